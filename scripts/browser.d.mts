@@ -1,0 +1,2 @@
+export const onPath: (name: string) => string;
+export const browser: () => string | undefined;

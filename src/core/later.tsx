@@ -1,0 +1,45 @@
+import { type ComponentType, lazy, useState } from 'react';
+
+type Any = ComponentType<Record<string, never>>;
+const loads: (() => Promise<unknown>)[] = [];
+
+/** `lazy` remembers a failure for good, so a file that didn't come is asked for again before it fails. */
+const patiently = <File,>(load: () => Promise<File>, tries = 5): Promise<File> =>
+  load().catch(async (error) => {
+    if (tries === 1) throw error;
+    await new Promise((wait) => setTimeout(wait, 1000));
+    return patiently(load, tries - 1);
+  });
+
+/** The screens of an area, from a file that loads when one of them is first opened, or in a quiet moment before. */
+export function later<File extends object>(load: () => Promise<File>) {
+  let ready: File | undefined;
+  let coming: Promise<File> | undefined;
+  const get = () => {
+    coming ??= patiently(load).then(
+      (file) => {
+        ready = file;
+        return file;
+      },
+      (error) => {
+        coming = undefined;
+        throw error;
+      },
+    );
+    return coming;
+  };
+  loads.push(get);
+  return (name: { [Name in keyof File]: File[Name] extends ComponentType ? Name : never }[keyof File]) => {
+    const Later = lazy(async () => ({ default: (await get())[name] as Any }));
+    // biome-ignore lint/correctness/noComponentHookFactories: called once, when the module loads
+    return function Screen() {
+      const [Loaded] = useState(() => (ready?.[name] as Any | undefined) ?? Later);
+      return <Loaded />;
+    };
+  };
+}
+
+/** One area after the other, so that what the traveller asks for meanwhile isn't held up. */
+export const prefetchAreas = async () => {
+  for (const get of loads) await get().catch(() => undefined);
+};

@@ -1,0 +1,56 @@
+import { DrawerActions, type NavigationContainerRef } from '@react-navigation/native';
+import { routes } from './routes';
+import { back, close, deepest, depth, fresh, open, type Stack } from './screens';
+import type { Step } from './state';
+
+type Params = { readonly [key: string]: unknown };
+type Container = NavigationContainerRef<ReactNavigation.RootParamList>;
+
+let top: Container | null = null;
+export const setTopLevelNavigator = (navigator: Container | null) => {
+  top = navigator;
+};
+
+/** The container forgets what was asked for in an area that still loads: that is taken from its last order. */
+const whole = (drawn: Stack, asked?: Stack): Stack => ({
+  ...drawn,
+  routes: drawn.routes.map((route) => {
+    const state = asked?.routes.find(({ key }) => key === route.key)?.state;
+    return { ...route, state: route.state ? whole(route.state, state) : state };
+  }),
+});
+const now = () => (top?.isReady() ? whole(top.getRootState() as Stack, top.getState() as Stack) : undefined);
+const put = (state?: Stack) => {
+  if (state) top?.resetRoot(state as never);
+};
+const start = (...names: (keyof typeof routes)[]) =>
+  put({ ...now(), index: names.length - 1, routes: names.map((name) => fresh(name, routes[name])) });
+
+export const currentRouteName = () => deepest(now());
+/** How many steps back there are from here. */
+export const screenDepth = () => depth(now()) - 1;
+/** Hands a command of the container to it as it is. */
+export const navigateWithRouterAction = (command: { type: string }) => top?.dispatch(command);
+
+export const navigateNested =
+  (path: readonly string[], params: Params = {}): Step =>
+  () => {
+    const state = now();
+    if (state) put(open(routes, state, path, params));
+  };
+
+/** Opens a route by name. "BACK" closes the top screen, or with `targetName` that whole route; false: nothing to close. */
+export const navigate =
+  (name: string, params: Params = {}): Step<boolean> =>
+  (dispatch) => {
+    const state = now();
+    if (name === 'DrawerClose') top?.dispatch(DrawerActions.closeDrawer());
+    else if (name !== 'BACK') dispatch(navigateNested([name], params));
+    else if (state?.routes.length === 1 && deepest(state) === 'HomeEntry' && !back(state)) return false;
+    else if (state) put((params.targetName ? close(state, `${params.targetName}`) : undefined) ?? back(state));
+    return true;
+  };
+
+/** Back to the home screen, whatever is open. */
+export const resetRoute = (): Step => () => start('Home');
+export const navigateToFlightSearch = (): Step => () => start('Home', 'Flight');

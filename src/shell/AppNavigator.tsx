@@ -1,0 +1,32 @@
+import { createDrawerNavigator } from '@react-navigation/drawer';
+import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
+import { routes } from '@/core/routes';
+import { Colors } from '@/ui/theme';
+import { SideMenu } from './SideMenu';
+import { stackOf } from './screens';
+
+const Side = createDrawerNavigator();
+const Drawer = stackOf(routes.Home.Drawer, {});
+
+const HomeNavigator = () => (
+  <Side.Navigator
+    drawerContent={(props) => <SideMenu {...props} />}
+    screenOptions={{
+      drawerPosition: 'right',
+      drawerType: 'front',
+      headerShown: false,
+      drawerStyle: { backgroundColor: Colors.white },
+    }}
+  >
+    <Side.Screen
+      name="Drawer"
+      component={Drawer}
+      // Only the home stack lets the menu open.
+      options={({ route }) => ({
+        swipeEnabled: (getFocusedRouteNameFromRoute(route) ?? 'HomeBase') === 'HomeBase',
+      })}
+    />
+  </Side.Navigator>
+);
+
+export const AppNavigator = stackOf(routes, { Home: HomeNavigator });

@@ -1,0 +1,39 @@
+import { createStackNavigator } from '@react-navigation/stack';
+import { type ComponentType, type ReactElement, Suspense } from 'react';
+import { ActivityIndicator } from 'react-native';
+import type { Routes } from '@/core/routes';
+import { Placeholder } from './Placeholder';
+import { ScreenBoundary } from './ScreenBoundary';
+
+/** What the areas hand in for the routes: a screen, a navigator of their own, or the screens of a plain stack. */
+export type Screens<Names extends Routes> = {
+  readonly [Name in keyof Names]?: ComponentType | (Names[Name] extends Routes ? Screens<Names[Name]> : never);
+};
+
+const layout = ({ children }: { children: ReactElement }) => (
+  <ScreenBoundary>
+    <Suspense fallback={<ActivityIndicator style={{ flex: 1 }} />}>{children}</Suspense>
+  </ScreenBoundary>
+);
+// A card without `flex: 1` grows with its content in the browser, and lists then draw every row.
+const options = { cardStyle: { flex: 1 }, animation: 'slide_from_right', headerShown: false } as const;
+
+/** A stack over all routes of the table; those without a screen yet hold a placeholder. */
+export function stackOf<Names extends Routes>(names: Names, screens: Screens<Names> = {}) {
+  const Stack = createStackNavigator();
+  const entries = Object.entries(names).map(([name, held]) => {
+    const given = (screens as Screens<Routes>)[name];
+    const component = typeof given === 'function' ? given : held ? stackOf(held, given ?? {}) : Placeholder;
+    return { name, component };
+  });
+  // biome-ignore lint/correctness/noComponentHookFactories: called once, when the module loads
+  return function StackOf() {
+    return (
+      <Stack.Navigator screenLayout={layout} screenOptions={options}>
+        {entries.map(({ name, component }) => (
+          <Stack.Screen key={name} name={name} component={component} />
+        ))}
+      </Stack.Navigator>
+    );
+  };
+}
