@@ -1,0 +1,87 @@
+import type { IncomingHttpHeaders } from 'node:http';
+import { type Basket, findSession, type Session, type Traveller } from './sessions';
+
+/** JSON, `{}` at least, unless `headers` name another content type: then `body` goes out as it stands. */
+export interface Reply {
+  readonly status?: number;
+  readonly headers?: Readonly<Record<string, string>>;
+  readonly body?: unknown;
+}
+
+export class Refusal extends Error {
+  constructor(
+    readonly status: number,
+    readonly body: { Name: string; Message: string; Type: string; InnerErrors: null; ShowDetails: boolean },
+  ) {
+    super(body.Type + body.Name);
+  }
+}
+/** Ends the call with the server's error object; a message is shown to the traveller after the error's own text. */
+export function refuse(type: string, name: string, message = '', status = 400): never {
+  throw new Refusal(status, {
+    Name: name,
+    Message: message,
+    Type: type,
+    InnerErrors: null,
+    ShowDetails: message !== '',
+  });
+}
+
+export class Call<Body = Readonly<Record<string, unknown>>> {
+  constructor(
+    readonly path: string,
+    readonly query: URLSearchParams,
+    readonly headers: IncomingHttpHeaders,
+    readonly body: Body,
+    /** Keeps tests apart that share one sandbox: each key has travellers, switches and records of its own. */
+    readonly key: string,
+  ) {}
+  get session(): Session {
+    const id = String(this.headers['lormo-session-id'] ?? '');
+    const token = String(this.headers['lormo-session-token'] ?? '');
+    if (!id) refuse('ErrorCodeAll', 'SecurityHeaderEmptyError', '', 401);
+    if (!token) refuse('ErrorCodeAll', 'SecurityHeaderSesssionTokenEmptyError', '', 401);
+    return findSession(id, token) ?? refuse('ErrorCodeAll', 'AuthenticationError', '', 401);
+  }
+  get traveller(): Traveller {
+    return this.session.traveller ?? refuse('ErrorCodeAll', 'UserLoginNeeded');
+  }
+  /** What the session is buying. A session renewed after an idle hour has none: the client then searches again. */
+  get basket(): Basket {
+    return this.session.basket ?? refuse('ErrorCodeAll', 'SessionInvalidAutomaticSearchError');
+  }
+}
+
+export type Answer = (call: Call<never>) => Reply | Promise<Reply>;
+/** "POST /v1/…" → answer; a path may end in "*". */
+export type Area = Readonly<Record<string, Answer>>;
+
+const withoutSession = new WeakSet<Answer>();
+/** For calls that go without a session. */
+export function open<Body>(answer: (call: Call<Body>) => Reply | Promise<Reply>): Answer {
+  withoutSession.add(answer);
+  return answer;
+}
+export const isOpen = (answer: Answer) => withoutSession.has(answer);
+
+/**
+ * Clients post again when a reply got lost. What pays, books or reserves runs inside `once`, so that the repeat gets
+ * the first reply instead of a second purchase. What was refused may be tried again.
+ */
+export function once(call: Call<never>, key: string, work: () => Reply | Promise<Reply>): Promise<Reply> {
+  const { done, id } = call.basket;
+  const name = `${id} ${call.path} ${key}`;
+  let reply = done.get(name) as Promise<Reply> | undefined;
+  if (!reply) {
+    reply = Promise.resolve().then(work);
+    done.set(name, reply);
+    reply.catch(() => done.delete(name));
+  }
+  return reply;
+}
+
+export const page = (title: string, content: string, status = 200): Reply => ({
+  status,
+  headers: { 'content-type': 'text/html; charset=utf-8' },
+  body: `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>${content}`,
+});

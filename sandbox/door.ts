@@ -1,0 +1,134 @@
+import { type Area, type Call, open, page, refuse } from './api';
+import { doorPage } from './doorPage';
+import { endSessions, forgetAll, travellersOf } from './sessions';
+
+/** What happens to the next calls of a path, instead of or after the usual work. */
+export interface Switch {
+  /** The whole path, or its beginning with "*" at the end; absent for all. */
+  readonly path?: string;
+  readonly key?: string;
+  /** How many calls it is for; 1 when absent. */
+  times?: number;
+  /** Milliseconds to wait before anything else. */
+  readonly delay?: number;
+  /** Refuses with this status and error: the traveller reads the text of Type + Name. */
+  readonly status?: number;
+  readonly type?: string;
+  readonly name?: string;
+  readonly message?: string;
+  /** "html": a gateway's page; "empty": works, then says nothing; "none": works, then cuts the connection. */
+  readonly reply?: 'html' | 'empty' | 'none';
+}
+export interface Received {
+  readonly at: string;
+  readonly key: string;
+  readonly method: string;
+  readonly path: string;
+  readonly query: string;
+  readonly headers: Call['headers'];
+  readonly body: unknown;
+  readonly session: string;
+  /** How many times the same session had sent the same body to the same path before. */
+  readonly repeat: number;
+  status?: number;
+}
+const most = 5000;
+let received: Received[] = [];
+let seen = new Map<string, number>();
+let switches: Switch[] = [];
+let downs: { key?: string; until: number }[] = [];
+
+const isFor = (key: string | undefined, call: { key: string; session: string }) =>
+  !key || key === call.key || key === call.session;
+
+export function record(method: string, call: Call<never>): Received {
+  const session = String(call.headers['lormo-session-id'] ?? '');
+  const same = `${call.key} ${session} ${method} ${call.path} ${call.query} ${JSON.stringify(call.body)}`;
+  const repeat = seen.get(same) ?? 0;
+  seen.set(same, repeat + 1);
+  const { key, path, headers, body } = call;
+  const entry = {
+    at: new Date().toISOString(),
+    key,
+    method,
+    path,
+    query: String(call.query),
+    headers,
+    body,
+    session,
+    repeat,
+  };
+  received.push(entry);
+  if (received.length > most) received = received.slice(most / 5);
+  return entry;
+}
+export const isDown = (key: string, session: string) =>
+  downs.some((one) => one.until > Date.now() && isFor(one.key, { key, session }));
+
+export function takeSwitch(call: Received): Switch | undefined {
+  const found = switches.find(
+    ({ path, key }) =>
+      isFor(key, call) &&
+      (!path || (path.endsWith('*') ? call.path.startsWith(path.slice(0, -1)) : path === call.path)),
+  );
+  if (found) {
+    found.times = (found.times ?? 1) - 1;
+    if (found.times < 1) switches = switches.filter((one) => one !== found);
+  }
+  return found;
+}
+
+interface Order extends Switch {
+  readonly seconds?: number;
+  readonly email?: string;
+  readonly change?: Record<string, unknown>;
+}
+/** A test's own key, unless the order names another; "" reaches everybody. */
+const keyOf = (call: Call<Order>) => call.body.key ?? (call.key || undefined);
+const asked = (call: Call<unknown>) => {
+  const key = call.query.get('key') ?? call.key;
+  const path = call.query.get('path');
+  return received.filter((one) => isFor(key, one) && (!path || one.path === path));
+};
+
+const door: Area = {
+  'GET /sandbox': open(() => ({ status: 302, headers: { location: '/sandbox/' } })),
+  'GET /sandbox/': open((call) => page('Lormo sandbox', doorPage(asked(call).slice(-50).reverse(), switches))),
+  'GET /sandbox/calls': open((call) => ({ body: asked(call) })),
+  'GET /sandbox/events': open((call) => ({
+    body: asked(call)
+      .filter(({ path }) => path === '/api/analytics')
+      .flatMap(({ body }) => (body as { events?: unknown[] }).events ?? []),
+  })),
+  'POST /sandbox/next': open((call: Call<Order>) => {
+    switches.push({ ...call.body, key: keyOf(call) });
+    return {};
+  }),
+  'POST /sandbox/down': open((call: Call<Order>) => {
+    downs = downs.filter((one) => one.until > Date.now());
+    downs.push({ key: keyOf(call), until: Date.now() + 1000 * (call.body.seconds ?? 5) });
+    return {};
+  }),
+  'POST /sandbox/end': open((call: Call<Order>) => ({ body: { ended: endSessions(keyOf(call)) } })),
+  'POST /sandbox/traveller': open((call: Call<Order>) => {
+    const found = travellersOf(keyOf(call) ?? '').find((one) => one.email === call.body.email);
+    if (!found) refuse('Sandbox', 'NoSuchTraveller', call.body.email);
+    const { UserDetail, ...rest } = call.body.change ?? {};
+    Object.assign(found, rest);
+    Object.assign(found.UserDetail, UserDetail);
+    return { body: found };
+  }),
+  'POST /sandbox/reset': open((call: Call<Order>) => {
+    const key = keyOf(call);
+    received = received.filter((one) => !isFor(key, one));
+    switches = switches.filter((one) => key && one.key !== key);
+    downs = downs.filter((one) => key && one.key !== key);
+    seen = new Map([...seen].filter(([same]) => key && !same.startsWith(`${key} `)));
+    if (key) endSessions(key);
+    else forgetAll();
+    return {};
+  }),
+  'POST /api/analytics': open(() => ({ body: { code: 200 } })),
+  'POST /api/1/envelope/': open(() => ({})),
+};
+export default door;

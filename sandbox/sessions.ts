@@ -1,0 +1,130 @@
+import { createHash, randomBytes } from 'node:crypto';
+import { members } from './members';
+
+export interface Address {
+  Id?: number;
+  Address?: string;
+  City?: string;
+  Country?: string;
+  PostCode?: string;
+  PhoneNumber?: string;
+  PhonePrefix?: string;
+  CompanyName?: string;
+  AddressType?: number;
+  TaxOffice?: string;
+  TaxNo?: string;
+}
+/** Someone with an account; the parts in capitals go out as they stand. */
+export interface Traveller {
+  id: number;
+  email: string;
+  password: string;
+  /** The account's keys at other sign-in services, by their name. */
+  externalKeys: Record<string, string>;
+  mailing: boolean;
+  UserDetail: {
+    LanguageCode: string;
+    CountryCode: string;
+    CurrencyCode: string;
+    FirstName: string;
+    LastName: string;
+    Gender: string;
+    CitizenNo?: string;
+    PhonePrefix?: string;
+    MobilePhoneNumber?: string;
+    BirthDate?: string;
+    MembershipType: number;
+    Nationality?: string;
+    IsPhoneNumberVerified: boolean;
+  };
+  UserHomeAddress?: Address;
+  UserBillingAddress?: Address;
+  UserPointTotal: { TotalPoint: number; TotalUsablePoint: number; TotalGainedPoint: number };
+}
+/** What is being bought or was bought. Each area adds its part: `declare module './sessions' { interface Basket { … } }`. */
+export interface Basket {
+  readonly id: number;
+  owner?: Traveller;
+  /** Replies already given to what must happen once; see `once`. */
+  readonly done: Map<string, unknown>;
+}
+export interface Session {
+  readonly id: string;
+  readonly key: string;
+  readonly device: string;
+  readonly traveller?: Traveller;
+  language: string;
+  currency: string;
+  basket?: Basket;
+}
+
+const sessions = new Map<string, Session>();
+const ended = new Set<string>();
+const travellers = new Map<string, Traveller[]>();
+export const baskets = new Map<number, Basket>();
+let lastBasket = 48_210_000;
+let lastTraveller = 900_000;
+
+/** Those with an account; each key starts with the same members. */
+export function travellersOf(key: string): Traveller[] {
+  let all = travellers.get(key);
+  if (!all) {
+    all = structuredClone(members);
+    travellers.set(key, all);
+  }
+  return all;
+}
+export function addTraveller(key: string, traveller: Omit<Traveller, 'id'>): Traveller {
+  const added = { ...traveller, id: ++lastTraveller };
+  travellersOf(key).push(added);
+  return added;
+}
+
+/** The token follows from the id, so that a browser's session outlives a restart of the sandbox. */
+export const tokenOf = (id: string) => createHash('sha256').update(`sandbox ${id}`).digest('hex').slice(0, 32);
+
+export function startSession(session: Omit<Session, 'id'>): Session {
+  const id = `${session.traveller?.id ?? 0}-${randomBytes(9).toString('hex')}`;
+  const started = { ...session, id };
+  sessions.set(id, started);
+  if (started.basket && started.traveller) started.basket.owner = started.traveller;
+  return started;
+}
+export function findSession(id: string, token: string): Session | undefined {
+  if (token !== tokenOf(id) || ended.has(id)) return undefined;
+  const known = sessions.get(id);
+  if (known) return known;
+  const userId = Number(id.split('-')[0]);
+  const traveller = travellersOf('').find((one) => one.id === userId);
+  if (userId && !traveller) return undefined;
+  const { LanguageCode: language, CurrencyCode: currency } = traveller?.UserDetail ?? {
+    LanguageCode: 'tr',
+    CurrencyCode: 'TRY',
+  };
+  const revived = { id, key: '', device: '', traveller, language, currency };
+  sessions.set(id, revived);
+  return revived;
+}
+/** Ends the sessions of a key, a device or an id; without one, all. */
+export function endSessions(of?: string): number {
+  let count = 0;
+  for (const { id, key, device } of sessions.values())
+    if (!ended.has(id) && (!of || [id, key, device].includes(of))) {
+      ended.add(id);
+      count++;
+    }
+  return count;
+}
+
+export function startBasket(session: Session): Basket {
+  const basket: Basket = { id: ++lastBasket, owner: session.traveller, done: new Map() };
+  baskets.set(basket.id, basket);
+  session.basket = basket;
+  return basket;
+}
+
+export function forgetAll() {
+  endSessions();
+  travellers.clear();
+  baskets.clear();
+}
