@@ -1,0 +1,111 @@
+/** Makes icon font, letters and pictures from their sources. `npm run art -- NAME` makes one picture or one step. */
+import { createReadStream, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { basename, dirname, extname } from 'node:path';
+import sharp from 'sharp';
+import svg2ttf from 'svg2ttf';
+import { SVGIcons2SVGFontStream } from 'svgicons2svgfont';
+import { readFont, rename, subset, writeFont, writeWoff2 } from './sfnt.ts';
+
+const save = (path: string, data: string | Uint8Array) => {
+  mkdirSync(dirname(path), { recursive: true });
+  writeFileSync(path, data);
+};
+
+/** art/glyphs/CODE-NAME.svg: the file's name gives the code point, which never changes once it is used. */
+export const glyphs = readdirSync('art/glyphs')
+  .filter((file) => file.endsWith('.svg'))
+  .map((file) => ({ path: `art/glyphs/${file}`, code: Number.parseInt(file, 16), name: file.slice(5, -4) }));
+
+async function iconFont() {
+  const font = new SVGIcons2SVGFontStream({ fontName: 'lormofont', fontHeight: 1024, descent: 64, normalize: true });
+  const parts: string[] = [];
+  font.on('data', (part) => parts.push(String(part)));
+  const done = new Promise((resolve, reject) => font.on('end', resolve).on('error', reject));
+  for (const { path, code, name } of glyphs) {
+    // The six layers of this one share one drawing.
+    const unicode = Array.from({ length: name === 'home_airlines' ? 6 : 1 }, (_, i) => String.fromCodePoint(code + i));
+    font.write(Object.assign(createReadStream(path), { metadata: { name: `lrm_${name}`, unicode } }));
+  }
+  font.end();
+  await done;
+  const ttf = Buffer.from(svg2ttf(parts.join(''), { ts: 0 }).buffer);
+  save('Resources/Fonts/lormofont.ttf', ttf);
+  save('public/fonts/lormofont.woff2', writeWoff2(readFont(ttf)));
+  const rows = glyphs.map(({ name, code }) => `  'lrm_${name}': 0x${code.toString(16)},\n`);
+  save(
+    'src/ui/glyphs.ts',
+    `// Written by art/make.ts\nexport const glyphs = {\n${rows.join('')}} as const;\n\n/** Short names, as screens say them. */\nexport type GlyphName = keyof typeof glyphs extends \`lrm_\${infer Name}\` ? Name : never;\n`,
+  );
+}
+
+const inBrowser = (code: number) =>
+  code < 0x180 ||
+  (code >= 0x2010 && code < 0x2040) ||
+  (code >= 0x2190 && code < 0x2194) ||
+  '₺€₽−'.includes(String.fromCodePoint(code));
+
+function letters() {
+  for (const [weight, style] of [
+    [400, 'Regular'],
+    [500, 'Medium'],
+    [600, 'SemiBold'],
+    [700, 'Bold'],
+  ] as const) {
+    const source = `node_modules/@expo-google-fonts/plus-jakarta-sans/${weight}${style}/PlusJakartaSans_${weight}${style}.ttf`;
+    const font = rename(readFont(readFileSync(source)), 'Circular', style);
+    save(`Resources/Fonts/Circular-${style}.ttf`, writeFont(font));
+    save(`public/fonts/circular-${weight}.woff2`, writeWoff2(subset(font, inBrowser)));
+  }
+}
+
+/** The picture table says which files there are. */
+const files = [...readFileSync('src/ui/ImageAssets.ts', 'utf8').matchAll(/Resources\/Images\/([^']+)/g)].map(
+  ([, file]) => file!,
+);
+const sources = new Map(
+  readdirSync('art/pictures', { recursive: true, encoding: 'utf8' }).map((path) => [basename(path, '.svg'), path]),
+);
+
+/** An animation is one drawing whose {expressions} of t run from 0 to 1. */
+function frames(svg: string) {
+  const count = Number(/data-frames="(\d+)"/.exec(svg)?.[1] ?? 1);
+  return Array.from({ length: count }, (_, i) =>
+    Buffer.from(svg.replace(/\{([^{}]+)\}/g, (_, code) => new Function('t', `return ${code}`)(i / count))),
+  );
+}
+
+async function picture(file: string) {
+  const ending = extname(file);
+  const name = basename(file, ending);
+  const source = sources.get(name);
+  if (!source) console.warn(`${name}.svg is missing in art/pictures`);
+  const svg = source
+    ? readFileSync(`art/pictures/${source}`, 'utf8')
+    : '<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" data-frames="2"><rect width="96" height="96" fill="#FFD9CC"/></svg>';
+  for (const scale of [1, 2, 3]) {
+    const to = `Resources/Images/${file.slice(0, -ending.length)}${scale > 1 ? `@${scale}x` : ''}${ending}`;
+    const density = 72 * scale;
+    mkdirSync(dirname(to), { recursive: true });
+    if (ending === '.gif') {
+      const drawn = await Promise.all(frames(svg).map((frame) => sharp(frame, { density }).png().toBuffer()));
+      const delay = Number(/data-ms="(\d+)"/.exec(svg)?.[1] ?? 50);
+      await sharp(drawn, { join: { animated: true } })
+        .gif({ loop: 0, delay: drawn.map(() => delay), effort: 10 })
+        .toFile(to);
+    } else if (ending === '.webp')
+      await sharp(Buffer.from(svg), { density }).webp({ quality: 82, effort: 6 }).toFile(to);
+    else await sharp(Buffer.from(svg), { density }).png({ palette: true, quality: 95, effort: 10 }).toFile(to);
+  }
+}
+
+const steps: Record<string, () => unknown> = {
+  glyphs: iconFont,
+  letters,
+  pictures: () => Promise.all(files.map(picture)),
+};
+async function make(only?: string) {
+  if (!only) for (const step of Object.values(steps)) await step();
+  else if (steps[only]) await steps[only]();
+  else await Promise.all(files.filter((file) => basename(file, extname(file)) === only).map(picture));
+}
+make(process.argv[2]);
