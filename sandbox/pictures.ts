@@ -1,0 +1,101 @@
+import { type Area, open } from './api';
+
+/** The same numbers for the same text, between 0 and 1. */
+export function chance(seed: string): () => number {
+  let state = 2_166_136_261;
+  for (let i = 0; i < seed.length; i++) state = Math.imul(state ^ seed.charCodeAt(i), 16_777_619);
+  return () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let t = Math.imul(state ^ (state >>> 15), 1 | state);
+    t = (t + Math.imul(t ^ (t >>> 7), 61 | t)) ^ t;
+    return ((t ^ (t >>> 14)) >>> 0) / 4_294_967_296;
+  };
+}
+const clean = (text: string) => text.replace(/[^\p{L}\p{N} +]/gu, '');
+const letters = (text: string, size: number, x: number, y: number, more = '') =>
+  `<text x="${x}" y="${y}" font-family="Arial,Helvetica,sans-serif" font-weight="700" font-size="${size}" text-anchor="middle" fill="#fff" ${more}>${text}</text>`;
+
+const liveries = [
+  '#b3202c',
+  '#17406d',
+  '#0f6b5c',
+  '#d9822b',
+  '#5b3a8c',
+  '#1f7fb8',
+  '#3f7d20',
+  '#a0326f',
+  '#44546a',
+  '#c2561a',
+];
+
+/** Two letters before one of three tail fins. */
+function airline(code: string): string {
+  const next = chance(`airline ${code}`);
+  const ground = liveries[Math.floor(next() * liveries.length)];
+  const fins = [
+    '<path d="M0 64 64 34v30z" fill="#fff" opacity=".22"/>',
+    '<path d="M0 52q32-14 64 0v12H0z" fill="#fff" opacity=".22"/>',
+    '<path d="M40 0h24v64z" fill="#000" opacity=".16"/>',
+  ];
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="128" height="128" viewBox="0 0 64 64"><rect width="64" height="64" fill="${ground}"/>${fins[Math.floor(next() * fins.length)]}${letters(clean(code).slice(0, 3), code.length > 2 ? 22 : 29, 32, 42)}</svg>`;
+}
+
+/** A plain badge with a name: card programmes, sponsors. */
+function badge(name: string): string {
+  const words = clean(name).slice(0, 14);
+  const width = 32 + words.length * 13;
+  const ground = liveries[Math.floor(chance(name.toLowerCase())() * liveries.length)];
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width * 2}" height="80" viewBox="0 0 ${width} 40"><rect width="${width}" height="40" rx="8" fill="${ground}"/>${letters(words, 19, width / 2, 27)}</svg>`;
+}
+
+const skies = [
+  ['#fde2c4', '#f6a57a', '#d9596a'],
+  ['#dff1fb', '#9fd0ee', '#4f92c4'],
+  ['#e9e4f7', '#b6a7dd', '#6d63a8'],
+  ['#fff3d6', '#f7cf86', '#e08e4f'],
+] as const;
+const waves = (next: () => number, height: number, rise: number) => {
+  const tops = Array.from({ length: 7 }, (_, i) => `${i * 100} ${Math.round(height - next() * rise)}`);
+  return `M0 400V${height}L${tops.join('L')}V400z`;
+};
+/** A view for a place, a hotel or an offer: the same one for the same words. */
+function scene(kind: string, seed: string): string {
+  const next = chance(`${kind} ${seed}`);
+  const [light, middle, deep] = skies[Math.floor(next() * skies.length)]!;
+  const sun = `<circle cx="${100 + Math.round(next() * 400)}" cy="${70 + Math.round(next() * 70)}" r="34" fill="#fff" opacity=".8"/>`;
+  const far = `<path d="${waves(next, 250, 90)}" fill="${middle}"/>`;
+  const houses = () =>
+    Array.from({ length: 16 }, (_, i) => {
+      const height = Math.round(50 + next() * 130);
+      return `<path d="M${i * 38} 400v-${height + 60}h33v${height + 60}z" fill="${deep}"/><path d="M${i * 38 + 7} ${352 - height}h6v9h-6zm13 0h6v9h-6zm-13 22h6v9h-6zm13 0h6v9h-6z" fill="${light}" opacity=".8"/>`;
+    }).join('');
+  const room = () =>
+    `<rect width="600" height="400" fill="${light}"/><rect x="${70 + Math.round(next() * 60)}" y="50" width="170" height="130" rx="4" fill="${middle}"/><path d="M0 310h600v90H0z" fill="${deep}" opacity=".35"/><rect x="250" y="170" width="290" height="90" rx="14" fill="${deep}"/><rect x="235" y="235" width="320" height="90" rx="10" fill="#fff"/><rect x="262" y="210" width="105" height="44" rx="12" fill="#fff"/><rect x="412" y="210" width="105" height="44" rx="12" fill="#fff"/><path d="M235 275h320v34H235z" fill="${middle}"/>`;
+  const front =
+    {
+      beach: `<path d="M0 270h600v130H0z" fill="#5fb3c9"/><path d="M0 345q150-45 310-10t290-20v85H0z" fill="#f3dfb6"/>`,
+      city: houses(),
+      room: room(),
+    }[kind] ?? `<path d="${waves(next, 340, 80)}" fill="${deep}"/>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="400" viewBox="0 0 600 400"><defs><linearGradient id="s" x2="0" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${middle}"/></linearGradient></defs><rect width="600" height="400" fill="url(#s)"/>${sun}${far}${front}</svg>`;
+}
+
+const draw = (picture: (...names: string[]) => string) =>
+  open(({ path }) => ({
+    headers: { 'content-type': 'image/svg+xml', 'cache-control': 'public, max-age=86400' },
+    // Drawn as SVG whatever the address ends in: browsers go by the type.
+    body: picture(
+      ...path
+        .replace(/\.\w+$/, '')
+        .split('/')
+        .slice(3),
+    ),
+  }));
+
+const pictures: Area = {
+  'GET /images/airlines/*': draw((code = '') => airline(code)),
+  'GET /images/programmes/*': draw((name = '') => badge(name)),
+  'GET /images/sponsors/*': draw((name = '') => badge(name)),
+  'GET /images/scenes/*': draw((kind = '', seed = '') => scene(kind, seed)),
+};
+export default pictures;
