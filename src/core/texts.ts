@@ -1,0 +1,192 @@
+import type { Texts } from '@/core/dictionary';
+
+/** Words that many screens share: Turkish, English, German. */
+export const texts: Texts = {
+  // Buttons and questions
+  MasterCancel: ['Vazgeç', 'Cancel', 'Abbrechen'],
+  MasterYes: ['Evet', 'Yes', 'Ja'],
+  MasterNo: ['Hayır', 'No', 'Nein'],
+  MasterOkayTamamUppercase: ['TAMAM', 'OK', 'OK'],
+  AutomatedOfferMasterYes: ['Tamam', 'Ok', 'OK'],
+  AutomatedOfferCancel: ['Vazgeç', 'Cancel', 'Abbrechen'],
+  MasterConfirm: ['Onayla', 'Confirm', 'Bestätigen'],
+  FlightFilterApply: ['Uygula', 'Apply', 'Anwenden'],
+  MasterLogin: ['Giriş yap', 'Sign in', 'Anmelden'],
+  UserSignUp: ['Üye ol', 'Sign up', 'Registrieren'],
+  UserUpdate: ['Güncelle', 'Update', 'Aktualisieren'],
+  PaymentSummary: ['Özet', 'Summary', 'Übersicht'],
+  PaymentHomeRedirectionMessage: [
+    'Aramaya dönersen buradaki seçimlerin silinir. Dönmek istiyor musun?',
+    'If you go back to the search, your choices here will be lost. Go back?',
+    'Wenn Sie zur Suche zurückkehren, gehen Ihre Angaben hier verloren. Zurück zur Suche?',
+  ],
+
+  // Rating prompt
+  PopupsAppRatingTitle: ['Uygulamamızı beğendiniz mi?', 'Love using Lormo App?', 'Gefällt Ihnen die Lormo-App?'],
+  PopupsAppRatingMessage: [
+    'Uygulama mağazasında bizi oylamayı unutmayın.',
+    'Please rate us in the App Store.',
+    'Bewerten Sie uns bitte im App Store.',
+  ],
+  PopupsAppRatingPositiveButton: ['Şimdi puanla', 'Rate now', 'Jetzt bewerten'],
+  PopupsAppRatingNeutralButton: ['Daha sonra sor', 'Ask me later', 'Später fragen'],
+  PopupsAppRatingNegativeButton: ['Hayır, teşekkürler', 'No, thanks', 'Nein, danke'],
+
+  // Side menu
+  UserAccountDetails: ['Hesap Bilgilerim', 'Account Details', 'Mein Konto'],
+  UserProfile: ['Profilim', 'My Profile', 'Mein Profil'],
+  UserPointDetails: ['Puan Detaylarım', 'Point Details', 'Punkteübersicht'],
+  UserSendInvitations: ['Davetiye Gönder', 'Send Invitations', 'Einladungen senden'],
+  UserMyPointsTransactions: ['Puan İşlemlerim', 'My Points', 'Meine Punkte'],
+  UserConvertCCPointsButtonInMaster: ['Kredi Kartı Puanlarımı Çevir', 'Convert Card Bonuses', 'Kartenpunkte umwandeln'],
+  UserTravels: ['Seyahatlerim', 'My Trips', 'Meine Reisen'],
+  UserYourReservations: ['Rezervasyonlarım', 'My Reservations', 'Meine Reservierungen'],
+  MasterBookingControl: ['Rezervasyon Sorgula', 'Booking Control', 'Buchung abrufen'],
+  FlightCampaignCodeUseTitle: ['Kampanya Kodu Kullan', 'Use Campaign Code', 'Aktionscode einlösen'],
+  MetadataApplyVisa: ['Vize Başvurusu', 'Apply for a Visa', 'Visum beantragen'],
+  CampaignGeneralCampaignsTitle: ['Kampanyalar', 'Campaigns', 'Aktionen'],
+  MasterFrequentlyAskedQuestions: ['Sıkça Sorulan Sorular', 'Frequently Asked Questions', 'Häufige Fragen'],
+  MasterAboutLormoComMembership: ['Lormo Üyeliği', 'Lormo Membership', 'Lormo-Mitgliedschaft'],
+  MetadataTitleAboutUs: ['Hakkımızdaki Tüm Bilgiler', 'All About Lormo', 'Alles über Lormo'],
+  MetadataLormoFeatures: ['Özellikler', 'Features', 'Funktionen'],
+  MasterLormoBlog: ['Lormo Blog', 'Lormo Blog', 'Lormo-Blog'],
+  MasterContact: ['İletişim', 'Contact', 'Kontakt'],
+  UserLogOut: ['Çıkış Yap', 'Sign Out', 'Abmelden'],
+  UserMakeOperation: ['İptal ve İade', 'Operations', 'Stornieren'],
+  UserReissueOfferOperation: ['Bilet Değişikliği', 'Reissue Operations', 'Umbuchen'],
+  FlightOnlineCheckin: ['Online Check-in', 'Online Check-in', 'Online-Check-in'],
+  MetadataBreadcrumbPromotionsMainPageText: ['Kampanyalar', 'Campaigns', 'Aktionen'],
+  MainPageDaysLeft: ['gün kaldı', 'Days Left', 'Tage übrig'],
+
+  // Products
+  FlightFlight: ['Uçak', 'Flight', 'Flug'],
+  BusBusHeaderForMobile: ['Otobüs', 'Bus', 'Bus'],
+  HotelHotel: ['Otel', 'Hotel', 'Hotel'],
+
+  // Currencies
+  MasterChooseCurrency: ['Para birimini seç', 'Choose currency', 'Währung wählen'],
+  BaseCurrency_TRY: ['Türk Lirası', 'Turkish Lira', 'Türkische Lira'],
+  BaseCurrency_USD: ['Amerikan Doları', 'US Dollar', 'US-Dollar'],
+  BaseCurrency_EUR: ['Euro', 'Euro', 'Euro'],
+  BaseCurrency_SAR: ['Suudi A. Riyali', 'Saudi A. Riyal', 'Saudi-Riyal'],
+
+  // Person
+  UserName: ['Ad', 'First name', 'Vorname'],
+  UserSurname: ['Soyad', 'Surname', 'Nachname'],
+  UserEmail: ['E-posta', 'E-mail', 'E-Mail'],
+  UserDateOfBirth: ['Doğum tarihi', 'Date of birth', 'Geburtsdatum'],
+  UserGender: ['Cinsiyet', 'Gender', 'Geschlecht'],
+  UserMale: ['Erkek', 'Male', 'Männlich'],
+  UserFemale: ['Kadın', 'Female', 'Weiblich'],
+  UserRatherNotSay: ['Belirtmek istemiyorum', 'Rather not say', 'Keine Angabe'],
+  UserCitizenNo: ['T.C. kimlik no', 'Turkish ID number', 'Türkische Personennummer'],
+  UserNationality: ['Uyruk', 'Nationality', 'Nationalität'],
+  UserAddress: ['Adres', 'Address', 'Adresse'],
+  UserYourPnr: ['PNR', 'PNR', 'Buchungscode (PNR)'],
+  MasterPhone: ['Telefon', 'Phone', 'Telefon'],
+  FlightMobile: ['Cep telefonu', 'Mobile phone', 'Mobiltelefon'],
+  FlightSearchCountry: ['Ülke/bölge ara', 'Search Country/Region', 'Land/Region suchen'],
+  MasterMailingAgreement: [
+    'Kampanya ve fırsatları e-posta ile almak istiyorum.',
+    'I’d like to receive deals and offers by e-mail.',
+    'Ich möchte Angebote und Aktionen per E-Mail erhalten.',
+  ],
+
+  // Passenger types: they stand after numbers and before the word for passenger
+  FlightAdult: ['Yetişkin', 'Adult', 'Erwachsene'],
+  FlightStudent: ['Öğrenci', 'Student', 'Student'],
+  FlightChild: ['Çocuk', 'Child', 'Kind'],
+  FlightInfant: ['Bebek', 'Infant', 'Baby'],
+  FlightOlderAdult: ['İleri yaş', 'Senior', 'Senior'],
+  FlightUnder2: ['2 yaş altı', 'under 2', 'unter 2'],
+  FlightPassenger: ['Yolcu', 'Passenger', 'Reisende'],
+  FlightPassengerInformation: ['Yolcu Bilgileri', 'Passenger Information', 'Reisende'],
+  HotelGuestTypeAdult: ['Yetişkin', 'Adult', 'Erwachsene'],
+  HotelGuestTypeChild: ['Çocuk', 'Child', 'Kind'],
+
+  // Journey
+  FlightDeparturePoint: ['Nereden', 'From', 'Von'],
+  FlightArrivalPoint: ['Nereye', 'To', 'Nach'],
+  FlightDepartureDate: ['Gidiş tarihi', 'Departure date', 'Hinreise'],
+  FlightReturnDate: ['Dönüş tarihi', 'Return date', 'Rückreise'],
+  FlightLatestSearches: ['Son aramalar', 'Latest Searches', 'Letzte Suchen'],
+  FlightRoundTrip: ['Gidiş-dönüş', 'Round trip', 'Hin und zurück'],
+  FlightDeparture: ['Kalkış', 'Departure', 'Abreise'],
+  FlightArrival: ['Varış', 'Arrival', 'Ankunft'],
+  FlightDeparture2: ['Gidiş', 'Outbound', 'Hinreise'],
+  FlightReturn: ['Dönüş', 'Return', 'Rückreise'],
+  FlightDepartureSearchResult: ['Gidiş uçuşu', 'Outbound flight', 'Hinflug'],
+  FlightReturnSearchResult: ['Dönüş uçuşu', 'Return flight', 'Rückflug'],
+  HotelCheckinDate: ['Giriş tarihi', 'Check-in', 'Anreise'],
+  HotelCheckoutDate: ['Çıkış tarihi', 'Check-out', 'Abreise'],
+  FlightClass: ['Sınıf', 'Class', 'Klasse'],
+  FlightEconomy: ['Ekonomi', 'Economy', 'Economy'],
+  FlightPoints: ['Puan', 'Points', 'Punkte'],
+  FlightEarnings: ['Kazanç', 'Profit', 'Vorteil'],
+  FlightDiscount: ['İndirim', 'Discount', 'Rabatt'],
+  FlightPrice: ['Fiyat', 'Price', 'Preis'],
+  FlightDetails: ['Detaylar', 'Details', 'Details'],
+  FlightZelviFlight: ['Zelvi Uçuş', 'Zelvi Flight', 'Zelvi-Flug'],
+  ZelviFlightsDetailsPopupHeader: ['Zelvi Uçuş Kuralları', 'Zelvi Flight Rules', 'Regeln für Zelvi-Flüge'],
+  ZelviFlightsDetailsPopupParagraph: [
+    '<p>Zelvi Uçuş, farklı havayollarının ayrı biletlerini tek bir yolculukta birleştirir. Böylece daha çok seçenek ve daha uygun fiyat bulursun.</p>' +
+      '<ul><li>Her uçuş için ayrı bir bilet ve ayrı bir PNR alırsın.</li>' +
+      '<li>Aktarmada bagajını teslim alıp sonraki uçuşa yeniden vermen gerekir. Yurt dışında pasaport kontrolünden de geçebilirsin; vize kurallarını kontrol et.</li>' +
+      '<li>İptal, iade ve değişiklikte her biletin kendi kuralları geçerlidir.</li></ul>' +
+      '<p><strong>Bağlantın garanti altında</strong></p>' +
+      '<p>Bir uçuşun gecikir ya da iptal olur ve sonrakini kaçırırsan canlı desteğe yaz. Seni varış noktana ulaştıracak yeni bir uçuş bulalım ya da kullanamadığın biletin ücretini iade edelim.</p>',
+    '<p>A Zelvi Flight joins separate tickets of different airlines to one journey. That gives you more choice and better prices.</p>' +
+      '<ul><li>You get a ticket and a PNR of its own for each flight.</li>' +
+      '<li>At the connection you collect your baggage and check it in again. Abroad you may have to pass border control, so please check the visa rules.</li>' +
+      '<li>Each ticket has its own rules for cancellations, refunds and changes.</li></ul>' +
+      '<p><strong>Your connection is guaranteed</strong></p>' +
+      '<p>If a flight is late or cancelled and you miss the next one, write to our live support. We’ll find you another flight to your destination or refund the ticket you couldn’t use.</p>',
+    '<p>Ein Zelvi-Flug verbindet einzelne Tickets verschiedener Fluggesellschaften zu einer Reise. So haben Sie mehr Auswahl und bessere Preise.</p>' +
+      '<ul><li>Für jeden Flug erhalten Sie ein eigenes Ticket und einen eigenen Buchungscode.</li>' +
+      '<li>Beim Umsteigen holen Sie Ihr Gepäck ab und geben es neu auf. Im Ausland kann eine Passkontrolle nötig sein; bitte prüfen Sie die Visumregeln.</li>' +
+      '<li>Für Stornierung, Erstattung und Umbuchung gelten die Regeln des jeweiligen Tickets.</li></ul>' +
+      '<p><strong>Ihr Anschluss ist garantiert</strong></p>' +
+      '<p>Verspätet sich ein Flug oder fällt er aus und Sie verpassen den nächsten, schreiben Sie unserem Live-Support. Wir finden einen anderen Flug an Ihr Ziel oder erstatten das Ticket, das Sie nicht nutzen konnten.</p>',
+  ],
+  ZelviFlightsZelviStopText: ['Garantili aktarma', 'Guaranteed connection', 'Garantierter Anschluss'],
+  // Screens show the first letter after a number too ("2h 5m")
+  FlightHourLowercase: ['saat', 'hr', 'h'],
+  FlightMinutesLowercase: ['dakika', 'min', 'min'],
+  FlightLastLowercase: ['son', 'last', 'nur noch'],
+  FlightSeatLowercase: ['koltuk', 'seat', 'frei'],
+  FlightDirectFlightLowercaseDash: ['aktarmasız', 'non-stop', 'nonstop'],
+  FlightIndirect: ['aktarmalı', 'stops', 'Stopps'],
+  FlightAirportsMobile: ['Havalimanı', 'Airport', 'Flughafen'],
+  FlightFlightAirlineOperator: ['Uçuşu yapan', 'Operated by', 'Durchgeführt von'],
+  AutomatedOfferFlightNo: ['Uçuş no', 'Flight no.', 'Flugnummer'],
+  FlightTransferDuration: ['Aktarma süresi', 'Waiting Time', 'Umsteigezeit'],
+  FlightBaggage: ['Bagaj', 'Baggage', 'Gepäck'],
+  FlightRoutePagesFlightDurationForMobile: ['Yolculuk süresi', 'Travel time', 'Reisedauer'],
+  FlightFreeMealNote: ['Ücretsiz ikram', 'Free meal', 'Verpflegung inklusive'],
+  FlightPaidMealNote: ['Ücretli ikram', 'Meals for purchase', 'Verpflegung gegen Aufpreis'],
+  FlightNoCancelRefundAndChangeInPromotionalTickets: [
+    'Promosyon biletlerde iptal, iade ve değişiklik yapılamaz.',
+    'Promotional tickets can’t be cancelled, refunded or changed.',
+    'Aktionstickets können nicht storniert, erstattet oder umgebucht werden.',
+  ],
+
+  // Sorting and filtering
+  FlightMakeFlightOrderApp: ['Sırala', 'Sort', 'Sortieren'],
+  FlightFilterApp: ['Filtrele', 'Filter', 'Filtern'],
+  FlightFlightChangeDateApp: ['Tarih', 'Date', 'Datum'],
+  FlightFilter: ['Filtrele', 'Filter', 'Filter'],
+  FlightIncreasingLowercase: ['artan', 'low to high', 'aufsteigend'],
+  FlightDecreasingLowercase: ['azalan', 'high to low', 'absteigend'],
+  FlightEarlyToLateLowercase: ['erkenden geçe', 'early to late', 'früh bis spät'],
+  FlightLateToEarlyLowercase: ['geçten erkene', 'late to early', 'spät bis früh'],
+  FlightShorterLowercase: ['en kısa önce', 'shortest first', 'kürzeste zuerst'],
+  FlightDepartureDepartTime: ['Kalkış saati', 'Departure time', 'Abreisezeit'],
+  FlightDepartureArriveTime: ['Varış saati', 'Arrival time', 'Ankunftszeit'],
+  FlightTotalJourneyTime: ['Toplam yolculuk süresi', 'Total travel time', 'Gesamte Reisedauer'],
+  FlightGeneral: ['Genel', 'General', 'Allgemein'],
+  FlightTime: ['Saat', 'Time', 'Zeit'],
+  FlightAll: ['Tümü', 'All', 'Alle'],
+  FlightNone: ['Hiçbiri', 'None', 'Keine'],
+  FlightReset: ['Sıfırla', 'Reset', 'Zurücksetzen'],
+  FlightResetAllFilters: ['Tümünü sıfırla', 'Reset all', 'Alle zurücksetzen'],
+};
