@@ -1,0 +1,57 @@
+import type { Texts } from '@/core/dictionary';
+
+/** Sorting, filters, price calendar and price alarm: Turkish, English, German. */
+export const refineTexts: Texts = {
+  FlightMakeFlightOrder: ['Uçuşları Sırala', 'Sort Flights', 'Flüge sortieren'],
+  FlightReturnDepartTime: ['Dönüş kalkış saati', 'Return departure time', 'Abflug der Rückreise'],
+  FlightReturnArriveTime: ['Dönüş varış saati', 'Return arrival time', 'Ankunft der Rückreise'],
+  FlightAirlineCompany: ['Havayolu', 'Airline', 'Fluggesellschaft'],
+  FlightAirport: ['Havalimanı', 'Airport', 'Flughafen'],
+  FlightAirline: ['Havayolu', 'Airline', 'Airline'],
+  FlightTransfer: ['Aktarma', 'Stops', 'Stopps'],
+  FlightTransfers: ['Aktarma havalimanları', 'Stopover airports', 'Umsteigeflughäfen'],
+  FlightDirectFlights: ['Aktarmasız', 'Non-stop', 'Nonstop'],
+  FlightWithTransferLowercase: ['aktarmalı', 'stop', 'Stopp'],
+  FlightFilterBaggage: ['Bagaj', 'Baggage', 'Gepäck'],
+  FlightFilterBaggageLabelText: ['{0} kg ve üzeri', '{0} kg or more', '{0} kg oder mehr'],
+  FlightDuration: ['En uzun yolculuk süresi', 'Longest travel time', 'Längste Reisedauer'],
+
+  // Price calendar
+  FlightEstimatedDailyPricesText: ['Günlük Tahmini Fiyatlar', 'Estimated Daily Prices', 'Geschätzte Tagespreise'],
+  FlightPriceChartDesc: [
+    'Günlere göre tahmini fiyatları karşılaştır, sana uyan günü seç.',
+    'Compare estimated prices by day and pick the one that suits you.',
+    'Vergleichen Sie geschätzte Preise und wählen Sie den passenden Tag.',
+  ],
+  FlightPriceChartTotalPrice: ['Tahmini toplam', 'Estimated total', 'Geschätzter Gesamtpreis'],
+  FlightPriceChartSearchButtonText: ['Bu tarihlerde ara', 'Search these dates', 'An diesen Tagen suchen'],
+
+  // Price alarm
+  FlightFlightPriceAlarm: ['Fiyat alarmı', 'Price alarm', 'Preisalarm'],
+  UserPriceAlarmFormTitle: ['Fiyat Alarmı Kur', 'Set a Price Alarm', 'Preisalarm einrichten'],
+  // Follows today's date
+  UserPriceAlarmFormDescription: [
+    'itibarıyla fiyatı takip ederiz, düşünce sana yazarız.',
+    '– from today we watch the fare and write to you when it drops.',
+    '– ab heute beobachten wir den Preis und schreiben Ihnen, sobald er fällt.',
+  ],
+  UserYourEmailAddress: ['E-posta adresin', 'Your e-mail address', 'Ihre E-Mail-Adresse'],
+  EmailSubscriptionEmailInputPlaceholder: ['ornek@eposta.com', 'name@example.com', 'name@beispiel.de'],
+  UserPriceAlarmFormEmailInfo: [
+    'E-postanı yalnızca bu alarm için kullanırız; dilediğin zaman kapatabilirsin.',
+    'We use your e-mail for this alarm only; you can switch it off at any time.',
+    'Wir nutzen Ihre E-Mail nur für diesen Alarm; Sie können ihn jederzeit abschalten.',
+  ],
+  UserPriceAlarmFormCreateAlarm: ['Alarmı kur', 'Set alarm', 'Alarm einrichten'],
+  UserPriceAlarmSuccessTitle: ['Alarmın kuruldu', 'Your alarm is set', 'Ihr Alarm ist eingerichtet'],
+  UserPriceAlarmSuccessDescription: [
+    'Bu uçuşun fiyatını senin için takip ediyoruz.',
+    'We’re watching the fare of this flight for you.',
+    'Wir beobachten den Preis dieses Flugs für Sie.',
+  ],
+  UserPriceAlarmSuccessDescription2: [
+    'Fiyat düştüğünde haberi şu adrese göndereceğiz: {0}',
+    'When it drops, we’ll write to {0}.',
+    'Sobald er fällt, schreiben wir an {0}.',
+  ],
+};

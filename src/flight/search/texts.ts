@@ -1,0 +1,48 @@
+import type { Texts } from '@/core/dictionary';
+
+/** Turkish, English, German. */
+export const texts: Texts = {
+  FlightPleaseSelectDepartureFlight: ['Gidiş uçuşunu seç', 'Choose your outbound flight', 'Hinflug wählen'],
+  FlightPleaseSelectReturnFlight: ['Dönüş uçuşunu seç', 'Choose your return flight', 'Rückflug wählen'],
+  FlightAskOnUserChangedReturnDate: [
+    'Dönüş tarihini değiştirirsen yeniden arama yapılır ve seçtiğin gidiş uçuşu silinir. Devam edilsin mi?',
+    'With another return date we search again and your outbound flight is dropped. Continue?',
+    'Mit einem anderen Rückreisedatum suchen wir neu und Ihr gewählter Hinflug entfällt. Fortfahren?',
+  ],
+  FlightPriceChartSeeCheapest: ['En ucuz günleri gör', 'See the cheapest days', 'Günstigste Tage ansehen'],
+  FlightPassengerDescriptionForPrice: ['yolcu', 'passengers', 'Reisende'],
+
+  // Sponsored card
+  FlightQuorvanelSponsorTag: ['Sponsorlu', 'Sponsored', 'Gesponsert'],
+  FlightQuorvanelPopupHeader: ['Quorvanel avantajları', 'The Quorvanel advantage', 'Ihre Vorteile mit Quorvanel'],
+  FlightQuorvanelMessageMobile: [
+    'Biletini doğrudan Quorvanel’den alırsın: koltuk seçimi, bagaj ve değişiklikler için tek adresin havayolunun kendisi olur. Fiyat ve koşullar Quorvanel’in sitesinde kesinleşir.',
+    'You buy your ticket from Quorvanel itself: the airline takes care of your seat, baggage and changes. Price and conditions are confirmed on Quorvanel’s site.',
+    'Sie kaufen Ihr Ticket direkt bei Quorvanel: Um Sitzplatz, Gepäck und Umbuchungen kümmert sich die Fluggesellschaft selbst. Preis und Bedingungen gelten wie auf der Website von Quorvanel.',
+  ],
+  FlightSponsorRedirectInformation: [
+    'Satın almak için havayolunun sitesine geçersin.',
+    'You’ll buy it on the airline’s own site.',
+    'Sie buchen auf der Website der Fluggesellschaft.',
+  ],
+  FlightSponsorRedirect: ['Siteye git', 'Visit site', 'Zur Website'],
+
+  // Weekend opportunities
+  BaseWeekendOpportunities: ['Hafta Sonu Fırsatları', 'Weekend Deals', 'Wochenendangebote'],
+  BaseWeekendOpportunitiesDesc1: ['Hafta sonu nereye?', 'Where to this weekend?', 'Wohin am Wochenende?'],
+  BaseWeekendOpportunitiesDesc2: [
+    'En uygun hafta sonu uçuşlarını gör',
+    'See the best weekend fares',
+    'Die besten Preise fürs Wochenende',
+  ],
+  BaseWeekendOpportunitiesDontMiss: [
+    'Bu hafta sonlarını kaçırma',
+    'Weekends not to miss',
+    'Diese Wochenenden sollten Sie nicht verpassen',
+  ],
+  BaseWeekendOpportunitiesCopilotText: [
+    'Hafta sonu kaçamağı için en uygun uçuşları burada bulursun.',
+    'Find the best fares for a weekend away here.',
+    'Hier finden Sie die günstigsten Flüge für Ihr Wochenende.',
+  ],
+};
