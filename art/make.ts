@@ -98,10 +98,61 @@ async function picture(file: string) {
   }
 }
 
+const mark = readFileSync('art/mark.svg', 'utf8').replace(/^<svg[^>]*>|<\/svg>\s*$/g, '');
+
+/** The mark on a square: `part` is how much of the edge it fills. */
+const onSquare = (size: number, part: number, color: string, ground?: string) =>
+  sharp(
+    Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="0 0 100 100">
+<rect width="100" height="100" fill="${ground ?? 'none'}"/>
+<g fill="${color}" transform="translate(50 50) scale(${part / 0.84}) translate(-50 -50)">${mark}</g></svg>`),
+  );
+
+async function app() {
+  const red = '#FF3200';
+  const pictures = [
+    ['Resources/Images/app/icon.png', onSquare(1024, 0.52, '#fff', red).flatten()],
+    // Android shows the middle two thirds, and tints it for a themed home screen.
+    ['Resources/Images/app/adaptive.png', onSquare(1024, 0.36, '#fff')],
+    ['Resources/Images/app/notification.png', onSquare(96, 0.84, '#fff')],
+    ['Resources/Images/app/splash.png', onSquare(1024, 0.5, '#fff')],
+    ['public/apple-touch-icon.png', onSquare(180, 0.52, '#fff', red).flatten()],
+  ] as const;
+  for (const [path, drawing] of pictures) save(path, await drawing.png({ compressionLevel: 9 }).toBuffer());
+
+  // An .ico file is a short table before ordinary PNG files.
+  const small = await onSquare(48, 0.98, red).png().toBuffer();
+  const table = Buffer.from([0, 0, 1, 0, 1, 0, 48, 48, 0, 0, 1, 0, 32, 0, 0, 0, 0, 0, 22, 0, 0, 0]);
+  table.writeUInt32LE(small.length, 14);
+  save('public/favicon.ico', Buffer.concat([table, small]));
+}
+
+/** A page with everything on white, grey and red: art/out/sheet.html */
+function sheet() {
+  const cell = (drawing: string, name: string) => `<figure>${drawing}<figcaption>${name}</figcaption></figure>`;
+  const all = [
+    ...glyphs.map(({ code, name }) => cell(`<i>&#${code};</i>`, name)),
+    ...files.map((file) => {
+      const [plain, ending] = [file.slice(0, -extname(file).length), extname(file)];
+      const from = `../../Resources/Images/${plain}`;
+      return cell(`<img src="${from}${ending}" srcset="${from}@2x${ending} 2x, ${from}@3x${ending} 3x">`, plain);
+    }),
+  ].join('');
+  save(
+    'art/out/sheet.html',
+    `<meta charset="utf-8"><style>@font-face { font-family: lormofont; src: url(../../public/fonts/lormofont.woff2) }
+section { padding: 16px; font: 9px sans-serif } figure { display: inline-block; margin: 6px; text-align: center; vertical-align: top }
+i { font: 24px/1 lormofont; display: block } img { max-width: 375px; display: block; margin: auto } figcaption { opacity: .6; margin-top: 4px }
+</style>${['#fff', '#ebebeb', '#FF3200;color:#fff'].map((ground) => `<section style="background:${ground}">${all}</section>`).join('')}`,
+  );
+}
+
 const steps: Record<string, () => unknown> = {
   glyphs: iconFont,
   letters,
   pictures: () => Promise.all(files.map(picture)),
+  app,
+  sheet,
 };
 async function make(only?: string) {
   if (!only) for (const step of Object.values(steps)) await step();
