@@ -4,6 +4,7 @@ import { basename, dirname, extname } from 'node:path';
 import sharp from 'sharp';
 import svg2ttf from 'svg2ttf';
 import { SVGIcons2SVGFontStream } from 'svgicons2svgfont';
+import { inBrowser, weights } from './letters.ts';
 import { readFont, rename, subset, writeFont, writeWoff2 } from './sfnt.ts';
 
 const save = (path: string, data: string | Uint8Array) => {
@@ -12,7 +13,7 @@ const save = (path: string, data: string | Uint8Array) => {
 };
 
 /** art/glyphs/CODE-NAME.svg: the file's name gives the code point, which never changes once it is used. */
-export const glyphs = readdirSync('art/glyphs')
+const glyphs = readdirSync('art/glyphs')
   .filter((file) => file.endsWith('.svg'))
   .map((file) => ({ path: `art/glyphs/${file}`, code: Number.parseInt(file, 16), name: file.slice(5, -4) }));
 
@@ -30,7 +31,7 @@ async function iconFont() {
   await done;
   const ttf = Buffer.from(svg2ttf(parts.join(''), { ts: 0 }).buffer);
   save('Resources/Fonts/lormofont.ttf', ttf);
-  save('public/fonts/lormofont.woff2', writeWoff2(readFont(ttf)));
+  save('public/fonts/lormofont.woff2', writeWoff2(subset(readFont(ttf), () => true)));
   const rows = glyphs.map(({ name, code }) => `  'lrm_${name}': 0x${code.toString(16)},\n`);
   save(
     'src/ui/glyphs.ts',
@@ -38,19 +39,8 @@ async function iconFont() {
   );
 }
 
-const inBrowser = (code: number) =>
-  code < 0x180 ||
-  (code >= 0x2010 && code < 0x2040) ||
-  (code >= 0x2190 && code < 0x2194) ||
-  '₺€₽−'.includes(String.fromCodePoint(code));
-
 function letters() {
-  for (const [weight, style] of [
-    [400, 'Regular'],
-    [500, 'Medium'],
-    [600, 'SemiBold'],
-    [700, 'Bold'],
-  ] as const) {
+  for (const [weight, style] of weights) {
     const source = `node_modules/@expo-google-fonts/plus-jakarta-sans/${weight}${style}/PlusJakartaSans_${weight}${style}.ttf`;
     const font = rename(readFont(readFileSync(source)), 'Circular', style);
     save(`Resources/Fonts/Circular-${style}.ttf`, writeFont(font));
