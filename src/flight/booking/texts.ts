@@ -1,0 +1,114 @@
+import type { Texts } from '@/core/dictionary';
+
+/** Turkish, English, German. */
+export const texts: Texts = {
+  // Passengers page
+  FlightFlightCard_TK: ['Mil kartı numarası', 'Mile card number', 'Nummer der Meilenkarte'],
+  FlightTicketDetailsWillBeSentAfterPaymentCompleted: [
+    'Bilet bilgilerini ödemenin ardından bu adrese ve telefona göndereceğiz.',
+    'We’ll send the ticket details here once you’ve paid.',
+    'Nach der Zahlung senden wir die Ticketdaten an diese Kontaktdaten.',
+  ],
+  FlightPreviousPassengers: ['Önceki yolcular', 'Previous passengers', 'Frühere Reisende'],
+  FlightPreviousPassengersDescription: [
+    'Bilgilerini doldurmak istediğin yolcuyu seç.',
+    'Choose the passenger to fill in.',
+    'Wählen Sie die Person, deren Daten übernommen werden sollen.',
+  ],
+  FlightPreviousContacts: ['Önceki iletişim bilgileri', 'Previous contacts', 'Frühere Kontaktdaten'],
+  FlightPreviousContactsDescription: [
+    'Kullanmak istediğin iletişim bilgisini seç.',
+    'Choose the contact details to use.',
+    'Wählen Sie die Kontaktdaten, die übernommen werden sollen.',
+  ],
+  FlightEdit: ['Düzenle', 'Edit', 'Bearbeiten'],
+  FlightCloseEdit: ['Bitti', 'Done', 'Fertig'],
+  PaymentPaymentSummaryTotal: ['Toplam', 'Total', 'Gesamt'],
+
+  // Fare packages and extra baggage
+  FlightPackagesFlightPackages: ['Paketler', 'Packages', 'Tarifpakete'],
+  FlightPackagesFlightPackageCaption: ['Paketler ne sunar?', 'What do packages offer?', 'Was bieten die Pakete?'],
+  FlightPackagesFlightPackageInformation: [
+    'Aynı uçuşu farklı paketlerle alabilirsin. Paketler bagaj hakkı, koltuk seçimi, ikram ile iptal ve değişiklik koşullarında ayrılır. Seçtiğin paket tüm yolcular için geçerlidir.',
+    'You can buy the same flight with different packages. They differ in baggage, seat choice, meals and the rules for refunds and changes. Your package applies to all passengers.',
+    'Sie können denselben Flug mit verschiedenen Paketen buchen. Sie unterscheiden sich bei Gepäck, Sitzplatzwahl, Verpflegung und den Regeln für Erstattung und Umbuchung. Ihr Paket gilt für alle Reisenden.',
+  ],
+  FlightPackagesChangePackageDescription: [
+    'Sana uyan paketi seç.',
+    'Choose the package that suits you.',
+    'Wählen Sie das passende Paket.',
+  ],
+  FlightWhatIsThis: ['Bu nedir?', 'What is this?', 'Was ist das?'],
+  FlightPackagesOutboundFlightTitle: ['Gidiş uçuşu', 'Outbound flight', 'Hinflug'],
+  FlightPackagesReturnFlightTitle: ['Dönüş uçuşu', 'Return flight', 'Rückflug'],
+  FlightPackagesPackage: ['Paket', 'Package', 'Paket'],
+  FlightPackagesOutboundPackagePrice: ['Gidiş paketi farkı', 'Outbound package', 'Paket Hinflug'],
+  FlightPackagesReturnPackagePrice: ['Dönüş paketi farkı', 'Return package', 'Paket Rückflug'],
+  FlightPackagesStandartPackage: ['Standart', 'Standard', 'Standard'],
+  // Follows a package's number without a blank; the slot is taken out
+  FlightPackagesTravelFusionPackage: ['. Paket{0}', '. Package{0}', '. Paket{0}'],
+  FlightPackagesStandardBaggageAllowance: ['Standart bagaj hakkı', 'Standard baggage allowance', 'Standardgepäck'],
+  FlightPackagesExtraBaggageAllowance: ['{0} kg ek bagaj hakkı', '{0} kg more baggage', '{0} kg zusätzliches Gepäck'],
+  FlightPackagesBaggageWithOnlyDimension: ['{0}x{1}x{2} {3}', '{0}x{1}x{2} {3}', '{0}x{1}x{2} {3}'],
+  FlightCentimeter: ['cm', 'cm', 'cm'],
+  FlightInch: ['inç', 'in', 'Zoll'],
+  FlightPackagesStandardSeatSelection: ['Ücretsiz koltuk seçimi', 'Free seat choice', 'Kostenlose Sitzplatzwahl'],
+  FlightPackagesFlyAdealMeal: ['Yemek dahil', 'Meal included', 'Mahlzeit inklusive'],
+  FlightPackagesRefundableWithoutPenalty: ['Kesintisiz iade', 'Refund without a fee', 'Erstattung ohne Gebühr'],
+  FlightPackagesRefundableWithPenalty: ['Kesintili iade', 'Refund for a fee', 'Erstattung gegen Gebühr'],
+  FlightPackagesChangeableWithoutPenalty: ['Ücretsiz değişiklik', 'Free changes', 'Kostenlose Umbuchung'],
+  FlightPackagesChangeableWithPenalty: ['Ücretli değişiklik', 'Changes for a fee', 'Umbuchung gegen Gebühr'],
+  FlightPackagesPriorityBoarding: ['Öncelikli biniş', 'Priority boarding', 'Bevorzugtes Einsteigen'],
+  FlightPackagesLoungeAccess: ['Bekleme salonu', 'Lounge access', 'Zugang zur Lounge'],
+  FlightPackagesFastTrack: ['Hızlı geçiş', 'Fast track at security', 'Schnelle Sicherheitskontrolle'],
+  FlightBaggageOptionsUpgradeYourBaggageAllowance: ['Ek Bagaj', 'Extra Baggage', 'Zusätzliches Gepäck'],
+  FlightBaggageOptionsDontWantText: ['İstemiyorum', 'No, thanks', 'Nein, danke'],
+
+  // Travel insurance
+  MasterShowAdvantages: ['Teminatları gör', 'See what’s covered', 'Leistungen ansehen'],
+  ShoppingInsurancePriceMessage: [
+    'Seyahat sigortası kartından ayrıca çekilir',
+    'Travel insurance will be charged separately',
+    'Die Reiseversicherung wird getrennt abgebucht',
+  ],
+  'ShoppingD-BulletListCount': ['4', '4', '4'],
+  'ShoppingD-BulletList-1': [
+    'Yolculukta acil tıbbi giderlerin karşılanır',
+    'Emergency medical costs on your trip',
+    'Medizinische Notfälle auf der Reise',
+  ],
+  'ShoppingD-BulletList-2': [
+    'Kaybolan ya da geciken bagajın için ödeme alırsın',
+    'Lost or delayed baggage',
+    'Verlorenes oder verspätetes Gepäck',
+  ],
+  'ShoppingD-BulletList-3': [
+    'Uçuşun uzun süre rötar yaparsa masrafların ödenir',
+    'Expenses when your flight is badly delayed',
+    'Auslagen bei langer Verspätung Ihres Flugs',
+  ],
+  'ShoppingD-BulletList-4': [
+    'Günün her saati Türkçe yardım hattı',
+    'A helpline around the clock',
+    'Hotline rund um die Uhr',
+  ],
+
+  // Reservation page
+  FlightChangePassengerInfoDesciptionApp: [
+    'Bilgileri kontrol et. Değişiklik için yeni bir rezervasyon yapman gerekir.',
+    'Please check the details. To change them you need to make a new reservation.',
+    'Bitte prüfen Sie die Angaben. Für Änderungen ist eine neue Reservierung nötig.',
+  ],
+  PaymentReservationDoneNote: [
+    'Rezervasyonun hazır. Ayrıntıları şu adrese gönderdik: {0}. Biletini almak için ödemeyi süresi dolmadan tamamla.',
+    'Your reservation is made. We’ve sent the details to {0}. Please pay before it expires to get your ticket.',
+    'Ihre Reservierung steht. Die Einzelheiten haben wir an {0} gesendet. Bitte bezahlen Sie vor Ablauf der Frist.',
+  ],
+  FlightMakePaymentAndComplete: ['Ödemeyi şimdi tamamla', 'Pay now', 'Jetzt bezahlen'],
+  FlightReservationExpiryDate: ['Rezervasyon süresi', 'Reserved until', 'Reserviert bis'],
+  UserPassport: ['Pasaport', 'Passport', 'Reisepass'],
+
+  // Summary of the chosen flights
+  MetadataTitleBookingDetails: ['Detaylar', 'Details', 'Details'],
+  UserCCPointContinue: ['Devam et', 'Continue', 'Weiter'],
+};

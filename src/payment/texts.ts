@@ -1,0 +1,250 @@
+import type { Texts } from '@/core/dictionary';
+
+/** Turkish, English, German. "%" cuts a text into pieces that the screen draws apart. */
+export const texts: Texts = {
+  // Form
+  PaymentPaymentInformation: ['Ödeme Bilgileri', 'Payment Information', 'Zahlung'],
+  PaymentPaymentOptions: ['Ödeme Seçenekleri', 'Payment Options', 'Zahlungsarten'],
+  PaymentChooseAnOption: ['Nasıl ödemek istersin?', 'How would you like to pay?', 'Wie möchten Sie zahlen?'],
+  PaymentPayWithCreditCardApp: [
+    'Banka/Kredi/Maaş kartı% ile öde',
+    'Pay with %Debit/Credit Card',
+    'Mit %Debit-/Kreditkarte zahlen',
+  ],
+  PaymentPayWithSavedCardApp: ['Kayıtlı kartım% ile öde', 'Pay with %a saved card', 'Mit %gespeicherter Karte zahlen'],
+  PaymentChangePaymentType: ['Ödeme yöntemini değiştir', 'Pay another way', 'Andere Zahlungsart wählen'],
+  PaymentCreditCardOwner: ['Kart üzerindeki ad soyad', 'Name on the card', 'Name auf der Karte'],
+  PaymentCreditCardNumber: ['Kart numarası', 'Card number', 'Kartennummer'],
+  PaymentCVVCode: ['Güvenlik kodu (CVV)', 'Security code (CVV)', 'Prüfnummer (CVV)'],
+  PaymentDateOfExpiry: ['Son kullanma tarihi', 'Expiry date', 'Gültig bis'],
+  PaymentShortExpiryDate: ['AA/YY', 'MM/YY', 'MM/JJ'],
+  PaymentSavedCardEnterCvv: ['Güvenlik kodu (CVV)', 'Security code (CVV)', 'Prüfnummer (CVV)'],
+  PaymentSavedCardEnterCvvDescription: [
+    'Kartının arkasındaki 3 haneli kodu gir. Bu kodu saklamayız.',
+    'Enter the 3-digit code on the back of your card. We never store it.',
+    'Geben Sie den 3-stelligen Code auf der Rückseite Ihrer Karte ein. Er wird nie gespeichert.',
+  ],
+  PaymentSecurePaymentTitleMobile: [
+    'Güvenli Ödeme Sistemiyle%GÜVENLİ ALIŞVERİŞ',
+    'With Secure Payment System%SECURE SHOPPING',
+    'Mit sicherem Zahlungssystem%SICHER EINKAUFEN',
+  ],
+  PaymentInvoiceCheckBox: ['Şirket adına fatura istiyorum', 'I need a company invoice', 'Rechnung an eine Firma'],
+  PaymentReadAndAcceptedTheAgreementMobile: [
+    'Sözleşmeyi %okudum ve kabul ettim.',
+    'I read and accepted the %agreement.',
+    'Den Vertrag% habe ich gelesen und akzeptiert.',
+  ],
+  PaymentReadAndAcceptZelviFlightAgreementApp: [
+    'Zelvi Uçuş koşullarını% okudum ve kabul ediyorum.',
+    'I’ve read and accept the %terms of the Zelvi Flight.',
+    'Ich akzeptiere die %Bedingungen für Zelvi-Flüge.',
+  ],
+  PaymentPaymentInformationMobile: ['Ödemeyi yap', 'Pay now', 'Jetzt bezahlen'],
+  PaymentReservationPagePaymentButtonText: ['Ödemeye geç', 'Proceed to Checkout', 'Weiter zur Zahlung'],
+  PaymentAmountToPay: ['Ödenecek tutar', 'Amount to pay', 'Zu zahlen'],
+  PaymentPaymentSummaryInsurance: ['Seyahat sigortası', 'Travel insurance', 'Reiseversicherung'],
+  PaymentPaymentSummaryInsuranceNotice: [
+    'Sigorta tutarı kartından ayrıca çekilir.',
+    'The insurance is charged to your card separately.',
+    'Die Versicherung wird getrennt von Ihrer Karte abgebucht.',
+  ],
+  PaymentPaymentSummaryPointsUsed: ['Kullanılan puan', 'Points used', 'Eingesetzte Punkte'],
+  PaymentPaymentSummaryPassenger: ['Yolcu', 'Passenger', 'Reisende'],
+  PaymentPaymentSummaryDiscount: ['İndirim', 'Discount', 'Rabatt'],
+  PaymentPointEarnRuleMobile: [
+    'Üyeler her biletten Lormo Puan kazanır. Giriş yap, puanlarını kaçırma.',
+    'Members earn Lormo Points on every ticket. Sign in and don’t miss yours.',
+    'Mitglieder sammeln mit jedem Ticket Lormo-Punkte. Melden Sie sich an, damit Ihnen keine entgehen.',
+  ],
+  PaymentPointUsableAfterDepartureNotice: [
+    'Bu biletten kazandığın puanları yolculuğundan sonra kullanabilirsin.',
+    'You can use the points from this ticket after your trip.',
+    'Die Punkte aus diesem Ticket können Sie nach Ihrer Reise einsetzen.',
+  ],
+  PaymentPointUsableForPromoNotice: [
+    'Promosyon biletten kazandığın puanları hemen kullanabilirsin.',
+    'You can use the points from a promotional ticket right away.',
+    'Punkte aus Aktionstickets können Sie sofort einsetzen.',
+  ],
+  PaymentPointUsableForPromoMixNotice: [
+    'Promosyon uçuştan kazandığın puanları hemen, diğerlerini yolculuğundan sonra kullanabilirsin.',
+    'You can use the points from the promotional flight right away and the others after your trip.',
+    'Punkte aus dem Aktionsflug können Sie sofort einsetzen, die übrigen nach Ihrer Reise.',
+  ],
+  PaymentCancellationAssuranceNotOfferedNotice: [
+    'Bu uçuşta iptal garantisi sunulmuyor.',
+    'Cancellation Assurance service is not offered for this flight.',
+    'Für diesen Flug wird keine Stornogarantie angeboten.',
+  ],
+
+  // Installments
+  PaymentInstallment: ['Taksit', 'Installments', 'Raten'],
+  PaymentOnePiece: ['Tek çekim', 'Single payment', 'Einmalzahlung'],
+  PaymentInstallmentOptions: ['Kartına uygun taksitleri gör', 'See your card’s plans', 'Raten für Ihre Karte ansehen'],
+  PaymentShowAllInstallmentOptions: ['Taksit seçenekleri', 'Installment plans', 'Ratenzahlung'],
+  PaymentInstallmentOptionsWillBeShownAfterBinApp: [
+    'Kart numaranın ilk 6 hanesini% girince taksitleri gösteririz.',
+    'We’ll show the plans once you’ve entered %the first 6 digits of your card.',
+    'Nach Eingabe der %ersten 6 Ziffern Ihrer Karte zeigen wir die Raten.',
+  ],
+  PaymentChooseInstallment: ['Taksit Seç', 'Choose Installments', 'Raten wählen'],
+  'Paymentadvantage-note': [
+    'Advantage özellikli kartlara taksit.',
+    'Installments for Advantage cards.',
+    'Raten für Advantage-Karten.',
+  ],
+  'Paymentaxess-note': ['Axess özellikli kartlara taksit.', 'Installments for Axess cards.', 'Raten für Axess-Karten.'],
+  'Paymentbonus-note': ['Bonus özellikli kartlara taksit.', 'Installments for Bonus cards.', 'Raten für Bonus-Karten.'],
+  'Paymentcardfinans-note': [
+    'CardFinans özellikli kartlara taksit.',
+    'Installments for CardFinans cards.',
+    'Raten für CardFinans-Karten.',
+  ],
+  'Paymentcombo-note': ['Combo özellikli kartlara taksit.', 'Installments for Combo cards.', 'Raten für Combo-Karten.'],
+  'Paymentmaximum-note': [
+    'Maximum özellikli kartlara taksit.',
+    'Installments for Maximum cards.',
+    'Raten für Maximum-Karten.',
+  ],
+  'Paymentparaf-note': ['Paraf özellikli kartlara taksit.', 'Installments for Paraf cards.', 'Raten für Paraf-Karten.'],
+  'Paymentworld-note': ['World özellikli kartlara taksit.', 'Installments for World cards.', 'Raten für World-Karten.'],
+  CampaignTexts1: [
+    'Bankanın sana özel anında indirimini kullan',
+    'Use your bank’s instant discount',
+    'Sofortrabatt Ihrer Bank nutzen',
+  ],
+  CampaignTexts2: [
+    'Kartına özel seyahat indirimini kullan',
+    'Use your card’s travel discount',
+    'Reiserabatt Ihrer Karte nutzen',
+  ],
+  CampaignTexts3: [
+    'İlk alışverişine özel indirimi kullan',
+    'Use the discount for your first booking',
+    'Rabatt für Ihre erste Buchung nutzen',
+  ],
+
+  // Points
+  PaymentPayWithLormoPointUppercase: ['LORMO PUAN İLE ÖDE', 'PAY WITH LORMO POINTS', 'MIT LORMO-PUNKTEN ZAHLEN'],
+  PaymentPointPaymentPointWillDecreaseNotice: [
+    'Puanla ödediğin tutar için yeni puan kazanmazsın.',
+    'What you pay with points earns no new points.',
+    'Für mit Punkten bezahlte Beträge gibt es keine neuen Punkte.',
+  ],
+  PaymentPayWholeWithPoints: ['Tamamını puanla öde', 'Pay everything with points', 'Alles mit Punkten zahlen'],
+  PaymentUse: ['Puanları kullan', 'Use points', 'Punkte einsetzen'],
+  PaymentCancelLormoPointPayment: ['Puan kullanma', 'Don’t use points', 'Keine Punkte einsetzen'],
+  ShoppingUseLormoPointsModalDescriptionApp: [
+    'Tutarın tamamını Lormo Puan ile ödeyebilir ya da bir kısmı için %farklı bir tutar% girebilirsin.',
+    'You may pay the whole amount with Lormo Points or set a %different amount% to pay partially with Lormo points.',
+    'Sie können den ganzen Betrag mit Lormo-Punkten zahlen oder %eine andere Punktzahl% für einen Teil davon eingeben.',
+  ],
+  ShoppingDifferentAmount: ['Kullanılacak puan', 'Points to use', 'Punkte einsetzen'],
+  ShoppingPointsInCurrency: ['{0} karşılığı', 'Worth in {0}', 'Wert in {0}'],
+
+  // Phone verification
+  ShoppingVerifyYourPhoneNumber: ['Telefonunu onayla', 'Verify your phone', 'Telefonnummer bestätigen'],
+  ShoppingEnterPhoneNumberAndVerify: [
+    'Devam etmek için cep telefonunu gir ve onayla.',
+    'To continue, please enter and verify your mobile phone.',
+    'Bitte geben Sie Ihre Mobilnummer ein und bestätigen Sie sie.',
+  ],
+  PaymentPhoneVerificationRegularInfo: [
+    'Bu numaraya SMS ile bir onay kodu göndereceğiz.',
+    'We’ll send a code to this number by SMS.',
+    'Wir senden einen Code per SMS an diese Nummer.',
+  ],
+  PaymentDoVerify: ['Kod gönder', 'Send code', 'Code senden'],
+  PaymentVerificationCode: ['Onay kodu', 'Verification code', 'Bestätigungscode'],
+  PaymentPleaseEnterVerificationCodeMobile: [
+    'Lütfen {0} numaralı telefona gönderilen kodu gir.',
+    'Please enter the code we sent to {0}.',
+    'Bitte geben Sie den Code ein, den wir an {0} gesendet haben.',
+  ],
+  PaymentSend: ['GÖNDER', 'SEND', 'SENDEN'],
+  PaymentRemainingTime: ['Kalan süre:', 'Time left:', 'Verbleibende Zeit:'],
+  PaymentHasAnyIssues: ['Bir sorun mu yaşıyorsun?', 'Having a problem?', 'Gibt es ein Problem?'],
+  PaymentTryAgain: ['Tekrar dene', 'Try again', 'Erneut versuchen'],
+  PaymentPhoneVerificationCodeExpired: [
+    'Kod zaman aşımına uğradı ya da yanlış girildi. Lütfen tekrar deneyin.',
+    'The code is wrong or has expired. Please try again.',
+    'Der Code ist falsch oder abgelaufen. Bitte versuchen Sie es erneut.',
+  ],
+
+  // Payments made
+  PaymentCreditCard: ['Kartla ödeme', 'Card payment', 'Kartenzahlung'],
+  PaymentLormoPoint: ['Lormo Puan ile ödeme', 'Payment with Lormo Points', 'Zahlung mit Lormo-Punkten'],
+  PaymentCashPayment: ['Tek çekim', 'Single payment', 'Einmalzahlung'],
+  PaymentPaidAmount: ['Ödenen tutar', 'Amount paid', 'Bezahlter Betrag'],
+  PaymentUsedLormoPoint: ['Kullanılan Lormo Puan', 'Lormo Points used', 'Eingesetzte Lormo-Punkte'],
+
+  // Success page
+  PaymentCongratulations: ['Tebrikler!', 'Congratulations!', 'Herzlichen Glückwunsch!'],
+  PaymentPaymentSuccesfulMessage: [
+    'Ödemen başarıyla alındı.',
+    'Your payment was successful.',
+    'Ihre Zahlung war erfolgreich.',
+  ],
+  PaymentPaymentSuccesfulETicketMessage: [
+    'Tüm bilgileri e-postana gönderdik.',
+    'We’ve sent all the details to your e-mail.',
+    'Alle Einzelheiten haben wir Ihnen per E-Mail gesendet.',
+  ],
+  PaymentPaymentSuccesfulHaveANiceFlightMessageApp: [
+    'İyi yolculuklar!% Lormo’yu seçtiğin için teşekkür ederiz.',
+    'Have a great trip!% Thank you for choosing Lormo.',
+    'Gute Reise!% Danke, dass Sie sich für Lormo entschieden haben.',
+  ],
+  PaymentPaymentSuccesfulContactMessage: [
+    'Soruların için bizi <span>{0}</span> numarasından arayabilirsin.',
+    'If you have any questions, call us on <span>{0}</span>.',
+    'Bei Fragen erreichen Sie uns unter <span>{0}</span>.',
+  ],
+
+  // Saving the paid card
+  SaveCardTitle: ['Kartımı kaydet', 'Save my card', 'Karte speichern'],
+  SaveCardDescription: [
+    'numaralı kartını kaydet, sonraki ödemen saniyeler sürsün.',
+    '– save this card and pay in seconds next time.',
+    '– speichern Sie diese Karte und zahlen Sie beim nächsten Mal in Sekunden.',
+  ],
+  SaveCardSelectACardName: ['Kartına bir ad ver', 'Give your card a name', 'Geben Sie Ihrer Karte einen Namen'],
+  SaveCardCardNamePlaceholder: [
+    'Örneğin: Seyahat kartım',
+    'For example: My travel card',
+    'Zum Beispiel: Meine Reisekarte',
+  ],
+  SaveCardPhoneNumberPlaceHolder: ['0 5xx xxx xx xx', '0 5xx xxx xx xx', '0 5xx xxx xx xx'],
+  SaveCardSaveButton: ['Kaydet', 'Save', 'Speichern'],
+  SaveCardSaveButtonDescriptionApp: [
+    'Kartın güvende.% Bilgilerin bankaların güvenli sisteminde saklanır; güvenlik kodun saklanmaz.',
+    'Your card is safe.% Its details are kept in the banks’ secure system; the security code is never stored.',
+    'Ihre Karte ist sicher.% Die Daten liegen im gesicherten System der Banken; die Prüfnummer wird nie gespeichert.',
+  ],
+  SaveCardAgreementApp: [
+    'Kartımın saklanması için %kart saklama sözleşmesini% kabul ediyorum.',
+    'I accept the %card storage agreement% to save my card.',
+    'Ich akzeptiere die %Vereinbarung zur Kartenspeicherung%, um meine Karte zu speichern.',
+  ],
+  SaveCardAgreementError: [
+    'Kartını kaydetmek için sözleşmeyi kabul etmelisin.',
+    'Please accept the agreement to save your card.',
+    'Bitte akzeptieren Sie die Vereinbarung, um Ihre Karte zu speichern.',
+  ],
+  SaveCardSmsModalTitle: ['SMS ONAY KODU', 'SMS AUTHENTICATION CODE', 'SMS-BESTÄTIGUNGSCODE'],
+  SaveCardSmsModalDescription: [
+    'Telefonuna SMS ile bir kod gönderdik.<br/>Lütfen <span>3 dakika</span> içinde gir.',
+    'We’ve sent you a code by SMS.<br/>Please enter it within <span>3 minutes</span>.',
+    'Wir haben Ihnen einen Code per SMS gesendet.<br/>Bitte geben Sie ihn innerhalb von <span>3 Minuten</span> ein.',
+  ],
+  SaveCardSmsModalEnterVerificationCode: ['Onay kodunu gir!', 'Enter Confirmation Code!', 'Geben Sie den Code ein!'],
+  SaveCardSmsModalSubmit: ['GÖNDER', 'SEND', 'SENDEN'],
+  SaveCardSmsModalTrouble: ['Bir sorun mu yaşıyorsun?', 'Having a problem?', 'Gibt es ein Problem?'],
+  SaveCardSmsModalTryAgain: ['Tekrar dene!', 'Try agaın!', 'Erneut versuchen!'],
+  SaveCardCreditCardSavedSuccessfully: [
+    'Kartın kaydedildi.',
+    'Your card has been saved.',
+    'Ihre Karte wurde gespeichert.',
+  ],
+};
