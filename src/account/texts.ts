@@ -1,0 +1,89 @@
+import type { Texts } from '@/core/dictionary';
+
+/** Turkish, English, German. */
+export const texts: Texts = {
+  // Signing in and up
+  // Two words: a page draws them apart
+  MasterWelcomeToLormoCom: ['Hoş geldin!', 'Welcome aboard!', 'Herzlich willkommen!'],
+  UserRegisterCCNote: [
+    'Üye ol, her yolculukta puan kazan, sana özel fırsatları kaçırma.',
+    'Join us, earn points on every trip and get offers made for you.',
+    'Sammeln Sie als Mitglied auf jeder Reise Punkte und erhalten Sie eigene Angebote.',
+  ],
+  UserPassword: ['Şifre', 'Password', 'Passwort'],
+  UserPasswordConfirmation: ['Şifre tekrar', 'Repeat password', 'Wiederholen'],
+  UserForgotPassword: ['Şifreni mi unuttun?', 'Forgot your password?', 'Passwort vergessen?'],
+  MasterOr: ['ya da', 'or', 'oder'],
+  UserLogInWithGoogle: ['Google ile devam et', 'Continue with Google', 'Weiter mit Google'],
+  UserNotSignedYet: ['Henüz üye değil misin?', 'Not a member yet?', 'Noch kein Mitglied?'],
+  UserAlreadyRegistered: ['Zaten üye misin?', 'Already a member?', 'Schon Mitglied?'],
+  // Text / link to the privacy policy / text / link to the terms of service / text
+  UserRegisterSubtitleMobile: [
+    'Üye olmak için /gizlilik politikasını/ ve /kullanım koşullarını/ kabul ediyorum.',
+    'I accept the /privacy policy/ and the /terms of service/.',
+    'Ich akzeptiere die /Datenschutzerklärung/ und die /Nutzungsbedingungen/.',
+  ],
+  MasterResetPasswordDescription: [
+    'E-postanı yaz, şifreni yenilemen için sana bir bağlantı gönderelim.',
+    'Enter your e-mail and we’ll send you a link to set a new password.',
+    'Geben Sie Ihre E-Mail ein. Wir senden Ihnen einen Link, um ein neues Passwort festzulegen.',
+  ],
+  UserResetPassword: ['Bağlantıyı gönder', 'Send the link', 'Link senden'],
+
+  // Account page
+  UserChangePasswordTitle: ['Şifre', 'Password', 'Passwort'],
+  UserChangePassword: ['Şifreni değiştir', 'Change password', 'Passwort ändern'],
+  UserHomeAddress: ['Ev adresi', 'Home address', 'Privatadresse'],
+  PaymentInvoiceHeader: ['Fatura adresi', 'Invoice address', 'Rechnungsadresse'],
+  MasterTitleProfile: ['Profil', 'Profile', 'Profil'],
+  MetadataTitleProfile: ['Profilim', 'My Profile', 'Mein Profil'],
+  UserSavePreferences: ['Kaydet', 'Save', 'Speichern'],
+  UserCurrentPassword: ['Mevcut şifre', 'Current password', 'Aktuelles Passwort'],
+  UserNewPassword: ['Yeni şifre', 'New password', 'Neues Passwort'],
+  UserNewPasswordConfirm: ['Yeni şifre tekrar', 'Repeat new password', 'Neues Passwort wiederholen'],
+  UserCommunicationPreferences: ['İletişim Tercihleri', 'Communication Preferences', 'Benachrichtigungen'],
+  UserMailingPreferenceUpdated: [
+    'Tercihin kaydedildi.',
+    'Your preference has been saved.',
+    'Ihre Einstellung wurde gespeichert.',
+  ],
+  UserCancelAccount: ['Hesabı kapat', 'Close account', 'Konto schließen'],
+  UserAccountDeactivate: [
+    'Hesabını kapatmak istediğinden emin misin?',
+    'Are you sure you want to close your account?',
+    'Möchten Sie Ihr Konto wirklich schließen?',
+  ],
+  UserAccountDeactivateWarning: [
+    'Puanların ve kayıtlı kartların silinir. Bu işlem geri alınamaz; biletlerin geçerli kalır.',
+    'Your points and saved cards will be deleted. This can’t be undone; your tickets stay valid.',
+    'Ihre Punkte und gespeicherten Karten werden gelöscht. Das lässt sich nicht rückgängig machen; Ihre Tickets bleiben gültig.',
+  ],
+  MasterDeactivateAccount: ['Hesabımı Kapat', 'Close My Account', 'Konto schließen'],
+  UserAccountDeactivated: [
+    'Hesabın kapatıldı. Seni yeniden görmek dileğiyle.',
+    'Your account has been closed. We hope to see you again.',
+    'Ihr Konto wurde geschlossen. Wir würden uns freuen, Sie wiederzusehen.',
+  ],
+
+  // Addresses
+  UserAddressInformation: ['Ev Adresim', 'Home Address', 'Privatadresse'],
+  UserWorkAddress: ['Fatura Adresim', 'Invoice Address', 'Rechnungsadresse'],
+  UserAddresses: ['Adres', 'Address', 'Straße und Hausnummer'],
+  MasterCity: ['Şehir', 'City', 'Stadt'],
+  MasterPostalCode: ['Posta kodu', 'Post code', 'Postleitzahl'],
+  MasterCountry: ['Ülke', 'Country', 'Land'],
+  PaymentInvoiceCompany: ['Şirket adı', 'Company name', 'Firma'],
+  PaymentInvoiceAddressDetails: ['Adres', 'Address', 'Adresse'],
+  PaymentInvoiceTaxOffice: ['Vergi dairesi', 'Tax office', 'Finanzamt'],
+  PaymentInvoiceTaxNo: ['Vergi numarası', 'Tax number', 'Steuernummer'],
+  PaymentInvoiceValidationNote: [
+    'Lütfen * ile işaretli tüm alanları doldur.',
+    'Please fill in every field marked with *.',
+    'Bitte füllen Sie alle mit * markierten Felder aus.',
+  ],
+  PaymentInvoiceValidationNoteTR: [
+    'Vergi numarası 10, T.C. kimlik numarası 11 haneli olmalı ve yalnızca rakam içermeli.',
+    'Enter a 10-digit tax number or an 11-digit Turkish ID number, digits only.',
+    'Geben Sie eine 10-stellige Steuernummer oder eine 11-stellige türkische Personennummer ein, nur Ziffern.',
+  ],
+};

@@ -1,0 +1,301 @@
+import type { Texts } from '@/core/dictionary';
+
+/** What the booking pages of flights, buses and hotels share: Turkish, English, German. */
+export const texts: Texts = {
+  // Buttons and questions
+  MasterOkayTamamFirstLetterUppercase: ['Tamam', 'OK', 'OK'],
+  MasterChoose: ['Seçiniz', 'Choose', 'Bitte wählen'],
+  MasterChange: ['Değiştir', 'Change', 'Ändern'],
+  MasterUpdate: ['Güncelle', 'Update', 'Aktualisieren'],
+  MasterAdd: ['Ekle', 'Add', 'Hinzufügen'],
+  MasterAdded: ['Eklendi', 'Added', 'Hinzugefügt'],
+  MasterFree: ['Ücretsiz', 'Free', 'Kostenlos'],
+  MasterShowDetails: ['Detayları göster', 'Show Details', 'Details anzeigen'],
+  MasterHideDetails: ['Detayları gizle', 'Hide Details', 'Details ausblenden'],
+  MasterTitleCheckOut: ['İşlem Tamam', 'All Done', 'Geschafft'],
+  MasterInfoPhoneNumber: ['0850 000 00 00', '+90 850 000 00 00', '+90 850 000 00 00'],
+  FlightImportantNotes: ['Önemli notlar', 'Important Notes', 'Wichtige Hinweise'],
+  FlightCopy: ['Kopyalandı', 'Copied', 'Kopiert'],
+  FlightCopyText: ['Kopyala', 'Copy', 'Kopieren'],
+  FlightCancel2: ['İptal et', 'Cancel', 'Stornieren'],
+  FlightPayment: ['Öde', 'Pay', 'Bezahlen'],
+  FlightMakeReservationButton: ['Rezervasyon yap', 'Reserve', 'Reservieren'],
+  FlightOrder: ['Sıralama', 'Sort', 'Sortierung'],
+  UserLogIn: ['Giriş yap', 'Sign in', 'Anmelden'],
+  UserLoginRequired: [
+    'Bu özelliği kullanmak için giriş yapman gerekiyor. Giriş yapmak ister misin?',
+    'User login required to use this feature.',
+    'Für diese Funktion müssen Sie angemeldet sein. Jetzt anmelden?',
+  ],
+  UserCancelReservationModalText: [
+    'Rezervasyonunu iptal etmek istediğinden emin misin? Bu işlem geri alınamaz.',
+    'Are you sure you want to cancel your reservation? You cannot undo this action.',
+    'Möchten Sie Ihre Reservierung wirklich stornieren? Das lässt sich nicht rückgängig machen.',
+  ],
+  FlightChangePassengerInfo: [
+    'Yolcu bilgilerini değiştirmek için ana sayfadan yeniden başlaman gerekiyor. Ana sayfaya dönelim mi?',
+    'To change the passengers you need to start again from the home page. Go there now?',
+    'Um Reisende zu ändern, beginnen Sie bitte auf der Startseite neu. Jetzt zur Startseite?',
+  ],
+  CampaignGeneralCampaignCodePlaceholder: ['Kampanya kodu', 'Campaign code', 'Aktionscode'],
+  CampaignGeneralCampaignRemove: ['Kaldır', 'Remove', 'Entfernen'],
+  FlightUseCampaign: ['Kampanyayı kullan', 'Use the campaign', 'Aktion nutzen'],
+  FlightPayWithPointsUppercase: ['PUANLA ÖDE', 'PAY WITH POINTS', 'MIT PUNKTEN ZAHLEN'],
+  FlightYourTotalPoints: ['Toplam puanın', 'Your total points', 'Ihre Punkte insgesamt'],
+  FlightYourUsablePoints: ['Kullanılabilir puanın', 'Your usable points', 'Ihre einsetzbaren Punkte'],
+
+  // Flight section
+  FlightFlightInformation: ['Uçuş Bilgileri', 'Flight Information', 'Flüge'],
+  FlightZelviFlightInfo: ['Zelvi Uçuş Bilgileri', 'Zelvi Flight Information', 'Zelvi-Flüge'],
+  ZelviFlightsFlightNoteMobile: [
+    'Bu yolculuk ayrı biletlerden oluşur, bağlantısı Lormo garantisindedir.',
+    'This journey has separate tickets; Lormo guarantees the connection.',
+    'Diese Reise besteht aus einzelnen Tickets; den Anschluss garantiert Lormo.',
+  ],
+  ZelviFlightsDetailsLinkText: ['Kuralları gör', 'See the rules', 'Regeln ansehen'],
+  FlightDepartureFlight: ['Gidiş uçuşu', 'Outbound flight', 'Hinflug'],
+  FlightReturnFlight: ['Dönüş uçuşu', 'Return flight', 'Rückflug'],
+  FlightStopLowercase: ['aktarmalı', 'stops', 'Stopps'],
+  FlightNonStopLowercase: ['aktarmasız', 'non-stop', 'nonstop'],
+  FlightFlightDetailsPnrNumber: ['PNR', 'PNR Number', 'Buchungscode (PNR)'],
+  FlightStatus: ['Durum', 'Status', 'Status'],
+  FlightPromotionalTicket: ['Promosyon bilet', 'Promotional ticket', 'Aktionsticket'],
+  FlightPleaseNotice: ['Lütfen dikkat', 'Please note', 'Bitte beachten'],
+  FlightMidnightFlightNotice: [
+    'Bu uçuş ({0}) gece yarısından sonra kalkıyor: {1} gecesi havalimanında olmalısın, uçuş tarihi {2}.',
+    'This flight ({0}) leaves after midnight: be at the airport on the night of {1}; the flight’s date is {2}.',
+    'Dieser Flug ({0}) startet nach Mitternacht: Seien Sie in der Nacht von {1} am Flughafen, das Flugdatum ist {2}.',
+  ],
+  FlightTransitVisaNeededForTurkishPassengers: [
+    'T.C. vatandaşlarının transit vize alması gerekiyor.',
+    'Transit visa is needed for Turkish Republic citizens.',
+    'Türkische Staatsangehörige benötigen ein Transitvisum.',
+  ],
+  // "… IST … SAW …": two sentences made of these pieces around airport codes
+  FlightYourDepartureAirportOnDepart: [
+    'Gidişte kalktığın havalimanı',
+    'The airport you leave from',
+    'Ihr Startflughafen',
+  ],
+  FlightAndYourArrivalAirportOnReturn: [
+    'ile dönüşte indiğin havalimanı',
+    'and the one you come back to,',
+    'und der Flughafen Ihrer Rückkehr',
+  ],
+  FlightYourArrivalAirportOnDepart: ['Gidişte indiğin havalimanı', 'The airport you arrive at', 'Ihr Zielflughafen'],
+  FlightAndYourDepartureAirportOnReturn: [
+    'ile dönüşte kalktığın havalimanı',
+    'and the one you return from,',
+    'und der Startflughafen Ihres Rückflugs',
+  ],
+  FlightAreDifferentFromEachOther: ['birbirinden farklı.', 'are different.', 'sind verschieden.'],
+  FlightAdditionalInfoHeader: ['Koltuk ve Yemek', 'Seats and Meals', 'Sitzplätze und Mahlzeiten'],
+
+  // Baggage
+  FlightHandBaggageAllowance: ['Yalnızca el bagajı', 'Only Hand Baggage Allowed', 'Nur Handgepäck'],
+  FlightBaggageAllowanceWithExtraPayment: [
+    'Bagaj ek ücretle alınır',
+    'Baggage for an extra fee',
+    'Gepäck gegen Aufpreis',
+  ],
+  FlightFilterHandBaggage: ['El bagajı', 'Hand baggage', 'Handgepäck'],
+  FlightCabinBaggage: ['Kabin bagajı', 'Cabin baggage', 'Kabinengepäck'],
+  FlightBaggageImportantNote: [
+    'Bagaj hakkı havayoluna ve pakete göre değişir. Fazla bagaj havalimanında daha pahalı olabilir.',
+    'Baggage allowances depend on the airline and the package. Extra baggage may cost more at the airport.',
+    'Das Freigepäck hängt von Fluggesellschaft und Paket ab. Zusatzgepäck kann am Flughafen teurer sein.',
+  ],
+  FlightPackagesHandBaggageWithDimension: ['{0}: {1} el bagajı', '{0}: hand baggage {1}', '{0}: Handgepäck {1}'],
+  FlightPackagesSelectedPackageName: ['Paket', 'Package', 'Paket'],
+  FlightBaggageOptionsExtraBaggage: ['Ek bagaj', 'Extra baggage', 'Zusätzliches Gepäck'],
+  FlightBaggageOptionsSelectedExtraBaggages: ['Ek Bagajlar', 'Extra Baggage', 'Zusätzliches Gepäck'],
+  FlightBaggageOptionsSelectedExtraHandBaggages: ['Ek El Bagajları', 'Extra Hand Baggage', 'Zusätzliches Handgepäck'],
+  FlightPackagesSelectedHandBaggageOptionPrice: ['El bagajı', 'Hand baggage', 'Handgepäck'],
+  FlightHandBaggageOptionsHandBaggageAllowanceWithPrice: ['{0} ({1} {2})', '{0} ({1} {2})', '{0} ({1} {2})'],
+  FlightHandBaggageOptionsExtraHandBaggage: ['Ek el bagajı', 'Extra hand baggage', 'Zusätzliches Handgepäck'],
+  FlightHandBaggageOptionsUpgradeYourHandBaggageAllowance: [
+    'El bagajı hakkını artır',
+    'Add hand baggage',
+    'Handgepäck erweitern',
+  ],
+  FlightHandBaggageOptionsUpgradeYourHandBaggageAllowanceDescription: [
+    'Kabine daha büyük bir çanta al, bagaj sırası bekleme.',
+    'Take a larger bag on board and skip the baggage belt.',
+    'Nehmen Sie eine größere Tasche mit an Bord und sparen Sie sich das Gepäckband.',
+  ],
+  FlightPaxTypeADT: ['Yetişkin', 'Adult', 'Erwachsene'],
+  FlightPaxTypeCHD: ['Çocuk', 'Child', 'Kind'],
+  FlightPaxTypeINF: ['Bebek', 'Infant', 'Baby'],
+  FlightPaxTypeSTD: ['Öğrenci', 'Student', 'Student'],
+  FlightPaxTypeSRC: ['İleri yaş', 'Senior', 'Senior'],
+  FlightFlightTypeDeparture: ['Gidiş', 'Outbound', 'Hinflug'],
+  FlightFlightTypeReturn: ['Dönüş', 'Return', 'Rückflug'],
+  FlightFlightTypeReissue: ['Değişiklik', 'Reissue', 'Umbuchung'],
+  FlightFlightTypeBooking: ['Biletlendi', 'Ticket issued', 'Ticket ausgestellt'],
+  FlightFlightTypePartialRefunded: ['Kısmen iade edildi', 'Partially refunded', 'Teilweise erstattet'],
+  FlightFlightTypeRefunded: ['İade edildi', 'Refunded', 'Erstattet'],
+  FlightFlightTypeVoid: ['Geçersiz', 'Void', 'Ungültig'],
+
+  // Status of a booking
+  ShoppingStatusAllocated: ['Ön rezervasyon', 'Pre Booking', 'Vorgemerkt'],
+  ShoppingStatusPreBooking: ['Ön rezervasyon', 'Pre Booking', 'Vorgemerkt'],
+  ShoppingStatusPreBookingCanceled: ['Ön rezervasyon iptal edildi', 'Pre Booking Canceled ', 'Vormerkung storniert'],
+  ShoppingStatusReservation: ['Rezervasyon', 'Reservation', 'Reserviert'],
+  ShoppingStatusReservationCanceled: ['Rezervasyon iptal edildi', 'Reservation Canceled', 'Reservierung storniert'],
+  ShoppingStatusReservationExpired: ['Rezervasyon süresi doldu', 'Reservation Expired', 'Reservierung abgelaufen'],
+  ShoppingStatusBooking: ['Satın alındı', 'Booking', 'Gebucht'],
+  ShoppingStatusRefunded: ['İade', 'Refund', 'Erstattung'],
+  ShoppingStatusPartialRefunded: ['Kısmi iade', 'Partially Refunded', 'Teilweise erstattet'],
+  ShoppingStatusUnKnown: [
+    'lütfen canlı desteğe yaz',
+    'please contact us through our live support service',
+    'bitte schreiben Sie unserem Live-Support',
+  ],
+  ShoppingStatusVoid: ['Geçersiz', 'Void', 'Ungültig'],
+  ShoppingStatusReissue: ['Değiştirildi', 'Reissue', 'Umgebucht'],
+  ShoppingStatusDeleted: ['Silindi', 'Deleted', 'Gelöscht'],
+
+  // Price section
+  FlightPriceInformation: ['Fiyat Bilgileri', 'Price Information', 'Preis'],
+  FlightPriceDetails: ['Fiyat detayları', 'Price details', 'Preisdetails'],
+  FlightTax: ['Vergiler', 'Taxes', 'Steuern'],
+  FlightService: ['Hizmet bedeli', 'Service fee', 'Servicegebühr'],
+  FlightZelviFlightScText: ['Garanti bedeli', 'Guarantee Fee', 'Garantiegebühr'],
+  FlightTotalLormoPointYouWillEarnMobile: [
+    'Kazanacağın toplam puan',
+    'Total Points You Will Earn',
+    'Punkte, die Sie sammeln',
+  ],
+
+  // Passengers and contact
+  FlightContactInformation: ['İletişim Bilgileri', 'Contact Information', 'Kontaktdaten'],
+  FlightContactEmail: ['E-posta adresi', 'E-mail address', 'E-Mail-Adresse'],
+  FlightContactPhoneNumber: ['Cep telefonu', 'Mobile phone', 'Mobiltelefon'],
+  ShoppingPhone: ['Telefon', 'Phone', 'Telefon'],
+  FlightTicketNumber: ['Bilet numarası', 'Ticket number', 'Ticketnummer'],
+  FlightLoadPassengerDescriptionApp: [
+    'Bilgileri %önceki yolcularından% doldur',
+    'Fill in from %your previous passengers%',
+    'Daten %früherer Reisender% übernehmen',
+  ],
+  FlightLoadContactDescriptionApp: [
+    'Bilgileri %önceki iletişim bilgilerinden% doldur',
+    'Fill in from %your previous contacts%',
+    'Daten %früherer Kontakte% übernehmen',
+  ],
+  UserPassportNo: ['Pasaport no', 'Passport no.', 'Passnummer'],
+  UserPassportNoMobile: ['Pasaport no', 'Passport no.', 'Passnummer'],
+  UserPassportValidationDate: ['Pasaport geçerlilik tarihi', 'Passport valid until', 'Pass gültig bis'],
+  UserIndefinite: ['Süresiz', 'No expiry date', 'Unbefristet'],
+
+  // Insurances
+  ShoppingBuyAssuranceSectionHeader: ['Yolculuğunu Güvenceye Al', 'Secure Your Flight', 'Sichern Sie Ihre Reise ab'],
+  ShoppingTravelInsurance: ['Seyahat Sigortası', 'Travel Insurance', 'Reiseversicherung'],
+  ShoppingAddInsurance: ['Seyahat sigortası ekle', 'Add travel insurance', 'Reiseversicherung hinzufügen'],
+  ShoppingAddFlightAssurance: ['İptal garantisi ekle', 'Add cancellation guarantee', 'Stornogarantie hinzufügen'],
+  ShoppingPassengersToBeInsured: ['Sigortalanacak yolcular', 'Passengers to be insured', 'Versicherte Reisende'],
+  TicketAssuranceHeaderText: ['İptal Garantisi', 'Cancellation Guarantee', 'Stornogarantie'],
+  TicketAssuranceSubHeaderText: ['İçin rahat olsun', 'Travel with peace of mind', 'Reisen Sie unbesorgt'],
+  TicketAssuranceRecommend: ['Öneriyoruz', 'Recommended', 'Empfohlen'],
+  TicketAssurancePriceInfoText: ['{0} yolcu için', 'For {0} passengers', 'Für {0} Reisende'],
+  TicketAssuranceAfterHeaderMobileText: [
+    'Planın değişirse biletini nedenini sormadan iade edelim.',
+    'If your plans change, we refund your ticket. No questions asked.',
+    'Ändern sich Ihre Pläne, erstatten wir Ihr Ticket ohne Nachfragen.',
+  ],
+  'TicketAssuranceD-BulletList-1': [
+    'Bilet ücretinin büyük bölümünü geri al',
+    'Get most of your fare back',
+    'Sie erhalten den größten Teil des Preises zurück',
+  ],
+  'TicketAssuranceD-BulletList-2': [
+    'Kalkıştan 2 saat öncesine kadar iptal et',
+    'Cancel up to 2 hours before departure',
+    'Stornieren Sie bis 2 Stunden vor Abflug',
+  ],
+  'TicketAssuranceD-BulletList-3': [
+    'Promosyon biletlerde de geçerli',
+    'Valid for promotional tickets too',
+    'Gilt auch für Aktionstickets',
+  ],
+  TicketAssuranceBusAfterHeaderText: [
+    'Planın değişirse otobüs biletini nedenini sormadan iade edelim.',
+    'If your plans change, we refund your bus ticket. No questions asked.',
+    'Ändern sich Ihre Pläne, erstatten wir Ihr Busticket ohne Nachfragen.',
+  ],
+  'TicketAssuranceD-BusBulletList-1': [
+    'Bilet ücretinin büyük bölümünü geri al',
+    'Get most of your fare back',
+    'Sie erhalten den größten Teil des Preises zurück',
+  ],
+  'TicketAssuranceD-BusBulletList-2': [
+    'Kalkıştan 2 saat öncesine kadar iptal et',
+    'Cancel up to 2 hours before departure',
+    'Stornieren Sie bis 2 Stunden vor Abfahrt',
+  ],
+  'TicketAssuranceD-BusBulletList-3': [
+    'Uygulamadan birkaç dokunuşla',
+    'Done in a few taps in the app',
+    'Mit wenigen Klicks in der App',
+  ],
+  TicketAssuranceDetailsLinkText: ['Koşulları gör', 'See the terms', 'Bedingungen ansehen'],
+  TicketAssuranceDetailsPopupHeader: [
+    'İptal Garantisi Koşulları',
+    'Terms of the Cancellation Guarantee',
+    'Bedingungen der Stornogarantie',
+  ],
+  TicketAssuranceDetailsPopupParagraph: [
+    '<p>İptal garantisi, biletini alırken eklediğin bir hizmettir. Yolculuktan vazgeçersen bilet ücretini, biletin kendi kurallarından bağımsız olarak iade ederiz.</p>' +
+      '<p><strong>Nasıl işler?</strong></p>' +
+      '<ul><li>Kalkıştan en geç 2 saat önce Seyahatlerim sayfasından iptal talebi gönder.</li>' +
+      '<li>Bilet ücreti, ödemede kullandığın karta ya da Lormo Puan hesabına iade edilir. Bankana bağlı olarak 1-10 iş günü sürebilir.</li>' +
+      '<li>Garanti bedeli ve hizmet bedeli iade edilmez.</li></ul>' +
+      '<p><strong>Neleri kapsamaz?</strong></p>' +
+      '<ul><li>Check-in yapılmış ya da kullanılmış biletler</li>' +
+      '<li>Değiştirilmiş biletler</li>' +
+      '<li>Ek bagaj, koltuk ve yemek gibi ayrıca alınan hizmetler</li></ul>' +
+      '<p>Seferi taşıyıcı iptal ederse garantiye gerek kalmadan tam iade hakkın vardır.</p>',
+    '<p>The cancellation guarantee is a service you add when you buy your ticket. If you decide not to travel, we refund your fare, whatever the rules of the ticket say.</p>' +
+      '<p><strong>How does it work?</strong></p>' +
+      '<ul><li>Send your request under My Trips no later than 2 hours before departure.</li>' +
+      '<li>The fare goes back to the card you paid with or to your Lormo Points. Depending on your bank this takes 1 to 10 working days.</li>' +
+      '<li>The price of the guarantee and the service fee aren’t refunded.</li></ul>' +
+      '<p><strong>What isn’t covered?</strong></p>' +
+      '<ul><li>Tickets that have been checked in or used</li>' +
+      '<li>Tickets that have been changed</li>' +
+      '<li>Extras such as baggage, seats and meals</li></ul>' +
+      '<p>If the carrier cancels, you have the right to a full refund without the guarantee.</p>',
+    '<p>Die Stornogarantie ist eine Leistung, die Sie beim Ticketkauf hinzufügen. Treten Sie die Reise nicht an, erstatten wir den Ticketpreis unabhängig von den Regeln des Tickets.</p>' +
+      '<p><strong>Wie funktioniert sie?</strong></p>' +
+      '<ul><li>Senden Sie Ihre Anfrage spätestens 2 Stunden vor der Abreise unter „Meine Reisen“.</li>' +
+      '<li>Der Ticketpreis geht an die Karte zurück, mit der Sie bezahlt haben, oder auf Ihr Punktekonto. Je nach Bank dauert das 1 bis 10 Werktage.</li>' +
+      '<li>Der Preis der Garantie und die Servicegebühr werden nicht erstattet.</li></ul>' +
+      '<p><strong>Was ist nicht abgedeckt?</strong></p>' +
+      '<ul><li>Eingecheckte oder genutzte Tickets</li>' +
+      '<li>Umgebuchte Tickets</li>' +
+      '<li>Zusatzleistungen wie Gepäck, Sitzplätze und Mahlzeiten</li></ul>' +
+      '<p>Sagt das Reiseunternehmen ab, haben Sie auch ohne Garantie Anspruch auf volle Erstattung.</p>',
+  ],
+
+  // Bus
+  BusBusInformation: ['Otobüs Bilgileri', 'Bus Information', 'Busfahrt'],
+  BusDate: ['Tarih', 'Date', 'Datum'],
+  BusPassengerCount: ['Yolcu sayısı', 'Passengers', 'Reisende'],
+  BusPrice: ['Bilet fiyatı', 'Fare', 'Fahrpreis'],
+  ZelviBusTransferLabel: ['Aktarma süresi', 'Waiting time', 'Umsteigezeit'],
+
+  // Hotel
+  HotelAccommodationTaxText: ['Konaklama vergisi', 'Accommodation tax', 'Übernachtungssteuer'],
+  HotelGuestInfoTitle: ['Misafirler', 'Guests', 'Gäste'],
+  HotelReservationInformation: ['Konaklama Bilgileri', 'Your Stay', 'Ihr Aufenthalt'],
+  HotelHotelName: ['Otel', 'Hotel', 'Hotel'],
+  HotelReservationCode: ['Rezervasyon kodu', 'Reservation code', 'Reservierungscode'],
+  HotelHotelLocation: ['Konum', 'Location', 'Ort'],
+  HotelHotelCopy: ['Rezervasyon kodu kopyalandı', 'Reservation code copied', 'Reservierungscode kopiert'],
+  HotelCancellationInfoTitle: ['İptal Koşulları', 'Cancellation Terms', 'Stornobedingungen'],
+  HotelCanCancelReservationUntilDeadline: [
+    '{0} tarihine kadar ücretsiz iptal edebilirsin. Sonrasında iptal ücreti: {1} {2}.',
+    'Until {0} you can cancel for free. After that it costs {1} {2}.',
+    'Bis {0} können Sie kostenlos stornieren. Danach kostet es {1} {2}.',
+  ],
+};
