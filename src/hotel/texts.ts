@@ -1,0 +1,128 @@
+import type { Texts } from '@/core/dictionary';
+
+/** Turkish, English, German. */
+export const texts: Texts = {
+  // Results
+  HotelSearchOrFilter: ['Sırala ve Filtrele', 'Sort and Filter', 'Sortieren und filtern'],
+  HotelTotalPriceTextWithChild: [
+    '{0} gece, {1} yetişkin, {2} çocuk için toplam',
+    'Total for {0} nights, {1} adults, {2} children',
+    'Gesamtpreis: {0} Nächte, {1} Erwachsene, {2} Kinder',
+  ],
+  HotelTotalPriceTextWithoutChild: [
+    '{0} gece, {1} yetişkin için toplam',
+    'Total for {0} nights, {1} adults',
+    'Gesamtpreis: {0} Nächte, {1} Erwachsene',
+  ],
+  HotelLastRoomCount: ['Kalan oda:', 'Rooms left:', 'Freie Zimmer:'],
+  HotelPriceIncreasing: ['Fiyat (artan)', 'Price (low to high)', 'Preis (aufsteigend)'],
+  HotelPriceDecreasing: ['Fiyat (azalan)', 'Price (high to low)', 'Preis (absteigend)'],
+  HotelShowOnlyFreeCancellation: ['Sadece ücretsiz iptal', 'Free cancellation only', 'Nur mit kostenloser Stornierung'],
+  HotelCustomerPoint: ['Misafir puanı', 'Guest rating', 'Gästebewertung'],
+  FlightAny: ['Fark etmez', 'Any', 'Beliebig'],
+  HotelXPointsAndAbove: ['puan ve üzeri', 'points and above', 'Punkte und mehr'],
+  HotelStarCount: ['Yıldız sayısı', 'Stars', 'Sterne'],
+  HotelStar: ['yıldız', 'star', 'Sterne'],
+  HotelNotGraded: ['Yıldızsız', 'No stars', 'Ohne Sterne'],
+  HotelPriceRange: ['Fiyat aralığı', 'Price range', 'Preisspanne'],
+
+  // Hotel and rooms
+  HotelReserveRoom: ['Odayı seç', 'Choose room', 'Zimmer wählen'],
+  HotelHasFreeCancellation: ['Ücretsiz iptal', 'Free cancellation', 'Kostenlose Stornierung'],
+  HotelHasNotFreeCancellation: ['Ücretsiz iptal yok', 'No free cancellation', 'Keine kostenlose Stornierung'],
+  HotelHasFreeCancellationText: [
+    'Planın değişirse rezervasyonunu ücret ödemeden iptal edebilirsin.',
+    'If your plans change, you can cancel your reservation for free.',
+    'Ändern sich Ihre Pläne, können Sie kostenlos stornieren.',
+  ],
+  HotelHasFreeCancellationTextUntilDate: [
+    'tarihine kadar ücretsiz iptal',
+    'is the last day to cancel for free',
+    'ist der letzte Tag für eine kostenlose Stornierung',
+  ],
+  HotelCancellationAmount: ['İptal ücreti', 'Cancellation fee', 'Stornogebühr'],
+  HotelCancellationDeadline: ['Ücretsiz iptal için son tarih', 'Free cancellation until', 'Kostenlos stornierbar bis'],
+  HotelRoomAmenities: ['Oda Özellikleri', 'Room Amenities', 'Ausstattung des Zimmers'],
+  HotelDetailsWithUppercase: ['DETAYLAR', 'DETAILS', 'DETAILS'],
+  HotelHotelAmenities: ['Otel Özellikleri', 'Hotel Amenities', 'Ausstattung des Hotels'],
+  HotelHotelOpportunities: ['Otelin Fırsatları', 'Hotel Offers', 'Angebote des Hotels'],
+  HotelCheckinTime: ['Giriş saati', 'Check-in time', 'Check-in'],
+  HotelCheckinRule: ['En erken {0}', 'From {0}', 'Ab {0} Uhr'],
+  HotelCheckoutTime: ['Çıkış saati', 'Check-out time', 'Check-out'],
+  HotelCheckoutRule: ['En geç {0}', 'Until {0}', 'Bis {0} Uhr'],
+  HotelPet: ['Evcil hayvan', 'Pets', 'Haustiere'],
+  HotelPetAllowed: ['Evcil hayvan kabul edilir.', 'Pets are welcome.', 'Haustiere sind willkommen.'],
+  HotelPetNotAllowed: ['Evcil hayvan kabul edilmez.', 'Pets aren’t allowed.', 'Haustiere sind nicht erlaubt.'],
+  HotelSmoking: ['Sigara', 'Smoking', 'Rauchen'],
+  HotelSmokingAllowed: ['Sigara içilebilen alanlar var.', 'There are smoking areas.', 'Es gibt Raucherbereiche.'],
+  HotelSmokingNotAllowed: ['Sigara içilmez.', 'No smoking.', 'Rauchen ist nicht erlaubt.'],
+  HotelChildren: ['Çocuklar', 'Children', 'Kinder'],
+  HotelMaxBabyAgeText: [
+    '{0} yaşına kadar çocuklar bebek sayılır ve ücretsiz kalır.',
+    'Children up to {0} count as babies and stay for free.',
+    'Kinder bis {0} Jahre gelten als Babys und übernachten kostenlos.',
+  ],
+  HotelMaxChildAgeText: [
+    '{0} yaşına kadar {1} çocuk ücretsiz kalır.',
+    'Up to age {0}, {1} children stay for free.',
+    'Bis {0} Jahre übernachten {1} Kinder kostenlos.',
+  ],
+
+  // Guests page
+  FlightNight: ['Gece', 'Night', 'Nächte'],
+  HotelChildAge: ['{0} yaşında', 'Age {0}', '{0} Jahre'],
+  HotelForChildrenBornAfterYear: [
+    '{0} tarihinden sonra doğan çocuk için',
+    'For a child born after {0}',
+    'Für ein Kind, das nach dem {0} geboren ist',
+  ],
+  HotelChildrenAgesWarning: [
+    'Çocuğun doğum tarihi aramada seçtiğin yaşa uymuyor. Lütfen kontrol et ya da yeniden arama yap.',
+    'The child’s date of birth doesn’t fit the age you searched with. Please check it or search again.',
+    'Das Geburtsdatum passt nicht zum gesuchten Alter des Kindes. Bitte prüfen Sie es oder suchen Sie erneut.',
+  ],
+  HotelDoYouHaveAnySpecialRequests: ['Özel bir isteğin var mı?', 'Any special requests?', 'Besondere Wünsche?'],
+  HotelBedOptions: ['Yatak tercihi', 'Beds', 'Betten'],
+  HotelSelectABedOption: ['Yatak seç', 'Choose a bed', 'Bett wählen'],
+  HotelSpecialRequestNote: [
+    'İsteğini otele iletiriz; karşılanması otelin uygunluğuna bağlıdır.',
+    'We’ll pass your request on; the hotel meets it if it can.',
+    'Wir leiten Ihren Wunsch weiter; das Hotel erfüllt ihn nach Möglichkeit.',
+  ],
+  HotelSpecialRequestNotePlaceHolder: [
+    'Örneğin: Geç saatte giriş yapacağız',
+    'For example: We’ll arrive late',
+    'Zum Beispiel: Wir kommen spät an',
+  ],
+  HotelReservationInfoTitle: ['Bilmen Gerekenler', 'Good to Know', 'Gut zu wissen'],
+  HotelReservationInfo1: [
+    'Girişte her misafirden geçerli bir kimlik ya da pasaport istenir.',
+    'At check-in every guest needs a valid ID or passport.',
+    'Beim Check-in braucht jeder Gast einen gültigen Ausweis.',
+  ],
+  HotelReservationInfo2: [
+    'Minibar, otopark gibi ek hizmetlerin ücretini otelde ödersin.',
+    'Extras such as the minibar or parking are paid at the hotel.',
+    'Extras wie Minibar oder Parkplatz zahlen Sie im Hotel.',
+  ],
+  HotelReservationInfo3: [
+    'Misafir bilgileri kimliktekiyle aynı olmalı; sonradan değiştirmek için canlı desteğe yaz.',
+    'Names must match the guests’ IDs; contact our live support to change them later.',
+    'Die Namen müssen mit den Ausweisen übereinstimmen; spätere Änderungen übernimmt unser Live-Support.',
+  ],
+  HotelAdultsOnly: [
+    'Bu otel yalnızca yetişkin misafir kabul eder.',
+    'This hotel is for adults only.',
+    'Dieses Hotel nimmt nur Erwachsene auf.',
+  ],
+  HotelNoSingleMaleGuests: [
+    'Bu otel tek başına erkek misafir kabul etmez.',
+    'This hotel doesn’t take men travelling alone.',
+    'Dieses Hotel nimmt keine allein reisenden Männer auf.',
+  ],
+  HotelMarriageCertificateRequired: [
+    'Otel, çiftlerden evlilik cüzdanı isteyebilir.',
+    'The hotel may ask couples for a marriage certificate.',
+    'Das Hotel kann von Paaren eine Heiratsurkunde verlangen.',
+  ],
+};
