@@ -1,4 +1,4 @@
-import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import type { Texts } from '@/core/dictionary';
 import { routes } from '@/core/routes';
 
@@ -34,11 +34,11 @@ const files: Readonly<Record<string, string>> = {
 const languages = ['tr', 'en', 'de'] as const;
 const harmless = /^<\/?(p|ul|li|strong|b|i|span|br|a|h1|h2)( [^>]*)?\/?>$/;
 
-const written = Object.keys(files).filter((area) => existsSync(files[area]!));
+const areas = Object.keys(files);
 const listed = (area: string): Readonly<Record<string, Entry>> =>
   JSON.parse(readFileSync(`texts/keys/${area}.json`, 'utf8'));
 const texts = (area: string): Texts => Object.assign({}, ...Object.values(require(`../${files[area]}`)));
-const list = Object.keys(files).flatMap((area) => Object.entries(listed(area)));
+const list = areas.flatMap((area) => Object.entries(listed(area)));
 
 const slots = (text: string) => [...new Set(text.match(/\{\d\}/g))].sort().join();
 const tags = (text: string) => (text.match(/<[^>]*>/g) ?? []).map((tag) => tag.replace(/ .*/, '>')).join('');
@@ -65,13 +65,13 @@ function faults(key: string, row: Texts[string] | undefined, entry: Entry): stri
   return tags(row[0]) === tags(row[1]) && tags(row[0]) === tags(row[2]) ? wrong : [...wrong, `${key}: unlike markup`];
 }
 
-test.each(written)('every listed text of %s has its three languages, alike in slots, pieces and markup', (area) => {
+test.each(areas)('every listed text of %s has its three languages, alike in slots, pieces and markup', (area) => {
   const rows = texts(area);
   expect(Object.entries(listed(area)).flatMap(([key, entry]) => faults(key, rows[key], entry))).toEqual([]);
 });
 
 test('every text is listed, once, in its own area', () => {
-  const places = written.flatMap((area) => Object.keys(texts(area)).map((key) => ({ key, area })));
+  const places = areas.flatMap((area) => Object.keys(texts(area)).map((key) => ({ key, area })));
   expect(places.filter(({ key, area }) => !(key in listed(area)))).toEqual([]);
   const keys = list.map(([key]) => key);
   expect(keys.filter((key, index) => keys.indexOf(key) !== index)).toEqual([]);

@@ -36,9 +36,9 @@ export const texts: Texts = {
     'Ändern sich Ihre Pläne, können Sie kostenlos stornieren.',
   ],
   HotelHasFreeCancellationTextUntilDate: [
-    'tarihine kadar ücretsiz iptal',
-    'is the last day to cancel for free',
-    'ist der letzte Tag für eine kostenlose Stornierung',
+    'Aşağıdaki tarihe kadar ücretsiz iptal edebilirsin. Sonrasında iptal ücretlidir.',
+    'You can cancel for free until the date below. After that there’s a fee.',
+    'Bis zum unten genannten Datum können Sie kostenlos stornieren. Danach fällt eine Gebühr an.',
   ],
   HotelCancellationAmount: ['İptal ücreti', 'Cancellation fee', 'Stornogebühr'],
   HotelCancellationDeadline: ['Ücretsiz iptal için son tarih', 'Free cancellation until', 'Kostenlos stornierbar bis'],
