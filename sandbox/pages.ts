@@ -67,6 +67,12 @@ const pages: Area = {
       `${style}<h1>Choose an account</h1>${choices.join('')}<p><a href="${link({ error: 'access_denied' })}">Cancel</a></p>`,
     );
   }),
+  'GET /pages/sponsor': open(({ query }) =>
+    page(
+      'Quorvanel',
+      `${style}<h1>Quorvanel</h1><p>${clean(`${query.get('from')} → ${query.get('to')}, ${query.get('day')}`)}</p>`,
+    ),
+  ),
   'GET /pages/gview': open(({ query }) => {
     const url = query.get('url') ?? '';
     return /^(https?:\/)?\//.test(url)

@@ -1,16 +1,6 @@
 import { type Area, open } from './api';
+import { chance } from './chance';
 
-/** The same numbers for the same text, between 0 and 1. */
-export function chance(seed: string): () => number {
-  let state = 2_166_136_261;
-  for (let i = 0; i < seed.length; i++) state = Math.imul(state ^ seed.charCodeAt(i), 16_777_619);
-  return () => {
-    state = (state + 0x6d2b79f5) | 0;
-    let t = Math.imul(state ^ (state >>> 15), 1 | state);
-    t = (t + Math.imul(t ^ (t >>> 7), 61 | t)) ^ t;
-    return ((t ^ (t >>> 14)) >>> 0) / 4_294_967_296;
-  };
-}
 const clean = (text: string) => text.replace(/[^\p{L}\p{N} +]/gu, '');
 const letters = (text: string, size: number, x: number, y: number, more = '') =>
   `<text x="${x}" y="${y}" font-family="Arial,Helvetica,sans-serif" font-weight="700" font-size="${size}" text-anchor="middle" fill="#fff" ${more}>${text}</text>`;
