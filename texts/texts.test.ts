@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import type { Texts } from '@/core/dictionary';
 import { routes } from '@/core/routes';
+import { textUpdates } from '../sandbox/content/textUpdates';
 
 /** A key of the collected list, `texts/keys/<area>.json`. */
 interface Entry {
@@ -93,4 +94,16 @@ test('every key that the source looks up is listed', () => {
     })
     .filter(({ name }) => !routeNames.has(name) && !keys.has(name) && ![...keys].some((key) => key.startsWith(name)));
   expect(unknown).toEqual([]);
+});
+
+test('the updates that the sandbox sends change existing texts and add new ones, slots kept', () => {
+  const all: Texts = Object.assign({}, ...areas.map(texts));
+  const wrong = textUpdates.filter(({ Key, Value, OperationType }) => {
+    const before = all[Key.slice(0, -2)]?.[languages.indexOf(Key.slice(-2) as 'tr')];
+    if (OperationType === 1) return before !== undefined || !Value;
+    return (
+      before === undefined || (OperationType === 2 && (!Value || before === Value || slots(before) !== slots(Value)))
+    );
+  });
+  expect(wrong).toEqual([]);
 });

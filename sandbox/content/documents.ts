@@ -1,0 +1,59 @@
+import { about, blog, visa } from './about';
+import { type Answered, faq, membership } from './help';
+import type { InLanguages, Language } from './language';
+import { cardStorage, privacy, terms, zelviTerms } from './legal';
+
+interface Document {
+  readonly title: InLanguages;
+  readonly content: InLanguages;
+  /** Where the address says it; else the reader's browser decides. */
+  readonly language?: Language;
+}
+const answers = (list: readonly Answered[]): InLanguages => {
+  const of = (language: Language) =>
+    list.map(({ [language]: [question, answer] }) => `<h2>${question}</h2>${answer}`).join('\n');
+  return { tr: of('tr'), en: of('en'), de: of('de') };
+};
+
+const help = {
+  title: { tr: 'Sıkça Sorulan Sorular', en: 'Questions and Answers', de: 'Häufige Fragen' },
+  content: answers(faq),
+};
+const member = {
+  title: { tr: 'Lormo Üyeliği', en: 'Lormo Membership', de: 'Lormo-Mitgliedschaft' },
+  content: answers(membership),
+};
+const company = { title: { tr: 'Lormo Hakkında', en: 'About Lormo', de: 'Über Lormo' }, content: about };
+const visas = { title: { tr: 'Vize Hizmetleri', en: 'Visa Services', de: 'Visaservice' }, content: visa };
+const connections = {
+  title: { tr: 'Zelvi Uçuş Koşulları', en: 'Terms of the Zelvi Flight', de: 'Bedingungen für Zelvi-Flüge' },
+  content: zelviTerms,
+};
+
+/** The agency's pages by their path on its site. */
+export const documents: Readonly<Record<string, Document>> = {
+  '/sikca-sorulan-sorular': { ...help, language: 'tr' },
+  '/frequently-asked-questions/mobil': { ...help, language: 'en' },
+  '/hgf/mobil': { ...help, language: 'de' },
+  '/sss-uyelik/mobil': { ...member, language: 'tr' },
+  '/faq-membership/mobil': { ...member, language: 'en' },
+  '/hakkimizda/mobil': { ...company, language: 'tr' },
+  '/about-us/mobil': { ...company, language: 'en' },
+  '/vize-islemleri/mobil': { ...visas, language: 'tr' },
+  '/visa-operations/mobil': { ...visas, language: 'en' },
+  '/zelvi-ucus-kosullari': { ...connections, language: 'tr' },
+  '/zelvi-flight-terms': { ...connections, language: 'en' },
+  '/privacy-policy': {
+    title: { tr: 'Gizlilik Politikası', en: 'Privacy Policy', de: 'Datenschutzerklärung' },
+    content: privacy,
+  },
+  '/terms-of-service': {
+    title: { tr: 'Kullanım Koşulları', en: 'Terms of Service', de: 'Nutzungsbedingungen' },
+    content: terms,
+  },
+  '/card-storage-agreement': {
+    title: { tr: 'Kart Saklama Sözleşmesi', en: 'Card Storage Agreement', de: 'Vereinbarung zur Kartenspeicherung' },
+    content: cardStorage,
+  },
+  '/blog/': { title: { tr: 'Lormo Blog', en: 'Lormo Blog', de: 'Lormo-Blog' }, content: blog },
+};

@@ -1,0 +1,28 @@
+/** Changes to the client's texts since its release: 1 adds, 2 changes, 3 removes. The key ends in the language. */
+export const textUpdates = [
+  { Key: 'MetadataApplyVisatr', Value: 'Vize İşlemleri', OperationType: 2 },
+  { Key: 'MetadataApplyVisaen', Value: 'Visa Services', OperationType: 2 },
+  { Key: 'MetadataApplyVisade', Value: 'Visum und Einreise', OperationType: 2 },
+  {
+    Key: 'SuccessCodeContactFormSenttr',
+    Value: 'Mesajın bize ulaştı. 24 saat içinde sana döneceğiz.',
+    OperationType: 2,
+  },
+  {
+    Key: 'SuccessCodeContactFormSenten',
+    Value: 'We’ve got your message and will answer within 24 hours.',
+    OperationType: 2,
+  },
+  {
+    Key: 'SuccessCodeContactFormSentde',
+    Value: 'Ihre Nachricht ist angekommen. Wir antworten innerhalb von 24 Stunden.',
+    OperationType: 2,
+  },
+  { Key: 'CampaignTexts4tr', Value: 'Bayrama özel kart indirimini kullan', OperationType: 1 },
+  { Key: 'CampaignTexts4en', Value: 'Use your card’s holiday discount', OperationType: 1 },
+  { Key: 'CampaignTexts4de', Value: 'Feiertagsrabatt Ihrer Karte nutzen', OperationType: 1 },
+  // A leftover that no service answers with any more
+  { Key: 'ErrorCodeStoredCardPaymenttesttr', Value: '', OperationType: 3 },
+  { Key: 'ErrorCodeStoredCardPaymenttesten', Value: '', OperationType: 3 },
+  { Key: 'ErrorCodeStoredCardPaymenttestde', Value: '', OperationType: 3 },
+] as const;
