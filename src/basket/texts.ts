@@ -71,24 +71,16 @@ export const texts: Texts = {
     'Transit visa is needed for Turkish Republic citizens.',
     'Türkische Staatsangehörige benötigen ein Transitvisum.',
   ],
-  // "… IST … SAW …": two sentences made of these pieces around airport codes
-  FlightYourDepartureAirportOnDepart: [
-    'Gidişte kalktığın havalimanı',
-    'The airport you leave from',
-    'Ihr Startflughafen',
-  ],
-  FlightAndYourArrivalAirportOnReturn: [
-    'ile dönüşte indiğin havalimanı',
-    'and the one you come back to,',
-    'und der Flughafen Ihrer Rückkehr',
-  ],
-  FlightYourArrivalAirportOnDepart: ['Gidişte indiğin havalimanı', 'The airport you arrive at', 'Ihr Zielflughafen'],
+  // Two sentences made of these pieces around airport codes: "You leave from IST but come back to SAW …"
+  FlightYourDepartureAirportOnDepart: ['Gidişte kalktığın havalimanı', 'You leave from', 'Sie starten in'],
+  FlightAndYourArrivalAirportOnReturn: ['ile dönüşte indiğin havalimanı', 'but come back to', 'und kommen zurück nach'],
+  FlightYourArrivalAirportOnDepart: ['Gidişte indiğin havalimanı', 'You arrive at', 'Sie landen in'],
   FlightAndYourDepartureAirportOnReturn: [
     'ile dönüşte kalktığın havalimanı',
-    'and the one you return from,',
-    'und der Startflughafen Ihres Rückflugs',
+    'but fly back from',
+    'und fliegen zurück ab',
   ],
-  FlightAreDifferentFromEachOther: ['birbirinden farklı.', 'are different.', 'sind verschieden.'],
+  FlightAreDifferentFromEachOther: ['birbirinden farklı.', '– a different airport.', '– einem anderen Flughafen.'],
   FlightAdditionalInfoHeader: ['Koltuk ve Yemek', 'Seats and Meals', 'Sitzplätze und Mahlzeiten'],
 
   // Baggage
