@@ -153,7 +153,7 @@ const regions = ['tr', 'en', 'de'].map((language) => new Intl.DisplayNames(langu
 
 /** Names in the three languages; one where all agree. */
 const join = (all: Names) => (new Set(all).size > 1 ? all : all.slice(0, 1)).join(';');
-const write = (path: string, value: unknown) => writeFileSync(path, `${JSON.stringify(value, null, 1)}\n`);
+const write = (path: string, value: unknown) => writeFileSync(path, `${JSON.stringify(value, null, 2)}\n`);
 
 async function make() {
   const airports = (await readAirports()).sort((a, b) =>
