@@ -1,9 +1,12 @@
 import accounts from './accounts';
 import type { Area } from './api';
+import campaigns from './campaigns';
 import door from './door';
+import flightSearch from './flightSearch';
 import pages from './pages';
 import pictures from './pictures';
+import places from './places';
 import reference from './reference';
 
 /** Each area answers its own paths. */
-export const areas: readonly Area[] = [accounts, reference, pages, pictures, door];
+export const areas: readonly Area[] = [accounts, reference, places, flightSearch, campaigns, pages, pictures, door];

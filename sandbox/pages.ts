@@ -1,14 +1,16 @@
-import { type Area, open, page } from './api';
+import { type Area, type Call, open, page, type Reply } from './api';
+import { documents } from './content/documents';
+import { inLanguage } from './content/language';
 
 const clean = (text: string) => text.replace(/[&<>"']/g, (c) => `&#${c.charCodeAt(0)};`);
 const style = `<style>
   body { font: 16px/1.5 system-ui, sans-serif; max-width: 640px; margin: 0 auto; padding: 24px 16px; color: #2b2b33 }
-  h1 { font-size: 22px } a.choice { display: block; margin: 12px 0; padding: 14px 16px; border: 1px solid #d5d5dc; border-radius: 10px; color: inherit; text-decoration: none }
+  h1 { font-size: 22px } h2 { font-size: 17px; margin: 28px 0 8px } a.choice { display: block; margin: 12px 0; padding: 14px 16px; border: 1px solid #d5d5dc; border-radius: 10px; color: inherit; text-decoration: none }
   a.choice small { display: block; color: #6b6b76 }
   form { display: flex; gap: 8px } input { flex: 1; font: inherit; padding: 10px; border: 1px solid #c8c8d0; border-radius: 10px }
   button { font: inherit; padding: 10px 16px; border: 0; border-radius: 10px; background: #c8102e; color: #fff }
-  li { list-style: none; margin: 8px 0; padding: 10px 14px; border-radius: 14px; background: #f2f2f6; width: fit-content; max-width: 80% }
-  li.mine { margin-left: auto; background: #fde8eb } ul { padding: 0 }
+  ul.talk li { list-style: none; margin: 8px 0; padding: 10px 14px; border-radius: 14px; background: #f2f2f6; width: fit-content; max-width: 80% }
+  ul.talk li.mine { margin-left: auto; background: #fde8eb } ul.talk { padding: 0 }
 </style>`;
 
 /** Who has an account at the sign-in service that the sandbox plays. The first is a member already. */
@@ -35,6 +37,15 @@ const chat = {
     'Danke, ich sehe sofort nach.',
   ],
 } as const;
+
+/** One of the agency's own pages, in the language that its address or else the browser says. */
+const documentPage = (path: string, headers: Call['headers']): Reply => {
+  const document = documents[path] ?? documents[`${path}/`];
+  if (!document) return page('Lormo', `${style}<h1>Lormo</h1>`, 404);
+  const language = document.language ?? headers['accept-language']?.slice(0, 2);
+  const title = inLanguage(document.title, language);
+  return page(title, `${style}<h1>${title}</h1>${inLanguage(document.content, language)}`);
+};
 
 const pages: Area = {
   'GET /pages/oauth/authorize': open(({ query }) => {
@@ -84,7 +95,7 @@ const pages: Area = {
     const [title, hello, message, submit, answer] = chat[language ?? 'tr'];
     return page(
       title,
-      `${style}<h1>${title}</h1><ul id="talk" aria-live="polite"><li>${hello}</li></ul>
+      `${style}<h1>${title}</h1><ul id="talk" class="talk" aria-live="polite"><li>${hello}</li></ul>
 <form><input aria-label="${message}" placeholder="${message}" required autocomplete="off"><button>${submit}</button></form>
 <script>
   const say = (text, mine) => { const row = document.createElement('li'); row.textContent = text; row.className = mine ? 'mine' : ''; talk.append(row); };
@@ -98,5 +109,6 @@ const pages: Area = {
 </script>`,
     );
   }),
+  'GET /pages/*': open(({ path, headers }) => documentPage(path.slice('/pages'.length), headers)),
 };
 export default pages;

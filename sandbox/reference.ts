@@ -1,4 +1,5 @@
 import { type Area, open } from './api';
+import { changes } from './changes';
 import { billingCities, taxOffices } from './taxOffices';
 
 /** Lira for one unit. Every amount the sandbox converts uses these too. */
@@ -22,6 +23,7 @@ const reference: Area = {
         })),
     },
   })),
+  'POST /v1/meta/flight/staticdataupdates': open(() => ({ body: changes })),
   'GET /v1/meta/integration/getintegrationtaxoffices': open(() => ({ body: taxOffices })),
   'GET /v1/meta/integration/getintegrationcities': () => ({ body: billingCities }),
   'GET /api/ip/json/': open(() => ({

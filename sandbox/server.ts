@@ -118,9 +118,11 @@ if (/sandbox[\\/]server(\.ts)?$/.test(process.argv[1] ?? ''))
   start(Number(process.argv[2] ?? process.env.PORT ?? 4100), process.argv[3]).then(
     ({ port }) => {
       const [first] = members;
-      console.log(`Lormo is ready:  http://localhost:${port}
+      // While developing, the app's address is another one and passes calls on.
+      const address = `http://localhost:${process.env.API_PORT ? (process.env.PORT ?? 8081) : port}`;
+      console.log(`Lormo is ready:  ${address}
 Sign in as       ${first?.email}, password ${first?.password}
-Control door     http://localhost:${port}/sandbox/`);
+Control door     ${address}/sandbox/`);
     },
     (error: Error) => {
       console.error(error.message);

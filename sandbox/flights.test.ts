@@ -1,0 +1,133 @@
+import type { Call, Reply } from './api';
+import { chance } from './chance';
+import flightSearch, { closed, refused, type SearchForm } from './flightSearch';
+import { tripsBetween, tripWithId } from './flights';
+import places from './places';
+import { airports, clockOffset } from './world';
+
+const minute = 60_000;
+const day = new Date(Date.now() + 30 * 86_400_000).toISOString().slice(0, 10);
+const later = new Date(Date.now() + 35 * 86_400_000).toISOString().slice(0, 10);
+
+test('any two airports have flights, in order of time, and an id gives the same trip again', () => {
+  const all = [...airports.values()];
+  const next = chance('pairs');
+  const any = () => all[Math.floor(next() * all.length)]!;
+  for (let i = 0; i < 60; i++) {
+    const [from, to] = [any(), any()];
+    if (from === to || closed.includes(from.code) || closed.includes(to.code)) continue;
+    const trips = tripsBetween(from, to, day);
+    expect([from.code, to.code, trips.length > 0]).toEqual([from.code, to.code, true]);
+    for (const trip of trips) {
+      const waits = trip.flights.slice(1).map((flight, at) => (flight.out - trip.flights[at]!.in) / minute);
+      expect(Math.min(...waits, 999)).toBeGreaterThanOrEqual(trip.isZelvi ? 150 : 60);
+      const [first, last] = [trip.flights[0]!, trip.flights.at(-1)!];
+      const clocks = clockOffset(to.zone, day) - clockOffset(from.zone, day);
+      // A change to summer time on the way may shift an arrival by an hour.
+      expect(Math.abs((last.in - first.out) / minute - clocks - trip.minutes)).toBeLessThanOrEqual(60);
+    }
+    expect(tripWithId(trips[0]!.id)).toEqual(trips[0]);
+  }
+});
+
+const ask = async (path: string, body: object, query = '') =>
+  (
+    (await { ...flightSearch, ...places }[path]!({
+      body,
+      query: new URLSearchParams(query),
+      headers: {},
+    } as Call<never>)) as Reply
+  ).body as never;
+interface Leg {
+  readonly PriceSummary: { readonly TotalFare: number };
+  readonly Segments: readonly { readonly MarketingAirline: string; readonly Origin: string }[];
+}
+interface Item {
+  readonly PriceSummary?: { readonly TotalFare: number };
+  readonly AllocateUrl?: string;
+  readonly LegOptionsList: readonly { readonly Legs: readonly Leg[] }[];
+}
+const form = (
+  from: string,
+  to: string,
+  isRound = false,
+  more: Partial<SearchForm['Preferences']> = {},
+): SearchForm => ({
+  Legs: [
+    { Origin: from, OriginIsCity: from === 'IST', Destination: to, DepartureDay: day.replaceAll('-', '.') },
+    { Origin: to, Destination: from, DestinationIsCity: from === 'IST', DepartureDay: later.replaceAll('-', '.') },
+  ].slice(0, isRound ? 2 : 1),
+  Paxes: [{ Type: '0', Count: 1 }],
+  Preferences: { CabinClass: 0, ...more },
+  TripType: isRound ? 1 : 0,
+});
+const search = async (...asked: Parameters<typeof form>): Promise<Item[]> =>
+  ((await ask('POST /v1/flight/booking/search', { SearchForm: form(...asked) })) as { CombinableLegsList: Item[] })
+    .CombinableLegsList;
+const legs = (items: readonly Item[], at = 0) => items.flatMap(({ LegOptionsList }) => LegOptionsList[at]?.Legs ?? []);
+
+test('within a country the two ways are sold apart, abroad together', async () => {
+  const home = await search('SAW', 'ESB', true);
+  expect(home.some(({ PriceSummary }) => PriceSummary)).toBe(false);
+  expect([legs(home).length, legs(home, 1).length].every((count) => count > 4)).toBe(true);
+
+  const abroad = await search('IST', 'LHR', true);
+  expect(abroad.every(({ PriceSummary, LegOptionsList }) => PriceSummary && LegOptionsList.length === 2)).toBe(true);
+  const [cheapest] = abroad.map(({ PriceSummary }) => PriceSummary!.TotalFare).sort((a, b) => a - b);
+  const { Prices } = (await ask('POST /v1/analytics/matrix', { ...calendar('IST', 'LHR'), ReturnDay: later })) as {
+    Prices: number[][];
+  };
+  expect(Prices[0]![0]).toBe(cheapest);
+});
+const calendar = (from: string, to: string) => ({
+  Currency: 'TRY',
+  DepartureDay: day,
+  Origin: from,
+  OriginIsCity: from === 'IST',
+  Destination: to,
+  NumberOfDays: 16,
+});
+
+test('the calendar tells the price that a search of the day then finds', async () => {
+  const { Prices } = (await ask('POST /v1/analytics/calendar/oneway', calendar('SAW', 'ESB'))) as { Prices: number[] };
+  expect(Prices).toHaveLength(16);
+  expect(Prices[0]).toBe(
+    Math.min(...legs(await search('SAW', 'ESB')).map(({ PriceSummary }) => PriceSummary.TotalFare)),
+  );
+});
+
+test('preferences leave out what does not fit', async () => {
+  const all = legs(await search('AYT', 'TZX'));
+  const direct = legs(await search('AYT', 'TZX', false, { OnlyDirects: true }));
+  expect(all.length).toBeGreaterThan(direct.length);
+  expect(direct.every(({ Segments }) => Segments.length === 1)).toBe(true);
+  const own = legs(await search('AYT', 'TZX', false, { IncludedAirlines: ['PC'] }));
+  expect(new Set(own.flatMap(({ Segments }) => Segments.map(({ MarketingAirline }) => MarketingAirline)))).toEqual(
+    new Set(['PC']),
+  );
+});
+
+test('one closed airport, one refused, one sponsored offer abroad', async () => {
+  expect(await search('IST', closed[0]!)).toEqual([]);
+  await expect(search('IST', refused[0]!)).rejects.toThrow('ErrorCodeAllProviderLoadError');
+  await expect(search('IST', 'SAW')).rejects.toThrow('ErrorCodeFlightSearchOriginAndDestinationSame');
+  expect((await search('IST', 'LHR')).filter(({ AllocateUrl }) => AllocateUrl)).toHaveLength(1);
+});
+
+const found = async (kind: string, term: string, language = 'tr') =>
+  (await ask(`GET /v1/meta/autocomplete/${kind}`, {}, `languageCode=${language}&term=${encodeURIComponent(term)}`)) as {
+    value: string;
+  }[];
+test.each([
+  ['flight', 'istanbul', 'tr', 'İstanbul - Tüm Havalimanları (IST)'],
+  ['flight', 'SAW', 'tr', 'İstanbul - Sabiha Gökçen (SAW)'],
+  ['flight', 'esb', 'de', 'Ankara - Esenboga (ESB)'],
+  ['flight', 'munchen', 'tr', 'Münih (MUC)'],
+  ['flight', 'viyana', 'en', 'Vienna (VIE)'],
+  ['bus', 'anka', 'tr', 'Ankara (Aşti)'],
+  ['bus', 'cesme', 'tr', 'Çeşme (İzmir)'],
+  ['hotel', 'antalya', 'tr', 'Antalya'],
+  ['hotel', 'paris', 'de', 'Paris'],
+])('%s: "%s" in %s finds %s first', async (kind, term, language, first) => {
+  expect((await found(kind, term, language))[0]?.value).toBe(first);
+});
