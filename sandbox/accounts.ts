@@ -26,6 +26,9 @@ const sameEmail = (email: unknown) => {
     .toLowerCase();
   return (one: Traveller) => one.email.toLowerCase() === wanted;
 };
+const isEmail = (text = '') => /^\S+@\S+\.\S+$/.test(text);
+let lastAlarm = 5200;
+
 /** An identity token names its account in "sub"; the client later sends that name alone. */
 function accountKey(key = ''): string {
   const [, claims] = key.split('.');
@@ -73,7 +76,7 @@ function signUp(call: Call<SignUp>): Reply {
     all.find(sameEmail(body.Email));
   if (service === 'Lormo') {
     if (known) refuse('ErrorCodeAuth', 'EmailAlreadyExistsError');
-    if (!/^\S+@\S+\.\S+$/.test(body.Email ?? '')) refuse('ErrorCodeAuth', 'EmailNotValidError');
+    if (!isEmail(body.Email)) refuse('ErrorCodeAuth', 'EmailNotValidError');
     if ((body.Password ?? '').length < 4) refuse('ErrorCodeAuth', 'PasswordLengthMoreThan3Character');
     if ((body.Password ?? '').length > 20) refuse('ErrorCodeAuth', 'PasswordLengthLessThan21Character');
     if (body.Password !== body.PasswordConfirm) refuse('ErrorCodeAuth', 'TwoPasswordsDoesNotMatch');
@@ -174,6 +177,10 @@ const accounts: Area = {
   'POST /v1/accounts/user/updateMailingPreference': (call: Call<{ IsMailingAllowed?: boolean }>) => {
     call.traveller.mailing = call.body.IsMailingAllowed === true;
     return {};
+  },
+  'POST /v1/accounts/user/CreateFlightAlarm': (call: Call<{ email?: string }>) => {
+    if (!isEmail(call.body.email)) refuse('ErrorCodeAuth', 'EmailNotValidError');
+    return { body: { AlarmId: ++lastAlarm } };
   },
   'POST /v1/accounts/user/InsertLogs': () => ({}),
 };

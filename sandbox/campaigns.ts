@@ -1,4 +1,5 @@
-import { type Area, type Call, refuse } from './api';
+import { type Area, type Call, open, refuse } from './api';
+import { discountPage } from './content/campaigns';
 import { inLanguage } from './content/language';
 
 const verifyFirst = {
@@ -21,7 +22,22 @@ interface Asked {
   readonly CampaignCode?: string;
   readonly CampaignPaxTypes?: readonly { readonly PaxType: string; readonly Count: number }[];
 }
+/** Pages of the agency's content system: part → key → value. */
+const contents: Readonly<
+  Record<string, (language?: string) => Readonly<Record<string, Readonly<Record<string, string>>>>>
+> = {
+  DiscountPage: (language) => ({ 'indirimli-ucak-bileti': { Paragraph: inLanguage(discountPage, language) } }),
+};
+
 const campaigns: Area = {
+  'POST /api/v1/meta/static/content': open(({ body }: Call<{ languageCode?: string; pageName?: string }>) => {
+    const parts = contents[body.pageName ?? '']?.(body.languageCode) ?? refuse('ErrorCodeAll', 'InputInvalidError');
+    const ContentParts = Object.entries(parts).map(([PropertyName, keys]) => ({
+      PropertyName,
+      ContentGroupKeys: Object.entries(keys).map(([Key, Value]) => ({ Key, ContentGroupValues: [{ Value }] })),
+    }));
+    return { body: { ContentParts } };
+  }),
   'POST /v1/flight/campaign/validatecampaigncode': ({ body, session }: Call<Asked>) => {
     if (!session.traveller) refuse('ErrorCodeCampaign', 'OnlyUsersCanUseCampaigns');
     const code = codes[(body.CampaignCode ?? '').trim().toUpperCase()];

@@ -4,7 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { type Answer, Call, isOpen, page, Refusal, type Reply, refuse } from './api';
 import { areas } from './areas';
-import { isDown, record, takeSwitch } from './door';
+import { isDown, isLossAhead, record, takeSwitch } from './door';
 import { serveFile } from './files';
 import { members } from './members';
 
@@ -86,7 +86,14 @@ export const start = (port = 0, folder = 'dist-web') =>
   new Promise<{ readonly port: number; readonly close: () => void }>((ready, failed) => {
     const server = createServer((request, response) => {
       handle(request, folder).then(
-        (result) => (result ? send(response, result) : request.socket.destroy()),
+        (result) => {
+          if (!result) return request.socket.destroy();
+          if (isLossAhead()) {
+            response.setHeader('connection', 'close');
+            server.closeIdleConnections();
+          }
+          send(response, result);
+        },
         (error) =>
           send(response, { status: 400, body: { Name: 'UnknownError', Type: 'ErrorCodeAll', Message: String(error) } }),
       );

@@ -17,22 +17,26 @@ export interface Airport {
   readonly size: number;
 }
 
-const namesOf = <Row extends { readonly LanguageCode: string }>(
-  rows: readonly Row[],
+/** Looks a name up; the list is read when the first is asked for, since a quick start matters more. */
+function namesOf<Row extends { readonly LanguageCode: string }>(
+  rows: () => readonly Row[],
   code: keyof Row,
   name: keyof Row,
-) => {
-  const names = new Map(rows.map((row) => [`${row[code]} ${row.LanguageCode.toLowerCase()}`, String(row[name])]));
-  return (wanted: string, language: Language) => names.get(`${wanted} ${language}`) ?? wanted;
-};
-export const cityName = namesOf(lists.localizedAirportCities(), 'CityCode', 'CityName');
+) {
+  let names: Map<string, string> | undefined;
+  return (wanted: string, language: Language) => {
+    names ??= new Map(rows().map((row) => [`${row[code]} ${row.LanguageCode.toLowerCase()}`, String(row[name])]));
+    return names.get(`${wanted} ${language}`) ?? wanted;
+  };
+}
+export const cityName = namesOf(lists.localizedAirportCities, 'CityCode', 'CityName');
 /** An airport that is its city's only one bears the city's name. */
 export const airportName = namesOf(
-  [...lists.localizedAirports(), ...changes.LocalizedAirports],
+  () => [...lists.localizedAirports(), ...changes.LocalizedAirports],
   'AirportCode',
   'AirportName',
 );
-export const countryName = namesOf(lists.localizedCountries(), 'CountryCode', 'CountryName');
+export const countryName = namesOf(lists.localizedCountries, 'CountryCode', 'CountryName');
 
 /** Passengers a year, in millions. */
 const traffic: Readonly<Record<string, number>> = JSON.parse(readFileSync('sandbox/data/traffic.json', 'utf8'));
