@@ -70,17 +70,25 @@ function scene(kind: string, seed: string): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="400" viewBox="0 0 600 400"><defs><linearGradient id="s" x2="0" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${middle}"/></linearGradient></defs><rect width="600" height="400" fill="url(#s)"/>${sun}${far}${front}</svg>`;
 }
 
+/** Drawn as SVG; who doesn't say that it reads that (a phone) gets the same as PNG. */
 const draw = (picture: (...names: string[]) => string) =>
-  open(({ path }) => ({
-    headers: { 'content-type': 'image/svg+xml', 'cache-control': 'public, max-age=86400' },
-    // Drawn as SVG whatever the address ends in: browsers go by the type.
-    body: picture(
+  open(async ({ path, headers }) => {
+    const drawing = picture(
       ...path
         .replace(/\.\w+$/, '')
         .split('/')
         .slice(3),
-    ),
-  }));
+    );
+    const isSvg = headers.accept?.includes('svg');
+    return {
+      headers: {
+        'content-type': isSvg ? 'image/svg+xml' : 'image/png',
+        'cache-control': 'public, max-age=86400',
+        vary: 'accept',
+      },
+      body: isSvg ? drawing : await (await import('sharp')).default(Buffer.from(drawing)).png().toBuffer(),
+    };
+  });
 
 const pictures: Area = {
   'GET /images/airlines/*': draw((code = '') => airline(code)),

@@ -138,7 +138,7 @@ test.each([
   ['/_expo/static/js/web/gone.js', 404, 'text/plain; charset=utf-8'],
   ['/..%2f..%2fetc/passwd.txt', 404, 'text/plain; charset=utf-8'],
   ['/v1/gone', 404, 'application/json; charset=utf-8'],
-  ['/images/airlines/TK.png', 200, 'image/svg+xml'],
+  ['/images/airlines/TK.png', 200, 'image/png'],
 ])('%s answers %i as %s', async (path, status, type) => {
   const reply = await call(path);
   expect([reply.status, reply.headers.get('content-type')]).toEqual([status, type]);

@@ -39,7 +39,8 @@ async function reply(answer: Answer | undefined, call: Call<never>): Promise<Rep
 }
 /** Nothing when the client is to learn nothing. */
 async function handle(request: IncomingMessage, folder: string): Promise<Reply | undefined> {
-  const { method = 'GET', headers } = request;
+  const { headers } = request;
+  const method = request.method === 'HEAD' ? 'GET' : (request.method ?? 'GET');
   const url = new URL(request.url ?? '/', 'http://sandbox');
   const path = decodeURIComponent(url.pathname);
   const key = String(headers['sandbox-key'] ?? '');
