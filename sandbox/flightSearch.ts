@@ -181,7 +181,7 @@ function tripsOf(form: SearchForm, at: number): Trip[] {
 }
 
 /** Both ways with one airline, sold together: cheaper than apart. */
-const together = (there: Trip, back: Trip) => 10 * Math.round((there.fare + back.fare) * 0.092) - 0.01;
+export const together = (there: Trip, back: Trip) => 10 * Math.round((there.fare + back.fare) * 0.092) - 0.01;
 const providerOf = ({ flights }: Trip) => flights[0]!.carrier.code;
 const byFare = (a: Trip, b: Trip) => a.fare - b.fare;
 function groups(trips: readonly Trip[]): Map<string, Trip[]> {
