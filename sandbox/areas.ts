@@ -2,6 +2,7 @@ import accounts from './accounts';
 import type { Area } from './api';
 import campaigns from './campaigns';
 import door from './door';
+import flightPrices from './flightPrices';
 import flightSearch from './flightSearch';
 import pages from './pages';
 import pictures from './pictures';
@@ -9,4 +10,14 @@ import places from './places';
 import reference from './reference';
 
 /** Each area answers its own paths. */
-export const areas: readonly Area[] = [accounts, reference, places, flightSearch, campaigns, pages, pictures, door];
+export const areas: readonly Area[] = [
+  accounts,
+  reference,
+  places,
+  flightSearch,
+  flightPrices,
+  campaigns,
+  pages,
+  pictures,
+  door,
+];

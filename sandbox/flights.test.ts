@@ -1,7 +1,9 @@
 import type { Call, Reply } from './api';
 import { chance } from './chance';
-import flightSearch, { closed, refused, type SearchForm } from './flightSearch';
+import flightPrices from './flightPrices';
+import flightSearch, { closed, refused } from './flightSearch';
 import { tripsBetween, tripWithId } from './flights';
+import type { SearchForm } from './offers';
 import places from './places';
 import { airports, clockOffset } from './world';
 
@@ -32,13 +34,15 @@ test('any two airports have flights, in order of time, and an id gives the same 
 
 const ask = async (path: string, body: object, query = '') =>
   (
-    (await { ...flightSearch, ...places }[path]!({
+    (await { ...flightSearch, ...flightPrices, ...places }[path]!({
       body,
       query: new URLSearchParams(query),
       headers: {},
     } as Call<never>)) as Reply
   ).body as never;
 interface Leg {
+  readonly DepartureDate: string;
+  readonly ArrivalDate: string;
   readonly PriceSummary: { readonly TotalFare: number };
   readonly Segments: readonly { readonly MarketingAirline: string; readonly Origin: string }[];
 }
@@ -78,6 +82,7 @@ test('within a country the two ways are sold apart, abroad together', async () =
     Prices: number[][];
   };
   expect(Prices[0]![0]).toBe(cheapest);
+  expect(Math.min(...Prices.flat())).toBeGreaterThan(0);
 });
 const calendar = (from: string, to: string) => ({
   Currency: 'TRY',
@@ -86,6 +91,26 @@ const calendar = (from: string, to: string) => ({
   OriginIsCity: from === 'IST',
   Destination: to,
   NumberOfDays: 16,
+});
+
+test('who comes back on the day of departure still gets home, from the far corners too', async () => {
+  const sameDay = form('IST', 'FRA', true);
+  const soon = {
+    ...sameDay,
+    Legs: [sameDay.Legs[0]!, { ...sameDay.Legs[1]!, DepartureDay: sameDay.Legs[0]!.DepartureDay }],
+  };
+  for (const SearchForm of [soon, form('AJI', 'BOI', true)]) {
+    const { CombinableLegsList } = (await ask('POST /v1/flight/booking/search', { SearchForm })) as {
+      CombinableLegsList: Item[];
+    };
+    expect(CombinableLegsList.length).toBeGreaterThan(0);
+    for (const {
+      LegOptionsList: [there, back],
+    } of CombinableLegsList)
+      expect(Date.parse(back!.Legs[0]!.DepartureDate) - Date.parse(there!.Legs[0]!.ArrivalDate)).toBeGreaterThanOrEqual(
+        120 * minute,
+      );
+  }
 });
 
 test('the calendar tells the price that a search of the day then finds', async () => {
