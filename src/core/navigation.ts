@@ -1,4 +1,4 @@
-import { DrawerActions, type NavigationContainerRef } from '@react-navigation/native';
+import { DrawerActions, type InitialState, type NavigationContainerRef } from '@react-navigation/native';
 import { routes } from './routes';
 import { back, close, deepest, depth, fresh, open, type Stack } from './screens';
 import type { Step } from './state';
@@ -26,6 +26,7 @@ const put = (state?: Stack) => {
 const start = (...names: (keyof typeof routes)[]) =>
   put({ ...now(), index: names.length - 1, routes: names.map((name) => fresh(name, routes[name])) });
 
+export const initialState = () => open(routes, undefined, ['Home']) as unknown as InitialState;
 export const currentRouteName = () => deepest(now());
 /** How many steps back there are from here. */
 export const screenDepth = () => depth(now()) - 1;

@@ -6,7 +6,7 @@ import { SideMenu } from './SideMenu';
 import { stackOf } from './screens';
 
 const Side = createDrawerNavigator();
-const Drawer = stackOf(routes.Home.Drawer, {});
+const Drawer = stackOf(routes.Home.Drawer);
 
 const HomeNavigator = () => (
   <Side.Navigator

@@ -1,0 +1,7 @@
+import { registerRootComponent } from 'expo';
+import { AppRegistry } from 'react-native';
+import { App } from '@/shell/App';
+
+AppRegistry.registerComponent('Lormo', () => App);
+// The name under which the generated native projects ask for it
+registerRootComponent(App);

@@ -1,0 +1,67 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { type ChangeRow, type ReferenceList, referenceList, type Values } from './referenceList';
+import { type RootState, type Step, useSelector } from './state';
+
+export { OperationType } from './referenceList';
+
+/** Text keys of an area with their texts. */
+export type Texts = Readonly<Record<string, readonly [tr: string, en: string, de: string]>>;
+
+/** A text of one language; `Key` ends in the language's code. */
+export interface DictionaryRow extends ChangeRow {
+  readonly Key?: string;
+  readonly Value?: string;
+}
+/** Text key + language code → text. */
+export type LanguageDictionary = Values<string | undefined>;
+
+declare module './state' {
+  interface StaticDataState {
+    readonly languages: ReferenceList<string | undefined>;
+  }
+}
+
+let seed = async (): Promise<readonly DictionaryRow[]> => [];
+/** Hands in the built-in texts of all areas, which this floor doesn't know. */
+export const setSeed = (load: typeof seed) => {
+  seed = load;
+};
+/** The built-in rows; loaded when first asked for. */
+export const Languages = () => seed();
+
+export const {
+  set: SET_STATIC_DATA_LANGUAGES,
+  reducer: languages,
+  load,
+  update,
+} = referenceList({
+  key: 'STATIC_DATA_LANGUAGES',
+  list: ({ languages }) => languages,
+  seed: Languages,
+  entry: ({ Key = '', Value }: DictionaryRow) => [Key, Value],
+  moreThan: 13_000,
+});
+
+/** Finds texts in a dictionary; a missing one is undefined. */
+export const textIn = (values: LanguageDictionary, languageCode: string) => {
+  const code = languageCode.toLowerCase();
+  return (key: string): string | undefined => values[key + code];
+};
+
+const currentText = createSelector(
+  (state: RootState) => state.StaticData.languages.values,
+  (state: RootState) => state.SessionTracer.user.languageCode,
+  textIn,
+);
+/** For components: drawn again when the language or the dictionary changes. */
+export const useText = () => useSelector(currentText);
+
+/** For steps: `dispatch(getLanguage('MasterYes'))`. */
+export const getLanguage =
+  (key: string): Step<string | undefined> =>
+  (_, getState) =>
+    currentText(getState())(key);
+
+/** Puts values into a text's slots "{0}", "{1}" …; a missing text stays empty. */
+export const fill = (text = '', ...slots: readonly (string | number | undefined)[]) =>
+  text.replace(/\{(\d)\}/g, (_, index) => `${slots[index] ?? ''}`);

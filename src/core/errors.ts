@@ -1,0 +1,155 @@
+import { device } from '@/platform/device';
+import { type Failure, onUnhandledFailure } from '@/platform/failures';
+import { setLormoAnimVisible } from './activity';
+import { getLanguage } from './dictionary';
+import { resetRoute } from './navigation';
+import { afterInteractions, type PopupModel, showPopup } from './popups';
+import { BaseRequest, BaseResponse, PostRequest, type SecurityHeaderModel } from './requests';
+import { errorCode, type Error as ServerError } from './serverError';
+import { API_CALL } from './session';
+import { APPLICATION_VERSION, URL_LOG } from './settings';
+import type { Step } from './state';
+import { DeviceType } from './user';
+
+export const EXCEPTION_TYPE = { ApiErrors: 0, UIErrors: 1, JSErrors: 2, Unknown: 3 } as const;
+
+/** `message` is JSON text, `className` the name of the step that reports. */
+export interface ExceptionModel {
+  readonly type: number;
+  readonly message: string;
+  readonly className: string;
+  readonly sessionId: string;
+}
+export const ExceptionModel = (fields: Partial<ExceptionModel> = {}): ExceptionModel => ({
+  type: EXCEPTION_TYPE.Unknown,
+  message: '',
+  className: '',
+  sessionId: '',
+  ...fields,
+});
+export interface LogModel {
+  readonly userId: number;
+  readonly deviceType: number;
+  readonly appVersion: string;
+  readonly osVersion: string;
+  readonly errors: readonly ExceptionModel[];
+}
+export const LogModel = (userId: number, errors: LogModel['errors']): LogModel => ({
+  userId,
+  deviceType: DeviceType,
+  appVersion: APPLICATION_VERSION,
+  osVersion: device.osVersion,
+  errors,
+});
+
+class LogRequest extends BaseRequest {
+  /** Here it is text. */
+  override readonly AppVersion = APPLICATION_VERSION;
+  readonly UserId: number;
+  readonly DeviceType: number;
+  readonly OSVersion: string;
+  readonly Errors: readonly object[];
+  constructor(log: LogModel, header: SecurityHeaderModel) {
+    super(header);
+    this.UserId = log.userId;
+    this.DeviceType = log.deviceType;
+    this.OSVersion = log.osVersion;
+    this.Errors = log.errors.map(({ sessionId, className, message, type }) => ({
+      SessionId: sessionId,
+      ExceptionClassName: className,
+      Message: message,
+      ExceptionType: type,
+    }));
+  }
+}
+export const sendLog = async ({ log }: { readonly log: LogModel }, header: SecurityHeaderModel) =>
+  new BaseResponse(await PostRequest(URL_LOG, new LogRequest(log, header)));
+
+/** Reports go out once: one that fails is lost. */
+export const logException =
+  (exception: Partial<ExceptionModel>): Step<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { securityHeader, user } = getState().SessionTracer;
+    const entry = ExceptionModel({ ...exception, sessionId: securityHeader.sessionId ?? '' });
+    const log = LogModel(user.authData.userId, [entry]);
+    await dispatch(API_CALL(sendLog, { log })).catch(() => undefined);
+  };
+
+export const showUnknownError = (): Step<Promise<void>> => async (dispatch) => {
+  const message = dispatch(getLanguage('ErrorCodeAllUnknownError')) || 'Bilinmeyen bir hata ile karşılaşıldı..';
+  showPopup({ message });
+};
+
+/** They only say that a session has ended. */
+const unreported = new Set([
+  'ErrorCodeAllSecurityHeaderEmptyError',
+  'ErrorCodeAllSecurityHeaderSesssionTokenEmptyError',
+]);
+/** Shows the text of a server error and reports it. `callerName` is the name of the step that met it. */
+export const handleApiError =
+  (
+    error: ServerError,
+    callerName: string,
+    popupExtras: Partial<PopupModel> = {},
+    silent = false,
+  ): Step<Promise<void>> =>
+  async (dispatch) => {
+    const code = errorCode(error);
+    if (!silent) {
+      const text = (dispatch(getLanguage(code)) ?? '') + (error.showDetails ? error.message : '');
+      showPopup({ ...popupExtras, message: text || JSON.stringify(error) });
+    }
+    if (unreported.has(code)) return;
+    const { ApiErrors: type } = EXCEPTION_TYPE;
+    void dispatch(logException({ type, message: JSON.stringify(error), className: callerName }));
+  };
+
+/** A failure inside a screen. */
+export const handleUIErrors =
+  (error?: { readonly message: string } | null, info?: unknown, silent = false): Step =>
+  (dispatch) => {
+    dispatch(setLormoAnimVisible(false));
+    if (!silent) afterInteractions(() => setTimeout(() => dispatch(showUnknownError()), 600));
+    const message = JSON.stringify({ error: error?.message ?? 'error object is null in UI exception', trace: info });
+    void dispatch(logException({ type: EXCEPTION_TYPE.UIErrors, message, className: 'UNKNOWN' }));
+  };
+
+const reportFailure =
+  (failure: Failure, isFatal: boolean): Step =>
+  (dispatch) => {
+    const nothing = 'error object is null in promise exception';
+    const { message: error = nothing, stack: trace = nothing } = failure ?? {};
+    const message = JSON.stringify({ error, trace, isFatal });
+    void dispatch(logException({ type: EXCEPTION_TYPE.JSErrors, message, className: 'UNKNOWN' }));
+  };
+/** Failures that belong to the normal work of the network, the social sign-in and the secure store. */
+const isExpected = (failure: Failure) =>
+  !!failure &&
+  (!!failure.message?.includes('Network request failed') ||
+    failure.domain === 'com.google.GIDSignIn' ||
+    failure.code === 'E_CRYPTO_FAILED' ||
+    (!!failure.line && !!failure.sourceURL));
+
+/** Catches what nobody handled: back to the home screen, with a popup and a report. */
+export const attachGlobalJSErrorHandler = (): Step => (dispatch) => {
+  const goHome = () => {
+    dispatch(setLormoAnimVisible(false));
+    dispatch(resetRoute());
+  };
+  onUnhandledFailure({
+    rejected: (failure) => {
+      if (isExpected(failure)) return;
+      goHome();
+      setTimeout(() => {
+        dispatch(setLormoAnimVisible(false));
+        void dispatch(showUnknownError());
+        dispatch(reportFailure(failure, false));
+      }, 1000);
+    },
+    thrown: (failure, isFatal) => {
+      goHome();
+      if (isFatal) void dispatch(showUnknownError());
+      if (failure) dispatch(reportFailure(failure, isFatal));
+    },
+  });
+};

@@ -1,0 +1,39 @@
+import { type AlertButton, type AlertOptions, showAlert } from '@/platform/alert';
+
+export const PopupType = { None: 'None', AlertPopup: 'AlertPopup', ToastPopup: 'ToastPopup' } as const;
+export interface PopupModel {
+  readonly title: string;
+  readonly message: string;
+  readonly buttons: readonly AlertButton[];
+  readonly type: keyof typeof PopupType;
+  readonly options: AlertOptions;
+}
+export const PopupModel = (description: Partial<PopupModel> = {}): PopupModel => ({
+  title: '',
+  message: '',
+  buttons: [{ text: 'Tamam' }],
+  type: PopupType.AlertPopup,
+  options: {},
+  ...description,
+});
+
+export const afterInteractions = (step: () => void) => requestIdleCallback(step, { timeout: 1000 });
+
+/** Shows the popup as the platform's alert once the screen has settled. Nothing waits for it. */
+export const AlertPopup = ({ title, message, buttons, options }: PopupModel) => {
+  const { cancelable = true, onDismiss } = options;
+  const own = buttons.map(({ text, onPress }) => ({
+    text,
+    onPress: async () => {
+      await onPress?.();
+      await onDismiss?.();
+    },
+  }));
+  afterInteractions(() => setTimeout(() => showAlert(title, message, own, { cancelable, onDismiss }), 100));
+};
+
+/** Only alerts have a presenter: a popup of another type shows nothing. */
+export const showPopup = (description: Partial<PopupModel>) => {
+  const popup = PopupModel(description);
+  if (popup.type === PopupType.AlertPopup) AlertPopup(popup);
+};

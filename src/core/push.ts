@@ -1,0 +1,32 @@
+import { showAlert } from '@/platform/alert';
+import { askForPush, listenToPush, type PushMessage, pushToken } from '@/platform/push';
+import { navigateViaUrl } from './links';
+import { validateAndLogin } from './session';
+import type { Step } from './state';
+import { setPushRegistration, userActions } from './userActions';
+
+const onNotificationTokenLoad =
+  (token: string): Step<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(userActions.setAuthData({ newKey: token }));
+    await dispatch(validateAndLogin());
+    await dispatch(userActions.fillUserDetails({ IsUserAddressRequired: true, IsUserPointTotalRequired: true }));
+  };
+
+/** Turns push messages into links and hands the device's token to the session. */
+export const register = (): Step => (dispatch) => {
+  const follow = ({ data }: PushMessage) => {
+    if (data.url) void dispatch(navigateViaUrl(data.url));
+  };
+  const ask = ({ title, body, data: { url, params } }: PushMessage) =>
+    showAlert(
+      title,
+      body,
+      [{ text: 'GİT', onPress: () => url && dispatch(navigateViaUrl(url, params)) }, { text: 'OK' }],
+      { cancelable: true },
+    );
+  listenToPush({ inFront: ask, behind: follow });
+  void askForPush();
+  void pushToken().then((token) => dispatch(onNotificationTokenLoad(token)));
+};
+setPushRegistration(register);

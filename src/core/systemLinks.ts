@@ -1,0 +1,18 @@
+import { Linking } from 'react-native';
+
+/** Opens an address outside the client. One that nothing can open is ignored. */
+export const openUrl = async (address: string) => {
+  try {
+    if (await Linking.canOpenURL(address)) await Linking.openURL(address);
+  } catch {
+    // Nothing to tell: the traveller sees that nothing opened
+  }
+};
+export const callPhone = async (number?: string) => {
+  if (number) await openUrl(`tel:${number}`);
+};
+export const sendEmail = (subject: string | undefined, body: string | undefined, address: string) => {
+  const fields = Object.entries({ subject, body }).filter(([, text]) => text);
+  const query = fields.map(([name, text]) => `${name}=${encodeURIComponent(`${text}`)}`).join('&');
+  return openUrl(`mailto:${address}${query && `?${query}`}`);
+};

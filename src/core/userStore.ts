@@ -1,0 +1,215 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import dayjs from 'dayjs';
+import 'dayjs/locale/de';
+import 'dayjs/locale/tr';
+import { secure } from '@/platform/secure';
+import type { Step } from './state';
+import { merge, read, write } from './storage';
+import { AppRate, AuthData, LANGUAGE_CODE_EN, UserModel, UserPointTotal } from './user';
+import { uuid } from './uuid';
+
+declare module './state' {
+  interface SessionTracerState {
+    readonly user: UserModel;
+  }
+}
+type Field<Name extends keyof UserModel> = UserModel[Name];
+
+export const SET_USER_LANGUAGE = createAction<string>('SET_USER_LANGUAGE');
+export const SET_USER_CURRENCY = createAction<string>('SET_USER_CURRENCY');
+export const SET_USER_EMAIL = createAction<string>('SET_USER_EMAIL');
+export const SET_USER_PASSWORD = createAction<string>('SET_USER_PASSWORD');
+export const SET_USER_FIRST_NAME = createAction<string>('SET_USER_FIRST_NAME');
+export const SET_USER_LAST_NAME = createAction<string>('SET_USER_LAST_NAME');
+export const SET_USER_BIRTH_DATE = createAction<Field<'birthDate'>>('SET_USER_BIRTH_DATE');
+export const SET_USER_COUNTRY_CODE = createAction<string>('SET_USER_COUNTRY_CODE');
+export const SET_USER_PHONE_NUMBER = createAction<string>('SET_USER_PHONE_NUMBER');
+export const SET_USER_PHONE_VERIFIED = createAction<boolean>('SET_USER_PHONE_VERIFIED');
+export const SET_CITIZEN_NO = createAction<string>('SET_CITIZEN_NO');
+export const SET_USER_LOGIN_STATUS = createAction<number>('SET_USER_LOGIN_STATUS');
+export const SET_USER_GENDER_TYPE = createAction<Field<'genderType'>>('SET_USER_GENDER_TYPE');
+export const SET_HOME_ADDRESS = createAction<Field<'homeAddress'>>('SET_HOME_ADDRESS');
+export const SET_BILLING_ADDRESS = createAction<Field<'billingAddress'>>('SET_BILLING_ADDRESS');
+export const SET_MEMBERSHIP_STATUS = createAction<Field<'membershipStatus'>>('SET_MEMBERSHIP_STATUS');
+export const SET_AUTH_DATA = createAction<Partial<AuthData>>('SET_AUTH_DATA');
+export const SET_LORMO_POINT = createAction<Partial<UserPointTotal>>('SET_LORMO_POINT');
+export const SET_APP_RATE = createAction<Partial<AppRate>>('SET_APP_RATE');
+export const SET_MAILING_AGREED = createAction<boolean>('SET_MAILING_AGREED');
+export const SET_PHONE_COUNTRY = createAction<Field<'phoneCountry'>>('SET_PHONE_COUNTRY');
+export const SET_NATIONALITY = createAction<string | undefined>('SET_NATIONALITY');
+
+export const user = createReducer(UserModel(), (on) =>
+  on
+    .addCase(SET_USER_LANGUAGE, (state, { payload }) => ({ ...state, languageCode: payload }))
+    .addCase(SET_USER_CURRENCY, (state, { payload }) => ({ ...state, currencyCode: payload }))
+    .addCase(SET_USER_EMAIL, (state, { payload }) => ({ ...state, email: payload }))
+    .addCase(SET_USER_PASSWORD, (state, { payload }) => ({ ...state, password: payload }))
+    .addCase(SET_USER_FIRST_NAME, (state, { payload }) => ({ ...state, firstName: payload }))
+    .addCase(SET_USER_LAST_NAME, (state, { payload }) => ({ ...state, lastName: payload }))
+    .addCase(SET_USER_BIRTH_DATE, (state, { payload }) => ({ ...state, birthDate: payload }))
+    .addCase(SET_USER_COUNTRY_CODE, (state, { payload }) => ({ ...state, countryCode: payload }))
+    .addCase(SET_USER_PHONE_NUMBER, (state, { payload }) => ({ ...state, phoneNumber: payload }))
+    .addCase(SET_USER_PHONE_VERIFIED, (state, { payload }) => ({ ...state, isPhoneVerified: payload }))
+    .addCase(SET_CITIZEN_NO, (state, { payload }) => ({ ...state, citizenNo: payload }))
+    .addCase(SET_USER_LOGIN_STATUS, (state, { payload }) => ({ ...state, loginStatus: payload }))
+    .addCase(SET_USER_GENDER_TYPE, (state, { payload }) => ({ ...state, genderType: payload }))
+    .addCase(SET_HOME_ADDRESS, (state, { payload }) => ({ ...state, homeAddress: payload }))
+    .addCase(SET_BILLING_ADDRESS, (state, { payload }) => ({ ...state, billingAddress: payload }))
+    .addCase(SET_MEMBERSHIP_STATUS, (state, { payload }) => ({ ...state, membershipStatus: payload }))
+    .addCase(SET_AUTH_DATA, (state, { payload }) => ({
+      ...state,
+      authData: AuthData({ ...state.authData, ...payload }),
+    }))
+    .addCase(SET_LORMO_POINT, (state, { payload }) => ({
+      ...state,
+      lormoPoint: UserPointTotal({ ...state.lormoPoint, ...payload }),
+    }))
+    .addCase(SET_APP_RATE, (state, { payload }) => ({ ...state, appRate: AppRate({ ...state.appRate, ...payload }) }))
+    .addCase(SET_MAILING_AGREED, (state, { payload }) => ({ ...state, mailingAgreed: payload }))
+    .addCase(SET_PHONE_COUNTRY, (state, { payload }) => ({ ...state, phoneCountry: payload }))
+    .addCase(SET_NATIONALITY, (state, { payload }) => ({ ...state, nationality: payload || '' })),
+);
+
+/** The whole record but the password is stored at once, so fields that were only set in memory go along. */
+const persistUser: Step = (_, getState) => {
+  const { password: _password, ...record } = getState().SessionTracer.user;
+  void merge(record, 'USER');
+};
+const setter =
+  <Given, Value = Given>(
+    action: (value: Value) => { type: string },
+    convert = (given: Given) => given as unknown as Value,
+  ) =>
+  (given: Given, persist = true): Step =>
+  (dispatch) => {
+    dispatch(action(convert(given)));
+    if (persist) dispatch(persistUser);
+  };
+const upperCase = (code: string) => code.toUpperCase();
+const orEmpty = (text?: string | null) => text || '';
+
+/** The region is cut off; Arabic is served with the English texts. */
+export const normaliseLanguage = (code: string) => {
+  const language = code.split('-', 1)[0]!;
+  return language === 'ar' ? LANGUAGE_CODE_EN : language.toLowerCase();
+};
+export const setLanguage = (code: string, persist = true): Step => {
+  const language = normaliseLanguage(code);
+  return (dispatch) => {
+    dispatch(SET_USER_LANGUAGE(language));
+    dayjs.locale(language);
+    if (persist) dispatch(persistUser);
+  };
+};
+export const setCurrency = setter(SET_USER_CURRENCY, upperCase);
+export const setCountryCode = setter(SET_USER_COUNTRY_CODE, upperCase);
+export const setEmail = setter(SET_USER_EMAIL, orEmpty);
+export const setFirstName = setter(SET_USER_FIRST_NAME, orEmpty);
+export const setLastName = setter(SET_USER_LAST_NAME, orEmpty);
+export const setBirthDate = setter(SET_USER_BIRTH_DATE);
+export const setCitizenNo = setter(SET_CITIZEN_NO);
+export const setLoginStatus = setter(SET_USER_LOGIN_STATUS);
+export const setGenderType = setter(SET_USER_GENDER_TYPE);
+export const setAuthData = setter(SET_AUTH_DATA);
+export const setLormoPoint = setter(SET_LORMO_POINT);
+export const setAppRate = setter(SET_APP_RATE);
+export const setMailingAgreed = setter(SET_MAILING_AGREED);
+export const setNationality = setter(SET_NATIONALITY);
+
+const passwordEntry = 'USER_PASSWORD';
+export const removePassword = () => secure.remove(passwordEntry).catch(() => undefined);
+export const setPassword =
+  (password: string, persist = true): Step =>
+  (dispatch) => {
+    dispatch(SET_USER_PASSWORD(password));
+    if (!persist) return;
+    if (password) secure.set(passwordEntry, password).catch(() => undefined);
+    else void removePassword();
+  };
+
+// These reach storage with the next setter that persists.
+export const setPhoneNumber = SET_USER_PHONE_NUMBER;
+export const setPhoneVerified = (isVerified?: boolean) => SET_USER_PHONE_VERIFIED(isVerified ?? false);
+export const setHomeAddress = SET_HOME_ADDRESS;
+export const setBillingAddress = SET_BILLING_ADDRESS;
+export const setMembershipStatus = SET_MEMBERSHIP_STATUS;
+export const setPhoneCountry = SET_PHONE_COUNTRY;
+
+type StoredUser = Partial<UserModel> & { readonly password?: string };
+
+/** Of a damaged record each field that isn't what it should be counts as absent. */
+const soundUser = (stored: StoredUser): UserModel => {
+  const defaults = UserModel();
+  const isSound = ([name, value]: [string, unknown]) => {
+    const standard = defaults[name as keyof UserModel];
+    return value !== null && typeof value === typeof standard;
+  };
+  return UserModel(Object.fromEntries(Object.entries(stored).filter(isSound)));
+};
+
+/** Earlier versions stored the password beside the rest: it moves into the secure store. */
+const loadPassword = async ({ password, ...rest }: StoredUser) => {
+  const kept = await secure.get(passwordEntry).catch(() => null);
+  if (password === undefined) return kept ?? '';
+  await write(rest, 'USER');
+  if (kept) return kept;
+  await secure.set(passwordEntry, password).catch(() => undefined);
+  return password;
+};
+
+/** Restores the stored user; false when there is none. */
+export const loadUser = (): Step<Promise<boolean>> => async (dispatch) => {
+  const stored = await read<StoredUser>('USER');
+  if (!stored || typeof stored !== 'object') {
+    await removePassword();
+    return false;
+  }
+  const record = soundUser(stored);
+  const password = await loadPassword(stored);
+  dispatch(setLanguage(record.languageCode, false));
+  dispatch(setMailingAgreed(record.mailingAgreed, false));
+  dispatch(setCurrency(record.currencyCode, false));
+  dispatch(setEmail(record.email, false));
+  dispatch(setPassword(password, false));
+  dispatch(setFirstName(record.firstName, false));
+  dispatch(setLastName(record.lastName, false));
+  dispatch(setCountryCode(record.countryCode, false));
+  dispatch(setLoginStatus(record.loginStatus, false));
+  dispatch(setGenderType(record.genderType, false));
+  dispatch(setAuthData(record.authData, false));
+  dispatch(setAppRate(record.appRate, false));
+  dispatch(setLormoPoint(record.lormoPoint, false));
+  dispatch(setNationality(record.nationality, false));
+  return true;
+};
+
+const fillAffiliateId: Step<Promise<void>> = async (dispatch, getState) => {
+  if (getState().SessionTracer.user.authData.affiliateId) return;
+  const affiliateId = (await read<number>('AFFILIATE_ID')) || 0;
+  if (!affiliateId) void write(0, 'AFFILIATE_ID');
+  dispatch(setAuthData({ affiliateId }));
+};
+const deviceEntry = 'UNIQUE_DEVICE_ID';
+const fillUniqueDeviceId: Step<Promise<void>> = async (dispatch, getState) => {
+  if (getState().SessionTracer.user.authData.uniqueID) return;
+  try {
+    let uniqueID = await secure.get(deviceEntry);
+    if (!uniqueID || uniqueID.length <= 4) {
+      uniqueID = uuid();
+      await secure.set(deviceEntry, uniqueID);
+    }
+    dispatch(setAuthData({ uniqueID }));
+  } catch {
+    // Without the secure store the device stays unnamed
+  }
+};
+let filling: Promise<void> | undefined;
+/** The affiliate number and the device's own id, needed before the first login. */
+export const fillPersistentData = (): Step<Promise<void>> => async (dispatch) => {
+  filling ??= (async () => {
+    await dispatch(fillAffiliateId);
+    await dispatch(fillUniqueDeviceId);
+  })();
+  await filling;
+  filling = undefined;
+};

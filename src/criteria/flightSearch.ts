@@ -1,0 +1,17 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { FlightOffer, SearchResults } from '@/basket/searchResults';
+import type { FlightSearchForm } from './flightForm';
+
+/** A copy of the flight form that a search runs with. A ticket change adds its own marks. */
+export interface FlightSearchCriteria extends FlightSearchForm {
+  readonly preferences: FlightSearchForm['preferences'] & {
+    readonly includedAirlines?: { readonly departure: readonly string[]; readonly return?: readonly string[] };
+  };
+  readonly isReissue?: boolean;
+}
+
+export const SET_FLIGHT_SEARCH_CRITERIA = createAction<FlightSearchCriteria>('SET_FLIGHT_SEARCH_CRITERIA');
+export const SET_FLIGHT_SEARCH_RESULTS = createAction<SearchResults | null>('SET_FLIGHT_SEARCH_RESULTS');
+export const SET_CHOSEN_DEPARTURE_FLIGHT = createAction<FlightOffer | null>('SET_CHOSEN_DEPARTURE_FLIGHT');
+export const SET_CHOSEN_RETURN_FLIGHT = createAction<FlightOffer | null>('SET_CHOSEN_RETURN_FLIGHT');
+export const SET_CHOSEN_BUNDLE_FLIGHT = createAction<FlightOffer | null>('SET_CHOSEN_BUNDLE_FLIGHT');

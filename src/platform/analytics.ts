@@ -1,0 +1,52 @@
+// One JSON call to the event service's plain HTTP interface: no native part, the same on phones and in the browser.
+
+interface Event {
+  readonly event_type: string;
+  readonly event_properties?: object;
+  readonly user_properties?: object;
+  readonly user_id?: string;
+  readonly time: number;
+}
+let service: { readonly url: string; readonly key: string; readonly platform: string } | undefined;
+let userId: string | undefined;
+let waiting: readonly Event[] = [];
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+const flushIn = (ms: number) => {
+  timer ??= setTimeout(flush, ms);
+};
+async function flush() {
+  timer = undefined;
+  if (!service) return;
+  const events = waiting;
+  waiting = [];
+  const body = JSON.stringify({ api_key: service.key, events: events.map((event) => ({ ...event, ...common() })) });
+  const headers = { 'Content-Type': 'application/json' };
+  const isDone = await fetch(service.url, { method: 'POST', headers, body }).then(
+    // 400: the service doesn't understand them, and won't the next time
+    ({ ok, status }) => ok || status === 400,
+    () => false,
+  );
+  if (isDone) return;
+  waiting = [...events, ...waiting].slice(-500);
+  flushIn(30_000);
+}
+const common = () => ({ platform: service?.platform, device_id: 'client' });
+const put = (event: Omit<Event, 'time' | 'user_id'>) => {
+  waiting = [...waiting, { ...event, user_id: userId, time: Date.now() }];
+  flushIn(1000);
+};
+
+export const analytics = {
+  start: (url: string, key: string, platform: string) => {
+    service = { url, key, platform };
+  },
+  setUser: (id: string | undefined) => {
+    userId = id;
+  },
+  setProperty: (name: string, value: string) =>
+    put({ event_type: '$identify', user_properties: { $set: { [name]: value } } }),
+  event: (name: string, properties: object) => put({ event_type: name, event_properties: properties }),
+  screen: (name: string) =>
+    put({ event_type: 'screen_view', event_properties: { screen_name: name, screen_class: name } }),
+};

@@ -1,0 +1,4 @@
+import { NativeModules } from 'react-native';
+
+/** Where the script came from: the development server; a released app came from a store and has none. */
+export const origin: string = /^https?:\/\/[^/]+/.exec(NativeModules.SourceCode?.scriptURL ?? '')?.[0] ?? '';

@@ -1,0 +1,47 @@
+import * as Notifications from 'expo-notifications';
+
+export interface PushMessage {
+  readonly title: string;
+  readonly body: string;
+  /** `url`: a path of the link table; `params`: extra parameters of the screen that it opens. */
+  readonly data: { readonly url?: string; readonly params?: string };
+}
+export interface PushHandlers {
+  readonly inFront: (message: PushMessage) => void;
+  /** While the client is in the background or not running, and for the message that launched it. */
+  readonly behind: (message: PushMessage) => void;
+}
+
+const read = ({ request: { content } }: Notifications.Notification): PushMessage => ({
+  title: content.title ?? '',
+  body: content.body ?? '',
+  data: (content.data ?? {}) as PushMessage['data'],
+});
+let remove = () => {};
+
+/** Each call replaces the handlers of the one before, so that a message never shows twice. */
+export const listenToPush = ({ inFront, behind }: PushHandlers) => {
+  remove();
+  const received = Notifications.addNotificationReceivedListener((message) => inFront(read(message)));
+  const opened = Notifications.addNotificationResponseReceivedListener(({ notification }) =>
+    behind(read(notification)),
+  );
+  remove = () => {
+    received.remove();
+    opened.remove();
+  };
+  const launched = Notifications.getLastNotificationResponse();
+  if (launched) behind(read(launched.notification));
+  Notifications.clearLastNotificationResponse();
+};
+export const askForPush = async () => {
+  await Notifications.requestPermissionsAsync();
+};
+/** Phones without the push service's registration have no token, and the client works without. */
+export const pushToken = async () => {
+  try {
+    return String((await Notifications.getDevicePushTokenAsync()).data);
+  } catch {
+    return '';
+  }
+};

@@ -1,0 +1,18 @@
+import type * as Phone from './push';
+
+// The browser has no push service of the agency's: messages come as events of the page, which tests and the sandbox send.
+
+let remove = () => {};
+export const listenToPush = ({ inFront, behind }: Phone.PushHandlers) => {
+  remove();
+  const hear = (event: Event) => {
+    const { detail } = event as CustomEvent<Phone.PushMessage>;
+    (document.hidden ? behind : inFront)(detail);
+  };
+  addEventListener('lormo-push', hear);
+  remove = () => removeEventListener('lormo-push', hear);
+};
+export const askForPush = async () => {};
+export const pushToken = async () => '';
+
+({ listenToPush, askForPush, pushToken }) satisfies typeof Phone;

@@ -1,0 +1,47 @@
+import type { Secure } from './secure';
+
+// A browser has no key chain: secrets are encrypted with a key that scripts can use but not read. That keeps a copied
+// profile or storage dump unreadable; it doesn't stop a script that runs in the page.
+
+const done = <Result>(request: IDBRequest<Result>) =>
+  new Promise<Result>((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+const entries = async (mode: IDBTransactionMode) => {
+  const opening = indexedDB.open('secure', 1);
+  opening.onupgradeneeded = () => opening.result.createObjectStore('entries');
+  return (await done(opening)).transaction('entries', mode).objectStore('entries');
+};
+
+let key: Promise<CryptoKey> | undefined;
+const getKey = async () => {
+  const kept: CryptoKey | undefined = await done((await entries('readonly')).get('#key'));
+  if (kept) return kept;
+  const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
+  await done((await entries('readwrite')).put(made, '#key'));
+  return made;
+};
+const theKey = () => {
+  key ??= getKey();
+  return key;
+};
+
+interface Entry {
+  readonly iv: Uint8Array<ArrayBuffer>;
+  readonly data: ArrayBuffer;
+}
+export const secure: Secure = {
+  async get(name) {
+    const entry: Entry | undefined = await done((await entries('readonly')).get(name));
+    if (!entry) return null;
+    const data = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: entry.iv }, await theKey(), entry.data);
+    return new TextDecoder().decode(data);
+  },
+  async set(name, secret) {
+    const iv = crypto.getRandomValues(new Uint8Array(12));
+    const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await theKey(), new TextEncoder().encode(secret));
+    await done((await entries('readwrite')).put({ iv, data } satisfies Entry, name));
+  },
+  remove: async (name) => done((await entries('readwrite')).delete(name)),
+};

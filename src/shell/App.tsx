@@ -1,0 +1,56 @@
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, StatusBar, View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { handleApiError } from '@/core/errors';
+import { navigateViaUrl } from '@/core/links';
+import { Error as ServerError } from '@/core/serverError';
+import { showAlert } from '@/platform/alert';
+import { onLinks } from '@/platform/incomingLinks';
+import { checkForUpdate } from '@/platform/updates';
+import { Colors } from '@/ui/theme';
+import { RootContainer } from './RootContainer';
+import { store } from './start';
+
+/** The path behind the scheme: "lormo://Home/FAQ" gives "/Home/FAQ". */
+const handleOpenURL = (address: string) => {
+  const [, path = ''] = address.split(':/');
+  void store.dispatch(navigateViaUrl(path));
+};
+const offerUpdate = () =>
+  new Promise<boolean>((answer) =>
+    showAlert(
+      'Güncelleme Hazır!',
+      'Sana sürprizlerimiz var',
+      [
+        { text: 'Daha sonra', onPress: () => answer(false) },
+        { text: 'Hemen indir', onPress: () => answer(true) },
+      ],
+      { cancelable: false },
+    ),
+  );
+
+export function App() {
+  const [isUpdating, setUpdating] = useState(false);
+  useEffect(() => {
+    checkForUpdate(offerUpdate, setUpdating).catch((failure: unknown) => {
+      const error = ServerError({ Message: `${failure}` });
+      void store.dispatch(handleApiError(error, 'checkForUpdate', undefined, true));
+    });
+    return onLinks(handleOpenURL);
+  }, []);
+  if (isUpdating)
+    return (
+      <View style={{ height: '50%', justifyContent: 'flex-end' }}>
+        <ActivityIndicator size="large" color={Colors.lormo_red} />
+      </View>
+    );
+  return (
+    <Provider store={store}>
+      <SafeAreaProvider>
+        <StatusBar translucent animated backgroundColor={Colors.transparent} barStyle="dark-content" />
+        <RootContainer />
+      </SafeAreaProvider>
+    </Provider>
+  );
+}

@@ -1,0 +1,42 @@
+import { combineReducers, configureStore, type Reducer, type UnknownAction } from '@reduxjs/toolkit';
+import { Activity } from '@/core/activity';
+import { extras, lormoStory } from '@/core/home';
+import { securityHeader } from '@/core/session';
+import type { RootState } from '@/core/state';
+import { Tutorials } from '@/core/tutorials';
+import { LOGOUT } from '@/core/userActions';
+import { user } from '@/core/userStore';
+import { searchForm } from '@/criteria/searchForm';
+import { StaticData } from '@/refdata/slice';
+
+/** A slice whose area has not come yet. */
+const empty = <State extends object>(state = {} as State) => state;
+
+const slices: Reducer<RootState, UnknownAction, Partial<RootState>> = combineReducers({
+  StaticData,
+  SessionTracer: combineReducers({ securityHeader, user }),
+  Activity,
+  Tutorials,
+  Home: combineReducers({
+    extras,
+    base: combineReducers({ homeEntry: combineReducers({ lormoStory, searchForm }) }),
+  }),
+  Flight: empty<RootState['Flight']>,
+  Bus: empty<RootState['Bus']>,
+  Hotel: empty<RootState['Hotel']>,
+  Payment: empty<RootState['Payment']>,
+  Shared: empty<RootState['Shared']>,
+});
+
+/** A logout keeps what belongs to the device and not to the traveller. */
+const kept = ({ StaticData, Home, Activity, Tutorials }: RootState) => ({ StaticData, Home, Activity, Tutorials });
+export const rootReducer = (state: RootState | undefined, action: UnknownAction) =>
+  slices(state && action.type === LOGOUT.type ? kept(state) : state, action);
+
+export const createStore = () =>
+  configureStore({
+    reducer: rootReducer,
+    devTools: false,
+    // Both checks walk through thousands of offers at every action
+    middleware: (standard) => standard({ immutableCheck: false, serializableCheck: false }),
+  });

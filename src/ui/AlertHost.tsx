@@ -1,0 +1,2 @@
+/** The phone draws its own alerts. */
+export const AlertHost = () => null;

@@ -1,0 +1,83 @@
+import { useSyncExternalStore } from 'react';
+import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { useBackToClose } from '@/core/back';
+import { closeAlert, firstAlert, onAlerts } from '@/platform/alert.web';
+import { Text } from './Text';
+import { Colors, LormoFonts } from './theme';
+
+/** Draws the popups, one after the other. */
+export function AlertHost() {
+  const alert = useSyncExternalStore(onAlerts, firstAlert, firstAlert);
+  const dismiss = () => {
+    if (alert?.cancelable) closeAlert(alert);
+  };
+  useBackToClose(!!alert, dismiss);
+  if (!alert) return null;
+  const { title, message, buttons } = alert;
+  const isColumn = buttons.length > 2;
+  return (
+    <Modal transparent visible animationType="fade">
+      <Pressable style={styles.ground} onPress={dismiss} tabIndex={-1}>
+        <View
+          role="alertdialog"
+          aria-modal
+          aria-label={title || message}
+          style={styles.box}
+          onStartShouldSetResponder={() => true}
+        >
+          {!!title && (
+            <Text role="heading" style={styles.title}>
+              {title}
+            </Text>
+          )}
+          {!!message && <Text style={styles.message}>{message}</Text>}
+          <View style={[styles.buttons, isColumn && styles.column]}>
+            {buttons.map((button) => (
+              <Pressable
+                key={button.text}
+                role="button"
+                style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+                onPress={() => closeAlert(alert, button)}
+              >
+                <Text style={styles.label}>{button.text}</Text>
+              </Pressable>
+            ))}
+          </View>
+        </View>
+      </Pressable>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, backgroundColor: '#21212180' },
+  box: {
+    width: '100%',
+    maxWidth: 340,
+    paddingTop: 24,
+    borderRadius: 16,
+    overflow: 'hidden',
+    backgroundColor: Colors.white,
+    cursor: 'auto',
+  },
+  title: {
+    marginBottom: 8,
+    paddingHorizontal: 24,
+    textAlign: 'center',
+    fontSize: LormoFonts.large,
+    fontWeight: '700',
+    color: Colors.black_1,
+  },
+  message: {
+    paddingHorizontal: 24,
+    textAlign: 'center',
+    fontSize: LormoFonts.small_2,
+    lineHeight: 22,
+    color: Colors.black_5,
+  },
+  buttons: { flexDirection: 'row', marginTop: 24, borderTopWidth: 1, borderTopColor: Colors.grey_3 },
+  column: { flexDirection: 'column' },
+  button: { flexGrow: 1, minHeight: 50, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
+  pressed: { backgroundColor: Colors.grey_2 },
+  label: { fontSize: LormoFonts.medium, fontWeight: '600', color: Colors.lormo_red },
+});

@@ -1,0 +1,19 @@
+import {
+  TextInput as NativeInput,
+  Text as NativeText,
+  type StyleProp,
+  type TextInputProps,
+  type TextProps,
+  type TextStyle as TextStyles,
+} from 'react-native';
+
+// Every text and text field of the app is one of these two: the app's letters beneath the caller's own style.
+
+const base: TextStyles = { fontFamily: 'Circular', fontStyle: 'normal' };
+export const TextStyle = (style?: StyleProp<TextStyles>) => [base, style];
+export const InputTextStyle = TextStyle;
+
+export const Text = ({ style, ...props }: TextProps) => <NativeText {...props} style={TextStyle(style)} />;
+export const TextInput = ({ style, ...props }: TextInputProps & { readonly ref?: React.Ref<NativeInput> }) => (
+  <NativeInput {...props} style={InputTextStyle(style)} />
+);

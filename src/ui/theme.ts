@@ -1,0 +1,114 @@
+import { device } from '@/platform/device';
+import { frameWidth, windowHeight } from '@/platform/window';
+
+/** Sizes are drawn for a phone of this width. */
+const referenceWidth = 375;
+const scale = frameWidth / referenceWidth;
+const scaled = <Name extends string>(sizes: Readonly<Record<Name, number>>) =>
+  Object.fromEntries(
+    Object.entries<number>(sizes).map(([name, size]) => [name, Math.round(size * scale * 10) / 10]),
+  ) as Readonly<Record<Name, number>>;
+
+/** Text sizes. */
+export const LormoFonts = scaled({
+  xsmall: 10,
+  xsmall_1: 11,
+  xsmall_2: 12,
+  small: 13,
+  small_1: 14,
+  small_2: 15,
+  medium: 16,
+  medium_1: 17,
+  medium_2: 17.5,
+  large: 18,
+  xlarge: 24,
+  xxlarge: 32,
+  xxxlarge: 40,
+});
+/** Edge lengths of icons and square pictures. */
+export const LormoImages = scaled({
+  xsmall: 12,
+  small: 16,
+  medium: 20,
+  large: 24,
+  xlarge: 30,
+  xlarge_2: 45,
+  xxlarge: 48,
+  xxxlarge: 64,
+  bgSmall: 100,
+  bgSmall_2: 220,
+  bgMedium: 250,
+});
+
+export const IS_IPHONE_X = device.os === 'ios' && windowHeight === 812;
+
+/** The label of a currency beside an amount. */
+export const ViewCurrency = (code?: string) => (code === 'TRY' || code === 'try' ? 'TL' : code);
+
+export const Colors = {
+  transparent: 'transparent',
+  white: '#ffffff',
+  white_2: '#f7f7f7',
+  black_1: '#212121',
+  black_2: '#000000',
+  black_3: '#393E43',
+  black_4: '#565656',
+  black_5: '#484848',
+  grey_1: '#fafafa',
+  grey_2: '#f5f5f5',
+  grey_3: '#ebebeb',
+  grey_4: '#d7d7d7',
+  grey_5: '#c4c3c3',
+  grey_6: '#b0afaf',
+  grey_7: '#9c9b9b',
+  grey_8: '#757575',
+  grey_9: '#A9A8A8',
+  grey_10: '#F4F3F6',
+  grey_11: '#F8F8FB',
+  blue_1: '#f2f8fe',
+  blue_2: '#e5f0fd',
+  blue_3: '#cce2fb',
+  blue_4: '#99c5f6',
+  blue_5: '#66a8f2',
+  blue_6: '#338bed',
+  blue_7: '#006ee9',
+  blue_8: '#0263cf',
+  blue_9: '#0252aa',
+  blue_10: '#013d80',
+  blue_11: '#07405C',
+  blue_12: '#F2F8FE',
+  blue_13: '#EAF4FF',
+  turkois_1: '#e7f8fe',
+  turkois_2: '#6DBAD6',
+  orange_1: '#fff9f3',
+  orange_2: '#fff4e7',
+  orange_3: '#ffe9d0',
+  orange_4: '#ffd3a1',
+  orange_5: '#ffbc73',
+  orange_6: '#ffa644',
+  orange_7: '#ff9015',
+  orange_8: '#FF8F17',
+  orange_9: '#FF6C00',
+  orange_10: '#FF6A12',
+  yellow_1: '#F7EA4F',
+  red: '#EC0B19',
+  red_02: '#ED1B24',
+  red_google: '#db4c40',
+  green: '#59E029',
+  green_2: '#E5F5E9',
+  lormo_red: '#FF3200',
+  lormo_red_2: '#FFF5F5',
+  inputColor: '#ebebeb',
+  errorColor: '#ED1B24',
+  inputLabelColor: '#b0afaf',
+  bus_male: '#afd5fd',
+  bus_female: '#fdd2d2',
+  bus_empty: '#baf2bf',
+  primary_color: '#FF3200',
+  body_text_color: '#45516D',
+  input_color: '#F1F3F4',
+  placeholder_color: '#A2A8B6',
+  border_color: '#F1F3F4',
+  passive_color: '#A2A8B6',
+  active_color: '#FF3200',
+} as const;
