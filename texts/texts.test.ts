@@ -16,6 +16,7 @@ interface Entry {
 const files: Readonly<Record<string, string>> = {
   core: 'src/core/texts.ts',
   errors: 'src/core/errorTexts.ts',
+  ui: 'src/ui/texts.ts',
   refdata: 'src/refdata/texts.ts',
   home: 'src/home/texts.ts',
   'flight-search': 'src/flight/search/texts.ts',

@@ -16,10 +16,12 @@ import { texts as offers } from '@/offers/texts';
 import { texts as payment } from '@/payment/texts';
 import { texts as refdata } from '@/refdata/texts';
 import { texts as trips } from '@/trips/texts';
+import { texts as ui } from '@/ui/texts';
 
 const areas: readonly Texts[] = [
   core,
   errorTexts,
+  ui,
   refdata,
   home,
   flightSearch,

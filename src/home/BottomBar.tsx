@@ -1,0 +1,67 @@
+import { DrawerActions } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { navigate, navigateWithRouterAction } from '@/core/navigation';
+import { useDispatch, useSelector } from '@/core/state';
+import { LoginStatus } from '@/core/user';
+import type { GlyphName } from '@/ui/glyphs';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Text } from '@/ui/Text';
+import { Touch } from '@/ui/Touch';
+import { Colors, LormoFonts } from '@/ui/theme';
+
+interface Item {
+  readonly key: string;
+  /** Until the texts have loaded. */
+  readonly fallback: string;
+  readonly icon: GlyphName;
+}
+const items: readonly Item[] = [
+  { key: 'MetadataNavigatorSearchMobile', fallback: 'Arama yap', icon: 'search' },
+  { key: 'MetadataNavigatorAccountMobile', fallback: 'Hesabım', icon: 'account_cog' },
+  { key: 'MetadataBreadcrumbPromotionsMainPageText', fallback: 'Kampanyalar', icon: 'bullhorn' },
+  { key: 'MetadataNavigatorMenuMobile', fallback: 'Menü', icon: 'system_menu' },
+];
+
+/** The bar at the foot of the home, account and campaign search screens; -1 highlights nothing. */
+export function BottomNavigationBar({ activeIndex }: { readonly activeIndex: number }) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const isMember = useSelector(({ SessionTracer }) => SessionTracer.user.loginStatus === LoginStatus.Actual);
+  const actions = [
+    () => dispatch(navigate('HomeEntry')),
+    () => dispatch(navigate(isMember ? 'AccountInfo' : 'Auth')),
+    () => dispatch(navigate('Campaigns')),
+    () => navigateWithRouterAction(DrawerActions.openDrawer()),
+  ];
+  return (
+    <View role="navigation" style={styles.bar}>
+      {items.map(({ key, fallback, icon }, index) => {
+        const isActive = index === activeIndex;
+        const color = isActive ? Colors.lormo_red : Colors.passive_color;
+        return (
+          <Touch key={key} state={{ selected: isActive }} onPress={actions[index]} style={styles.item}>
+            <LormoIcons name={icon} size={LormoFonts.xlarge} style={{ color }} />
+            <Text numberOfLines={1} style={[styles.label, { color }]}>
+              {text(key) || fallback}
+            </Text>
+          </Touch>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    paddingTop: 10,
+    paddingHorizontal: 10,
+    paddingBottom: 20,
+    borderTopWidth: 1,
+    borderTopColor: Colors.border_color,
+    backgroundColor: Colors.white,
+  },
+  item: { flex: 1, alignItems: 'center', gap: 4 },
+  label: { fontSize: LormoFonts.small },
+});

@@ -1,0 +1,52 @@
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { frameWidth } from '@/platform/window';
+import type { GlyphName } from './glyphs';
+import { LormoIcons } from './LormoIcons';
+import { Text } from './Text';
+import { Touch } from './Touch';
+import { Colors, LormoFonts } from './theme';
+
+interface Props {
+  readonly onPress?: () => unknown;
+  readonly buttonText?: string;
+  readonly buttonTextStyle?: StyleProp<TextStyle>;
+  readonly buttonStyle?: StyleProp<ViewStyle>;
+  readonly buttonWrapperStyle?: StyleProp<ViewStyle>;
+  readonly leftIconName: GlyphName;
+  readonly leftIconStyle?: StyleProp<TextStyle>;
+  readonly rightIconName: GlyphName;
+  readonly rightIconStyle?: StyleProp<TextStyle>;
+}
+
+/** A blue button with a glyph at each end. */
+export const ButtonWithMultipleIcons = (props: Props) => (
+  <View style={props.buttonWrapperStyle}>
+    <Touch onPress={props.onPress} style={[styles.button, props.buttonStyle]}>
+      <LormoIcons
+        name={props.leftIconName}
+        size={LormoFonts.small_2}
+        style={[styles.glyph, { left: edge }, props.leftIconStyle]}
+      />
+      <Text style={[styles.text, props.buttonTextStyle]}>{props.buttonText}</Text>
+      <LormoIcons
+        name={props.rightIconName}
+        size={LormoFonts.small_2}
+        style={[styles.glyph, { right: edge }, props.rightIconStyle]}
+      />
+    </Touch>
+  </View>
+);
+
+const edge = frameWidth * 0.04;
+const styles = StyleSheet.create({
+  button: {
+    minHeight: 50,
+    paddingHorizontal: edge * 3,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 5,
+    backgroundColor: Colors.blue_7,
+  },
+  text: { fontSize: LormoFonts.small_2, fontWeight: '700', color: Colors.white, textAlign: 'center' },
+  glyph: { position: 'absolute', color: Colors.white },
+});

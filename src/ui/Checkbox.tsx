@@ -1,0 +1,92 @@
+import type { ReactElement } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { GlyphName } from './glyphs';
+import { LormoIcons } from './LormoIcons';
+import { Text } from './Text';
+import { Touch } from './Touch';
+import { Colors, LormoFonts } from './theme';
+
+type Mark = GlyphName | ReactElement;
+interface Props {
+  readonly checked: boolean;
+  readonly onPress?: () => unknown;
+  readonly title?: string;
+  readonly checkedIcon?: Mark;
+  readonly uncheckedIcon?: Mark;
+  readonly checkedColor?: string;
+  readonly uncheckedColor?: string;
+  readonly textStyle?: StyleProp<TextStyle>;
+  readonly size?: number;
+  /** For a box without a title. */
+  readonly accessibilityLabel?: string;
+}
+
+/** The mark and its title; what is checked belongs to the caller. */
+function Control(props: Props & { readonly style?: StyleProp<ViewStyle>; readonly gap: number }) {
+  const { checked, onPress, title, checkedIcon = 'checkbox', uncheckedIcon = 'checkbox_empty', gap } = props;
+  const { checkedColor = Colors.lormo_red, uncheckedColor = Colors.lormo_red, size, textStyle, style } = props;
+  const mark = checked ? checkedIcon : uncheckedIcon;
+  // Marks that are radio buttons say so
+  const isRadio = typeof mark === 'string' && mark.endsWith('circle-o');
+  return (
+    <Touch
+      role={isRadio ? 'radio' : 'checkbox'}
+      state={{ checked }}
+      label={title ?? props.accessibilityLabel}
+      onPress={onPress}
+      style={[styles.control, { gap }, style]}
+    >
+      {typeof mark === 'string' ? (
+        <LormoIcons name={mark} size={size} style={{ color: checked ? checkedColor : uncheckedColor }} />
+      ) : (
+        mark
+      )}
+      {!!title && <Text style={textStyle}>{title}</Text>}
+    </Touch>
+  );
+}
+
+/** A box that stands in a line of text. */
+export const InlineCheckBox = ({ size = 16, textStyle = styles.inline, ...rest }: Props) => (
+  <Control gap={4} size={size} textStyle={textStyle} {...rest} />
+);
+
+interface CheckboxProps extends Props {
+  readonly containerStyle?: StyleProp<ViewStyle>;
+  readonly wrapperStyle?: StyleProp<ViewStyle>;
+  readonly parentStyle?: StyleProp<ViewStyle>;
+  /** A small note under the box. */
+  readonly auxText?: string;
+}
+export const Checkbox = (props: CheckboxProps) => {
+  const { containerStyle, wrapperStyle, parentStyle, auxText, size = 26, textStyle, ...rest } = props;
+  return (
+    <View style={[styles.column, parentStyle]}>
+      <Control
+        gap={8}
+        size={size}
+        textStyle={[styles.title, textStyle]}
+        style={[styles.container, containerStyle, wrapperStyle]}
+        {...rest}
+      />
+      {!!auxText && (
+        <Text style={[styles.aux, { color: rest.checked ? Colors.lormo_red : Colors.grey_7 }]}>{auxText}</Text>
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  control: { flexDirection: 'row', alignItems: 'center' },
+  inline: {
+    flexShrink: 1,
+    fontSize: LormoFonts.small,
+    fontWeight: 'normal',
+    color: Colors.black_3,
+    textDecorationLine: 'underline',
+  },
+  column: { alignItems: 'flex-end', justifyContent: 'center' },
+  container: { minHeight: 44, padding: 5, backgroundColor: Colors.white },
+  title: { flexShrink: 1, fontSize: LormoFonts.small, color: Colors.black_1 },
+  aux: { fontSize: LormoFonts.xsmall, textAlign: 'center' },
+});

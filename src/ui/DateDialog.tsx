@@ -1,0 +1,24 @@
+import DateTimePicker from '@react-native-community/datetimepicker';
+
+export interface DateDialogProps {
+  readonly value: Date;
+  readonly minDate?: Date;
+  readonly maxDate?: Date;
+  readonly languageCode: string;
+  readonly onDateChange: (date: Date) => unknown;
+  readonly dismiss: () => unknown;
+}
+
+/** The phone's own date dialog. */
+export const DateDialog = ({ value, minDate, maxDate, onDateChange, dismiss }: DateDialogProps) => (
+  <DateTimePicker
+    mode="date"
+    display="spinner"
+    timeZoneName="UTC"
+    value={value}
+    minimumDate={minDate}
+    maximumDate={maxDate}
+    onValueChange={(_, date) => void onDateChange(date)}
+    onDismiss={() => void dismiss()}
+  />
+);

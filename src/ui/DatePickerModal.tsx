@@ -1,0 +1,22 @@
+import { useSelector } from '@/core/state';
+import { DateDialog } from './DateDialog';
+
+interface Props {
+  readonly isVisible: boolean;
+  readonly minDate?: Date;
+  readonly maxDate?: Date;
+  /** The value shown first when there is no date yet. */
+  readonly startDate?: Date;
+  /** The date so far, as a date-time text: only its day counts. */
+  readonly date?: string;
+  readonly dismiss: () => unknown;
+  readonly onDateChange: (date: Date) => unknown;
+}
+
+/** Picks a single date, such as a birthday. Dates are midnight UTC of their day. */
+export function DatePickerModal({ isVisible, date, startDate = new Date(), ...rest }: Props) {
+  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  if (!isVisible) return null;
+  const given = new Date(`${date?.slice(0, 10)}T00:00:00Z`);
+  return <DateDialog value={Number.isNaN(+given) ? startDate : given} languageCode={languageCode} {...rest} />;
+}

@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Text } from './Text';
+import { Touch } from './Touch';
+import { Colors, LormoFonts, LormoImages } from './theme';
+
+interface Props {
+  readonly onPress?: () => unknown;
+  readonly text?: string;
+  readonly textStyle?: StyleProp<TextStyle>;
+  readonly image?: ImageSourcePropType;
+  readonly imageStyle?: StyleProp<ImageStyle>;
+  /** A ready view, usually a glyph; it wins over the image. */
+  readonly fontIcon?: ReactNode;
+  readonly imageAtRight?: boolean;
+  readonly wrapperStyle?: StyleProp<ViewStyle>;
+  readonly parentStyle?: StyleProp<ViewStyle>;
+}
+
+export const ImageWithTextButton = (props: Props) => {
+  const { onPress, text, textStyle, image, imageStyle, fontIcon, imageAtRight, wrapperStyle, parentStyle } = props;
+  const picture = fontIcon ?? (image && <Image source={image} style={[styles.picture, imageStyle]} />);
+  const label = (
+    <Text numberOfLines={1} style={[styles.text, textStyle]}>
+      {text}
+    </Text>
+  );
+  return (
+    <Touch onPress={onPress} style={[styles.frame, wrapperStyle]}>
+      <View style={[styles.row, parentStyle]}>
+        {!imageAtRight && picture}
+        {label}
+        {imageAtRight && picture}
+      </View>
+    </Touch>
+  );
+};
+
+export const ImageWithTextButtonBordered = ({ wrapperStyle, parentStyle, ...rest }: Props) => (
+  <ImageWithTextButton
+    wrapperStyle={[styles.bordered, wrapperStyle]}
+    parentStyle={[{ flex: 1 }, parentStyle]}
+    {...rest}
+  />
+);
+
+const styles = StyleSheet.create({
+  frame: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', minHeight: 44 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+    paddingHorizontal: 10,
+  },
+  picture: { width: LormoImages.medium, height: LormoImages.medium },
+  text: { flexShrink: 1, fontSize: LormoFonts.medium, color: Colors.black_2 },
+  bordered: { backgroundColor: Colors.white, borderWidth: 0.7, borderColor: Colors.grey_5, borderRadius: 1 },
+});

@@ -1,0 +1,92 @@
+import { useEffect, useState } from 'react';
+import { Image, Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { hideIndicator, showIndicator } from '@/core/activity';
+import { pressBack, useBackToClose } from '@/core/back';
+import { useText } from '@/core/dictionary';
+import * as settings from '@/core/settings';
+import { useDispatch } from '@/core/state';
+import { device } from '@/platform/device';
+import { windowHeight } from '@/platform/window';
+import { IconButton } from './IconButton';
+import { LormoIcons } from './LormoIcons';
+import { LormoWebView } from './LormoWebView';
+import { Colors, LormoImages } from './theme';
+
+const addresses: Record<typeof device.os, { readonly [langCode: string]: string }> = {
+  ios: { tr: settings.URL_LIVE_CHAT_IOS_TR, en: settings.URL_LIVE_CHAT_IOS_EN, de: settings.URL_LIVE_CHAT_IOS_DE },
+  android: {
+    tr: settings.URL_LIVE_CHAT_ANDROID_TR,
+    en: settings.URL_LIVE_CHAT_ANDROID_EN,
+    de: settings.URL_LIVE_CHAT_ANDROID_DE,
+  },
+};
+export const chatAddress = (langCode = '') => addresses[device.os][langCode] ?? addresses[device.os].tr;
+
+/** Floats over a screen's corner and opens the chat without leaving the screen. */
+export function LiveChatButton({
+  langCode,
+  style,
+}: {
+  readonly langCode?: string;
+  readonly style?: StyleProp<ViewStyle>;
+}) {
+  const [isOpen, open] = useState(false);
+  const label = useText()('LabelLiveChat') ?? '';
+  return (
+    <>
+      <IconButton label={label} wrapperStyle={[style, styles.button]} onPress={() => open(true)}>
+        <Image source={{ uri: settings.LIVE_CHAT_ICON_URL }} style={styles.picture} />
+      </IconButton>
+      {isOpen && <Chat url={chatAddress(langCode)} close={() => open(false)} />}
+    </>
+  );
+}
+
+function Chat({ url, close }: { readonly url?: string; readonly close: () => void }) {
+  const dispatch = useDispatch();
+  const text = useText();
+  useBackToClose(true, close);
+  // Closed while it still loads: its end is never heard
+  useEffect(() => () => void dispatch(hideIndicator()), [dispatch]);
+  return (
+    <Modal visible animationType="slide" onRequestClose={pressBack}>
+      <View style={styles.window}>
+        <LormoWebView
+          url={url}
+          onLoadStart={() => dispatch(showIndicator())}
+          onLoadEnd={() => dispatch(hideIndicator())}
+        />
+        <IconButton label={text('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={close}>
+          <LormoIcons name="cancel" size={LormoImages.medium} style={{ color: Colors.white }} />
+        </IconButton>
+      </View>
+    </Modal>
+  );
+}
+
+const isTall = windowHeight > 800;
+const styles = StyleSheet.create({
+  button: {
+    position: 'absolute',
+    right: 25,
+    bottom: 100,
+    zIndex: 10,
+    width: 60,
+    height: 60,
+    borderRadius: 30,
+    overflow: 'hidden',
+    backgroundColor: Colors.lormo_red,
+    boxShadow: '0 4px 12px #00000040',
+  },
+  picture: { width: 60, height: 60 },
+  window: { flex: 1, paddingTop: isTall ? 50 : 0, backgroundColor: Colors.white },
+  close: {
+    position: 'absolute',
+    top: windowHeight * (isTall ? 0.08 : 0.03),
+    right: 10,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,103 @@
+import { useRef } from 'react';
+import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { frameWidth } from '@/platform/window';
+import { Colors } from './theme';
+
+interface Props {
+  /** One value, or the low and the high end. */
+  readonly values: readonly number[];
+  readonly min: number;
+  readonly max: number;
+  readonly step?: number;
+  readonly sliderLength?: number;
+  readonly onValuesChange: (values: number[]) => unknown;
+  /** What a screen reader says of each thumb, and how it reads a value. */
+  readonly labels?: readonly string[];
+  readonly valueText?: (value: number) => string;
+  readonly markerStyle?: StyleProp<ViewStyle>;
+  readonly selectedStyle?: StyleProp<ViewStyle>;
+  readonly unSelectedStyle?: StyleProp<ViewStyle>;
+  readonly containerStyle?: StyleProp<ViewStyle>;
+}
+
+const thumb = 30;
+const keys: { readonly [key: string]: number } = { ArrowLeft: -1, ArrowDown: -1, ArrowRight: 1, ArrowUp: 1 };
+
+/** A slider with one or two thumbs, which may meet but not pass each other. */
+export function MultiSlider({ values, min, max, step = 1, sliderLength = frameWidth * 0.7, ...props }: Props) {
+  const { onValuesChange, labels, valueText, markerStyle, selectedStyle, unSelectedStyle, containerStyle } = props;
+  const drag = useRef({ from: 0, x: 0 });
+  const span = max - min || 1;
+  const place = (value: number) => ((Math.min(max, Math.max(min, value)) - min) / span) * sliderLength;
+
+  const set = (index: number, wanted: number) => {
+    const lowest = values[index - 1] ?? min;
+    const highest = values[index + 1] ?? max;
+    const snapped = min + Math.round((wanted - min) / step) * step;
+    const value = Math.min(highest, Math.max(lowest, snapped));
+    if (value !== values[index]) onValuesChange(values.map((old, other) => (other === index ? value : old)));
+  };
+  const [low, high] = values.length > 1 ? [values[0]!, values[1]!] : [min, values[0]!];
+
+  const marker = (value: number, index: number) => {
+    const nudge = (steps: number) => set(index, value + steps * step);
+    // The browser's view hears keys, which the phone's types don't know
+    const keyboard: object = {
+      onKeyDown: (event: KeyboardEvent) => {
+        const steps = keys[event.key];
+        if (!steps) return;
+        event.preventDefault();
+        nudge(steps);
+      },
+    };
+    return (
+      <View
+        key={index}
+        role="slider"
+        tabIndex={0}
+        aria-label={labels?.[index]}
+        aria-valuemin={min}
+        aria-valuemax={max}
+        aria-valuenow={value}
+        aria-valuetext={valueText?.(value)}
+        accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+        onAccessibilityAction={({ nativeEvent }) => nudge(nativeEvent.actionName === 'increment' ? 1 : -1)}
+        onStartShouldSetResponder={() => true}
+        onResponderTerminationRequest={() => false}
+        onResponderGrant={({ nativeEvent }: GestureResponderEvent) => {
+          drag.current = { from: value, x: nativeEvent.pageX };
+        }}
+        onResponderMove={({ nativeEvent }: GestureResponderEvent) =>
+          set(index, drag.current.from + ((nativeEvent.pageX - drag.current.x) / sliderLength) * span)
+        }
+        {...keyboard}
+        style={[styles.touch, { left: place(value) }]}
+      >
+        <View style={[styles.marker, markerStyle]} />
+      </View>
+    );
+  };
+  return (
+    <View style={[styles.frame, { width: sliderLength + thumb }, containerStyle]}>
+      <View style={[styles.track, { width: sliderLength }, unSelectedStyle]} />
+      <View
+        style={[
+          styles.track,
+          styles.selected,
+          { left: thumb / 2 + place(low), width: place(high) - place(low) },
+          selectedStyle,
+        ]}
+      />
+      {/* At the upper end the low thumb lies on top, or it could never be taken back */}
+      {low === max && values.length > 1 ? values.map(marker).toReversed() : values.map(marker)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { height: thumb, marginTop: 40, justifyContent: 'center' },
+  track: { position: 'absolute', left: thumb / 2, height: 4, borderRadius: 2, backgroundColor: Colors.grey_4 },
+  selected: { backgroundColor: Colors.blue_4 },
+  touch: { position: 'absolute', width: thumb, height: thumb, borderRadius: thumb / 2, userSelect: 'none' },
+  marker: { width: thumb, height: thumb, borderRadius: thumb / 2, backgroundColor: Colors.blue_7 },
+});

@@ -1,0 +1,40 @@
+import { useRef, useState } from 'react';
+import { ActivityIndicator, type GestureResponderEvent, View } from 'react-native';
+import type { PullToRefreshProps } from './PullToRefresh';
+import { Colors } from './theme';
+
+/** How far the list has to be pulled. */
+const enough = 70;
+
+/** The browser's lists know no pull: here the finger's way down from the list's top is measured. */
+export function PullToRefresh({ refreshing, onRefresh, children }: PullToRefreshProps) {
+  const start = useRef<number | null>(null);
+  const [pulled, pull] = useState(0);
+  const begin = ({ target, nativeEvent }: GestureResponderEvent) => {
+    let element = target as unknown as HTMLElement | null;
+    while (element && element.scrollTop === 0) element = element.parentElement;
+    // Something above the finger is scrolled: the way down scrolls it back first
+    start.current = element ? null : nativeEvent.touches[0]!.pageY;
+  };
+  const move = ({ nativeEvent }: GestureResponderEvent) => {
+    if (start.current !== null)
+      pull(Math.max(0, Math.min(enough, (nativeEvent.touches[0]!.pageY - start.current) / 2)));
+  };
+  const end = () => {
+    if (pulled >= enough && !refreshing) onRefresh?.();
+    start.current = null;
+    pull(0);
+  };
+  if (!onRefresh) return children();
+  const height = refreshing ? enough : pulled;
+  return (
+    <View style={{ flex: 1 }} onTouchStart={begin} onTouchMove={move} onTouchEnd={end} onTouchCancel={end}>
+      {height > 0 && (
+        <View style={{ height, justifyContent: 'center' }}>
+          <ActivityIndicator color={Colors.lormo_red} animating={refreshing || pulled >= enough} />
+        </View>
+      )}
+      {children()}
+    </View>
+  );
+}

@@ -1,0 +1,55 @@
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { navigate } from '@/core/navigation';
+import { type Step, useDispatch } from '@/core/state';
+import { IconButton } from './IconButton';
+import { LormoIcons } from './LormoIcons';
+import { Text } from './Text';
+import { Colors, LormoFonts, LormoImages } from './theme';
+
+interface Props {
+  readonly title?: string;
+  /** The text key of the title, when none is given ready. */
+  readonly titleKey?: string;
+  readonly shouldReplace?: boolean;
+  /** For the title's slots. */
+  readonly params?: readonly (string | number)[];
+  readonly onBackPress?: () => Step<unknown>;
+  readonly imageStyle?: StyleProp<TextStyle>;
+  readonly wrapperStyle?: StyleProp<ViewStyle>;
+}
+
+/** The red header of a full screen. */
+export function ScreenHeader({ titleKey = '', shouldReplace, params = [], ...props }: Props) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const given = text(titleKey) ?? '';
+  const filled = shouldReplace
+    ? params.reduce<string>((title, value, index) => title.replace(`{${index}}`, () => `${value}`), given)
+    : given;
+  const back = props.onBackPress ?? (() => navigate('BACK'));
+  return (
+    <View style={[styles.header, props.wrapperStyle]}>
+      <IconButton label={text('LabelBack') ?? ''} wrapperStyle={styles.back} onPress={() => dispatch(back())}>
+        <LormoIcons name="arrow-back" size={LormoImages.xlarge} style={props.imageStyle ?? styles.white} />
+      </IconButton>
+      <Text role="heading" style={styles.title}>
+        {props.title || filled}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingTop: 40,
+    paddingBottom: 5,
+    paddingHorizontal: 8,
+    backgroundColor: Colors.lormo_red,
+  },
+  back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  white: { color: Colors.white },
+  title: { flex: 1, marginLeft: 4, fontSize: LormoFonts.large, fontWeight: '700', color: Colors.white },
+});

@@ -1,0 +1,80 @@
+import { type ReactNode, useState } from 'react';
+import { FlatList, Modal, StyleSheet, View } from 'react-native';
+import { pressBack, useBackToClose } from '@/core/back';
+import { useText } from '@/core/dictionary';
+import { Line } from './AutoCompleteModal';
+import { EditText } from './EditText';
+import { IconButton } from './IconButton';
+import { LormoIcons } from './LormoIcons';
+import { toSearchSlug } from './searchSlug';
+import { Touch } from './Touch';
+import { Colors, LormoImages } from './theme';
+
+interface Props<Item> {
+  readonly isVisible: boolean;
+  /** Each carries its own place in the list. */
+  readonly items: readonly Item[];
+  /** The text field that is searched. */
+  readonly filterKey: keyof Item;
+  readonly selectedIndex?: number;
+  readonly placeHolder?: string;
+  readonly itemView: (item: Item, isSelected: boolean) => ReactNode;
+  readonly onItemSelected?: (item: Item) => unknown;
+  /** Hears the entry chosen so far, if there is one. */
+  readonly onCloseListener: (item?: Item) => unknown;
+}
+
+/** Chooses one of a long list, which it searches as the traveller types. */
+export const SearchablePicker = <Item extends { readonly index: number }>(props: Props<Item>) =>
+  props.isVisible ? <Picker {...props} /> : null;
+
+function Picker<Item extends { readonly index: number }>(props: Props<Item>) {
+  const { items, filterKey, selectedIndex, placeHolder, itemView, onItemSelected, onCloseListener } = props;
+  const [searchWord, search] = useState('');
+  const text = useText();
+  const close = () => void onCloseListener(items.find(({ index }) => index === selectedIndex));
+  useBackToClose(true, close);
+  const wanted = toSearchSlug(searchWord);
+  const filteredItems = items.filter((item) => toSearchSlug(`${item[filterKey]}`).includes(wanted));
+  return (
+    <Modal visible animationType="slide" onRequestClose={pressBack}>
+      <View style={styles.screen}>
+        <View style={styles.search}>
+          <EditText
+            value={searchWord}
+            onChangeText={search}
+            placeholder={placeHolder}
+            wrapperStyle={styles.box}
+            fontIcon={<LormoIcons name="search" size={LormoImages.medium} style={{ color: Colors.grey_7 }} />}
+          />
+          <IconButton label={text('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={close}>
+            <LormoIcons name="cancel" size={LormoImages.medium} style={{ color: Colors.grey_8 }} />
+          </IconButton>
+        </View>
+        <FlatList
+          data={filteredItems}
+          keyExtractor={({ index }) => `${index}`}
+          initialNumToRender={19}
+          keyboardShouldPersistTaps="handled"
+          ItemSeparatorComponent={Line}
+          renderItem={({ item }) => {
+            const isSelected = item.index === selectedIndex;
+            return (
+              <Touch style={styles.row} state={{ selected: isSelected }} onPress={() => onItemSelected?.(item)}>
+                {itemView(item, isSelected)}
+              </Touch>
+            );
+          }}
+        />
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, paddingTop: 36, backgroundColor: Colors.white },
+  search: { flexDirection: 'row', alignItems: 'center', paddingLeft: 12, paddingBottom: 8 },
+  close: { width: 52, height: 52, alignItems: 'center', justifyContent: 'center' },
+  box: { flex: 1, borderRadius: 5 },
+  row: { minHeight: 44, paddingHorizontal: 16, justifyContent: 'center' },
+});

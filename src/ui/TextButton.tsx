@@ -1,0 +1,72 @@
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Text } from './Text';
+import { Touch } from './Touch';
+import { Colors, LormoFonts } from './theme';
+
+export interface TextButtonProps {
+  readonly onPress?: () => unknown;
+  readonly text?: string;
+  readonly textStyle?: StyleProp<TextStyle>;
+  readonly wrapperStyle?: StyleProp<ViewStyle>;
+  readonly parentStyle?: StyleProp<ViewStyle>;
+  readonly numberOfLines?: number;
+  readonly testID?: string;
+}
+
+export const TextButton = ({ text, textStyle, wrapperStyle, parentStyle, numberOfLines, ...rest }: TextButtonProps) => (
+  <Touch style={[styles.row, wrapperStyle]} {...rest}>
+    <View style={[styles.row, parentStyle]}>
+      <Text numberOfLines={numberOfLines} style={[styles.text, textStyle]}>
+        {text}
+      </Text>
+    </View>
+  </Touch>
+);
+
+export const TextButtonBordered = ({ textStyle, wrapperStyle, parentStyle, ...rest }: TextButtonProps) => (
+  <TextButton
+    wrapperStyle={[styles.bordered, wrapperStyle]}
+    parentStyle={[styles.inner, parentStyle]}
+    textStyle={[styles.text, textStyle]}
+    {...rest}
+  />
+);
+
+interface SubmitProps extends TextButtonProps {
+  readonly ground: ViewStyle;
+  readonly letters: TextStyle;
+}
+const SubmitButton = ({ ground, letters, wrapperStyle, textStyle, parentStyle, ...rest }: SubmitProps) => (
+  <TextButton
+    wrapperStyle={[styles.submit, ground, wrapperStyle]}
+    parentStyle={[styles.shrink, parentStyle]}
+    textStyle={[styles.label, letters, textStyle]}
+    {...rest}
+  />
+);
+const bold: TextStyle = { color: Colors.white, fontWeight: '700' };
+/** The primary action of a screen. */
+export const SubmitButtonBlue = (props: TextButtonProps) => (
+  <SubmitButton ground={{ backgroundColor: Colors.blue_7 }} letters={bold} {...props} />
+);
+export const SubmitButtonOrange = (props: TextButtonProps) => (
+  <SubmitButton ground={{ backgroundColor: Colors.lormo_red }} letters={bold} {...props} />
+);
+/** Gives something up: an account, an offer. */
+export const SubmitButtonRed = (props: TextButtonProps) => (
+  <SubmitButton ground={{ backgroundColor: Colors.red }} letters={bold} {...props} />
+);
+export const SubmitButtonWhite = (props: TextButtonProps) => (
+  <SubmitButton ground={styles.white} letters={{ color: Colors.blue_7 }} {...props} />
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  shrink: { flexShrink: 1 },
+  text: { flexShrink: 1, fontSize: LormoFonts.medium, color: Colors.black_1 },
+  bordered: { backgroundColor: Colors.white, borderWidth: 0.7, borderColor: Colors.grey_5, borderRadius: 1 },
+  inner: { flex: 1, padding: 10, alignItems: 'center' },
+  submit: { minHeight: 44, padding: 10, alignItems: 'center', justifyContent: 'center', borderRadius: 5 },
+  white: { backgroundColor: Colors.white, borderWidth: 1, borderColor: Colors.blue_7 },
+  label: { fontSize: LormoFonts.large, textAlign: 'center' },
+});

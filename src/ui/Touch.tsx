@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react';
+import { type AccessibilityRole, Pressable, type StyleProp, type ViewStyle } from 'react-native';
+
+interface Props {
+  readonly onPress?: () => unknown;
+  readonly style?: StyleProp<ViewStyle>;
+  readonly children?: ReactNode;
+  /** What a screen reader says; without one it reads the texts inside. */
+  readonly label?: string;
+  readonly role?: AccessibilityRole;
+  readonly state?: { readonly selected?: boolean; readonly checked?: boolean; readonly expanded?: boolean };
+  readonly disabled?: boolean;
+  readonly testID?: string;
+}
+
+/** Everything that can be tapped: its content fades while it is pressed. */
+export const Touch = ({ onPress, style, children, label, role = 'button', state, disabled, testID }: Props) => (
+  <Pressable
+    accessibilityRole={role}
+    accessibilityLabel={label}
+    aria-selected={state?.selected}
+    aria-checked={state?.checked}
+    aria-expanded={state?.expanded}
+    disabled={disabled}
+    testID={testID}
+    onPress={() => void onPress?.()}
+    style={({ pressed }) => [style, pressed && { opacity: 0.4 }]}
+  >
+    {children}
+  </Pressable>
+);

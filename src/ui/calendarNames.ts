@@ -1,0 +1,43 @@
+/** Names of months and days, January and Sunday first. */
+export interface CalendarNames {
+  readonly monthNames: readonly string[];
+  readonly monthNamesShort: readonly string[];
+  readonly dayNames: readonly string[];
+  readonly dayNamesShort: readonly string[];
+}
+const words = (text: string) => text.split(' ');
+
+export const calendar_tr: CalendarNames = {
+  monthNames: words('Ocak Şubat Mart Nisan Mayıs Haziran Temmuz Ağustos Eylül Ekim Kasım Aralık'),
+  monthNamesShort: words('Oca Şub Mar Nis May Haz Tem Ağu Eyl Eki Kas Ara'),
+  dayNames: words('Pazar Pazartesi Salı Çarşamba Perşembe Cuma Cumartesi'),
+  dayNamesShort: words('Paz Pzt Sal Çar Per Cum Cmt'),
+};
+/** In capitals, without the dotted capital i. */
+export const calendar_TR: CalendarNames = {
+  ...calendar_tr,
+  dayNames: words('PAZAR PAZARTESI SALI ÇARŞAMBA PERŞEMBE CUMA CUMARTESI'),
+  dayNamesShort: words('PAZ PZT SAL ÇAR PER CUM CMT'),
+};
+export const calendar_en: CalendarNames = {
+  monthNames: words('January February March April May June July August September October November December'),
+  monthNamesShort: words('Jan Feb Mar Apr May June July Aug Sept Oct Nov Dec'),
+  dayNames: words('Sunday Monday Tuesday Wednesday Thursday Friday Saturday'),
+  dayNamesShort: words('Sun Mon Tue Wed Thu Fri Sat'),
+};
+export const calendar_de: CalendarNames = {
+  monthNames: words('Januar Februar März April Mai Juni Juli August September Oktober November Dezember'),
+  monthNamesShort: words('Jan Feb März Apr Mai Juni Juli Aug Sept Okt Nov Dez'),
+  dayNames: words('Sonntag Montag Dienstag Mittwoch Donnerstag Freitag Samstag'),
+  dayNamesShort: words('So Mo Di Mi Do Fr Sa'),
+};
+
+const calendars: { readonly [languageCode: string]: CalendarNames } = { tr: calendar_tr, de: calendar_de };
+export const calendarOf = (languageCode?: string) => calendars[languageCode ?? ''] ?? calendar_en;
+
+/** "5 Mart, Prş" and its like, from a day text "2026-03-05". */
+export const dayText = (day: string, languageCode?: string) => {
+  const names = calendarOf(languageCode);
+  const date = new Date(`${day}T00:00:00Z`);
+  return `${date.getUTCDate()} ${names.monthNames[date.getUTCMonth()]}, ${names.dayNamesShort[date.getUTCDay()]}`;
+};

@@ -1,0 +1,21 @@
+import { applyMask, type MaskName } from './masks';
+
+test.each<[MaskName, string, string]>([
+  ['creditCard', '5528790000000008', '5528 7900 0000 0008'],
+  ['creditCard', '5528 7900 0000 0008 1', '5528 7900 0000 0008'],
+  ['creditCard', '5528 ', '5528'],
+  ['expiryDate', '12', '12'],
+  ['expiryDate', '1a2b27', '12/27'],
+  ['expiryDate', '12/2', '12/2'],
+  ['phoneNumber', '05321234567', '0 532 123 45 67'],
+  ['phoneNumber2', '53212345678', '532 123 45 67'],
+  ['verificationToken', 'ab12çd9', 'a b 1 2 ç d'],
+  ['otpToken', '123456', '1  2  3  4  5  6'],
+])('%s shows "%s" as "%s"', (name, typed, shown) => {
+  expect(applyMask(typed, name)).toBe(shown);
+  expect(applyMask(shown, name)).toBe(shown);
+});
+
+test('an SMS code never outgrows its field', () => {
+  expect(applyMask('1'.repeat(30), 'otpToken').length).toBeLessThanOrEqual(50);
+});

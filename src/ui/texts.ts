@@ -1,0 +1,17 @@
+import type { Texts } from '@/core/dictionary';
+
+/** What a screen reader says for controls that show only a picture. */
+export const texts: Texts = {
+  LabelBack: ['Geri', 'Back', 'Zurück'],
+  LabelClose: ['Kapat', 'Close', 'Schließen'],
+  LabelClear: ['Temizle', 'Clear', 'Leeren'],
+  LabelLiveChat: ['Canlı destek', 'Live chat', 'Live-Chat'],
+  LabelSwapPlaces: ['Kalkış ve varışı değiştir', 'Swap places', 'Orte tauschen'],
+  LabelPreviousDay: ['Önceki gün', 'Previous day', 'Vorheriger Tag'],
+  LabelNextDay: ['Sonraki gün', 'Next day', 'Nächster Tag'],
+  LabelShowPassword: ['Şifreyi göster', 'Show password', 'Passwort anzeigen'],
+  LabelDay: ['Gün', 'Day', 'Tag'],
+  LabelMonth: ['Ay', 'Month', 'Monat'],
+  LabelYear: ['Yıl', 'Year', 'Jahr'],
+  LabelHidePassword: ['Şifreyi gizle', 'Hide password', 'Passwort verbergen'],
+};
