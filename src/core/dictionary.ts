@@ -47,6 +47,8 @@ export const textIn = (values: LanguageDictionary, languageCode: string) => {
   const code = languageCode.toLowerCase();
   return (key: string): string | undefined => values[key + code];
 };
+/** What `textIn` gives: finds a text by its key. */
+export type Lookup = ReturnType<typeof textIn>;
 
 const currentText = createSelector(
   (state: RootState) => state.StaticData.languages.values,
