@@ -24,8 +24,14 @@ export interface HomeState {
 }
 export interface HomeEntryState {}
 export interface FlightState {}
-export interface BusState {}
-export interface HotelState {}
+export interface BusState {
+  readonly search: BusSearchState;
+}
+export interface BusSearchState {}
+export interface HotelState {
+  readonly search: HotelSearchState;
+}
+export interface HotelSearchState {}
 export interface PaymentState {}
 export interface SharedState {}
 // biome-ignore-end lint/suspicious/noEmptyInterface: filled by augmentation

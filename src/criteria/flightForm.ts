@@ -1,6 +1,6 @@
 import { combineReducers, createAction, createReducer } from '@reduxjs/toolkit';
 import { addDays, type Day, dayOf } from './day';
-import { AirportAutoCompleteItem } from './places';
+import type { AirportAutoCompleteItem } from './places';
 import { TripType } from './trip';
 
 export interface TripChoice {

@@ -1,12 +1,13 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { routes } from '@/core/routes';
+import { screens as home } from '@/home/area';
 import { Colors } from '@/ui/theme';
 import { SideMenu } from './SideMenu';
 import { stackOf } from './screens';
 
 const Side = createDrawerNavigator();
-const Drawer = stackOf(routes.Home.Drawer);
+const Drawer = stackOf(routes.Home.Drawer, { HomeBase: { HomeEntry: home } });
 
 const HomeNavigator = () => (
   <Side.Navigator

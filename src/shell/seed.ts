@@ -2,7 +2,7 @@ import { texts as account } from '@/account/texts';
 import { texts as basket } from '@/basket/texts';
 import { texts as bus } from '@/bus/texts';
 import { texts as content } from '@/content/texts';
-import type { DictionaryRow, Texts } from '@/core/dictionary';
+import type { Texts } from '@/core/dictionary';
 import { errorTexts } from '@/core/errorTexts';
 import { texts as core } from '@/core/texts';
 import { texts as flightBooking } from '@/flight/booking/texts';
@@ -17,6 +17,7 @@ import { texts as payment } from '@/payment/texts';
 import { texts as refdata } from '@/refdata/texts';
 import { texts as trips } from '@/trips/texts';
 import { texts as ui } from '@/ui/texts';
+import { rowsOf } from './rows';
 
 const areas: readonly Texts[] = [
   core,
@@ -38,11 +39,5 @@ const areas: readonly Texts[] = [
   loyalty,
   content,
 ];
-const languages = ['tr', 'en', 'de'] as const;
-
-/** The built-in texts of all areas, a row for each language. */
-export const rows: readonly DictionaryRow[] = areas.flatMap((texts) =>
-  Object.entries(texts).flatMap(([key, values]) =>
-    languages.map((language, i) => ({ Key: key + language, Value: values[i], OperationType: 1 })),
-  ),
-);
+/** The built-in texts of all areas. */
+export const rows = rowsOf(areas);

@@ -1,11 +1,14 @@
 import { combineReducers, configureStore, type Reducer, type UnknownAction } from '@reduxjs/toolkit';
 import { Activity } from '@/core/activity';
+import type { LanguageDictionary } from '@/core/dictionary';
 import { extras, lormoStory } from '@/core/home';
 import { securityHeader } from '@/core/session';
 import type { RootState } from '@/core/state';
 import { Tutorials } from '@/core/tutorials';
 import { LOGOUT } from '@/core/userActions';
 import { user } from '@/core/userStore';
+import { busSearchCriteria } from '@/criteria/busSearch';
+import { hotelSearchCriteria } from '@/criteria/hotelSearch';
 import { searchForm } from '@/criteria/searchForm';
 import { StaticData } from '@/refdata/slice';
 
@@ -22,8 +25,8 @@ const slices: Reducer<RootState, UnknownAction, Partial<RootState>> = combineRed
     base: combineReducers({ homeEntry: combineReducers({ lormoStory, searchForm }) }),
   }),
   Flight: empty<RootState['Flight']>,
-  Bus: empty<RootState['Bus']>,
-  Hotel: empty<RootState['Hotel']>,
+  Bus: combineReducers({ search: combineReducers({ searchCriteria: busSearchCriteria }) }),
+  Hotel: combineReducers({ search: combineReducers({ searchCriteria: hotelSearchCriteria }) }),
   Payment: empty<RootState['Payment']>,
   Shared: empty<RootState['Shared']>,
 });
@@ -33,9 +36,11 @@ const kept = ({ StaticData, Home, Activity, Tutorials }: RootState) => ({ Static
 export const rootReducer = (state: RootState | undefined, action: UnknownAction) =>
   slices(state && action.type === LOGOUT.type ? kept(state) : state, action);
 
-export const createStore = () =>
+/** `firstTexts` let the home screen draw before the whole dictionary has loaded. */
+export const createStore = (firstTexts: LanguageDictionary = {}) =>
   configureStore({
     reducer: rootReducer,
+    preloadedState: { StaticData: { languages: { isFilled: false, values: firstTexts } } } as unknown as RootState,
     devTools: false,
     // Both checks walk through thousands of offers at every action
     middleware: (standard) => standard({ immutableCheck: false, serializableCheck: false }),

@@ -35,9 +35,19 @@ export const calendar_de: CalendarNames = {
 const calendars: { readonly [languageCode: string]: CalendarNames } = { tr: calendar_tr, de: calendar_de };
 export const calendarOf = (languageCode?: string) => calendars[languageCode ?? ''] ?? calendar_en;
 
-/** "5 Mart, Prş" and its like, from a day text "2026-03-05". */
-export const dayText = (day: string, languageCode?: string) => {
+const parts = (day: string, languageCode?: string) => {
   const names = calendarOf(languageCode);
   const date = new Date(`${day}T00:00:00Z`);
-  return `${date.getUTCDate()} ${names.monthNames[date.getUTCMonth()]}, ${names.dayNamesShort[date.getUTCDay()]}`;
+  const month = `${date.getUTCDate()} ${names.monthNames[date.getUTCMonth()]}`;
+  return { month, dayName: names.dayNamesShort[date.getUTCDay()] };
+};
+/** "5 Mart, Per", from a day text "2026-03-05". */
+export const dayText = (day: string, languageCode?: string) => {
+  const { month, dayName } = parts(day, languageCode);
+  return `${month}, ${dayName}`;
+};
+/** "5 Mart Per" */
+export const fullDate = (day: string, languageCode?: string) => {
+  const { month, dayName } = parts(day, languageCode);
+  return `${month} ${dayName}`;
 };

@@ -1,0 +1,32 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from '@/core/state';
+import { BaseScreen } from '@/ui/BaseScreen';
+import { LiveChatButton } from '@/ui/LiveChatButton';
+import { Colors } from '@/ui/theme';
+import { BottomNavigationBar } from './BottomBar';
+import { SearchForm } from './SearchForm';
+
+/** The first screen; blank until start-up has restored the traveller and there are texts. */
+export function HomeEntryScreen() {
+  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const isReady = useSelector(
+    ({ Home, StaticData }) => Home.extras.isReady && Object.keys(StaticData.languages.values).length > 0,
+  );
+  return (
+    <BaseScreen>
+      <View style={styles.screen}>
+        {isReady && (
+          <>
+            <ScrollView keyboardShouldPersistTaps="handled">
+              <SearchForm />
+            </ScrollView>
+            <BottomNavigationBar activeIndex={0} />
+            <LiveChatButton langCode={languageCode} />
+          </>
+        )}
+      </View>
+    </BaseScreen>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.white } });

@@ -1,0 +1,111 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { useDispatch, useSelector } from '@/core/state';
+import { getBusAutoComplete } from '@/criteria/autocomplete';
+import { SET_BUS_SEARCH_FORM_DEPATURE_DATE } from '@/criteria/busForm';
+import { addDays, today } from '@/criteria/day';
+import type { BusLocationItem } from '@/criteria/places';
+import { fullDate } from '@/ui/calendarNames';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
+import { Text } from '@/ui/Text';
+import { SubmitButtonOrange } from '@/ui/TextButton';
+import { Touch } from '@/ui/Touch';
+import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
+import { InputView } from '../InputView';
+import { monthsBack } from '../monthsBack';
+import { RouteRows } from '../RouteRows';
+import { setDestination, setOrigin, startBusScene } from './steps';
+
+const row = ({ value }: BusLocationItem) => ({ text: value });
+
+export function BusSearchTab() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const route = useSelector(({ Home }) => Home.base.homeEntry.searchForm.bus.originDestination);
+  return (
+    <View style={styles.tab}>
+      <RouteRows
+        {...route}
+        find={getBusAutoComplete}
+        row={row}
+        setOrigin={(place) => dispatch(setOrigin(place))}
+        setDestination={(place) => dispatch(setDestination(place))}
+      />
+      <BusDateBlock />
+      <SubmitButtonOrange
+        text={text('MetadataTitleBusTripSearch')}
+        wrapperStyle={{ minHeight: 52 }}
+        onPress={() => dispatch(startBusScene())}
+      />
+    </View>
+  );
+}
+
+function BusDateBlock() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const departure = useSelector(({ Home }) => Home.base.homeEntry.searchForm.bus.date.departure);
+  const [isOpen, open] = useState(false);
+  const header = text('FlightDepartureDate') ?? '';
+  const setDeparture = (day: string) => dispatch(SET_BUS_SEARCH_FORM_DEPATURE_DATE(day));
+
+  const chip = (key: string, day: string) => {
+    const isChosen = day === departure;
+    return (
+      <Touch
+        key={key}
+        role="radio"
+        state={{ checked: isChosen }}
+        onPress={() => setDeparture(day)}
+        style={[styles.chip, isChosen && styles.chosen]}
+      >
+        {isChosen && <LormoIcons name="check" size={LormoImages.xsmall} style={{ color: Colors.lormo_red }} />}
+        <Text style={[styles.chipText, isChosen && { color: Colors.lormo_red }]}>{text(key)}</Text>
+      </Touch>
+    );
+  };
+  return (
+    <View>
+      <InputView icon="calendar" label={header} value={fullDate(departure, languageCode)} onPress={() => open(true)} />
+      <View role="radiogroup" style={styles.chips}>
+        {chip('BaseToday', today())}
+        {chip('BaseTomorrow', addDays(today(), 1))}
+      </View>
+      <RangeCalendarModal
+        isVisible={isOpen}
+        isDeparture
+        isSingle
+        departureDate={departure}
+        departureProps={{ header }}
+        pastScrollRange={monthsBack(departure, today(), today())}
+        maxDate={addDays(today(), 355)}
+        langCode={languageCode}
+        dismiss={() => open(false)}
+        onDateChanged={({ date }) => {
+          setDeparture(date);
+          open(false);
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tab: { paddingTop: 12, paddingBottom: 100 },
+  chips: { flexDirection: 'row', gap: 10, marginBottom: 24 },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minHeight: 44,
+    paddingHorizontal: 18,
+    borderRadius: 22,
+    borderWidth: 1,
+    borderColor: Colors.grey_4,
+  },
+  chosen: { borderColor: Colors.lormo_red, backgroundColor: Colors.lormo_red_2 },
+  chipText: { fontSize: LormoFonts.small_1, fontWeight: '600', color: Colors.body_text_color },
+});

@@ -1,0 +1,33 @@
+import { navigate } from '@/core/navigation';
+import { showPopup } from '@/core/popups';
+import type { Step } from '@/core/state';
+import { write } from '@/core/storage';
+import { SET_BUS_SEARCH_CRITERIA_ROUTES, SET_BUS_SEARCH_HISTORY } from '@/criteria/busForm';
+import { SET_BUS_SEARCH_CRITERIA, SET_BUS_SEARCH_RESULTS } from '@/criteria/busSearch';
+import { remember } from '@/criteria/history';
+import { BusLocationItem } from '@/criteria/places';
+
+const setPlace =
+  (side: 'origin' | 'destination') =>
+  (item: object): Step =>
+  (dispatch, getState) => {
+    const route = () => getState().Home.base.homeEntry.searchForm.bus.originDestination;
+    const place = BusLocationItem(item);
+    dispatch(SET_BUS_SEARCH_CRITERIA_ROUTES({ [side]: place }));
+    const { history } = route();
+    const next = remember(history, place, 'id');
+    if (next !== history) dispatch(SET_BUS_SEARCH_HISTORY(next));
+    void write(route(), 'BUS_SEARCH_CRITERIA_ORIGIN_DESTINATION');
+  };
+export const setOrigin = setPlace('origin');
+export const setDestination = setPlace('destination');
+
+/** Starts a bus search with a copy of the form. */
+export const startBusScene = (): Step => (dispatch, getState) => {
+  const { bus } = getState().Home.base.homeEntry.searchForm;
+  const { origin, destination } = bus.originDestination;
+  if (origin.id === destination.id) return showPopup({ message: 'Kalkış varış aynı olamaz' });
+  dispatch(SET_BUS_SEARCH_RESULTS(null));
+  dispatch(SET_BUS_SEARCH_CRITERIA(bus));
+  dispatch(navigate('Bus'));
+};

@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { Modal, ScrollView, StyleSheet, View } from 'react-native';
+import { hideIndicator, showIndicator } from '@/core/activity';
+import { pressBack, useBackToClose } from '@/core/back';
+import { useText } from '@/core/dictionary';
+import { handleApiError } from '@/core/errors';
+import { type Step, useDispatch, useSelector } from '@/core/state';
+import { setCampaignCode } from '@/criteria/flightForm';
+import { getStaticContent } from '@/criteria/staticContent';
+import { EditText } from '@/ui/EditText';
+import { Html } from '@/ui/Html';
+import { IconButton } from '@/ui/IconButton';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { ModalTitleBar } from '@/ui/ModalHeaders';
+import { Text } from '@/ui/Text';
+import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
+
+/** The page about discounted tickets; empty when it can't be had. */
+const getDetailContent = (): Step<Promise<string>> => async (dispatch, getState) => {
+  dispatch(showIndicator());
+  const { languageCode } = getState().SessionTracer.user;
+  const { failure, contentOf } = await getStaticContent(languageCode, 'DiscountPage');
+  dispatch(hideIndicator());
+  if (failure) void dispatch(handleApiError(failure, 'getDetailContent'));
+  return contentOf('indirimli-ucak-bileti', 'Paragraph') ?? '';
+};
+
+/** Above the flight form, for travellers with a campaign code. */
+export function CampaignCodeArea() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const code = useSelector(({ Home }) => Home.base.homeEntry.searchForm.flight.campaign.code);
+  const [isOpen, open] = useState(false);
+  const [page, setPage] = useState({ languageCode, html: '' });
+  const placeHolder = text('FlightCampaignCodeValidation') ?? '';
+  const html = page.languageCode === languageCode ? page.html : '';
+  const showPage = async () => {
+    open(true);
+    if (!html) setPage({ languageCode, html: await dispatch(getDetailContent()) });
+  };
+  useBackToClose(isOpen, () => open(false));
+  return (
+    <View style={styles.row}>
+      <IconButton label={placeHolder} wrapperStyle={styles.info} onPress={showPage}>
+        <LormoIcons name="info_circle" size={LormoImages.medium} />
+      </IconButton>
+      <Text style={styles.label}>{placeHolder.trim()}: </Text>
+      <EditText
+        placeholder={placeHolder.trim()}
+        value={code}
+        autoCapitalize="characters"
+        wrapperStyle={styles.box}
+        onChangeText={(typed) => dispatch(setCampaignCode(typed))}
+      />
+      <Modal visible={isOpen} animationType="slide" onRequestClose={pressBack}>
+        <View style={styles.page}>
+          <ModalTitleBar title="" onPress={() => open(false)} />
+          <ScrollView contentContainerStyle={styles.content}>
+            <Html html={html} style={styles.paragraph} />
+          </ScrollView>
+        </View>
+      </Modal>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 56 },
+  info: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  label: { flexShrink: 1, marginRight: 8, fontSize: LormoFonts.small, color: Colors.black_3 },
+  box: { flex: 1, borderRadius: 5 },
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { padding: 20 },
+  paragraph: { textAlign: 'center', fontSize: LormoFonts.small_1, lineHeight: 22, color: Colors.black_3 },
+});

@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { useText } from '@/core/dictionary';
+import { useDispatch, useSelector } from '@/core/state';
+import { addDays, type Day, today } from '@/criteria/day';
+import { setDepartureDate, setReturnDate, setRoundTrip } from '@/criteria/flightForm';
+import { fullDate } from '@/ui/calendarNames';
+import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
+import { DateRow } from '../DateRow';
+import { monthsBack } from '../monthsBack';
+
+export function FlightDateBlock() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const { date, tripType } = useSelector(({ Home }) => Home.base.homeEntry.searchForm.flight);
+  const [picked, pick] = useState<'departure' | 'return' | null>(null);
+  const isDeparture = picked === 'departure';
+  const headers = { departure: text('FlightDepartureDate'), return: text('FlightReturnDate') };
+
+  const choose = (day: Day, isOfDeparture: boolean) => {
+    if (isOfDeparture) {
+      dispatch(setDepartureDate(day));
+      if (day > date.return) dispatch(setReturnDate(day));
+    } else {
+      dispatch(setReturnDate(day));
+      dispatch(setRoundTrip());
+    }
+    pick(null);
+  };
+  const back = tripType.oneWay.isSelected ? undefined : fullDate(date.return, languageCode);
+  return (
+    <>
+      <DateRow
+        halves={[
+          {
+            header: headers.departure,
+            date: fullDate(date.departure, languageCode),
+            onPress: () => pick('departure'),
+          },
+          { header: headers.return, date: back, onPress: () => pick('return') },
+        ]}
+      />
+      <RangeCalendarModal
+        isVisible={!!picked}
+        isDeparture={isDeparture}
+        departureDate={date.departure}
+        returnDate={date.return}
+        departureProps={{ header: headers.departure }}
+        returnProps={{ header: headers.return }}
+        pastScrollRange={
+          isDeparture ? monthsBack(date.departure, today(), today()) : monthsBack(date.return, date.departure, today())
+        }
+        maxDate={addDays(today(), 355)}
+        langCode={languageCode}
+        dismiss={() => pick(null)}
+        onDateChanged={(choice) => choose(choice.date, choice.isDeparture)}
+      />
+    </>
+  );
+}

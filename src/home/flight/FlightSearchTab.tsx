@@ -1,0 +1,40 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { useDispatch } from '@/core/state';
+import { setCampaignCode } from '@/criteria/flightForm';
+import { SubmitButtonOrange } from '@/ui/TextButton';
+import { CampaignCodeArea } from './CampaignCodeArea';
+import { FlightDateBlock } from './FlightDateBlock';
+import { FlightPreferencesBlock } from './FlightPreferencesBlock';
+import { OriginDestinationBlock } from './OriginDestinationBlock';
+import { startFlightScene } from './steps';
+import { TripTypeSelector } from './TripTypeSelector';
+
+export interface CampaignParams {
+  readonly showCampaignArea?: boolean;
+  readonly campaignCode?: string;
+}
+
+export function FlightSearchTab({ showCampaignArea, campaignCode }: CampaignParams) {
+  const dispatch = useDispatch();
+  const text = useText();
+  useEffect(() => {
+    if (campaignCode) dispatch(setCampaignCode(campaignCode));
+    return () => void dispatch(setCampaignCode(''));
+  }, [campaignCode, dispatch]);
+  return (
+    <View>
+      {showCampaignArea && <CampaignCodeArea />}
+      <TripTypeSelector />
+      <OriginDestinationBlock />
+      <FlightDateBlock />
+      <FlightPreferencesBlock />
+      <SubmitButtonOrange
+        text={text('FlightFlightSearchMobile')}
+        wrapperStyle={{ minHeight: 52, marginBottom: 100 }}
+        onPress={() => dispatch(startFlightScene(showCampaignArea))}
+      />
+    </View>
+  );
+}

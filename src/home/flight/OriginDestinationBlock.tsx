@@ -1,0 +1,21 @@
+import { useDispatch, useSelector } from '@/core/state';
+import { getFlightAutoComplete } from '@/criteria/autocomplete';
+import type { AirportAutoCompleteItem } from '@/criteria/places';
+import { RouteRows } from '../RouteRows';
+import { setDestination, setOrigin } from './steps';
+
+const row = ({ code, isCity, label, value }: AirportAutoCompleteItem) => ({ code, text: isCity ? label : value });
+
+export function OriginDestinationBlock() {
+  const dispatch = useDispatch();
+  const route = useSelector(({ Home }) => Home.base.homeEntry.searchForm.flight.originDestination);
+  return (
+    <RouteRows
+      {...route}
+      find={getFlightAutoComplete}
+      row={row}
+      setOrigin={(place) => dispatch(setOrigin(place))}
+      setDestination={(place) => dispatch(setDestination(place))}
+    />
+  );
+}

@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { afterInteractions, showPopup } from '@/core/popups';
+import { useDispatch, useSelector } from '@/core/state';
+import { setPassengerAndClass } from '@/criteria/flightForm';
+import { getSortedPaxTypes, type PaxType } from '@/criteria/passengers';
+import { CabinClass } from '@/criteria/trip';
+import { InlineCheckBox } from '@/ui/Checkbox';
+import { Stepper } from '@/ui/Stepper';
+import { Text } from '@/ui/Text';
+import { Colors, LormoFonts } from '@/ui/theme';
+import { ChoiceSheet } from '../ChoiceSheet';
+import { brokenRule } from './passengerRules';
+
+interface Props {
+  readonly isVisible: boolean;
+  readonly onCloseListener: () => unknown;
+}
+
+/** Each opening starts from the stored passengers; only "apply" changes them. */
+export const PassengerClassModal = (props: Props) => (
+  <ChoiceSheet {...props}>{() => <Content onCloseListener={props.onCloseListener} />}</ChoiceSheet>
+);
+
+function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const stored = useSelector(({ Home }) => Home.base.homeEntry.searchForm.flight.preferences.passengerAndClass);
+  const [paxes, setPaxes] = useState(stored.paxes);
+  const [cabin, setCabin] = useState(stored.cabin);
+
+  const setCount = (id: number, count: number) => {
+    const changed = { ...paxes, [id]: count };
+    const rule = brokenRule(changed);
+    if (!rule) setPaxes(changed);
+    else afterInteractions(() => setTimeout(() => showPopup({ message: text(rule) ?? '' }), 300));
+  };
+  const apply = () => {
+    const travelling = Object.entries(paxes).filter(([, count]) => count > 0);
+    dispatch(setPassengerAndClass({ cabin, paxes: Object.fromEntries(travelling) }));
+    onCloseListener();
+  };
+  const range = ({ extra }: PaxType) => (extra.startsWith('(') ? extra : `(${text(extra) ?? ''})`);
+  return (
+    <ChoiceSheet.Body title={text('FlightPassengerInformation')} cancel={onCloseListener} apply={apply}>
+      {getSortedPaxTypes().map((type) => (
+        <View key={type.id} style={styles.row}>
+          <Text style={styles.name}>
+            {text(type.base)} <Text style={styles.range}>{range(type)}</Text>
+          </Text>
+          <Stepper
+            label={text(type.base) ?? ''}
+            value={paxes[type.id] ?? 0}
+            min={0}
+            max={7}
+            onChange={(count) => setCount(type.id, count)}
+          />
+        </View>
+      ))}
+      <View style={styles.line} />
+      <Text role="heading" style={styles.title}>
+        {text('FlightClass')}
+      </Text>
+      <View role="radiogroup" style={styles.cabins}>
+        {Object.values(CabinClass).map(({ desc }) => (
+          <InlineCheckBox
+            key={desc}
+            title={text(desc)}
+            checked={cabin === desc}
+            checkedIcon="dot-circle-o"
+            uncheckedIcon="circle-o"
+            uncheckedColor={Colors.passive_color}
+            size={20}
+            textStyle={styles.cabin}
+            onPress={() => setCabin(desc)}
+          />
+        ))}
+      </View>
+    </ChoiceSheet.Body>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 56 },
+  name: { flexShrink: 1, fontSize: LormoFonts.small_2, color: Colors.black_1 },
+  range: { fontSize: LormoFonts.xsmall_2, color: Colors.grey_8 },
+  line: { height: 1, marginVertical: 12, backgroundColor: Colors.grey_3 },
+  title: { fontSize: LormoFonts.medium, fontWeight: '700', color: Colors.black_1 },
+  cabins: { flexDirection: 'row', gap: 28, minHeight: 52, alignItems: 'center' },
+  cabin: { marginLeft: 6, fontSize: LormoFonts.small_2, color: Colors.black_1 },
+});

@@ -1,0 +1,82 @@
+import { getLanguage } from '@/core/dictionary';
+import { handleApiError } from '@/core/errors';
+import { askToSignIn } from '@/core/links';
+import { navigate } from '@/core/navigation';
+import { showPopup } from '@/core/popups';
+import { API_CALL } from '@/core/session';
+import type { Step } from '@/core/state';
+import { read, write } from '@/core/storage';
+import { LoginStatus } from '@/core/user';
+import { validateCampaignCode } from '@/criteria/campaignCode';
+import { type FlightRoute, SET_SEARCH_CRITERIA_ROUTES, SET_SEARCH_HISTORY } from '@/criteria/flightForm';
+import { SET_FLIGHT_SEARCH_CRITERIA, SET_FLIGHT_SEARCH_RESULTS } from '@/criteria/flightSearch';
+import { remember } from '@/criteria/history';
+import { AirportAutoCompleteItem } from '@/criteria/places';
+
+const form: Step<ReturnType<typeof selectForm>> = (_, getState) => selectForm(getState());
+const selectForm = ({ Home }: ReturnType<Parameters<Step>[1]>) => Home.base.homeEntry.searchForm.flight;
+
+const setPlace =
+  (side: 'origin' | 'destination') =>
+  (item: object): Step =>
+  (dispatch) => {
+    const place = AirportAutoCompleteItem(item);
+    dispatch(SET_SEARCH_CRITERIA_ROUTES({ [side]: place }));
+    const { history } = dispatch(form).originDestination;
+    const next = remember(history, place, 'code');
+    if (next !== history) dispatch(SET_SEARCH_HISTORY(next));
+    void write(dispatch(form).originDestination, 'FLIGHT_SEARCH_CRITERIA_ORIGIN_DESTINATION');
+  };
+export const setOrigin = setPlace('origin');
+export const setDestination = setPlace('destination');
+
+/** Brings back the places of the last search and the latest choices, as far as they are sound. */
+export const loadFlightPlaces = (): Step<Promise<void>> => async (dispatch) => {
+  const stored = await read<Partial<FlightRoute>>('FLIGHT_SEARCH_CRITERIA_ORIGIN_DESTINATION');
+  const isPlace = (item: unknown): item is object => !!(item as AirportAutoCompleteItem | null)?.code;
+  const { origin, destination, history } = stored ?? {};
+  dispatch(
+    SET_SEARCH_CRITERIA_ROUTES({
+      ...(isPlace(origin) && { origin: AirportAutoCompleteItem(origin) }),
+      ...(isPlace(destination) && { destination: AirportAutoCompleteItem(destination) }),
+      ...(Array.isArray(history) && { history: history.filter(isPlace).map((item) => AirportAutoCompleteItem(item)) }),
+    }),
+  );
+};
+
+const isUserLoggedIn = (): Step<boolean> => (dispatch, getState) => {
+  if (getState().SessionTracer.user.loginStatus === LoginStatus.Actual) return true;
+  dispatch(askToSignIn('ErrorCodeCampaignOnlyUsersCanUseCampaigns'));
+  return false;
+};
+const checkCampaignCode = (): Step<Promise<boolean>> => async (dispatch) => {
+  const { campaign, preferences } = dispatch(form);
+  if (!campaign.code) {
+    showPopup({ message: 'İndirim kodunu girmelisin.' });
+    return false;
+  }
+  const { paxes } = preferences.passengerAndClass;
+  const { error } = await dispatch(API_CALL(validateCampaignCode, { campaignCode: campaign.code, paxes }));
+  if (!error) return true;
+  const text = (key: string) => dispatch(getLanguage(key)) ?? '';
+  const buttons = [
+    { text: text('AutomatedOfferCancel') },
+    { text: text('MasterOkayTamamUppercase'), onPress: () => void dispatch(navigate('AccountInfo')) },
+  ];
+  const isUnverified = error.name === 'PhoneNumberIsNotVerifiedForCampaign';
+  void dispatch(handleApiError(error, 'checkCampaignCode', isUnverified ? { buttons } : undefined));
+  return false;
+};
+
+/** Starts a flight search with a copy of the form. */
+export const startFlightScene =
+  (showCampaignArea = false): Step<Promise<void>> =>
+  async (dispatch) => {
+    if (showCampaignArea && !(dispatch(isUserLoggedIn()) && (await dispatch(checkCampaignCode())))) return;
+    const criteria = dispatch(form);
+    const { origin, destination } = criteria.originDestination;
+    if (origin.code === destination.code) return showPopup({ message: 'Kalkış varış aynı olamaz' });
+    dispatch(SET_FLIGHT_SEARCH_RESULTS(null));
+    dispatch(SET_FLIGHT_SEARCH_CRITERIA(criteria));
+    dispatch(navigate('Flight'));
+  };

@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { useDispatch, useSelector } from '@/core/state';
+import type { GuestGroup } from '@/criteria/hotelForm';
+import { GuestTypes, getSortedGuestTypes } from '@/criteria/passengers';
+import { Choice } from '@/ui/Choice';
+import { Stepper } from '@/ui/Stepper';
+import { Text } from '@/ui/Text';
+import { Colors, LormoFonts } from '@/ui/theme';
+import { ChoiceSheet } from '../ChoiceSheet';
+import { InputView } from '../InputView';
+import { updateGuest } from './steps';
+
+const limits: { readonly [guestTypeId: number]: readonly [min: number, max: number] } = {
+  [GuestTypes.ADULT.id]: [1, 4],
+  [GuestTypes.CHILD.id]: [0, 3],
+};
+const names: { readonly [guestTypeId: number]: string } = {
+  [GuestTypes.ADULT.id]: 'HotelGuestTypeAdult',
+  [GuestTypes.CHILD.id]: 'HotelGuestTypeChild',
+};
+const ages = Array.from({ length: 17 }, (_, index) => ({ value: index + 1, text: `${index + 1}` }));
+
+export function HotelPreferencesBlock() {
+  const text = useText();
+  const guests = useSelector(({ Home }) => Home.base.homeEntry.searchForm.hotel.preferences.guests);
+  const [isOpen, open] = useState(false);
+  const value = guests.map(({ id, count }) => `${count} ${text(names[id]!) ?? ''}`).join(', ');
+  return (
+    <>
+      <InputView icon="person" label={text('HotelSelectGuestCount') ?? ''} value={value} onPress={() => open(true)} />
+      <ChoiceSheet isVisible={isOpen} onCloseListener={() => open(false)}>
+        {() => <GuestModal stored={guests} onCloseListener={() => open(false)} />}
+      </ChoiceSheet>
+    </>
+  );
+}
+
+interface ModalProps {
+  readonly stored: readonly GuestGroup[];
+  readonly onCloseListener: () => unknown;
+}
+function GuestModal({ stored, onCloseListener }: ModalProps) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const [guests, setGuests] = useState(stored);
+  const change = (id: number, next: (group: GuestGroup) => Partial<GuestGroup>) =>
+    setGuests(guests.map((group) => (group.id === id ? { ...group, ...next(group) } : group)));
+  const child = guests.find(({ id }) => id === GuestTypes.CHILD.id);
+  const setAge = (position: number, age: number) =>
+    change(GuestTypes.CHILD.id, () => ({
+      ages: Array.from({ length: child?.count ?? 0 }, (_, other) => (other === position ? age : child?.ages?.[other])),
+    }));
+  const apply = () => {
+    if (dispatch(updateGuest(guests))) onCloseListener();
+  };
+  return (
+    <ChoiceSheet.Body title={text('HotelSelectGuestCount')} cancel={onCloseListener} apply={apply}>
+      {getSortedGuestTypes().map(({ id, base, extra }) => (
+        <View key={id} style={styles.row}>
+          <Text style={styles.name}>
+            {text(base)} <Text style={styles.range}>{extra}</Text>
+          </Text>
+          <Stepper
+            label={text(base) ?? ''}
+            value={guests.find((group) => group.id === id)?.count ?? 0}
+            min={limits[id]![0]}
+            max={limits[id]![1]}
+            onChange={(count) => change(id, (group) => ({ count, ages: group.ages?.slice(0, count) }))}
+          />
+        </View>
+      ))}
+      {!!child?.count && <Text style={styles.hint}>{text('HotelPleaseIndicateChildrenAges')}</Text>}
+      {Array.from({ length: child?.count ?? 0 }, (_, position) => {
+        const label = `${position + 1}. ${text('HotelChildAgeText') ?? ''}`;
+        return (
+          <View key={position} style={styles.row}>
+            <Text style={styles.name}>{label}</Text>
+            <Choice
+              label={label}
+              value={child?.ages?.[position]}
+              placeholder={text('HotelSelect')}
+              options={ages}
+              style={{ minWidth: 96 }}
+              onChange={(age) => setAge(position, Number(age))}
+            />
+          </View>
+        );
+      })}
+    </ChoiceSheet.Body>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 56 },
+  name: { flexShrink: 1, fontSize: LormoFonts.small_2, color: Colors.black_1 },
+  range: { fontSize: LormoFonts.xsmall_2, color: Colors.grey_8 },
+  hint: { marginTop: 8, fontSize: LormoFonts.small, color: Colors.grey_8 },
+});

@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { useDispatch, useSelector } from '@/core/state';
+import { getHotelAutoComplete } from '@/criteria/autocomplete';
+import { addDays, today } from '@/criteria/day';
+import type { HotelPlace } from '@/criteria/hotelForm';
+import { PlacePicker } from '@/criteria/PlacePicker';
+import { fullDate } from '@/ui/calendarNames';
+import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
+import { SubmitButtonOrange } from '@/ui/TextButton';
+import { DateRow } from '../DateRow';
+import { InputView } from '../InputView';
+import { monthsBack } from '../monthsBack';
+import { HotelPreferencesBlock } from './HotelPreferencesBlock';
+import { setLocation, setStay, startHotelSearch } from './steps';
+
+type Place = HotelPlace['history'][number];
+const row = (place: Place) => ({ code: 'code' in place ? place.code : undefined, text: place.label });
+
+export function HotelSearchTab() {
+  const dispatch = useDispatch();
+  const text = useText();
+  return (
+    <View style={styles.tab}>
+      <HotelLocationBlock />
+      <HotelDateBlock />
+      <HotelPreferencesBlock />
+      <SubmitButtonOrange
+        text={text('HotelFindHotels')}
+        wrapperStyle={{ minHeight: 52, marginTop: 12 }}
+        onPress={() => dispatch(startHotelSearch())}
+      />
+    </View>
+  );
+}
+
+function HotelLocationBlock() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const { location, history } = useSelector(({ Home }) => Home.base.homeEntry.searchForm.hotel.location);
+  const [isOpen, open] = useState(false);
+  const placeHolder = text('HotelSearchPlaceHolder') ?? '';
+  return (
+    <>
+      <InputView icon="search" label={placeHolder} value={location.value} onPress={() => open(true)} />
+      <PlacePicker<Place>
+        isVisible={isOpen}
+        placeHolder={placeHolder}
+        history={history}
+        find={getHotelAutoComplete}
+        row={row}
+        onItemSelected={(place) => dispatch(setLocation(place))}
+        onCloseListener={() => open(false)}
+      />
+    </>
+  );
+}
+
+function HotelDateBlock() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const { checkIn, checkOut } = useSelector(({ Home }) => Home.base.homeEntry.searchForm.hotel.date);
+  const [picked, pick] = useState<'checkIn' | 'checkOut' | null>(null);
+  const headers = { checkIn: text('HotelCheckinDate'), checkOut: text('HotelCheckoutDate') };
+  return (
+    <>
+      <DateRow
+        halves={[
+          { header: headers.checkIn, date: fullDate(checkIn, languageCode), onPress: () => pick('checkIn') },
+          { header: headers.checkOut, date: fullDate(checkOut, languageCode), onPress: () => pick('checkOut') },
+        ]}
+      />
+      <RangeCalendarModal
+        isVisible={!!picked}
+        isDeparture={picked === 'checkIn'}
+        departureDate={checkIn}
+        returnDate={checkOut}
+        departureProps={{ header: headers.checkIn }}
+        returnProps={{ header: headers.checkOut }}
+        pastScrollRange={
+          picked === 'checkIn' ? monthsBack(checkIn, today(), today()) : monthsBack(checkOut, checkIn, today())
+        }
+        maxDate={addDays(today(), 355)}
+        langCode={languageCode}
+        dismiss={() => pick(null)}
+        onDateChanged={({ date, isDeparture }) => {
+          dispatch(setStay(date, isDeparture));
+          pick(null);
+        }}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ tab: { paddingTop: 12, paddingBottom: 100 } });

@@ -1,0 +1,59 @@
+import { getLanguage } from '@/core/dictionary';
+import { navigate } from '@/core/navigation';
+import { afterInteractions, showPopup } from '@/core/popups';
+import type { Step } from '@/core/state';
+import { addDays, type Day } from '@/criteria/day';
+import {
+  type GuestGroup,
+  SET_SEARCH_CRITERIA_LOCATION,
+  SET_SEARCH_FORM_CHECK_IN_DATE,
+  SET_SEARCH_FORM_CHECK_OUT_DATE,
+  SET_SEARCH_FORM_GUEST,
+} from '@/criteria/hotelForm';
+import { SET_HOTEL_SEARCH_CRITERIA, SET_HOTEL_SEARCH_RESULTS } from '@/criteria/hotelSearch';
+import { GuestTypes } from '@/criteria/passengers';
+import { HotelAutoCompleteItem } from '@/criteria/places';
+
+export const setLocation = (item: object) => SET_SEARCH_CRITERIA_LOCATION({ location: HotelAutoCompleteItem(item) });
+
+/** A stay has at least one night: the other end moves along. */
+export const setStay =
+  (date: Day, isCheckIn: boolean): Step =>
+  (dispatch, getState) => {
+    const { checkIn, checkOut } = getState().Home.base.homeEntry.searchForm.hotel.date;
+    if (isCheckIn) {
+      dispatch(SET_SEARCH_FORM_CHECK_IN_DATE(date));
+      if (checkOut <= date) dispatch(SET_SEARCH_FORM_CHECK_OUT_DATE(addDays(date, 1)));
+    } else dispatch(SET_SEARCH_FORM_CHECK_OUT_DATE(date > checkIn ? date : addDays(checkIn, 1)));
+  };
+
+const showMessage =
+  (key: string): Step =>
+  (dispatch) => {
+    const message = dispatch(getLanguage(key)) ?? '';
+    afterInteractions(() => setTimeout(() => showPopup({ message }), 300));
+  };
+/** Stores the guests; false when a child's age is missing. */
+export const updateGuest =
+  (guests: readonly GuestGroup[]): Step<boolean> =>
+  (dispatch) => {
+    const children = guests.find(({ id }) => id === GuestTypes.CHILD.id);
+    const ages = Array.from({ length: children?.count ?? 0 }, (_, child) => children?.ages?.[child]);
+    if (ages.includes(undefined)) {
+      dispatch(showMessage('HotelPleaseIndicateChildrenAges'));
+      return false;
+    }
+    dispatch(SET_SEARCH_FORM_GUEST(guests));
+    return true;
+  };
+
+/** Starts a hotel search with a copy of the form and the traveller's language, currency and nationality. */
+export const startHotelSearch = (): Step => (dispatch, getState) => {
+  const { Home, SessionTracer } = getState();
+  const { hotel } = Home.base.homeEntry.searchForm;
+  const { languageCode: language, currencyCode: currency, nationality } = SessionTracer.user;
+  const preferences = { ...hotel.preferences, searchPreferences: { language, currency, nationality } };
+  dispatch(SET_HOTEL_SEARCH_RESULTS(null));
+  dispatch(SET_HOTEL_SEARCH_CRITERIA({ ...hotel, preferences }));
+  dispatch(navigate('Hotel'));
+};

@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useSelector } from '@/core/state';
+import { calendarOf } from '../calendarNames';
+import { DatePickerModal } from '../DatePickerModal';
+import { FormInput } from '../FormInput';
+import { MonthCalendar, monthDays } from '../MonthCalendar';
+import { RangeCalendarModal } from '../RangeCalendarModal';
+import { SubmitButtonWhite } from '../TextButton';
+import { Colors } from '../theme';
+
+const pricesOf = (month: string) =>
+  Object.fromEntries(
+    monthDays(month)
+      .filter(Boolean)
+      .map((day, index) => {
+        const price = 1249 + ((index * 397) % 900);
+        return [day, { text: `${price}`, color: price < 1500 ? '#1a8a5f' : Colors.grey_8 }];
+      }),
+  );
+const notes = pricesOf('2027-03');
+
+export function Calendars() {
+  const langCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const [dates, setDates] = useState({ departureDate: '2027-03-29', returnDate: '2027-04-02' });
+  const [picking, pick] = useState<'departure' | 'return' | 'single' | 'birth'>();
+  const [birthDate, setBirthDate] = useState('');
+  const [marked, mark] = useState('2027-03-18');
+  const close = () => pick(undefined);
+  return (
+    <>
+      <SubmitButtonWhite text={`Departure ${dates.departureDate}`} onPress={() => pick('departure')} />
+      <SubmitButtonWhite text={`Return ${dates.returnDate}`} onPress={() => pick('return')} />
+      <SubmitButtonWhite text="Departure only" onPress={() => pick('single')} />
+      <RangeCalendarModal
+        {...dates}
+        isVisible={picking !== undefined && picking !== 'birth'}
+        isDeparture={picking !== 'return'}
+        isSingle={picking === 'single'}
+        langCode={langCode}
+        departureProps={{ header: 'Departure' }}
+        returnProps={{ header: 'Return' }}
+        dismiss={close}
+        onDateChanged={({ date, isDeparture }) => {
+          setDates(({ returnDate }) =>
+            isDeparture
+              ? { departureDate: date, returnDate: returnDate < date ? date : returnDate }
+              : { ...dates, returnDate: date },
+          );
+          close();
+        }}
+      />
+      <FormInput
+        description="Birth date"
+        placeholder="DD.MM.YYYY"
+        value={birthDate.split('-').reverse().join('.')}
+        onPress={() => pick('birth')}
+      />
+      <DatePickerModal
+        isVisible={picking === 'birth'}
+        date={birthDate}
+        startDate={new Date('1990-01-01')}
+        maxDate={new Date()}
+        dismiss={close}
+        onDateChange={(date) => {
+          setBirthDate(date.toISOString().slice(0, 10));
+          close();
+        }}
+      />
+      <View style={{ height: 400 }}>
+        <MonthCalendar
+          names={calendarOf(langCode)}
+          firstMonth="2027-03"
+          count={1}
+          notes={notes}
+          marks={{ [marked]: { fill: Colors.orange_6, text: Colors.white, place: 'both' } }}
+          onDayPress={mark}
+        />
+      </View>
+    </>
+  );
+}

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { EditText } from '../EditText';
+import { FilledTextInput, FormInput, type FormInputProps, MaskedFormInput } from '../FormInput';
+import { LormoIcons } from '../LormoIcons';
+import type { MaskName } from '../masks';
+import { Colors, LormoImages } from '../theme';
+
+const glyph = (name: 'search' | 'eye_show' | 'eye_hide' | 'calendar') => (
+  <LormoIcons name={name} size={LormoImages.medium} style={{ color: Colors.grey_8 }} />
+);
+const fields: readonly (Partial<FormInputProps> & { readonly key: string; readonly mask?: MaskName })[] = [
+  { key: 'First name', autoComplete: 'given-name', autoCapitalize: 'words' },
+  { key: 'Last name', autoComplete: 'family-name', autoCapitalize: 'words' },
+  { key: 'E-mail', inputMode: 'email', autoComplete: 'email' },
+  { key: 'Card number', mask: 'creditCard', autoComplete: 'cc-number', placeholder: '0000 0000 0000 0000' },
+  { key: 'Expiry', mask: 'expiryDate', autoComplete: 'cc-exp', placeholder: 'MM/YY' },
+  { key: 'Phone', mask: 'phoneNumber2', autoComplete: 'tel-national', placeholder: '5XX XXX XX XX' },
+];
+
+/** A form as screens build it: the screen keeps the values and which field has the keyboard. */
+export function Fields() {
+  const [values, setValues] = useState<{ readonly [key: string]: string }>({});
+  const [focused, focus] = useState('');
+  const [isHidden, hide] = useState(true);
+  const [opened, open] = useState(0);
+  const set = (key: string) => (text: string) => setValues((old) => ({ ...old, [key]: text }));
+  return (
+    <>
+      {fields.map(({ key, mask, ...more }, index) => {
+        const props = {
+          description: key,
+          value: values[key] ?? '',
+          onChangeText: set(key),
+          focus: focused === key,
+          onSubmitEditing: () => focus(fields[index + 1]?.key ?? ''),
+          onBlur: () => focus(''),
+          ...more,
+        };
+        return mask ? <MaskedFormInput key={key} customType={mask} {...props} /> : <FormInput key={key} {...props} />;
+      })}
+      <FormInput
+        description="Password"
+        value={values.password ?? ''}
+        onChangeText={set('password')}
+        secureTextEntry={isHidden}
+        fontIcon={glyph(isHidden ? 'eye_show' : 'eye_hide')}
+        icon={{ position: 'right' }}
+        iconLabel={isHidden ? 'Show password' : 'Hide password'}
+        onIconPress={() => hide(!isHidden)}
+      />
+      <FormInput description="With an error" hasError value="ayse@" inputWrapperStyle={{ borderWidth: 1 }} />
+      <FormInput
+        description="Opens a picker"
+        value={opened ? `Opened ${opened}` : ''}
+        placeholder="Choose a day"
+        fontIcon={glyph('calendar')}
+        onPress={() => open(opened + 1)}
+      />
+      <FilledTextInput placeholder="Filled, without a label" value={values.filled ?? ''} onChangeText={set('filled')} />
+      <EditText placeholder="Plain and framed" fontIcon={glyph('search')} />
+    </>
+  );
+}

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { CenteredModal } from '../CenteredModal';
+import { FormInput } from '../FormInput';
+import { SideDrawer, SideDrawerFlatList } from '../SideDrawer';
+import { Text } from '../Text';
+import { SubmitButtonBlue, SubmitButtonWhite } from '../TextButton';
+import { Colors, LormoFonts } from '../theme';
+
+const travellers = ['Ayşe Yılmaz', 'Can Aydın', 'Deniz Kaya', 'Elif Şahin', 'Kerem Öztürk'];
+const row = { paddingVertical: 14, fontSize: LormoFonts.medium, color: Colors.black_1 };
+
+export function Frames() {
+  const [opened, open] = useState<'sheet' | 'list' | 'card' | 'code' | 'second'>();
+  const [amount, setAmount] = useState('');
+  const [refreshes, setRefreshes] = useState(0);
+  const close = () => open(undefined);
+  return (
+    <>
+      <SubmitButtonWhite text="Sheet" onPress={() => open('sheet')} />
+      <SideDrawer
+        isVisible={opened === 'sheet'}
+        closeModal={close}
+        headerTitle="Pay with points"
+        headerDescription="You have 1,250 points to spend on this trip."
+        modalContent={<FormInput description="Amount" inputMode="numeric" value={amount} onChangeText={setAmount} />}
+        modalFooter={<SubmitButtonBlue text="Use points" wrapperStyle={{ marginTop: 16 }} onPress={close} />}
+      />
+      <SubmitButtonWhite text="Sheet with a list" onPress={() => open('list')} />
+      <SideDrawerFlatList
+        isVisible={opened === 'list'}
+        closeModal={close}
+        headerTitle="Earlier passengers"
+        data={travellers}
+        renderItem={({ item }) => <Text style={row}>{item}</Text>}
+        onRefresh={() => setRefreshes(refreshes + 1)}
+        listFooterComponent={<Text style={row}>{`Refreshed ${refreshes} times`}</Text>}
+      />
+      <SubmitButtonWhite text="Card" onPress={() => open('card')} />
+      <CenteredModal
+        isVisible={opened === 'card'}
+        closeModal={close}
+        title="Baggage"
+        description="A cabin bag of 8 kg is always included. Larger bags are booked with the passengers."
+      />
+      <SubmitButtonWhite text="Card that stays" onPress={() => open('code')} />
+      <CenteredModal
+        isVisible={opened === 'code'}
+        closeModal={close}
+        preventBackdrop
+        title="Enter the code"
+        description="A tap beside this card doesn't close it; then a second card follows."
+        onModalHide={() => open('second')}
+      />
+      <CenteredModal isVisible={opened === 'second'} closeModal={close} title="The second card" />
+    </>
+  );
+}
