@@ -38,6 +38,10 @@ function badge(name: string): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width * 2}" height="80" viewBox="0 0 ${width} 40"><rect width="${width}" height="40" rx="8" fill="${ground}"/>${letters(words, 19, width / 2, 27)}</svg>`;
 }
 
+/** Two speech bubbles for the chat button. */
+const chat = () =>
+  '<svg xmlns="http://www.w3.org/2000/svg" width="120" height="120" viewBox="0 0 60 60"><rect width="60" height="60" fill="#ff3200"/><path d="M17 16h20a5 5 0 0 1 5 5v9a5 5 0 0 1-5 5H26l-7 6v-6h-2a5 5 0 0 1-5-5v-9a5 5 0 0 1 5-5z" fill="#fff"/><path d="M46 25a5 5 0 0 1 4 5v8a5 5 0 0 1-5 5h-1v5l-6-5h-7a5 5 0 0 1-4-3h11a8 8 0 0 0 8-8z" fill="#fff" opacity=".7"/></svg>';
+
 const skies = [
   ['#fde2c4', '#f6a57a', '#d9596a'],
   ['#dff1fb', '#9fd0ee', '#4f92c4'],
@@ -91,6 +95,7 @@ const draw = (picture: (...names: string[]) => string) =>
   });
 
 const pictures: Area = {
+  'GET /images/chat.png': draw(chat),
   'GET /images/airlines/*': draw((code = '') => airline(code)),
   'GET /images/programmes/*': draw((name = '') => badge(name)),
   'GET /images/sponsors/*': draw((name = '') => badge(name)),
