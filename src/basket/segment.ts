@@ -23,10 +23,10 @@ export interface FlightSegment {
 export interface SegmentReply extends Omit<FlightSegment, 'Details'> {
   readonly Details?: DetailsReply | null;
 }
-export const FlightSegment = (segment: SegmentReply): FlightSegment => ({
-  ...segment,
-  Details: segment.Details ? FlightSegmentDetails(segment.Details) : null,
-});
+export function FlightSegment(segment: SegmentReply): FlightSegment {
+  const Details = segment.Details ? FlightSegmentDetails(segment.Details) : null;
+  return Details === segment.Details ? (segment as FlightSegment) : { ...segment, Details };
+}
 
 /** "last 3 seat", when few seats are left for so few passengers. */
 export function getSeatText({ AvailableSeats }: FlightSegment, passengers: number, text: Lookup) {

@@ -43,17 +43,19 @@ interface AllowanceReply extends BaggageAllowance {
 export interface DetailsReply extends Omit<FlightSegmentDetails, 'BaggageAllowance'> {
   readonly BaggageAllowance?: readonly AllowanceReply[] | null;
 }
-const BaggageAllowance = (row: AllowanceReply): BaggageAllowance => ({
-  PaxType: row.PaxType,
-  Unit: row.UnitNew ?? row.Unit,
-  Amount: row.AmountNew ?? row.Amount,
-  PieceCount: row.PieceCount,
-  Dimension: row.Dimension,
-});
-export const FlightSegmentDetails = (details: DetailsReply): FlightSegmentDetails => ({
-  ...details,
-  BaggageAllowance: details.BaggageAllowance?.map(BaggageAllowance) ?? [],
-});
+const isFinal = ({ AmountNew, UnitNew }: AllowanceReply) => (AmountNew ?? UnitNew ?? null) === null;
+/** Details that need no correction are taken as they came: a search brings thousands. */
+export const FlightSegmentDetails = (details: DetailsReply): FlightSegmentDetails =>
+  details.BaggageAllowance?.every(isFinal)
+    ? (details as FlightSegmentDetails)
+    : {
+        ...details,
+        BaggageAllowance: (details.BaggageAllowance ?? []).map(({ AmountNew, UnitNew, ...row }) => ({
+          ...row,
+          Unit: UnitNew ?? row.Unit,
+          Amount: AmountNew ?? row.Amount,
+        })),
+      };
 
 const rowsOf = ({ BaggageAllowance }: FlightSegmentDetails, type?: PaxType) =>
   type ? BaggageAllowance.filter(({ PaxType }) => PaxType === type.shortName) : BaggageAllowance;

@@ -1,0 +1,103 @@
+import { itemReply, legReply } from '@/basket/sampleReply';
+import { getReturns, type SearchReply, SearchResults } from '@/basket/searchResults';
+import type { FlightSearchCriteria } from '@/criteria/flightSearch';
+import { airlineOptions } from '@/flight/search/filters/airline';
+import { AirportFilter } from '@/flight/search/filters/airport';
+import { filterAndSortFlights } from '@/flight/search/filters/filterAndSort';
+import { PriceFilter } from '@/flight/search/filters/price';
+import { TimeFilter } from '@/flight/search/filters/time';
+import { TransferFilter } from '@/flight/search/filters/transfer';
+
+/** Milliseconds: what the work costs, what it is measured against, and what it may cost. */
+export interface Row {
+  readonly name: string;
+  readonly value: number;
+  readonly floor: number;
+  readonly limit: number;
+}
+
+const airlines = ['TK', 'PC', 'AJ', 'VF', 'XQ', 'LH', 'BA', 'AF', 'KL', 'QR'];
+
+/** From Istanbul to Kayseri or back, through up to two other places. */
+function leg(at: number, isBack: boolean) {
+  const airline = airlines[at % airlines.length]!;
+  const route = ['IST', ...['ESB', 'ADB', 'AYT'].slice(0, at % 3), 'ASR'];
+  const stops = isBack ? route.toReversed() : route;
+  const start = (isBack ? 96 : 0) + ((at * 7) % 17);
+  const flights = stops.slice(1).map((stop, index) => {
+    const hour = start + 3 * index;
+    return `${airline} ${stops[index]} ${hour}:${10 + (at % 50)} ${stop} ${hour + 2}:05`;
+  });
+  const more = { baggage: [0, 15, 20][at % 3], provider: at % airlines.length, charge: 110 };
+  return legReply(flights.join(', '), 1000 + ((at * 7919) % 300_000) / 100, more);
+}
+/** A reply with so many flights each way, one item an airline. */
+function replyOf(flights: number): SearchReply {
+  const legs = (own: number, isBack: boolean) =>
+    Array.from({ length: flights / airlines.length }, (_, at) => leg(at * airlines.length + own, isBack));
+  return { CombinableLegsList: airlines.map((_, own) => itemReply(legs(own, false), legs(own, true))) };
+}
+
+const criteria = {
+  preferences: { passengerAndClass: { paxes: { 0: 1 }, cabin: 'FlightEconomy' } },
+  originDestination: { origin: { value: 'İstanbul' }, destination: { value: 'Kayseri' } },
+} as unknown as FlightSearchCriteria;
+const closed = {
+  filterAirline: {},
+  filterAirport: {},
+  filterPrice: {},
+  filterTime: {},
+  filterTransfer: {},
+  defaultFilter: {},
+};
+const asShown = { sortModel: { departureSortType: 0, returnSortType: 0 }, localizedAirlines: {}, langCode: 'tr' };
+
+/** The middle one of many runs. */
+function time<Input>(prepare: () => Input, work: (input: Input) => unknown) {
+  const runs = Array.from({ length: 60 }, () => {
+    const input = prepare();
+    const start = performance.now();
+    work(input);
+    return performance.now() - start;
+  });
+  return runs.sort((a, b) => a - b)[30]!;
+}
+
+export function flights(): readonly Row[] {
+  const text = JSON.stringify(replyOf(1000));
+  const parse = (): SearchReply => JSON.parse(text);
+  const parsing = time(() => undefined, parse);
+
+  const reading = time(parse, (reply) => {
+    const searchResults = SearchResults(reply, criteria)!;
+    const show = { ...asShown, searchResults, filterModel: closed };
+    const [chosenDeparture] = filterAndSortFlights(searchResults.departures, { ...show, chosenDeparture: null });
+    const returns = getReturns(searchResults, chosenDeparture!);
+    return filterAndSortFlights(returns, { ...show, chosenDeparture: chosenDeparture! });
+  });
+
+  const all = SearchResults(parse(), criteria)!;
+  const searchResults = { ...all, isRoundTrip: false, departures: [...all.departures, ...all.returns], returns: [] };
+  const [price, times] = [PriceFilter(searchResults), TimeFilter(searchResults, criteria)];
+  const [airports, transfer] = [AirportFilter(searchResults), TransferFilter(searchResults)];
+  const butLast = <Option extends object>(options: readonly Option[] = []) =>
+    options.map((option, at) => ({ ...option, isSelected: at < options.length - 1 }));
+  const filterModel = {
+    defaultFilter: {},
+    filterAirline: { items: butLast(airlineOptions(searchResults)) },
+    filterAirport: { ...airports, stops: butLast(airports.stops) },
+    filterPrice: { departure: { ...price.departure!, selectedMax: price.departure!.max * 0.9 } },
+    filterTime: { departure: { ...times.departure!, duration: { ...times.departure!.duration, maxSelected: 400 } } },
+    filterTransfer: { ...transfer, baggages: transfer.baggages?.map((each, at) => ({ ...each, isSelected: at > 0 })) },
+  };
+  const inputs = { ...asShown, searchResults, chosenDeparture: null, filterModel };
+  const filtering = time(
+    () => undefined,
+    () => filterAndSortFlights(searchResults.departures, inputs),
+  );
+
+  return [
+    { name: 'Read, pair and sort 1,000 + 1,000 flights', value: reading, floor: parsing, limit: 2 * parsing },
+    { name: 'Filter and sort 2,000 flights', value: filtering, floor: parsing, limit: parsing / 2 },
+  ];
+}

@@ -1,0 +1,69 @@
+import { GetBasketRequest } from './calls';
+import { BasketModel, type BasketReply } from './flightBasket';
+import { getNoteList } from './notices';
+import { legReply } from './sampleReply';
+
+test('flights stand in order of departure, totals are summed, missing lists are empty', () => {
+  const leg = legReply('TK IST 08:00 ESB 09:00, TK ESB 10:00 ASR 11:00', 1);
+  const product = (TotalFare: number, more = {}) => ({
+    PriceSummary: { TotalFare },
+    Tickets: [],
+    Legs: [{ Segments: leg.Segments.toReversed() }],
+    ...more,
+  });
+  const basket = BasketModel({
+    Products: [product(10), product(20, { PackageDetails: [] })],
+  } as unknown as BasketReply);
+  expect(basket.products[0]?.Legs[0]?.Segments.map(({ Origin }) => Origin)).toEqual(['IST', 'ESB']);
+  expect(basket).toMatchObject({ basketId: 0, totalFare: 30, selectedPackage: [undefined, []], allPayments: [] });
+  expect(basket).toMatchObject({ insuranceProducts: null, flightSpecialNotes: undefined });
+  expect(BasketModel({ FlightSpecialNotes: [], InsuranceProducts: [] })).toMatchObject({
+    flightSpecialNotes: [],
+    insuranceProducts: [],
+  });
+});
+
+test("special notes lose the markup of their titles and their text's first line feed", () => {
+  const note = { Title: '<b>Check</b>-in <br', Content: '\n<p>One\nTwo</p> \n' };
+  const { flightSpecialNotes } = BasketModel({ FlightSpecialNotes: [{ GroupId: 1, Notes: [note] }] });
+  expect(flightSpecialNotes).toEqual([{ GroupId: 1, Notes: [{ Title: 'Check-in ', Content: '<p>One\nTwo</p>' }] }]);
+});
+
+test('a booking code is asked for only together with a surname', () => {
+  const body = (search: object) => JSON.parse(JSON.stringify(new GetBasketRequest(search, {})));
+  expect(body({ basketId: 7, bookingCode: 'ABC' })).toEqual({ AppVersion: 9.2, basketId: 7 });
+  expect(body({ bookingCode: 'ABC', lastName: 'Kaya' })).toEqual({
+    AppVersion: 9.2,
+    basketId: null,
+    bookingCode: { code: 'ABC', lastName: 'Kaya' },
+  });
+});
+
+test('notices tell the night between two days, each direction where it is asked for', () => {
+  const texts: Record<string, string> = {
+    FlightPleaseNotice: 'Please note',
+    FlightMidnightFlightNotice: '{0}: {1} / {2}',
+    FlightDeparture2: 'Gidiş',
+    FlightReturn: 'Dönüş',
+  };
+  const all = {
+    ShowDepartureMidnightFlightNotice: true,
+    ShowReturnMidnightFlightNotice: true,
+    ShowVisaNotice: true,
+    ShowCancellationAssuranceIsNotOfferedNotice: true,
+  };
+  const inputs = {
+    text: (key: string) => texts[key] ?? key,
+    langCode: 'tr',
+    departureDate: '2027-03-01T00:20:00',
+    returnDate: '2027-03-09T01:00:00',
+  };
+  expect(getNoteList(all, inputs)).toEqual([
+    { tag: 'Please note', value: 'gidiş: 28 February Sunday / 01 March Monday' },
+    { tag: 'Please note', value: 'dönüş: 08 March Monday / 09 March Tuesday' },
+    { tag: 'Please note', value: 'FlightTransitVisaNeededForTurkishPassengers' },
+    { isInfo: true, value: 'PaymentCancellationAssuranceNotOfferedNotice' },
+  ]);
+  expect(getNoteList(all, { ...inputs, showOnlyDepartureDetails: true })).toHaveLength(3);
+  expect(getNoteList({}, inputs)).toEqual([]);
+});

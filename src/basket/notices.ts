@@ -1,0 +1,45 @@
+import dayjs from 'dayjs';
+import { fill, type Lookup } from '@/core/dictionary';
+
+export interface FlightProductNotice {
+  readonly ShowCancellationAssuranceIsNotOfferedNotice?: boolean | null;
+  readonly ShowDepartureMidnightFlightNotice?: boolean | null;
+  readonly ShowReturnMidnightFlightNotice?: boolean | null;
+  readonly ShowVisaNotice?: boolean | null;
+}
+/** `tag` is a heading; a note without one is an information line. */
+export interface Note {
+  readonly tag?: string;
+  readonly value: string;
+  readonly isInfo?: true;
+}
+export interface NoteInputs {
+  readonly text: Lookup;
+  readonly langCode: string;
+  /** When the first flight there leaves, and the first one back. */
+  readonly departureDate?: string;
+  readonly returnDate?: string;
+  readonly showOnlyReturnDetails?: boolean;
+  readonly showOnlyDepartureDetails?: boolean;
+}
+
+export function getNoteList(notice: FlightProductNotice, inputs: NoteInputs): readonly Note[] {
+  const { text, langCode, departureDate, returnDate, showOnlyReturnDetails, showOnlyDepartureDetails } = inputs;
+  const tag = text('FlightPleaseNotice') ?? '';
+  const midnight = (direction: string, date?: string): Note => {
+    const day = dayjs(date);
+    const [before, on] = [day.subtract(1, 'day'), day].map((each) => each.format('DD MMMM dddd'));
+    const word = text(direction)?.toLocaleLowerCase(langCode);
+    return { tag, value: fill(text('FlightMidnightFlightNotice'), word, before, on) };
+  };
+  const notes: readonly (Note | false | null | undefined)[] = [
+    notice.ShowDepartureMidnightFlightNotice && !showOnlyReturnDetails && midnight('FlightDeparture2', departureDate),
+    notice.ShowReturnMidnightFlightNotice && !showOnlyDepartureDetails && midnight('FlightReturn', returnDate),
+    notice.ShowVisaNotice && { tag, value: text('FlightTransitVisaNeededForTurkishPassengers') ?? '' },
+    notice.ShowCancellationAssuranceIsNotOfferedNotice && {
+      isInfo: true,
+      value: text('PaymentCancellationAssuranceNotOfferedNotice') ?? '',
+    },
+  ];
+  return notes.filter((note) => !!note);
+}

@@ -1,0 +1,12 @@
+import { createAction } from '@reduxjs/toolkit';
+
+// Flights and hotels both answer these: one dispatch changes both slices. So a payload may be the other's, and each
+// takes from it only what it knows.
+export const SET_FILTER_PRICE = createAction<object | undefined>('SET_FILTER_PRICE');
+export const SET_DEFAULT_FILTER_PRICE = createAction<object | undefined>('SET_DEFAULT_FILTER_PRICE');
+export const CLEAR_FILTER_PRICE = createAction('CLEAR_FILTER_PRICE');
+export const SET_DEFAULT_FILTER = createAction('SET_DEFAULT_FILTER');
+export const SET_DEFAULT_FILTER_REFRESH = createAction<boolean>('SET_DEFAULT_FILTER_REFRESH');
+export const CLEAR_SORT_PREFS = createAction('CLEAR_SORT_PREFS');
+export const SET_ALLOCATE_RESULT = createAction<unknown>('SET_ALLOCATE_RESULT');
+export const CLEAR_ALLOCATE_RESULT = createAction('CLEAR_ALLOCATE_RESULT');

@@ -1,0 +1,16 @@
+/** What the agency writes to the buyers of one group of products. */
+export interface SpecialNoteGroup {
+  readonly GroupId: number;
+  /** `Title` is plain text, `Content` markup. */
+  readonly Notes: readonly { readonly Title: string; readonly Content: string }[];
+}
+
+/** Of flights or buses. */
+export const SpecialNotes = (groups: readonly SpecialNoteGroup[] | null | undefined): readonly SpecialNoteGroup[] =>
+  (groups ?? []).map(({ GroupId, Notes }) => ({
+    GroupId,
+    Notes: (Notes ?? []).map(({ Title, Content }) => ({
+      Title: (Title ?? '').replace(/<\/?[^>]+(>|$)/g, ''),
+      Content: (Content ?? '').replace('\n', '').trim(),
+    })),
+  }));

@@ -1,0 +1,33 @@
+export interface InsuredPassenger {
+  readonly Id?: number | null;
+  readonly BasketId?: number | string | null;
+  readonly InsuranceProductId?: number | null;
+  /** The `Id` of a passenger of the basket. */
+  readonly PassengerId?: number | null;
+  readonly IsValid?: boolean | null;
+}
+/** A travel insurance that was bought with flights or buses. */
+export interface InsuranceProductEntityModel {
+  readonly Id?: number | null;
+  readonly BasketId?: number | string | null;
+  readonly EntryDate?: string | null;
+  readonly SellingDate?: string | null;
+  readonly ChargeAmount?: number | null;
+  readonly ChargeCurrency?: string | null;
+  readonly CustomerAmount?: number | null;
+  readonly CustomerCurrency?: string | null;
+  readonly PolicyNumber?: string | null;
+  readonly PolicyType?: number | string | null;
+  readonly PolicyStartDate?: string | null;
+  readonly PolicyEndDate?: string | null;
+  readonly PolicyStatus?: number | null;
+  readonly PaymentType?: number | null;
+  readonly Passengers?: readonly InsuredPassenger[] | null;
+  readonly IsPersistent?: boolean | null;
+  readonly ExtraData?: {
+    readonly PolicyDetailList?: readonly { readonly PolicyDownloadUrl?: string; readonly PolicyNumber?: string }[];
+    readonly PolicyRulesUrl?: string;
+  } | null;
+  /** The traveller chose it. */
+  readonly IsSelected?: boolean | null;
+}

@@ -1,0 +1,56 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { FlightOffer, Leg, SearchResults } from '@/basket/searchResults';
+import type { Step } from '@/core/state';
+import { allOffers, type Marks, type Option, offer, type Prices, tick } from './options';
+
+export interface AirlineOption extends Option {
+  readonly airlineCode: string;
+}
+export interface AirlineFilter {
+  readonly items?: readonly AirlineOption[];
+}
+
+export const SET_FILTER_AIRLINE = createAction<AirlineFilter['items']>('SET_FILTER_AIRLINE');
+export const CLEAR_FILTER_AIRLINE = createAction('CLEAR_FILTER_AIRLINE');
+export const SET_DEFAULT_FILTER_AIRLINE = createAction<AirlineFilter['items']>('SET_DEFAULT_FILTER_AIRLINE');
+export const setFilterAirline = SET_FILTER_AIRLINE;
+export const setDefaultFilterAirline = SET_DEFAULT_FILTER_AIRLINE;
+export const clearFilterAirline = CLEAR_FILTER_AIRLINE;
+export const filterAirline = createReducer<AirlineFilter>({}, (on) =>
+  on.addCase(SET_FILTER_AIRLINE, (_, { payload }) => ({ items: payload })).addCase(CLEAR_FILTER_AIRLINE, () => ({})),
+);
+
+export function airlineOptions(results: SearchResults): readonly AirlineOption[] {
+  const airlines: Prices<string> = new Map();
+  for (const { leg, bundledReturnLeg, price } of allOffers(results)) {
+    for (const { MarketingAirline } of leg.Segments) offer(airlines, MarketingAirline, price);
+    for (const { MarketingAirline } of bundledReturnLeg?.Segments ?? []) offer(airlines, MarketingAirline, price);
+  }
+  return Array.from(airlines, ([airlineCode, price], key) => ({
+    key,
+    isSelected: true,
+    price,
+    airlineCode,
+  }));
+}
+export const initAirlineFilter = (): Step => (dispatch, getState) => {
+  const { results } = getState().Flight.search.base;
+  if (!results) return;
+  const items = airlineOptions(results);
+  dispatch(setFilterAirline(items));
+  dispatch(setDefaultFilterAirline(items));
+};
+
+export function applyAirlineFilter(offers: readonly FlightOffer[], { items }: AirlineFilter) {
+  if (!items || items.every(({ isSelected }) => isSelected)) return offers;
+  const selected = new Set(items.flatMap(({ isSelected, airlineCode }) => (isSelected ? airlineCode : [])));
+  const flies = (leg: Leg) => leg.Segments.some(({ MarketingAirline }) => selected.has(MarketingAirline));
+  return offers.filter(({ leg, bundledReturnLeg }) => flies(leg) || (bundledReturnLeg && flies(bundledReturnLeg)));
+}
+
+export const updateReducer =
+  (held: Marks): Step =>
+  (dispatch, getState) => {
+    const { items } = getState().Flight.search.filterAndSort.filter.filterAirline;
+    if (items) dispatch(setFilterAirline(tick(items, held)));
+  };

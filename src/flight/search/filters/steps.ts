@@ -1,0 +1,62 @@
+import { CLEAR_SORT_PREFS, SET_DEFAULT_FILTER, SET_DEFAULT_FILTER_REFRESH } from '@/basket/sharedActions';
+import { getLanguage } from '@/core/dictionary';
+import { navigate } from '@/core/navigation';
+import { showPopup } from '@/core/popups';
+import type { Step } from '@/core/state';
+import { SET_DEPARTURE_SORT_TYPE, SET_RETURN_SORT_TYPE } from '../slice';
+import { clearFilterAirline, setFilterAirline } from './airline';
+import { clearFilterAirport, setFilterAirport } from './airport';
+import { clearFilterPrice, setFilterPrice } from './price';
+import { clearFilterTime, setFilterTime } from './time';
+import { clearFilterTransfer, setFilterTransfer } from './transfer';
+
+/** Stores the order that was chosen for one of the two lists, and returns to it. */
+export const applyButtonPressed =
+  (sortType: number, isDeparture: boolean): Step =>
+  (dispatch) => {
+    dispatch(isDeparture ? SET_DEPARTURE_SORT_TYPE(sortType) : SET_RETURN_SORT_TYPE(sortType));
+    dispatch(navigate('BACK'));
+  };
+
+export const clearSortPrefs = CLEAR_SORT_PREFS;
+export const clearDefaultFilter = SET_DEFAULT_FILTER;
+export const clearFilters = (): Step => (dispatch) => {
+  dispatch(clearFilterAirline());
+  dispatch(clearFilterAirport());
+  dispatch(clearFilterPrice());
+  dispatch(clearFilterTime());
+  dispatch(clearFilterTransfer());
+  dispatch(clearDefaultFilter());
+};
+export const clearFilterAndSort = (): Step => (dispatch) => {
+  dispatch(clearSortPrefs());
+  dispatch(clearFilters());
+};
+
+/** Gives every filter that was built its first state back. */
+export const resetFilters = (): Step => (dispatch, getState) => {
+  const { defaultFilter } = getState().Flight.search.filterAndSort.filter;
+  dispatch(setFilterAirline(defaultFilter.filterAirline));
+  dispatch(setFilterAirport(defaultFilter.filterAirport));
+  dispatch(setFilterPrice(defaultFilter.filterPrice));
+  dispatch(setFilterTime(defaultFilter.filterTime));
+  dispatch(setFilterTransfer(defaultFilter.filterTransfer));
+  dispatch(SET_DEFAULT_FILTER_REFRESH(!defaultFilter.refreshFlag));
+};
+
+/**
+ * Asks, half a second after the filters have hidden every offer, whether to bring them back. The result withdraws the
+ * question: `useEffect(() => (isEmptied ? dispatch(offerReset()) : undefined), [isEmptied, filterModel, dispatch])`
+ */
+export const offerReset = (): Step<() => void> => (dispatch) => {
+  const timer = setTimeout(() => {
+    showPopup({
+      message: dispatch(getLanguage('ErrorCodeFlightSearchFilterNoResultReset')),
+      buttons: [
+        { text: dispatch(getLanguage('MasterNo')) ?? '' },
+        { text: dispatch(getLanguage('MasterYes')) ?? '', onPress: () => dispatch(resetFilters()) },
+      ],
+    });
+  }, 500);
+  return () => clearTimeout(timer);
+};

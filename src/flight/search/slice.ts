@@ -1,0 +1,127 @@
+import { combineReducers, createAction, createReducer, type UnknownAction } from '@reduxjs/toolkit';
+import type { FlightOffer, SearchResults } from '@/basket/searchResults';
+import {
+  CLEAR_SORT_PREFS,
+  SET_DEFAULT_FILTER,
+  SET_DEFAULT_FILTER_PRICE,
+  SET_DEFAULT_FILTER_REFRESH,
+} from '@/basket/sharedActions';
+import {
+  type FlightSearchCriteria,
+  SET_CHOSEN_BUNDLE_FLIGHT,
+  SET_CHOSEN_DEPARTURE_FLIGHT,
+  SET_CHOSEN_RETURN_FLIGHT,
+  SET_FLIGHT_SEARCH_CRITERIA,
+  SET_FLIGHT_SEARCH_RESULTS,
+} from '@/criteria/flightSearch';
+import { type AirlineFilter, filterAirline, SET_DEFAULT_FILTER_AIRLINE } from './filters/airline';
+import { type AirportFilter, filterAirport, SET_DEFAULT_FILTER_AIRPORT } from './filters/airport';
+import { filterPrice, type PriceFilter } from './filters/price';
+import { filterTime, SET_DEFAULT_FILTER_TIME, type TimeFilter } from './filters/time';
+import { filterTransfer, SET_DEFAULT_FILTER_TRANSFER, type TransferFilter } from './filters/transfer';
+
+export interface ChosenFlights {
+  readonly departure: FlightOffer | null;
+  readonly return: FlightOffer | null;
+  /** A combined offer. */
+  readonly bundles: FlightOffer | null;
+}
+export interface PriceMessage {
+  readonly message: string;
+  /** The lowest comes first. */
+  readonly priority: number;
+  readonly type: number | string;
+}
+/** Ids of sort orders. */
+export interface FlightSort {
+  readonly departureSortType: number;
+  readonly returnSortType: number;
+}
+/** The filters as they were built, and a flag that changes with each reset. */
+export interface DefaultFilter {
+  readonly filterTransfer?: TransferFilter;
+  readonly filterTime?: TimeFilter;
+  readonly filterPrice?: PriceFilter;
+  readonly filterAirport?: AirportFilter;
+  readonly filterAirline?: AirlineFilter['items'];
+  readonly refreshFlag?: boolean;
+}
+export interface FlightFilter {
+  readonly filterTransfer: TransferFilter;
+  readonly filterTime: TimeFilter;
+  readonly filterPrice: PriceFilter;
+  readonly filterAirport: AirportFilter;
+  readonly filterAirline: AirlineFilter;
+  readonly defaultFilter: DefaultFilter;
+}
+declare module '@/core/state' {
+  interface FlightState {
+    readonly search: {
+      readonly base: {
+        readonly results: SearchResults | null;
+        readonly chosenFlights: ChosenFlights;
+        readonly priceMessages: readonly PriceMessage[];
+      };
+      /** None before the first search. */
+      readonly searchCriteria: FlightSearchCriteria | null;
+      readonly filterAndSort: { readonly sort: FlightSort; readonly filter: FlightFilter };
+    };
+  }
+}
+
+export const CLEAR_FLIGHT_BASE = createAction('CLEAR_FLIGHT_BASE');
+export const SET_FLIGHT_PRICE_MESSAGES = createAction<readonly PriceMessage[]>('SET_FLIGHT_PRICE_MESSAGES');
+export const SET_DEPARTURE_SORT_TYPE = createAction<number>('SET_DEPARTURE_SORT_TYPE');
+export const SET_RETURN_SORT_TYPE = createAction<number>('SET_RETURN_SORT_TYPE');
+
+/** Not createReducer: it would walk through all offers to freeze them. */
+const results = (state: SearchResults | null = null, action: UnknownAction): SearchResults | null => {
+  if (CLEAR_FLIGHT_BASE.match(action)) return null;
+  return SET_FLIGHT_SEARCH_RESULTS.match(action) ? action.payload : state;
+};
+const noFlights: ChosenFlights = { departure: null, return: null, bundles: null };
+const noOrder: FlightSort = { departureSortType: 0, returnSortType: 0 };
+
+export const search = combineReducers({
+  base: combineReducers({
+    results,
+    chosenFlights: createReducer(noFlights, (on) =>
+      on
+        .addCase(SET_CHOSEN_DEPARTURE_FLIGHT, (state, { payload }) => ({ ...state, departure: payload }))
+        .addCase(SET_CHOSEN_RETURN_FLIGHT, (state, { payload }) => ({ ...state, return: payload }))
+        .addCase(SET_CHOSEN_BUNDLE_FLIGHT, (state, { payload }) => ({ ...state, bundles: payload }))
+        .addCase(CLEAR_FLIGHT_BASE, () => noFlights),
+    ),
+    priceMessages: createReducer<readonly PriceMessage[]>([], (on) =>
+      on.addCase(SET_FLIGHT_PRICE_MESSAGES, (_, { payload }) => payload).addCase(CLEAR_FLIGHT_BASE, () => []),
+    ),
+  }),
+  searchCriteria: createReducer<FlightSearchCriteria | null>(null, (on) =>
+    on.addCase(SET_FLIGHT_SEARCH_CRITERIA, (_, { payload }) => payload),
+  ),
+  filterAndSort: combineReducers({
+    sort: createReducer(noOrder, (on) =>
+      on
+        .addCase(SET_DEPARTURE_SORT_TYPE, (state, { payload }) => ({ ...state, departureSortType: payload }))
+        .addCase(SET_RETURN_SORT_TYPE, (state, { payload }) => ({ ...state, returnSortType: payload }))
+        .addCase(CLEAR_SORT_PREFS, () => noOrder),
+    ),
+    filter: combineReducers({
+      filterTransfer,
+      filterTime,
+      filterPrice,
+      filterAirport,
+      filterAirline,
+      defaultFilter: createReducer<DefaultFilter>({}, (on) =>
+        on
+          .addCase(SET_DEFAULT_FILTER_TRANSFER, (state, { payload }) => ({ ...state, filterTransfer: payload }))
+          .addCase(SET_DEFAULT_FILTER_TIME, (state, { payload }) => ({ ...state, filterTime: payload }))
+          .addCase(SET_DEFAULT_FILTER_PRICE, (state, { payload }) => ({ ...state, filterPrice: payload }))
+          .addCase(SET_DEFAULT_FILTER_AIRPORT, (state, { payload }) => ({ ...state, filterAirport: payload }))
+          .addCase(SET_DEFAULT_FILTER_AIRLINE, (state, { payload }) => ({ ...state, filterAirline: payload }))
+          .addCase(SET_DEFAULT_FILTER_REFRESH, (state, { payload }) => ({ ...state, refreshFlag: payload }))
+          .addCase(SET_DEFAULT_FILTER, () => ({})),
+      ),
+    }),
+  }),
+});
