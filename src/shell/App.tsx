@@ -11,6 +11,9 @@ import { checkForUpdate } from '@/platform/updates';
 import { Colors } from '@/ui/theme';
 import { RootContainer } from './RootContainer';
 import { store } from './start';
+import { openTestDoor } from './testDoor';
+
+if (process.env.EXPO_PUBLIC_GALLERY) openTestDoor();
 
 /** The path behind the scheme: "lormo://Home/FAQ" gives "/Home/FAQ". */
 const handleOpenURL = (address: string) => {

@@ -1,0 +1,42 @@
+import { test as base, expect, type Page } from '@playwright/test';
+
+export interface ReceivedCall {
+  readonly method: string;
+  readonly path: string;
+  readonly body: { readonly [name: string]: unknown };
+  readonly session: string;
+  readonly status: number;
+}
+/** What the sandbox can be told for this journey alone. */
+export interface Sandbox {
+  readonly calls: (path?: string) => Promise<readonly ReceivedCall[]>;
+  readonly events: () => Promise<readonly { event_type: string; event_properties: Record<string, unknown> }[]>;
+  readonly next: (order: object) => Promise<unknown>;
+  readonly goDown: (seconds: number) => Promise<unknown>;
+  readonly endSession: () => Promise<unknown>;
+}
+
+/** Each journey has travellers, switches and records of its own, so that all can run side by side. */
+export const test = base.extend<{ sandbox: Sandbox }>({
+  // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names that a fixture needs from here
+  extraHTTPHeaders: async ({}, use, { testId, retry }) => use({ 'sandbox-key': `${testId}-${retry}` }),
+  sandbox: async ({ request }, use) => {
+    const post = (path: string, data: object = {}) => request.post(`/sandbox/${path}`, { data });
+    await use({
+      calls: async (path = '') => (await request.get(`/sandbox/calls?path=${path}`)).json(),
+      events: async () => (await request.get('/sandbox/events')).json(),
+      next: (order) => post('next', order),
+      goDown: (seconds) => post('down', { seconds }),
+      endSession: () => post('end'),
+    });
+  },
+});
+export { expect };
+
+/** Moves by name, as any step of the app does. */
+export const navigate = (page: Page, name: string, params: { readonly [key: string]: unknown } = {}) =>
+  page.evaluate(([to, given]) => lormo!.store.dispatch(lormo!.navigation.navigate(to, given)), [name, params] as const);
+export const currentRoute = (page: Page) => page.evaluate(() => lormo!.navigation.currentRouteName());
+export const signIn = async (page: Page, email = 'ayse.yilmaz@example.com', password = 'Lormo2024') => {
+  await page.evaluate(([address, secret]) => lormo!.signIn(address, secret), [email, password] as const);
+};
