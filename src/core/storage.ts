@@ -1,4 +1,4 @@
-import { storage } from '@/platform/storage';
+import * as storage from '@/platform/storage';
 
 export type StorageKey =
   | 'SECURITY_HEADER'

@@ -1,0 +1,96 @@
+import { configureStore } from '@reduxjs/toolkit';
+import type { Dispatch, RootState } from '@/core/state';
+import { read, write } from '@/core/storage';
+import { UserModel } from '@/core/user';
+import { airports, countries, localizedAirports, localizedCountries, taxOffices } from './lists';
+import type { TaxOfficeRow } from './models';
+import { getCountryWithCountryCode, getSortedCountries, getSortedTaxOffices } from './pickers';
+import { StaticData } from './slice';
+
+const mockStored = new Map<string, unknown>();
+jest.mock('@/platform/storage', () => ({
+  get: async (key: string) => mockStored.get(key) ?? null,
+  set: async (key: string, value: unknown) => void mockStored.set(key, value),
+}));
+
+const start = (user: Partial<UserModel> = {}) => {
+  const store = configureStore({
+    reducer: { StaticData, SessionTracer: (state = { user: UserModel(user) }) => state },
+    middleware: (all) => all({ immutableCheck: false, serializableCheck: false }),
+  });
+  return {
+    dispatch: store.dispatch as unknown as Dispatch,
+    lists: () => (store.getState() as unknown as RootState).StaticData,
+  };
+};
+const office = (Code: string, Name: string): TaxOfficeRow => ({ Id: 1, Code, Name, City: 'İzmir', UyumSoftId: 7 });
+
+beforeEach(() => mockStored.clear());
+
+test('the first start takes the built-in lists, the next one what was stored', async () => {
+  const first = start();
+  await first.dispatch(airports.load());
+  await first.dispatch(localizedAirports.load());
+  const { SAW } = first.lists().airports.values;
+  expect(SAW).toMatchObject({ CityCode: 'IST', CountryCode: 'TR', TimeZone: 'Europe/Istanbul' });
+  expect(SAW).not.toHaveProperty('OperationType');
+  expect(first.lists().localizedAirports.values.SAWtr).toBe('Sabiha Gökçen');
+  expect(await read('STATIC_DATA_AIRPORTS')).toEqual(first.lists().airports.values);
+
+  await write({ XXX: { AirportCode: 'XXX' } }, 'STATIC_DATA_AIRPORTS');
+  const second = start();
+  await second.dispatch(airports.load());
+  expect(Object.keys(second.lists().airports.values)).toEqual(['XXX']);
+});
+
+test("the server's rows set, add and remove; either letter case names a language", async () => {
+  const { dispatch, lists } = start();
+  await dispatch(localizedAirports.load());
+  const row = { AirportCode: 'ADA', AirportName: 'Eski', OperationType: 2 };
+  await dispatch(
+    localizedAirports.update([
+      { ...row, LanguageCode: 'TR' },
+      { ...row, LanguageCode: 'tr', AirportName: 'Yeni' },
+      { ...row, LanguageCode: 'EN', OperationType: 3 },
+      { ...row, AirportCode: 'QQQ', LanguageCode: 'DE' },
+    ]),
+  );
+  const { ADAtr, ADAen, ADATR, QQQde } = lists().localizedAirports.values;
+  expect([ADAtr, ADAen, ADATR, QQQde]).toEqual(['Yeni', undefined, undefined, 'Eski']);
+  expect(await read('STATIC_DATA_LOCALIZED_AIRPORTS')).toEqual(lists().localizedAirports.values);
+});
+
+test('tax offices come whole: every row is taken, and the next start has them', async () => {
+  const first = start();
+  await first.dispatch(taxOffices.load());
+  expect(first.lists().taxOffices).toEqual({ isFilled: true, values: {} });
+  const rows = [office('35', 'Konak'), { ...office('06', 'Çankaya'), OperationType: 3 }, office('', 'Yok')];
+  await first.dispatch(taxOffices.update(rows));
+  const second = start();
+  await second.dispatch(taxOffices.load());
+  expect(second.dispatch(getSortedTaxOffices())).toEqual([
+    { code: '35', city: 'İzmir', id: 1, name: 'Konak', uyumSoftId: 7, index: 0 },
+    { code: '06', city: 'İzmir', id: 1, name: 'Çankaya', uyumSoftId: 7, index: 1 },
+  ]);
+});
+
+test('countries to choose from: those with a calling code, by name, numbered; a nameless one breaks no order', async () => {
+  const { dispatch } = start({ languageCode: 'de' });
+  await write(
+    Object.fromEntries(
+      [['TR', '+90'], ['XX', '+1'], ['AQ'], ['AT', '+43'], ['DE', '+49']].map(([CountryCode = '', PhonePrefix]) => [
+        CountryCode,
+        { CountryCode, PhonePrefix },
+      ]),
+    ),
+    'STATIC_DATA_COUNTRIES',
+  );
+  await dispatch(countries.load());
+  await dispatch(localizedCountries.load());
+  const items = dispatch(getSortedCountries());
+  expect(items.map(({ name }) => name)).toEqual(['Deutschland', 'Türkei', 'Österreich', undefined]);
+  expect(items[1]).toEqual({ zipCode: '+90', name: 'Türkei', code: 'TR', index: 1 });
+  expect(dispatch(getCountryWithCountryCode('at'))).toBe(items[2]);
+  expect(dispatch(getCountryWithCountryCode('AQ'))).toBe(items[1]);
+  expect(dispatch(getCountryWithCountryCode(''))).toEqual({});
+});

@@ -1,0 +1,106 @@
+import dayjs from 'dayjs';
+import * as dictionary from '@/core/dictionary';
+import { insist } from '@/core/referenceList';
+import { BaseResponse, type ExchangeResult, GetRequest, PostRequest } from '@/core/requests';
+import { API_CALL, type SecurityHeaderModel } from '@/core/session';
+import {
+  STATIC_DATA_DEFAULT_UPDATE_DATE,
+  URL_GET_BILLING_CITIES,
+  URL_GET_BILLING_TAX_OFFICES,
+  URL_STATIC_DATA_UPDATES,
+} from '@/core/settings';
+import type { Step } from '@/core/state';
+import { write } from '@/core/storage';
+import * as currency from './currency';
+import * as lists from './lists';
+import type * as rows from './models';
+import { SET_STATIC_DATA_LAST_UPDATE_DATE } from './slice';
+
+interface Changes {
+  readonly Languages?: readonly dictionary.DictionaryRow[];
+  readonly Airports?: readonly rows.AirportRow[];
+  readonly LocalizedAirports?: readonly rows.LocalizedAirportRow[];
+  readonly LocalizedAirportCities?: readonly rows.LocalizedAirportCityRow[];
+  readonly Airlines?: readonly rows.AirlineRow[];
+  readonly LocalizedAirlines?: readonly rows.LocalizedAirlineRow[];
+  readonly Countries?: readonly rows.CountryRow[];
+  readonly LocalizedCountries?: readonly rows.LocalizedCountryRow[];
+}
+class StaticDataResponse extends BaseResponse {
+  readonly changes: Changes;
+  constructor(result: ExchangeResult<Changes>) {
+    super(result);
+    this.changes = result.body ?? {};
+  }
+}
+/** Goes without a version and a session. */
+export const getStaticDataUpdates = async (request: { readonly lastUpdateDate: string }) =>
+  new StaticDataResponse(await PostRequest(URL_STATIC_DATA_UPDATES, request));
+
+class TaxOfficeDataResponse extends BaseResponse {
+  readonly taxOffices?: readonly rows.TaxOfficeRow[];
+  constructor(result: ExchangeResult<readonly rows.TaxOfficeRow[]>) {
+    super(result);
+    this.taxOffices = result.body;
+  }
+}
+export const getTaxOfficeData = async () => new TaxOfficeDataResponse(await GetRequest(URL_GET_BILLING_TAX_OFFICES));
+
+class CityDataResponse extends BaseResponse {
+  readonly cities?: readonly rows.CityRow[];
+  constructor(result: ExchangeResult<readonly rows.CityRow[]>) {
+    super(result);
+    this.cities = result.body;
+  }
+}
+export const getCityData = async (_: unknown, header: SecurityHeaderModel) =>
+  new CityDataResponse(await GetRequest(URL_GET_BILLING_CITIES, '', header));
+
+/** Asks for all changes since the same day each time: they are applied to whatever was loaded. */
+const updateLists = (): Step<Promise<void>> => async (dispatch) => {
+  const { changes } = await dispatch(
+    API_CALL(getStaticDataUpdates, { lastUpdateDate: STATIC_DATA_DEFAULT_UPDATE_DATE }),
+  );
+  await dispatch(dictionary.update(changes.Languages));
+  await dispatch(lists.airports.update(changes.Airports));
+  await dispatch(lists.localizedAirports.update(changes.LocalizedAirports));
+  await dispatch(lists.localizedAirportCities.update(changes.LocalizedAirportCities));
+  await dispatch(lists.airlines.update(changes.Airlines));
+  await dispatch(lists.localizedAirlines.update(changes.LocalizedAirlines));
+  await dispatch(lists.countries.update(changes.Countries));
+  await dispatch(lists.localizedCountries.update(changes.LocalizedCountries));
+  const today = `${dayjs().format('YYYYMMDD')}T0000Z`;
+  void write(today, 'STATIC_DATA_LAST_UPDATE_DATE');
+  dispatch(SET_STATIC_DATA_LAST_UPDATE_DATE(today));
+};
+const updateTaxOffices = (): Step<Promise<void>> => async (dispatch) => {
+  const { taxOffices } = await dispatch(API_CALL(getTaxOfficeData));
+  await dispatch(lists.taxOffices.update(taxOffices));
+};
+const updateCities = (): Step<Promise<void>> => async (dispatch) => {
+  const { cities } = await dispatch(API_CALL(getCityData));
+  await dispatch(lists.cities.update(cities));
+};
+
+/** Texts first, since every screen waits for them; the server's changes when all is there. */
+export const load =
+  (afterDictionary: () => unknown): Step<Promise<void>> =>
+  async (dispatch) => {
+    await dispatch(dictionary.load());
+    await afterDictionary();
+    // Not awaited: without a network this takes a minute, and the names are needed before
+    const rates = dispatch(currency.load());
+    await dispatch(lists.airports.load());
+    await dispatch(lists.localizedAirports.load());
+    await dispatch(lists.localizedAirportCities.load());
+    await dispatch(lists.airlines.load());
+    await dispatch(lists.localizedAirlines.load());
+    await dispatch(lists.countries.load());
+    await dispatch(lists.taxOffices.load());
+    await dispatch(lists.cities.load());
+    await dispatch(lists.localizedCountries.load());
+    await rates;
+    void dispatch(insist(updateLists));
+    void dispatch(insist(updateTaxOffices));
+    void dispatch(insist(updateCities));
+  };
