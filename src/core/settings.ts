@@ -170,6 +170,7 @@ export const URL_GOOGLE_DOC = process.env.EXPO_PUBLIC_DOCUMENT_VIEWER ?? `${LORM
 export const URL_MOBILE_EXPRESS = process.env.EXPO_PUBLIC_CARD_AGREEMENT ?? `${LORMO_WEB_HOME}/card-storage-agreement`;
 export const URL_CLOUD_AIRLINE_BASE = `${images}/airlines/`;
 export const URL_CLOUD_AIRLINE_PNG = URL_CLOUD_AIRLINE_BASE;
+export const URL_SPONSOR_LOGO = process.env.EXPO_PUBLIC_SPONSOR_LOGO ?? `${images}/sponsors/quorvanel.png`;
 export const URL_COUNTRY_FROM_IP = process.env.EXPO_PUBLIC_IP_LOOKUP ?? `${origin}/api/ip/json/`;
 export const URL_ANALYTICS = process.env.EXPO_PUBLIC_ANALYTICS_URL ?? `${origin}/api/analytics`;
 export const ANALYTICS_KEY = process.env.EXPO_PUBLIC_ANALYTICS_KEY ?? 'sandbox';

@@ -1,6 +1,7 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { routes } from '@/core/routes';
+import { screens as flightSearch } from '@/flight/search/area';
 import { screens as home } from '@/home/area';
 import { Colors } from '@/ui/theme';
 import { SideMenu } from './SideMenu';
@@ -30,4 +31,4 @@ const HomeNavigator = () => (
   </Side.Navigator>
 );
 
-export const AppNavigator = stackOf(routes, { Home: HomeNavigator });
+export const AppNavigator = stackOf(routes, { Home: HomeNavigator, Flight: { FlightSearchResults: flightSearch } });

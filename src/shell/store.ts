@@ -10,6 +10,8 @@ import { user } from '@/core/userStore';
 import { busSearchCriteria } from '@/criteria/busSearch';
 import { hotelSearchCriteria } from '@/criteria/hotelSearch';
 import { searchForm } from '@/criteria/searchForm';
+import { allocate, passengers } from '@/flight/booking/slice';
+import { search as flightSearch } from '@/flight/search/slice';
 import { StaticData } from '@/refdata/slice';
 
 /** A slice whose area has not come yet. */
@@ -24,7 +26,7 @@ const slices: Reducer<RootState, UnknownAction, Partial<RootState>> = combineRed
     extras,
     base: combineReducers({ homeEntry: combineReducers({ lormoStory, searchForm }) }),
   }),
-  Flight: empty<RootState['Flight']>,
+  Flight: combineReducers({ search: flightSearch, allocate, passengers }),
   Bus: combineReducers({ search: combineReducers({ searchCriteria: busSearchCriteria }) }),
   Hotel: combineReducers({ search: combineReducers({ searchCriteria: hotelSearchCriteria }) }),
   Payment: empty<RootState['Payment']>,

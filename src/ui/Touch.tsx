@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type AccessibilityRole, Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import { isSecondTap } from '@/platform/tap';
 
 interface Props {
   readonly onPress?: () => unknown;
@@ -11,10 +12,12 @@ interface Props {
   readonly state?: { readonly selected?: boolean; readonly checked?: boolean; readonly expanded?: boolean };
   readonly disabled?: boolean;
   readonly testID?: string;
+  /** A tap changes what lies under the finger: the second tap of a double tap doesn't count. */
+  readonly isOnce?: boolean;
 }
 
 /** Everything that can be tapped: its content fades while it is pressed. */
-export const Touch = ({ onPress, style, children, label, role = 'button', state, disabled, testID }: Props) => (
+export const Touch = ({ onPress, style, children, label, role = 'button', state, disabled, testID, isOnce }: Props) => (
   <Pressable
     accessibilityRole={role}
     accessibilityLabel={label}
@@ -23,7 +26,9 @@ export const Touch = ({ onPress, style, children, label, role = 'button', state,
     aria-expanded={state?.expanded}
     disabled={disabled}
     testID={testID}
-    onPress={() => void onPress?.()}
+    onPress={(event) => {
+      if (!(isOnce && isSecondTap(event))) onPress?.();
+    }}
     style={({ pressed }) => [style, pressed && { opacity: 0.4 }]}
   >
     {children}

@@ -35,19 +35,32 @@ export const calendar_de: CalendarNames = {
 const calendars: { readonly [languageCode: string]: CalendarNames } = { tr: calendar_tr, de: calendar_de };
 export const calendarOf = (languageCode?: string) => calendars[languageCode ?? ''] ?? calendar_en;
 
-const parts = (day: string, languageCode?: string) => {
+/** The parts of a day text "2026-03-05" in a language. */
+export const dateParts = (day: string, languageCode?: string) => {
   const names = calendarOf(languageCode);
-  const date = new Date(`${day}T00:00:00Z`);
-  const month = `${date.getUTCDate()} ${names.monthNames[date.getUTCMonth()]}`;
-  return { month, dayName: names.dayNamesShort[date.getUTCDay()] };
+  const date = new Date(`${day.slice(0, 10)}T00:00:00Z`);
+  const [month, weekDay] = [date.getUTCMonth(), date.getUTCDay()];
+  return {
+    day: date.getUTCDate(),
+    month: names.monthNames[month],
+    monthShort: names.monthNamesShort[month],
+    dayName: names.dayNames[weekDay],
+    dayShort: names.dayNamesShort[weekDay],
+    year: date.getUTCFullYear(),
+  };
 };
-/** "5 Mart, Per", from a day text "2026-03-05". */
-export const dayText = (day: string, languageCode?: string) => {
-  const { month, dayName } = parts(day, languageCode);
-  return `${month}, ${dayName}`;
+/** "5 Mart, Per" */
+export const dayText = (date: string, languageCode?: string) => {
+  const { day, month, dayShort } = dateParts(date, languageCode);
+  return `${day} ${month}, ${dayShort}`;
 };
 /** "5 Mart Per" */
-export const fullDate = (day: string, languageCode?: string) => {
-  const { month, dayName } = parts(day, languageCode);
-  return `${month} ${dayName}`;
+export const fullDate = (date: string, languageCode?: string) => {
+  const { day, month, dayShort } = dateParts(date, languageCode);
+  return `${day} ${month} ${dayShort}`;
+};
+/** "5 Mart 2026, Per" */
+export const longDate = (date: string, languageCode?: string) => {
+  const { day, month, dayShort, year } = dateParts(date, languageCode);
+  return `${day} ${month} ${year}, ${dayShort}`;
 };

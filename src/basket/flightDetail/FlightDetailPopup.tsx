@@ -1,0 +1,107 @@
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { handleUIErrors } from '@/core/errors';
+import { useDispatch, useSelector } from '@/core/state';
+import { useNames } from '@/refdata/names';
+import { ImageAssets } from '@/ui/ImageAssets';
+import { Text } from '@/ui/Text';
+import { Colors, LormoFonts } from '@/ui/theme';
+import type { FlightOffer } from '../searchResults';
+import { FlightSegmentItem } from './FlightSegmentCard';
+import { getFlightDetailPopupModel, type LegModel, unknownAirports } from './model';
+import { Sheet } from './Sheet';
+import { ZelviFlightPopup } from './ZelviFlightPopup';
+
+export const FlightDetailLegHeader = ({ flightType, isDeparture }: LegModel['header']) => (
+  <View style={styles.header}>
+    <View style={styles.pill}>
+      <Image
+        source={isDeparture ? ImageAssets.departure_flight_icon_white : ImageAssets.return_flight_icon_white}
+        resizeMode="contain"
+        style={styles.plane}
+      />
+    </View>
+    <Text role="heading" style={styles.type}>
+      {flightType}
+    </Text>
+  </View>
+);
+
+export const FlightDetailLegFooter = ({ details, notes }: LegModel['footer']) => (
+  <View style={styles.footer}>
+    {details.map(({ tag, value }) => (
+      <View key={tag} style={styles.row}>
+        <Text style={styles.tag}>{tag}</Text>
+        {!!value && <Text style={styles.value}>{value}</Text>}
+      </View>
+    ))}
+    {notes
+      .filter(({ tag, value }) => tag || value)
+      .map(({ tag, value }) => (
+        <View key={tag + value} style={styles.note}>
+          {!!tag && <Text style={styles.tag}>{tag}</Text>}
+          <Text style={styles.noteText}>{value}</Text>
+        </View>
+      ))}
+  </View>
+);
+
+interface Props {
+  readonly offer?: FlightOffer | null;
+  /** The offer is a way back. */
+  readonly isReturn?: boolean;
+  readonly isVisible: boolean;
+  readonly closePopup: () => unknown;
+}
+
+/** Everything about an offer; from it the guarantee of self transfers is explained. */
+export function FlightDetailPopup({ offer, isReturn, isVisible, closePopup }: Props) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const names = useNames();
+  const langCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const [explains, explain] = useState<'no' | 'next' | 'yes'>('no');
+  const missing = isVisible && offer ? unknownAirports(offer, { names }).join('; ') : '';
+  useEffect(() => {
+    if (missing) dispatch(handleUIErrors({ message: `Airports without a record: ${missing}` }, undefined, true));
+  }, [missing, dispatch]);
+  const openZelviFlight = () => {
+    explain('next');
+    closePopup();
+  };
+  return (
+    <>
+      <Sheet
+        isVisible={isVisible && !!offer}
+        closePopup={closePopup}
+        onModalHide={() => explain((state) => (state === 'next' ? 'yes' : state))}
+      >
+        {offer &&
+          getFlightDetailPopupModel(offer, { text, langCode, names }, isReturn).map(({ header, segments, footer }) => (
+            <View key={header.flightType}>
+              <FlightDetailLegHeader {...header} />
+              {segments.map((segment, index) => (
+                <FlightSegmentItem key={index} {...segment} openZelviFlight={openZelviFlight} />
+              ))}
+              <FlightDetailLegFooter {...footer} />
+            </View>
+          ))}
+      </Sheet>
+      <ZelviFlightPopup isVisible={explains === 'yes'} closePopup={() => explain('no')} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 56 },
+  pill: { paddingHorizontal: 14, paddingVertical: 6, borderRadius: 14, backgroundColor: Colors.blue_7 },
+  plane: { width: 18, height: 16 },
+  type: { fontSize: LormoFonts.medium, fontWeight: '700', color: Colors.black_1 },
+  footer: { gap: 10, marginBottom: 16, padding: 14, borderRadius: 6, backgroundColor: Colors.grey_11 },
+  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  tag: { flexShrink: 1, fontSize: LormoFonts.small, fontWeight: '700', color: Colors.black_1 },
+  value: { flexShrink: 1, textAlign: 'right', fontSize: LormoFonts.small, color: Colors.black_3 },
+  note: { gap: 4, padding: 10, borderRadius: 4, backgroundColor: Colors.grey_3 },
+  noteText: { fontSize: LormoFonts.small, color: Colors.black_3 },
+});

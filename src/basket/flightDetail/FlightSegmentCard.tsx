@@ -1,0 +1,146 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { frameWidth } from '@/platform/window';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Text } from '@/ui/Text';
+import { Touch } from '@/ui/Touch';
+import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
+import type { SegmentCard, Stop } from './model';
+
+export const FlightSegmentPrimaryInfo = (info: SegmentCard['primaryInfo']) => (
+  <View style={styles.primary}>
+    <Image source={{ uri: info.logoUrl }} style={styles.logo} />
+    <View style={styles.grow}>
+      <Text style={styles.airline}>{info.airlineName}</Text>
+      <Text style={styles.small}>{info.operatingAirline}</Text>
+    </View>
+    <Text style={styles.date}>{info.date}</Text>
+  </View>
+);
+
+export const FlightSegmentInfo = (info: SegmentCard['flightInfo']) => {
+  const row = (hour: string, city: string, code: string, airport: string, isStart: boolean) => (
+    <View style={styles.place}>
+      <View style={[styles.badge, isStart && styles.startBadge]}>
+        <Text style={[styles.hour, isStart && { color: Colors.white }]}>{hour}</Text>
+      </View>
+      <View style={styles.grow}>
+        <Text style={styles.city}>
+          {city}
+          <Text style={styles.code}>{code}</Text>
+        </Text>
+        <Text style={styles.small}>{airport}</Text>
+      </View>
+    </View>
+  );
+  return (
+    <View style={styles.box}>
+      {row(info.depHour, info.departureCity, info.depCode, info.departureAirport, true)}
+      {row(info.arrHour, info.arrivalCity, info.arrCode, info.arrivalAirport, false)}
+      <Text style={styles.duration}>{info.duration}</Text>
+    </View>
+  );
+};
+
+export const FlightSegmentExtras = ({ flightNo }: SegmentCard['flightExtras']) => (
+  <Text style={[styles.small, styles.extras]}>{flightNo}</Text>
+);
+
+/** One flight: who flies it, when and between which airports. */
+export const FlightSegmentCard = ({ primaryInfo, flightInfo, flightExtras }: SegmentCard) => (
+  <View style={styles.card}>
+    <FlightSegmentPrimaryInfo {...primaryInfo} />
+    <FlightSegmentInfo {...flightInfo} />
+    <FlightSegmentExtras {...flightExtras} />
+  </View>
+);
+
+export const NormalTransfer = ({ stopTag, stopValue }: Pick<Stop, 'stopTag' | 'stopValue'>) => (
+  <View style={styles.transfer}>
+    <Text style={styles.bold}>{stopTag}</Text>
+    <Text style={styles.plain}>{stopValue}</Text>
+  </View>
+);
+
+/** A change of planes on separate tickets; a tap explains the guarantee. */
+export const SelfTransfer = ({
+  insuranceText,
+  stopTag,
+  stopValue,
+  openZelviFlight,
+}: Stop & { openZelviFlight: () => unknown }) => (
+  <Touch onPress={openZelviFlight} style={styles.selfTransfer}>
+    <View style={styles.insurance}>
+      <Text style={styles.link}>{insuranceText}</Text>
+      <LormoIcons name="question_circle" size={LormoImages.small} />
+    </View>
+    <Text style={styles.plain}>
+      <Text style={styles.bold}>{stopTag}</Text> {stopValue}
+    </Text>
+  </Touch>
+);
+
+interface ItemProps {
+  readonly card: SegmentCard;
+  readonly stop?: Stop;
+  readonly openZelviFlight: () => unknown;
+}
+/** A flight and, when another follows, the wait for it. */
+export const FlightSegmentItem = ({ card, stop, openZelviFlight }: ItemProps) => (
+  <View>
+    <FlightSegmentCard {...card} />
+    {stop &&
+      (stop.isSelfTransfer ? (
+        <SelfTransfer {...stop} openZelviFlight={openZelviFlight} />
+      ) : (
+        <NormalTransfer {...stop} />
+      ))}
+  </View>
+);
+
+const line = '#EAEAED';
+const styles = StyleSheet.create({
+  grow: { flex: 1, gap: 2 },
+  primary: { flexDirection: 'row', alignItems: 'flex-end', gap: 10, marginBottom: 12 },
+  logo: { width: frameWidth / 12, height: frameWidth / 12, borderRadius: 4 },
+  airline: { fontSize: LormoFonts.small_1, fontWeight: '600', color: Colors.black_1 },
+  small: { fontSize: LormoFonts.xsmall_2, color: Colors.grey_8 },
+  date: { fontSize: LormoFonts.xsmall_2, color: Colors.black_3 },
+  box: { gap: 14, padding: 14, paddingBottom: 18, borderWidth: 1, borderColor: line, borderRadius: 4 },
+  place: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  badge: {
+    paddingHorizontal: 8,
+    paddingVertical: 5,
+    borderRadius: 4,
+    borderWidth: 1,
+    borderColor: Colors.grey_4,
+    backgroundColor: Colors.white,
+  },
+  startBadge: { borderColor: Colors.lormo_red, backgroundColor: Colors.lormo_red },
+  hour: { fontSize: LormoFonts.small_1, fontWeight: '700', color: Colors.grey_8 },
+  city: { fontSize: LormoFonts.small_1, color: Colors.black_1 },
+  code: { fontWeight: '700' },
+  duration: {
+    position: 'absolute',
+    right: 16,
+    bottom: -8,
+    paddingHorizontal: 6,
+    fontSize: LormoFonts.xsmall_1,
+    color: Colors.grey_8,
+    backgroundColor: Colors.white,
+  },
+  extras: { marginTop: 10 },
+  card: { marginBottom: 25 },
+  transfer: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginBottom: 25,
+    padding: 12,
+    borderRadius: 4,
+    backgroundColor: line,
+  },
+  selfTransfer: { gap: 6, marginBottom: 25, padding: 12, borderRadius: 4, backgroundColor: Colors.blue_12 },
+  insurance: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  link: { flexShrink: 1, fontSize: LormoFonts.small, color: Colors.blue_7, textDecorationLine: 'underline' },
+  bold: { fontSize: LormoFonts.small, fontWeight: '700', color: Colors.black_1 },
+  plain: { fontSize: LormoFonts.small, color: Colors.black_1 },
+});

@@ -1,0 +1,154 @@
+import type { Lookup } from '@/core/dictionary';
+import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
+import type { Names } from '@/refdata/names';
+import { longDate } from '@/ui/calendarNames';
+import type { FlightOffer, Leg } from '../searchResults';
+import type { FlightSegment } from '../segment';
+import { getBaggageAmount, getBaggageTextWithoutTickets, getDurationInMin, getDurationText } from '../segmentDetails';
+
+/** What the texts of a flight are made from. */
+export interface DetailInputs {
+  readonly text: Lookup;
+  readonly langCode: string;
+  readonly names: Names;
+}
+export interface SegmentCard {
+  readonly primaryInfo: {
+    readonly logoUrl: string;
+    readonly airlineName: string;
+    readonly operatingAirline: string;
+    readonly date: string;
+  };
+  readonly flightInfo: {
+    readonly depHour: string;
+    readonly arrHour: string;
+    readonly departureCity: string;
+    readonly arrivalCity: string;
+    readonly depCode: string;
+    readonly arrCode: string;
+    readonly departureAirport: string;
+    readonly arrivalAirport: string;
+    readonly duration: string;
+  };
+  readonly flightExtras: { readonly flightNo: string };
+}
+export interface Stop {
+  readonly stopTag: string;
+  readonly stopValue: string;
+  readonly insuranceText: string;
+  /** The traveller changes planes on separate tickets. */
+  readonly isSelfTransfer: boolean;
+}
+export interface Note {
+  readonly tag: string;
+  readonly value: string;
+}
+export interface LegModel {
+  readonly header: { readonly flightType: string; readonly isDeparture: boolean };
+  readonly segments: readonly { readonly card: SegmentCard; readonly stop?: Stop }[];
+  readonly footer: { readonly details: readonly Note[]; readonly notes: readonly Note[] };
+}
+
+export const logoOf = (airlineCode: string) => `${URL_CLOUD_AIRLINE_BASE}${airlineCode}.png`;
+/** "2h 15m": hours and minutes with the first letters of their words. */
+export const timeText = (minutes: number, text: Lookup) => {
+  const part = (value: number, key: string) => (value ? `${value}${(text(key) ?? '').slice(0, 1)}` : '');
+  const hours = part(Math.floor(minutes / 60), 'FlightHourLowercase');
+  return [hours, part(minutes % 60, 'FlightMinutesLowercase')].filter(Boolean).join(' ');
+};
+/** Minutes between the landing of one flight and the start of the next. */
+const waiting = ({ ArrivalDate }: FlightSegment, { DepartureDate }: FlightSegment) =>
+  ArrivalDate ? Math.floor((Date.parse(`${DepartureDate}Z`) - Date.parse(`${ArrivalDate}Z`)) / 60_000) : 0;
+
+const segmentCard = (segment: FlightSegment, { text, langCode, names }: DetailInputs): SegmentCard => {
+  const { MarketingAirline: airline, Origin, Destination, DepartureDate, ArrivalDate = '', Details } = segment;
+  const [from, to] = [names.city(Origin), names.city(Destination)];
+  const isKnown = from !== undefined && to !== undefined;
+  const airport = (code: string) => `${names.airport(code)} ${text('FlightAirportsMobile') ?? ''}`;
+  const number = /^\d+$/.test(segment.FlightNo) ? airline + segment.FlightNo : segment.FlightNo;
+  return {
+    primaryInfo: {
+      logoUrl: logoOf(airline),
+      airlineName: names.airline(airline),
+      operatingAirline: `${text('FlightFlightAirlineOperator') ?? ''}: ${names.airline(segment.OperatingAirline)}`,
+      date: longDate(DepartureDate, langCode),
+    },
+    flightInfo: {
+      depHour: DepartureDate.slice(11, 16),
+      arrHour: ArrivalDate.slice(11, 16),
+      departureCity: isKnown ? from : Origin,
+      arrivalCity: isKnown ? to : Destination,
+      depCode: ` (${Origin})`,
+      arrCode: ` (${Destination})`,
+      departureAirport: airport(Origin),
+      arrivalAirport: airport(Destination),
+      duration: Details ? getDurationText(Details, text) : '',
+    },
+    flightExtras: { flightNo: `${text('AutomatedOfferFlightNo') ?? ''}: ${number}` },
+  };
+};
+const stopAfter = (segment: FlightSegment, next: FlightSegment, text: Lookup): Stop => ({
+  stopTag: `${text('FlightTransferDuration') ?? ''}:`,
+  stopValue: timeText(waiting(segment, next), text),
+  insuranceText: text('ZelviFlightsZelviStopText') ?? '',
+  isSelfTransfer: !!next.IsSelfTransfer,
+});
+
+export const getFlightNotes = (
+  { Segments }: Pick<Leg, 'Segments'>,
+  { text }: Pick<DetailInputs, 'text'>,
+): readonly Note[] =>
+  Segments.some(({ IsPromo }) => IsPromo)
+    ? [{ tag: '', value: text('FlightNoCancelRefundAndChangeInPromotionalTickets') ?? '' }]
+    : [];
+
+const footerDetails = ({ Segments }: Leg, { text }: DetailInputs): readonly Note[] => {
+  const details = Segments.flatMap(({ Details }) => Details ?? []);
+  const least = details.reduce<(typeof details)[number] | undefined>(
+    (best, each) => (best && getBaggageAmount(best) <= getBaggageAmount(each) ? best : each),
+    undefined,
+  );
+  const total = Segments.reduce(
+    (sum, segment, index) =>
+      sum +
+      (segment.Details ? getDurationInMin(segment.Details) : 0) +
+      (index ? waiting(Segments[index - 1]!, segment) : 0),
+    0,
+  );
+  const isMealFree = details.length > 0 && details.every(({ IsMealServed }) => IsMealServed);
+  const row = (key: string, value: string) => ({ tag: `${text(key) ?? ''}:`, value });
+  return [
+    row('FlightBaggage', least ? getBaggageTextWithoutTickets(least, text, true) : ''),
+    row('FlightClass', details.map(({ Class }) => Class).join(',')),
+    row('FlightRoutePagesFlightDurationForMobile', total > 0 ? timeText(total, text) : ''),
+    { tag: text(isMealFree ? 'FlightFreeMealNote' : 'FlightPaidMealNote') ?? '', value: '' },
+  ];
+};
+
+const legModel = (leg: Leg, isDeparture: boolean, inputs: DetailInputs): LegModel => ({
+  header: {
+    flightType: inputs.text(isDeparture ? 'FlightDepartureSearchResult' : 'FlightReturnSearchResult') ?? '',
+    isDeparture,
+  },
+  segments: leg.Segments.map((segment, index) => {
+    const next = leg.Segments[index + 1];
+    return { card: segmentCard(segment, inputs), stop: next && stopAfter(segment, next, inputs.text) };
+  }),
+  footer: { details: footerDetails(leg, inputs), notes: getFlightNotes(leg, inputs) },
+});
+
+/** All that a card has no room for. `isReturn`: the offer is a way back. */
+export const getFlightDetailPopupModel = (
+  { leg, bundledReturnLeg }: FlightOffer,
+  inputs: DetailInputs,
+  isReturn = false,
+): readonly LegModel[] => [
+  legModel(leg, !isReturn, inputs),
+  ...(bundledReturnLeg ? [legModel(bundledReturnLeg, false, inputs)] : []),
+];
+
+/** Airports of an offer that the lists lack, as a report tells them. */
+export const unknownAirports = ({ leg, bundledReturnLeg }: FlightOffer, { names }: Pick<DetailInputs, 'names'>) =>
+  [...leg.Segments, ...(bundledReturnLeg?.Segments ?? [])]
+    .filter(({ Origin, Destination }) => !names.city(Origin) || !names.city(Destination))
+    .map(({ Origin, Destination }) => `SegmentOrigin: ${Origin} SegmentDestination: ${Destination}`);

@@ -1,0 +1,107 @@
+import type { SearchResults } from '@/basket/searchResults';
+import { BaseRequest, BaseResponse, type ExchangeResult, PostRequest, type SecurityHeaderModel } from '@/core/requests';
+import { API_CALL } from '@/core/session';
+import {
+  URL_PRICE_MESSAGE_CHEAPEST_ZELVI_FLIGHT,
+  URL_PRICE_MESSAGE_CHEAPNESS_PERCENTAGE,
+  URL_PRICE_MESSAGE_DONT_MISS_CHEAP_FLIGHT,
+} from '@/core/settings';
+import type { Step } from '@/core/state';
+import type { FlightSearchCriteria } from '@/criteria/flightSearch';
+import type { PriceMessage } from './slice';
+import { SET_FLIGHT_PRICE_MESSAGES } from './slice';
+
+interface PriceData {
+  readonly departureDay: string;
+  readonly returnDay: string | null;
+  readonly langCode: string;
+  readonly currency: string;
+  readonly cheapestPrice: number;
+  readonly originSlug: string;
+  readonly destinationSlug: string;
+  /** By how many percent the cheapest Zelvi flight undercuts the others. */
+  readonly difference: number;
+}
+class PriceMessageRequest extends BaseRequest {
+  readonly DepartureDay: string;
+  readonly ReturnDay: string | null;
+  readonly Difference?: number;
+  readonly LanguageCode: string;
+  readonly Currency: string;
+  readonly CheapestPrice: number;
+  readonly OriginSlug: string;
+  readonly DestinationSlug: string;
+  constructor(data: PriceData, withDifference: boolean, header: SecurityHeaderModel) {
+    super(header);
+    this.DepartureDay = data.departureDay;
+    this.ReturnDay = data.returnDay;
+    if (withDifference) this.Difference = data.difference;
+    this.LanguageCode = data.langCode;
+    this.Currency = data.currency;
+    this.CheapestPrice = data.cheapestPrice;
+    this.OriginSlug = data.originSlug;
+    this.DestinationSlug = data.destinationSlug;
+  }
+}
+class PriceMessageResponse extends BaseResponse {
+  readonly message: string;
+  readonly priority: number;
+  readonly type: number | string;
+  constructor(
+    result: ExchangeResult<{ readonly Message?: string; readonly Priority?: number; readonly Type?: number | string }>,
+  ) {
+    super(result);
+    this.message = result.body?.Message ?? '';
+    this.priority = result.body?.Priority ?? 0;
+    this.type = result.body?.Type ?? '';
+  }
+}
+const call =
+  (path: string, withDifference = false) =>
+  async (data: PriceData, header: SecurityHeaderModel) =>
+    new PriceMessageResponse(await PostRequest(path, new PriceMessageRequest(data, withDifference, header)));
+export const getDontMissCheapFlightMessage = call(URL_PRICE_MESSAGE_DONT_MISS_CHEAP_FLIGHT);
+export const getCheapnessPercentageMessage = call(URL_PRICE_MESSAGE_CHEAPNESS_PERCENTAGE);
+export const getCheapestZelviFlightMessage = call(URL_PRICE_MESSAGE_CHEAPEST_ZELVI_FLIGHT, true);
+
+const american = (day: string) => `${day.slice(5)}-${day.slice(0, 4)}`;
+export const priceData = (
+  { departures }: SearchResults,
+  { originDestination, date, tripType }: FlightSearchCriteria,
+  langCode: string,
+  currency: string,
+): PriceData => {
+  const cheapest = (isZelvi: boolean) =>
+    Math.min(
+      Number.MAX_SAFE_INTEGER,
+      ...departures.filter(({ leg }) => leg.IsZelviLeg === isZelvi).map(({ price }) => price),
+    );
+  const [zelvi, others] = [cheapest(true), cheapest(false)];
+  return {
+    departureDay: american(date.departure),
+    returnDay: tripType.roundTrip.isSelected ? american(date.return) : null,
+    langCode,
+    currency,
+    cheapestPrice: Math.min(zelvi, others),
+    originSlug: originDestination.origin.id,
+    destinationSlug: originDestination.destination.id,
+    difference: ((others - zelvi) / others) * 100,
+  };
+};
+
+/** Asks what the server has to say about the prices of a one-way search. `isCurrent`: no newer search has begun. */
+export const fetchPriceMessages =
+  (results: SearchResults, isCurrent: () => boolean): Step<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { searchCriteria } = getState().Flight.search;
+    if (results.isBundle || results.isRoundTrip || !results.departures.length || !searchCriteria) return;
+    const { languageCode, currencyCode } = getState().SessionTracer.user;
+    const data = priceData(results, searchCriteria, languageCode, currencyCode);
+    const calls = [getDontMissCheapFlightMessage, getCheapnessPercentageMessage];
+    if (data.difference > 0) calls.push(getCheapestZelviFlightMessage);
+    const replies = await Promise.all(calls.map((ask) => dispatch(API_CALL(ask, data))));
+    const messages: readonly PriceMessage[] = replies
+      .filter(({ message }) => message)
+      .map(({ message, priority, type }) => ({ message, priority, type }));
+    if (isCurrent()) dispatch(SET_FLIGHT_PRICE_MESSAGES(messages.toSorted((a, b) => a.priority - b.priority)));
+  };

@@ -1,0 +1,65 @@
+import { type SearchReply, SearchResults } from '@/basket/searchResults';
+import { BaseRequest, BaseResponse, type ExchangeResult, PostRequest, type SecurityHeaderModel } from '@/core/requests';
+import { URL_FLIGHT_SEARCH } from '@/core/settings';
+import type { Day } from '@/criteria/day';
+import type { FlightSearchCriteria } from '@/criteria/flightSearch';
+import { getCabinClassWithDesc } from '@/criteria/trip';
+
+const dayText = (day: Day) => day.replaceAll('-', '.');
+
+/** The search as the server reads it; the booking sends it again beside the chosen flights. */
+export const getSearchForm = (criteria: FlightSearchCriteria) => {
+  const { originDestination, date, tripType, preferences, campaign } = criteria;
+  const { origin, destination } = originDestination;
+  const leg = (from: typeof origin, to: typeof origin, day: Day) => ({
+    Origin: from.code,
+    OriginIsCity: from.isCity,
+    Destination: to.code,
+    DestinationIsCity: to.isCity,
+    DepartureDay: dayText(day),
+  });
+  const { includedAirlines: only } = preferences;
+  return {
+    Legs: [
+      leg(origin, destination, date.departure),
+      ...(tripType.roundTrip.isSelected ? [leg(destination, origin, date.return)] : []),
+    ],
+    // Objects hold number keys in rising order
+    Paxes: Object.entries(preferences.passengerAndClass.paxes).map(([Type, Count]) => ({ Type, Count })),
+    Preferences: {
+      CabinClass: getCabinClassWithDesc(preferences.passengerAndClass.cabin)?.id,
+      OnlyDirects: preferences.nonStop,
+      OnlyRefundables: preferences.refundable,
+      ...(only && { IncludedAirlines: [...new Set([...only.departure, ...(only.return ?? [])])] }),
+    },
+    TripType: (tripType.oneWay.isSelected ? tripType.oneWay : tripType.roundTrip).type.id,
+    CampaignCode: campaign?.code ?? '',
+    IncludeZelviFlights: true,
+  };
+};
+
+class FlightSearchRequest extends BaseRequest {
+  readonly SearchForm: ReturnType<typeof getSearchForm>;
+  readonly ResponseMask: { readonly FlightLegMask: number };
+  constructor(criteria: FlightSearchCriteria, header: SecurityHeaderModel) {
+    super(header);
+    this.SearchForm = getSearchForm(criteria);
+    // Prices of each passenger type only where there are several
+    this.ResponseMask = { FlightLegMask: this.SearchForm.Paxes.length === 1 ? 41 : 45 };
+  }
+}
+export class FlightSearchResponse extends BaseResponse {
+  readonly results: SearchResults | null;
+  constructor(result: ExchangeResult<SearchReply>, criteria: FlightSearchCriteria) {
+    super(result);
+    this.results = SearchResults(result.body, criteria);
+  }
+}
+export const flightSearch = async (
+  { searchCriteria }: { readonly searchCriteria: FlightSearchCriteria },
+  header: SecurityHeaderModel,
+) =>
+  new FlightSearchResponse(
+    await PostRequest<SearchReply>(URL_FLIGHT_SEARCH, new FlightSearchRequest(searchCriteria, header)),
+    searchCriteria,
+  );

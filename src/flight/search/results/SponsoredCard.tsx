@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import type { FlightOffer } from '@/basket/searchResults';
+import { useText } from '@/core/dictionary';
+import { URL_SPONSOR_LOGO } from '@/core/settings';
+import { openUrl } from '@/core/systemLinks';
+import { CenteredModal } from '@/ui/CenteredModal';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Text } from '@/ui/Text';
+import { Touch } from '@/ui/Touch';
+import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
+import { Stops } from './Card';
+
+/** An offer that its airline sells on its own site. */
+export function SponsoredResultCard({ offer }: { readonly offer: FlightOffer }) {
+  const text = useText();
+  const [isOpen, open] = useState(false);
+  const visit = () => {
+    // The address comes with the results: only web pages are opened
+    if (/^https?:\/\//i.test(offer.allocateUrl ?? '')) void openUrl(offer.allocateUrl!);
+  };
+  return (
+    <View style={styles.card}>
+      <Touch onPress={visit} label={`Quorvanel. ${text('FlightSponsorRedirectInformation') ?? ''}`} style={styles.body}>
+        <View style={styles.row}>
+          <Image source={{ uri: URL_SPONSOR_LOGO }} resizeMode="contain" style={styles.logo} />
+          <Text style={styles.name}>Quorvanel</Text>
+          <Text style={styles.badge}>{text('FlightQuorvanelSponsorTag')}</Text>
+        </View>
+        <Stops leg={offer.leg} color={Colors.white} />
+        <Text style={styles.text}>{text('FlightSponsorRedirectInformation')}</Text>
+      </Touch>
+      <View style={styles.row}>
+        <Touch onPress={() => open(true)} style={styles.advantage}>
+          <Text style={[styles.text, styles.link]}>{text('FlightQuorvanelPopupHeader')}</Text>
+          <LormoIcons name="question_circle" size={LormoImages.small} style={{ color: Colors.white }} />
+        </Touch>
+        <Touch onPress={visit} style={styles.pill}>
+          <Text style={styles.pillText}>{text('FlightSponsorRedirect')}</Text>
+          <LormoIcons name="chevron_right" size={12} />
+        </Touch>
+      </View>
+      <CenteredModal
+        isVisible={isOpen}
+        closeModal={() => open(false)}
+        preventBackdrop
+        title={text('FlightQuorvanelPopupHeader')}
+        description={text('FlightQuorvanelMessageMobile')}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: 12, marginBottom: 12, padding: 14, borderRadius: 10, backgroundColor: Colors.blue_8 },
+  body: { gap: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  logo: { width: 30, height: 30, borderRadius: 15, backgroundColor: Colors.white },
+  name: { flex: 1, fontSize: LormoFonts.medium, fontWeight: '700', color: Colors.white },
+  badge: {
+    paddingHorizontal: 8,
+    paddingVertical: 3,
+    borderRadius: 4,
+    fontSize: LormoFonts.xsmall_1,
+    color: Colors.blue_8,
+    backgroundColor: Colors.white,
+  },
+  text: { flexShrink: 1, fontSize: LormoFonts.xsmall_2, color: Colors.white },
+  link: { textDecorationLine: 'underline' },
+  advantage: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minHeight: 36,
+    paddingHorizontal: 14,
+    borderRadius: 18,
+    backgroundColor: Colors.white,
+  },
+  pillText: { fontSize: LormoFonts.xsmall_2, fontWeight: '700', color: Colors.blue_7 },
+});

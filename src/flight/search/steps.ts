@@ -1,0 +1,151 @@
+import { hideIndicator, showIndicator } from '@/core/activity';
+import { getLanguage } from '@/core/dictionary';
+import { handleApiError } from '@/core/errors';
+import { latest } from '@/core/latest';
+import { currentRouteName, navigate } from '@/core/navigation';
+import { type PopupModel, showPopup } from '@/core/popups';
+import { API_CALL } from '@/core/session';
+import type { Step } from '@/core/state';
+import { LoginStatus } from '@/core/user';
+import { type Day, today } from '@/criteria/day';
+import { setDepartureDate, setReturnDate, setRoundTrip } from '@/criteria/flightForm';
+import {
+  type FlightSearchCriteria,
+  SET_CHOSEN_BUNDLE_FLIGHT,
+  SET_CHOSEN_DEPARTURE_FLIGHT,
+  SET_CHOSEN_RETURN_FLIGHT,
+  SET_FLIGHT_SEARCH_CRITERIA,
+  SET_FLIGHT_SEARCH_RESULTS,
+} from '@/criteria/flightSearch';
+import { clearFilterAndSort, resetFilters } from './filters/steps';
+import { fetchPriceMessages } from './priceMessages';
+import { flightSearch } from './request';
+import { CLEAR_FLIGHT_BASE } from './slice';
+
+export const showMessage =
+  (key: string, popup: Partial<PopupModel> = {}): Step =>
+  (dispatch) =>
+    showPopup({ ...popup, message: dispatch(getLanguage(key)) ?? '' });
+
+const nextSearch = latest();
+/** The screen is left: an answer that still comes is for nobody. */
+export const endSearch = () => void nextSearch();
+
+/** Searches with the stored criteria. Whatever goes wrong ends in a popup that leads back to the form. */
+export const search = (): Step<Promise<void>> => async (dispatch, getState) => {
+  const isNewest = nextSearch();
+  dispatch(CLEAR_FLIGHT_BASE());
+  dispatch(clearFilterAndSort());
+  dispatch(resetFilters());
+  const { searchCriteria } = getState().Flight.search;
+  if (!searchCriteria) return;
+  const { error, results } = await dispatch(API_CALL(flightSearch, { searchCriteria }));
+  if (!isNewest()) return;
+  const leave: Partial<PopupModel> = {
+    buttons: [
+      {
+        text: dispatch(getLanguage('MasterOkayTamamUppercase')) ?? '',
+        onPress: () => void dispatch(navigate('BACK')),
+      },
+    ],
+    // Without its button the traveller would stay before an endless loading picture
+    options: { cancelable: false },
+  };
+  if (error) void dispatch(handleApiError(error, 'search', leave));
+  else if (results) {
+    dispatch(SET_FLIGHT_SEARCH_RESULTS(results));
+    void dispatch(fetchPriceMessages(results, isNewest));
+  } else {
+    const kind = searchCriteria.preferences.nonStop ? 'NoDirectFlightsFound' : 'NoFlightsFound';
+    dispatch(showMessage(`ErrorCodeFlightSearch${kind}`, leave));
+  }
+};
+
+/** Back on the list of returns brings the departures again; else it leaves the results. */
+export const onBackPress = (): Step<boolean> => (dispatch, getState) => {
+  if (currentRouteName() !== 'SearchResults') return false;
+  const { results, chosenFlights } = getState().Flight.search.base;
+  if (!results?.isRoundTrip || !chosenFlights.departure) return dispatch(navigate('BACK'));
+  dispatch(SET_CHOSEN_DEPARTURE_FLIGHT(null));
+  return true;
+};
+
+const ask =
+  (key: string, no: string, yes: string, agreed: () => unknown): Step =>
+  (dispatch) => {
+    const text = (name: string) => dispatch(getLanguage(name)) ?? '';
+    showPopup({ message: text(key), buttons: [{ text: text(no) }, { text: text(yes), onPress: agreed }] });
+  };
+export const onBackPressWithInfo = (): Step => (dispatch) =>
+  dispatch(
+    ask('PaymentHomeRedirectionMessage', 'MasterCancel', 'AutomatedOfferMasterYes', () => dispatch(navigate('BACK'))),
+  );
+/** A new return date drops the chosen departure: then it asks first. */
+export const checkDepartureWillLost =
+  (agreed: () => unknown): Step =>
+  (dispatch, getState) => {
+    if (getState().Flight.search.base.chosenFlights.departure)
+      dispatch(ask('FlightAskOnUserChangedReturnDate', 'MasterNo', 'AutomatedOfferMasterYes', agreed));
+    else agreed();
+  };
+export const openLogin = (): Step => (dispatch, getState) => {
+  const isMember = getState().SessionTracer.user.loginStatus === LoginStatus.Actual;
+  if (isMember) dispatch(showMessage('ErrorCodeAllUserAlreadyLoggedIn'));
+  else dispatch(navigate('Auth'));
+};
+
+/** The criteria with another day: never before today, and the return never before the departure. */
+export const withDate = (criteria: FlightSearchCriteria, date: Day, isDeparture: boolean): FlightSearchCriteria => {
+  const first = isDeparture ? today() : criteria.date.departure;
+  const day = date < first ? first : date;
+  if (isDeparture) {
+    const back = criteria.date.return;
+    return { ...criteria, date: { departure: day, return: !back || back < day ? day : back } };
+  }
+  const { oneWay, roundTrip } = criteria.tripType;
+  const tripType = { oneWay: { ...oneWay, isSelected: false }, roundTrip: { ...roundTrip, isSelected: true } };
+  return { ...criteria, tripType, date: { ...criteria.date, return: day } };
+};
+/** Moves one of the dates and searches again; the home form follows. */
+export const changeDate =
+  (date: Day, isDeparture: boolean): Step =>
+  (dispatch, getState) => {
+    const { searchCriteria } = getState().Flight.search;
+    if (!searchCriteria) return;
+    const criteria = withDate(searchCriteria, date, isDeparture);
+    dispatch(SET_FLIGHT_SEARCH_CRITERIA(criteria));
+    dispatch(setDepartureDate(criteria.date.departure));
+    dispatch(setReturnDate(criteria.date.return));
+    if (!isDeparture) dispatch(setRoundTrip());
+    void dispatch(search());
+  };
+
+/** Stores the offer at a place of its stored list; a complete choice opens the next screen. */
+export const setChosenFlight =
+  (index: number): Step =>
+  (dispatch) => {
+    dispatch(showIndicator());
+    setTimeout(() => {
+      dispatch(choose(index));
+      dispatch(hideIndicator());
+    });
+  };
+const choose =
+  (index: number): Step =>
+  (dispatch, getState) => {
+    const { base, searchCriteria } = getState().Flight.search;
+    const { results, chosenFlights } = base;
+    if (!results) return;
+    const isReturn = results.isRoundTrip && !!chosenFlights.departure;
+    const [offers, action] = results.isBundle
+      ? ([results.bundles, SET_CHOSEN_BUNDLE_FLIGHT] as const)
+      : isReturn
+        ? ([results.returns, SET_CHOSEN_RETURN_FLIGHT] as const)
+        : ([results.departures, SET_CHOSEN_DEPARTURE_FLIGHT] as const);
+    const offer = offers[index];
+    if (!offer) return;
+    dispatch(action(offer));
+    const isComplete = results.isBundle || isReturn || !results.isRoundTrip;
+    if (isComplete) dispatch(navigate(searchCriteria?.isReissue ? 'ReissueSendOffer' : 'FlightPassengers'));
+  };
+export const openPriceChart = () => navigate('FlightPriceChart');

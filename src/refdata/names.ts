@@ -1,0 +1,28 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { type RootState, useSelector } from '@/core/state';
+
+/** Names of airlines, airports and their cities in the traveller's language. */
+export interface Names {
+  /** The code itself when there is no name. */
+  readonly airline: (code: string) => string;
+  readonly airport: (code: string) => string;
+  /** The city that an airport serves; undefined for an airport that the lists lack. */
+  readonly city: (airportCode: string) => string | undefined;
+}
+
+const names = createSelector(
+  ({ StaticData }: RootState) => StaticData.localizedAirlines.values,
+  ({ StaticData }: RootState) => StaticData.localizedAirports.values,
+  ({ StaticData }: RootState) => StaticData.airports.values,
+  ({ StaticData }: RootState) => StaticData.localizedAirportCities.values,
+  ({ SessionTracer }: RootState) => SessionTracer.user.languageCode,
+  (airlines, localizedAirports, airports, cities, language): Names => ({
+    airline: (code) => airlines[code + language] ?? code,
+    airport: (code) => localizedAirports[code + language] ?? code,
+    city: (code) => {
+      const airport = airports[code.toUpperCase()];
+      return airport && (cities[airport.CityCode + language] ?? code);
+    },
+  }),
+);
+export const useNames = () => useSelector(names);
