@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
-import { Animated, Easing, Modal, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, Easing, Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { pressBack, useBackToClose } from '@/core/back';
 import { frameWidth, windowHeight } from '@/platform/window';
 
@@ -16,7 +17,11 @@ export interface FrameProps {
   readonly backdropTransitionInTiming?: number;
   readonly backdropTransitionOutTiming?: number;
   readonly backdropColor?: string;
+  /** What a screen reader calls the frame. */
+  readonly label?: string;
 }
+/** The browser has no second thread that could draw the movements. */
+const useNativeDriver = typeof document === 'undefined';
 
 /** Runs a value to 1 while something is open and back to 0; tells when it has arrived there. */
 function useProgress(isOpen: boolean, inTiming: number, outTiming: number, arrived?: () => void) {
@@ -27,7 +32,7 @@ function useProgress(isOpen: boolean, inTiming: number, outTiming: number, arriv
       toValue: isOpen ? 1 : 0,
       duration: (isOpen ? inTiming : outTiming) || 500,
       easing: Easing.out(Easing.cubic),
-      useNativeDriver: false,
+      useNativeDriver,
     });
     run.start(({ finished }) => finished && !isOpen && end());
     return () => run.stop();
@@ -36,32 +41,26 @@ function useProgress(isOpen: boolean, inTiming: number, outTiming: number, arriv
 }
 
 /** What slides over a screen: a sheet at the bottom or the side, or a card in the middle. */
-export function Frame({ isVisible, place, children, ...rest }: FrameProps & { place: Place; children: ReactNode }) {
-  const [isMounted, mount] = useState(isVisible);
-  if (isVisible && !isMounted) mount(true);
-  if (!isMounted) return null;
-  return (
-    <Content isVisible={isVisible} place={place} unmount={() => mount(false)} {...rest}>
-      {children}
-    </Content>
-  );
+export function Frame(props: FrameProps & PlaceProps) {
+  const [isMounted, mount] = useState(props.isVisible);
+  if (props.isVisible && !isMounted) mount(true);
+  return isMounted ? <Content {...props} unmount={() => mount(false)} /> : null;
 }
 
-interface ContentProps extends FrameProps {
+interface PlaceProps {
   readonly place: Place;
+  /** Its size, where the content doesn't give it. */
+  readonly style?: StyleProp<ViewStyle>;
   readonly children: ReactNode;
-  readonly unmount: () => void;
 }
 function Content({
   isVisible,
   closeModal,
   onModalHide,
-  preventBackdrop,
   place,
-  children,
-  unmount,
   ...rest
-}: ContentProps) {
+}: FrameProps & PlaceProps & { unmount: () => void }) {
+  const { preventBackdrop, label, style, children, unmount } = rest;
   const { animationInTiming = 500, animationOutTiming = 500, backdropColor = 'black' } = rest;
   const { backdropTransitionInTiming = 500, backdropTransitionOutTiming = 500 } = rest;
   const hidden = () => {
@@ -77,16 +76,13 @@ function Content({
   });
   const opacity = shade.interpolate({ inputRange: [0, 1], outputRange: [0, 0.7] });
   return (
-    <Modal visible transparent animationType="none" onRequestClose={pressBack} statusBarTranslucent>
-      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: backdropColor, opacity }]}>
-        <Pressable
-          testID="backdrop"
-          aria-hidden
-          tabIndex={-1}
-          style={styles.fill}
-          onPress={() => void (preventBackdrop || closeModal())}
-        />
-      </Animated.View>
+    <Modal visible transparent animationType="none" aria-label={label} onRequestClose={pressBack} {...behindBars}>
+      <Animated.View
+        testID="backdrop"
+        style={[StyleSheet.absoluteFill, { backgroundColor: backdropColor, opacity }]}
+        onStartShouldSetResponder={() => true}
+        onResponderRelease={() => void (preventBackdrop || closeModal())}
+      />
       <Animated.View
         pointerEvents="box-none"
         style={[
@@ -95,7 +91,8 @@ function Content({
           { transform: [place === 'right' ? { translateX: away } : { translateY: away }] },
         ]}
       >
-        <View role="dialog" aria-modal pointerEvents="box-none" style={sizes[place]}>
+        {/* It takes the focus: a field would bring up the keyboard unasked */}
+        <View tabIndex={-1} accessibilityViewIsModal style={[sizes[place], style]}>
           {children}
         </View>
       </Animated.View>
@@ -103,6 +100,24 @@ function Content({
   );
 }
 
+interface FullFrameProps {
+  readonly label?: string;
+  readonly closeModal: () => unknown;
+  readonly children: ReactNode;
+}
+/** A window over the whole screen, for as long as it is drawn. */
+export function FullFrame({ label, closeModal, children }: FullFrameProps) {
+  useBackToClose(true, () => void closeModal());
+  return (
+    <Modal visible animationType="slide" aria-label={label} onRequestClose={pressBack} {...behindBars}>
+      {children}
+    </Modal>
+  );
+}
+/** The space that a window keeps free for the phone's status bar. */
+export const useTopSpace = () => Math.max(40, useSafeAreaInsets().top);
+
+const behindBars = { statusBarTranslucent: true, navigationBarTranslucent: true };
 const styles = StyleSheet.create({ fill: { flex: 1 } });
 const places: Record<Place, ViewStyle> = {
   bottom: { justifyContent: 'flex-end' },
@@ -110,7 +125,7 @@ const places: Record<Place, ViewStyle> = {
   center: { justifyContent: 'center', alignItems: 'center' },
 };
 const sizes: Record<Place, ViewStyle> = {
-  bottom: { width: '100%', maxHeight: '100%' },
-  right: { height: '100%' },
-  center: { width: '90%', maxHeight: '80%' },
+  bottom: { width: '100%', maxHeight: '100%', outlineWidth: 0 },
+  right: { height: '100%', outlineWidth: 0 },
+  center: { width: '90%', maxHeight: '80%', outlineWidth: 0 },
 };

@@ -1,0 +1,173 @@
+import type { Page } from '@playwright/test';
+import { currentRoute, expect, test } from './journey';
+
+interface Trip {
+  readonly from?: string;
+  readonly to?: string;
+  readonly isRound?: boolean;
+  readonly isNonStop?: boolean;
+}
+/** Fills the form and searches. */
+const search = async (page: Page, { from = 'SAW', to = 'ESB', isRound = false, isNonStop = false }: Trip = {}) => {
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await page.evaluate(
+    ([origin, destination, nonStop]) => {
+      const place = (code: string) => ({ code, id: code, label: code, value: code, country: '', isCity: false });
+      const payload = { origin: place(origin), destination: place(destination) };
+      lormo!.store.dispatch({ type: 'SET_SEARCH_CRITERIA_ROUTES', payload } as never);
+      lormo!.store.dispatch({ type: 'SET_SEARCH_FORM_NONSTOP', payload: nonStop } as never);
+    },
+    [from, to, isNonStop] as const,
+  );
+  if (isRound) await page.getByRole('radio', { name: 'Gidiş-dönüş' }).click();
+  await page.getByRole('button', { name: 'Uçuş ara' }).click();
+};
+const cards = (page: Page) => page.getByTestId('flight-card');
+const prices = async (page: Page) =>
+  (await page.getByText(/^[\d.]+ TL$/).allTextContents()).map((text) => Number.parseFloat(text));
+const chosen = (page: Page) => page.evaluate(() => lormo!.store.getState().Flight.search.base.chosenFlights);
+
+test('one way: cards by price, details, and a tap that leads to the passengers', async ({ page, sandbox }) => {
+  await search(page);
+  await expect(cards(page).first()).toBeVisible();
+  const shown = await prices(page);
+  expect(shown).toEqual(shown.toSorted((a, b) => a - b));
+
+  await page.getByRole('button', { name: 'Detaylar' }).first().click();
+  const details = page.getByRole('dialog');
+  for (const text of ['Gidiş uçuşu', 'Sabiha Gökçen Havalimanı', 'Bagaj:']) await expect(details).toContainText(text);
+  await page.goBack();
+  await expect(details).toBeHidden();
+
+  await cards(page).first().click();
+  await expect.poll(() => currentRoute(page)).toBe('FlightPassengers');
+  expect((await chosen(page)).departure!.leg.Origin).toBe('SAW');
+  await expect
+    .poll(async () => (await sandbox.events()).find(({ event_type }) => event_type === 'TicketFunnelFlights'))
+    .toMatchObject({ event_properties: { action: 'SAW-ESB', value: 1 } });
+});
+
+test('a round trip in two lists: returns at the price beside the chosen departure, and back again', async ({
+  page,
+}) => {
+  await search(page, { isRound: true });
+  await expect(page.getByText('Gidiş uçuşunu seç')).toBeVisible();
+  await cards(page).first().click();
+  await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'ESB - SAW' })).toBeVisible();
+  await expect(cards(page).first()).toContainText('Dönüş uçuşu:');
+
+  await page.goBack();
+  await expect(page.getByText('Gidiş uçuşunu seç')).toBeVisible();
+  await cards(page).first().click();
+  await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
+  await cards(page).first().click();
+  await expect.poll(() => currentRoute(page)).toBe('FlightPassengers');
+  const { departure, return: back } = await chosen(page);
+  expect([departure!.leg.Destination, back!.leg.Destination]).toEqual(['ESB', 'SAW']);
+
+  await page.goBack();
+  await page.goBack();
+  await expect(page.getByText('Gidiş uçuşunu seç')).toBeVisible();
+  await page.goBack();
+  await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
+});
+
+test('a double click on a departure chooses no return', async ({ page }) => {
+  await search(page, { isRound: true });
+  await cards(page).first().dblclick();
+  await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
+  expect((await chosen(page)).return).toBeNull();
+  expect(await currentRoute(page)).toBe('SearchResults');
+});
+
+test('combined offers abroad: one tap for both ways', async ({ page }) => {
+  await search(page, { from: 'IST', to: 'LHR', isRound: true });
+  await expect(cards(page).first()).toContainText('Dönüş uçuşu:');
+  await cards(page).first().click();
+  await expect.poll(() => currentRoute(page)).toBe('FlightPassengers');
+  const { bundles, departure } = await chosen(page);
+  expect([bundles!.bundledReturnLeg!.Destination, departure]).toEqual(['IST', null]);
+});
+
+test('another day searches again; another currency converts every price', async ({ page, sandbox }) => {
+  await search(page);
+  await expect(cards(page).first()).toBeVisible();
+  await page.getByRole('button', { name: /^Sonraki gün/ }).click();
+  await expect.poll(async () => (await sandbox.calls('/v1/flight/booking/search')).length).toBe(2);
+  const days = (await sandbox.calls('/v1/flight/booking/search')).map(
+    ({ body }) => (body.SearchForm as { Legs: { DepartureDay: string }[] }).Legs[0]!.DepartureDay,
+  );
+  expect(days[1]! > days[0]!).toBe(true);
+  await expect(cards(page).first()).toBeVisible();
+
+  await page.getByRole('button', { name: 'Menü' }).click();
+  await page.getByRole('menuitem', { name: 'Para birimini seç' }).click();
+  await page.getByRole('radio', { name: /Euro/ }).click();
+  const apply = page.getByRole('button', { name: /uygula/i });
+  if (await apply.isVisible()) await apply.click();
+  await expect(page.getByText(/^[\d.]+ EUR$/).first()).toBeVisible();
+  expect(await prices(page)).toEqual([]);
+});
+
+test('the sponsor’s offer stands fifth and opens its own site', async ({ page, context }) => {
+  await search(page, { from: 'IST', to: 'CDG' });
+  await expect(cards(page).first()).toBeVisible();
+  const sponsor = page.getByRole('button', { name: /^Quorvanel/ }).first();
+  await sponsor.scrollIntoViewIfNeeded();
+  const opened = context.waitForEvent('page');
+  await sponsor.click();
+  expect((await opened).url()).toMatch(/^http/);
+  expect(await currentRoute(page)).toBe('SearchResults');
+});
+
+test.describe('what goes wrong ends with a message and a way on', () => {
+  const leaves = async (page: Page, text: RegExp) => {
+    const popup = page.getByRole('alertdialog');
+    await expect(popup).toContainText(text);
+    await page.keyboard.press('Escape');
+    await expect(popup).toBeVisible();
+    await popup.getByRole('button', { name: 'TAMAM' }).click();
+    await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
+  };
+  test('no flights', async ({ page }) => {
+    await search(page, { to: 'YEI' });
+    await leaves(page, /sefer bulamadık/);
+  });
+  test('no direct flights', async ({ page }) => {
+    await search(page, { to: 'YEI', isNonStop: true });
+    await leaves(page, /aktarmasız/i);
+  });
+  test('a refused search', async ({ page }) => {
+    await search(page, { to: 'NKT' });
+    await leaves(page, /./);
+  });
+  test('an expired session', async ({ page, sandbox }) => {
+    await page.goto('/');
+    await expect.poll(async () => (await sandbox.calls('/v1/meta/integration/getintegrationcities')).length).toBe(1);
+    await sandbox.endSession();
+    await page.getByRole('button', { name: 'Uçuş ara' }).click();
+    await leaves(page, /./);
+    await page.getByRole('button', { name: 'Uçuş ara' }).click();
+    await expect(cards(page).first()).toBeVisible();
+  });
+  test('a lost network comes back', async ({ page, sandbox }) => {
+    await page.goto('/');
+    await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+    await sandbox.goDown(3);
+    await page.getByRole('button', { name: 'Uçuş ara' }).click();
+    await expect(cards(page).first()).toBeVisible({ timeout: 10_000 });
+  });
+  test('a search that was left says nothing any more', async ({ page, sandbox }) => {
+    await page.goto('/');
+    await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+    await sandbox.next({ path: '/v1/flight/booking/search', delay: 1500, status: 500, type: 'X', name: 'Y' });
+    await page.getByRole('button', { name: 'Uçuş ara' }).click();
+    await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+    await page.goBack();
+    await page.waitForTimeout(2500);
+    await expect(page.getByRole('alertdialog')).toBeHidden();
+    expect(await currentRoute(page)).toBe('HomeEntry');
+  });
+});

@@ -1,0 +1,133 @@
+import type { Page } from '@playwright/test';
+import { currentRoute, expect, test } from './journey';
+
+const form = (page: Page) => page.evaluate(() => lormo!.store.getState().Home.base.homeEntry.searchForm);
+const pickPlace = async (page: Page, row: RegExp, typed: string, place: RegExp) => {
+  await page.getByRole('button', { name: row }).click();
+  const picker = page.getByRole('dialog');
+  await picker.getByRole('textbox').pressSequentially(typed);
+  await picker.getByRole('button', { name: place }).first().click();
+};
+/** Day texts from today on, as the calendar names them. */
+const dayFromToday = (days: number) => {
+  const day = new Date(Date.now() + days * 86_400_000);
+  return new Intl.DateTimeFormat('tr', {
+    day: 'numeric',
+    month: 'long',
+    year: 'numeric',
+    timeZone: 'Europe/Istanbul',
+  }).format(day);
+};
+
+test('flights: places by typing, swap, days, passengers and cabin reach the search', async ({ page, sandbox }) => {
+  await page.goto('/');
+  await pickPlace(page, /^Nereden/, 'izmir', /İzmir.*ADB/);
+  await pickPlace(page, /^Nereye/, 'antalya', /Antalya.*AYT/);
+  const terms = (await sandbox.calls('/v1/meta/autocomplete/flight')).length;
+  expect(terms).toBe('izmir'.length + 'antalya'.length);
+  await page.getByRole('button', { name: 'Kalkış ve varışı değiştir' }).click();
+  await expect(page.getByRole('button', { name: /^Nereden: Antalya/ })).toBeVisible();
+
+  await page.getByRole('button', { name: /^Gidiş tarihi/ }).click();
+  await page.getByRole('button', { name: dayFromToday(10), exact: true }).click();
+  await page.getByRole('button', { name: /^Dönüş tarihi/ }).click();
+  await page.getByRole('button', { name: dayFromToday(17), exact: true }).click();
+  await expect(page.getByRole('radio', { name: 'Gidiş-dönüş' })).toBeChecked();
+
+  await page.getByRole('button', { name: /Ekonomi$/ }).click();
+  await page.getByRole('button', { name: 'Yetişkin +' }).click();
+  await page.getByRole('button', { name: 'Çocuk +' }).click();
+  await page.getByRole('radio', { name: 'Business' }).click();
+  await page.getByRole('button', { name: 'UYGULA' }).click();
+  await expect(page.getByRole('button', { name: /3 Yolcu \/ Business/ })).toBeVisible();
+
+  await page.getByRole('button', { name: 'Uçuş ara' }).click();
+  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+  await expect.poll(async () => (await sandbox.calls('/v1/flight/booking/search')).length).toBe(1);
+  const [search] = await sandbox.calls('/v1/flight/booking/search');
+  expect(search!.body.SearchForm).toMatchObject({
+    Legs: [
+      { Origin: 'AYT', Destination: 'ADB' },
+      { Origin: 'ADB', Destination: 'AYT' },
+    ],
+    Paxes: [
+      { Type: '0', Count: 2 },
+      { Type: '1', Count: 1 },
+    ],
+    Preferences: { CabinClass: 2 },
+    TripType: 1,
+  });
+
+  await page.reload();
+  await expect(page.getByRole('button', { name: /^Nereden: Antalya/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /1 Yolcu \/ Ekonomi/ })).toBeVisible();
+  await page.getByRole('button', { name: /^Nereden/ }).click();
+  await expect(page.getByText('Son aramalar')).toBeVisible();
+  await expect(page.getByRole('dialog').getByRole('button', { name: /İzmir.*ADB/ })).toBeVisible();
+});
+
+test('the same place twice is refused', async ({ page }) => {
+  await page.goto('/');
+  await pickPlace(page, /^Nereye/, 'saw', /SAW/);
+  await page.getByRole('button', { name: 'Uçuş ara' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('Kalkış varış aynı olamaz');
+  expect(await currentRoute(page)).toBe('HomeEntry');
+});
+
+test('too many infants are refused, and a cancelled choice leaves no trace', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('button', { name: /1 Yolcu/ }).click();
+  await page.getByRole('button', { name: 'Bebek +' }).click();
+  await page.getByRole('button', { name: 'Bebek +' }).click();
+  const popup = page.getByRole('alertdialog');
+  await expect(popup).toBeVisible();
+  await popup.getByRole('button', { name: 'Tamam' }).click();
+  await expect(page.getByLabel('Bebek: 1')).toBeVisible();
+  await page.getByRole('button', { name: 'VAZGEÇ' }).click();
+  await expect(page.getByRole('button', { name: /1 Yolcu/ })).toBeVisible();
+});
+
+test('buses: terminals, the day chips and the search', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Otobüs' }).click();
+  await expect(page.getByRole('radio', { name: 'Yarın' })).toBeChecked();
+  await page.getByRole('radio', { name: 'Bugün' }).click();
+  await pickPlace(page, /^Nereye/, 'bursa', /Bursa/);
+  await page.getByRole('button', { name: 'Otobüs ara' }).click();
+  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+  const criteria = await page.evaluate(() => lormo!.store.getState().Bus.search.searchCriteria);
+  expect(criteria).toEqual((await form(page)).bus);
+  expect(criteria!.originDestination.destination.id).toContain('bursa');
+});
+
+test('hotels: place, stay over a month’s end and children with their ages', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Otel' }).click();
+  await pickPlace(page, /Antalya$/, 'bodrum', /Bodrum/);
+  await page.getByRole('button', { name: /^Giriş/ }).click();
+  await page.getByRole('button', { name: dayFromToday(8), exact: true }).click();
+  await page.getByRole('button', { name: /^Çıkış/ }).click();
+  await page.getByRole('button', { name: dayFromToday(20), exact: true }).click();
+
+  await page.getByRole('button', { name: /0 Çocuk$/ }).click();
+  await page.getByRole('button', { name: 'Çocuk +' }).click();
+  await page.getByRole('button', { name: 'UYGULA' }).click();
+  const popup = page.getByRole('alertdialog');
+  await expect(popup).toContainText('yaşını seç');
+  await popup.getByRole('button', { name: 'Tamam' }).click();
+  await page.getByRole('combobox').selectOption('7');
+  await page.getByRole('button', { name: 'UYGULA' }).click();
+
+  await page.getByRole('button', { name: 'Otel ara', exact: true }).click();
+  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+  const criteria = await page.evaluate(() => lormo!.store.getState().Hotel.search.searchCriteria);
+  expect(criteria!.preferences).toMatchObject({
+    guests: [
+      { id: 1, count: 1 },
+      { id: 2, count: 1, ages: [7] },
+    ],
+    searchPreferences: { language: 'tr', currency: 'TRY' },
+  });
+  const nights = Date.parse(criteria!.date.checkOut) - Date.parse(criteria!.date.checkIn);
+  expect(nights / 86_400_000).toBe(12);
+});
