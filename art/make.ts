@@ -140,6 +140,7 @@ i { font: 24px/1 lormofont; display: block } img { max-width: 375px; display: bl
 const steps: Record<string, () => unknown> = {
   glyphs: iconFont,
   letters,
+  illustrations: () => import('./pictures/illustrations/draw.ts'),
   pictures: () => Promise.all(files.map(picture)),
   app,
   sheet,
