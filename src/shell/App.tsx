@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { lazy, useEffect, useState } from 'react';
 import { ActivityIndicator, StatusBar, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -6,6 +6,7 @@ import { handleApiError } from '@/core/errors';
 import { navigateViaUrl } from '@/core/links';
 import { Error as ServerError } from '@/core/serverError';
 import { showAlert } from '@/platform/alert';
+import { startPath } from '@/platform/history';
 import { onLinks } from '@/platform/incomingLinks';
 import { checkForUpdate } from '@/platform/updates';
 import { Colors } from '@/ui/theme';
@@ -14,6 +15,10 @@ import { store } from './start';
 import { openTestDoor } from './testDoor';
 
 if (process.env.EXPO_PUBLIC_GALLERY) openTestDoor();
+const GalleryPage =
+  process.env.EXPO_PUBLIC_GALLERY && startPath() === '/gallery'
+    ? lazy(async () => ({ default: (await import('./GalleryPage')).GalleryPage }))
+    : null;
 
 /** The path behind the scheme: "lormo://Home/FAQ" gives "/Home/FAQ". */
 const handleOpenURL = (address: string) => {
@@ -52,7 +57,7 @@ export function App() {
     <Provider store={store}>
       <SafeAreaProvider>
         <StatusBar translucent animated backgroundColor={Colors.transparent} barStyle="dark-content" />
-        <RootContainer />
+        {GalleryPage ? <GalleryPage /> : <RootContainer />}
       </SafeAreaProvider>
     </Provider>
   );

@@ -1,7 +1,7 @@
-import { FlatList, Modal, StyleSheet, View } from 'react-native';
-import { pressBack, useBackToClose } from '@/core/back';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { EditText } from './EditText';
+import { FullFrame, useTopSpace } from './Frame';
 import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
@@ -31,10 +31,10 @@ export const AutoCompleteModal = (props: Props) => (props.isVisible ? <Picker {.
 
 function Picker({ placeHolder, inputText, pastSearchTitle, listItems, onCloseListener, ...props }: Props) {
   const text = useText();
-  useBackToClose(true, () => void onCloseListener());
+  const paddingTop = useTopSpace();
   return (
-    <Modal visible animationType="slide" onRequestClose={pressBack}>
-      <View style={styles.screen}>
+    <FullFrame label={placeHolder} closeModal={onCloseListener}>
+      <View style={[styles.screen, { paddingTop }]}>
         <View style={styles.search}>
           <IconButton label={text('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={onCloseListener}>
             <LormoIcons name="cancel" size={LormoImages.medium} style={{ color: Colors.grey_8 }} />
@@ -55,13 +55,13 @@ function Picker({ placeHolder, inputText, pastSearchTitle, listItems, onCloseLis
           )}
         />
       </View>
-    </Modal>
+    </FullFrame>
   );
 }
 export const Line = () => <View style={styles.line} />;
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingTop: 36, backgroundColor: Colors.white },
+  screen: { flex: 1, backgroundColor: Colors.white },
   search: { flexDirection: 'row', alignItems: 'center', paddingRight: 12, paddingBottom: 8 },
   close: { width: 52, height: 52, alignItems: 'center', justifyContent: 'center' },
   box: { flex: 1, borderRadius: 5 },

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { frameWidth } from '@/platform/window';
 import { Frame, type FrameProps } from './Frame';
 import { IconButton } from './IconButton';
+import { KeyboardScroll } from './KeyboardScroll';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
 import { Colors, LormoFonts, LormoImages } from './theme';
@@ -24,9 +25,9 @@ export function CenteredModal({ beforeHeaderView, title, description, content, .
   const { headerTitleStyle, headerDescription, scrollViewInner, ...frame } = props;
   const text = useText();
   return (
-    <Frame place="center" {...frame}>
+    <Frame place="center" label={title} {...frame}>
       <View style={styles.card}>
-        <ScrollView contentContainerStyle={[styles.inner, scrollViewInner]} keyboardShouldPersistTaps="handled">
+        <KeyboardScroll contentContainerStyle={[styles.inner, scrollViewInner]} keyboardShouldPersistTaps="handled">
           {beforeHeaderView}
           {!!title && (
             <Text role="heading" style={[styles.title, headerTitleStyle]}>
@@ -35,7 +36,7 @@ export function CenteredModal({ beforeHeaderView, title, description, content, .
           )}
           {!!description && <Text style={[styles.description, headerDescription]}>{description}</Text>}
           {content}
-        </ScrollView>
+        </KeyboardScroll>
         <IconButton label={text('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={frame.closeModal}>
           <LormoIcons name="cancel" size={LormoImages.xsmall} style={{ color: Colors.black_3 }} />
         </IconButton>

@@ -56,6 +56,7 @@ export const ImageWithTextButtonBordered = ({ wrapperStyle, parentStyle, ...rest
 const styles = StyleSheet.create({
   frame: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', minHeight: 44 },
   row: {
+    flexShrink: 1,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
-import { pressBack, useBackToClose } from '@/core/back';
+import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { frameWidth } from '@/platform/window';
 import { calendarOf, dayText } from './calendarNames';
+import { FullFrame, useTopSpace } from './Frame';
 import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
 import { type DayMark, MonthCalendar, monthAfter } from './MonthCalendar';
@@ -59,7 +59,7 @@ function Calendar({ departureDate, returnDate, langCode, dismiss, onDateChanged,
   const { pastScrollRange = 0, maxDate, departureProps, returnProps, changeDateDisabled, isSingle } = props;
   const [isDeparture, pickDeparture] = useState(props.isDeparture);
   const text = useText();
-  useBackToClose(true, () => void dismiss());
+  const paddingTop = useTopSpace();
   const today = new Date(Date.now() - new Date().getTimezoneOffset() * 60_000).toISOString().slice(0, 10);
   const openAt = isDay(departureDate) ? departureDate : today;
 
@@ -83,9 +83,9 @@ function Calendar({ departureDate, returnDate, langCode, dismiss, onDateChanged,
     );
   };
   return (
-    <Modal visible animationType="slide" onRequestClose={pressBack}>
+    <FullFrame label={(isDeparture ? departureProps : returnProps)?.header} closeModal={dismiss}>
       <View style={styles.screen}>
-        <View style={styles.bar}>
+        <View style={[styles.bar, { paddingTop }]}>
           <IconButton label={text('LabelBack') ?? ''} wrapperStyle={styles.back} onPress={dismiss}>
             <LormoIcons name="arrow_left" size={LormoImages.large} style={{ color: Colors.white }} />
           </IconButton>
@@ -105,7 +105,7 @@ function Calendar({ departureDate, returnDate, langCode, dismiss, onDateChanged,
           onDayPress={(date) => onDateChanged({ date, isDeparture })}
         />
       </View>
-    </Modal>
+    </FullFrame>
   );
 }
 
@@ -114,7 +114,6 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
-    paddingTop: 36,
     paddingBottom: 12,
     paddingRight: 12,
     backgroundColor: Colors.lormo_red,

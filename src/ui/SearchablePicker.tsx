@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
-import { FlatList, Modal, StyleSheet, View } from 'react-native';
-import { pressBack, useBackToClose } from '@/core/back';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { Line } from './AutoCompleteModal';
 import { EditText } from './EditText';
+import { FullFrame, useTopSpace } from './Frame';
 import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
 import { toSearchSlug } from './searchSlug';
@@ -33,12 +33,12 @@ function Picker<Item extends { readonly index: number }>(props: Props<Item>) {
   const [searchWord, search] = useState('');
   const text = useText();
   const close = () => void onCloseListener(items.find(({ index }) => index === selectedIndex));
-  useBackToClose(true, close);
+  const paddingTop = useTopSpace();
   const wanted = toSearchSlug(searchWord);
   const filteredItems = items.filter((item) => toSearchSlug(`${item[filterKey]}`).includes(wanted));
   return (
-    <Modal visible animationType="slide" onRequestClose={pressBack}>
-      <View style={styles.screen}>
+    <FullFrame label={placeHolder} closeModal={close}>
+      <View style={[styles.screen, { paddingTop }]}>
         <View style={styles.search}>
           <EditText
             value={searchWord}
@@ -67,12 +67,12 @@ function Picker<Item extends { readonly index: number }>(props: Props<Item>) {
           }}
         />
       </View>
-    </Modal>
+    </FullFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingTop: 36, backgroundColor: Colors.white },
+  screen: { flex: 1, backgroundColor: Colors.white },
   search: { flexDirection: 'row', alignItems: 'center', paddingLeft: 12, paddingBottom: 8 },
   close: { width: 52, height: 52, alignItems: 'center', justifyContent: 'center' },
   box: { flex: 1, borderRadius: 5 },

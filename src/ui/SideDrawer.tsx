@@ -18,7 +18,7 @@ interface SheetProps extends FrameProps {
 }
 
 const Sheet = ({ children, ...frame }: FrameProps & { readonly children: ReactNode }) => (
-  <Frame place="bottom" {...frame}>
+  <Frame place="bottom" {...frame} style={styles.size}>
     <View style={styles.sheet}>
       {children}
       <IconButton label={useText()('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={frame.closeModal}>
@@ -43,7 +43,7 @@ const Header = ({ modalHeader, headerTitle, headerDescription }: Omit<SheetProps
 export const SideDrawer = ({ modalContent, ...rest }: SheetProps & { readonly modalContent?: ReactNode }) => {
   const { modalHeader, headerTitle, headerDescription, modalFooter, ...frame } = rest;
   return (
-    <Sheet {...frame}>
+    <Sheet label={headerTitle} {...frame}>
       <KeyboardScroll contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <Header modalHeader={modalHeader} headerTitle={headerTitle} headerDescription={headerDescription} />
         {modalContent}
@@ -66,7 +66,7 @@ export function SideDrawerFlatList<Row>(props: ListProps<Row>) {
   const { modalHeader, headerTitle, headerDescription, modalFooter, data, renderItem, ...rest } = props;
   const { refreshing = false, onRefresh, listHeaderComponent, listFooterComponent, ...frame } = rest;
   return (
-    <Sheet {...frame}>
+    <Sheet label={headerTitle} {...frame}>
       <View style={[styles.content, styles.fill]}>
         <Header modalHeader={modalHeader} headerTitle={headerTitle} headerDescription={headerDescription} />
         <PullToRefresh refreshing={refreshing} onRefresh={onRefresh}>
@@ -91,9 +91,9 @@ export function SideDrawerFlatList<Row>(props: ListProps<Row>) {
 const edge = frameWidth * 0.05;
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  size: { height: '80%' },
   sheet: {
-    height: '80%',
-    minHeight: '80%',
+    flex: 1,
     borderTopLeftRadius: 20,
     borderTopRightRadius: 20,
     overflow: 'hidden',

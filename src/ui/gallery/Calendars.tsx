@@ -18,14 +18,15 @@ const pricesOf = (month: string) =>
         return [day, { text: `${price}`, color: price < 1500 ? '#1a8a5f' : Colors.grey_8 }];
       }),
   );
-const notes = pricesOf('2027-03');
+const month = new Date().toISOString().slice(0, 7);
+const notes = pricesOf(month);
 
 export function Calendars() {
   const langCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
-  const [dates, setDates] = useState({ departureDate: '2027-03-29', returnDate: '2027-04-02' });
+  const [dates, setDates] = useState({ departureDate: '', returnDate: '' });
   const [picking, pick] = useState<'departure' | 'return' | 'single' | 'birth'>();
   const [birthDate, setBirthDate] = useState('');
-  const [marked, mark] = useState('2027-03-18');
+  const [marked, mark] = useState(`${month}-18`);
   const close = () => pick(undefined);
   return (
     <>
@@ -70,7 +71,7 @@ export function Calendars() {
       <View style={{ height: 400 }}>
         <MonthCalendar
           names={calendarOf(langCode)}
-          firstMonth="2027-03"
+          firstMonth={month}
           count={1}
           notes={notes}
           marks={{ [marked]: { fill: Colors.orange_6, text: Colors.white, place: 'both' } }}

@@ -1,0 +1,29 @@
+import { useEffect } from 'react';
+import { onOverlaysChange, openOverlays, pressBack } from '@/core/back';
+import { useDispatch } from '@/core/state';
+import { userActions } from '@/core/userActions';
+import { onBackKey } from '@/platform/backKey';
+import { followHistory } from '@/platform/history';
+import { AlertHost } from '@/ui/AlertHost';
+import { Gallery } from '@/ui/gallery/Gallery';
+
+const follow = followHistory({ depth: openOverlays, path: () => '/gallery', back: pressBack });
+const section = new URLSearchParams(globalThis.location?.search).get('section') ?? undefined;
+
+/** The widget gallery in place of the app's screens. */
+export function GalleryPage() {
+  const dispatch = useDispatch();
+  useEffect(() => {
+    follow();
+    const ends = [onBackKey(pressBack), onOverlaysChange(follow)];
+    return () => {
+      for (const end of ends) end();
+    };
+  }, []);
+  return (
+    <>
+      <Gallery section={section} setLanguage={(code) => dispatch(userActions.setLanguage(code))} />
+      <AlertHost />
+    </>
+  );
+}

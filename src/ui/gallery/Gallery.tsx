@@ -1,0 +1,47 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Text } from '../Text';
+import { SubmitButtonWhite } from '../TextButton';
+import { Colors, LormoFonts } from '../theme';
+import { Calendars } from './Calendars';
+import { Fields } from './Fields';
+import { Frames } from './Frames';
+import { Pickers } from './Pickers';
+import { Sliders } from './Sliders';
+import { WebViews } from './WebViews';
+import { Bars, Buttons, Choices, Glyphs, Notes } from './Widgets';
+
+const sections = { Buttons, Choices, Bars, Notes, Fields, Calendars, Pickers, Frames, Sliders, WebViews, Glyphs };
+
+interface Props {
+  /** Only this one. */
+  readonly section?: string;
+  readonly setLanguage: (code: string) => unknown;
+}
+/** Every widget in its states: the page on which they are tried, photographed and tested. */
+export const Gallery = ({ section, setLanguage }: Props) => (
+  <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+    <View style={styles.languages}>
+      {['tr', 'en', 'de'].map((code) => (
+        <SubmitButtonWhite key={code} text={code} onPress={() => setLanguage(code)} />
+      ))}
+    </View>
+    {Object.entries(sections)
+      .filter(([name]) => !section || name === section)
+      .map(([name, Section]) => (
+        <View key={name} testID={name} style={styles.section}>
+          <Text role="heading" style={styles.title}>
+            {name}
+          </Text>
+          <Section />
+        </View>
+      ))}
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  content: { gap: 24, padding: 16 },
+  languages: { flexDirection: 'row', gap: 10 },
+  section: { gap: 12 },
+  title: { fontSize: LormoFonts.large, fontWeight: '700' },
+});

@@ -1,0 +1,73 @@
+export interface HtmlNode {
+  readonly tag: string;
+  readonly attributes: { readonly [name: string]: string };
+  readonly children: (HtmlNode | string)[];
+}
+
+const entities: { readonly [name: string]: string } = {
+  amp: '&',
+  lt: '<',
+  gt: '>',
+  quot: '"',
+  apos: "'",
+  nbsp: '\u00a0',
+  euro: '€',
+  hellip: '…',
+  ndash: '–',
+  mdash: '—',
+  bull: '•',
+  copy: '©',
+  reg: '®',
+  lsquo: '‘',
+  rsquo: '’',
+  ldquo: '“',
+  rdquo: '”',
+  ccedil: 'ç',
+  Ccedil: 'Ç',
+  ouml: 'ö',
+  Ouml: 'Ö',
+  uuml: 'ü',
+  Uuml: 'Ü',
+  auml: 'ä',
+  Auml: 'Ä',
+  szlig: 'ß',
+};
+const withoutEnd = new Set(['br', 'hr', 'img', 'input', 'meta', 'link']);
+const decode = (text: string) =>
+  text.replace(/&(?:#(\d+)|#x([\da-f]+)|(\w+));/gi, (whole, decimal?: string, hex?: string, name?: string) => {
+    if (name) return entities[name] ?? whole;
+    const code = decimal ? Number(decimal) : Number.parseInt(hex!, 16);
+    return code <= 0x10ffff ? String.fromCodePoint(code) : '';
+  });
+
+/**
+ * A forgiving reader of short markup: unknown tags stand, a stray end tag is dropped, an open one closes with its
+ * parent. Scripts and styles fall out.
+ */
+export function parseHtml(html: string): HtmlNode {
+  const root: HtmlNode = { tag: 'root', attributes: {}, children: [] };
+  const open = [root];
+  const clean = html.replace(/<!--[\s\S]*?-->|<(script|style)\b[\s\S]*?<\/\1\s*>/gi, '');
+  const pieces = clean.matchAll(/<(\/?)([a-z][a-z\d]*)((?:"[^"]*"|'[^']*'|[^'">])*)>|([^<]+|<)/gi);
+  for (const [, end, name = '', rest = '', text] of pieces) {
+    const top = open.at(-1)!;
+    if (text !== undefined) {
+      top.children.push(decode(text.replace(/\s+/g, ' ')));
+      continue;
+    }
+    const tag = name.toLowerCase();
+    if (end) {
+      const at = open.findLastIndex((node) => node.tag === tag);
+      if (at > 0) open.length = at;
+      continue;
+    }
+    if ((tag === 'li' || tag === 'p') && top.tag === tag) open.pop();
+    const attributes: { [name: string]: string } = {};
+    for (const [, key = '', a, b, c] of rest.matchAll(/([\w-]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'>]+))/g))
+      attributes[key.toLowerCase()] = decode(a ?? b ?? c ?? '');
+    const node: HtmlNode = { tag, attributes, children: [] };
+    open.at(-1)!.children.push(node);
+    if (!withoutEnd.has(tag) && !/\/\s*$/.test(rest)) open.push(node);
+  }
+  return root;
+}
