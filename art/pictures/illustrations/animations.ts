@@ -27,7 +27,7 @@ export const animations = {
     ...[
       [84, 0.42, 0.1],
       [158, 0.5, 0.6],
-    ].map(([y, scale, start]) => moved(`260-((t+${start})%1)*240`, `${y}`, put(0, 0, scale!, cloud()))),
+    ].map(([y, scale, start]) => moved(`266-((t+${start})%1)*252`, `${y}`, put(0, 0, scale!, cloud()))),
     '</g>',
     put(140, 138, 0.82, plane(), -5),
   ]),
