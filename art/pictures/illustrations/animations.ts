@@ -41,7 +41,7 @@ export const animations = {
         12,
         10 + row * 138,
         1,
-        box(0, 0, 351, 128, 12, C.white) +
+        box(0, 0, 351, 128, 10, C.white) +
           waiting(row * 0.12, (color) =>
             [
               [16, 16, 32, 32, 16],
