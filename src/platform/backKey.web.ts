@@ -7,7 +7,15 @@ export const onBackKey = (press: () => boolean) => {
     event.preventDefault();
     event.stopImmediatePropagation();
   };
+  // The toolkit's dialogs listen to the key's way up: it would close the next thing too
+  const release = (event: KeyboardEvent) => {
+    if (event.key === 'Escape') event.stopImmediatePropagation();
+  };
   addEventListener('keydown', hear, true);
-  return () => removeEventListener('keydown', hear, true);
+  addEventListener('keyup', release, true);
+  return () => {
+    removeEventListener('keydown', hear, true);
+    removeEventListener('keyup', release, true);
+  };
 };
 onBackKey satisfies typeof Phone.onBackKey;

@@ -23,18 +23,16 @@ export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange
     setDate(new Date(Math.min(Math.max(time, minDate?.getTime() ?? -Infinity), maxDate?.getTime() ?? Infinity)));
   };
   const choice = (label: string, current: number, options: readonly Option[], choose: (value: number) => void) => (
-    <select
-      aria-label={text(label)}
-      value={current}
-      onChange={(event) => choose(Number(event.target.value))}
-      style={select}
-    >
-      {options.map(([option, shown]) => (
-        <option key={option} value={option}>
-          {shown}
-        </option>
-      ))}
-    </select>
+    <label style={field}>
+      {text(label)}
+      <select value={current} onChange={(event) => choose(Number(event.target.value))} style={select}>
+        {options.map(([option, shown]) => (
+          <option key={option} value={option}>
+            {shown}
+          </option>
+        ))}
+      </select>
+    </label>
   );
   return (
     <Frame isVisible place="bottom" closeModal={dismiss} animationInTiming={250}>
@@ -68,16 +66,25 @@ export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange
   );
 }
 
-const select: React.CSSProperties = {
+const field: React.CSSProperties = {
   flex: 1,
   minWidth: 0,
+  font: `500 ${LormoFonts.small}px Circular`,
+  color: Colors.black_3,
+};
+const arrow = `url("data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 10 6'%3E%3Cpath d='m1 1 4 4 4-4' fill='none' stroke='%23757575' stroke-width='1.5'/%3E%3C/svg%3E")`;
+const select: React.CSSProperties = {
+  display: 'block',
+  width: '100%',
   height: 48,
-  padding: '0 8px',
-  border: `1px solid ${Colors.grey_4}`,
+  marginTop: 5,
+  padding: '0 24px 0 12px',
+  border: 0,
   borderRadius: 5,
-  font: `${LormoFonts.medium}px Circular`,
+  appearance: 'none',
+  font: `400 ${LormoFonts.medium}px Circular`,
   color: Colors.black_1,
-  backgroundColor: Colors.white,
+  background: `${arrow} right 10px center / 10px no-repeat ${Colors.inputColor}`,
 };
 const styles = StyleSheet.create({
   sheet: { gap: 20, padding: 20, borderTopLeftRadius: 20, borderTopRightRadius: 20, backgroundColor: Colors.white },

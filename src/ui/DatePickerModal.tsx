@@ -14,9 +14,15 @@ interface Props {
 }
 
 /** Picks a single date, such as a birthday. Dates are midnight UTC of their day. */
-export function DatePickerModal({ isVisible, date, startDate = new Date(), ...rest }: Props) {
+export function DatePickerModal({ isVisible, date, startDate, ...rest }: Props) {
   const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
   if (!isVisible) return null;
   const given = new Date(`${date?.slice(0, 10)}T00:00:00Z`);
-  return <DateDialog value={Number.isNaN(+given) ? startDate : given} languageCode={languageCode} {...rest} />;
+  return (
+    <DateDialog
+      value={Number.isNaN(+given) ? (startDate ?? new Date()) : given}
+      languageCode={languageCode}
+      {...rest}
+    />
+  );
 }

@@ -21,14 +21,29 @@ interface Props {
 }
 
 const thumb = 30;
-const keys: { readonly [key: string]: number } = { ArrowLeft: -1, ArrowDown: -1, ArrowRight: 1, ArrowUp: 1 };
+/** A finger needs more room than it sees. */
+const touch = 44;
+const keys: { readonly [key: string]: number } = {
+  ArrowLeft: -1,
+  ArrowDown: -1,
+  ArrowRight: 1,
+  ArrowUp: 1,
+  PageDown: -10,
+  PageUp: 10,
+  Home: -Infinity,
+  End: Infinity,
+};
+
+/** Keeps the browser from scrolling the page under the thumb. */
+const still: object = { touchAction: 'none' };
 
 /** A slider with one or two thumbs, which may meet but not pass each other. */
-export function MultiSlider({ values, min, max, step = 1, sliderLength = frameWidth * 0.7, ...props }: Props) {
+export function MultiSlider({ values, min, max, step = 1, ...props }: Props) {
   const { onValuesChange, labels, valueText, markerStyle, selectedStyle, unSelectedStyle, containerStyle } = props;
-  const drag = useRef({ from: 0, x: 0 });
+  const length = props.sliderLength ?? frameWidth * 0.7;
+  const drag = useRef<{ from: number; x: number; index?: number }>({ from: 0, x: 0 });
   const span = max - min || 1;
-  const place = (value: number) => ((Math.min(max, Math.max(min, value)) - min) / span) * sliderLength;
+  const place = (value: number) => ((Math.min(max, Math.max(min, value)) - min) / span) * length;
 
   const set = (index: number, wanted: number) => {
     const lowest = values[index - 1] ?? min;
@@ -36,6 +51,14 @@ export function MultiSlider({ values, min, max, step = 1, sliderLength = frameWi
     const snapped = min + Math.round((wanted - min) / step) * step;
     const value = Math.min(highest, Math.max(lowest, snapped));
     if (value !== values[index]) onValuesChange(values.map((old, other) => (other === index ? value : old)));
+  };
+  const move = ({ nativeEvent }: GestureResponderEvent) => {
+    const way = nativeEvent.pageX - drag.current.x;
+    if (!way) return;
+    // Of two thumbs on one spot the finger takes the one that can go its way
+    const index = drag.current.index ?? (way < 0 ? 0 : 1);
+    drag.current.index = index;
+    set(index, drag.current.from + (way / length) * span);
   };
   const [low, high] = values.length > 1 ? [values[0]!, values[1]!] : [min, values[0]!];
 
@@ -65,39 +88,45 @@ export function MultiSlider({ values, min, max, step = 1, sliderLength = frameWi
         onStartShouldSetResponder={() => true}
         onResponderTerminationRequest={() => false}
         onResponderGrant={({ nativeEvent }: GestureResponderEvent) => {
-          drag.current = { from: value, x: nativeEvent.pageX };
+          const isAlone = values[0] !== values[1];
+          drag.current = { from: value, x: nativeEvent.pageX, index: isAlone ? index : undefined };
         }}
-        onResponderMove={({ nativeEvent }: GestureResponderEvent) =>
-          set(index, drag.current.from + ((nativeEvent.pageX - drag.current.x) / sliderLength) * span)
-        }
+        onResponderMove={move}
         {...keyboard}
-        style={[styles.touch, { left: place(value) }]}
+        style={[styles.touch, { left: place(value) }, still]}
       >
         <View style={[styles.marker, markerStyle]} />
       </View>
     );
   };
   return (
-    <View style={[styles.frame, { width: sliderLength + thumb }, containerStyle]}>
-      <View style={[styles.track, { width: sliderLength }, unSelectedStyle]} />
+    <View style={[styles.frame, { width: length + touch }, containerStyle]}>
+      <View style={[styles.track, { width: length }, unSelectedStyle]} />
       <View
         style={[
           styles.track,
           styles.selected,
-          { left: thumb / 2 + place(low), width: place(high) - place(low) },
+          { left: touch / 2 + place(low), width: place(high) - place(low) },
           selectedStyle,
         ]}
       />
-      {/* At the upper end the low thumb lies on top, or it could never be taken back */}
-      {low === max && values.length > 1 ? values.map(marker).toReversed() : values.map(marker)}
+      {values.map(marker)}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  frame: { height: thumb, marginTop: 40, justifyContent: 'center' },
-  track: { position: 'absolute', left: thumb / 2, height: 4, borderRadius: 2, backgroundColor: Colors.grey_4 },
+  frame: { height: touch, marginTop: 40 - (touch - thumb) / 2, alignSelf: 'center', justifyContent: 'center' },
+  track: { position: 'absolute', left: touch / 2, height: 4, borderRadius: 2, backgroundColor: Colors.grey_4 },
   selected: { backgroundColor: Colors.blue_4 },
-  touch: { position: 'absolute', width: thumb, height: thumb, borderRadius: thumb / 2, userSelect: 'none' },
+  touch: {
+    position: 'absolute',
+    width: touch,
+    height: touch,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: touch / 2,
+    userSelect: 'none',
+  },
   marker: { width: thumb, height: thumb, borderRadius: thumb / 2, backgroundColor: Colors.blue_7 },
 });

@@ -4,22 +4,19 @@ import { useSelector } from '@/core/state';
 import { calendarOf } from '../calendarNames';
 import { DatePickerModal } from '../DatePickerModal';
 import { FormInput } from '../FormInput';
-import { MonthCalendar, monthDays } from '../MonthCalendar';
+import { MonthCalendar } from '../MonthCalendar';
 import { RangeCalendarModal } from '../RangeCalendarModal';
 import { SubmitButtonWhite } from '../TextButton';
 import { Colors } from '../theme';
 
-const pricesOf = (month: string) =>
-  Object.fromEntries(
-    monthDays(month)
-      .filter(Boolean)
-      .map((day, index) => {
-        const price = 1249 + ((index * 397) % 900);
-        return [day, { text: `${price}`, color: price < 1500 ? '#1a8a5f' : Colors.grey_8 }];
-      }),
-  );
 const month = new Date().toISOString().slice(0, 7);
-const notes = pricesOf(month);
+const notes = Object.fromEntries(
+  Array.from({ length: 31 }, (_, index) => {
+    const price = 1249 + ((index * 397) % 900);
+    const color = price < 1500 ? '#1a8a5f' : undefined;
+    return [`${month}-${`${index + 1}`.padStart(2, '0')}`, { text: `${price}`, color }];
+  }),
+);
 
 export function Calendars() {
   const langCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
@@ -45,7 +42,7 @@ export function Calendars() {
         onDateChanged={({ date, isDeparture }) => {
           setDates(({ returnDate }) =>
             isDeparture
-              ? { departureDate: date, returnDate: returnDate < date ? date : returnDate }
+              ? { departureDate: date, returnDate: date > returnDate ? '' : returnDate }
               : { ...dates, returnDate: date },
           );
           close();

@@ -1,0 +1,78 @@
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Text } from './Text';
+import { Colors, LormoFonts } from './theme';
+
+export interface DayMark {
+  readonly fill: string;
+  readonly text?: string;
+  /** Its place in a period; `both`: a period of one day. */
+  readonly place: 'start' | 'end' | 'both' | 'between';
+}
+export interface DayNote {
+  readonly text: string;
+  readonly color?: string;
+}
+export interface DayCell {
+  /** "2026-12-24" */
+  readonly day: string;
+  readonly label: string;
+  readonly isDisabled: boolean;
+  readonly mark?: DayMark;
+  readonly note?: DayNote;
+}
+export interface MonthDaysProps {
+  /** How many weekdays from Monday on lie before the first day. */
+  readonly lead: number;
+  readonly cells: readonly DayCell[];
+  readonly onDayPress: (day: string) => unknown;
+}
+export const rowHeight = 50;
+
+/** The days of a month, in weeks from Monday on. */
+export const MonthDays = ({ lead, cells, onDayPress }: MonthDaysProps) => (
+  <View style={styles.days}>
+    <View style={{ width: `${(lead * 100) / 7}%` }} />
+    {cells.map(({ day, label, isDisabled, mark, note }) => {
+      const isEnd = mark && mark.place !== 'between';
+      const color = isDisabled ? Colors.grey_5 : (mark?.text ?? Colors.black_1);
+      return (
+        <Pressable
+          key={day}
+          role="button"
+          accessibilityLabel={label}
+          accessibilityState={{ selected: isEnd, disabled: isDisabled }}
+          disabled={isDisabled}
+          onPress={() => void onDayPress(day)}
+          style={[styles.cell, mark && { backgroundColor: mark.fill }, mark && ends[mark.place]]}
+        >
+          <Text style={[styles.number, { color, fontWeight: isEnd ? '700' : '400' }]}>{Number(day.slice(8))}</Text>
+          {note && (
+            <Text numberOfLines={1} style={[styles.note, { color: mark?.text ?? note.color ?? Colors.grey_8 }]}>
+              {note.text}
+            </Text>
+          )}
+        </Pressable>
+      );
+    })}
+  </View>
+);
+
+const radius = 22;
+const ends: Record<DayMark['place'], ViewStyle> = {
+  start: { borderTopLeftRadius: radius, borderBottomLeftRadius: radius },
+  end: { borderTopRightRadius: radius, borderBottomRightRadius: radius },
+  both: { borderRadius: radius },
+  between: {},
+};
+const styles = StyleSheet.create({
+  days: { flexDirection: 'row', flexWrap: 'wrap' },
+  cell: {
+    width: `${100 / 7}%`,
+    height: rowHeight - 6,
+    marginBottom: 6,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  number: { fontSize: LormoFonts.medium },
+  note: { fontSize: LormoFonts.xsmall },
+});

@@ -1,0 +1,67 @@
+import type { CSSProperties, KeyboardEvent } from 'react';
+import type { MonthDaysProps } from './MonthDays';
+import { Colors, LormoFonts } from './theme';
+
+export const rowHeight = 50;
+
+// A year of days is 400 buttons. As plain ones with a stylesheet they appear several times faster than the toolkit's.
+const css = `
+.days { display: grid; grid-template-columns: repeat(7, 1fr); row-gap: 6px }
+.days button {
+  height: ${rowHeight - 6}px; margin: 0; padding: 0; border: 0; background: none; cursor: pointer;
+  font: ${LormoFonts.medium}px/1.2 Circular; color: ${Colors.black_1};
+}
+.days button:disabled { color: ${Colors.grey_5}; cursor: default }
+.days button:focus-visible { outline: 2px solid ${Colors.blue_7}; outline-offset: -2px }
+.days small { display: block; font-size: ${LormoFonts.xsmall}px; color: ${Colors.grey_8} }
+.days .start, .days .end, .days .both { font-weight: 700 }
+.days .start { border-radius: 22px 0 0 22px }
+.days .end { border-radius: 0 22px 22px 0 }
+.days .both { border-radius: 22px }
+`;
+const steps: { readonly [key: string]: number } = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -7, ArrowDown: 7 };
+
+/** The arrow keys go from day to day, also into the next month. */
+const moveFocus = (event: KeyboardEvent<HTMLElement>) => {
+  const day = (event.target as HTMLElement).dataset.day;
+  const step = steps[event.key];
+  if (!day || !step) return;
+  event.preventDefault();
+  const next = new Date(Date.parse(day) + step * 86_400_000).toISOString().slice(0, 10);
+  const calendar = event.currentTarget.closest('[aria-modal]') ?? document;
+  calendar.querySelector<HTMLElement>(`[data-day="${next}"]`)?.focus();
+};
+
+export function MonthDays({ lead, cells, onDayPress }: MonthDaysProps) {
+  // The Tab key stops once a month: at its first marked day, or else at the first one that can be picked
+  const stop = cells.find(({ mark }) => mark) ?? cells.find(({ isDisabled }) => !isDisabled);
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the keys belong to the buttons inside
+    <div className="days" onKeyDown={moveFocus}>
+      <style href="days" precedence="default">
+        {css}
+      </style>
+      {cells.map(({ day, label, isDisabled, mark, note }, index) => {
+        const style: CSSProperties = { backgroundColor: mark?.fill, color: mark?.text };
+        if (!index) style.gridColumnStart = lead + 1;
+        return (
+          <button
+            key={day}
+            type="button"
+            data-day={day}
+            tabIndex={day === stop?.day ? 0 : -1}
+            aria-label={label}
+            aria-pressed={!!mark && mark.place !== 'between'}
+            disabled={isDisabled}
+            className={mark?.place}
+            onClick={() => void onDayPress(day)}
+            style={index && !mark ? undefined : style}
+          >
+            {Number(day.slice(8))}
+            {note && <small style={{ color: mark?.text ?? note.color }}>{note.text}</small>}
+          </button>
+        );
+      })}
+    </div>
+  );
+}
