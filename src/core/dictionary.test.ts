@@ -5,8 +5,8 @@ import { read, write } from './storage';
 
 const mockStored = new Map<string, unknown>();
 jest.mock('@/platform/storage', () => ({
-  get: async (key: string) => mockStored.get(key) ?? null,
-  set: async (key: string, value: unknown) => void mockStored.set(key, value),
+  get: async (key: string) => mockStored.get(key),
+  set: async (key: string, value: unknown) => mockStored.set(key, JSON.parse(JSON.stringify(value))),
 }));
 
 const KEY = 'STATIC_DATA_LANGUAGES';
