@@ -1,0 +1,90 @@
+import { createServer, type IncomingMessage } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { configureStore } from '@reduxjs/toolkit';
+import type { Dispatch, RootState } from '@/core/state';
+import { UserModel } from '@/core/user';
+import { StaticData } from './slice';
+
+const mockStored = new Map<string, unknown>();
+jest.mock('@/platform/storage', () => ({
+  get: async (key: string) => mockStored.get(key),
+  set: async (key: string, value: unknown) => mockStored.set(key, JSON.parse(JSON.stringify(value))),
+}));
+
+const seen: { readonly path: string; readonly body: string; readonly session?: unknown }[] = [];
+const replies = {
+  rates: [{}, { Rates: [{ From: 'USD', To: 'TRY', BuyingRate: 30 }] }],
+  staticdataupdates: [
+    {
+      Languages: [{ Key: 'Yestr', Value: 'Evet', OperationType: 1 }],
+      LocalizedAirports: [{ AirportCode: 'ADA', LanguageCode: 'TR', AirportName: 'Yeni', OperationType: 2 }],
+      Airlines: [{ AirLineCode: 'TK', OperationType: 3 }],
+    },
+  ],
+  getintegrationtaxoffices: [[{ Id: 1, Code: '35', Name: 'Konak', City: 'İzmir', UyumSoftId: 7 }]],
+  getintegrationcities: [[{ Id: 1, Code: '35', Name: 'İzmir', UyumSoftId: 7 }]],
+};
+const read = async (request: IncomingMessage) => {
+  let body = '';
+  for await (const part of request) body += part;
+  return body;
+};
+const server = createServer(async (request, response) => {
+  const path = new URL(request.url!, 'http://x').pathname.split('/').pop() as keyof typeof replies;
+  seen.push({ path, body: await read(request), session: request.headers['lormo-session-id'] });
+  const list = replies[path];
+  response.end(JSON.stringify(list.length > 1 ? list.shift() : list[0]));
+});
+beforeAll(async () => {
+  await new Promise<void>((done) => server.listen(0, done));
+  // The client talks to where it came from
+  Object.assign(globalThis, { location: { origin: `http://127.0.0.1:${(server.address() as AddressInfo).port}` } });
+});
+afterAll(() => server.close());
+
+test("a start loads all lists, then applies the server's changes; rates that didn't come are asked for again", async () => {
+  const { load }: typeof import('./load') = require('./load');
+  const header = { sessionId: 'S', sessionToken: 'T', lastUpdateTime: new Date().toISOString() };
+  const store = configureStore({
+    reducer: { StaticData, SessionTracer: (state = { user: UserModel(), securityHeader: header }) => state },
+    middleware: (all) => all({ immutableCheck: false, serializableCheck: false }),
+  });
+  const lists = () => (store.getState() as unknown as RootState).StaticData;
+  const until = async (isTrue: () => boolean) => {
+    while (!isTrue()) await new Promise((done) => setImmediate(done));
+  };
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'performance', 'Date'] });
+  const afterDictionary = jest.fn(() =>
+    expect([lists().languages, lists().airports].map((one) => one.isFilled)).toEqual([true, false]),
+  );
+  await (store.dispatch as unknown as Dispatch)(load(afterDictionary));
+  expect(afterDictionary).toHaveBeenCalledTimes(1);
+
+  await until(
+    () => lists().extras.lastUpdateDate !== '' && 35 in lists().taxOffices.values && 35 in lists().cities.values,
+  );
+  expect(lists().extras.lastUpdateDate).toMatch(/^\d{8}T0000Z$/);
+  expect(lists().languages.values).toEqual({ Yestr: 'Evet' });
+  const { ADAtr, ADAen } = lists().localizedAirports.values;
+  expect([ADAtr, ADAen]).toEqual(['Yeni', 'Sakirpasa']);
+  expect(lists().airlines.values).not.toHaveProperty('TK');
+  expect(lists().airlines.values).toHaveProperty('PC');
+
+  expect(lists().currencyRates.values).toEqual([]);
+  await jest.advanceTimersByTimeAsync(10_000);
+  await until(() => lists().currencyRates.values.length > 0);
+  jest.useRealTimers();
+
+  expect(seen.find(({ path }) => path === 'staticdataupdates')).toEqual({
+    path: 'staticdataupdates',
+    body: '{"lastUpdateDate":"20220603T1110Z"}',
+    session: '',
+  });
+  expect(seen.map(({ path, session }) => `${path} ${session}`).sort()).toEqual([
+    'getintegrationcities S',
+    'getintegrationtaxoffices ',
+    'rates ',
+    'rates ',
+    'staticdataupdates ',
+  ]);
+});
