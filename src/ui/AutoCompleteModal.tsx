@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { EditText } from './EditText';
@@ -30,6 +31,7 @@ interface Props {
 export const AutoCompleteModal = (props: Props) => (props.isVisible ? <Picker {...props} /> : null);
 
 function Picker({ placeHolder, inputText, pastSearchTitle, listItems, onCloseListener, ...props }: Props) {
+  const list = useRef<FlatList>(null);
   const text = useText();
   const paddingTop = useTopSpace();
   return (
@@ -39,10 +41,19 @@ function Picker({ placeHolder, inputText, pastSearchTitle, listItems, onCloseLis
           <IconButton label={text('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={onCloseListener}>
             <LormoIcons name="cancel" size={LormoImages.medium} style={{ color: Colors.grey_8 }} />
           </IconButton>
-          <EditText autoFocus placeholder={placeHolder} onChangeText={props.onTextChanged} wrapperStyle={styles.box} />
+          <EditText
+            autoFocus
+            placeholder={placeHolder}
+            onChangeText={(typed) => {
+              list.current?.scrollToOffset({ offset: 0, animated: false });
+              props.onTextChanged(typed);
+            }}
+            wrapperStyle={styles.box}
+          />
         </View>
         {!inputText && !!pastSearchTitle && <Text style={styles.caption}>{pastSearchTitle}</Text>}
         <FlatList
+          ref={list}
           data={listItems}
           keyExtractor={({ index }) => `${index}`}
           keyboardShouldPersistTaps="handled"
@@ -58,7 +69,7 @@ function Picker({ placeHolder, inputText, pastSearchTitle, listItems, onCloseLis
     </FullFrame>
   );
 }
-export const Line = () => <View style={styles.line} />;
+const Line = () => <View style={styles.line} />;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },

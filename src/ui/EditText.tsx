@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native';
 import { TextInput } from './Text';
 import { Colors, LormoFonts } from './theme';
@@ -23,20 +23,25 @@ interface Props
 }
 
 /** A plain framed text field; it never corrects what is typed. */
-export const EditText = ({ fontIcon, wrapperStyle, inputTextStyle, ...rest }: Props) => (
-  <View style={[styles.frame, wrapperStyle]}>
-    {fontIcon}
-    <TextInput
-      accessibilityLabel={rest.placeholder}
-      placeholderTextColor={Colors.grey_6}
-      keyboardType="default"
-      autoCapitalize="none"
-      {...rest}
-      autoCorrect={false}
-      style={[styles.text, inputTextStyle, styles.bare]}
-    />
-  </View>
-);
+export function EditText({ fontIcon, wrapperStyle, inputTextStyle, ...rest }: Props) {
+  const [hasFocus, setFocus] = useState(false);
+  return (
+    <View style={[styles.frame, wrapperStyle, hasFocus && { borderColor: Colors.blue_6 }]}>
+      {fontIcon}
+      <TextInput
+        accessibilityLabel={rest.placeholder}
+        placeholderTextColor={Colors.grey_6}
+        keyboardType="default"
+        autoCapitalize="none"
+        {...rest}
+        autoCorrect={false}
+        onFocus={() => setFocus(true)}
+        onBlur={() => setFocus(false)}
+        style={[styles.text, inputTextStyle, styles.bare]}
+      />
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   frame: {
@@ -50,5 +55,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   text: { flex: 1, minWidth: 0, fontSize: LormoFonts.medium, color: Colors.black_1 },
-  bare: { padding: 0, margin: 0, borderWidth: 0 },
+  bare: { alignSelf: 'stretch', padding: 0, margin: 0, borderWidth: 0, outlineStyle: 'solid', outlineWidth: 0 },
 });

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
 import {
   Image,
   type ImageSourcePropType,
@@ -11,19 +11,21 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { device } from '@/platform/device';
 import { frameWidth } from '@/platform/window';
 import { applyMask, type MaskName, masks } from './masks';
 import { Text, TextInput } from './Text';
 import { Touch } from './Touch';
 import { Colors, LormoFonts, LormoImages } from './theme';
 
-interface FieldProps extends Omit<TextInputProps, 'style' | 'onPress'> {
+interface FieldProps extends Omit<TextInputProps, 'style'> {
   /** Gives the field the keyboard when it turns true; its form keeps which field has it. */
   readonly focus?: boolean;
   readonly inputTextStyle?: StyleProp<TextStyle>;
+  readonly ref?: Ref<NativeInput>;
 }
 
-function FocusableTextInput({ focus = false, inputTextStyle, ...rest }: FieldProps) {
+function FocusableTextInput({ focus = false, inputTextStyle, cursorColor, ...rest }: FieldProps) {
   const input = useRef<NativeInput>(null);
   const isDrawn = useRef(false);
   useEffect(() => {
@@ -36,14 +38,16 @@ function FocusableTextInput({ focus = false, inputTextStyle, ...rest }: FieldPro
       ref={input}
       returnKeyType="done"
       autoCapitalize="none"
-      placeholderTextColor={Colors.inputLabelColor}
+      cursorColor={cursorColor}
+      selectionColor={cursorColor ?? undefined}
+      placeholderTextColor={Colors.grey_8}
       {...rest}
       style={inputTextStyle}
     />
   );
 }
 
-interface Frame {
+export interface FormInputProps extends Omit<FieldProps, 'ref'> {
   readonly description?: string;
   readonly descriptionStyle?: StyleProp<TextStyle>;
   readonly inputWrapperStyle?: StyleProp<ViewStyle>;
@@ -56,30 +60,62 @@ interface Frame {
     readonly style?: StyleProp<ImageStyle>;
   };
   readonly iconLabel?: string;
+  readonly iconWrapper?: StyleProp<ViewStyle>;
   readonly onIconPress?: () => unknown;
   /** Turns the whole box into a button that opens a picker. */
   readonly onPress?: () => unknown;
 }
-export interface FormInputProps extends FieldProps, Frame {}
 
-function Box({ children, ...frame }: Frame & { readonly children: ReactNode }) {
-  const { description, descriptionStyle, inputWrapperStyle, hasError, fontIcon, icon = {}, onIconPress } = frame;
+function LabelledBox({ draw, ...props }: FormInputProps & { readonly draw: (field: FieldProps) => ReactNode }) {
+  const { description, descriptionStyle, inputWrapperStyle, hasError, fontIcon, icon = {}, iconLabel, ...rest } = props;
+  const { iconWrapper, onIconPress, onPress, ...field } = rest;
+  const { value, placeholder, onFocus, onBlur } = field;
   const { source, position = 'left', style } = icon;
+  const [hasFocus, setFocus] = useState(false);
+
   const picture =
     fontIcon ?? (source && <Image source={source} resizeMode="stretch" style={[styles.picture, style]} />);
-  const side = picture && (
-    <Touch label={frame.iconLabel} disabled={!onIconPress} onPress={onIconPress} style={styles.icon}>
+  const side = onIconPress ? (
+    <Touch label={iconLabel} onPress={onIconPress} style={[styles.icon, iconWrapper]}>
       {picture}
     </Touch>
+  ) : (
+    <View style={[styles.icon, iconWrapper]}>{picture}</View>
   );
+  const near = !!picture && (position === 'left' ? { paddingLeft: 0 } : { paddingRight: 0 });
+  const inputTextStyle = [styles.text, near, field.inputTextStyle];
   const content = (
     <>
-      {position === 'left' && side}
-      {children}
-      {position === 'right' && side}
+      {picture && position === 'left' && side}
+      {onPress ? (
+        <Text numberOfLines={1} style={[inputTextStyle, !value && { color: Colors.grey_8 }]}>
+          {value || placeholder}
+        </Text>
+      ) : (
+        draw({
+          accessibilityLabel: description ?? placeholder,
+          ...field,
+          ...{ 'aria-invalid': hasError },
+          inputTextStyle,
+          onFocus: (event) => {
+            setFocus(true);
+            onFocus?.(event);
+          },
+          onBlur: (event) => {
+            setFocus(false);
+            onBlur?.(event);
+          },
+        })
+      )}
+      {picture && position === 'right' && side}
     </>
   );
-  const box = [styles.box, inputWrapperStyle, hasError && { borderColor: Colors.errorColor }];
+  const box = [
+    styles.box,
+    inputWrapperStyle,
+    hasFocus && { borderColor: Colors.blue_6 },
+    hasError && { borderColor: Colors.errorColor },
+  ];
   return (
     <View style={styles.whole}>
       {!!description && (
@@ -87,8 +123,8 @@ function Box({ children, ...frame }: Frame & { readonly children: ReactNode }) {
           {description}
         </Text>
       )}
-      {frame.onPress ? (
-        <Touch label={description} onPress={frame.onPress} style={box}>
+      {onPress ? (
+        <Touch label={[description, value || placeholder].filter(Boolean).join(', ')} onPress={onPress} style={box}>
           {content}
         </Touch>
       ) : (
@@ -97,44 +133,39 @@ function Box({ children, ...frame }: Frame & { readonly children: ReactNode }) {
     </View>
   );
 }
-const split = (props: FormInputProps) => {
-  const { description, descriptionStyle, inputWrapperStyle, hasError, fontIcon, icon, iconLabel, ...rest } = props;
-  const { onIconPress, onPress, ...field } = rest;
-  const frame = { description, descriptionStyle, inputWrapperStyle, hasError, fontIcon, icon, iconLabel };
-  const label = field.accessibilityLabel ?? description ?? field.placeholder;
-  const inputTextStyle = [styles.text, field.inputTextStyle];
-  // A box that is a button must not let its field take the tap
-  const locked = onPress && ({ editable: false, pointerEvents: 'none', tabIndex: -1, 'aria-hidden': true } as const);
-  return {
-    frame: { ...frame, onIconPress, onPress },
-    field: { ...field, accessibilityLabel: label, inputTextStyle, ...locked },
-  };
-};
 
 /** A text field with a label, an icon and an error frame. */
-export function FormInput(props: FormInputProps) {
-  const { frame, field } = split(props);
-  return (
-    <Box {...frame}>
-      <FocusableTextInput {...field} />
-    </Box>
-  );
-}
+export const FormInput = (props: FormInputProps) => (
+  <LabelledBox {...props} draw={(field) => <FocusableTextInput {...field} />} />
+);
 
 /** The same with a mask: it shows and reports its text with the mask's signs. */
-export function MaskedFormInput({ customType, ...props }: FormInputProps & { readonly customType: MaskName }) {
-  const { frame, field } = split(props);
+export const MaskedFormInput = ({ customType, ...props }: FormInputProps & { readonly customType: MaskName }) => (
+  <LabelledBox {...props} draw={(field) => <MaskedTextInput customType={customType} {...field} />} />
+);
+function MaskedTextInput({ customType, focus, onChangeText, ...rest }: FieldProps & { readonly customType: MaskName }) {
   const { pattern, maxLength } = masks[customType];
+  const isOnIos = device.os === 'ios';
+  const change = (typed: string, target: unknown) => {
+    const masked = applyMask(typed, customType);
+    // A browser moves the caret to the end when it is handed another text than the typed one: it gets it here, in time
+    if (typeof HTMLInputElement !== 'undefined' && target instanceof HTMLInputElement) {
+      const caret = applyMask(typed.slice(0, target.selectionStart ?? undefined), customType).length;
+      target.value = masked;
+      target.setSelectionRange(caret, caret);
+    }
+    onChangeText?.(masked);
+  };
   return (
-    <Box {...frame}>
-      <FocusableTextInput
-        inputMode={/[A*]/.test(pattern) ? 'text' : 'numeric'}
-        {...field}
-        // One more than fits: what is typed too much is dropped by the mask, not by the field in the middle
-        maxLength={maxLength + 1}
-        onChangeText={(text) => field.onChangeText?.(applyMask(text, customType))}
-      />
-    </Box>
+    <FocusableTextInput
+      inputMode={/[A*]/.test(pattern) ? 'text' : 'numeric'}
+      autoCorrect={!isOnIos}
+      {...rest}
+      // On Android a masked field takes the keyboard by a tap or by `autoFocus` only
+      focus={isOnIos && focus}
+      maxLength={maxLength}
+      onChange={({ nativeEvent, target }) => change(nativeEvent.text, target)}
+    />
   );
 }
 
@@ -143,7 +174,12 @@ export const FilledTextInput = ({
   inputStyles,
   ...rest
 }: FieldProps & { readonly inputStyles?: StyleProp<TextStyle> }) => (
-  <FocusableTextInput accessibilityLabel={rest.placeholder} {...rest} inputTextStyle={[styles.filled, inputStyles]} />
+  <FocusableTextInput
+    accessibilityLabel={rest.placeholder}
+    placeholderTextColor={Colors.inputLabelColor}
+    {...rest}
+    inputTextStyle={[styles.filled, inputStyles]}
+  />
 );
 
 const space = frameWidth * 0.035;
@@ -154,12 +190,23 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 48,
+    borderWidth: 1,
+    borderColor: Colors.transparent,
     borderRadius: 5,
     backgroundColor: Colors.inputColor,
   },
-  icon: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  icon: { padding: space, alignItems: 'center', justifyContent: 'center' },
   picture: { width: LormoImages.medium, height: LormoImages.medium },
-  text: { flex: 1, minWidth: 0, padding: space, fontSize: LormoFonts.small, color: Colors.black_1 },
+  text: {
+    flex: 1,
+    minWidth: 0,
+    padding: space,
+    fontSize: LormoFonts.small,
+    color: Colors.black_1,
+    // The box shows the focus
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   filled: {
     minHeight: 48,
     padding: space,

@@ -110,7 +110,9 @@ export function FullFrame({ label, closeModal, children }: FullFrameProps) {
   useBackToClose(true, () => void closeModal());
   return (
     <Modal visible animationType="slide" aria-label={label} onRequestClose={pressBack} {...behindBars}>
-      {children}
+      <View tabIndex={-1} style={styles.window}>
+        {children}
+      </View>
     </Modal>
   );
 }
@@ -118,14 +120,17 @@ export function FullFrame({ label, closeModal, children }: FullFrameProps) {
 export const useTopSpace = () => Math.max(40, useSafeAreaInsets().top);
 
 const behindBars = { statusBarTranslucent: true, navigationBarTranslucent: true };
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  window: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
+});
 const places: Record<Place, ViewStyle> = {
   bottom: { justifyContent: 'flex-end' },
   right: { flexDirection: 'row', justifyContent: 'flex-end' },
   center: { justifyContent: 'center', alignItems: 'center' },
 };
 const sizes: Record<Place, ViewStyle> = {
-  bottom: { width: '100%', maxHeight: '100%', outlineWidth: 0 },
-  right: { height: '100%', outlineWidth: 0 },
-  center: { width: '90%', maxHeight: '80%', outlineWidth: 0 },
+  bottom: { width: '100%', maxHeight: '100%', outlineStyle: 'solid', outlineWidth: 0 },
+  right: { height: '100%', outlineStyle: 'solid', outlineWidth: 0 },
+  center: { width: '90%', maxHeight: '80%', outlineStyle: 'solid', outlineWidth: 0 },
 };

@@ -1,7 +1,6 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { Line } from './AutoCompleteModal';
 import { EditText } from './EditText';
 import { FullFrame, useTopSpace } from './Frame';
 import { IconButton } from './IconButton';
@@ -24,6 +23,8 @@ interface Props<Item> {
   readonly onCloseListener: (item?: Item) => unknown;
 }
 
+const rowHeight = 50;
+
 /** Chooses one of a long list, which it searches as the traveller types. */
 export const SearchablePicker = <Item extends { readonly index: number }>(props: Props<Item>) =>
   props.isVisible ? <Picker {...props} /> : null;
@@ -31,6 +32,7 @@ export const SearchablePicker = <Item extends { readonly index: number }>(props:
 function Picker<Item extends { readonly index: number }>(props: Props<Item>) {
   const { items, filterKey, selectedIndex, placeHolder, itemView, onItemSelected, onCloseListener } = props;
   const [searchWord, search] = useState('');
+  const list = useRef<FlatList>(null);
   const text = useText();
   const close = () => void onCloseListener(items.find(({ index }) => index === selectedIndex));
   const paddingTop = useTopSpace();
@@ -42,7 +44,10 @@ function Picker<Item extends { readonly index: number }>(props: Props<Item>) {
         <View style={styles.search}>
           <EditText
             value={searchWord}
-            onChangeText={search}
+            onChangeText={(typed) => {
+              search(typed);
+              list.current?.scrollToOffset({ offset: 0, animated: false });
+            }}
             placeholder={placeHolder}
             wrapperStyle={styles.box}
             fontIcon={<LormoIcons name="search" size={LormoImages.medium} style={{ color: Colors.grey_7 }} />}
@@ -52,16 +57,18 @@ function Picker<Item extends { readonly index: number }>(props: Props<Item>) {
           </IconButton>
         </View>
         <FlatList
+          ref={list}
           data={filteredItems}
           keyExtractor={({ index }) => `${index}`}
           initialNumToRender={19}
           keyboardShouldPersistTaps="handled"
-          ItemSeparatorComponent={Line}
+          getItemLayout={(_, index) => ({ index, length: rowHeight, offset: rowHeight * index })}
           renderItem={({ item }) => {
             const isSelected = item.index === selectedIndex;
             return (
               <Touch style={styles.row} state={{ selected: isSelected }} onPress={() => onItemSelected?.(item)}>
                 {itemView(item, isSelected)}
+                <View style={styles.line} />
               </Touch>
             );
           }}
@@ -76,5 +83,6 @@ const styles = StyleSheet.create({
   search: { flexDirection: 'row', alignItems: 'center', paddingLeft: 12, paddingBottom: 8 },
   close: { width: 52, height: 52, alignItems: 'center', justifyContent: 'center' },
   box: { flex: 1, borderRadius: 5 },
-  row: { minHeight: 44, paddingHorizontal: 16, justifyContent: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', height: rowHeight, paddingHorizontal: 16 },
+  line: { position: 'absolute', left: '2%', right: '2%', bottom: 0, height: 1, backgroundColor: Colors.grey_3 },
 });
