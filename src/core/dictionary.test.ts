@@ -82,6 +82,9 @@ test("the server's changes are applied in their order and stored", async () => {
   await dispatch(update(rows));
   expect(list().values).toEqual({ Yestr: 'Evet', Notr: 'Hayır' });
   expect(await read(KEY)).toEqual(list().values);
+  const after = list();
+  await dispatch(update(rows.slice(1)));
+  expect(list()).toBe(after);
 });
 
 test('changes that come before the texts wait for them, also when loading fails at first', async () => {

@@ -11,7 +11,8 @@ import lists from './seeds/lists.json';
 
 /** Country → time zone → "code|latitude|longitude|name|city code|city name|closed" */
 const places: Readonly<Record<string, Readonly<Record<string, readonly string[]>>>> = lists.places;
-const insert = { OperationType: 1 };
+/** Every built-in row is an insert. */
+const OperationType = 1;
 
 /** One name serves all languages, or each has its own: "Viyana;Vienna;Wien". */
 const inEach = <Row>(names: string, row: (language: string, name: string) => Row) => {
@@ -22,13 +23,13 @@ const inEach = <Row>(names: string, row: (language: string, name: string) => Row
 export const countries = (): CountryRow[] =>
   lists.countries.map((row) => {
     const [CountryCode = '', prefix, ContinentCode = ''] = row.split('|');
-    return { ...insert, CountryCode, PhonePrefix: `+${prefix}`, ContinentCode };
+    return { OperationType, CountryCode, PhonePrefix: `+${prefix}`, ContinentCode };
   });
 export const localizedCountries = (): LocalizedCountryRow[] =>
   lists.countries.flatMap((row) => {
     const [CountryCode = '', , , names = ''] = row.split('|');
     return inEach(names, (language, CountryName) => ({
-      ...insert,
+      OperationType,
       LanguageCode: language.toUpperCase(),
       CountryCode,
       CountryName,
@@ -42,7 +43,7 @@ export const airports = (): AirportRow[] => {
       rows.map((row) => {
         const [AirportCode = '', latitude, longitude, , city, , closed] = row.split('|');
         return {
-          ...insert,
+          OperationType,
           AirportCode,
           CountryCode,
           CityCode: city || AirportCode,
@@ -68,14 +69,14 @@ export const localizedAirportCities = (): LocalizedAirportCityRow[] =>
   names()
     .filter(({ cityName }) => cityName)
     .flatMap(({ city, cityName }) =>
-      inEach(cityName, (LanguageCode, CityName) => ({ ...insert, CityCode: city, LanguageCode, CityName })),
+      inEach(cityName, (LanguageCode, CityName) => ({ OperationType, CityCode: city, LanguageCode, CityName })),
     );
 export const localizedAirports = (): LocalizedAirportRow[] => {
   const all = names();
   const cities = new Map(all.filter(({ cityName }) => cityName).map(({ city, cityName }) => [city, cityName]));
   return all.flatMap(({ code, name, city }) =>
     inEach(name || (cities.get(city) ?? ''), (language, AirportName) => ({
-      ...insert,
+      OperationType,
       AirportCode: code,
       LanguageCode: language.toUpperCase(),
       AirportName,
@@ -88,10 +89,10 @@ export const airlines = (): AirlineRow[] =>
     const [AirLineCode = '', CountryCode, seller, names = ''] = row.split('|');
     const [turkish, AirLineName = turkish ?? ''] = names.split(';');
     const ProviderType = seller === 'A' ? 'AmadeusProvider' : 'TravelFusionProvider';
-    return { ...insert, AirLineCode, AirLineName, ProviderType, Active: true, CountryCode };
+    return { OperationType, AirLineCode, AirLineName, ProviderType, Active: true, CountryCode };
   });
 export const localizedAirlines = (): LocalizedAirlineRow[] =>
   lists.airlines.flatMap((row) => {
     const [AirlineCode = '', , , names = ''] = row.split('|');
-    return inEach(names, (LanguageCode, AirlineName) => ({ ...insert, AirlineCode, LanguageCode, AirlineName }));
+    return inEach(names, (LanguageCode, AirlineName) => ({ OperationType, AirlineCode, LanguageCode, AirlineName }));
   });

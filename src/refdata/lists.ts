@@ -17,9 +17,12 @@ import type {
 } from './models';
 import * as seeds from './seeds';
 
-/** Server rows carry more than the records keep. */
-const pick = <Row, Field extends keyof Row>(row: Row, fields: readonly Field[]) =>
-  Object.fromEntries(fields.map((field) => [field, row[field]])) as Pick<Row, Field>;
+/** The record as it is stored: only its own fields, and of these what the row has. */
+const pick = <Row, Field extends keyof Row>(row: Row, fields: readonly Field[]) => {
+  const record = {} as Pick<Row, Field>;
+  for (const field of fields) if (row[field] !== undefined) record[field] = row[field];
+  return record;
+};
 /** The key of a name: code and language. */
 const key = (code: string, languageCode = '') => code + languageCode.toLowerCase();
 
