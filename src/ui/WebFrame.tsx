@@ -20,6 +20,8 @@ export interface WebFrameProps {
   readonly onMessage?: (message: string) => unknown;
   readonly onLoadStart?: () => unknown;
   readonly onLoadEnd?: () => unknown;
+  /** A page couldn't be loaded. Browsers don't tell. */
+  readonly onLoadError?: () => unknown;
   readonly ref?: Ref<WebFrameHandle>;
 }
 
@@ -38,6 +40,7 @@ export function WebFrame({ url = 'about:blank', html, script, isPrivate, ref, ..
       onMessage={({ nativeEvent }) => void on.onMessage?.(nativeEvent.data)}
       onLoadStart={() => void on.onLoadStart?.()}
       onLoadEnd={() => void on.onLoadEnd?.()}
+      onError={() => void on.onLoadError?.()}
     />
   );
 }
