@@ -53,7 +53,12 @@ test("a start loads all lists, then applies the server's changes; rates that did
   const until = async (isTrue: () => boolean) => {
     while (!isTrue()) await new Promise((done) => setImmediate(done));
   };
-  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'performance', 'Date'] });
+  const soon = setTimeout;
+  let inTenSeconds = () => {};
+  jest.spyOn(globalThis, 'setTimeout').mockImplementation(((run: () => void, delay?: number) => {
+    if (delay !== 10_000) return soon(run, delay);
+    inTenSeconds = run;
+  }) as typeof setTimeout);
   const afterDictionary = jest.fn(() =>
     expect([lists().languages, lists().airports].map((one) => one.isFilled)).toEqual([true, false]),
   );
@@ -71,9 +76,8 @@ test("a start loads all lists, then applies the server's changes; rates that did
   expect(lists().airlines.values).toHaveProperty('PC');
 
   expect(lists().currencyRates.values).toEqual([]);
-  await jest.advanceTimersByTimeAsync(10_000);
+  inTenSeconds();
   await until(() => lists().currencyRates.values.length > 0);
-  jest.useRealTimers();
 
   expect(seen.find(({ path }) => path === 'staticdataupdates')).toEqual({
     path: 'staticdataupdates',

@@ -61,14 +61,19 @@ const updateLists = (): Step<Promise<void>> => async (dispatch) => {
   const { changes } = await dispatch(
     API_CALL(getStaticDataUpdates, { lastUpdateDate: STATIC_DATA_DEFAULT_UPDATE_DATE }),
   );
-  await dispatch(dictionary.update(changes.Languages));
-  await dispatch(lists.airports.update(changes.Airports));
-  await dispatch(lists.localizedAirports.update(changes.LocalizedAirports));
-  await dispatch(lists.localizedAirportCities.update(changes.LocalizedAirportCities));
-  await dispatch(lists.airlines.update(changes.Airlines));
-  await dispatch(lists.localizedAirlines.update(changes.LocalizedAirlines));
-  await dispatch(lists.countries.update(changes.Countries));
-  await dispatch(lists.localizedCountries.update(changes.LocalizedCountries));
+  for (const step of [
+    dictionary.update(changes.Languages),
+    lists.airports.update(changes.Airports),
+    lists.localizedAirports.update(changes.LocalizedAirports),
+    lists.localizedAirportCities.update(changes.LocalizedAirportCities),
+    lists.airlines.update(changes.Airlines),
+    lists.localizedAirlines.update(changes.LocalizedAirlines),
+    lists.countries.update(changes.Countries),
+    lists.localizedCountries.update(changes.LocalizedCountries),
+  ]) {
+    await dispatch(step);
+    await new Promise((done) => setTimeout(done)); // Taps come through between long lists
+  }
   const today = `${dayjs().format('YYYYMMDD')}T0000Z`;
   void write(today, 'STATIC_DATA_LAST_UPDATE_DATE');
   dispatch(SET_STATIC_DATA_LAST_UPDATE_DATE(today));
