@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
-import { Animated, Easing, Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, Easing, Modal, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { pressBack, useBackToClose } from '@/core/back';
 import { frameWidth, windowHeight } from '@/platform/window';
@@ -78,15 +78,9 @@ function Content({
   return (
     <Modal visible transparent animationType="none" aria-label={label} onRequestClose={pressBack} {...behindBars}>
       <Animated.View
-        testID="backdrop"
-        style={[StyleSheet.absoluteFill, { backgroundColor: backdropColor, opacity }]}
-        onStartShouldSetResponder={() => true}
-        onResponderRelease={() => void (preventBackdrop || closeModal())}
-      />
-      <Animated.View
         pointerEvents="box-none"
         style={[
-          styles.fill,
+          styles.front,
           places[place],
           { transform: [place === 'right' ? { translateX: away } : { translateY: away }] },
         ]}
@@ -95,6 +89,16 @@ function Content({
         <View tabIndex={-1} accessibilityViewIsModal style={[sizes[place], style]}>
           {children}
         </View>
+      </Animated.View>
+      {/* After the content, or the focus would go here */}
+      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: backdropColor, opacity }]}>
+        <Pressable
+          testID="backdrop"
+          aria-hidden
+          tabIndex={-1}
+          style={styles.fill}
+          onPress={() => void (preventBackdrop || closeModal())}
+        />
       </Animated.View>
     </Modal>
   );
@@ -122,6 +126,7 @@ export const useTopSpace = () => Math.max(40, useSafeAreaInsets().top);
 const behindBars = { statusBarTranslucent: true, navigationBarTranslucent: true };
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  front: { flex: 1, zIndex: 1 },
   window: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
 });
 const places: Record<Place, ViewStyle> = {

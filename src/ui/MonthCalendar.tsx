@@ -84,7 +84,7 @@ export function MonthCalendar({ firstMonth, count, openAt = firstMonth, onMonths
         initialNumToRender={2}
         // All of a year is kept: a fast scroll then shows no empty months
         windowSize={41}
-        maxToRenderPerBatch={2}
+        maxToRenderPerBatch={12}
         updateCellsBatchingPeriod={16}
         initialScrollIndex={Math.max(0, months.indexOf(openAt.slice(0, 7)))}
         getItemLayout={(_, index) => ({ index, offset: tops[index]!, length: tops[index + 1]! - tops[index]! })}

@@ -1,0 +1,200 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+const openSection = (page: Page, section: string) => page.goto(`/gallery?section=${section}`);
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+for (const language of ['tr', 'en'])
+  test(`a range of days across a month's end, in ${language}`, async ({ page }) => {
+    const now = new Date();
+    const [first, second] = [1, 2].map((ahead) => new Date(now.getFullYear(), now.getMonth() + ahead, 1));
+    const title = (month: Date) =>
+      `${month.toLocaleString(language, { month: 'long' })} ${month.toLocaleString(language, { year: 'numeric' })}`;
+    await openSection(page, 'Calendars');
+    await button(page, language).click();
+
+    await button(page, 'Departure').click();
+    await button(page, `28 ${title(first!)}`).click();
+    await page.getByRole('button', { name: /^Return/ }).click();
+    await expect(button(page, `27 ${title(first!)}`)).toBeDisabled();
+    await button(page, `3 ${title(second!)}`).click();
+    await page.getByRole('button', { name: /^Return/ }).click();
+    for (const day of [`28 ${title(first!)}`, `3 ${title(second!)}`])
+      await expect(button(page, day)).toHaveAttribute('aria-pressed', 'true');
+  });
+
+test('the arrow keys go through the calendar, Enter picks', async ({ page }) => {
+  await openSection(page, 'Calendars');
+  await button(page, 'Departure').press('Enter');
+  const today = page.getByRole('dialog').locator('[data-day]:enabled').first();
+  await today.focus();
+  for (const key of ['ArrowDown', 'ArrowRight', 'Enter']) await page.keyboard.press(key);
+  const inEightDays = new Date(Date.now() + 8 * 86_400_000 + 3 * 3_600_000).toISOString().slice(0, 10);
+  await expect(button(page, `Departure ${inEightDays}`)).toBeFocused();
+});
+
+test('a birth date', async ({ page }) => {
+  await openSection(page, 'Calendars');
+  await page.getByRole('button', { name: 'Birth date' }).click();
+  await page.getByRole('combobox', { name: 'Gün' }).selectOption('31');
+  await page.getByRole('combobox', { name: 'Yıl' }).selectOption('1988');
+  await page.getByRole('combobox', { name: 'Ay' }).selectOption('Şubat');
+  await button(page, 'OK').click();
+  await expect(page.getByRole('button', { name: 'Birth date, 29.02.1988' })).toBeVisible();
+});
+
+test('"istanbul" finds İstanbul', async ({ page }) => {
+  await openSection(page, 'Pickers');
+  await page.getByRole('button', { name: 'City' }).click();
+  await page.getByPlaceholder('Search a city').pressSequentially('istanbul');
+  await expect(button(page, 'Ankara')).toBeHidden();
+  await button(page, 'İstanbul').click();
+  await expect(page.getByRole('button', { name: 'City, İstanbul' })).toBeVisible();
+});
+
+for (const [name, typed, shown] of [
+  ['Card number', '55287900000000081', '5528 7900 0000 0008'],
+  ['Expiry', '1x227', '12/27'],
+  ['Phone', '53212345678', '532 123 45 67'],
+] as const)
+  test(`${name} is typed key by key and deleted again`, async ({ page }) => {
+    await openSection(page, 'Fields');
+    const field = page.getByRole('textbox', { name });
+    await field.pressSequentially(typed);
+    await expect(field).toHaveValue(shown);
+    // A correction in the middle leaves the caret where it was
+    for (const key of ['ArrowLeft', 'ArrowLeft', 'Backspace', shown.at(-3)!]) await field.press(key);
+    await expect(field).toHaveValue(shown);
+    await field.press('End');
+    for (let left = shown.replace(/\D/g, ''); left; left = left.slice(0, -1)) {
+      expect((await field.inputValue()).replace(/\D/g, '')).toBe(left);
+      await field.press('Backspace');
+    }
+    await expect(field).toHaveValue('');
+  });
+
+test('Enter leads from field to field', async ({ page }) => {
+  await openSection(page, 'Fields');
+  await page.getByRole('textbox', { name: 'First name' }).press('Enter');
+  await expect(page.getByRole('textbox', { name: 'Last name' })).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('textbox', { name: 'E-mail' })).toBeFocused();
+});
+
+test('both thumbs of a slider by mouse and keys', async ({ page }) => {
+  await openSection(page, 'Sliders');
+  const [earliest, latest] = ['Earliest', 'Latest'].map((name) => page.getByRole('slider', { name }));
+  const drag = async (thumb: typeof earliest, way: number) => {
+    const { x, y, width, height } = (await thumb!.boundingBox())!;
+    await page.mouse.move(x + width / 2, y + height / 2);
+    await page.mouse.down();
+    await page.mouse.move(x + width / 2 + way, y + height / 2, { steps: 5 });
+    await page.mouse.up();
+  };
+  const expectHours = (from: string, to: string) => expect(page.getByText(`${from}:00 – ${to}:00`)).toBeVisible();
+  await expectHours('06', '20');
+  await drag(earliest, 45);
+  await expectHours('10', '20');
+  await drag(latest, -300);
+  await expectHours('10', '10');
+  // On one spot the thumb that can go the finger's way moves
+  await drag(latest, -45);
+  await expectHours('06', '10');
+  await earliest!.press('ArrowLeft');
+  await latest!.press('ArrowRight');
+  await expectHours('04', '12');
+});
+
+const ways: Readonly<Record<string, (page: Page) => Promise<unknown>>> = {
+  'its button': (page) => button(page, 'Kapat').click(),
+  'a tap beside it': (page) => page.mouse.click(180, 30),
+  Escape: (page) => page.keyboard.press('Escape'),
+  'browser back': (page) => page.goBack(),
+};
+for (const [name, title] of [
+  ['Sheet', 'Pay with points'],
+  ['Sheet with a list', 'Earlier passengers'],
+  ['Card', 'Baggage'],
+] as const)
+  test(`${name}: closes by ${Object.keys(ways).join(', ')}`, async ({ page }) => {
+    await openSection(page, 'Frames');
+    for (const [way, close] of Object.entries(ways)) {
+      await button(page, name).click();
+      const frame = page.getByRole('dialog', { name: title });
+      // Until it stands still
+      await button(page, 'Kapat').click({ trial: true });
+      await close(page);
+      await expect(frame, way).toBeHidden();
+      await expect(button(page, name)).toBeFocused();
+    }
+    expect(page.url()).toContain('/gallery');
+  });
+
+test('a card that stays when tapped beside; the next one follows when it has gone', async ({ page }) => {
+  await openSection(page, 'Frames');
+  await button(page, 'Card that stays').click();
+  const card = page.getByRole('dialog', { name: 'Enter the code' });
+  await button(page, 'Kapat').click({ trial: true });
+  await ways['a tap beside it']!(page);
+  await page.waitForTimeout(600);
+  await expect(card).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog', { name: 'The second card' })).toBeVisible();
+  await expect(card).toBeHidden();
+});
+
+test('a web view reports addresses, runs a script and passes messages', async ({ page }) => {
+  await openSection(page, 'WebViews');
+  const ask = async (title: string) => {
+    await page.getByRole('button', { name: 'Ask the page for its title' }).click();
+    await expect(page.getByText(`The page says: ${title}`)).toBeVisible();
+  };
+  await expect(page.getByText('/pages/oauth/authorize')).toBeVisible();
+  await ask('Sign in');
+  await page.frameLocator('iframe').first().getByRole('link', { name: 'Cancel' }).click();
+  await expect(page.getByText('/pages/about-us/mobil#error=access_denied')).toBeVisible();
+  await ask('About Lormo');
+});
+
+test('a year opens at once and scrolls without blank months on a slow phone', async ({ page }) => {
+  await openSection(page, 'Calendars');
+  const client = await page.context().newCDPSession(page);
+  await button(page, 'Departure').waitFor();
+  await client.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  const times: number[] = [];
+  for (let round = 0; round < 3; round++) {
+    const opening = page.evaluate(
+      () =>
+        new Promise<number>((done) => {
+          const look = (start: number) => {
+            const isThere = document.querySelector('[aria-modal] [data-day]');
+            requestAnimationFrame(() => (isThere ? done(performance.now() - start) : look(start)));
+          };
+          addEventListener('click', ({ timeStamp }) => look(timeStamp), { once: true, capture: true });
+        }),
+    );
+    await button(page, 'Departure').click();
+    times.push(await opening);
+    const blanks = page.evaluate(async () => {
+      const calendar = document.querySelector('[aria-modal]')!;
+      let worst = 0;
+      for (const end = performance.now() + 1500; performance.now() < end; ) {
+        await new Promise(requestAnimationFrame);
+        const list = calendar.querySelector('[data-day]')!.closest('.days')!.parentElement!;
+        let scroller: Element = list;
+        while (scroller.scrollHeight <= scroller.clientHeight + 200) scroller = scroller.parentElement!;
+        const { top, bottom } = scroller.getBoundingClientRect();
+        const seen = [...calendar.querySelectorAll('.days')]
+          .map(({ parentElement }) => parentElement!.getBoundingClientRect())
+          .reduce((sum, month) => sum + Math.max(0, Math.min(bottom, month.bottom) - Math.max(top, month.top)), 0);
+        worst = Math.max(worst, bottom - top - seen);
+      }
+      return worst;
+    });
+    await page.mouse.move(180, 500);
+    for (let turn = 0; turn < 12; turn++) await page.mouse.wheel(0, 400);
+    expect(await blanks).toBeLessThan(5);
+    await page.keyboard.press('Escape');
+  }
+  expect(Math.min(...times)).toBeLessThan(100);
+});
