@@ -23,7 +23,7 @@ export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange
     setDate(new Date(Math.min(Math.max(time, minDate?.getTime() ?? -Infinity), maxDate?.getTime() ?? Infinity)));
   };
   const choice = (label: string, current: number, options: readonly Option[], choose: (value: number) => void) => (
-    <label style={field}>
+    <label style={{ ...field, flex: label === 'LabelMonth' ? 1.5 : 1 }}>
       {text(label)}
       <select value={current} onChange={(event) => choose(Number(event.target.value))} style={select}>
         {options.map(([option, shown]) => (
@@ -67,7 +67,6 @@ export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange
 }
 
 const field: React.CSSProperties = {
-  flex: 1,
   minWidth: 0,
   font: `500 ${LormoFonts.small}px Circular`,
   color: Colors.black_3,

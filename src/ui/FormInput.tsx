@@ -214,5 +214,6 @@ const styles = StyleSheet.create({
     fontSize: LormoFonts.small,
     color: Colors.black_3,
     backgroundColor: Colors.inputColor,
+    outlineColor: Colors.blue_6,
   },
 });

@@ -3,6 +3,7 @@ import { Animated, Easing, Modal, Pressable, type StyleProp, StyleSheet, View, t
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { pressBack, useBackToClose } from '@/core/back';
 import { frameWidth, windowHeight } from '@/platform/window';
+import { Colors } from './theme';
 
 type Place = 'bottom' | 'right' | 'center';
 export interface FrameProps {
@@ -74,6 +75,7 @@ function Content({
     inputRange: [0, 1],
     outputRange: [place === 'right' ? frameWidth : windowHeight, 0],
   });
+  const { bottom } = useSafeAreaInsets();
   const opacity = shade.interpolate({ inputRange: [0, 1], outputRange: [0, 0.7] });
   return (
     <Modal visible transparent animationType="none" aria-label={label} onRequestClose={pressBack} {...behindBars}>
@@ -86,8 +88,9 @@ function Content({
         ]}
       >
         {/* It takes the focus: a field would bring up the keyboard unasked */}
-        <View tabIndex={-1} accessibilityViewIsModal style={[sizes[place], style]}>
+        <View tabIndex={-1} accessibilityViewIsModal style={[styles.noRing, sizes[place], style]}>
           {children}
+          {place === 'bottom' && <View style={{ height: bottom, backgroundColor: Colors.white }} />}
         </View>
       </Animated.View>
       {/* After the content, or the focus would go here */}
@@ -114,7 +117,7 @@ export function FullFrame({ label, closeModal, children }: FullFrameProps) {
   useBackToClose(true, () => void closeModal());
   return (
     <Modal visible animationType="slide" aria-label={label} onRequestClose={pressBack} {...behindBars}>
-      <View tabIndex={-1} style={styles.window}>
+      <View tabIndex={-1} style={[styles.fill, styles.noRing, { paddingBottom: useSafeAreaInsets().bottom }]}>
         {children}
       </View>
     </Modal>
@@ -127,7 +130,7 @@ const behindBars = { statusBarTranslucent: true, navigationBarTranslucent: true 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   front: { flex: 1, zIndex: 1 },
-  window: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
+  noRing: { outlineStyle: 'solid', outlineWidth: 0 },
 });
 const places: Record<Place, ViewStyle> = {
   bottom: { justifyContent: 'flex-end' },
@@ -135,7 +138,7 @@ const places: Record<Place, ViewStyle> = {
   center: { justifyContent: 'center', alignItems: 'center' },
 };
 const sizes: Record<Place, ViewStyle> = {
-  bottom: { width: '100%', maxHeight: '100%', outlineStyle: 'solid', outlineWidth: 0 },
-  right: { height: '100%', outlineStyle: 'solid', outlineWidth: 0 },
-  center: { width: '90%', maxHeight: '80%', outlineStyle: 'solid', outlineWidth: 0 },
+  bottom: { width: '100%', maxHeight: '100%' },
+  right: { height: '100%' },
+  center: { width: '90%', maxHeight: '80%' },
 };

@@ -58,7 +58,12 @@ export const RangeCalendarModal = (props: Props) => (props.isVisible ? <Calendar
 
 function Calendar({ departureDate, returnDate, langCode, dismiss, onDateChanged, ...props }: Props) {
   const { pastScrollRange = 0, maxDate, departureProps, returnProps, changeDateDisabled, isSingle } = props;
-  const [isDeparture, pickDeparture] = useState(props.isDeparture);
+  const [given, take] = useState(props.isDeparture);
+  const [isDeparture, pickDeparture] = useState(given);
+  if (given !== props.isDeparture) {
+    take(props.isDeparture);
+    pickDeparture(props.isDeparture);
+  }
   const text = useText();
   const paddingTop = useTopSpace();
   const today = new Date(Date.now() - new Date().getTimezoneOffset() * 60_000).toISOString().slice(0, 10);
@@ -77,7 +82,7 @@ function Calendar({ departureDate, returnDate, langCode, dismiss, onDateChanged,
         style={[styles.date, { borderColor: color }]}
       >
         <LormoIcons name="check" size={LormoImages.small} style={{ color }} />
-        <Text numberOfLines={1} style={[styles.dateText, { color }]}>
+        <Text numberOfLines={2} style={[styles.dateText, { color }]}>
           {isDay(date) ? dayText(date, langCode) : header}
         </Text>
       </Touch>
@@ -132,5 +137,5 @@ const styles = StyleSheet.create({
     borderWidth: 2,
     borderRadius: 5,
   },
-  dateText: { flexShrink: 1, fontSize: LormoFonts.small, fontWeight: '700' },
+  dateText: { flexShrink: 1, fontSize: LormoFonts.small, fontWeight: '700', textAlign: 'center' },
 });
