@@ -19,8 +19,6 @@ interface Props extends MonthProps {
   readonly firstMonth: string;
   readonly count: number;
   readonly openAt?: string;
-  /** Hears which months come into sight. */
-  readonly onMonthsSeen?: (months: readonly string[]) => unknown;
 }
 
 const head = 60;
@@ -42,7 +40,8 @@ const heightOf = (month: string) => {
   return head + Math.ceil((lead + length) / 7) * rowHeight;
 };
 
-function Month({ month, names, ...props }: MonthProps & { readonly month: string }) {
+/** One month, for a page that isn't a calendar as a whole. */
+export function Month({ month, names, ...props }: MonthProps & { readonly month: string }) {
   const { minDate = '', maxDate = '9999', marks = {}, notes = {}, onDayPress } = props;
   const [year, number] = month.split('-');
   const title = `${names.monthNames[Number(number) - 1]} ${year}`;
@@ -63,20 +62,25 @@ function Month({ month, names, ...props }: MonthProps & { readonly month: string
   );
 }
 
+/** The row of short day names over the weeks. */
+export const WeekNames = ({ names }: { readonly names: CalendarNames }) => (
+  <View style={styles.week} aria-hidden>
+    {[1, 2, 3, 4, 5, 6, 0].map((day) => (
+      <Text key={day} style={styles.dayName}>
+        {names.dayNamesShort[day]}
+      </Text>
+    ))}
+  </View>
+);
+
 /** Months below each other. Every height is known beforehand, so it opens at any month at once. */
-export function MonthCalendar({ firstMonth, count, openAt = firstMonth, onMonthsSeen, ...month }: Props) {
+export function MonthCalendar({ firstMonth, count, openAt = firstMonth, ...month }: Props) {
   const months = Array.from({ length: count }, (_, index) => monthAfter(firstMonth, index));
   const tops = [0];
   for (const name of months) tops.push(tops.at(-1)! + heightOf(name));
   return (
     <View style={styles.calendar}>
-      <View style={styles.week} aria-hidden>
-        {[1, 2, 3, 4, 5, 6, 0].map((day) => (
-          <Text key={day} style={styles.dayName}>
-            {month.names.dayNamesShort[day]}
-          </Text>
-        ))}
-      </View>
+      <WeekNames names={month.names} />
       <FlatList
         data={months}
         keyExtractor={(name) => name}
@@ -88,9 +92,6 @@ export function MonthCalendar({ firstMonth, count, openAt = firstMonth, onMonths
         updateCellsBatchingPeriod={16}
         initialScrollIndex={Math.max(0, months.indexOf(openAt.slice(0, 7)))}
         getItemLayout={(_, index) => ({ index, offset: tops[index]!, length: tops[index + 1]! - tops[index]! })}
-        onViewableItemsChanged={
-          onMonthsSeen && (({ viewableItems }) => void onMonthsSeen(viewableItems.map(({ item }) => item)))
-        }
         renderItem={({ item }) => <Month month={item} {...month} />}
       />
     </View>

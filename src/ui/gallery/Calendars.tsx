@@ -1,10 +1,9 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 import { useSelector } from '@/core/state';
 import { calendarOf } from '../calendarNames';
 import { DatePickerModal } from '../DatePickerModal';
 import { FormInput } from '../FormInput';
-import { MonthCalendar } from '../MonthCalendar';
+import { Month, WeekNames } from '../MonthCalendar';
 import { RangeCalendarModal } from '../RangeCalendarModal';
 import { SubmitButtonWhite } from '../TextButton';
 import { Colors } from '../theme';
@@ -20,6 +19,7 @@ const notes = Object.fromEntries(
 
 export function Calendars() {
   const langCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const names = calendarOf(langCode);
   const [dates, setDates] = useState({ departureDate: '', returnDate: '' });
   const [picking, pick] = useState<'departure' | 'return' | 'single' | 'birth'>();
   const [birthDate, setBirthDate] = useState('');
@@ -65,16 +65,14 @@ export function Calendars() {
           close();
         }}
       />
-      <View style={{ height: 400 }}>
-        <MonthCalendar
-          names={calendarOf(langCode)}
-          firstMonth={month}
-          count={1}
-          notes={notes}
-          marks={{ [marked]: { fill: Colors.orange_6, text: Colors.white, place: 'both' } }}
-          onDayPress={mark}
-        />
-      </View>
+      <WeekNames names={names} />
+      <Month
+        names={names}
+        month={month}
+        notes={notes}
+        marks={{ [marked]: { fill: Colors.orange_6, text: Colors.white, place: 'both' } }}
+        onDayPress={mark}
+      />
     </>
   );
 }
