@@ -84,6 +84,7 @@ export interface AuthSessionHeader {
   readonly sessionToken: string;
 }
 export class AuthResponse extends BaseResponse {
+  /** Without a session nobody has been signed in, whatever else the reply says. */
   override readonly error = this.failure;
   readonly header?: AuthSessionHeader;
   readonly userId?: number;
@@ -94,13 +95,11 @@ export class AuthResponse extends BaseResponse {
   readonly deviceId?: number;
   constructor(result: ExchangeResult<AuthBody>) {
     super(result);
-    if (this.error) return;
     const { header = {}, body } = result;
-    const sessionId = header['lormo-session-id'] ?? '';
-    const sessionToken = header['lormo-session-token'] ?? '';
-    // Without a session nobody has been signed in, whatever the reply says
-    if (!sessionId) this.error = UnknownError;
-    else this.header = { sessionId, sessionToken };
+    const sessionId = header['lormo-session-id'];
+    if (!sessionId) this.error ??= UnknownError;
+    if (this.error || !sessionId) return;
+    this.header = { sessionId, sessionToken: header['lormo-session-token'] ?? '' };
     this.userId = body?.UserId;
     this.countryCode = body?.CountryCode;
     this.languageCode = body?.LanguageCode;

@@ -96,7 +96,7 @@ export const handleApiError =
   async (dispatch) => {
     const code = errorCode(error);
     if (!silent) {
-      const text = (dispatch(getLanguage(code)) ?? '') + (error.showDetails ? error.message : '');
+      const text = (dispatch(getLanguage(code)) ?? '') + (error.showDetails ? (error.message ?? '') : '');
       showPopup({ ...popupExtras, message: text || JSON.stringify(error) });
     }
     if (unreported.has(code)) return;
@@ -118,14 +118,14 @@ const reportFailure =
   (failure: Failure, isFatal: boolean): Step =>
   (dispatch) => {
     const nothing = 'error object is null in promise exception';
-    const { message: error = nothing, stack: trace = nothing } = failure ?? {};
+    const { message: error = failure ? `${failure}` : nothing, stack: trace = nothing } = failure ?? {};
     const message = JSON.stringify({ error, trace, isFatal });
     void dispatch(logException({ type: EXCEPTION_TYPE.JSErrors, message, className: 'UNKNOWN' }));
   };
 /** Failures that belong to the normal work of the network, the social sign-in and the secure store. */
 const isExpected = (failure: Failure) =>
   !!failure &&
-  (!!failure.message?.includes('Network request failed') ||
+  (`${failure.message}`.includes('Network request failed') ||
     failure.domain === 'com.google.GIDSignIn' ||
     failure.code === 'E_CRYPTO_FAILED' ||
     (!!failure.line && !!failure.sourceURL));

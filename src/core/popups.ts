@@ -17,7 +17,11 @@ export const PopupModel = (description: Partial<PopupModel> = {}): PopupModel =>
   ...description,
 });
 
-export const afterInteractions = (step: () => void) => requestIdleCallback(step, { timeout: 1000 });
+export const afterInteractions = (step: () => void) => {
+  // Some browsers lack it
+  if ('requestIdleCallback' in globalThis) requestIdleCallback(step, { timeout: 1000 });
+  else setTimeout(step);
+};
 
 /** Shows the popup as the platform's alert once the screen has settled. Nothing waits for it. */
 export const AlertPopup = ({ title, message, buttons, options }: PopupModel) => {

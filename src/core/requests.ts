@@ -73,7 +73,8 @@ function read<Body>({ ok, headers }: Response, text: string): ExchangeResult<Bod
   if (ok && !text) return { header };
   try {
     const parsed = JSON.parse(text);
-    return ok ? { header, body: parsed } : { header, error: parsed };
+    if (ok) return { header, body: parsed ?? undefined };
+    return typeof parsed === 'object' && parsed ? { header, error: parsed } : { noReply: true };
   } catch {
     return { noReply: true };
   }

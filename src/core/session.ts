@@ -36,11 +36,8 @@ export const loadSession = (): Step<Promise<void>> => async (dispatch) => {
   dispatch(setSecurityHeader(sessionId, sessionToken, isTime ? lastUpdateTime : undefined));
 };
 
-export interface LoginResponse extends BaseResponse {
-  readonly header?: { readonly sessionId: string; readonly sessionToken: string };
-}
-/** Signing in is built on this file, so the step is handed in at start-up. */
-let autoLogin: () => Step<Promise<LoginResponse | undefined>> = () => async () => undefined;
+/** Signs in as the current user and sets the session. It is built on this file, so it is handed in at start-up. */
+let autoLogin: () => Step<Promise<BaseResponse | undefined>> = () => async () => undefined;
 export const setAutoLogin = (step: typeof autoLogin) => {
   autoLogin = step;
 };
@@ -67,9 +64,8 @@ export const validateAndLogin = (): Step<Promise<void>> => async (dispatch, getS
       dispatch(setSecurityHeader(securityHeader.sessionId, securityHeader.sessionToken));
     } else {
       dispatch(setSecurityHeader('', ''));
-      let response = await dispatch(autoLogin());
-      if (response?.error) response = await dispatch(autoLogin());
-      if (response?.header) dispatch(setSecurityHeader(response.header.sessionId, response.header.sessionToken));
+      const response = await dispatch(autoLogin());
+      if (response?.error) await dispatch(autoLogin());
     }
   } catch {
     // The calls go on with the session as it is, and the server refuses them
@@ -94,7 +90,11 @@ export const API_CALL =
   ): Step<Promise<Response>> =>
   async (dispatch, getState) => {
     await dispatch(validateAndLogin());
-    const response = await call(args as Arguments, getState().SessionTracer.securityHeader);
-    if (response.error && sessionErrors.has(errorCode(response.error))) dispatch(setSecurityHeader('', ''));
+    const { securityHeader } = getState().SessionTracer;
+    const response = await call(args as Arguments, securityHeader);
+    const isRefused = response.error && sessionErrors.has(errorCode(response.error));
+    // A late refusal of an old session says nothing about the one that has replaced it
+    const isCurrent = getState().SessionTracer.securityHeader.sessionId === securityHeader.sessionId;
+    if (isRefused && isCurrent) dispatch(setSecurityHeader('', ''));
     return response;
   };

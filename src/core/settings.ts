@@ -175,7 +175,7 @@ export const URL_COUNTRY_FROM_IP = process.env.EXPO_PUBLIC_IP_LOOKUP ?? `${origi
 export const URL_ANALYTICS = process.env.EXPO_PUBLIC_ANALYTICS_URL ?? `${origin}/api/analytics`;
 export const ANALYTICS_KEY = process.env.EXPO_PUBLIC_ANALYTICS_KEY ?? 'sandbox';
 /** Names the crash service and the project there; without one nothing is sent. */
-export const CRASH_DSN = process.env.EXPO_PUBLIC_CRASH_DSN ?? origin.replace('://', '://sandbox@').replace(/$/, '/1');
+export const CRASH_DSN = process.env.EXPO_PUBLIC_CRASH_DSN ?? origin.replace(/:\/\/(.+)/, '://sandbox@$1/1');
 
 // Live chat: the vendor's page with the app id and key of each platform and language, from one setting:
 // {"ios-tr": ["id", "key"], …, "android-de": […]}

@@ -3,7 +3,8 @@ import { Linking } from 'react-native';
 /** Opens an address outside the client. One that nothing can open is ignored. */
 export const openUrl = async (address: string) => {
   try {
-    if (await Linking.canOpenURL(address)) await Linking.openURL(address);
+    // Android answers canOpenURL only for schemes that the app declares
+    await Linking.openURL(address);
   } catch {
     // Nothing to tell: the traveller sees that nothing opened
   }

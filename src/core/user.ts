@@ -71,10 +71,17 @@ export const AuthType = {
   None: { id: -1, value: 'None' },
 } as const satisfies Record<string, AuthType>;
 
-/** The defaults of a record, with what is given of the fields that it knows. */
+/**
+ * The defaults of a record, with what is given of the fields that it knows. A value of another kind, as a damaged
+ * stored record may hold, counts as absent.
+ */
 const fill = <Fields extends object>(defaults: Fields, given?: Partial<Fields> | null): Fields => {
-  const known = Object.entries(given ?? {}).filter(([name, value]) => name in defaults && value !== undefined);
-  return { ...defaults, ...Object.fromEntries(known) };
+  const isSound = ([name, value]: [string, unknown]) => {
+    const standard = defaults[name as keyof Fields];
+    if (!(name in defaults) || value === undefined) return false;
+    return standard === undefined || standard === null || (value !== null && typeof value === typeof standard);
+  };
+  return { ...defaults, ...Object.fromEntries(Object.entries(given ?? {}).filter(isSound)) };
 };
 
 /** What goes with every login: the device and the account on it. */

@@ -1,8 +1,10 @@
 import { device } from '@/platform/device';
+import { getOldUser } from '@/platform/oldUser';
 import { signOutSocially } from '@/platform/social';
 import * as auth from './auth';
 import { getLanguage } from './dictionary';
 import { handleApiError } from './errors';
+import { SET_IS_OLD_USER } from './home';
 import { showPopup } from './popups';
 import { getCountryFromIp } from './requests';
 import { errorCode } from './serverError';
@@ -56,54 +58,79 @@ const applyLoginResult =
     );
   };
 
-const anonymousLogin = (): Step<Promise<auth.AuthResponse | undefined>> => async (dispatch, getState) => {
-  await dispatch(setters.fillPersistentData());
-  const { user, securityHeader } = getState().SessionTracer;
-  const response = await auth.anonymousLogin({ user }, securityHeader);
-  if (response.error) return void dispatch(handleApiError(response.error, 'anonymousLogin'));
-  dispatch(applyLoginResult({ ...user, loginStatus: LoginStatus.Anonymous }, response));
-  return response;
+/** Who is signed in, if anyone: an answer that comes after a change of it concerns nobody any more. */
+const memberId: Step<number | undefined> = (_, getState) => {
+  const { loginStatus, authData } = getState().SessionTracer.user;
+  return loginStatus === LoginStatus.Actual ? authData.userId : undefined;
 };
 
-const b2cLogin =
-  (patch?: UserPatch, silent = false): Step<Promise<auth.AuthResponse>> =>
+interface Login {
+  readonly call: typeof auth.b2cLogin;
+  readonly name: string;
+  readonly status?: number;
+  readonly patch?: UserPatch;
+  readonly silent?: boolean;
+  /** Kept in place of the one that was sent. */
+  readonly externalKey?: string;
+}
+const logIn =
+  ({ call, name, status = LoginStatus.Actual, patch, silent, externalKey }: Login): Step<Promise<auth.AuthResponse>> =>
   async (dispatch, getState) => {
-    await dispatch(setters.fillPersistentData());
+    const { affiliateId, uniqueID } = getState().SessionTracer.user.authData;
+    if (affiliateId === undefined || !uniqueID) await dispatch(setters.fillPersistentData());
     const { user: current, securityHeader } = getState().SessionTracer;
+    const member = dispatch(memberId);
     const user = patched(current, patch);
-    const response = await auth.b2cLogin({ user }, securityHeader);
-    if (response.error) void dispatch(handleApiError(response.error, 'b2cLogin', undefined, silent));
-    else dispatch(applyLoginResult({ ...user, loginStatus: LoginStatus.Actual }, response));
+    const response = await call({ user }, securityHeader);
+    if (dispatch(memberId) !== member) return response;
+    if (response.error) void dispatch(handleApiError(response.error, name, undefined, silent));
+    else {
+      const authData = { ...user.authData, ...(externalKey && { externalKey }) };
+      dispatch(applyLoginResult({ ...user, authData, loginStatus: status }, response));
+    }
     return response;
   };
 
+const anonymousLogin = (): Step<Promise<auth.AuthResponse | undefined>> => async (dispatch) => {
+  const { Anonymous: status } = LoginStatus;
+  const response = await dispatch(logIn({ call: auth.anonymousLogin, name: 'anonymousLogin', status }));
+  return response.error ? undefined : response;
+};
+
+const b2cLogin = (patch?: UserPatch, silent = false) => logIn({ call: auth.b2cLogin, name: 'b2cLogin', patch, silent });
+
 /** Social accounts sign up and sign in with this same call. */
-const b2cSignup =
-  (patch: UserPatch, silent = false, googleUser?: { readonly googleId: string }): Step<Promise<auth.AuthResponse>> =>
-  async (dispatch, getState) => {
-    await dispatch(setters.fillPersistentData());
-    const { user: current, securityHeader } = getState().SessionTracer;
-    const user = patched(current, patch);
-    const response = await auth.b2cSignup({ user }, securityHeader);
-    if (response.error) {
-      void dispatch(handleApiError(response.error, 'b2cSignup', undefined, silent));
-      return response;
-    }
-    // Later logins send the account's id: the identity token that was sent here soon runs out
-    const isGoogle = patch.authData?.authType?.id === AuthType.Google.id && googleUser;
-    const authData = isGoogle ? { ...user.authData, externalKey: googleUser.googleId } : user.authData;
-    dispatch(applyLoginResult({ ...user, authData, loginStatus: LoginStatus.Actual }, response));
-    return response;
-  };
+const b2cSignup = (patch: UserPatch, silent = false, googleUser?: { readonly googleId: string }) => {
+  // Later logins send the account's id: the identity token that goes out here soon runs out
+  const externalKey = patch.authData?.authType?.id === AuthType.Google.id ? googleUser?.googleId : undefined;
+  return logIn({ call: auth.b2cSignup, name: 'b2cSignup', patch, silent, externalKey });
+};
 
 const autoLogin = (): Step<Promise<auth.AuthResponse | undefined>> => async (dispatch, getState) => {
   if (getState().SessionTracer.user.loginStatus !== LoginStatus.Actual) return dispatch(anonymousLogin());
   const response = await dispatch(b2cLogin());
+  // Signed out meanwhile: the calls that wait need a session all the same
+  if (getState().SessionTracer.user.loginStatus !== LoginStatus.Actual) return dispatch(anonymousLogin());
   if (response.error && errorCode(response.error) === 'ErrorCodeAuthEmailPasswordIncorrectError')
     void dispatch(logout());
   return response;
 };
 setAutoLogin(autoLogin);
+
+/** Takes over whom an earlier version of the app had signed in. */
+const takeOldUser: Step<Promise<void>> = async (dispatch) => {
+  const { Email, Password, UserID: userId } = (await getOldUser()) ?? {};
+  if (!Email || !Password) return;
+  dispatch(SET_IS_OLD_USER({ isOldUser: true }));
+  dispatch(setters.setEmail(Email));
+  dispatch(setters.setPassword(Password));
+  dispatch(setters.setLoginStatus(LoginStatus.Actual));
+  dispatch(setters.setAuthData({ authType: AuthType.Lormo, userId }));
+  await dispatch(autoLogin());
+};
+const load = (): Step<Promise<void>> => async (dispatch) => {
+  if (!(await dispatch(setters.restoreUser()))) void dispatch(takeOldUser);
+};
 
 /** After a logout the device registers for push messages again, which opens a new session. */
 let registerForPush: () => Step = () => () => {};
@@ -113,22 +140,19 @@ export const setPushRegistration = (step: typeof registerForPush) => {
 const logout = (): Step<Promise<void>> => async (dispatch) => {
   await signOutSocially(GOOGLE_API_WEB_CLIEND_ID).catch(() => undefined);
   dispatch(LOGOUT);
-  await remove('USER');
-  await remove('SECURITY_HEADER');
-  await setters.removePassword();
+  setters.setDateLanguage();
+  // All at once, so that nothing which the next session stores is removed
+  await Promise.all([remove('USER'), remove('SECURITY_HEADER'), setters.removePassword()]);
   dispatch(registerForPush());
 };
 
 const fillUserDetails =
   (settings: calls.DetailSettings): Step<Promise<calls.UserDetailResponse | undefined>> =>
   async (dispatch, getState) => {
-    const { user: member, securityHeader } = getState().SessionTracer;
-    const { userId } = member.authData;
-    if (member.loginStatus !== LoginStatus.Actual) return;
-    const response = await calls.getDetail({ settings, userId }, securityHeader);
-    // They may have signed out meanwhile: the details belong to nobody else
-    const { user } = getState().SessionTracer;
-    if (user.loginStatus !== LoginStatus.Actual || user.authData.userId !== userId) return response;
+    const userId = dispatch(memberId);
+    if (userId === undefined) return;
+    const response = await calls.getDetail({ settings, userId }, getState().SessionTracer.securityHeader);
+    if (dispatch(memberId) !== userId) return response;
     if (response.error) {
       void dispatch(handleApiError(response.error, 'fillUserDetails'));
       return response;
@@ -163,23 +187,25 @@ const fillUserDetails =
 const getIsMailingAllowed =
   (email: string, store: boolean): Step<Promise<boolean>> =>
   async (dispatch) => {
+    const member = dispatch(memberId);
     const response = await dispatch(API_CALL(calls.getUserMailingOption, { email }));
     if (response.error) {
       void dispatch(handleApiError(response.error, 'getIsMailingAllowed'));
       return false;
     }
     const isAllowed = response.isMailingAllowed ?? false;
-    if (store) dispatch(setters.setMailingAgreed(isAllowed));
+    if (store && dispatch(memberId) === member) dispatch(setters.setMailingAgreed(isAllowed));
     return isAllowed;
   };
 
 const updateUserMailingAllowed =
   (isAccepted: boolean): Step<Promise<calls.UpdateMailingOptionResponse>> =>
   async (dispatch, getState) => {
+    const member = dispatch(memberId);
     const { clientChannel } = getState().SessionTracer.user.authData;
     const response = await dispatch(API_CALL(calls.updateUserMailingOption, { isAccepted, clientChannel }));
     if (response.failure) void dispatch(handleApiError(response.failure, 'updateUserMailingAllowed'));
-    else dispatch(setters.setMailingAgreed(isAccepted));
+    else if (dispatch(memberId) === member) dispatch(setters.setMailingAgreed(isAccepted));
     return response;
   };
 
@@ -220,6 +246,7 @@ const fillPhoneCountry = (): Step<Promise<void>> => async (dispatch) => {
 /** Every change of the user, in one place. */
 export const userActions = {
   ...setters,
+  load,
   autoLogin,
   anonymousLogin,
   b2cLogin,

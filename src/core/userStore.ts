@@ -5,7 +5,15 @@ import 'dayjs/locale/tr';
 import { secure } from '@/platform/secure';
 import type { Step } from './state';
 import { merge, read, write } from './storage';
-import { AppRate, AuthData, LANGUAGE_CODE_EN, UserModel, UserPointTotal } from './user';
+import {
+  AppRate,
+  AuthData,
+  LANGUAGE_CODE_DE,
+  LANGUAGE_CODE_EN,
+  LANGUAGE_CODE_TR,
+  UserModel,
+  UserPointTotal,
+} from './user';
 import { uuid } from './uuid';
 
 declare module './state' {
@@ -93,11 +101,15 @@ export const normaliseLanguage = (code: string) => {
   const language = code.split('-', 1)[0]!;
   return language === 'ar' ? LANGUAGE_CODE_EN : language.toLowerCase();
 };
+/** Dates speak the user's language too; English stands in for one without names of its own. */
+export const setDateLanguage = (language = LANGUAGE_CODE_TR) =>
+  dayjs.locale([LANGUAGE_CODE_TR, LANGUAGE_CODE_DE].includes(language) ? language : LANGUAGE_CODE_EN);
+setDateLanguage();
 export const setLanguage = (code: string, persist = true): Step => {
   const language = normaliseLanguage(code);
   return (dispatch) => {
     dispatch(SET_USER_LANGUAGE(language));
-    dayjs.locale(language);
+    setDateLanguage(language);
     if (persist) dispatch(persistUser);
   };
 };
@@ -137,34 +149,23 @@ export const setPhoneCountry = SET_PHONE_COUNTRY;
 
 type StoredUser = Partial<UserModel> & { readonly password?: string };
 
-/** Of a damaged record each field that isn't what it should be counts as absent. */
-const soundUser = (stored: StoredUser): UserModel => {
-  const defaults = UserModel();
-  const isSound = ([name, value]: [string, unknown]) => {
-    const standard = defaults[name as keyof UserModel];
-    return value !== null && typeof value === typeof standard;
-  };
-  return UserModel(Object.fromEntries(Object.entries(stored).filter(isSound)));
-};
-
 /** Earlier versions stored the password beside the rest: it moves into the secure store. */
 const loadPassword = async ({ password, ...rest }: StoredUser) => {
   const kept = await secure.get(passwordEntry).catch(() => null);
   if (password === undefined) return kept ?? '';
+  if (!kept && password) await secure.set(passwordEntry, password).catch(() => undefined);
   await write(rest, 'USER');
-  if (kept) return kept;
-  await secure.set(passwordEntry, password).catch(() => undefined);
-  return password;
+  return kept ?? password;
 };
 
 /** Restores the stored user; false when there is none. */
-export const loadUser = (): Step<Promise<boolean>> => async (dispatch) => {
+export const restoreUser = (): Step<Promise<boolean>> => async (dispatch) => {
   const stored = await read<StoredUser>('USER');
   if (!stored || typeof stored !== 'object') {
     await removePassword();
     return false;
   }
-  const record = soundUser(stored);
+  const record = UserModel(stored);
   const password = await loadPassword(stored);
   dispatch(setLanguage(record.languageCode, false));
   dispatch(setMailingAgreed(record.mailingAgreed, false));
@@ -185,7 +186,7 @@ export const loadUser = (): Step<Promise<boolean>> => async (dispatch) => {
 
 const fillAffiliateId: Step<Promise<void>> = async (dispatch, getState) => {
   if (getState().SessionTracer.user.authData.affiliateId) return;
-  const affiliateId = (await read<number>('AFFILIATE_ID')) || 0;
+  const affiliateId = Number(await read('AFFILIATE_ID')) || 0;
   if (!affiliateId) void write(0, 'AFFILIATE_ID');
   dispatch(setAuthData({ affiliateId }));
 };
@@ -204,12 +205,10 @@ const fillUniqueDeviceId: Step<Promise<void>> = async (dispatch, getState) => {
   }
 };
 let filling: Promise<void> | undefined;
-/** The affiliate number and the device's own id, needed before the first login. */
+/** The affiliate number and the device's own id, which go with every login. */
 export const fillPersistentData = (): Step<Promise<void>> => async (dispatch) => {
-  filling ??= (async () => {
-    await dispatch(fillAffiliateId);
-    await dispatch(fillUniqueDeviceId);
-  })();
+  // Two at once would give the device two ids
+  filling ??= dispatch(fillAffiliateId).then(() => dispatch(fillUniqueDeviceId));
   await filling;
   filling = undefined;
 };

@@ -10,13 +10,14 @@ interface Event {
 let service: { readonly url: string; readonly key: string; readonly platform: string } | undefined;
 let userId: string | undefined;
 let waiting: readonly Event[] = [];
-let timer: ReturnType<typeof setTimeout> | undefined;
+let isTimed = false;
 
 const flushIn = (ms: number) => {
-  timer ??= setTimeout(flush, ms);
+  if (!isTimed) setTimeout(flush, ms);
+  isTimed = true;
 };
 async function flush() {
-  timer = undefined;
+  isTimed = false;
   if (!service) return;
   const events = waiting;
   waiting = [];

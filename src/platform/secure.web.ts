@@ -1,3 +1,4 @@
+import { inTurn } from './inTurn';
 import type { Secure } from './secure';
 
 // A browser has no key chain: secrets are encrypted with a key that scripts can use but not read. That keeps a copied
@@ -8,10 +9,15 @@ const done = <Result>(request: IDBRequest<Result>) =>
     request.onsuccess = () => resolve(request.result);
     request.onerror = () => reject(request.error);
   });
-const entries = async (mode: IDBTransactionMode) => {
+let opened: Promise<IDBDatabase> | undefined;
+const open = () => {
   const opening = indexedDB.open('secure', 1);
   opening.onupgradeneeded = () => opening.result.createObjectStore('entries');
-  return (await done(opening)).transaction('entries', mode).objectStore('entries');
+  return done(opening);
+};
+const entries = async (mode: IDBTransactionMode) => {
+  opened ??= open();
+  return (await opened).transaction('entries', mode).objectStore('entries');
 };
 
 let key: Promise<CryptoKey> | undefined;
@@ -31,17 +37,21 @@ interface Entry {
   readonly iv: Uint8Array<ArrayBuffer>;
   readonly data: ArrayBuffer;
 }
+const read = async (name: string) => {
+  const entry: Entry | undefined = await done((await entries('readonly')).get(name));
+  if (!entry) return null;
+  const data = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: entry.iv }, await theKey(), entry.data);
+  return new TextDecoder().decode(data);
+};
+const write = async (name: string, secret: string) => {
+  const iv = crypto.getRandomValues(new Uint8Array(12));
+  const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await theKey(), new TextEncoder().encode(secret));
+  return done((await entries('readwrite')).put({ iv, data } satisfies Entry, name));
+};
+
+const next = inTurn();
 export const secure: Secure = {
-  async get(name) {
-    const entry: Entry | undefined = await done((await entries('readonly')).get(name));
-    if (!entry) return null;
-    const data = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: entry.iv }, await theKey(), entry.data);
-    return new TextDecoder().decode(data);
-  },
-  async set(name, secret) {
-    const iv = crypto.getRandomValues(new Uint8Array(12));
-    const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await theKey(), new TextEncoder().encode(secret));
-    await done((await entries('readwrite')).put({ iv, data } satisfies Entry, name));
-  },
-  remove: async (name) => done((await entries('readwrite')).delete(name)),
+  get: (name) => next(() => read(name)),
+  set: (name, secret) => next(() => write(name, secret)),
+  remove: (name) => next(async () => done((await entries('readwrite')).delete(name))),
 };

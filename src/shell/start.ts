@@ -36,7 +36,7 @@ const loadHome = (): Step<Promise<void>> => async (dispatch) => {
 };
 const initApplication = (): Step<Promise<void>> => async (dispatch) => {
   dispatch(attachGlobalJSErrorHandler());
-  await dispatch(restore(userActions.loadUser));
+  await dispatch(restore(userActions.load));
   await dispatch(restore(loadSession));
   void dispatch(userActions.fillPhoneCountry());
   await dispatch(restore(loadTutorials));

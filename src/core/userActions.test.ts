@@ -1,0 +1,235 @@
+import { refusal, session, soon, startApi, startClient, until } from './testBed';
+
+let api: Awaited<ReturnType<typeof startApi>>;
+beforeAll(async () => {
+  api = await startApi();
+});
+afterAll(() => api.close());
+afterEach(() => api.settled());
+beforeEach(() => {
+  api.calls.length = 0;
+  for (const name in api.answers) delete api.answers[name];
+  api.answers.AnonymousLogin = session('anonymous');
+  api.answers.B2CLogin = session('member', { UserId: 5, DeviceId: 7, LanguageCode: 'en-US', CurrencyCode: 'eur' });
+  api.answers.B2CSignUp = session('member', { UserId: 6 });
+});
+
+const secret = 'Very-Secret1';
+const { Lormo, Google } = { Lormo: { id: 0, value: 'Lormo' }, Google: { id: 2, value: 'Google' } };
+const signIn = (client: ReturnType<typeof startClient>) =>
+  client.dispatch(
+    client.userActions.b2cLogin({ email: 'a@b.example', password: secret, authData: { authType: Lormo } }),
+  );
+const member = { UserId: 5, User: { Email: 'a@b.example', UserDetail: { FirstName: 'Ayşe' } } };
+
+test('signing in fills the record; the password goes to the key chain and nowhere else', async () => {
+  const client = startClient({ secrets: { UNIQUE_DEVICE_ID: 'the-device' } });
+  expect((await signIn(client)).error).toBeUndefined();
+  const [login] = api.named('B2CLogin');
+  expect(login!.text).toBe(
+    '{"AppVersion":9.2,"AffiliateId":{"value":0},"ClientChannel":6,"DeviceKey":{"DeviceType":1,"New":"",' +
+      '"UniqueDeviceIdentifier":"the-device","DeviceTokens":[{"type":3,"value":""}]},"AuthenticationType":"Lormo",' +
+      `"Email":"a@b.example","ExternalKey":"","Password":"${secret}"}`,
+  );
+  expect(client.user()).toMatchObject({ loginStatus: 2, languageCode: 'en', currencyCode: 'EUR', password: secret });
+  expect(client.user().authData).toMatchObject({ userId: 5, deviceID: 7, basketId: 0, authType: Lormo });
+  expect(client.header()).toMatchObject({ sessionId: 'member', sessionToken: 'member-token' });
+  await soon();
+  expect(client.keyChain.get('USER_PASSWORD')).toBe(secret);
+  expect(client.storage.get('USER')).toMatchObject({ email: 'a@b.example', loginStatus: 2 });
+  expect(JSON.stringify([...client.storage])).not.toContain(secret);
+  for (const { name, text } of api.calls) expect([name, text.includes(secret)]).toEqual([name, name === 'B2CLogin']);
+});
+
+test.each([
+  ['no answer that says anything', { body: '<html>' }],
+  ['an empty one', { body: '' }],
+  ['one without a session', { body: { UserId: 5 } }],
+])('%s to a sign-in or sign-up is a failure, shown, and changes nothing', async (_, answer) => {
+  const client = startClient({ texts: { ErrorCodeAllUnknownErrortr: 'Bir hata oldu' } });
+  api.answers.B2CLogin = answer;
+  api.answers.B2CSignUp = answer;
+  await client.dispatch(client.validateAndLogin());
+  const before = client.user();
+  expect((await signIn(client)).error).toMatchObject({ type: 'ErrorCodeAll', name: 'UnknownError' });
+  const response = await client.dispatch(
+    client.userActions.b2cSignup({ email: 'a@b.example', password: secret }, true),
+  );
+  expect(response.error).toBeDefined();
+  expect(client.user()).toEqual(before);
+  await soon(150);
+  expect(client.popups()).toEqual(['Bir hata oldu']); // the second was to be silent
+  expect(client.keyChain.get('USER_PASSWORD')).toBeUndefined();
+});
+
+test('a Google account keeps its id in place of the token that was sent', async () => {
+  const client = startClient();
+  const patch = { email: 'g@b.example', birthDate: undefined, authData: { authType: Google, externalKey: 'token' } };
+  await client.dispatch(client.userActions.b2cSignup(patch, false, { googleId: 'id' }));
+  const body = JSON.parse(api.named('B2CSignUp')[0]!.text);
+  expect(body).toMatchObject({
+    AuthenticationType: 'Google',
+    ExternalKey: 'token',
+    Gender: 'R',
+    AgreementAgreed: true,
+  });
+  expect(client.user().authData).toMatchObject({ externalKey: 'id', authType: Google, userId: 6 });
+});
+
+test("a member's details that arrive after the sign-out are dropped", async () => {
+  const client = startClient();
+  let answerDetails = () => {};
+  api.answers.userDetail = () =>
+    new Promise((done) => {
+      answerDetails = () => done({ body: member });
+    });
+  await signIn(client);
+  await until(() => api.named('userDetail').length);
+  await client.dispatch(client.userActions.logout());
+  expect([...client.storage.keys(), ...client.keyChain.keys()]).not.toContain('USER_PASSWORD');
+  answerDetails();
+  await soon();
+  expect(client.user()).toMatchObject({ email: '', firstName: '', loginStatus: 0 });
+  expect(client.storage.has('USER')).toBe(false);
+  expect(client.storage.has('SECURITY_HEADER')).toBe(false);
+  expect(api.named('isMailingAllowed')).toHaveLength(0);
+});
+
+test('an anonymous login that is overtaken by a sign-in changes nothing any more', async () => {
+  const client = startClient();
+  let answerLogin = () => {};
+  api.answers.AnonymousLogin = () =>
+    new Promise((done) => {
+      answerLogin = () => done(session('anonymous'));
+    });
+  const validation = client.dispatch(client.validateAndLogin());
+  await until(() => api.named('AnonymousLogin').length);
+  await signIn(client);
+  answerLogin();
+  await validation;
+  expect(client.user()).toMatchObject({ loginStatus: 2, email: 'a@b.example' });
+  expect(client.header().sessionId).toBe('member');
+});
+
+test("a sign-out during a member's silent login leads to an anonymous session", async () => {
+  const client = startClient({ stored: { USER: { email: 'a@b.example', loginStatus: 2, authData: { userId: 5 } } } });
+  await client.dispatch(client.userActions.load());
+  let answerLogin = () => {};
+  api.answers.B2CLogin = () =>
+    new Promise((done) => {
+      answerLogin = () => done(session('member', { UserId: 5 }));
+    });
+  const validation = client.dispatch(client.validateAndLogin());
+  await until(() => api.named('B2CLogin').length);
+  await client.dispatch(client.userActions.logout());
+  answerLogin();
+  await validation;
+  expect(client.user()).toMatchObject({ loginStatus: 1, email: '' });
+  expect(client.header().sessionId).toBe('anonymous');
+});
+
+test.each([
+  [{ PhonePrefix: '+90', MobilePhoneNumber: '5321112233' }, '+90-5321112233'],
+  [{ PhonePrefix: '', MobilePhoneNumber: '+905321112233' }, '+90-5321112233'],
+  [{}, '+1-2'],
+])('the details %j give the phone number %s', async (detail, phoneNumber) => {
+  const client = startClient();
+  api.answers.userDetail = [
+    { body: { User: { UserDetail: { CitizenNo: '1', PhonePrefix: '+1', MobilePhoneNumber: '2' } } } },
+    { body: { User: { Email: 'new@b.example', UserDetail: detail, UserHomeAddress: null, UserPointTotal: null } } },
+  ];
+  await signIn(client);
+  await until(() => client.user().phoneNumber);
+  await client.dispatch(client.userActions.fillUserDetails({ IsUserAddressRequired: true }));
+  expect(client.user()).toMatchObject({ phoneNumber, email: 'new@b.example', firstName: '', citizenNo: '1' });
+  const { setting, userId } = JSON.parse(api.named('userDetail')[1]!.text);
+  expect([userId, setting.IsUserAddressRequired, setting.IsUserDetailRequired]).toEqual([5, true, false]);
+});
+
+test('an earlier record with a password moves it into the key chain', async () => {
+  const stored = { USER: { email: 'a@b.example', loginStatus: 2, password: secret, unknown: 1 } };
+  const client = startClient({ stored });
+  await client.dispatch(client.userActions.load());
+  expect(client.user()).toMatchObject({ email: 'a@b.example', password: secret });
+  expect(client.keyChain.get('USER_PASSWORD')).toBe(secret);
+  expect(client.storage.get('USER')).toEqual({ email: 'a@b.example', loginStatus: 2, unknown: 1 });
+});
+
+test('of a damaged record the sound fields are restored, and signing in works', async () => {
+  const USER = {
+    authData: { authType: null, uniqueID: 'device' },
+    genderType: null,
+    languageCode: 5,
+    lastName: 'Kaya',
+  };
+  const client = startClient({ stored: { USER: { ...USER, loginStatus: 2, currencyCode: 'usd' } } });
+  await client.dispatch(client.userActions.load());
+  expect(client.user()).toMatchObject({ languageCode: 'tr', lastName: 'Kaya', currencyCode: 'USD' });
+  expect(client.user().authData).toMatchObject({ uniqueID: 'device', deviceType: 1 });
+  await client.dispatch(client.validateAndLogin());
+  expect(client.header().sessionId).toBe('member');
+});
+
+test('someone whom an earlier version had signed in is taken over', async () => {
+  const client = startClient({ secrets: { USER_PASSWORD: 'left behind' } });
+  const old: typeof import('@/platform/oldUser') = require('@/platform/oldUser');
+  jest.spyOn(old, 'getOldUser').mockResolvedValue({ Email: 'old@b.example', Password: secret, UserID: 5 });
+  await client.dispatch(client.userActions.load());
+  await until(() => client.header().sessionId);
+  expect(JSON.parse(api.named('B2CLogin')[0]!.text)).toMatchObject({ Email: 'old@b.example', Password: secret });
+  expect(client.getState().Home.extras.isOldUser).toBe(true);
+  await soon();
+  expect(client.keyChain.get('USER_PASSWORD')).toBe(secret);
+});
+
+test('fields that are only held in memory reach storage with the next one that is stored', async () => {
+  const client = startClient({ stored: { USER: { birthDate: '1990-01-01' } } });
+  client.dispatch(client.userActions.setPhoneNumber('+90-5'));
+  await soon();
+  expect(client.storage.get('USER')).toEqual({ birthDate: '1990-01-01' });
+  client.dispatch(client.userActions.setBirthDate(undefined));
+  await soon();
+  expect(client.storage.get('USER')).toMatchObject({ phoneNumber: '+90-5', birthDate: '1990-01-01' });
+});
+
+test('the consent to mails is set once the server has taken it', async () => {
+  const client = startClient();
+  await signIn(client);
+  api.answers.updateMailingPreference = [refusal('ErrorCodeAll', 'UnknownError'), { body: '<html>' }, {}];
+  for (const agreed of [false, false, true]) {
+    await client.dispatch(client.userActions.updateUserMailingAllowed(true));
+    expect(client.user().mailingAgreed).toBe(agreed);
+  }
+});
+
+const hour = 60 * 60 * 1000;
+test.each([
+  [1, 3 * 24 + 23, false, 0],
+  [1, 4 * 24, false, 1],
+  [2, 9999, false, 0],
+  [3, 9999, false, 0],
+  [2, 1, true, 1],
+  [0, 0, false, 1],
+])('after the answer %i, %i hours ago, forced %s: %i prompts for a rating', async (actionType, hours, force, count) => {
+  const client = startClient({ texts: { PopupsAppRatingMessagetr: 'Beğendiniz mi?' } });
+  client.dispatch(
+    client.userActions.setAppRate({ actionType, actionDate: new Date(Date.now() - hours * hour).toISOString() }),
+  );
+  client.dispatch(client.userActions.rateUs(force));
+  await soon(150);
+  expect(client.popups()).toEqual(Array(count).fill('Beğendiniz mi?'));
+});
+
+test.each([
+  ['en-US', 'en', 'January'],
+  ['ar-SA', 'en', 'January'],
+  ['AR', 'ar', 'January'],
+  ['DE', 'de', 'Januar'],
+  ['tr', 'tr', 'Ocak'],
+])('the language %s becomes %s, and dates say %s', (code, language, month) => {
+  const client = startClient();
+  const dayjs: typeof import('dayjs') = require('dayjs');
+  client.dispatch(client.userActions.setLanguage(code));
+  expect(client.user().languageCode).toBe(language);
+  expect(dayjs('2026-01-05').format('MMMM')).toBe(month);
+});

@@ -1,0 +1,9 @@
+/** A queue of its own: steps run in the order of the calls, also when callers don't wait. */
+export const inTurn = () => {
+  let last: Promise<unknown> = Promise.resolve();
+  return <Result>(step: () => Promise<Result>): Promise<Result> => {
+    const next = last.then(step);
+    last = next.catch(() => undefined);
+    return next;
+  };
+};
