@@ -1,9 +1,13 @@
 import { useSyncExternalStore } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Modal, Pressable, type PressableStateCallbackType, ScrollView, StyleSheet, View } from 'react-native';
 import { useBackToClose } from '@/core/back';
 import { closeAlert, firstAlert, onAlerts } from '@/platform/alert.web';
 import { Text } from './Text';
 import { Colors, LormoFonts } from './theme';
+
+/** The browser's buttons also tell whether they have the focus. */
+type State = PressableStateCallbackType & { readonly focused?: boolean };
+const focus = (button: View | null) => button?.focus();
 
 /** Draws the popups, one after the other. */
 export function AlertHost() {
@@ -19,6 +23,7 @@ export function AlertHost() {
     <Modal transparent visible animationType="fade">
       <Pressable style={styles.ground} onPress={dismiss} tabIndex={-1}>
         <View
+          key={alert.id}
           role="alertdialog"
           aria-modal
           aria-label={title || message}
@@ -30,13 +35,22 @@ export function AlertHost() {
               {title}
             </Text>
           )}
-          {!!message && <Text style={styles.message}>{message}</Text>}
+          {!!message && (
+            <ScrollView style={styles.scroll}>
+              <Text style={styles.message}>{message}</Text>
+            </ScrollView>
+          )}
           <View style={[styles.buttons, isColumn && styles.column]}>
-            {buttons.map((button) => (
+            {buttons.map((button, index) => (
               <Pressable
-                key={button.text}
+                key={index}
+                ref={index ? undefined : focus}
                 role="button"
-                style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+                style={({ pressed, focused }: State) => [
+                  styles.button,
+                  index > 0 && (isColumn ? styles.below : styles.beside),
+                  (pressed || focused) && styles.active,
+                ]}
                 onPress={() => closeAlert(alert, button)}
               >
                 <Text style={styles.label}>{button.text}</Text>
@@ -54,6 +68,7 @@ const styles = StyleSheet.create({
   box: {
     width: '100%',
     maxWidth: 340,
+    maxHeight: '100%',
     paddingTop: 24,
     borderRadius: 16,
     overflow: 'hidden',
@@ -68,6 +83,7 @@ const styles = StyleSheet.create({
     fontWeight: '700',
     color: Colors.black_1,
   },
+  scroll: { flexGrow: 0, flexShrink: 1 },
   message: {
     paddingHorizontal: 24,
     textAlign: 'center',
@@ -77,7 +93,17 @@ const styles = StyleSheet.create({
   },
   buttons: { flexDirection: 'row', marginTop: 24, borderTopWidth: 1, borderTopColor: Colors.grey_3 },
   column: { flexDirection: 'column' },
-  button: { flexGrow: 1, minHeight: 50, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
-  pressed: { backgroundColor: Colors.grey_2 },
+  button: {
+    flexGrow: 1,
+    minHeight: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  below: { borderTopWidth: 1, borderTopColor: Colors.grey_3 },
+  beside: { borderLeftWidth: 1, borderLeftColor: Colors.grey_3 },
+  active: { backgroundColor: Colors.grey_2 },
   label: { fontSize: LormoFonts.medium, fontWeight: '600', color: Colors.lormo_red },
 });

@@ -1,0 +1,105 @@
+import { currentRoute, expect, navigate, signIn, test } from './journey';
+
+test.beforeEach(async ({ page }) => {
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+});
+
+test('only a failure that nobody handles leads home, with a popup and a report', async ({ page, sandbox }) => {
+  const reports = async () => (await sandbox.calls('/v1/accounts/user/InsertLogs')).length;
+  await navigate(page, 'FAQ');
+  await page.evaluate(() => {
+    Promise.reject(new Error('handled')).catch(() => undefined);
+    void Promise.reject(new Error('Network request failed'));
+    // As a script of another origin fails
+    dispatchEvent(new ErrorEvent('error', { message: 'Script error.' }));
+  });
+  await page.waitForTimeout(300);
+  expect(await currentRoute(page)).toBe('FAQ');
+
+  await page.evaluate(() => void Promise.reject(new Error('nobody knows')));
+  await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
+  await expect(page.getByRole('alertdialog')).toContainText('hata');
+  await expect.poll(reports).toBe(1);
+  await page.getByRole('button', { name: 'Tamam' }).click();
+
+  await navigate(page, 'FAQ');
+  await page.evaluate(() => void setTimeout(() => JSON.parse('{')));
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  expect(await currentRoute(page)).toBe('HomeEntry');
+  await expect.poll(reports).toBe(2);
+});
+
+test('popups take the focus and the keyboard, wait for each other and close before the screen', async ({
+  page,
+  sandbox,
+}) => {
+  await navigate(page, 'FAQ');
+  const popup = page.getByRole('alertdialog');
+  const refuse = async (name: string) => {
+    await sandbox.next({ path: '/v1/meta/flight/isMailingAllowed', status: 400, type: 'ErrorCodeAuth', name });
+    await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.getIsMailingAllowed('a@b.example', false)));
+  };
+  await refuse('EmailAlreadyExistsError');
+  await refuse('EmailNotValidError');
+  await expect(popup).toHaveCount(1);
+  await expect(popup.getByRole('button', { name: 'Tamam' })).toBeFocused();
+  const first = await popup.textContent();
+  await page.keyboard.press('Enter');
+  await expect(popup).not.toHaveText(first!);
+  await expect(popup.getByRole('button', { name: 'Tamam' })).toBeFocused();
+  await page.goBack();
+  await expect(popup).toBeHidden();
+  expect(await currentRoute(page)).toBe('FAQ');
+
+  // One that asks for an answer stays until it has one
+  await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.rateUs(true)));
+  await expect(popup.getByRole('button')).toHaveCount(3);
+  await page.keyboard.press('Escape');
+  await page.goBack();
+  await page.mouse.click(5, 5);
+  await expect(popup).toBeVisible();
+  await popup.getByRole('button', { name: 'Daha sonra sor' }).click();
+  await expect(popup).toBeHidden();
+  expect(await currentRoute(page)).toBe('FAQ');
+});
+
+test('a member stays signed in over a reload; after the sign-out nothing of them is left', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page);
+  const user = () => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
+  await expect.poll(async () => (await user()).firstName).toBe('Ayşe');
+  const stored = () =>
+    page.evaluate(async () => {
+      const opening = indexedDB.open('storage', 1);
+      await new Promise((done) => opening.addEventListener('success', done));
+      const reading = opening.result.transaction('values').objectStore('values').get('USER');
+      await new Promise((done) => reading.addEventListener('success', done));
+      return JSON.stringify(reading.result ?? null) + JSON.stringify(localStorage);
+    });
+  await expect.poll(stored).toContain('Ayşe');
+  expect(await stored()).not.toContain('Lormo2024');
+
+  await page.reload();
+  await expect.poll(async () => (await user()).password).toBe('Lormo2024');
+  await sandbox.endSession();
+  await page.evaluate(async () => {
+    for (const _ of [1, 2]) await lormo!.store.dispatch(lormo!.userActions.getIsMailingAllowed('a@b.example', false));
+  });
+  expect(await sandbox.calls('/v1/accounts/auth/B2CLogin')).toHaveLength(2);
+  await page.getByRole('alertdialog').getByRole('button').click();
+
+  await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.logout()));
+  await expect.poll(async () => (await user()).loginStatus).toBe(1);
+  expect(await user()).toMatchObject({ email: '', firstName: '', password: '' });
+  await expect.poll(stored).not.toContain('Ayşe');
+
+  // The registration that follows a sign-out leaves one alert a message
+  const push = { title: 'Fiyat düştü', body: 'İstanbul 499 TL', data: { url: '/Home/FAQ' } };
+  await page.evaluate((detail) => dispatchEvent(new CustomEvent('lormo-push', { detail })), push);
+  await page.getByRole('alertdialog', { name: push.title }).getByRole('button', { name: 'GİT' }).click();
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+  await expect.poll(() => currentRoute(page)).toBe('FAQ');
+});

@@ -1,0 +1,82 @@
+import { soon, startApi, startClient } from './testBed';
+
+let api: Awaited<ReturnType<typeof startApi>>;
+beforeAll(async () => {
+  api = await startApi();
+});
+afterAll(() => api.close());
+afterEach(() => api.settled());
+beforeEach(() => {
+  api.calls.length = 0;
+});
+
+const start = () => {
+  const client = startClient({
+    texts: { ErrorCodeAllBadtr: 'Olmadı', ErrorCodeAllSecurityHeaderEmptyErrortr: 'Süre' },
+  });
+  client.dispatch(client.setSecurityHeader('S', 'T'));
+  const errors: typeof import('./errors') = require('./errors');
+  const { Error: ServerError }: typeof import('./serverError') = require('./serverError');
+  return { client, errors, ServerError };
+};
+const reports = () => api.named('InsertLogs').map(({ text }) => JSON.parse(text));
+
+test.each([
+  ['its text', { Type: 'ErrorCodeAll', Name: 'Bad', Message: 'no seat' }, 'Olmadı'],
+  [
+    'its text and what the server adds',
+    { Type: 'ErrorCodeAll', Name: 'Bad', Message: 'X', ShowDetails: true },
+    'OlmadıX',
+  ],
+  ['the details alone', { Name: 'Other', Message: 'no seat', ShowDetails: true }, 'no seat'],
+  [
+    'its members when there is no text',
+    { Type: 'ErrorCodeAll', Name: 'Other', Message: null as never, ShowDetails: true },
+    '{"name":"Other","message":null,"type":"ErrorCodeAll","innerErrors":"","showDetails":true}',
+  ],
+])('a server error shows %s', async (_, body, message) => {
+  const { client, errors, ServerError } = start();
+  await client.dispatch(errors.handleApiError(ServerError(body), 'search'));
+  await soon(150);
+  expect(client.popups()).toEqual([message]);
+});
+
+test('a report names the session, the step and the error; the end of a session is shown but not reported', async () => {
+  const { client, errors, ServerError } = start();
+  const error = ServerError({ Type: 'ErrorCodeAll', Name: 'Bad' });
+  await client.dispatch(errors.handleApiError(error, 'search', undefined, true));
+  await client.dispatch(
+    errors.handleApiError(ServerError({ Type: 'ErrorCodeAll', Name: 'SecurityHeaderEmptyError' }), 'search'),
+  );
+  await soon(150);
+  expect(client.popups()).toEqual(['Süre']);
+  expect(api.named('InsertLogs')).toHaveLength(1);
+  expect(api.named('InsertLogs')[0]!.text).toMatch(/^\{"AppVersion":"9.2","UserId":0,"DeviceType":1,"OSVersion":/);
+  const [{ Errors }] = reports();
+  expect(Errors).toEqual([
+    { SessionId: 'S', ExceptionClassName: 'search', Message: JSON.stringify(error), ExceptionType: 0 },
+  ]);
+});
+
+test('a popup runs the action of its button, then the one for its end; the next popup starts afresh', async () => {
+  startClient();
+  const { showPopup }: typeof import('./popups') = require('./popups');
+  const alerts: typeof import('@/platform/alert.web') = require('@/platform/alert');
+  const done: string[] = [];
+  const press = async () => {
+    await soon(150);
+    const alert = alerts.firstAlert()!;
+    alerts.closeAlert(alert, alert.buttons[0]);
+    await soon();
+    return alert;
+  };
+  const buttons = [{ text: 'Ara', onPress: () => soon(5).then(() => done.push('search')) }];
+  showPopup({ message: '1', buttons, options: { cancelable: false, onDismiss: () => done.push('end') } });
+  expect(await press()).toMatchObject({ message: '1', cancelable: false });
+  showPopup({ message: '2', options: { onDismiss: () => done.push('second') } });
+  expect(await press()).toMatchObject({ title: '', cancelable: true, buttons: [{ text: 'Tamam' }] });
+  showPopup({ message: '3', type: 'ToastPopup' });
+  showPopup({ message: '4' });
+  expect((await press()).message).toBe('4');
+  expect(done).toEqual(['search', 'end', 'second']);
+});
