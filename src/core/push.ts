@@ -26,7 +26,8 @@ export const register = (): Step => (dispatch) => {
       { cancelable: true },
     );
   listenToPush({ inFront: ask, behind: follow });
-  void askForPush();
+  // Nothing waits for the answer, and a phone that can't ask works without
+  askForPush().catch(() => undefined);
   void pushToken().then((token) => dispatch(onNotificationTokenLoad(token)));
 };
 setPushRegistration(register);

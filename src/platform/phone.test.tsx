@@ -1,0 +1,31 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { NativeModules } from 'react-native';
+import { getOldUser } from './oldUser';
+import * as storage from './storage';
+
+test('storage takes effect in the order of the calls, and a merge keeps what it is not told', async () => {
+  storage.set('USER', { a: { x: 1, list: [1, 2] }, b: 1 });
+  storage.merge('USER', { a: { y: 2, list: [3] }, b: undefined });
+  const between = storage.get('USER');
+  storage.remove('USER');
+  expect(await between).toEqual({ a: { x: 1, y: 2, list: [3] }, b: 1 });
+  expect(await storage.get('USER')).toBeNull();
+});
+
+test('a damaged entry fails alone and is replaced by the next merge', async () => {
+  await AsyncStorage.setItem('USER', '{"a":');
+  await expect(storage.get('USER')).rejects.toThrow();
+  await storage.merge('USER', { a: 1 });
+  expect(await storage.get('USER')).toEqual({ a: 1 });
+});
+
+test.each([
+  [null, { Email: 'a@b.example', Password: 'x', UserID: 5 }, { Email: 'a@b.example', Password: 'x', UserID: 5 }],
+  [null, null, undefined],
+  ['locked', { Email: 'a@b.example' }, undefined],
+])('the earlier version answers %j, %j', async (failure, data, user) => {
+  expect(await getOldUser()).toBeUndefined();
+  NativeModules.NativeUserObject = { getUserData: (answer: (...given: unknown[]) => void) => answer(failure, data) };
+  expect(await getOldUser()).toEqual(user);
+  delete NativeModules.NativeUserObject;
+});
