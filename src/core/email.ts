@@ -1,0 +1,8 @@
+const word = '[^\\s<>()[\\]\\\\.,;:@"]+';
+const name = `(${word}(\\.${word})*|".+")`;
+const domain = '(\\[\\d{1,3}(\\.\\d{1,3}){3}\\]|([a-z\\d-]+\\.)+[a-z]{2,})';
+const address = new RegExp(`^${name}@${domain}$`, 'i');
+
+export const isEmail = (text: string) => address.test(text);
+/** How addresses are checked and sent. */
+export const tidyEmail = (typed: string) => typed.trim().toLowerCase();
