@@ -11,7 +11,7 @@ export const texts: Texts = {
     'Sammeln Sie als Mitglied auf jeder Reise Punkte und erhalten Sie eigene Angebote.',
   ],
   UserPassword: ['Şifre', 'Password', 'Passwort'],
-  UserPasswordConfirmation: ['Şifre tekrar', 'Repeat password', 'Wiederholen'],
+  UserPasswordConfirmation: ['Şifre tekrar', 'Repeat', 'Wiederholen'],
   UserForgotPassword: ['Şifreni mi unuttun?', 'Forgot your password?', 'Passwort vergessen?'],
   MasterOr: ['ya da', 'or', 'oder'],
   UserLogInWithGoogle: ['Google ile devam et', 'Continue with Google', 'Weiter mit Google'],

@@ -209,6 +209,8 @@ export const SocialMedia = {
   gp: process.env.EXPO_PUBLIC_GOOGLE_PLUS ?? 'https://plus.example/lormo',
 } as const;
 export const GOOGLE_API_WEB_CLIEND_ID = process.env.EXPO_PUBLIC_GOOGLE_CLIENT ?? 'sandbox';
+/** Where travellers choose their account in the browser; phones have a service of their own. */
+export const URL_GOOGLE_SIGN_IN = process.env.EXPO_PUBLIC_GOOGLE_PAGE ?? `${LORMO_WEB_HOME}/oauth/authorize`;
 
 export const APPLICATION_VERSION = '9.2';
 /** Idle minutes after which a session is replaced. */

@@ -1,5 +1,6 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
+import { signInScreens } from '@/account/area';
 import { routes } from '@/core/routes';
 import { screens as flightSearch } from '@/flight/search/area';
 import { screens as home } from '@/home/area';
@@ -31,4 +32,8 @@ const HomeNavigator = () => (
   </Side.Navigator>
 );
 
-export const AppNavigator = stackOf(routes, { Home: HomeNavigator, Flight: { FlightSearchResults: flightSearch } });
+export const AppNavigator = stackOf(routes, {
+  Home: HomeNavigator,
+  Auth: signInScreens,
+  Flight: { FlightSearchResults: flightSearch },
+});

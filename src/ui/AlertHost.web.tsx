@@ -7,7 +7,11 @@ import { Colors, LormoFonts } from './theme';
 
 /** The browser's buttons also tell whether they have the focus. */
 type State = PressableStateCallbackType & { readonly focused?: boolean };
-const focus = (button: View | null) => button?.focus();
+/** A moment later than the frame remembers where the focus was: it goes back there in the end. */
+const focus = (button: View | null) => {
+  const soon = setTimeout(() => button?.focus());
+  return () => clearTimeout(soon);
+};
 
 /** Draws the popups, one after the other. */
 export function AlertHost() {

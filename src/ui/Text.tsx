@@ -13,7 +13,13 @@ const base: TextStyles = { fontFamily: 'Circular', fontStyle: 'normal' };
 export const TextStyle = (style?: StyleProp<TextStyles>) => [base, style];
 export const InputTextStyle = TextStyle;
 
-export const Text = ({ style, ...props }: TextProps) => <NativeText {...props} style={TextStyle(style)} />;
+/** In the browser a link within a text takes the focus, but hears no Enter. */
+const followOnEnter = ({ role, onPress }: TextProps) =>
+  role === 'link' && { onKeyDown: ({ key }: { key: string }) => key === 'Enter' && onPress?.({} as never) };
+
+export const Text = ({ style, ...props }: TextProps) => (
+  <NativeText {...props} {...followOnEnter(props)} style={TextStyle(style)} />
+);
 export const TextInput = ({ style, ...props }: TextInputProps & { readonly ref?: React.Ref<NativeInput> }) => (
   <NativeInput {...props} style={InputTextStyle(style)} />
 );

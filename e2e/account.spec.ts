@@ -1,0 +1,198 @@
+import type { Page } from '@playwright/test';
+import { currentRoute, expect, navigate, test } from './journey';
+
+const user = (page: Page) => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
+const popup = (page: Page) => page.getByRole('alertdialog');
+const confirm = async (page: Page, message: string | RegExp) => {
+  await expect(popup(page)).toContainText(message);
+  await popup(page).getByRole('button', { name: 'Tamam' }).click();
+};
+/** Of the page in front: those below are still drawn. */
+const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).filter({ visible: true }).last();
+const typeLogin = async (page: Page, email: string, password: string) => {
+  await field(page, 'E-posta').fill(email);
+  await field(page, 'Şifre').fill(password);
+};
+
+test.beforeEach(async ({ page }) => {
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+});
+
+test('signing up, out and in again returns to the screen that asked', async ({ page, sandbox }) => {
+  await navigate(page, 'FAQ');
+  await navigate(page, 'Auth');
+  await page.getByRole('button', { name: 'Üye ol' }).click();
+  await page.getByLabel('Ad', { exact: true }).fill(' Deniz ');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('Ak');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type(' Deniz.Ak@Example.com ');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('gizli-söz');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('gizli-söz');
+  const consent = page.getByRole('checkbox', { name: /Kampanya|kampanya|e-posta/ });
+  await expect(consent).toBeChecked();
+  await consent.click();
+  await page.getByRole('button', { name: 'Üye ol' }).click();
+  await expect.poll(() => currentRoute(page)).toBe('FAQ');
+  const [signup] = await sandbox.calls('/v1/accounts/auth/B2CSignUp');
+  expect(signup!.body).toMatchObject({
+    FirstName: 'Deniz',
+    LastName: 'Ak',
+    Email: 'deniz.ak@example.com',
+    Gender: 'R',
+    AgreementAgreed: true,
+    IsMailingAllowed: false,
+  });
+  expect(await user(page)).toMatchObject({ loginStatus: 2, firstName: 'Deniz', email: 'deniz.ak@example.com' });
+
+  await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.logout()));
+  await expect.poll(async () => (await user(page)).loginStatus).toBe(1);
+  await navigate(page, 'Signup');
+  await page.getByRole('button', { name: 'Giriş yap' }).click();
+  await typeLogin(page, 'DENIZ.AK@example.com', 'gizli-söz');
+  await page.keyboard.press('Enter');
+  await expect.poll(() => currentRoute(page)).toBe('FAQ');
+  expect((await user(page)).loginStatus).toBe(2);
+});
+
+test('what is wrong with a form is said, marked and led to', async ({ page, sandbox }) => {
+  await navigate(page, 'Login');
+  const login = page.getByRole('button', { name: 'Giriş yap' });
+  await typeLogin(page, 'ayse.yilmaz@example', '');
+  await login.click();
+  await confirm(page, 'e-posta');
+  await expect(field(page, 'E-posta')).toBeFocused();
+  await expect(field(page, 'E-posta')).toHaveAttribute('aria-invalid', 'true');
+  await typeLogin(page, 'ayse.yilmaz@example.com', '123');
+  await expect(field(page, 'E-posta')).toHaveAttribute('aria-invalid', 'false');
+  await page.keyboard.press('Enter');
+  await confirm(page, /şifre/i);
+  await expect(field(page, 'Şifre')).toBeFocused();
+
+  await navigate(page, 'Signup');
+  await page.getByRole('button', { name: 'Üye ol' }).click();
+  await confirm(page, /\bad/i);
+  await expect(field(page, 'Ad')).toBeFocused();
+  expect(await sandbox.calls('/v1/accounts/auth/B2CLogin')).toEqual([]);
+  expect(await sandbox.calls('/v1/accounts/auth/B2CSignUp')).toEqual([]);
+});
+
+test('a wrong password leaves the traveller on the form, signed out', async ({ page, sandbox }) => {
+  await navigate(page, 'Login');
+  await typeLogin(page, 'zeynep.kaya@example.com', 'unuttum');
+  await page.getByRole('button', { name: 'Şifreyi göster' }).click();
+  await expect(field(page, 'Şifre')).not.toHaveAttribute('type', 'password');
+  await page.getByRole('button', { name: 'Giriş yap' }).click();
+  await confirm(page, /şifre/i);
+  expect(await currentRoute(page)).toBe('Login');
+  expect(await user(page)).toMatchObject({ loginStatus: 1, email: '', password: '' });
+  await expect.poll(async () => (await sandbox.calls('/v1/accounts/user/InsertLogs')).length).toBe(1);
+  expect(JSON.stringify(await sandbox.calls('/v1/accounts/user/InsertLogs'))).not.toContain('unuttum');
+});
+
+test('a dead network or a gateway’s page at sign-in is a failure, never a membership', async ({
+  page,
+  sandbox,
+  context,
+}) => {
+  await page.clock.install();
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await navigate(page, 'Login');
+  await typeLogin(page, 'ayse.yilmaz@example.com', 'Lormo2024');
+  const login = page.getByRole('button', { name: 'Giriş yap' });
+  const fails = async () => {
+    await login.click();
+    await expect(async () => {
+      await page.clock.runFor(3000);
+      expect(await popup(page).isVisible()).toBe(true);
+    }).toPass({ intervals: [50] });
+    await confirm(page, 'Beklenmedik bir hata');
+    expect(await currentRoute(page)).toBe('Login');
+    expect(await user(page)).toMatchObject({ loginStatus: 1, email: '', password: '' });
+  };
+  await sandbox.next({ path: '/v1/accounts/auth/B2CLogin', reply: 'html' });
+  await fails();
+  await context.setOffline(true);
+  await fails();
+  await context.setOffline(false);
+  await login.click();
+  await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
+});
+
+test('a forgotten password: the mail is asked for and the traveller is back on the sign-in', async ({
+  page,
+  sandbox,
+}) => {
+  await navigate(page, 'Login');
+  await page.getByRole('button', { name: 'Şifreni mi unuttun?' }).click();
+  const send = page.getByRole('button', { name: 'Bağlantıyı gönder' });
+  await send.click();
+  await confirm(page, 'e-posta');
+  await field(page, 'E-posta').fill('nobody@example.com');
+  await send.click();
+  await confirm(page, /e-posta/);
+  expect(await currentRoute(page)).toBe('ForgotPassword');
+  await field(page, 'E-posta').fill(' Zeynep.Kaya@example.com');
+  await page.keyboard.press('Enter');
+  await confirm(page, /gönder/);
+  expect(await currentRoute(page)).toBe('Login');
+  const [, { body }] = (await sandbox.calls('/v1/accounts/user/SendResetPasswordMail')) as never;
+  expect(body).toMatchObject({ email: 'zeynep.kaya@example.com', url: '/kullanici/parola-sifirla' });
+});
+
+test('a social account signs up, and in again after a reload', async ({ page, sandbox, context }) => {
+  await navigate(page, 'FAQ');
+  await navigate(page, 'Login');
+  const google = page.getByRole('button', { name: 'Google ile devam et' });
+  const choose = async (name: RegExp | string) => {
+    const opened = context.waitForEvent('page');
+    await google.click();
+    await (await opened).getByRole('link', { name }).click();
+  };
+  await choose('Cancel');
+  await expect.poll(async () => (await sandbox.calls('/v1/accounts/user/InsertLogs')).length).toBe(1);
+  await expect(popup(page)).toBeHidden();
+  await choose(/Can Aydın/);
+  await expect.poll(() => currentRoute(page)).toBe('FAQ');
+  await expect.poll(() => context.pages().length).toBe(1);
+  const member = await user(page);
+  expect(member).toMatchObject({ loginStatus: 2, firstName: 'Can', lastName: 'Aydın', email: 'can.aydin@example.com' });
+
+  await sandbox.endSession();
+  await page.reload();
+  await expect.poll(async () => (await sandbox.calls('/v1/accounts/auth/B2CLogin')).length).toBe(1);
+  await expect.poll(async () => (await user(page)).authData.userId).toBe(member.authData.userId);
+});
+
+test('the password is nowhere but in the secret store', async ({ page, sandbox }) => {
+  const password = 'Lormo2024';
+  await navigate(page, 'Login');
+  await typeLogin(page, 'ayse.yilmaz@example.com', password);
+  await page.keyboard.press('Enter');
+  await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
+  await expect.poll(async () => (await sandbox.events()).length).toBeGreaterThan(0);
+  const stored = await page.evaluate(async () => {
+    const read = <Result>(request: IDBRequest<Result>) =>
+      new Promise<Result>((done) => {
+        request.onsuccess = () => done(request.result);
+      });
+    const all = await Promise.all(
+      (await indexedDB.databases()).map(async ({ name }) => {
+        const database = await read(indexedDB.open(name!));
+        const tables = [...database.objectStoreNames].map((table) =>
+          read(database.transaction(table).objectStore(table).getAll()),
+        );
+        return Promise.all(tables);
+      }),
+    );
+    return JSON.stringify([all, { ...localStorage }, { ...sessionStorage }, location.href, history.state]);
+  });
+  expect(stored).toContain('ayse.yilmaz');
+  expect(stored).not.toContain(password);
+  const others = (await sandbox.calls()).filter(({ path }) => !path.endsWith('B2CLogin'));
+  expect(JSON.stringify(others)).not.toContain(password);
+});

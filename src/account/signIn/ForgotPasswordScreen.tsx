@@ -1,0 +1,32 @@
+import { useText } from '@/core/dictionary';
+import { navigate } from '@/core/navigation';
+import { useDispatch } from '@/core/state';
+import { Text } from '@/ui/Text';
+import { useForm } from '../useForm';
+import { EmailField } from './Fields';
+import { OtherPage, Page, Submit } from './Page';
+import { onCloseListener, onPressResetPassword } from './passwordReset';
+
+export function ForgotPasswordScreen() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const { form, field, refuse } = useForm({ email: '' });
+  const reset = () => refuse(dispatch(onPressResetPassword(form.email)));
+  const [first, second] = text('MasterWelcomeToLormoCom')?.split(' ') ?? [];
+  return (
+    <Page
+      title={
+        <>
+          {first}
+          <Text style={{ fontWeight: '400' }}>{second && ` ${second}`}</Text>
+        </>
+      }
+      note={text('MasterResetPasswordDescription')}
+      close={onCloseListener}
+      foot={<OtherPage text={text('MasterLogin')} onPress={() => dispatch(navigate('BACK'))} />}
+    >
+      <EmailField {...field('email')} onSubmitEditing={reset} />
+      <Submit text={text('UserResetPassword')} onPress={reset} />
+    </Page>
+  );
+}

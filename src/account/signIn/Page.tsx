@@ -1,0 +1,108 @@
+import type { ReactNode } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import type { Step } from '@/core/state';
+import { frameWidth } from '@/platform/window';
+import { BaseScreen } from '@/ui/BaseScreen';
+import { ImageAssets } from '@/ui/ImageAssets';
+import { KeyboardScroll } from '@/ui/KeyboardScroll';
+import { ModalCloseHeader } from '@/ui/ModalHeaders';
+import { Text } from '@/ui/Text';
+import { SubmitButtonOrange, SubmitButtonWhite, type TextButtonProps } from '@/ui/TextButton';
+import { Touch } from '@/ui/Touch';
+import { Colors, LormoFonts } from '@/ui/theme';
+
+interface Props {
+  readonly title: ReactNode;
+  readonly note?: string;
+  /** Draws the city at night above the title. */
+  readonly hasPicture?: boolean;
+  readonly close?: () => Step<unknown>;
+  /** A question before what stands at the foot of the page. */
+  readonly question?: string;
+  readonly foot: ReactNode;
+  readonly children: ReactNode;
+}
+
+/** A page of someone who isn't signed in. */
+export function Page({ title, note, hasPicture, close, question, foot, children }: Props) {
+  const bar = (
+    <ModalCloseHeader
+      onCloseListener={close}
+      wrapperStyle={[styles.bar, !hasPicture && { backgroundColor: Colors.white }]}
+      iconStyle={{ color: hasPicture ? Colors.white : Colors.body_text_color }}
+    />
+  );
+  return (
+    <BaseScreen>
+      <View style={styles.page}>
+        <KeyboardScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+          {hasPicture && (
+            <View style={styles.frame}>
+              <Image source={ImageAssets.login_background_image_large} style={styles.picture} />
+            </View>
+          )}
+          <Text role="heading" style={styles.title}>
+            {title}
+          </Text>
+          <Text style={styles.note}>{note}</Text>
+          {children}
+          <View style={styles.foot}>
+            {!!question && <Text style={styles.question}>{question}</Text>}
+            {foot}
+          </View>
+          {hasPicture && bar}
+        </KeyboardScroll>
+        {!hasPicture && bar}
+      </View>
+    </BaseScreen>
+  );
+}
+
+export const Link = ({ text, onPress }: { readonly text?: string; readonly onPress: () => unknown }) => (
+  <Touch onPress={onPress} style={styles.link}>
+    <Text style={styles.linkText}>{text}</Text>
+  </Touch>
+);
+
+export const Submit = (props: TextButtonProps) => <SubmitButtonOrange wrapperStyle={{ minHeight: 52 }} {...props} />;
+
+/** Leads those who are on the wrong page to the right one. */
+export const OtherPage = ({ text, onPress }: { readonly text?: string; readonly onPress: () => unknown }) => (
+  <SubmitButtonWhite text={text} wrapperStyle={styles.other} textStyle={styles.otherText} onPress={onPress} />
+);
+
+const headerHeight = 72;
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.white },
+  bar: { position: 'absolute', left: 0, right: 0, minHeight: 0, backgroundColor: Colors.transparent },
+  frame: {
+    height: frameWidth * 0.56,
+    marginTop: -headerHeight,
+    marginHorizontal: -24,
+    marginBottom: 4,
+    overflow: 'hidden',
+  },
+  // The aeroplane flies below the close button
+  picture: { width: '100%', height: frameWidth * 0.75, marginTop: -12 },
+  content: {
+    paddingTop: headerHeight,
+    flexGrow: 1,
+    gap: 12,
+    paddingHorizontal: 24,
+    paddingBottom: 24,
+  },
+  title: { fontSize: LormoFonts.xlarge, fontWeight: '700', textAlign: 'center', color: Colors.black_1 },
+  note: {
+    marginBottom: 12,
+    fontSize: LormoFonts.small_1,
+    lineHeight: 21,
+    textAlign: 'center',
+    color: Colors.body_text_color,
+  },
+  link: { alignSelf: 'center', minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
+  linkText: { fontSize: LormoFonts.small_1, fontWeight: '600', color: Colors.blue_8 },
+  other: { minHeight: 52, borderColor: Colors.lormo_red },
+  otherText: { fontWeight: '600', color: Colors.lormo_red },
+  question: { fontSize: LormoFonts.small_1, textAlign: 'center', color: Colors.body_text_color },
+  foot: { flexGrow: 1, justifyContent: 'flex-end', gap: 12 },
+});

@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { openOverlays } from '@/core/back';
+import { useText } from '@/core/dictionary';
+import { tidyEmail } from '@/core/email';
+import { latest } from '@/core/latest';
+import { currentRouteName, navigate } from '@/core/navigation';
+import { useDispatch } from '@/core/state';
+import { Checkbox } from '@/ui/Checkbox';
+import { useForm } from '../useForm';
+import { Agreement } from './Agreement';
+import { EmailField, Field, PasswordField } from './Fields';
+import { OtherPage, Page, Submit } from './Page';
+import { SocialSignIn } from './SocialSignIn';
+import { getMailingAllowed, onSignupPress, type SignupForm } from './steps';
+
+const empty: SignupForm = { name: '', surname: '', email: '', password: '', passwordRe: '' };
+
+export function SignupScreen() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const { form, field, refuse } = useForm(empty);
+  const [isAccepted, accept] = useState(true);
+  const [isMailingAccepted, acceptMailing] = useState(true);
+  const [mailing, setMailing] = useState({ email: '', isAllowed: true });
+  const [nextQuestion] = useState(latest);
+
+  const email = field('email', 'password');
+  const leaveEmail = async () => {
+    email.onBlur();
+    const isNewest = nextQuestion();
+    // What was tapped comes first: it may lead elsewhere or check the whole form
+    await new Promise((done) => setTimeout(done, 200));
+    if (!isNewest() || openOverlays() || currentRouteName() !== 'Signup') return;
+    const isAllowed = await dispatch(getMailingAllowed(form.email));
+    if (isNewest()) setMailing({ email: tidyEmail(form.email), isAllowed });
+  };
+  const signup = () => {
+    nextQuestion();
+    const isKnown = mailing.email === tidyEmail(form.email) || undefined;
+    refuse(dispatch(onSignupPress(form, isAccepted, mailing.isAllowed ? isKnown : isMailingAccepted)));
+  };
+  return (
+    <Page
+      title={text('MasterWelcomeToLormoCom')}
+      note={text('UserRegisterCCNote')}
+      question={text('UserAlreadyRegistered')}
+      foot={<OtherPage text={text('MasterLogin')} onPress={() => dispatch(navigate('Login'))} />}
+    >
+      <View style={styles.row}>
+        <Half>
+          <Field
+            placeholder={text('UserName')}
+            autoComplete="given-name"
+            autoCapitalize="words"
+            {...field('name', 'surname')}
+          />
+        </Half>
+        <Half>
+          <Field
+            placeholder={text('UserSurname')}
+            autoComplete="family-name"
+            autoCapitalize="words"
+            {...field('surname', 'email')}
+          />
+        </Half>
+      </View>
+      <EmailField {...email} onBlur={leaveEmail} />
+      <View style={styles.row}>
+        <Half>
+          <PasswordField autoComplete="new-password" {...field('password', 'passwordRe')} />
+        </Half>
+        <Half>
+          <PasswordField
+            placeholder={text('UserPasswordConfirmation')}
+            autoComplete="new-password"
+            {...field('passwordRe')}
+          />
+        </Half>
+      </View>
+      <Agreement isAccepted={isAccepted} accept={accept} />
+      {!mailing.isAllowed && (
+        <Checkbox
+          title={text('MasterMailingAgreement')}
+          checked={isMailingAccepted}
+          size={22}
+          parentStyle={styles.mailing}
+          onPress={() => acceptMailing(!isMailingAccepted)}
+        />
+      )}
+      <Submit text={text('UserSignUp')} onPress={signup} />
+      <SocialSignIn />
+    </Page>
+  );
+}
+const Half = ({ children }: { readonly children: React.ReactNode }) => <View style={styles.half}>{children}</View>;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 12 },
+  half: { flex: 1 },
+  mailing: { alignItems: 'flex-start' },
+});

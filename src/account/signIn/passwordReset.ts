@@ -1,0 +1,50 @@
+import { getLanguage } from '@/core/dictionary';
+import { isEmail, tidyEmail } from '@/core/email';
+import { handleApiError } from '@/core/errors';
+import { currentRouteName, navigate } from '@/core/navigation';
+import { showPopup } from '@/core/popups';
+import { BaseRequest, BaseResponse, PostRequest, type SecurityHeaderModel } from '@/core/requests';
+import { API_CALL } from '@/core/session';
+import { LANGUAGE_CODE_TURKEY, LORMO_WEB_HOME, URL_SEND_RESET_PASSWORD_MAIL } from '@/core/settings';
+import type { Step } from '@/core/state';
+import { AuthType } from '@/core/user';
+import { busily, refuse } from './steps';
+
+interface Arguments {
+  readonly email: string;
+  readonly langCode: string;
+}
+class ResetPasswordRequest extends BaseRequest {
+  readonly email: string;
+  readonly host = LORMO_WEB_HOME;
+  /** The page where the mail leads. */
+  readonly url: string;
+  constructor({ email, langCode }: Arguments, header: SecurityHeaderModel) {
+    super(header);
+    this.email = email;
+    const isTurkish = langCode.toUpperCase() === LANGUAGE_CODE_TURKEY;
+    this.url = isTurkish ? '/kullanici/parola-sifirla' : '/user/reset-password';
+  }
+}
+const resetPassword = async (args: Arguments, header: SecurityHeaderModel) =>
+  new BaseResponse(await PostRequest(URL_SEND_RESET_PASSWORD_MAIL, new ResetPasswordRequest(args, header)));
+
+export const onCloseListener = (): Step<boolean> => (dispatch, getState) => {
+  const isFacebook = getState().SessionTracer.user.authData.authType.id === AuthType.Facebook.id;
+  return dispatch(navigate('BACK', isFacebook ? { targetName: 'Auth' } : {}));
+};
+
+export const onPressResetPassword =
+  (typed: string): Step<'email' | undefined> =>
+  (dispatch, getState) => {
+    const email = tidyEmail(typed);
+    const refused = dispatch(refuse<'email'>([['email', !isEmail(email), 'ErrorCodeEmailValidation']]));
+    if (refused) return refused;
+    const { languageCode: langCode } = getState().SessionTracer.user;
+    void dispatch(busily(API_CALL(resetPassword, { email, langCode }))).then((response) => {
+      if (!response) return;
+      if (response.failure) return dispatch(handleApiError(response.failure, 'onPressResetPassword'));
+      showPopup({ message: dispatch(getLanguage('SuccessCodeResetPasswordEmailSent')) ?? '' });
+      if (currentRouteName() === 'ForgotPassword') dispatch(onCloseListener());
+    });
+  };

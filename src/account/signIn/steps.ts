@@ -1,0 +1,134 @@
+import { hideIndicator, showIndicator } from '@/core/activity';
+import type { AuthResponse } from '@/core/auth';
+import { getLanguage } from '@/core/dictionary';
+import { isEmail, tidyEmail } from '@/core/email';
+import { handleApiError } from '@/core/errors';
+import { currentRouteName, navigate } from '@/core/navigation';
+import { showPopup } from '@/core/popups';
+import { routes } from '@/core/routes';
+import { Error as ServerError } from '@/core/serverError';
+import { GOOGLE_API_WEB_CLIEND_ID, URL_GOOGLE_SIGN_IN } from '@/core/settings';
+import type { Step } from '@/core/state';
+import { AuthType, GenderType } from '@/core/user';
+import { userActions } from '@/core/userActions';
+import { appleSignIn } from '@/platform/apple';
+import { googleSignIn } from '@/platform/google';
+
+/** The field that a check is about, whether it fails, and the key of what to say then. */
+type Check<Field> = readonly [field: Field, fails: boolean, key: string];
+/** Says the first thing that is wrong with a form; the result is the field that it is about. */
+export const refuse =
+  <Field>(checks: readonly Check<Field>[]): Step<Field | undefined> =>
+  (dispatch) => {
+    const [field, , key] = checks.find(([, fails]) => fails) ?? [];
+    if (key) showPopup({ message: dispatch(getLanguage(key)) ?? '' });
+    return field;
+  };
+
+/** The busy indicator covers the screen, but not the keyboard: a second Enter sends nothing. */
+export const busily =
+  <Result>(step: Step<Promise<Result>>): Step<Promise<Result | undefined>> =>
+  async (dispatch, getState) => {
+    if (getState().Activity.showIndicator) return;
+    dispatch(showIndicator());
+    try {
+      return await dispatch(step);
+    } finally {
+      dispatch(hideIndicator());
+    }
+  };
+
+/** Back to the screen that asked for an account, unless the traveller has gone elsewhere meanwhile. */
+const leave =
+  (response?: AuthResponse): Step =>
+  (dispatch) => {
+    const isHere = (currentRouteName() ?? '') in routes.Auth;
+    if (response && !response.error && isHere) dispatch(navigate('BACK', { targetName: 'Auth' }));
+  };
+
+export type LoginForm = { readonly email: string; readonly password: string };
+export const onLoginPress =
+  ({ email: typed, password }: LoginForm): Step<keyof LoginForm | undefined> =>
+  (dispatch) => {
+    const email = tidyEmail(typed);
+    const refused = dispatch(
+      refuse<keyof LoginForm>([
+        ['email', !isEmail(email), 'ErrorCodeEmailValidation'],
+        ['password', !password, 'ErrorCodeUserPasswordEmptyValidation'],
+        ['password', password.length < 4, 'ErrorCodePasswordMinCharValidation'],
+      ]),
+    );
+    if (refused) return refused;
+    const login = userActions.b2cLogin({ email, password, authData: { authType: AuthType.Lormo } });
+    void dispatch(busily(login)).then((response) => dispatch(leave(response)));
+  };
+
+export type SignupForm = LoginForm & {
+  readonly name: string;
+  readonly surname: string;
+  readonly passwordRe: string;
+};
+/** True when no question is needed: for an address that may already be written to, or that can't be one. */
+export const getMailingAllowed =
+  (typed: string): Step<Promise<boolean>> =>
+  async (dispatch) => {
+    const email = tidyEmail(typed);
+    if (dispatch(refuse([['email', !isEmail(email), 'ErrorCodeEmailValidation']]))) return true;
+    return dispatch(userActions.getIsMailingAllowed(email, false));
+  };
+
+/** `consent` is what the traveller answered to the question about offers by e-mail, if there was one. */
+export const onSignupPress =
+  (form: SignupForm, isAccepted: boolean, consent?: boolean): Step<keyof SignupForm | undefined> =>
+  (dispatch) => {
+    const { password, passwordRe } = form;
+    const email = tidyEmail(form.email);
+    const firstName = form.name.trim();
+    const lastName = form.surname.trim();
+    const refused = dispatch(
+      refuse<keyof SignupForm | undefined>([
+        ['name', !firstName, 'ErrorCodeUserNameEmptyValidation'],
+        ['surname', !lastName, 'ErrorCodeUserSurnameEmptyValidation'],
+        ['email', !isEmail(email), 'ErrorCodeEmailValidation'],
+        ['password', !password, 'ErrorCodeUserPasswordEmptyValidation'],
+        ['passwordRe', !passwordRe, 'ErrorCodeUserPasswordConfirmationEmptyValidation'],
+        ['passwordRe', password !== passwordRe, 'ErrorCodePasswordConfirmationValidation'],
+        ['password', password.length < 4, 'ErrorCodePasswordMinCharValidation'],
+        [undefined, !isAccepted, 'ErrorCodeAuthPrivacyPolicyTermsOfServiceMustBeAgreed'],
+      ]),
+    );
+    if (refused || !isAccepted) return refused;
+    const signup: Step<Promise<AuthResponse>> = async () => {
+      const mailingAgreed = consent ?? (await dispatch(userActions.getIsMailingAllowed(email, false)));
+      const { RatherNotSay: genderType } = GenderType;
+      const { Lormo: authType } = AuthType;
+      const patch = { email, password, firstName, lastName, genderType, mailingAgreed, authData: { authType } };
+      return dispatch(userActions.b2cSignup(patch));
+    };
+    void dispatch(busily(signup)).then((response) => dispatch(leave(response)));
+  };
+
+/** No popup: only the server's log hears of a sign-in that was cancelled or failed at the provider. */
+const report = (failure: unknown, caller: string) =>
+  handleApiError(ServerError({ Message: `${failure}` }), caller, undefined, true);
+
+export const handleGoogleLogin = (): Step<Promise<void>> => async (dispatch) => {
+  try {
+    const { id, idToken, ...person } = await googleSignIn(GOOGLE_API_WEB_CLIEND_ID, URL_GOOGLE_SIGN_IN);
+    const authData = { authType: AuthType.Google, externalKey: idToken };
+    dispatch(leave(await dispatch(userActions.b2cSignup({ ...person, authData }, false, { googleId: id }))));
+  } catch (failure) {
+    await dispatch(report(failure, 'handleGoogleLogin'));
+  }
+};
+export const handleAppleLogin = (): Step<Promise<void>> => async (dispatch) => {
+  const account = await appleSignIn();
+  if (!account) return;
+  const { id, ...person } = account;
+  try {
+    const authData = { authType: AuthType.Apple, externalKey: id };
+    dispatch(leave(await dispatch(userActions.b2cSignup({ ...person, authData }))));
+  } catch (failure) {
+    await dispatch(report(failure, 'handleAppleLogin'));
+  }
+};

@@ -1,0 +1,34 @@
+import { useState } from 'react';
+
+/** What is typed into a form, which field has the keyboard and which one was refused. */
+export function useForm<Form extends { readonly [field: string]: string }>(empty: Form) {
+  type Field = keyof Form & string;
+  const [form, setForm] = useState(empty);
+  const [focused, focus] = useState<Field>();
+  const [refused, setRefused] = useState<Field>();
+  return {
+    form,
+    focus,
+    /** Marks the field that a check was about and leads there. */
+    refuse: (field?: Field) => {
+      setRefused(field);
+      focus(field);
+    },
+    /** The properties of a field's input; submitting it leads on to `next`. */
+    field: (name: Field, next?: Field) => ({
+      value: form[name],
+      focus: focused === name,
+      hasError: refused === name,
+      returnKeyType: next ? ('next' as const) : ('done' as const),
+      // The browser knows the older name only
+      blurOnSubmit: false,
+      submitBehavior: next ? ('submit' as const) : ('blurAndSubmit' as const),
+      onChangeText: (typed: string) => {
+        setForm((old) => ({ ...old, [name]: typed }));
+        if (refused === name) setRefused(undefined);
+      },
+      onSubmitEditing: () => focus(next),
+      onBlur: () => focus(undefined),
+    }),
+  };
+}
