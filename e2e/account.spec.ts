@@ -140,7 +140,7 @@ test('a forgotten password: the mail is asked for and the traveller is back on t
   await page.keyboard.press('Enter');
   await confirm(page, /gönder/);
   expect(await currentRoute(page)).toBe('Login');
-  const [, { body }] = (await sandbox.calls('/v1/accounts/user/SendResetPasswordMail')) as never;
+  const body = (await sandbox.calls('/v1/accounts/user/SendResetPasswordMail')).at(-1)?.body;
   expect(body).toMatchObject({ email: 'zeynep.kaya@example.com', url: '/kullanici/parola-sifirla' });
 });
 

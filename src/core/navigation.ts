@@ -19,7 +19,8 @@ const whole = (drawn: Stack, asked?: Stack): Stack => ({
     return { ...route, state: route.state ? whole(route.state, state) : state };
   }),
 });
-const now = () => (top?.isReady() ? whole(top.getRootState() as Stack, top.getState() as Stack) : undefined);
+/** What is open. */
+export const now = () => (top?.isReady() ? whole(top.getRootState() as Stack, top.getState() as Stack) : undefined);
 const put = (state?: Stack) => {
   if (state) top?.resetRoot(state as never);
 };

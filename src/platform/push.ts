@@ -23,16 +23,18 @@ let remove = () => {};
 export const listenToPush = ({ inFront, behind }: PushHandlers) => {
   remove();
   const received = Notifications.addNotificationReceivedListener((message) => inFront(read(message)));
-  const opened = Notifications.addNotificationResponseReceivedListener(({ notification }) =>
-    behind(read(notification)),
-  );
+  const open = ({ notification }: Notifications.NotificationResponse) => {
+    // It would count as the message that launched the client at the next registration
+    Notifications.clearLastNotificationResponse();
+    behind(read(notification));
+  };
+  const opened = Notifications.addNotificationResponseReceivedListener(open);
   remove = () => {
     received.remove();
     opened.remove();
   };
   const launched = Notifications.getLastNotificationResponse();
-  if (launched) behind(read(launched.notification));
-  Notifications.clearLastNotificationResponse();
+  if (launched) open(launched);
 };
 export const askForPush = async () => {
   await Notifications.requestPermissionsAsync();

@@ -1,7 +1,11 @@
 import type * as Phone from './push';
 
-// The browser has no push service of the agency's: messages come as events of the page, which tests and the sandbox send.
+// The browser has no push service of the agency's: messages come as events of the page, which journeys send. One that
+// launched the client stands in `lormoPush` before the page loads.
 
+declare global {
+  var lormoPush: Phone.PushMessage | undefined;
+}
 let remove = () => {};
 export const listenToPush = ({ inFront, behind }: Phone.PushHandlers) => {
   remove();
@@ -11,6 +15,9 @@ export const listenToPush = ({ inFront, behind }: Phone.PushHandlers) => {
   };
   addEventListener('lormo-push', hear);
   remove = () => removeEventListener('lormo-push', hear);
+  const launched = globalThis.lormoPush;
+  globalThis.lormoPush = undefined;
+  if (launched) behind(launched);
 };
 export const askForPush = async () => {};
 export const pushToken = async () => '';

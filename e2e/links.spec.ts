@@ -1,0 +1,80 @@
+import type { Page } from '@playwright/test';
+import { currentRoute, expect, signIn, test } from './journey';
+
+const popup = (page: Page) => page.getByRole('alertdialog');
+/** What the screen in front was opened with. */
+const params = (page: Page) =>
+  page.evaluate(() => {
+    type Stack = { readonly routes: readonly Route[]; readonly index?: number };
+    type Route = { readonly params?: object; readonly state?: Stack };
+    const front = ({ routes, index = routes.length - 1 }: Stack): Route => {
+      const route = routes[index]!;
+      return route.state ? front(route.state) : route;
+    };
+    return front(lormo!.navigation.now()!).params;
+  });
+const home = async (page: Page) => {
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+};
+const news = {
+  title: 'Bagaj kuralları değişti',
+  body: 'Yeni kurallara göz at.',
+  data: { url: '/Home/FAQ', params: '?topic=baggage' },
+};
+/** As the push service would, once the client has registered there. */
+const push = (page: Page, message: typeof news) =>
+  page.evaluate((detail) => dispatchEvent(new CustomEvent('lormo-push', { detail })), message);
+
+test('the client opens at a link, and back leads home', async ({ page }) => {
+  await page.goto('/Home/FAQ');
+  await expect.poll(() => currentRoute(page)).toBe('FAQ');
+  await expect(page).toHaveURL(/\/Home\/FAQ$/);
+  await page.goBack();
+  await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
+  await expect(page).toHaveURL(/\/$/);
+});
+
+test('a campaign code in a link: members find it in the form, others are asked to sign in', async ({
+  page,
+  sandbox,
+}) => {
+  const link = '/Home/UseCampaignCode?campaignCode=LORMO10';
+  await page.goto(link);
+  await expect(popup(page)).toContainText(/üye/i);
+  await popup(page).getByRole('button').click();
+  await expect.poll(() => currentRoute(page)).toBe('Login');
+  await signIn(page);
+  await expect.poll(async () => (await sandbox.calls('/v1/meta/flight/isMailingAllowed')).length).toBe(1);
+  await page.goto(link);
+  await expect.poll(() => currentRoute(page)).toBe('SearchForm');
+  expect(await params(page)).toEqual({ showCampaignArea: true, campaignCode: 'LORMO10' });
+});
+
+test('a message in front shows one alert, whose button opens the linked page', async ({ page, sandbox }) => {
+  await home(page);
+  await expect.poll(async () => (await sandbox.calls('/v1/accounts/auth/AnonymousLogin')).length).toBe(1);
+  await push(page, news);
+  await expect(popup(page)).toContainText(news.title + news.body);
+  await popup(page).getByRole('button', { name: 'OK' }).click();
+  await expect(popup(page)).toBeHidden();
+
+  await signIn(page);
+  await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.logout()));
+  await expect.poll(async () => (await sandbox.calls('/v1/accounts/auth/AnonymousLogin')).length).toBe(2);
+  await push(page, news);
+  await popup(page).getByRole('button', { name: 'GİT' }).click();
+  await expect(popup(page)).toBeHidden();
+  await expect.poll(() => currentRoute(page)).toBe('FAQ');
+  expect(await params(page)).toEqual({ extraParams: news.data.params });
+});
+
+test('a message that launched the client leads to its page', async ({ page }) => {
+  await page.addInitScript((message) => {
+    globalThis.lormoPush = message;
+  }, news);
+  await page.goto('/');
+  await expect.poll(() => currentRoute(page)).toBe('FAQ');
+  expect(await params(page)).toEqual({});
+  await expect(popup(page)).toBeHidden();
+});

@@ -1,0 +1,103 @@
+import { startClient } from './testBed';
+import { LoginStatus } from './user';
+
+const moves: unknown[][] = [];
+jest.mock('./navigation', () => ({
+  navigate:
+    (...given: unknown[]) =>
+    () =>
+      moves.push(given),
+}));
+
+const texts = { ErrorCodeCampaignOnlyUsersCanUseCampaignstr: 'members only', MasterOkayTamamUppercasetr: 'TAMAM' };
+const start = ({ isMember = false, isReady = true } = {}) => {
+  moves.length = 0;
+  const client = startClient({ texts });
+  const links: typeof import('./links') = require('./links');
+  const { SET_HOME_READY }: typeof import('./home') = require('./home');
+  if (isMember) client.dispatch(client.userActions.setLoginStatus(LoginStatus.Actual, false));
+  const getReady = () => client.dispatch(SET_HOME_READY({ isReady: true }));
+  if (isReady) getReady();
+  const isBusy = () => client.getState().Activity.showIndicator;
+  return { ...client, ...links, getReady, isBusy };
+};
+beforeEach(() => {
+  jest.useFakeTimers();
+});
+afterEach(() => {
+  jest.useRealTimers();
+});
+
+const checkin = { basketId: '12', pnr: 'A/B C', lastName: 'Öz' };
+test.each([
+  ['/Home', 'Home', {}],
+  ['/home/travels?x=1', 'Travels', {}],
+  ['https://lormo.example/Home/FAQ#top', 'FAQ', {}],
+  ['/Home/FlightSearchForm', 'HomeEntry', {}],
+  ['/Home/OnlineCheckin?basketId=12&pnr=A%2FB+C&lastName=%C3%96z&pnr=other', 'OnlineCheckin', checkin],
+  ['/Home/OnlineCheckin', 'OnlineCheckin', {}],
+  ['/Home/RecentBaskets/Refund', 'RecentBaskets', { activeOperation: 'Refund' }],
+  ['/Home/RecentBaskets/Reissue', 'RecentBaskets', { activeOperation: 'Reissue' }],
+  ['/Home/UseCampaignCode?campaignCode=LORMO10', 'SearchForm', { showCampaignArea: true, campaignCode: 'LORMO10' }],
+  ['/Home/UseCampaignCode', 'SearchForm', { showCampaignArea: true }],
+])('a member’s link %s opens %s', async (address, route, params) => {
+  const { dispatch, navigateViaUrl } = start({ isMember: true });
+  void dispatch(navigateViaUrl(address));
+  await jest.advanceTimersByTimeAsync(600);
+  expect(moves).toEqual([[route, params]]);
+});
+
+test.each(['', '/', '/Home/Refund/', '/Home/Nothing', 'Home/FAQ', '/Home/%46AQ'])(
+  'the link %j opens nothing',
+  async (address) => {
+    const { dispatch, navigateViaUrl, isBusy } = start();
+    void dispatch(navigateViaUrl(address));
+    expect(isBusy()).toBe(false);
+    await jest.advanceTimersByTimeAsync(5000);
+    expect(moves).toEqual([]);
+  },
+);
+
+test('a link waits for the home screen, busy until the first look', async () => {
+  const { dispatch, navigateViaUrl, getReady, isBusy } = start({ isReady: false });
+  void dispatch(navigateViaUrl('/Home/FAQ', 'topic=baggage'));
+  expect(isBusy()).toBe(true);
+  await jest.advanceTimersByTimeAsync(500);
+  expect(isBusy()).toBe(false);
+  await jest.advanceTimersByTimeAsync(60_100);
+  getReady();
+  await jest.advanceTimersByTimeAsync(499);
+  expect(moves).toEqual([]);
+  await jest.advanceTimersByTimeAsync(1);
+  expect(moves).toEqual([['FAQ', { extraParams: 'topic=baggage' }]]);
+});
+
+test('refunds and changes fetch the booking first, their history half a second later', async () => {
+  const { dispatch, navigateViaUrl, setOfferOperations } = start();
+  const open = (kind: string) => (booking: object) => async () => {
+    await new Promise((done) => setTimeout(done, 2000));
+    moves.push([kind, booking]);
+  };
+  setOfferOperations({ refund: open('refund'), reissue: open('reissue') });
+  void dispatch(navigateViaUrl('/home/refund?basketId=7'));
+  void dispatch(navigateViaUrl('/Home/ReissueOfferHistory?basketId=8'));
+  await jest.advanceTimersByTimeAsync(2999);
+  const fetched = [
+    ['refund', { basketId: '7' }],
+    ['reissue', { basketId: '8' }],
+  ];
+  expect(moves).toEqual(fetched);
+  await jest.advanceTimersByTimeAsync(1);
+  expect(moves).toEqual([...fetched, ['ReissueOfferHistory']]);
+});
+
+test('others are asked to sign in', async () => {
+  const { dispatch, navigateViaUrl, popups } = start();
+  void dispatch(navigateViaUrl('/Home/RecentBaskets/Refund'));
+  await jest.advanceTimersByTimeAsync(700);
+  expect(moves).toEqual([['Auth']]);
+  void dispatch(navigateViaUrl('/Home/UseCampaignCode?campaignCode=LORMO10'));
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(popups()).toEqual(['members only']);
+  expect(moves).toEqual([['Auth']]);
+});

@@ -1,0 +1,37 @@
+import type { NotificationResponse } from 'expo-notifications';
+import { listenToPush } from './push';
+
+const message = (title: string) => ({ request: { content: { title, body: null, data: { url: '/Home/FAQ' } } } });
+const response = (title: string) => ({ notification: message(title) }) as unknown as NotificationResponse;
+let mockLast: NotificationResponse | null = null;
+const mockArrives = new Set<(given: unknown) => void>();
+const mockOpens = new Set<(given: unknown) => void>();
+const mockListener = (all: typeof mockArrives) => (hear: (given: unknown) => void) => {
+  all.add(hear);
+  return { remove: () => all.delete(hear) };
+};
+jest.mock('expo-notifications', () => ({
+  addNotificationReceivedListener: (hear: never) => mockListener(mockArrives)(hear),
+  addNotificationResponseReceivedListener: (hear: never) => mockListener(mockOpens)(hear),
+  getLastNotificationResponse: () => mockLast,
+  clearLastNotificationResponse: () => {
+    mockLast = null;
+  },
+}));
+
+test('each message is told once, however often the client registers', () => {
+  const told: string[] = [];
+  const register = () =>
+    listenToPush({
+      inFront: ({ title, body }) => told.push(`in front: ${title}${body}`),
+      behind: ({ title, data }) => told.push(`behind: ${title} ${data.url}`),
+    });
+  mockLast = response('launch');
+  register();
+  register();
+  for (const hear of mockArrives) hear(message('news'));
+  mockLast = response('tapped');
+  for (const hear of mockOpens) hear(mockLast);
+  register();
+  expect(told).toEqual(['behind: launch /Home/FAQ', 'in front: news', 'behind: tapped /Home/FAQ']);
+});
