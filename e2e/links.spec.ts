@@ -78,3 +78,18 @@ test('a message that launched the client leads to its page', async ({ page }) =>
   expect(await params(page)).toEqual({});
   await expect(popup(page)).toBeHidden();
 });
+
+test('the collector hears of screens and of a search', async ({ page, sandbox }) => {
+  await home(page);
+  await signIn(page);
+  await page.getByRole('button', { name: 'Uçuş ara' }).click();
+  const named = async (name: string) => {
+    const events = await sandbox.events();
+    return events.filter(({ event_type }) => event_type === name).map(({ event_properties }) => event_properties);
+  };
+  await expect.poll(() => named('TicketFunnelFlights')).toHaveLength(1);
+  const [search] = await named('TicketFunnelFlights');
+  expect(search).toEqual({ action: 'SAW-ESB', label: 410_023, value: 1, description: '' });
+  const screens = (await named('screen_view')).map(({ screen_name }) => screen_name);
+  expect(screens).toEqual(['HomeEntry', 'SearchResults']);
+});

@@ -1,4 +1,6 @@
 // One JSON call to the event service's plain HTTP interface: no native part, the same on phones and in the browser.
+import { randomId } from './randomId';
+import { get, set } from './storage';
 
 interface Event {
   readonly event_type: string;
@@ -12,6 +14,16 @@ let userId: string | undefined;
 let waiting: readonly Event[] = [];
 let isTimed = false;
 
+/** Tells installations apart, also across sign-outs. */
+const findInstallation = async () => {
+  const known = await get('ANALYTICS_ID').catch(() => undefined);
+  if (typeof known === 'string') return known;
+  const id = randomId();
+  set('ANALYTICS_ID', id).catch(() => undefined);
+  return id;
+};
+let installation: Promise<string> | undefined;
+
 const flushIn = (ms: number) => {
   if (!isTimed) setTimeout(flush, ms);
   isTimed = true;
@@ -19,11 +31,14 @@ const flushIn = (ms: number) => {
 async function flush() {
   isTimed = false;
   if (!service) return;
+  const { url, key, platform } = service;
   const events = waiting;
   waiting = [];
-  const body = JSON.stringify({ api_key: service.key, events: events.map((event) => ({ ...event, ...common() })) });
+  installation ??= findInstallation();
+  const common = { platform, device_id: await installation };
+  const body = JSON.stringify({ api_key: key, events: events.map((event) => ({ ...event, ...common })) });
   const headers = { 'Content-Type': 'application/json' };
-  const isDone = await fetch(service.url, { method: 'POST', headers, body }).then(
+  const isDone = await fetch(url, { method: 'POST', headers, body }).then(
     // 400: the service doesn't understand them, and won't the next time
     ({ ok, status }) => ok || status === 400,
     () => false,
@@ -32,7 +47,6 @@ async function flush() {
   waiting = [...events, ...waiting].slice(-500);
   flushIn(30_000);
 }
-const common = () => ({ platform: service?.platform, device_id: 'client' });
 const put = (event: Omit<Event, 'time' | 'user_id'>) => {
   waiting = [...waiting, { ...event, user_id: userId, time: Date.now() }];
   flushIn(1000);

@@ -1,4 +1,5 @@
 import { hideIndicator, showIndicator } from '@/core/activity';
+import { FirebaseLogFlights } from '@/core/analytics';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { latest } from '@/core/latest';
@@ -54,6 +55,7 @@ export const search = (): Step<Promise<void>> => async (dispatch, getState) => {
   if (error) void dispatch(handleApiError(error, 'search', leave));
   else if (results) {
     dispatch(SET_FLIGHT_SEARCH_RESULTS(results));
+    FirebaseLogFlights(getState);
     void dispatch(fetchPriceMessages(results, isNewest));
   } else {
     const kind = searchCriteria.preferences.nonStop ? 'NoDirectFlightsFound' : 'NoFlightsFound';
