@@ -1,0 +1,30 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { device } from '@/platform/device';
+import { LoginScreen } from './LoginScreen';
+
+// The browser's journeys never draw the phones' own halves.
+
+const open = (os: 'android' | 'ios') => {
+  jest.replaceProperty(device, 'os', os);
+  const state = {
+    SessionTracer: { user: { languageCode: 'tr' } },
+    StaticData: { languages: { values: { UserEmailtr: 'E-posta' } } },
+  };
+  render(
+    <Provider store={configureStore({ reducer: () => state })}>
+      <LoginScreen />
+    </Provider>,
+  );
+};
+
+test.each([
+  ['android', 0],
+  ['ios', 1],
+] as const)('on %s there are %i buttons for an Apple account', (os, count) => {
+  open(os);
+  expect(screen.queryAllByText('Apple ile Giriş yap')).toHaveLength(count);
+  fireEvent.changeText(screen.getByLabelText('E-posta'), 'a@b.example');
+  expect(screen.getByDisplayValue('a@b.example')).toBeOnTheScreen();
+});
