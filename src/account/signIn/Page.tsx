@@ -74,7 +74,7 @@ export const OtherPage = ({ text, onPress }: { readonly text?: string; readonly 
 const headerHeight = 72;
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
-  bar: { position: 'absolute', left: 0, right: 0, minHeight: 0, backgroundColor: Colors.transparent },
+  bar: { position: 'absolute', top: 0, left: 0, right: 0, minHeight: 0, backgroundColor: Colors.transparent },
   frame: {
     height: frameWidth * 0.56,
     marginTop: -headerHeight,

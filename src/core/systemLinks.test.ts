@@ -1,0 +1,25 @@
+import { Linking } from 'react-native';
+import { callPhone, openUrl, sendEmail } from './systemLinks';
+
+const opened: string[] = [];
+beforeAll(() => {
+  jest.spyOn(Linking, 'openURL').mockImplementation(async (address) => {
+    if (address.startsWith('market:')) throw new Error('No app for it');
+    opened.push(address);
+  });
+});
+
+test('calls, mails and pages open outside; what nothing can open is ignored', async () => {
+  await openUrl('market://details?id=lormo');
+  await openUrl('https://lormo.example/?a=1');
+  await callPhone('');
+  await callPhone('+90 212 555 01 48');
+  await sendEmail('', undefined, 'info@lormo.example');
+  await sendEmail('Bilet & fatura', 'Merhaba', 'info@lormo.example');
+  expect(opened).toEqual([
+    'https://lormo.example/?a=1',
+    'tel:+90 212 555 01 48',
+    'mailto:info@lormo.example',
+    'mailto:info@lormo.example?subject=Bilet%20%26%20fatura&body=Merhaba',
+  ]);
+});
