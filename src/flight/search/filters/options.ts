@@ -16,6 +16,11 @@ export const tick = <Line extends Option>(options: readonly Line[], held: Marks 
   return options.map((option) => ({ ...option, isSelected: marks.get(option.key) ?? option.isSelected }));
 };
 
+export const setAll = <Line extends Option>(options: readonly Line[] | undefined, isSelected: boolean) =>
+  options?.map((option) => ({ ...option, isSelected }));
+export const flip = <Line extends Option>(options: readonly Line[] | undefined, key: Option['key']) =>
+  options?.map((option) => (option.key === key ? { ...option, isSelected: !option.isSelected } : option));
+
 /** Lowest prices, in order of first appearance. */
 export type Prices<Key> = Map<Key, number>;
 export const offer = <Key>(prices: Prices<Key>, key: Key, price: number) => {

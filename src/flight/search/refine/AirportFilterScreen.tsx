@@ -1,0 +1,70 @@
+import { useText } from '@/core/dictionary';
+import { useSelector } from '@/core/state';
+import { useNames } from '@/refdata/names';
+import { FilterSelectionBar } from '@/ui/filter/FilterBar';
+import { FilterCheckboxRow } from '@/ui/filter/FilterCheckboxRow';
+import { FilterPage, FilterTitle } from '@/ui/filter/FilterPage';
+import { useFilterTab } from '@/ui/filter/useFilterTab';
+import { Text } from '@/ui/Text';
+import { Colors } from '@/ui/theme';
+import { initAirportFilter, updateReducer } from '../filters/airport';
+import { flip, setAll } from '../filters/options';
+import { useFilter, usePriceText } from './filterModel';
+
+const sections = [
+  { name: 'departures', titleKey: 'FlightDeparture2' },
+  { name: 'returns', titleKey: 'FlightReturn' },
+  { name: 'stops', titleKey: 'FlightTransfers' },
+] as const;
+
+/** The airports where flights start or where one changes. */
+export function AirportFilterScreen() {
+  const text = useText();
+  const names = useNames();
+  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const priceText = usePriceText();
+  const { held, patch, clearAllFilters } = useFilter('filterAirport');
+  const { departures = [], returns = [], stops = [] } = held;
+  useFilterTab({
+    isBuilt: !!held.departures,
+    fill: initAirportFilter,
+    save: () =>
+      updateReducer({ departures: { items: departures }, returns: { items: returns }, stops: { items: stops } }),
+  });
+  const setAllItemTo = (isSelected: boolean) =>
+    patch({
+      departures: setAll(held.departures, isSelected),
+      returns: setAll(held.returns, isSelected),
+      stops: setAll(held.stops, isSelected),
+    });
+  return (
+    <FilterPage
+      isBuilt={!!held.departures}
+      bar={<FilterSelectionBar clearAllFilters={clearAllFilters} setAllItemTo={setAllItemTo} />}
+    >
+      {sections.map(({ name, titleKey }) => {
+        const items = held[name];
+        if (!items) return null;
+        const isStop = name === 'stops';
+        const city = names.city(items[0]!.code)?.toLocaleUpperCase(languageCode) ?? '';
+        return [
+          <FilterTitle key={name}>
+            {text(titleKey)}
+            {!isStop && ': '}
+            {!isStop && <Text style={{ color: Colors.lormo_red }}>{city}</Text>}
+          </FilterTitle>,
+          ...items.map(({ key, code, price, isSelected }) => (
+            <FilterCheckboxRow
+              key={name + key}
+              label1={isStop ? names.city(code) : code}
+              label2={isStop ? code : names.airport(code)}
+              price={priceText(price)}
+              isSelected={isSelected}
+              onPress={() => patch({ [name]: flip(items, key) })}
+            />
+          )),
+        ];
+      })}
+    </FilterPage>
+  );
+}

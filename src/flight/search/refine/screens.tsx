@@ -1,0 +1,2 @@
+export { FlightFilterNavigator } from './FlightFilterNavigator';
+export { FlightSortScreen } from './FlightSortScreen';

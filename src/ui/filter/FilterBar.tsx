@@ -1,0 +1,58 @@
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { useSelector } from '@/core/state';
+import { Text } from '../Text';
+import { Touch } from '../Touch';
+import { Colors, LormoFonts } from '../theme';
+
+interface BarProps {
+  /** Brings every tab back to its first state. */
+  readonly clearAllFilters: () => unknown;
+  readonly actions: readonly { readonly key: string; readonly onPress: () => unknown }[];
+}
+/** Stays at the top of its tab while the page scrolls. */
+function FilterBar({ clearAllFilters, actions }: BarProps) {
+  const text = useText();
+  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const button = (key: string, onPress: () => unknown, isAll = false) => (
+    <Touch key={key} label={text(key)} onPress={onPress} style={styles.button}>
+      <Text numberOfLines={1} style={[styles.text, isAll && styles.underlined]}>
+        {text(key)?.toLocaleUpperCase(languageCode)}
+      </Text>
+    </Touch>
+  );
+  return (
+    <View style={styles.bar}>
+      <View style={styles.half}>{button('FlightResetAllFilters', clearAllFilters, true)}</View>
+      <View style={styles.half}>{actions.map(({ key, onPress }) => button(key, onPress))}</View>
+    </View>
+  );
+}
+
+interface SelectionProps extends Pick<BarProps, 'clearAllFilters'> {
+  readonly setAllItemTo: (isSelected: boolean) => unknown;
+}
+export const FilterSelectionBar = ({ clearAllFilters, setAllItemTo }: SelectionProps) => (
+  <FilterBar
+    clearAllFilters={clearAllFilters}
+    actions={[
+      { key: 'FlightAll', onPress: () => setAllItemTo(true) },
+      { key: 'FlightNone', onPress: () => setAllItemTo(false) },
+    ]}
+  />
+);
+/** For tabs of sliders. */
+export const FilterResetBar = ({
+  clearAllFilters,
+  reset,
+}: Pick<BarProps, 'clearAllFilters'> & { readonly reset: () => unknown }) => (
+  <FilterBar clearAllFilters={clearAllFilters} actions={[{ key: 'FlightReset', onPress: reset }]} />
+);
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', backgroundColor: Colors.grey_8 },
+  half: { flex: 1, flexDirection: 'row', justifyContent: 'space-evenly' },
+  button: { flexShrink: 1, minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
+  text: { fontSize: LormoFonts.xsmall_2, fontWeight: '700', color: Colors.white },
+  underlined: { textDecorationLine: 'underline' },
+});

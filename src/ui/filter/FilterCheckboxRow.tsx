@@ -1,0 +1,53 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { LormoIcons } from '../LormoIcons';
+import { Text } from '../Text';
+import { Touch } from '../Touch';
+import { Colors, LormoFonts } from '../theme';
+
+interface Props {
+  /** The address of a picture. */
+  readonly imageSource?: string;
+  readonly label1?: string;
+  readonly label2?: string;
+  readonly price?: string;
+  readonly isSelected: boolean;
+  readonly onPress: () => unknown;
+}
+
+/** One line of a filter's list; the whole of it can be tapped. */
+export const FilterCheckboxRow = ({ imageSource, label1, label2, price, isSelected, onPress }: Props) => (
+  <Touch role="checkbox" state={{ checked: isSelected }} onPress={onPress} style={styles.row}>
+    <View style={styles.content}>
+      {!!imageSource && <Image source={{ uri: imageSource }} resizeMode="contain" style={styles.image} />}
+      {!!label1 && <Text style={styles.label1}>{label1}</Text>}
+      <Text style={styles.label2}>{label2}</Text>
+      {!!price && <Text style={styles.price}>{price}</Text>}
+    </View>
+    <View style={styles.mark}>
+      <LormoIcons
+        name={isSelected ? 'checkbox' : 'checkbox_empty'}
+        size={26}
+        style={{ color: isSelected ? Colors.lormo_red : Colors.grey_6 }}
+      />
+    </View>
+  </Touch>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', minHeight: 56 },
+  content: {
+    width: '85%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingVertical: 8,
+    paddingLeft: 20,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.grey_3,
+  },
+  image: { width: 28, height: 28 },
+  label1: { flexShrink: 1, fontSize: LormoFonts.small_1, color: Colors.grey_8 },
+  label2: { flex: 1, fontSize: LormoFonts.small_1, color: Colors.black_1 },
+  price: { fontSize: LormoFonts.small, color: Colors.grey_8 },
+  mark: { width: '15%', alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '../Text';
+import { Touch } from '../Touch';
+import { Colors, LormoFonts } from '../theme';
+
+interface Props {
+  readonly dTitle?: string;
+  /** None: there is only one way. */
+  readonly rTitle?: string;
+  readonly isDeparture: boolean;
+  readonly setTripType: (isDeparture: boolean) => unknown;
+}
+
+/** Which way the sliders below are about. */
+export function FilterLegSwitch({ dTitle, rTitle, isDeparture, setTripType }: Props) {
+  const button = (title: string, isOfDeparture: boolean) => {
+    const isCurrent = isDeparture === isOfDeparture;
+    return (
+      <Touch
+        role="radio"
+        state={{ checked: isCurrent }}
+        onPress={() => setTripType(isOfDeparture)}
+        style={[styles.button, isCurrent && styles.current]}
+      >
+        <Text style={[styles.text, isCurrent && { color: Colors.lormo_red }]}>{title}</Text>
+      </Touch>
+    );
+  };
+  return (
+    <View role="radiogroup" style={styles.row}>
+      {button(dTitle ?? '', true)}
+      {!!rTitle && button(rTitle, false)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 10, padding: 12, backgroundColor: Colors.grey_2 },
+  button: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 44,
+    borderWidth: 1,
+    borderColor: Colors.grey_4,
+    borderRadius: 6,
+  },
+  current: { borderColor: Colors.white, backgroundColor: Colors.white },
+  text: { fontSize: LormoFonts.small_2, fontWeight: '600', color: Colors.grey_8 },
+});

@@ -1,0 +1,81 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { BaseScreen } from '../BaseScreen';
+import { MultiSlider } from '../MultiSlider';
+import { Text } from '../Text';
+import { Colors, LormoFonts } from '../theme';
+
+interface PageProps {
+  readonly isBuilt: boolean;
+  readonly bar: ReactNode;
+  readonly children: ReactNode;
+}
+/** A tab's page under its bar. */
+export const FilterPage = ({ isBuilt, bar, children }: PageProps) => (
+  <BaseScreen>
+    {isBuilt ? (
+      <>
+        {bar}
+        <ScrollView style={styles.fill} contentContainerStyle={styles.content}>
+          {children}
+        </ScrollView>
+      </>
+    ) : (
+      <ActivityIndicator size="large" color={Colors.blue_8} style={styles.fill} />
+    )}
+  </BaseScreen>
+);
+
+export const FilterTitle = ({ children }: { readonly children: ReactNode }) => (
+  <Text role="heading" style={styles.title}>
+    {children}
+  </Text>
+);
+
+interface RangeProps {
+  readonly title?: string;
+  readonly subtitle?: string;
+  readonly value: string;
+  readonly min: number;
+  readonly max: number;
+  readonly values: readonly number[];
+  readonly valueText: (value: number) => string;
+  readonly onValuesChange: (values: number[]) => unknown;
+}
+/** What a slider stands for and what is chosen on it. */
+export const FilterRange = ({ title = '', subtitle, value, ...slider }: RangeProps) => (
+  <View style={styles.range}>
+    <View style={styles.heads}>
+      <View style={styles.fill}>
+        <Text style={styles.rangeTitle}>{title}</Text>
+        {!!subtitle && (
+          <Text numberOfLines={1} style={styles.subtitle}>
+            {subtitle}
+          </Text>
+        )}
+      </View>
+      <Text style={styles.value}>{value}</Text>
+    </View>
+    <MultiSlider labels={[title, title]} containerStyle={styles.slider} {...slider} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  content: { paddingBottom: 32 },
+  title: {
+    paddingTop: 24,
+    paddingBottom: 8,
+    paddingHorizontal: 20,
+    textAlign: 'center',
+    fontSize: LormoFonts.medium,
+    fontWeight: '700',
+    color: Colors.black_1,
+  },
+  range: { padding: 20, borderBottomWidth: 8, borderBottomColor: Colors.grey_2 },
+  heads: { flexDirection: 'row', gap: 12 },
+  rangeTitle: { fontSize: LormoFonts.small_2, fontWeight: '700', color: Colors.black_1 },
+  subtitle: { marginTop: 4, fontSize: LormoFonts.small, color: Colors.grey_8 },
+  value: { fontSize: LormoFonts.small_1, fontWeight: '600', color: Colors.blue_7 },
+  slider: { marginTop: 12 },
+});

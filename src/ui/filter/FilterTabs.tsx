@@ -1,0 +1,148 @@
+import {
+  createNavigatorFactory,
+  type ParamListBase,
+  TabActions,
+  type TabNavigationState,
+  TabRouter,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import { type ComponentType, type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { navigate } from '@/core/navigation';
+import { useDispatch } from '@/core/state';
+import { windowHeight } from '@/platform/window';
+import type { GlyphName } from '../glyphs';
+import { IconButton } from '../IconButton';
+import { LormoIcons } from '../LormoIcons';
+import { Text } from '../Text';
+import { Touch } from '../Touch';
+import { Colors, LormoFonts, LormoImages } from '../theme';
+
+export interface FilterTab {
+  readonly name: string;
+  readonly labelKey: string;
+  readonly icon: GlyphName;
+  readonly screen: ComponentType;
+}
+
+/** Both buttons close the whole filter, and closing applies what was ticked. */
+function FilterHeader({ titleKey, closes }: { readonly titleKey: string; readonly closes: string }) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const button = (icon: GlyphName, labelKey: string) => (
+    <IconButton
+      label={text(labelKey) ?? ''}
+      wrapperStyle={styles.icon}
+      onPress={() => dispatch(navigate('BACK', { targetName: closes }))}
+    >
+      <LormoIcons name={icon} size={LormoImages.large} style={{ color: Colors.white }} />
+    </IconButton>
+  );
+  return (
+    <View style={styles.header}>
+      {button('check', 'FlightFilterApply')}
+      <Text role="heading" numberOfLines={1} style={styles.title}>
+        {text(titleKey)}
+      </Text>
+      {button('cancel', 'LabelClose')}
+    </View>
+  );
+}
+
+interface TabsProps {
+  readonly children: ReactNode;
+  readonly tabs: readonly FilterTab[];
+}
+/** A tab is built when it is first shown and then keeps what was ticked in it. */
+function Tabs({ children, tabs }: TabsProps) {
+  const text = useText();
+  const { state, descriptors, navigation, render } = useNavigationBuilder<
+    TabNavigationState<ParamListBase>,
+    Parameters<typeof TabRouter>[0],
+    Record<string, () => void>,
+    object,
+    object
+  >(TabRouter, { children, backBehavior: 'none' });
+  const current = state.routes[state.index]!.key;
+  const [seen, see] = useState([current]);
+  if (!seen.includes(current)) see([...seen, current]);
+  return render(
+    <View style={styles.fill}>
+      <View role="tablist" style={styles.bar}>
+        {state.routes.map(({ key, name }) => {
+          const tab = tabs.find((one) => one.name === name)!;
+          const isCurrent = key === current;
+          const color = isCurrent ? Colors.white : Colors.blue_7;
+          return (
+            <Touch
+              key={key}
+              role="tab"
+              state={{ selected: isCurrent }}
+              style={[styles.tab, isCurrent && styles.current]}
+              onPress={() => navigation.dispatch({ ...TabActions.jumpTo(name), target: state.key })}
+            >
+              <LormoIcons name={tab.icon} size={LormoImages.medium} style={{ color }} />
+              <Text numberOfLines={1} style={[styles.label, { color }]}>
+                {text(tab.labelKey)}
+              </Text>
+            </Touch>
+          );
+        })}
+      </View>
+      {state.routes.map(({ key }) =>
+        seen.includes(key) ? (
+          <View key={key} style={key === current ? styles.fill : styles.hidden}>
+            {descriptors[key]!.render()}
+          </View>
+        ) : null,
+      )}
+    </View>,
+  );
+}
+const { Navigator, Screen } = createNavigatorFactory(Tabs)();
+
+interface Props {
+  readonly titleKey: string;
+  /** The route that holds the tabs. */
+  readonly closes: string;
+  readonly tabs: readonly FilterTab[];
+}
+/** A filter screen: one route for each tab under a common header. */
+export const FilterTabs = ({ titleKey, closes, tabs }: Props) => (
+  <View style={styles.screen}>
+    <FilterHeader titleKey={titleKey} closes={closes} />
+    <Navigator tabs={tabs}>
+      {tabs.map(({ name, screen }) => (
+        <Screen key={name} name={name} component={screen} />
+      ))}
+    </Navigator>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  hidden: { display: 'none' },
+  screen: { flex: 1, backgroundColor: Colors.white },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    minHeight: windowHeight / 9,
+    paddingTop: 40,
+    paddingHorizontal: 8,
+    backgroundColor: Colors.lormo_red,
+  },
+  icon: { width: 44, height: 48, alignItems: 'center', justifyContent: 'center' },
+  title: {
+    flex: 1,
+    lineHeight: 48,
+    textAlign: 'center',
+    fontSize: LormoFonts.large,
+    fontWeight: '700',
+    color: Colors.white,
+  },
+  bar: { flexDirection: 'row', height: windowHeight / 9, backgroundColor: Colors.blue_1 },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, paddingHorizontal: 2 },
+  current: { backgroundColor: Colors.blue_7 },
+  label: { fontSize: LormoFonts.xsmall, fontWeight: '700' },
+});
