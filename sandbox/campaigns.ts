@@ -1,5 +1,6 @@
 import { type Area, type Call, open, refuse } from './api';
-import { discountPage } from './content/campaigns';
+import { chance } from './chance';
+import { discountPage, flightCampaigns, partnerCampaigns } from './content/campaigns';
 import { inLanguage } from './content/language';
 
 const verifyFirst = {
@@ -29,7 +30,46 @@ const contents: Readonly<
   DiscountPage: (language) => ({ 'indirimli-ucak-bileti': { Paragraph: inLanguage(discountPage, language) } }),
 };
 
+/** A moment in Turkey so many days from today. */
+const dayFromToday = (days: number, time: string) =>
+  `${new Date(Date.now() + 3 * 3_600_000 + days * 86_400_000).toISOString().slice(0, 10)}T${time}`;
+const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
+
 const campaigns: Area = {
+  'POST /v1/meta/flight/Campaigns': open(({ body, headers }: Call<{ langCode?: string }>) => ({
+    body: {
+      CampaignContents: flightCampaigns.map(({ begins, ends, code, texts }, index) => {
+        const { brand, title, description, advantage, main } = inLanguage(texts, body.langCode);
+        return {
+          BeginDate: dayFromToday(begins, '00:00:00'),
+          EndDate: dayFromToday(ends, '23:59:00'),
+          BrandName: brand,
+          MetaTitle: title,
+          MetaDescription: description,
+          MainText: main,
+          AdvantageText: advantage,
+          ThumbnailImageUrl: `http://${headers.host}/images/scenes/city/campaign${index}.png`,
+          CampaignCodeNotExists: `${!code}`,
+        };
+      }),
+    },
+  })),
+  'POST /api/v1/meta/campaign/getExternalCampaigns': ({ body, headers }: Call<{ languageCode?: string }>) => ({
+    body: {
+      Campaigns: partnerCampaigns.map(({ id, texts }, index) => {
+        const { title, content, button, menu } = inLanguage(texts, body.languageCode);
+        const ImgUrl = index ? '' : `http://${headers.host}/images/scenes/city/partner${id}.png`;
+        return { Id: id, Data: { ImgUrl, Title: title, Content: content, ButtonText: button, MenuText: menu } };
+      }),
+    },
+  }),
+  // A member keeps the code that they once got
+  'POST /api/v1/meta/campaign/getExternalCampaignCode': ({ body, traveller }: Call<{ campaignId?: number }>) => {
+    const campaign = partnerCampaigns.find(({ id }) => id === body.campaignId);
+    const next = chance('partner code', body.campaignId ?? 0, traveller.id);
+    const own = Array.from({ length: 6 }, () => letters[Math.floor(next() * letters.length)]).join('');
+    return { body: { Code: `${campaign?.prefix ?? refuse('ErrorCodeAll', 'InputInvalidError')}-${own}` } };
+  },
   'POST /api/v1/meta/static/content': open(({ body }: Call<{ languageCode?: string; pageName?: string }>) => {
     const parts = contents[body.pageName ?? '']?.(body.languageCode) ?? refuse('ErrorCodeAll', 'InputInvalidError');
     const ContentParts = Object.entries(parts).map(([PropertyName, keys]) => ({

@@ -94,11 +94,18 @@ const draw = (picture: (...names: string[]) => string) =>
     };
   });
 
+/** Somebody's profile picture. */
+function person(name: string): string {
+  const ground = liveries[Math.floor(chance(`person ${name}`)() * liveries.length)];
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="200" height="200" viewBox="0 0 50 50"><rect width="50" height="50" fill="${ground}"/><circle cx="25" cy="20" r="9" fill="#fff"/><path d="M7 50a18 18 0 0 1 36 0z" fill="#fff"/></svg>`;
+}
+
 const pictures: Area = {
   'GET /images/chat.png': draw(chat),
   'GET /images/airlines/*': draw((code = '') => airline(code)),
   'GET /images/programmes/*': draw((name = '') => badge(name)),
   'GET /images/sponsors/*': draw((name = '') => badge(name)),
+  'GET /images/people/*': draw((name = '') => person(name)),
   'GET /images/scenes/*': draw((kind = '', seed = '') => scene(kind, seed)),
 };
 export default pictures;

@@ -208,6 +208,8 @@ export const SocialMedia = {
   yt: process.env.EXPO_PUBLIC_YOUTUBE ?? 'https://youtube.example/lormo',
   gp: process.env.EXPO_PUBLIC_GOOGLE_PLUS ?? 'https://plus.example/lormo',
 } as const;
+/** Gives the profile picture of a Facebook account by its id. */
+export const URL_FACEBOOK_PICTURES = process.env.EXPO_PUBLIC_FACEBOOK_PICTURES ?? `${images}/people`;
 export const GOOGLE_API_WEB_CLIEND_ID = process.env.EXPO_PUBLIC_GOOGLE_CLIENT ?? 'sandbox';
 /** Where travellers choose their account in the browser; phones have a service of their own. */
 export const URL_GOOGLE_SIGN_IN = process.env.EXPO_PUBLIC_GOOGLE_PAGE ?? `${LORMO_WEB_HOME}/oauth/authorize`;

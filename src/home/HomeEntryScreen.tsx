@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from '@/core/state';
+import { CurrencyChooserModal, LanguageChooserModal } from '@/refdata/choosers/choosers';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { LiveChatButton } from '@/ui/LiveChatButton';
 import { Colors } from '@/ui/theme';
@@ -22,6 +23,8 @@ export function HomeEntryScreen() {
             </ScrollView>
             <BottomNavigationBar activeIndex={0} />
             <LiveChatButton langCode={languageCode} />
+            <CurrencyChooserModal />
+            <LanguageChooserModal />
           </>
         )}
       </View>

@@ -1,6 +1,7 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { signInScreens } from '@/account/area';
+import { useText } from '@/core/dictionary';
 import { routes } from '@/core/routes';
 import { screens as flightSearch } from '@/flight/search/area';
 import { screens as home } from '@/home/area';
@@ -11,24 +12,28 @@ import { stackOf } from './screens';
 const Side = createDrawerNavigator();
 const Drawer = stackOf(routes.Home.Drawer, { HomeBase: { HomeEntry: home } });
 
+/** Only the home stack lets the menu open. */
+const mayOpen = (route: Parameters<typeof getFocusedRouteNameFromRoute>[0]) =>
+  (getFocusedRouteNameFromRoute(route) ?? 'HomeBase') === 'HomeBase';
+
 const HomeNavigator = () => (
   <Side.Navigator
-    drawerContent={(props) => <SideMenu {...props} />}
+    drawerContent={() => <SideMenu />}
+    UNSTABLE_router={(router) => ({
+      getStateForAction: (state, action, options) =>
+        action.type === 'OPEN_DRAWER' && !mayOpen(state.routes[state.index]!)
+          ? state
+          : router.getStateForAction(state, action, options),
+    })}
     screenOptions={{
       drawerPosition: 'right',
       drawerType: 'front',
       headerShown: false,
       drawerStyle: { backgroundColor: Colors.white },
+      overlayAccessibilityLabel: useText()('LabelClose'),
     }}
   >
-    <Side.Screen
-      name="Drawer"
-      component={Drawer}
-      // Only the home stack lets the menu open.
-      options={({ route }) => ({
-        swipeEnabled: (getFocusedRouteNameFromRoute(route) ?? 'HomeBase') === 'HomeBase',
-      })}
-    />
+    <Side.Screen name="Drawer" component={Drawer} options={({ route }) => ({ swipeEnabled: mayOpen(route) })} />
   </Side.Navigator>
 );
 

@@ -1,3 +1,22 @@
-import { Placeholder } from './Placeholder';
+import { useDrawerStatus } from '@react-navigation/drawer';
+import { Suspense, useEffect, useState } from 'react';
+import { ActivityIndicator } from 'react-native';
+import { ContentComponent } from '@/content/area';
 
-export const SideMenu = (_: object) => <Placeholder />;
+/** The menu is drawn when it first opens, or once the first screen has had its time. */
+export function SideMenu() {
+  const isOpen = useDrawerStatus() === 'open';
+  const [isDrawn, draw] = useState(false);
+  if (isOpen && !isDrawn) draw(true);
+  useEffect(() => {
+    const quiet = setTimeout(() => draw(true), 2000);
+    return () => clearTimeout(quiet);
+  }, []);
+  return (
+    isDrawn && (
+      <Suspense fallback={<ActivityIndicator style={{ flex: 1 }} />}>
+        <ContentComponent />
+      </Suspense>
+    )
+  );
+}

@@ -1,4 +1,6 @@
 import { combineReducers, configureStore, type Reducer, type UnknownAction } from '@reduxjs/toolkit';
+import { externalCampaign } from '@/content/campaigns/externalCampaign';
+import { flightCampaign } from '@/content/campaigns/flightCampaign';
 import { Activity } from '@/core/activity';
 import type { LanguageDictionary } from '@/core/dictionary';
 import { extras, lormoStory } from '@/core/home';
@@ -12,6 +14,7 @@ import { hotelSearchCriteria } from '@/criteria/hotelSearch';
 import { searchForm } from '@/criteria/searchForm';
 import { allocate, passengers } from '@/flight/booking/slice';
 import { search as flightSearch } from '@/flight/search/slice';
+import { chooseCurrency, chooseLanguage } from '@/refdata/choosers/slice';
 import { StaticData } from '@/refdata/slice';
 
 /** A slice whose area has not come yet. */
@@ -24,6 +27,10 @@ const slices: Reducer<RootState, UnknownAction, Partial<RootState>> = combineRed
   Tutorials,
   Home: combineReducers({
     extras,
+    chooseCurrency,
+    chooseLanguage,
+    externalCampaign,
+    flightCampaign,
     base: combineReducers({ homeEntry: combineReducers({ lormoStory, searchForm }) }),
   }),
   Flight: combineReducers({ search: flightSearch, allocate, passengers }),

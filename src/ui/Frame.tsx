@@ -5,7 +5,7 @@ import { pressBack, useBackToClose } from '@/core/back';
 import { frameWidth, windowHeight } from '@/platform/window';
 import { Colors } from './theme';
 
-type Place = 'bottom' | 'right' | 'center';
+type Place = 'bottom' | 'right' | 'center' | 'above';
 export interface FrameProps {
   readonly isVisible: boolean;
   /** Asked for by the close button, a tap beside the frame, the back button and Escape. */
@@ -41,7 +41,7 @@ function useProgress(isOpen: boolean, inTiming: number, outTiming: number, arriv
   return progress;
 }
 
-/** What slides over a screen: a sheet at the bottom or the side, or a card in the middle. */
+/** What slides over a screen: a sheet at the bottom or the side, or a card in the middle, also zooming in from above. */
 export function Frame(props: FrameProps & PlaceProps) {
   const [isMounted, mount] = useState(props.isVisible);
   if (props.isVisible && !isMounted) mount(true);
@@ -71,10 +71,8 @@ function Content({
   const slide = useProgress(isVisible, animationInTiming, animationOutTiming, hidden);
   const shade = useProgress(isVisible, backdropTransitionInTiming, backdropTransitionOutTiming);
   useBackToClose(isVisible, () => void closeModal());
-  const away = slide.interpolate({
-    inputRange: [0, 1],
-    outputRange: [place === 'right' ? frameWidth : windowHeight, 0],
-  });
+  const away = slide.interpolate({ inputRange: [0, 1], outputRange: [distances[place], 0] });
+  const scale = slide.interpolate({ inputRange: [0, 1], outputRange: [place === 'above' ? 0.3 : 1, 1] });
   const { bottom } = useSafeAreaInsets();
   const opacity = shade.interpolate({ inputRange: [0, 1], outputRange: [0, 0.7] });
   return (
@@ -84,7 +82,7 @@ function Content({
         style={[
           styles.front,
           places[place],
-          { transform: [place === 'right' ? { translateX: away } : { translateY: away }] },
+          { transform: [place === 'right' ? { translateX: away } : { translateY: away }, { scale }] },
         ]}
       >
         {/* It takes the focus: a field would bring up the keyboard unasked */}
@@ -132,13 +130,22 @@ const styles = StyleSheet.create({
   front: { flex: 1, zIndex: 1 },
   noRing: { outlineStyle: 'solid', outlineWidth: 0 },
 });
+const distances: Record<Place, number> = {
+  bottom: windowHeight,
+  right: frameWidth,
+  center: windowHeight,
+  above: -windowHeight,
+};
+const middle: ViewStyle = { justifyContent: 'center', alignItems: 'center' };
 const places: Record<Place, ViewStyle> = {
   bottom: { justifyContent: 'flex-end' },
   right: { flexDirection: 'row', justifyContent: 'flex-end' },
-  center: { justifyContent: 'center', alignItems: 'center' },
+  center: middle,
+  above: middle,
 };
 const sizes: Record<Place, ViewStyle> = {
   bottom: { width: '100%', maxHeight: '100%' },
   right: { height: '100%' },
   center: { width: '90%', maxHeight: '80%' },
+  above: { width: '90%', maxHeight: '80%' },
 };

@@ -1,0 +1,74 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { hideIndicator, showIndicator } from '@/core/activity';
+import { handleApiError } from '@/core/errors';
+import { askToSignIn } from '@/core/links';
+import { navigate } from '@/core/navigation';
+import { API_CALL } from '@/core/session';
+import type { Step } from '@/core/state';
+import { LoginStatus } from '@/core/user';
+import { LOGOUT } from '@/core/userActions';
+import { type ExternalCampaign, getExternalCampaignCode, getExternalCampaigns } from './calls';
+
+interface State {
+  /** The member's own code for a campaign. */
+  readonly codes: { readonly [id: string]: string | undefined };
+  readonly campaigns?: readonly ExternalCampaign[];
+}
+declare module '@/core/state' {
+  interface HomeState {
+    readonly externalCampaign: State;
+  }
+}
+export const SET_EXTERNAL_CAMPAIGNS = createAction<State['campaigns']>('SET_EXTERNAL_CAMPAIGNS');
+export const SET_EXTERNAL_CAMPAIGN_CODES = createAction<{
+  readonly key: ExternalCampaign['Id'];
+  readonly value?: string;
+}>('SET_EXTERNAL_CAMPAIGN_CODES');
+
+export const externalCampaign = createReducer<State>({ codes: {}, campaigns: [] }, (on) =>
+  on
+    .addCase(SET_EXTERNAL_CAMPAIGNS, (state, { payload }) => ({ ...state, campaigns: payload }))
+    .addCase(SET_EXTERNAL_CAMPAIGN_CODES, (state, { payload: { key, value } }) => ({
+      ...state,
+      codes: { ...state.codes, [key]: value },
+    }))
+    .addCase(LOGOUT.type, (state) => ({ ...state, codes: {} })),
+);
+
+export const fillCampaigns = (): Step<Promise<State['campaigns']>> => async (dispatch, getState) => {
+  const { languageCode, currencyCode, authData } = getState().SessionTracer.user;
+  const { clientChannel } = authData;
+  const response = await dispatch(API_CALL(getExternalCampaigns, { languageCode, currencyCode, clientChannel }));
+  if (response.error) {
+    void dispatch(handleApiError(response.error, 'fillCampaigns'));
+    return [];
+  }
+  dispatch(SET_EXTERNAL_CAMPAIGNS(response.campaigns));
+  return response.campaigns;
+};
+
+export const fillCampaignCode =
+  (campaignId: ExternalCampaign['Id']): Step<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch(showIndicator());
+    try {
+      const { userId } = getState().SessionTracer.user.authData;
+      const response = await dispatch(API_CALL(getExternalCampaignCode, { userId, campaignId }));
+      // A code that comes after a sign-out is nobody's any more
+      if (getState().SessionTracer.user.authData.userId !== userId) return;
+      if (response.failure) void dispatch(handleApiError(response.failure, 'fillCampaignCode'));
+      else dispatch(SET_EXTERNAL_CAMPAIGN_CODES({ key: campaignId, value: response.code }));
+    } catch {
+      // The button for the code stays, to be tapped again
+    } finally {
+      dispatch(hideIndicator());
+    }
+  };
+
+export const onCampaignClick =
+  (campaign: ExternalCampaign): Step =>
+  (dispatch, getState) => {
+    if (getState().SessionTracer.user.loginStatus === LoginStatus.Actual)
+      dispatch(navigate('ExternalCampaigns', { campaign }));
+    else dispatch(askToSignIn('ErrorCodeCampaignOnlyUsersCanTakeJokerCode'));
+  };

@@ -1,0 +1,59 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useText } from '@/core/dictionary';
+import { DrawerCurrencyItem, DrawerLanguageItem } from '@/refdata/choosers/DrawerItems';
+import { Colors } from '@/ui/theme';
+import { DrawerHeader } from './DrawerHeader';
+import { AccountMenuGroup, PointsMenuGroup } from './groups';
+import { MenuFrame } from './MenuFrame';
+import * as rows from './rows';
+
+/** The side menu. */
+export function ContentComponent() {
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <MenuFrame>
+      <ScrollView contentContainerStyle={{ paddingTop: Math.max(24, top), paddingBottom: bottom + 24 }}>
+        <DrawerHeader />
+        <View style={styles.band}>
+          <DrawerCurrencyItem />
+          <DrawerLanguageItem />
+        </View>
+        <View role="menu" aria-label={useText()('MetadataNavigatorMenuMobile')} style={styles.rows}>
+          <AccountMenuGroup />
+          <rows.TravelsMenuItem />
+          <rows.ReservationsMenuItem />
+          <rows.ExternalCampaignMenuItems />
+          <PointsMenuGroup />
+          <rows.Separator />
+          <rows.ReservationControlMenuItem />
+          <rows.CampaignCodeMenuItem />
+          <rows.VisaMenuItem />
+          <rows.Separator />
+          <rows.CampaignsMenuItem />
+          <rows.FAQMenuItem />
+          <rows.AboutMembershipMenuItem />
+          <rows.AboutUsMenuItem />
+          <rows.LormoStoryMenuItem />
+          <rows.RateUsMenuItem />
+          <rows.BlogMenuItem />
+          <rows.ContactMenuItem />
+          <rows.LogOutMenuItem />
+        </View>
+      </ScrollView>
+    </MenuFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: {
+    flexDirection: 'row',
+    marginBottom: 10,
+    paddingRight: 18,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: Colors.grey_3,
+    backgroundColor: Colors.grey_2,
+  },
+  rows: { paddingRight: rows.edge },
+});

@@ -1,0 +1,74 @@
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { navigate } from '@/core/navigation';
+import { URL_FACEBOOK_PICTURES } from '@/core/settings';
+import { useDispatch, useSelector } from '@/core/state';
+import { AuthType, GenderType, LoginStatus, type UserModel } from '@/core/user';
+import { ImageAssets } from '@/ui/ImageAssets';
+import { Text } from '@/ui/Text';
+import { Touch } from '@/ui/Touch';
+import { Colors, LormoFonts } from '@/ui/theme';
+
+const avatarOf = ({ authData, genderType }: UserModel): ImageSourcePropType => {
+  const { authType, externalKey } = authData;
+  if (authType.id === AuthType.Facebook.id && externalKey)
+    return { uri: `${URL_FACEBOOK_PICTURES}/${encodeURIComponent(externalKey)}/picture?type=large` };
+  return genderType.id === GenderType.Female.id ? ImageAssets.avatar_female : ImageAssets.avatar_male;
+};
+
+export function DrawerHeader() {
+  const user = useSelector(({ SessionTracer }) => SessionTracer.user);
+  return user.loginStatus === LoginStatus.Actual ? (
+    <DrawerAccountCard user={user} avatar={avatarOf(user)} />
+  ) : (
+    <DrawerSignInPrompt />
+  );
+}
+
+function DrawerAccountCard({ user, avatar }: { readonly user: UserModel; readonly avatar: ImageSourcePropType }) {
+  const dispatch = useDispatch();
+  const { firstName, lastName, membershipStatus } = user;
+  return (
+    <Touch onPress={() => dispatch(navigate('AccountInfo'))} style={styles.card}>
+      <View style={styles.words}>
+        <Text numberOfLines={1} style={styles.name}>{`${firstName} ${lastName}`}</Text>
+        <Text style={styles.note}>{useText()(`UserMembershipType${membershipStatus.desc}`)}</Text>
+      </View>
+      <View style={styles.avatar}>
+        <Image source={avatar} style={styles.picture} />
+        <Text style={styles.edit}>Düzenle</Text>
+      </View>
+    </Touch>
+  );
+}
+
+function DrawerSignInPrompt() {
+  const dispatch = useDispatch();
+  const text = useText();
+  return (
+    <Touch onPress={() => dispatch(navigate('Auth'))} style={styles.card}>
+      <View style={styles.words}>
+        <Text style={styles.name}>{text('UserSignIn')}</Text>
+        <Text style={styles.note}>{text('UserFillAccountInfo')}</Text>
+      </View>
+    </Touch>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 16,
+    paddingVertical: 16,
+    paddingLeft: 16,
+    paddingRight: 30,
+  },
+  words: { flexShrink: 1, alignItems: 'flex-end', gap: 4 },
+  name: { fontSize: LormoFonts.large, fontWeight: '700', color: Colors.black_1 },
+  note: { fontSize: LormoFonts.small, textAlign: 'right', color: Colors.grey_8 },
+  avatar: { alignItems: 'center', gap: 4 },
+  picture: { width: 48, height: 48, borderRadius: 24, backgroundColor: Colors.grey_3 },
+  edit: { fontSize: LormoFonts.xsmall_1, color: Colors.blue_7 },
+});

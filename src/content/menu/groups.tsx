@@ -1,0 +1,44 @@
+import { useText } from '@/core/dictionary';
+import { navigate } from '@/core/navigation';
+import { useDispatch } from '@/core/state';
+import { DrawerMenuGroup } from '@/ui/DrawerMenu';
+import { openForMember } from './steps';
+
+export function AccountMenuGroup() {
+  const dispatch = useDispatch();
+  const text = useText();
+  return (
+    <DrawerMenuGroup text={text('UserAccountDetails')} icon="people">
+      {[
+        { text: text('UserProfile'), icon: 'account', onPress: () => dispatch(openForMember('AccountInfo')) },
+        { text: text('UserPointDetails'), icon: 'trophy', onPress: () => dispatch(openForMember('PointHistory')) },
+        {
+          text: text('UserSendInvitations'),
+          image: 'menu_friend_inv',
+          onPress: () => dispatch(openForMember('Invitation')),
+        },
+      ]}
+    </DrawerMenuGroup>
+  );
+}
+
+export function PointsMenuGroup() {
+  const dispatch = useDispatch();
+  const text = useText();
+  return (
+    <DrawerMenuGroup text={text('UserMyPointsTransactions')} image="menu_point_details">
+      {[
+        {
+          text: text('UserPointDetails'),
+          icon: 'reorder-horizontal',
+          onPress: () => dispatch(openForMember('PointHistory')),
+        },
+        {
+          text: text('UserConvertCCPointsButtonInMaster'),
+          image: 'menu_point_exchange',
+          onPress: () => dispatch(navigate('ConvertCCPoints')),
+        },
+      ]}
+    </DrawerMenuGroup>
+  );
+}

@@ -1,0 +1,94 @@
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { Checkbox } from '@/ui/Checkbox';
+import { Frame } from '@/ui/Frame';
+import { Text } from '@/ui/Text';
+import { TextButton } from '@/ui/TextButton';
+import { Colors, LormoFonts } from '@/ui/theme';
+import { useModel } from '@/ui/useModel';
+
+interface Choice {
+  readonly code: string;
+  readonly value: string;
+}
+interface Props {
+  readonly isVisible: boolean;
+  readonly title?: string;
+  readonly items: readonly Choice[];
+  readonly current: string;
+  readonly close: () => unknown;
+  readonly apply: (code: string) => unknown;
+}
+/** What is marked counts once it is applied; each opening begins with the current choice. */
+const Model = ({ current }: { readonly current: string; readonly isVisible: boolean }) => ({ marked: current });
+
+export function ChooserModal({ isVisible, title, items, current, close, apply }: Props) {
+  const text = useText();
+  const [{ marked }, patch] = useModel(Model, { current, isVisible });
+  const confirm = () => {
+    // The current choice may be none of those offered
+    if (items.some(({ code }) => code === marked)) apply(marked);
+    close();
+  };
+  return (
+    <Frame
+      place="above"
+      label={title}
+      isVisible={isVisible}
+      closeModal={close}
+      animationInTiming={1000}
+      animationOutTiming={1000}
+      backdropTransitionInTiming={1000}
+      backdropTransitionOutTiming={1000}
+    >
+      <View style={styles.card}>
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+        <View role="radiogroup" aria-label={title}>
+          {items.map(({ code, value }) => (
+            <Checkbox
+              key={code}
+              title={value}
+              checked={code === marked}
+              checkedIcon="dot-circle-o"
+              uncheckedIcon="circle-o"
+              uncheckedColor={Colors.grey_7}
+              size={25}
+              parentStyle={styles.row}
+              wrapperStyle={styles.choice}
+              textStyle={styles.value}
+              onPress={() => patch({ marked: code })}
+            />
+          ))}
+        </View>
+        <View style={styles.buttons}>
+          <TextButton
+            text={text('MasterCancel')}
+            textStyle={styles.cancel}
+            wrapperStyle={styles.button}
+            onPress={close}
+          />
+          <TextButton
+            text={text('FlightFilterApply')}
+            textStyle={styles.apply}
+            wrapperStyle={styles.button}
+            onPress={confirm}
+          />
+        </View>
+      </View>
+    </Frame>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: 24, paddingBottom: 12, borderRadius: 16, backgroundColor: Colors.white },
+  title: { marginBottom: 8, fontSize: LormoFonts.large, fontWeight: '700', color: Colors.black_1 },
+  row: { alignItems: 'stretch' },
+  choice: { minHeight: 48, gap: 12, paddingHorizontal: 0 },
+  value: { fontSize: LormoFonts.medium },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 8, marginTop: 8, marginRight: -12 },
+  button: { minWidth: 80, minHeight: 48, paddingHorizontal: 12, alignItems: 'center', justifyContent: 'center' },
+  cancel: { fontSize: LormoFonts.small_2, fontWeight: '600', color: Colors.grey_8 },
+  apply: { fontSize: LormoFonts.small_2, fontWeight: '700', color: Colors.lormo_red },
+});

@@ -1,0 +1,56 @@
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { useDispatch, useSelector } from '@/core/state';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Text } from '@/ui/Text';
+import { Touch } from '@/ui/Touch';
+import { Colors, LormoFonts } from '@/ui/theme';
+import { languageName } from './choosers';
+import { setChooseCurrencyVisibility, setChooseLanguageVisibility } from './slice';
+import { closeDrawerAndOpenModal } from './steps';
+
+const Choice = ({ text, onPress }: { readonly text?: string; readonly onPress: () => unknown }) => (
+  <Touch onPress={onPress} style={styles.choice}>
+    <Text style={styles.text}>{text}</Text>
+    <LormoIcons name="arrow_triangle_down" size={10} style={{ color: Colors.black_1 }} />
+  </Touch>
+);
+
+/** The traveller's points, and the currency that prices are shown in. */
+export function DrawerCurrencyItem() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const { lormoPoint, currencyCode } = useSelector(({ SessionTracer }) => SessionTracer.user);
+  return (
+    <View style={styles.item}>
+      <View style={styles.points}>
+        <Text style={styles.total}>{lormoPoint.TotalPoint ?? 0}</Text>
+        <Text style={styles.caption}>{text('FlightPoints')}</Text>
+      </View>
+      <Choice
+        text={text(`BaseCurrency_${currencyCode}`)}
+        onPress={() => dispatch(closeDrawerAndOpenModal(setChooseCurrencyVisibility))}
+      />
+    </View>
+  );
+}
+
+export function DrawerLanguageItem() {
+  const dispatch = useDispatch();
+  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  return (
+    <Choice
+      text={languageName(languageCode)}
+      onPress={() => dispatch(closeDrawerAndOpenModal(setChooseLanguageVisibility))}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  item: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  points: { alignItems: 'center', paddingLeft: 16 },
+  total: { fontSize: LormoFonts.medium, fontWeight: '700', color: Colors.black_1 },
+  caption: { fontSize: LormoFonts.xsmall_1, color: Colors.grey_8 },
+  choice: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 56, paddingHorizontal: 12 },
+  text: { fontSize: LormoFonts.small, fontWeight: '500', color: Colors.black_1 },
+});

@@ -1,0 +1,56 @@
+import { useText } from '@/core/dictionary';
+import { useDispatch, useSelector } from '@/core/state';
+import {
+  CURRENCY_CODE_DOLLAR,
+  CURRENCY_CODE_EURO,
+  CURRENCY_CODE_SAR,
+  CURRENCY_CODE_TRY,
+  LANGUAGE_CODE_DE,
+  LANGUAGE_CODE_EN,
+  LANGUAGE_CODE_TR,
+} from '@/core/user';
+import { BaseScreen } from '@/ui/BaseScreen';
+import { ChooserModal } from './ChooserModal';
+import { setChooseCurrencyVisibility, setChooseLanguageVisibility } from './slice';
+import { updateCurrency, updateLanguage } from './steps';
+
+const currencies = [CURRENCY_CODE_TRY, CURRENCY_CODE_DOLLAR, CURRENCY_CODE_EURO, CURRENCY_CODE_SAR];
+/** Each in its own words, for those who can't read the others. */
+const languages = [
+  { code: LANGUAGE_CODE_TR, value: 'Türkçe' },
+  { code: LANGUAGE_CODE_EN, value: 'English' },
+  { code: LANGUAGE_CODE_DE, value: 'Deutsch' },
+] as const;
+export const languageName = (languageCode: string) =>
+  (languages.find(({ code }) => code === languageCode) ?? languages[0]).value;
+
+export function CurrencyChooserModal() {
+  const dispatch = useDispatch();
+  const text = useText();
+  return (
+    <BaseScreen>
+      <ChooserModal
+        isVisible={useSelector(({ Home }) => Home.chooseCurrency.isVisible)}
+        title={text('MasterChooseCurrency')}
+        items={currencies.map((code) => ({ code, value: text(`BaseCurrency_${code}`) ?? '' }))}
+        current={useSelector(({ SessionTracer }) => SessionTracer.user.currencyCode)}
+        close={() => dispatch(setChooseCurrencyVisibility(false))}
+        apply={(code) => dispatch(updateCurrency(code))}
+      />
+    </BaseScreen>
+  );
+}
+
+export function LanguageChooserModal() {
+  const dispatch = useDispatch();
+  return (
+    <ChooserModal
+      isVisible={useSelector(({ Home }) => Home.chooseLanguage.isVisible)}
+      title={useText()('MasterLanguageUppercase')}
+      items={languages}
+      current={useSelector(({ SessionTracer }) => SessionTracer.user.languageCode)}
+      close={() => dispatch(setChooseLanguageVisibility(false))}
+      apply={(code) => dispatch(updateLanguage(code))}
+    />
+  );
+}

@@ -1,0 +1,24 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+
+interface Chooser {
+  readonly isVisible: boolean;
+}
+declare module '@/core/state' {
+  interface HomeState {
+    readonly chooseCurrency: Chooser;
+    readonly chooseLanguage: Chooser;
+  }
+}
+export const CHOOSE_CURRENCY = createAction<Chooser>('CHOOSE_CURRENCY');
+export const CHOOSE_LANGUAGE = createAction<Chooser>('CHOOSE_LANGUAGE');
+
+const chooser = (action: typeof CHOOSE_CURRENCY) =>
+  createReducer<Chooser>({ isVisible: false }, (on) =>
+    on.addCase(action, (state, { payload }) => ({ ...state, ...payload })),
+  );
+export const chooseCurrency = chooser(CHOOSE_CURRENCY);
+export const chooseLanguage = chooser(CHOOSE_LANGUAGE);
+
+/** The home screen draws both choosers and stays under all others, so any screen can open them. */
+export const setChooseCurrencyVisibility = (isVisible: boolean) => CHOOSE_CURRENCY({ isVisible });
+export const setChooseLanguageVisibility = (isVisible: boolean) => CHOOSE_LANGUAGE({ isVisible });
