@@ -1,5 +1,6 @@
 import { DrawerActions } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '@/core/dictionary';
 import { navigate, navigateWithRouterAction } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
@@ -35,7 +36,7 @@ export function BottomNavigationBar({ activeIndex }: { readonly activeIndex: num
     () => navigateWithRouterAction(DrawerActions.openDrawer()),
   ];
   return (
-    <View role="navigation" style={styles.bar}>
+    <View role="navigation" style={[styles.bar, { paddingBottom: Math.max(20, useSafeAreaInsets().bottom) }]}>
       {items.map(({ key, fallback, icon }, index) => {
         const isActive = index === activeIndex;
         const color = isActive ? Colors.lormo_red : Colors.passive_color;
@@ -57,7 +58,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     paddingTop: 10,
     paddingHorizontal: 10,
-    paddingBottom: 20,
     borderTopWidth: 1,
     borderTopColor: Colors.border_color,
     backgroundColor: Colors.white,

@@ -10,14 +10,14 @@ type Mark = GlyphName | ReactElement;
 interface Props {
   readonly checked: boolean;
   readonly onPress?: () => unknown;
-  readonly title?: string;
+  /** Words, or texts and links that answer taps of their own; then the label says what is ticked. */
+  readonly title?: string | ReactElement;
   readonly checkedIcon?: Mark;
   readonly uncheckedIcon?: Mark;
   readonly checkedColor?: string;
   readonly uncheckedColor?: string;
   readonly textStyle?: StyleProp<TextStyle>;
   readonly size?: number;
-  /** For a box without a title. */
   readonly accessibilityLabel?: string;
 }
 
@@ -28,11 +28,12 @@ function Control(props: Props & { readonly style?: StyleProp<ViewStyle>; readonl
   const mark = checked ? checkedIcon : uncheckedIcon;
   // Marks that are radio buttons say so
   const isRadio = typeof mark === 'string' && mark.endsWith('circle-o');
-  return (
+  const words = typeof title === 'string' ? title : undefined;
+  const box = (
     <Touch
       role={isRadio ? 'radio' : 'checkbox'}
       state={{ checked }}
-      label={title ?? props.accessibilityLabel}
+      label={words ?? props.accessibilityLabel}
       onPress={onPress}
       style={[styles.control, { gap }, style]}
     >
@@ -41,14 +42,21 @@ function Control(props: Props & { readonly style?: StyleProp<ViewStyle>; readonl
       ) : (
         mark
       )}
-      {!!title && <Text style={textStyle}>{title}</Text>}
+      {!!words && <Text style={[styles.fill, textStyle]}>{words}</Text>}
     </Touch>
+  );
+  if (words !== undefined || !title) return box;
+  return (
+    <View style={styles.composed}>
+      {box}
+      <View style={styles.fill}>{title}</View>
+    </View>
   );
 }
 
 /** A box that stands in a line of text. */
 export const InlineCheckBox = ({ size = 16, textStyle = styles.inline, ...rest }: Props) => (
-  <Control gap={4} size={size} textStyle={textStyle} {...rest} />
+  <Control gap={4} size={size} textStyle={textStyle} style={styles.wide} {...rest} />
 );
 
 interface CheckboxProps extends Props {
@@ -78,8 +86,11 @@ export const Checkbox = (props: CheckboxProps) => {
 
 const styles = StyleSheet.create({
   control: { flexDirection: 'row', alignItems: 'center' },
+  composed: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  fill: { flexShrink: 1 },
+  // Takes taps beside the small mark, yet no more space than it
+  wide: { padding: 10, margin: -10 },
   inline: {
-    flexShrink: 1,
     fontSize: LormoFonts.small,
     fontWeight: 'normal',
     color: Colors.black_3,
@@ -87,6 +98,6 @@ const styles = StyleSheet.create({
   },
   column: { alignItems: 'flex-end', justifyContent: 'center' },
   container: { minHeight: 44, padding: 5, backgroundColor: Colors.white },
-  title: { flexShrink: 1, fontSize: LormoFonts.small, color: Colors.black_1 },
+  title: { fontSize: LormoFonts.small, color: Colors.black_1 },
   aux: { fontSize: LormoFonts.xsmall, textAlign: 'center' },
 });

@@ -23,7 +23,7 @@ export const DrawerMenuItem = ({ text, onPress, image, icon, size = 20 }: MenuIt
   <Touch role="menuitem" onPress={onPress} style={styles.row}>
     <Text style={styles.text}>{text}</Text>
     {image && <LormoIcons name={image} size={size} />}
-    {icon && <LormoIcons name={icon} size={18} />}
+    {icon && <LormoIcons name={icon} size={18} style={styles.small} />}
   </Touch>
 );
 
@@ -37,8 +37,8 @@ export function DrawerMenuGroup({ text, image, icon, size = 20, newTagText, chil
   return (
     <View>
       <Touch role="menuitem" state={{ expanded }} onPress={() => expand(!expanded)} style={styles.row}>
-        {!!newTagText && <Text style={styles.tag}>{newTagText}</Text>}
         <View style={styles.caption}>
+          {!!newTagText && <Text style={styles.tag}>{newTagText}</Text>}
           <LormoIcons name={expanded ? 'md-caret-up' : 'md-caret-down'} size={12} style={{ color: Colors.black_1 }} />
           <Text style={styles.text}>{text}</Text>
         </View>
@@ -68,6 +68,7 @@ const styles = StyleSheet.create({
   caption: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
   text: { flexShrink: 1, fontSize: LormoFonts.small, textAlign: 'right', color: Colors.black_1 },
   tag: {
+    marginRight: 6,
     paddingHorizontal: 8,
     paddingVertical: 2,
     borderRadius: 10,
@@ -77,5 +78,7 @@ const styles = StyleSheet.create({
     color: Colors.white,
     backgroundColor: Colors.orange_7,
   },
+  // As wide as the other glyphs: the texts of all rows end in one line
+  small: { width: 20, textAlign: 'center' },
   inside: { marginRight: 20 },
 });

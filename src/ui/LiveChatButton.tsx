@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
-import { Image, Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, Image, Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { hideIndicator, showIndicator } from '@/core/activity';
 import { pressBack, useBackToClose } from '@/core/back';
 import { useText } from '@/core/dictionary';
 import * as settings from '@/core/settings';
-import { useDispatch } from '@/core/state';
+import { useDispatch, useSelector } from '@/core/state';
 import { device } from '@/platform/device';
 import { windowHeight } from '@/platform/window';
 import { IconButton } from './IconButton';
@@ -45,6 +45,8 @@ export function LiveChatButton({
 function Chat({ url, close }: { readonly url?: string; readonly close: () => void }) {
   const dispatch = useDispatch();
   const text = useText();
+  // The app's own busy overlay lies beneath this window
+  const isBusy = useSelector(({ Activity }) => Activity.showIndicator);
   useBackToClose(true, close);
   // Closed while it still loads: its end is never heard
   useEffect(() => () => void dispatch(hideIndicator()), [dispatch]);
@@ -56,6 +58,7 @@ function Chat({ url, close }: { readonly url?: string; readonly close: () => voi
           onLoadStart={() => dispatch(showIndicator())}
           onLoadEnd={() => dispatch(hideIndicator())}
         />
+        {isBusy && <ActivityIndicator size="large" color={Colors.lormo_red} style={styles.busy} />}
         <IconButton label={text('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={close}>
           <LormoIcons name="cancel" size={LormoImages.medium} style={{ color: Colors.white }} />
         </IconButton>
@@ -80,13 +83,16 @@ const styles = StyleSheet.create({
   },
   picture: { width: 60, height: 60 },
   window: { flex: 1, paddingTop: isTall ? 50 : 0, backgroundColor: Colors.white },
+  busy: { position: 'absolute', inset: 0, pointerEvents: 'none' },
   close: {
     position: 'absolute',
     top: windowHeight * (isTall ? 0.08 : 0.03),
     right: 10,
     width: 44,
     height: 44,
+    borderRadius: 22,
     alignItems: 'center',
     justifyContent: 'center',
+    backgroundColor: Colors.lormo_red,
   },
 });

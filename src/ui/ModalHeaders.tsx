@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { type Step, useDispatch } from '@/core/state';
@@ -7,6 +8,9 @@ import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
 import { Colors, IS_IPHONE_X, LormoFonts, LormoImages } from './theme';
+
+/** The bars stand at the top of the window, under the phone's status bar. */
+const useBar = () => [styles.bar, { paddingTop: Math.max(IS_IPHONE_X ? 30 : 24, useSafeAreaInsets().top) }];
 
 const CloseButton = ({
   onPress,
@@ -32,7 +36,7 @@ export function ModalCloseHeader({ titleKey = '', onCloseListener, iconStyle, wr
   const text = useText();
   const close = onCloseListener ?? (() => navigate('BACK'));
   return (
-    <View style={[styles.bar, styles.tall, wrapperStyle]}>
+    <View style={[useBar(), styles.tall, wrapperStyle]}>
       <Text role="heading" style={[styles.title, { fontSize: LormoFonts.medium }]}>
         {text(titleKey)}
       </Text>
@@ -48,7 +52,7 @@ interface TitleBarProps {
 }
 /** The title bar of a frame over a screen; its caller closes the frame. */
 export const ModalTitleBar = ({ title, onPress, style }: TitleBarProps) => (
-  <View style={[styles.bar, style]}>
+  <View style={[useBar(), style]}>
     <Text role="heading" style={styles.title}>
       {title}
     </Text>
@@ -61,11 +65,10 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingTop: IS_IPHONE_X ? 30 : 24,
     paddingLeft: 16,
     backgroundColor: Colors.lormo_red,
   },
   tall: { minHeight: windowHeight * 0.1 },
-  title: { flexShrink: 1, fontSize: LormoFonts.large, fontWeight: '700', color: Colors.white },
+  title: { flexShrink: 1, paddingVertical: 6, fontSize: LormoFonts.large, fontWeight: '700', color: Colors.white },
   close: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
 });

@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { type Step, useDispatch } from '@/core/state';
+import { useTopSpace } from './Frame';
 import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
@@ -29,7 +30,7 @@ export function ScreenHeader({ titleKey = '', shouldReplace, params = [], ...pro
     : given;
   const back = props.onBackPress ?? (() => navigate('BACK'));
   return (
-    <View style={[styles.header, props.wrapperStyle]}>
+    <View style={[styles.header, { paddingTop: useTopSpace() }, props.wrapperStyle]}>
       <IconButton label={text('LabelBack') ?? ''} wrapperStyle={styles.back} onPress={() => dispatch(back())}>
         <LormoIcons name="arrow-back" size={LormoImages.xlarge} style={props.imageStyle ?? styles.white} />
       </IconButton>
@@ -44,7 +45,6 @@ const styles = StyleSheet.create({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
-    paddingTop: 40,
     paddingBottom: 5,
     paddingHorizontal: 8,
     backgroundColor: Colors.lormo_red,

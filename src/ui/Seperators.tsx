@@ -5,7 +5,12 @@ import { Colors } from './theme';
 export const SeperatorSmooth = ({ style }: { readonly style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.smooth, style]} />
 );
-export const SeperatorDashed = () => <View style={styles.dashed} />;
+/** Phones dot a border only when it runs all around: the line is the upper edge of such a frame. */
+export const SeperatorDashed = () => (
+  <View style={styles.dashed}>
+    <View style={styles.dots} />
+  </View>
+);
 
 const line = (source: number) => <Image source={source} resizeMode="repeat" style={styles.picture} />;
 export const SeperatorWithDots = () => <View style={styles.inset}>{line(ImageAssets.border_dot)}</View>;
@@ -22,7 +27,8 @@ export const SeperatorDashedRadius = () => (
 
 const styles = StyleSheet.create({
   smooth: { height: 1, alignSelf: 'stretch', marginBottom: 10, backgroundColor: Colors.grey_3 },
-  dashed: { flexGrow: 1, margin: 10, borderTopWidth: 1, borderStyle: 'dotted', borderColor: Colors.grey_3 },
+  dashed: { flexGrow: 1, height: 1, maxHeight: 1, margin: 10, overflow: 'hidden' },
+  dots: { height: 4, borderWidth: 1, borderStyle: 'dotted', borderColor: Colors.grey_3 },
   inset: { alignSelf: 'stretch', margin: 10 },
   picture: { width: '100%', height: 1 },
   tear: { flexDirection: 'row', alignItems: 'center' },

@@ -14,7 +14,7 @@ export interface TextButtonProps {
 }
 
 export const TextButton = ({ text, textStyle, wrapperStyle, parentStyle, numberOfLines, ...rest }: TextButtonProps) => (
-  <Touch style={[styles.row, wrapperStyle]} {...rest}>
+  <Touch style={[styles.row, styles.target, wrapperStyle]} {...rest}>
     <View style={[styles.row, parentStyle]}>
       <Text numberOfLines={numberOfLines} style={[styles.text, textStyle]}>
         {text}
@@ -62,11 +62,12 @@ export const SubmitButtonWhite = (props: TextButtonProps) => (
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
+  target: { minHeight: 44, alignItems: 'center' },
   shrink: { flexShrink: 1 },
   text: { flexShrink: 1, fontSize: LormoFonts.medium, color: Colors.black_1 },
   bordered: { backgroundColor: Colors.white, borderWidth: 0.7, borderColor: Colors.grey_5, borderRadius: 1 },
   inner: { flex: 1, padding: 10, alignItems: 'center' },
-  submit: { minHeight: 44, padding: 10, alignItems: 'center', justifyContent: 'center', borderRadius: 5 },
+  submit: { padding: 10, justifyContent: 'center', borderRadius: 5 },
   white: { backgroundColor: Colors.white, borderWidth: 1, borderColor: Colors.blue_7 },
   label: { fontSize: LormoFonts.large, textAlign: 'center' },
 });

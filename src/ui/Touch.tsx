@@ -16,12 +16,16 @@ interface Props {
   readonly isOnce?: boolean;
 }
 
+/** Browsers tell of a selected tab or option, but not of a selected button. */
+const current = { 'aria-current': true };
+
 /** Everything that can be tapped: its content fades while it is pressed. */
 export const Touch = ({ onPress, style, children, label, role = 'button', state, disabled, testID, isOnce }: Props) => (
   <Pressable
     accessibilityRole={role}
     accessibilityLabel={label}
     aria-selected={state?.selected}
+    {...(role === 'button' && state?.selected && current)}
     aria-checked={state?.checked}
     aria-expanded={state?.expanded}
     disabled={disabled}

@@ -8,9 +8,9 @@ import { Frames } from './Frames';
 import { Pickers } from './Pickers';
 import { Sliders } from './Sliders';
 import { WebViews } from './WebViews';
-import { Bars, Buttons, Choices, Glyphs, Notes } from './Widgets';
+import { Bars, Buttons, Chat, Choices, Glyphs, Notes } from './Widgets';
 
-const sections = { Buttons, Choices, Bars, Notes, Fields, Calendars, Pickers, Frames, Sliders, WebViews, Glyphs };
+const sections = { Buttons, Choices, Bars, Notes, Fields, Calendars, Pickers, Frames, Sliders, WebViews, Chat, Glyphs };
 
 interface Props {
   /** Only this one. */

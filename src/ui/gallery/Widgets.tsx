@@ -7,11 +7,14 @@ import { Choice } from '../Choice';
 import { DrawerMenuGroup, DrawerMenuItem } from '../DrawerMenu';
 import { glyphs } from '../glyphs';
 import { Html } from '../Html';
+import { ImageButton } from '../IconButton';
+import { ImageAssets } from '../ImageAssets';
 import { ImageTitleHeader } from '../ImageTitleHeader';
 import { ImageWithTextButton, ImageWithTextButtonBordered } from '../ImageWithTextButton';
 import { infoBoxes } from '../InfoBox';
+import { LiveChatButton } from '../LiveChatButton';
 import { LormoIcons } from '../LormoIcons';
-import { ModalTitleBar } from '../ModalHeaders';
+import { ModalCloseHeader, ModalTitleBar } from '../ModalHeaders';
 import { RowWrapper } from '../RowWrapper';
 import { ScreenHeader } from '../ScreenHeader';
 import * as Seperators from '../Seperators';
@@ -25,6 +28,7 @@ import {
   TextButton,
   TextButtonBordered,
 } from '../TextButton';
+import { Colors } from '../theme';
 
 const long = 'Uzun bir metin, dar bir ekranda nasıl göründüğünü gösterir: İğdır, Şırnak, Çankırı';
 const nothing = () => {};
@@ -45,6 +49,7 @@ export const Buttons = () => (
       fontIcon={<LormoIcons name="chevron_right" size={14} />}
     />
     <ButtonWithMultipleIcons buttonText="Güvenli ödeme" leftIconName="secure_on" rightIconName="arrow_right_light" />
+    <ImageButton label="Portre" image={ImageAssets.avatar_female} onPress={nothing} />
     <SubmitButtonBlue
       text="Uyarı göster"
       onPress={() => showAlert('Başlık', long, [{ text: 'Vazgeç' }, { text: 'Tamam' }], { cancelable: true })}
@@ -67,6 +72,19 @@ export function Choices() {
         onPress={() => check(!checked)}
       />
       <InlineCheckBox title={long} checked={checked} onPress={() => check(!checked)} />
+      <InlineCheckBox
+        title={
+          <Text>
+            <Text role="link" style={{ color: Colors.blue_8 }} onPress={nothing}>
+              Satış sözleşmesini
+            </Text>{' '}
+            okudum, kabul ediyorum.
+          </Text>
+        }
+        accessibilityLabel="Satış sözleşmesini okudum, kabul ediyorum."
+        checked={checked}
+        onPress={() => check(!checked)}
+      />
       <Stepper label="Yolcu" value={count} min={0} max={7} onChange={setCount} />
       <Choice
         label="Yaş"
@@ -83,7 +101,9 @@ export const Bars = () => (
   <View style={{ gap: 10 }}>
     <ScreenHeader titleKey="UserTravels" />
     <ScreenHeader title={long} />
-    <ModalTitleBar title="Başlık" onPress={nothing} />
+    <ModalCloseHeader titleKey="MasterContact" />
+    <ModalCloseHeader wrapperStyle={{ backgroundColor: Colors.white }} iconStyle={{ color: Colors.grey_8 }} />
+    <ModalTitleBar title={long} onPress={nothing} />
     <ImageTitleHeader imageSource="wallet" title="Ücret bilgisi" extra="1.250 TL" />
     <RowWrapper>
       <Text>Satır</Text>
@@ -110,8 +130,14 @@ export const Notes = () => (
       </View>
     ))}
     <Html
-      html={`<h2>Başlık</h2><p>Bir <strong>paragraf</strong> ve <a href="https://example.com">bağlantı</a></p><ul><li>Bir</li><li>${long}</li></ul>`}
+      html={`<h2>Başlık</h2><p>Bir <i>eğik ve <b>kalın</b></i> <strong>paragraf</strong> ve <a href="https://example.com">bağlantı</a></p><ul><li>Bir</li><li>${long}</li></ul>`}
     />
+  </View>
+);
+
+export const Chat = () => (
+  <View style={{ height: 170 }}>
+    <LiveChatButton langCode="tr" />
   </View>
 );
 

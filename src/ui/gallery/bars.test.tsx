@@ -1,0 +1,62 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { Provider } from 'react-redux';
+import { InlineCheckBox } from '../Checkbox';
+import { DrawerMenuGroup } from '../DrawerMenu';
+import { InfoBox, type InfoBoxRequest } from '../InfoBox';
+import { chatAddress } from '../LiveChatButton';
+import { ScreenHeader } from '../ScreenHeader';
+import { Text } from '../Text';
+
+const values = { Greetingtr: '{0}, {0} ve {1}', Emptyen: 'Only English' };
+const draw = (widget: ReactElement) => {
+  const state = { SessionTracer: { user: { languageCode: 'tr' } }, StaticData: { languages: { values } } };
+  return render(<Provider store={configureStore({ reducer: () => state })}>{widget}</Provider>);
+};
+
+test.each([
+  ['a given title wins', { title: 'Ready', titleKey: 'Greeting' }, 'Ready'],
+  ['an empty title leaves it to the key', { title: '', titleKey: 'Greeting' }, '{0}, {0} ve {1}'],
+  ['each slot is filled once', { titleKey: 'Greeting', shouldReplace: true, params: ['$&', 2, 3] }, '$&, {0} ve 2'],
+  ['a key without a text gives an empty title', { titleKey: 'Empty', shouldReplace: true, params: ['x'] }, ''],
+])('header: %s', (_, props, title) => {
+  draw(<ScreenHeader {...props} />);
+  expect(screen.getByRole('heading')).toHaveTextContent(title);
+});
+
+test('a menu group closes behind the chosen item', () => {
+  const choose = jest.fn();
+  draw(<DrawerMenuGroup text="Account">{[{ text: 'Profile', onPress: choose }]}</DrawerMenuGroup>);
+  expect(screen.queryByText('Profile')).toBeNull();
+  fireEvent.press(screen.getByText('Account'));
+  fireEvent.press(screen.getByText('Profile'));
+  expect(choose).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('Profile')).toBeNull();
+});
+
+test('a note of an unknown kind, or none, draws nothing', () => {
+  const { rerender, toJSON } = render(<InfoBox request={{ type: 'Danger', text: 'x' } as unknown as InfoBoxRequest} />);
+  expect(toJSON()).toBeNull();
+  rerender(<InfoBox request={null} />);
+  expect(toJSON()).toBeNull();
+  rerender(<InfoBox request={{ type: 'Warning', text: 'Mind the gap' }} />);
+  expect(screen.getByText('Mind the gap')).toBeOnTheScreen();
+});
+
+test('a link in the title of a box leads on without ticking it', () => {
+  const tick = jest.fn();
+  const read = jest.fn();
+  const title = <Text onPress={read}>Conditions</Text>;
+  draw(<InlineCheckBox title={title} accessibilityLabel="I agree" checked={false} onPress={tick} />);
+  fireEvent.press(screen.getByText('Conditions'));
+  expect([read, tick].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+  fireEvent.press(screen.getByRole('checkbox', { name: 'I agree' }));
+  expect(tick).toHaveBeenCalledTimes(1);
+});
+
+test('the chat speaks the language of the traveller, else Turkish', () => {
+  const [turkish, german, ...others] = ['tr', 'de', 'ar', 'TR', undefined].map(chatAddress);
+  expect(german).not.toBe(turkish);
+  expect(new Set(others)).toEqual(new Set([turkish]));
+});
