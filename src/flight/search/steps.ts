@@ -72,7 +72,7 @@ export const onBackPress = (): Step<boolean> => (dispatch, getState) => {
   return true;
 };
 
-const ask =
+export const ask =
   (key: string, no: string, yes: string, agreed: () => unknown): Step =>
   (dispatch) => {
     const text = (name: string) => dispatch(getLanguage(name)) ?? '';

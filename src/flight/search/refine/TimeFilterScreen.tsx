@@ -5,8 +5,8 @@ import { FilterLegSwitch } from '@/ui/filter/FilterLegSwitch';
 import { FilterPage, FilterRange } from '@/ui/filter/FilterPage';
 import { useFilterTab } from '@/ui/filter/useFilterTab';
 import { initTimeFilter, type LegTimes, type TimeWindow, updateReducer } from '../filters/time';
+import { durationText, windowText } from './dateTexts';
 import { useFilter } from './filterModel';
-import { durationText, windowText } from './timeTexts';
 
 const whole = (window: TimeWindow): TimeWindow => ({ ...window, minSelected: window.min, maxSelected: window.max });
 const reset = (leg: LegTimes | undefined): LegTimes | undefined =>

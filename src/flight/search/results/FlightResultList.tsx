@@ -12,6 +12,7 @@ import { Touch } from '@/ui/Touch';
 import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
 import { filterAndSortFlights } from '../filters/filterAndSort';
 import { offerReset } from '../filters/steps';
+import { type MenuHandle, ResultsMenu } from '../refine/ResultsMenu';
 import { openPriceChart, setChosenFlight } from '../steps';
 import { FlightResultCard } from './Card';
 import { placeSponsors, sourceList } from './order';
@@ -50,6 +51,7 @@ export function FlightResultList() {
   const [shown, show] = useState<{ readonly offer?: FlightOffer; readonly isOpen: boolean }>({ isOpen: false });
   const [explainsZelvi, explainZelvi] = useState(false);
   const list = useRef<FlatList<FlightOffer>>(null);
+  const menu = useRef<MenuHandle>(null);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: every change of the filters that leaves nothing asks anew
   useEffect(() => (isEmptied ? dispatch(offerReset()) : undefined), [isEmptied, filterModel, dispatch]);
@@ -71,6 +73,8 @@ export function FlightResultList() {
         initialNumToRender={5}
         maxToRenderPerBatch={6}
         windowSize={7}
+        onScroll={() => menu.current?.scrollHandle()}
+        scrollEventThrottle={100}
         contentContainerStyle={styles.content}
         ListHeaderComponent={
           offers.length ? (
@@ -103,6 +107,7 @@ export function FlightResultList() {
           )
         }
       />
+      <ResultsMenu ref={menu} />
       <FlightDetailPopup
         offer={shown.offer}
         isReturn={isReturn}
@@ -117,7 +122,7 @@ export function FlightResultList() {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   none: { padding: 20, textAlign: 'center', fontSize: LormoFonts.small_1, color: Colors.black_3 },
-  content: { flexGrow: 1, paddingTop: 12, paddingBottom: 72 },
+  content: { flexGrow: 1, paddingTop: 12, paddingBottom: 84 },
   chart: {
     flexDirection: 'row',
     alignItems: 'center',

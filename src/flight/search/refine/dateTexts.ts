@@ -1,3 +1,4 @@
+import type { Day } from '@/criteria/day';
 import { dateParts } from '@/ui/calendarNames';
 import type { TimeWindow } from '../filters/time';
 
@@ -17,3 +18,9 @@ export function durationText(duration: number, languageCode: string) {
   const hours = Math.floor(duration / 60);
   return `${hours ? `${hours}${hour} ` : ''}${duration % 60}${minute}`;
 }
+
+/** "05 March 2026" */
+export const dayWithYear = (date: Day, languageCode: string) => {
+  const { day, month, year } = dateParts(date, languageCode);
+  return `${`${day}`.padStart(2, '0')} ${month} ${year}`;
+};

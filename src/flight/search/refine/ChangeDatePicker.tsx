@@ -1,0 +1,50 @@
+import { useText } from '@/core/dictionary';
+import { type Step, useDispatch, useSelector } from '@/core/state';
+import { addDays, type Day, today } from '@/criteria/day';
+import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
+import { ask, changeDate } from '../steps';
+
+/** Searches again with the picked day. Where returns have a list of their own, another return is asked about first. */
+export const startSearch =
+  (date: Day, isDeparture: boolean): Step =>
+  (dispatch, getState) => {
+    const change = () => dispatch(changeDate(date, isDeparture));
+    if (isDeparture || getState().Flight.search.base.results?.isBundle) change();
+    else dispatch(ask('FlightAskOnUserChangedReturnDate', 'MasterNo', 'AutomatedOfferMasterYes', change));
+  };
+
+const monthOf = (day: Day) => 12 * Number(day.slice(0, 4)) + Number(day.slice(5, 7));
+
+interface Props {
+  readonly isOpen: boolean;
+  readonly close: () => void;
+}
+/** Moves the search to another day. */
+export function ChangeDatePicker({ isOpen, close }: Props) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const langCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const criteria = useSelector(({ Flight }) => Flight.search.searchCriteria);
+  const isDeparture = useSelector(({ Flight }) => !Flight.search.base.chosenFlights.departure);
+  if (!criteria) return null;
+  const { date, tripType } = criteria;
+  return (
+    <RangeCalendarModal
+      isVisible={isOpen}
+      isDeparture={isDeparture}
+      departureDate={date.departure}
+      returnDate={tripType.roundTrip.isSelected ? date.return : undefined}
+      departureProps={{ header: text('FlightDepartureDate') }}
+      returnProps={{ header: text('FlightReturnDate') }}
+      // It opens at the departure; also from a return one can go over to an earlier one
+      pastScrollRange={Math.max(0, monthOf(date.departure) - monthOf(today()))}
+      maxDate={addDays(today(), 355)}
+      langCode={langCode}
+      dismiss={close}
+      onDateChanged={(choice) => {
+        close();
+        dispatch(startSearch(choice.date, choice.isDeparture));
+      }}
+    />
+  );
+}

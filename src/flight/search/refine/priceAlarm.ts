@@ -1,0 +1,90 @@
+import type { FlightOffer, SearchResults } from '@/basket/searchResults';
+import { isEmail } from '@/core/email';
+import { handleApiError, showUnknownError } from '@/core/errors';
+import { BaseRequest, BaseResponse, PostRequest, type SecurityHeaderModel } from '@/core/requests';
+import { API_CALL } from '@/core/session';
+import { URL_CREATE_PRICE_ALARM } from '@/core/settings';
+import type { Step } from '@/core/state';
+import { addDays, type Day } from '@/criteria/day';
+import type { FlightSearchCriteria } from '@/criteria/flightSearch';
+import type { AirportAutoCompleteItem } from '@/criteria/places';
+import { convertToUserCurrency } from '@/refdata/currency';
+import { round } from '@/refdata/money';
+import { showMessage } from '../steps';
+
+const place = ({ code, isCity }: AirportAutoCompleteItem) => ({ code, locationCodeType: isCity ? 1 : 0 });
+const midnight = (day: Day) => `${day}T00:00:00.000Z`;
+const on = (day: Day) => ({ dateFilter: { start: midnight(day), end: midnight(addDays(day, 1)) } });
+const alarmCriteria = (
+  { tripType, originDestination, date }: FlightSearchCriteria,
+  currency: string,
+  targetFare: number,
+) => ({
+  currency,
+  targetFare,
+  tripType: (tripType.oneWay.isSelected ? tripType.oneWay : tripType.roundTrip).type.id,
+  origin: place(originDestination.origin),
+  destination: place(originDestination.destination),
+  filters: {
+    outgoingLegFilter: on(date.departure),
+    incomingLegFilter: tripType.oneWay.isSelected ? null : on(date.return),
+  },
+});
+
+interface Alarm {
+  readonly email: string;
+  readonly userId: number;
+  readonly criteria: ReturnType<typeof alarmCriteria>;
+  readonly isMailingAccepted: boolean;
+  readonly clientChannel: number;
+}
+class CreatePriceAlarmRequest extends BaseRequest {
+  readonly email: string;
+  readonly userId: number;
+  readonly criteria: Alarm['criteria'];
+  readonly IsMailingAllowed: boolean;
+  readonly ClientChannel: number;
+  constructor(alarm: Alarm, header: SecurityHeaderModel) {
+    super(header);
+    this.email = alarm.email;
+    this.userId = alarm.userId;
+    this.criteria = alarm.criteria;
+    this.IsMailingAllowed = alarm.isMailingAccepted;
+    this.ClientChannel = alarm.clientChannel;
+  }
+}
+const createPriceAlarm = async (alarm: Alarm, header: SecurityHeaderModel) =>
+  new BaseResponse(await PostRequest(URL_CREATE_PRICE_ALARM, new CreatePriceAlarmRequest(alarm, header)));
+
+/** What one adult pays at least for the whole trip; infinite when there is no trip. */
+export function targetFare({ isBundle, isRoundTrip, bundles, departures, returns }: SearchResults) {
+  const lowest = (offers: readonly FlightOffer[]) =>
+    offers.reduce((fare, offer) => Math.min(fare, offer.singleAdultPriceNetFare), Number.POSITIVE_INFINITY);
+  if (isBundle) return lowest(bundles);
+  return round(lowest(departures) + (isRoundTrip ? lowest(returns) : 0));
+}
+
+/** True once the server has confirmed the alarm; else the traveller has been told why not. */
+export const createFlightAlarm =
+  (email: string, isMailingAccepted: boolean): Step<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    if (!isEmail(email.trim())) {
+      dispatch(showMessage('ErrorCodeEmailValidation'));
+      return false;
+    }
+    const { base, searchCriteria } = getState().Flight.search;
+    const { authData, currencyCode } = getState().SessionTracer.user;
+    const { userId, clientChannel } = authData;
+    const fare = base.results ? targetFare(base.results) : Number.POSITIVE_INFINITY;
+    const target = Number.isFinite(fare) ? dispatch(convertToUserCurrency(base.results!.currency, fare)) : 0;
+    // Without a fare to watch, as before the rates have loaded, it would never ring
+    if (!searchCriteria || !target) {
+      void dispatch(showUnknownError());
+      return false;
+    }
+    const criteria = alarmCriteria(searchCriteria, currencyCode, target);
+    const alarm: Alarm = { email, userId, criteria, isMailingAccepted, clientChannel };
+    const { failure } = await dispatch(API_CALL(createPriceAlarm, alarm));
+    if (failure) void dispatch(handleApiError(failure, 'createFlightAlarm'));
+    return !failure;
+  };
