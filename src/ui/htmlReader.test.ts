@@ -9,7 +9,8 @@ test.each([
   ['list items without ends', '<ul><li>a<li>b</ul>', 'root(ul(li(a)li(b)))'],
   ['references and lone signs', 'a &lt; b &#39;&ccedil;&unknown; <', "root(a < b 'ç&unknown; <)"],
   ['scripts', 'a<script>alert("<p>")</script>b', 'root(ab)'],
-  ['blanks and breaks', 'a \n b<br/>c', 'root(a bbr()c)'],
+  ['blanks and breaks', 'a \n b<br/> c', 'root(a bbr()c)'],
+  ['blanks around tags', '<p>\n  a <b> b</b> c\n</p>\n<p>&nbsp;d</p>', 'root(p(a b(b) c )p(\u00a0d))'],
 ])('%s', (_, html, expected) => {
   expect(shape(parseHtml(html))).toBe(expected);
 });

@@ -32,6 +32,8 @@ const entities: { readonly [name: string]: string } = {
   Auml: 'Ä',
   szlig: 'ß',
 };
+/** Tags that stand within a line; all others begin a new one. */
+export const inlineTags = new Set(['a', 'b', 'strong', 'i', 'em', 'u', 'ins', 'span', 'font', 'small']);
 const withoutEnd = new Set(['br', 'hr', 'img', 'input', 'meta', 'link']);
 const decode = (text: string) =>
   text.replace(/&(?:#(\d+)|#x([\da-f]+)|(\w+));/gi, (whole, decimal?: string, hex?: string, name?: string) => {
@@ -42,20 +44,25 @@ const decode = (text: string) =>
 
 /**
  * A forgiving reader of short markup: unknown tags stand, a stray end tag is dropped, an open one closes with its
- * parent. Scripts and styles fall out.
+ * parent. Scripts and styles fall out, and so do the blanks with which a line begins.
  */
 export function parseHtml(html: string): HtmlNode {
   const root: HtmlNode = { tag: 'root', attributes: {}, children: [] };
   const open = [root];
   const clean = html.replace(/<!--[\s\S]*?-->|<(script|style)\b[\s\S]*?<\/\1\s*>/gi, '');
   const pieces = clean.matchAll(/<(\/?)([a-z][a-z\d]*)((?:"[^"]*"|'[^']*'|[^'">])*)>|([^<]+|<)/gi);
+  let isAfterBlank = true;
   for (const [, end, name = '', rest = '', text] of pieces) {
     const top = open.at(-1)!;
     if (text !== undefined) {
-      top.children.push(decode(text.replace(/\s+/g, ' ')));
+      const words = text.replace(/\s+/g, ' ').slice(isAfterBlank && /^\s/.test(text) ? 1 : 0);
+      if (!words) continue;
+      isAfterBlank = words.endsWith(' ');
+      top.children.push(decode(words));
       continue;
     }
     const tag = name.toLowerCase();
+    if (!inlineTags.has(tag)) isAfterBlank = true;
     if (end) {
       const at = open.findLastIndex((node) => node.tag === tag);
       if (at > 0) open.length = at;
