@@ -27,7 +27,7 @@ export function CenteredModal({ beforeHeaderView, title, description, content, .
   return (
     <Frame place="center" label={title} {...frame}>
       <View style={styles.card}>
-        <KeyboardScroll contentContainerStyle={[styles.inner, scrollViewInner]} keyboardShouldPersistTaps="handled">
+        <KeyboardScroll contentContainerStyle={[styles.inner, scrollViewInner]}>
           {beforeHeaderView}
           {!!title && (
             <Text role="heading" style={[styles.title, headerTitleStyle]}>

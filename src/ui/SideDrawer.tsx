@@ -44,7 +44,7 @@ export const SideDrawer = ({ modalContent, ...rest }: SheetProps & { readonly mo
   const { modalHeader, headerTitle, headerDescription, modalFooter, ...frame } = rest;
   return (
     <Sheet label={headerTitle} {...frame}>
-      <KeyboardScroll contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <KeyboardScroll contentContainerStyle={styles.content}>
         <Header modalHeader={modalHeader} headerTitle={headerTitle} headerDescription={headerDescription} />
         {modalContent}
         {modalFooter}
