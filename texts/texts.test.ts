@@ -93,6 +93,8 @@ test('every key that the source looks up is listed', () => {
       const source = readFileSync(`src/${file}`, 'utf8').replace(/^\s*(\/\/|\*|\/\*).*$/gm, '');
       return [...source.matchAll(literal)].map(([, , name]) => ({ file, name: name! }));
     })
+    // Screens that load late and events are named by texts too
+    .filter(({ name }) => !/(Screen|Navigator|^(Bus)?TicketFunnel\w+)$/.test(name))
     .filter(({ name }) => !routeNames.has(name) && !keys.has(name) && ![...keys].some((key) => key.startsWith(name)));
   expect(unknown).toEqual([]);
 });

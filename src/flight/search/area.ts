@@ -8,4 +8,5 @@ export const screens = {
   SearchResults: results('SearchResultsScreen'),
   FlightSort: refine('FlightSortScreen'),
   FlightFilter: refine('FlightFilterNavigator'),
+  FlightPriceChart: refine('FlightPriceChartScreen'),
 };

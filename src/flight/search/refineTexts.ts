@@ -23,6 +23,7 @@ export const refineTexts: Texts = {
     'Compare estimated prices by day and pick the one that suits you.',
     'Vergleichen Sie geschätzte Preise und wählen Sie den passenden Tag.',
   ],
+  FlightPriceChartEarlierDays: ['Daha erken günler', 'Earlier days', 'Frühere Tage'],
   FlightPriceChartTotalPrice: ['Tahmini toplam', 'Estimated total', 'Geschätzter Gesamtpreis'],
   FlightPriceChartSearchButtonText: ['Bu tarihlerde ara', 'Search these dates', 'An diesen Tagen suchen'],
 

@@ -24,3 +24,6 @@ export const dayWithYear = (date: Day, languageCode: string) => {
   const { day, month, year } = dateParts(date, languageCode);
   return `${`${day}`.padStart(2, '0')} ${month} ${year}`;
 };
+/** "05 March 2026, Thursday" */
+export const dayWithWeekday = (date: Day, languageCode: string) =>
+  `${dayWithYear(date, languageCode)}, ${dateParts(date, languageCode).dayName}`;

@@ -1,2 +1,3 @@
 export { FlightFilterNavigator } from './FlightFilterNavigator';
+export { FlightPriceChartScreen } from './FlightPriceChartScreen';
 export { FlightSortScreen } from './FlightSortScreen';

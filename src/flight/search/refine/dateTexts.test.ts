@@ -1,0 +1,25 @@
+import { durationText, windowText } from './dateTexts';
+
+const monday = Date.UTC(2026, 11, 21, 6, 15);
+const window = (maxSelected: number) => ({
+  minDate: monday,
+  maxDate: monday + 2000 * 60_000,
+  min: 0,
+  max: 2000,
+  minSelected: 0,
+  maxSelected,
+});
+test.each([
+  [1045, 'en', 'Mon 06:15 - 23:40'],
+  [1195, 'en', 'Mon 06:15 - Tue 02:10'],
+  [1195, 'tr', 'Pzt 06:15 - Sal 02:10'],
+])('a window of %i minutes in "%s"', (minutes, languageCode, text) =>
+  expect(windowText(window(minutes), languageCode)).toBe(text),
+);
+
+test.each([
+  [150, 'en', '2h 30m'],
+  [150, 'tr', '2s 30d'],
+  [60, 'de', '1h 0m'],
+  [45, 'en', '45m'],
+])('%i minutes in "%s"', (minutes, languageCode, text) => expect(durationText(minutes, languageCode)).toBe(text));
