@@ -60,4 +60,5 @@ test('back closes the side menu first, then one screen at a time', () => {
   };
   expect(deepest(back(opened))).toBe('Contact');
   expect(deepest(back(back(opened)!))).toBe('FAQ');
+  expect(deepest(back(back(open(routes, opened, ['Auth'])!)!))).toBe('FAQ');
 });

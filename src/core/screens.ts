@@ -31,11 +31,16 @@ export const fresh = (name: string, held?: Routes | null, params?: object): Rout
   state: held ? { routes: [fresh(...Object.entries(held)[0]!, params)] } : undefined,
 });
 
+const withoutMenu = ({ history }: Stack) => history?.filter(({ type }) => type !== 'drawer');
+/** A screen that opens over the one with the side menu closes it too. */
+const covered = (route: Route): Route =>
+  route.state?.history ? { ...route, state: { ...route.state, history: withoutMenu(route.state) } } : route;
+
 /** Brings a route to the front: what lies above it and the side menu close. */
 const show = (stack: Stack = { routes: [] }, top: Route): Stack => {
   const found = stack.routes.findIndex(({ key }) => key === top.key);
   const index = found < 0 ? stack.routes.length : found;
-  const routes = [...stack.routes.slice(0, index), top];
+  const routes = [...stack.routes.slice(0, index).map(covered), top];
   if (!stack.history) return { ...stack, index, routes };
   const history = [{ type: 'route', key: top.key }];
   return { ...stack, index, history, routes: [...routes, ...stack.routes.slice(index + 1)] };
@@ -74,7 +79,7 @@ export function close(stack: Stack, name: string): Stack | undefined {
 
 /** Closes the menu or the top screen. */
 export function back(stack: Stack): Stack | undefined {
-  const history = stack.history?.filter(({ type }) => type !== 'drawer');
+  const history = withoutMenu(stack);
   if (history?.length !== stack.history?.length) return { ...stack, history };
   const route = active(stack);
   const state = route.state && back(route.state);

@@ -47,10 +47,10 @@ export function DrawerLanguageItem() {
 }
 
 const styles = StyleSheet.create({
-  item: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  item: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   points: { alignItems: 'center', paddingLeft: 16 },
   total: { fontSize: LormoFonts.medium, fontWeight: '700', color: Colors.black_1 },
   caption: { fontSize: LormoFonts.xsmall_1, color: Colors.grey_8 },
-  choice: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 56, paddingHorizontal: 12 },
-  text: { fontSize: LormoFonts.small, fontWeight: '500', color: Colors.black_1 },
+  choice: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 56, paddingHorizontal: 12 },
+  text: { flexShrink: 1, fontSize: LormoFonts.small, fontWeight: '500', color: Colors.black_1 },
 });

@@ -1,0 +1,195 @@
+import type { Page } from '@playwright/test';
+import { currentRoute, expect, navigate, signIn, test } from './journey';
+
+const menu = (page: Page) => page.getByRole('menu', { name: /^(Menü|Menu)$/ });
+const row = (page: Page, name: string) => menu(page).getByRole('menuitem', { name, exact: true });
+const openMenu = (page: Page) => page.getByRole('button', { name: /^(Menü|Menu)$/ }).click();
+const start = async (page: Page) => {
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+};
+
+const groups = { Hesap: 'Hesap Bilgilerim', Puan: 'Puan İşlemlerim' };
+/** Rows with the route that they open: for members, and for all others where that is another one. */
+const leads: readonly (readonly [row: string, member: string, others?: string, group?: string])[] = [
+  ['Profilim', 'AccountInfo', 'Login', groups.Hesap],
+  ['Puan Detaylarım', 'PointHistory', 'Login', groups.Hesap],
+  ['Davetiye Gönder', 'Invitation', 'Login', groups.Hesap],
+  ['Seyahatlerim', 'Travels', 'Login'],
+  ['Rezervasyonlarım', 'Travels', 'Login'],
+  ['Kredi Kartı Puanlarımı Çevir', 'ConvertCCPoints', undefined, groups.Puan],
+  ['Rezervasyon Sorgula', 'ReservationControl'],
+  ['Vize İşlemleri', 'VisaApply'],
+  ['Kampanyalar', 'Campaigns'],
+  ['Sıkça Sorulan Sorular', 'FAQ'],
+  ['Lormo Üyeliği', 'AboutMembership'],
+  ['Hakkımızdaki Tüm Bilgiler', 'AboutUs'],
+  ['Özellikler', 'LormoStory'],
+  ['İletişim', 'Contact'],
+];
+
+for (const isMember of [false, true])
+  test(`each row of the menu leads where it says, ${isMember ? 'for a member' : 'without signing in'}`, async ({
+    page,
+  }) => {
+    test.slow();
+    await start(page);
+    if (isMember) await signIn(page);
+    for (const [name, member, others = member, group] of leads) {
+      if (isMember && member === others) continue;
+      await openMenu(page);
+      if (group) await row(page, group).click();
+      await row(page, name).click();
+      await expect.poll(() => currentRoute(page), name).toBe(isMember ? member : others);
+      await expect(menu(page)).toBeHidden();
+      await page.goBack();
+      await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
+    }
+  });
+
+test('someone not signed in is asked to where an account is needed, and has nothing to sign out of', async ({
+  page,
+}) => {
+  await start(page);
+  await openMenu(page);
+  await expect(row(page, 'Çıkış Yap')).toBeHidden();
+  for (const name of ['Kampanya Kodu Kullan', 'Otopark İndirimi']) {
+    await row(page, name).click();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'TAMAM' }).click();
+    await expect.poll(() => currentRoute(page)).toBe('Login');
+    await page.goBack();
+    await openMenu(page);
+  }
+  await page.getByRole('button', { name: /^Giriş Yap/ }).click();
+  await expect.poll(() => currentRoute(page)).toBe('Login');
+});
+
+test('a member sees who they are, their points and campaigns, and signs out', async ({ page, context }) => {
+  await start(page);
+  await signIn(page, 'mehmet.demir@example.com');
+  await openMenu(page);
+  await expect(page.getByRole('button', { name: /Mehmet Demir\s*Elite Plus Üye/ })).toBeVisible();
+
+  await row(page, 'Otopark İndirimi').click();
+  await expect.poll(() => currentRoute(page)).toBe('ExternalCampaigns');
+  await page.goBack();
+  await openMenu(page);
+  await row(page, 'Kampanya Kodu Kullan').click();
+  await expect.poll(() => currentRoute(page)).toBe('SearchForm');
+  await page.goBack();
+
+  await openMenu(page);
+  const blog = context.waitForEvent('page');
+  await row(page, 'Lormo Blog').click();
+  expect((await blog).url()).toContain('/blog/');
+  await row(page, 'Şimdi puanla').click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Daha sonra sor' }).click();
+
+  await row(page, 'Çıkış Yap').click();
+  await expect(page.getByRole('button', { name: /^Giriş Yap/ })).toBeVisible();
+  await expect(row(page, 'Çıkış Yap')).toBeHidden();
+  await expect(row(page, 'Otopark İndirimi')).toBeVisible();
+});
+
+test('the menu opens over the home stack alone; back, Escape and a tap beside it close it', async ({ page }) => {
+  await start(page);
+  for (const close of [() => page.goBack(), () => page.keyboard.press('Escape'), () => page.mouse.click(10, 300)]) {
+    await openMenu(page);
+    await expect(menu(page)).toBeVisible();
+    await close();
+    await expect(menu(page)).toBeHidden();
+    expect(await currentRoute(page)).toBe('HomeEntry');
+    await expect(page.getByRole('button', { name: 'Menü' })).toBeFocused();
+  }
+  const command = () => page.evaluate(() => lormo!.navigation.navigateWithRouterAction({ type: 'OPEN_DRAWER' }));
+  for (const name of ['FAQ', 'Travels']) {
+    await navigate(page, name);
+    await command();
+    await page.waitForTimeout(400);
+    await expect(menu(page)).toBeHidden();
+    expect(await currentRoute(page)).toBe(name);
+  }
+  await navigate(page, 'BACK');
+  await navigate(page, 'BACK');
+  await command();
+  await expect(menu(page)).toBeVisible();
+});
+
+const choose = async (page: Page, current: string, wanted: string, apply: string) => {
+  await openMenu(page);
+  await page.getByRole('button', { name: current, exact: true }).click();
+  await expect(menu(page)).toBeHidden();
+  const chooser = page.getByRole('dialog');
+  await expect(chooser.getByRole('radio', { name: current })).toBeChecked();
+  await chooser.getByRole('radio', { name: wanted }).click();
+  await chooser.getByRole('button', { name: apply }).click();
+  await expect(chooser).toBeHidden();
+};
+
+test('another language changes every text at once and survives a reload, also without the server', async ({ page }) => {
+  /** Names of places, what the server wrote, and what is called alike. */
+  const stays = /^(İstanbul|Ankara|Otopark|Araç Kiralama|Lormo Blog|Menü)/;
+  const lines = async () => {
+    await openMenu(page);
+    await row(page, 'Lormo Blog').or(row(page, 'Lormo-Blog')).waitFor();
+    const words = await page.locator('body').innerText();
+    await page.keyboard.press('Escape');
+    return words.split('\n').filter((line) => /\p{L}/u.test(line) && !stays.test(line));
+  };
+  await start(page);
+  const before = new Set(await lines());
+  await page.route(/\/(v1|api)\//, (call) => call.abort());
+  for (const [current, wanted, apply, search] of [
+    ['Türkçe', 'English', 'Uygula', 'Search flights'],
+    ['English', 'Deutsch', 'Apply', 'Flüge suchen'],
+  ] as const) {
+    await choose(page, current, wanted, apply);
+    await expect(page.getByRole('button', { name: search })).toBeVisible();
+    expect((await lines()).filter((line) => before.has(line))).toEqual([]);
+    await page.reload();
+    await expect(page.getByRole('button', { name: search })).toBeVisible();
+  }
+});
+
+test('a choice is kept, and told to the server for members alone; a cancelled one leaves no trace', async ({
+  page,
+  sandbox,
+}) => {
+  const told = async () => (await sandbox.calls()).filter(({ path }) => /updateUser(Currency|Language)/.test(path));
+  const user = () => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
+  test.slow();
+  await start(page);
+  await choose(page, 'Türk Lirası', 'Euro', 'Uygula');
+  expect((await user()).currencyCode).toBe('EUR');
+  expect(await told()).toEqual([]);
+
+  await signIn(page);
+  await expect.poll(async () => (await user()).currencyCode).toBe('TRY');
+  await choose(page, 'Türk Lirası', 'Amerikan Doları', 'Vazgeç');
+  await choose(page, 'Türk Lirası', 'Türk Lirası', 'Uygula');
+  expect(await told()).toEqual([]);
+  await choose(page, 'Türk Lirası', 'Amerikan Doları', 'Uygula');
+  await choose(page, 'Türkçe', 'Deutsch', 'Uygula');
+  const { userId } = (await user()).authData;
+  await expect
+    .poll(async () => (await told()).map(({ body }) => body))
+    .toEqual([
+      { AppVersion: 9.2, UserId: userId, CurrencyCode: 'USD' },
+      { AppVersion: 9.2, UserId: userId, LanguageCode: 'de' },
+    ]);
+  await openMenu(page);
+  await expect(page.getByRole('button', { name: 'US-Dollar' })).toBeVisible();
+});
+
+test('any screen can open the currency chooser', async ({ page }) => {
+  await start(page);
+  for (const route of ['FAQ', 'FlightPassengers']) {
+    await navigate(page, route);
+    await page.waitForTimeout(600);
+    await page.evaluate(() => lormo!.store.dispatch({ type: 'CHOOSE_CURRENCY', payload: { isVisible: true } }));
+    await expect(page.getByRole('dialog').getByRole('radio', { name: 'Euro' })).toBeInViewport();
+    await page.keyboard.press('Escape');
+    await expect(page.getByRole('dialog')).toBeHidden();
+    expect(await currentRoute(page)).toBe(route);
+  }
+});
