@@ -123,7 +123,7 @@ const choose = async (page: Page, current: string, wanted: string, apply: string
   await expect(chooser.getByRole('radio', { name: current })).toBeChecked();
   await chooser.getByRole('radio', { name: wanted }).click();
   await chooser.getByRole('button', { name: apply }).click();
-  await expect(chooser).toBeHidden();
+  await expect(chooser.getByRole('radiogroup')).toBeHidden();
 };
 
 test('another language changes every text at once and survives a reload, also without the server', async ({ page }) => {
@@ -177,8 +177,13 @@ test('a choice is kept, and told to the server for members alone; a cancelled on
       { AppVersion: 9.2, UserId: userId, CurrencyCode: 'USD' },
       { AppVersion: 9.2, UserId: userId, LanguageCode: 'de' },
     ]);
+  // What the server refuses stands here all the same
+  const path = '/v1/accounts/user/updateUserCurrency';
+  await sandbox.next({ path, status: 400, type: 'ErrorCodeAll', name: 'UnknownError' });
+  await choose(page, 'US-Dollar', 'Euro', 'Anwenden');
+  await page.getByRole('alertdialog').getByRole('button').click();
   await openMenu(page);
-  await expect(page.getByRole('button', { name: 'US-Dollar' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Euro' })).toBeVisible();
 });
 
 test('any screen can open the currency chooser', async ({ page }) => {
