@@ -1,31 +1,7 @@
 import type { Page } from '@playwright/test';
+import { cards, prices, search } from './flightSearch';
 import { currentRoute, expect, test } from './journey';
 
-interface Trip {
-  readonly from?: string;
-  readonly to?: string;
-  readonly isRound?: boolean;
-  readonly isNonStop?: boolean;
-}
-/** Fills the form and searches. */
-const search = async (page: Page, { from = 'SAW', to = 'ESB', isRound = false, isNonStop = false }: Trip = {}) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
-  await page.evaluate(
-    ([origin, destination, nonStop]) => {
-      const place = (code: string) => ({ code, id: code, label: code, value: code, country: '', isCity: false });
-      const payload = { origin: place(origin), destination: place(destination) };
-      lormo!.store.dispatch({ type: 'SET_SEARCH_CRITERIA_ROUTES', payload } as never);
-      lormo!.store.dispatch({ type: 'SET_SEARCH_FORM_NONSTOP', payload: nonStop } as never);
-    },
-    [from, to, isNonStop] as const,
-  );
-  if (isRound) await page.getByRole('radio', { name: 'Gidiş-dönüş' }).click();
-  await page.getByRole('button', { name: 'Uçuş ara' }).click();
-};
-const cards = (page: Page) => page.getByTestId('flight-card');
-const prices = async (page: Page) =>
-  (await page.getByText(/^[\d.]+ TL$/).allTextContents()).map((text) => Number.parseFloat(text));
 const chosen = (page: Page) => page.evaluate(() => lormo!.store.getState().Flight.search.base.chosenFlights);
 
 test('one way: cards by price, details, and a tap that leads to the passengers', async ({ page, sandbox }) => {

@@ -12,6 +12,7 @@ import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Colors, LormoFonts, ViewCurrency } from '@/ui/theme';
 import { dayWithWeekday } from './dateTexts';
+import { NUMBER_OF_DAYS } from './estimatedPrices';
 import { type Calendar, earlier, following, type PriceDay } from './priceChart';
 
 const width = frameWidth * 0.18;
@@ -34,6 +35,8 @@ function Bar({ date, price, currency, share, isSelected, onPress }: BarProps) {
       delay: 600,
       duration: 1000,
       easing: Easing.linear,
+      // Else the list would draw its further days only afterwards
+      isInteraction: false,
       useNativeDriver: false,
     });
     grow.start();
@@ -145,6 +148,8 @@ export function EstimatedPriceCalendar({ title = '', icon, calendar, height, sel
               </IconButton>
             ) : null
           }
+          initialNumToRender={NUMBER_OF_DAYS}
+          maxToRenderPerBatch={NUMBER_OF_DAYS}
           onEndReachedThreshold={0.2}
           onEndReached={() => void (days.length && load(following(calendar)))}
           onScrollEndDrag={({ nativeEvent }) =>

@@ -61,6 +61,8 @@ function useHiding(ref?: Ref<MenuHandle>) {
       velocity: 5,
       tension: 2,
       friction: 10,
+      // Else the list would draw its further cards only afterwards
+      isInteraction: false,
       useNativeDriver: typeof document === 'undefined',
     }).start();
   useImperativeHandle(ref, () => ({

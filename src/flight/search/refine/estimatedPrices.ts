@@ -38,7 +38,7 @@ class EstimatedPriceRequest extends BaseRequest {
   readonly OriginIsCity: boolean;
   readonly Destination: string;
   readonly DestinationIsCity: boolean;
-  readonly NumberOfDays = NUMBER_OF_DAYS;
+  readonly NumberOfDays: number;
   constructor({ departureDate, returnDate, origin, destination, isRT, currency }: Asked, header: SecurityHeaderModel) {
     super(header);
     this.Currency = currency;
@@ -48,6 +48,7 @@ class EstimatedPriceRequest extends BaseRequest {
     this.OriginIsCity = origin.isCity;
     this.Destination = destination.code;
     this.DestinationIsCity = destination.isCity;
+    this.NumberOfDays = NUMBER_OF_DAYS;
   }
 }
 

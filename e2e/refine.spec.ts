@@ -1,0 +1,274 @@
+import type { Page } from '@playwright/test';
+import { cards, prices, search } from './flightSearch';
+import { currentRoute, expect, signIn, test } from './journey';
+
+const menu = (page: Page, name: string) => page.getByRole('toolbar').getByRole('button', { name }).click();
+const popup = (page: Page) => page.getByRole('alertdialog');
+
+test.describe('sorting', () => {
+  const minutes = (time = '') => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5));
+  /** What the cards say of their first way. */
+  const shown = async (page: Page) =>
+    (await cards(page).allInnerTexts()).map((text) => {
+      const [airline, hours = '', days = ''] = text.split('\n');
+      const [takeOff, landing] = hours.split(' - ').map(minutes);
+      const duration = /(\d\d)s (\d\d)d/.exec(text)!;
+      return {
+        takeOff: takeOff!,
+        landing: landing! + 1440 * Number(/^\+\d$/.test(days) && days),
+        duration: minutes(`${duration[1]}:${duration[2]}`),
+        airline: airline!.split(': ').at(-1)!,
+      };
+    });
+  type Measure = keyof Awaited<ReturnType<typeof shown>>[number] | 'price';
+
+  const checkAll = async (page: Page, takeOff: string, landing: string) => {
+    const orders: readonly [string, Measure, -1 | 1][] = [
+      ['Fiyat (azalan)', 'price', -1],
+      [`${takeOff} (erkenden geçe)`, 'takeOff', 1],
+      [`${takeOff} (geçten erkene)`, 'takeOff', -1],
+      [`${landing} (erkenden geçe)`, 'landing', 1],
+      [`${landing} (geçten erkene)`, 'landing', -1],
+      ['Toplam yolculuk süresi (en kısa önce)', 'duration', 1],
+      ['Havayolu (A-Z)', 'airline', 1],
+      ['Fiyat (artan)', 'price', 1],
+    ];
+    for (const [order, measure, way] of orders) {
+      await menu(page, 'Sırala');
+      await page.getByRole('radio', { name: order }).click();
+      await page.getByRole('button', { name: 'Uygula' }).click();
+      await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+      const list = await shown(page);
+      // The header shows the price of a chosen departure
+      const values = measure === 'price' ? (await prices(page)).slice(-list.length) : list.map((card) => card[measure]);
+      const compare = (a: string | number, b: string | number) => way * (a < b ? -1 : a > b ? 1 : 0);
+      expect(values.length).toBeGreaterThan(2);
+      expect(values, order).toEqual([...values].sort(compare));
+    }
+  };
+
+  test('departures', async ({ page }) => {
+    await search(page, { from: 'IST', to: 'AYT' });
+    await checkAll(page, 'Kalkış saati', 'Varış saati');
+  });
+  test('returns, with an order of their own', async ({ page }) => {
+    await search(page, { from: 'IST', to: 'AYT', isRound: true });
+    await menu(page, 'Sırala');
+    await page.getByRole('radio', { name: 'Havayolu (A-Z)' }).click();
+    await page.getByRole('button', { name: 'Uygula' }).click();
+    await cards(page).first().click();
+    await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
+    await menu(page, 'Sırala');
+    await expect(page.getByRole('radio', { name: 'Fiyat (artan)' })).toBeChecked();
+    await page.goBack();
+    await checkAll(page, 'Dönüş kalkış saati', 'Dönüş varış saati');
+    await page.goBack();
+    await menu(page, 'Sırala');
+    await expect(page.getByRole('radio', { name: 'Havayolu (A-Z)' })).toBeChecked();
+  });
+  test('combined offers', async ({ page }) => {
+    await search(page, { from: 'IST', to: 'LHR', isRound: true });
+    await checkAll(page, 'Kalkış saati', 'Varış saati');
+  });
+});
+
+test.describe('filtering', () => {
+  const tab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
+  const row = (page: Page, name: string | RegExp) => page.getByRole('checkbox', { name });
+  const apply = (page: Page) => page.getByRole('button', { name: 'Uygula' }).click();
+  const texts = async (page: Page) => (await cards(page).allInnerTexts()).join('\n');
+
+  const cheapest = async (page: Page) => {
+    await expect(cards(page).first()).toBeVisible();
+    return (await prices(page)).slice(0, 5);
+  };
+
+  test('what is ticked in each tab reaches the list on closing, and is there again', async ({ page }) => {
+    await search(page, { from: 'IST', to: 'AYT', isRound: true });
+    await menu(page, 'Filtrele');
+    await row(page, /^Aktarmasız/).click();
+    await tab(page, 'Havayolu');
+    await row(page, /^SunExpress/).click();
+    await tab(page, 'Havalimanı');
+    await expect(page.getByRole('heading', { name: 'Gidiş: İSTANBUL' })).toBeVisible();
+    await row(page, /ESB/).click();
+    await tab(page, 'Saat');
+    const takeOff = page.getByRole('slider', { name: 'Kalkış' });
+    await takeOff.first().press('PageUp');
+    const earliest = (await takeOff.first().getAttribute('aria-valuetext'))!;
+    await apply(page);
+    await expect.poll(() => texts(page)).not.toContain('aktarmasız');
+    const list = await texts(page);
+    expect(list).toContain('aktarmalı');
+    expect(list).not.toMatch(/SunExpress|ESB/);
+    const starts = list.match(/\d\d:\d\d(?= - )/g)!;
+    expect(starts.toSorted()[0]! >= earliest.split(' ')[1]!).toBe(true);
+
+    await menu(page, 'Filtrele');
+    await expect(row(page, /^Aktarmasız/)).not.toBeChecked();
+    await tab(page, 'Havayolu');
+    await expect(row(page, /^SunExpress/)).not.toBeChecked();
+    await expect(row(page, /^Pegasus.*TRY/)).toBeChecked();
+    await tab(page, 'Saat');
+    await expect(takeOff.first()).toHaveAttribute('aria-valuetext', earliest);
+    // A reset reaches all tabs at once, with what was ticked since
+    await tab(page, 'Fiyat');
+    await page.getByRole('button', { name: 'Tümünü sıfırla' }).click();
+    await tab(page, 'Havayolu');
+    await expect(row(page, /^SunExpress/)).toBeChecked();
+  });
+
+  test('nothing left: the question, and "yes" brings all back', async ({ page }) => {
+    await search(page, { from: 'IST', to: 'LHR', isRound: true });
+    const all = await cheapest(page);
+    await menu(page, 'Filtrele');
+    await tab(page, 'Havayolu');
+    await page.getByRole('button', { name: 'Hiçbiri' }).click();
+    await page.goBack();
+    await expect(popup(page)).toContainText('Filtreleri sıfırlayalım mı?');
+    await popup(page).getByRole('button', { name: 'Evet' }).click();
+    await expect.poll(() => cheapest(page)).toEqual(all);
+    await menu(page, 'Filtrele');
+    await tab(page, 'Havayolu');
+    await expect(page.getByRole('checkbox', { checked: false })).toHaveCount(0);
+  });
+
+  test('tabs that are only looked at hide nothing, on the way back either', async ({ page }) => {
+    await search(page, { from: 'IST', to: 'AYT', isRound: true });
+    const all = await cheapest(page);
+    await menu(page, 'Filtrele');
+    for (const name of ['Saat', 'Havalimanı', 'Havayolu', 'Fiyat']) await tab(page, name);
+    await expect(page.getByRole('slider')).toHaveCount(4);
+    await apply(page);
+    await expect.poll(() => cheapest(page)).toEqual(all);
+    await cards(page).first().click();
+    await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
+    const back = await cheapest(page);
+    await menu(page, 'Filtrele');
+    await tab(page, 'Fiyat');
+    await page.getByRole('button', { name: 'Tümünü sıfırla' }).click();
+    await apply(page);
+    await expect.poll(() => cheapest(page)).toEqual(back);
+
+    // Only the range of the way back counts here
+    await menu(page, 'Filtrele');
+    await tab(page, 'Fiyat');
+    await page.getByRole('slider', { name: 'Kalkış' }).last().press('Home');
+    await page.getByRole('slider', { name: 'Dönüş' }).last().press('PageDown');
+    await apply(page);
+    await expect.poll(() => cheapest(page)).toEqual(back);
+  });
+});
+
+test.describe('the price calendar', () => {
+  const plus = (date: Date, days: number) => new Date(date.getTime() + days * 86_400_000);
+  const day = (days: number) => plus(new Date(), days);
+  const bar = (page: Page, way: 0 | 1, date: Date) => {
+    const format = { day: '2-digit', month: 'long', year: 'numeric', timeZone: 'UTC' } as const;
+    return page
+      .getByRole('radiogroup')
+      .nth(way)
+      .getByRole('radio', { name: date.toLocaleDateString('tr-TR', format) });
+  };
+  const openChart = async (page: Page) => {
+    await expect(cards(page).first()).toBeVisible();
+    await page.getByRole('button', { name: 'En ucuz günleri gör' }).click();
+    await expect(bar(page, 0, day(1))).toBeChecked();
+  };
+  const iso = (date: Date) => date.toISOString().slice(0, 10).replaceAll('-', '.');
+
+  test('each day has its own price; another pair of days is searched', async ({ page, sandbox }) => {
+    await search(page, { from: 'IST', to: 'AYT', isRound: true });
+    await openChart(page);
+    const asked = await sandbox.calls('/v1/analytics/calendar/roundtrip');
+    expect(asked[0]!.body).toMatchObject({ Origin: 'IST', NumberOfDays: 16, Currency: 'TRY' });
+
+    await bar(page, 0, day(6)).click();
+    await page.getByRole('button', { name: 'Bu tarihlerde ara' }).click();
+    await expect(popup(page)).toContainText('Kalkış tarihi dönüş tarihinden sonra olamaz.');
+    await popup(page).getByRole('button').click();
+
+    await bar(page, 1, day(7)).click();
+    const price = Number.parseFloat((await bar(page, 0, day(6)).getAttribute('aria-label'))!.split(': ')[1]!);
+    await page.getByRole('button', { name: 'Bu tarihlerde ara' }).click();
+    await expect.poll(async () => (await sandbox.calls('/v1/flight/booking/search')).length).toBe(2);
+    const [, second] = await sandbox.calls('/v1/flight/booking/search');
+    const { Legs } = second!.body.SearchForm as { Legs: { DepartureDay: string }[] };
+    expect(Legs.map(({ DepartureDay }) => DepartureDay)).toEqual([iso(day(6)), iso(day(7))]);
+    await expect(cards(page).first()).toBeVisible();
+    expect((await prices(page))[0]).toBeCloseTo(price, 0);
+  });
+
+  test('another month, and more days at both ends', async ({ page, sandbox }) => {
+    await search(page, { from: 'IST', to: 'AYT' });
+    await openChart(page);
+    const [year, month] = new Date().toLocaleDateString('sv', { timeZone: 'Europe/Istanbul' }).split('-').map(Number);
+    const begin = new Date(Date.UTC(year!, month! + 1));
+    await page.getByRole('combobox', { name: 'Gidiş' }).selectOption({ index: 2 });
+    await expect(bar(page, 0, begin)).toBeChecked();
+    const price = await bar(page, 0, begin).getAttribute('aria-label');
+    await page.getByRole('button', { name: 'Daha erken günler' }).click();
+    await expect(bar(page, 0, plus(begin, -1))).toBeVisible();
+    await expect(bar(page, 0, begin)).toBeChecked();
+    await expect(bar(page, 0, begin)).toHaveAttribute('aria-label', price!);
+    await bar(page, 0, begin).hover();
+    const calls = async () => (await sandbox.calls('/v1/analytics/calendar/oneway')).length;
+    const before = await calls();
+    await page.mouse.wheel(3000, 0);
+    await expect.poll(calls).toBe(before + 1);
+    await expect(bar(page, 0, plus(begin, 16))).toBeAttached();
+  });
+});
+
+test.describe('the price alarm', () => {
+  const alarms = '/v1/accounts/user/CreateFlightAlarm';
+  const create = (page: Page) => page.getByRole('button', { name: 'Alarmı kur' }).click();
+  const success = (page: Page) => page.getByText('Alarmın kuruldu');
+
+  test('success is said only when the server has confirmed it', async ({ page, sandbox }) => {
+    await search(page, { from: 'IST', to: 'AYT', isRound: true });
+    await menu(page, 'Fiyat alarmı');
+    await create(page);
+    await expect(popup(page)).toContainText('geçerli bir e-posta');
+    await popup(page).getByRole('button').click();
+    expect(await sandbox.calls(alarms)).toEqual([]);
+
+    await page.getByRole('textbox', { name: 'E-posta adresin' }).fill('Deniz@example.com');
+    await sandbox.next({ path: alarms, status: 500, type: 'ErrorCodeAll', name: 'UnknownError' });
+    await create(page);
+    await expect(popup(page)).toBeVisible();
+    await popup(page).getByRole('button').click();
+    await expect(success(page)).toBeHidden();
+
+    await create(page);
+    await expect(success(page)).toBeVisible();
+    const fare = await page.evaluate(() => {
+      const { departures, returns } = lormo!.store.getState().Flight.search.base.results!;
+      const [there, back] = [departures, returns].map((offers) =>
+        Math.min(...offers.map(({ singleAdultPriceNetFare }) => singleAdultPriceNetFare)),
+      );
+      return Math.round(100 * (there! + back!)) / 100;
+    });
+    expect((await sandbox.calls(alarms)).at(-1)!.body).toMatchObject({
+      email: 'deniz@example.com',
+      criteria: { currency: 'TRY', targetFare: fare, tripType: 1, origin: { code: 'IST', locationCodeType: 0 } },
+    });
+  });
+
+  test('a member who accepts mailings isn’t asked again; others are', async ({ page, sandbox }) => {
+    await search(page);
+    await expect(cards(page).first()).toBeVisible();
+    await signIn(page);
+    await menu(page, 'Fiyat alarmı');
+    const consent = page.getByRole('checkbox', { name: /e-posta ile almak/ });
+    const field = page.getByRole('textbox', { name: 'E-posta adresin' });
+    await expect(field).toHaveValue('ayse.yilmaz@example.com');
+    await field.fill('yeni@example.com');
+    await field.blur();
+    await expect(consent).toBeChecked();
+    await consent.click();
+    await create(page);
+    await expect(success(page)).toBeVisible();
+    expect((await sandbox.calls(alarms)).at(-1)!.body.IsMailingAllowed).toBe(false);
+  });
+});
