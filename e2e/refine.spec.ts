@@ -160,6 +160,31 @@ test.describe('filtering', () => {
   });
 });
 
+test('another day from the menu: a return makes a one-way search a round trip, after a question', async ({
+  page,
+  sandbox,
+}) => {
+  const trips = async () =>
+    (await sandbox.calls('/v1/flight/booking/search')).map(
+      ({ body }) => (body.SearchForm as { TripType: number }).TripType,
+    );
+  const pickReturn = async () => {
+    await menu(page, 'Tarih');
+    await page.getByRole('tab', { name: 'Dönüş tarihi' }).click();
+    await page.getByRole('button', { name: /^28 / }).nth(2).click();
+    await expect(popup(page)).toContainText('Devam edilsin mi?');
+  };
+  await search(page, { from: 'IST', to: 'AYT' });
+  await expect(cards(page).first()).toBeVisible();
+  await pickReturn();
+  await popup(page).getByRole('button', { name: 'Hayır' }).click();
+  await pickReturn();
+  expect(await trips()).toEqual([0]);
+  await popup(page).getByRole('button', { name: 'Tamam' }).click();
+  await expect.poll(trips).toEqual([0, 1]);
+  await expect(page.getByText('Gidiş uçuşunu seç')).toBeVisible();
+});
+
 test.describe('the price calendar', () => {
   const plus = (date: Date, days: number) => new Date(date.getTime() + days * 86_400_000);
   const day = (days: number) => plus(new Date(), days);

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { Frame } from '@/ui/Frame';
 import { IconButton } from '@/ui/IconButton';
+import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Colors, LormoImages } from '@/ui/theme';
 
@@ -17,7 +18,7 @@ interface Props {
 export const Sheet = ({ isVisible, closePopup, onModalHide, children }: Props) => (
   <Frame place="bottom" isVisible={isVisible} closeModal={closePopup} onModalHide={onModalHide}>
     <View style={styles.sheet}>
-      <ScrollView contentContainerStyle={styles.content}>{children}</ScrollView>
+      <KeyboardScroll contentContainerStyle={styles.content}>{children}</KeyboardScroll>
       <IconButton label={useText()('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={closePopup}>
         <LormoIcons name="cancel" size={LormoImages.xsmall} style={{ color: Colors.black_3 }} />
       </IconButton>

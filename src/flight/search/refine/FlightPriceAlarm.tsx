@@ -176,7 +176,7 @@ const styles = StyleSheet.create({
   route: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
   places: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   place: { flexShrink: 1, fontSize: LormoFonts.medium, fontWeight: '700', color: Colors.black_1 },
-  dates: { marginTop: 8, fontSize: LormoFonts.small, color: Colors.black_3 },
+  dates: { marginTop: 8, fontSize: LormoFonts.xsmall_2, color: Colors.black_3 },
   pax: { marginTop: 4, fontSize: LormoFonts.small, fontStyle: 'italic', color: Colors.grey_8 },
   clock: { width: 40, height: 40 },
   below: {

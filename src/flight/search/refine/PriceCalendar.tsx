@@ -177,7 +177,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 10, marginBottom: 8, paddingHorizontal: 16 },
   icon: { width: 28, height: 28 },
   title: { fontSize: LormoFonts.small_2, fontWeight: '700', color: Colors.black_1 },
-  selected: { marginTop: 2, minHeight: 17, fontSize: LormoFonts.xsmall_2, color: Colors.black_4 },
+  selected: { marginTop: 2, minHeight: 17, fontSize: LormoFonts.xsmall_1, color: Colors.black_4 },
   guides: { position: 'absolute', top: 0, bottom: dates, width: '100%', justifyContent: 'space-between' },
   guide: { height: 1, backgroundColor: Colors.grey_3 },
   days: { paddingHorizontal: gap },
