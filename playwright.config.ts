@@ -8,7 +8,7 @@ export default defineConfig({
   fullyParallel: true,
   workers: 4,
   retries: 0,
-  reporter: [['list'], ['json', { outputFile: 'test-results/journeys.json' }]],
+  reporter: [['list'], ['json', { outputFile: 'results-journeys.json' }]],
   use: {
     baseURL: `http://localhost:${port}`,
     viewport: { width: 375, height: 812 },

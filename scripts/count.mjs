@@ -3,8 +3,8 @@ import { existsSync, readFileSync } from 'node:fs';
 
 const status = Number(process.argv[2]);
 const read = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : undefined);
-const unit = read('test-results/unit.json');
-const journeys = read('test-results/journeys.json')?.stats;
+const unit = read('results-unit.json');
+const journeys = read('results-journeys.json')?.stats;
 const passed = (unit?.numPassedTests ?? 0) + (journeys?.expected ?? 0);
 const failed = (unit?.numFailedTests ?? 0) + (unit?.numRuntimeErrorTestSuites ?? 0) + (journeys?.unexpected ?? 0);
 // A step that failed without a failed test (types, lint, a bundle) counts as one.

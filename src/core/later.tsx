@@ -30,7 +30,16 @@ export function later<File extends object>(load: () => Promise<File>) {
   };
   loads.push(get);
   return (name: { [Name in keyof File]: File[Name] extends ComponentType ? Name : never }[keyof File]) => {
-    const Later = lazy(async () => ({ default: (await get())[name] as Any }));
+    const anew = (): ComponentType<Record<string, never>> =>
+      lazy(async () => {
+        try {
+          return { default: (await get())[name] as Any };
+        } catch (error) {
+          Later = anew();
+          throw error;
+        }
+      });
+    let Later = anew();
     // biome-ignore lint/correctness/noComponentHookFactories: called once, when the module loads
     return function Screen() {
       const [Loaded] = useState(() => (ready?.[name] as Any | undefined) ?? Later);

@@ -9,6 +9,7 @@ import { showAlert } from '@/platform/alert';
 import { startPath } from '@/platform/history';
 import { onLinks } from '@/platform/incomingLinks';
 import { checkForUpdate } from '@/platform/updates';
+import { KeyboardRoot } from '@/ui/KeyboardRoot';
 import { Colors } from '@/ui/theme';
 import { RootContainer } from './RootContainer';
 import { store } from './start';
@@ -57,7 +58,7 @@ export function App() {
     <Provider store={store}>
       <SafeAreaProvider>
         <StatusBar translucent animated backgroundColor={Colors.transparent} barStyle="dark-content" />
-        {GalleryPage ? <GalleryPage /> : <RootContainer />}
+        <KeyboardRoot>{GalleryPage ? <GalleryPage /> : <RootContainer />}</KeyboardRoot>
       </SafeAreaProvider>
     </Provider>
   );

@@ -85,12 +85,14 @@ export function FlightResultList() {
           ) : null
         }
         ListEmptyComponent={
-          <Image
-            source={ImageAssets.list_loader}
-            resizeMode="contain"
-            accessibilityRole="progressbar"
-            style={styles.loader}
-          />
+          isEmptied ? null : (
+            <Image
+              source={ImageAssets.list_loader}
+              resizeMode="contain"
+              accessibilityRole="progressbar"
+              style={styles.loader}
+            />
+          )
         }
         renderItem={({ item, index }) =>
           item.allocateUrl ? (
@@ -135,5 +137,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.blue_13,
   },
   chartText: { fontSize: LormoFonts.small, fontWeight: '600', color: Colors.blue_7 },
-  loader: { alignSelf: 'center', width: '100%', height: 420 },
+  loader: { width: '100%', height: 'auto', aspectRatio: 375 / 560 },
 });

@@ -8,6 +8,7 @@ import { useDispatch, useSelector } from '@/core/state';
 import { LoginStatus } from '@/core/user';
 import { addDays, type Day } from '@/criteria/day';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
+import { setChooseCurrencyVisibility } from '@/refdata/choosers/slice';
 import { useConversion } from '@/refdata/currency';
 import { dateParts } from '@/ui/calendarNames';
 import { IconButton } from '@/ui/IconButton';
@@ -17,7 +18,6 @@ import { Touch } from '@/ui/Touch';
 import { Colors, LormoFonts, LormoImages, ViewCurrency } from '@/ui/theme';
 import { changeDate, checkDepartureWillLost, onBackPress, onBackPressWithInfo, openLogin } from '../steps';
 import { DayMark, Logos } from './Card';
-import { ResultsCurrencyChooser } from './ResultsCurrencyChooser';
 
 /** What was searched, with ways to another day; in a round trip also the departure that was chosen. */
 export function SearchResultsHeader() {
@@ -48,7 +48,6 @@ function FlightDetailSection({ criteria, isReturn, isBundleRT }: SectionProps) {
   const langCode = useLanguage();
   const isMember = useSelector(({ SessionTracer }) => SessionTracer.user.loginStatus === LoginStatus.Actual);
   const [isMenuOpen, openMenu] = useState(false);
-  const [isCurrencyVisible, showCurrency] = useState(false);
   const { originDestination, date, preferences } = criteria;
   const { cabin, paxes } = preferences.passengerAndClass;
   const codes = [originDestination.origin.code, originDestination.destination.code];
@@ -99,11 +98,10 @@ function FlightDetailSection({ criteria, isReturn, isBundleRT }: SectionProps) {
       </IconButton>
       {isMenuOpen && (
         <View role="menu" style={styles.menu}>
-          {item('MasterChooseCurrency', () => showCurrency(true))}
+          {item('MasterChooseCurrency', () => dispatch(setChooseCurrencyVisibility(true)))}
           {!isMember && item('MasterLogin', () => dispatch(openLogin()))}
         </View>
       )}
-      <ResultsCurrencyChooser isVisible={isCurrencyVisible} close={() => showCurrency(false)} />
     </View>
   );
 }
