@@ -8,12 +8,13 @@ import { PriceFilter } from '@/flight/search/filters/price';
 import { TimeFilter } from '@/flight/search/filters/time';
 import { TransferFilter } from '@/flight/search/filters/transfer';
 
-/** Milliseconds: what the work costs, what it is measured against, and what it may cost. */
+/** What the work costs, what it is measured against, and what it may cost; milliseconds unless the unit says else. */
 export interface Row {
   readonly name: string;
   readonly value: number;
   readonly floor: number;
   readonly limit: number;
+  readonly unit?: string;
 }
 
 const airlines = ['TK', 'PC', 'AJ', 'VF', 'XQ', 'LH', 'BA', 'AF', 'KL', 'QR'];
@@ -32,7 +33,7 @@ function leg(at: number, isBack: boolean) {
   return legReply(flights.join(', '), 1000 + ((at * 7919) % 300_000) / 100, more);
 }
 /** A reply with so many flights each way, one item an airline. */
-function replyOf(flights: number): SearchReply {
+export function replyOf(flights: number): SearchReply {
   const legs = (own: number, isBack: boolean) =>
     Array.from({ length: flights / airlines.length }, (_, at) => leg(at * airlines.length + own, isBack));
   return { CombinableLegsList: airlines.map((_, own) => itemReply(legs(own, false), legs(own, true))) };

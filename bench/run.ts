@@ -6,6 +6,7 @@ import { chromium } from '@playwright/test';
 import { start } from '../sandbox/server';
 import { browser } from '../scripts/browser.mjs';
 import { flights, type Row } from './flights';
+import { list } from './list';
 
 // Prints what the app costs beside what it is measured against: npm run bench
 
@@ -52,10 +53,11 @@ build('.', 'dist-web');
 build('bench/empty', 'dist-empty');
 const [app, empty] = [await start(0, 'dist-web'), await start(0, 'dist-empty')];
 const [time = 0, floor = 0] = await firstText([`http://localhost:${app.port}/`, `http://localhost:${empty.port}/`]);
+const scrolling = await list(`http://localhost:${app.port}/`);
 app.close();
 empty.close();
 
-const rows: readonly (Row & { unit?: string })[] = [
+const rows: readonly Row[] = [
   { name: 'First text of the home screen', value: time, floor, limit: 1.5 * floor },
   {
     name: 'Script loaded at start',
@@ -65,6 +67,7 @@ const rows: readonly (Row & { unit?: string })[] = [
     unit: 'KB',
   },
   ...flights(),
+  ...scrolling,
 ];
 const number = (value: number, unit = 'ms') => `${value.toFixed(value < 10 ? 1 : 0)} ${unit}`.padStart(9);
 for (const { name, value, floor: base, limit, unit } of rows)

@@ -1,0 +1,80 @@
+import { chromium, type Page } from '@playwright/test';
+import { browser } from '../scripts/browser.mjs';
+import { type Row, replyOf } from './flights';
+
+const search = '/v1/flight/booking/search';
+
+/** Scrolls to the end as a thumb would, and tells the share of frames that didn't come in time and the most cards. */
+const scrollThrough = (page: Page, selector: string) =>
+  page.evaluate(async (cards) => {
+    let list = document.querySelector(cards)?.parentElement ?? null;
+    while (list && !/auto|scroll/.test(getComputedStyle(list).overflowY)) list = list.parentElement;
+    if (!list) throw new Error('There is no list to scroll.');
+    const usual: number[] = [];
+    for (let last = await new Promise<number>(requestAnimationFrame), at = 0; at < 30; at++) {
+      const now = await new Promise<number>(requestAnimationFrame);
+      usual.push(now - last);
+      last = now;
+    }
+    const length = usual.sort((a, b) => a - b)[15]!;
+    let [dropped, frames, most] = [0, 0, 0];
+    for (
+      let last = await new Promise<number>(requestAnimationFrame);
+      list.scrollTop + list.clientHeight < list.scrollHeight - 1;
+    ) {
+      list.scrollTop += 120;
+      const now = await new Promise<number>(requestAnimationFrame);
+      const took = Math.max(1, Math.round((now - last) / length));
+      frames += took;
+      dropped += took - 1;
+      last = now;
+      most = Math.max(most, document.querySelectorAll(cards).length);
+    }
+    const fit = Math.ceil(list.clientHeight / document.querySelector(cards)!.clientHeight);
+    return { dropped: (100 * dropped) / frames, most, fit };
+  }, selector);
+
+/** The results of a search that answers with 1,000 flights each way, and a plain page with as many boxes as its floor. */
+export async function list(address: string): Promise<readonly Row[]> {
+  const app = await chromium.launch({ executablePath: browser() || undefined });
+  const page = await app.newPage({ viewport: { width: 375, height: 812 }, locale: 'tr-TR' });
+  const body = JSON.stringify(replyOf(1000));
+  await page.route(`**${search}`, (route) => route.fulfill({ contentType: 'application/json', body }));
+  await page.addInitScript(() => {
+    const watch = new MutationObserver(() => {
+      if (!document.querySelector('[data-testid=flight-card]')) return;
+      watch.disconnect();
+      requestAnimationFrame(() => Object.assign(globalThis, { firstCard: performance.now() }));
+    });
+    watch.observe(document, { childList: true, subtree: true });
+  });
+  await page.goto(address);
+  // The quiet moment in which the other areas load.
+  await page.waitForTimeout(4000);
+  await page.getByRole('button', { name: 'Uçuş ara' }).click();
+  const shown = await page.waitForFunction(() => (globalThis as { firstCard?: number }).firstCard);
+  const firstCard = (await shown.jsonValue()) ?? Number.NaN;
+  const [replied, parsing] = await page.evaluate(
+    ([path, text]) => {
+      const calls = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+      const start = performance.now();
+      JSON.parse(text);
+      const parsed = performance.now() - start;
+      return [calls.find(({ name }) => name.endsWith(path))?.responseEnd ?? Number.NaN, parsed] as const;
+    },
+    [search, body] as const,
+  );
+  await page.waitForTimeout(1000);
+  const { dropped, most, fit } = await scrollThrough(page, '[data-testid=flight-card]');
+
+  await page.goto('about:blank');
+  await page.setContent('<p style="height: 160px">Lormo</p>'.repeat(1000));
+  await page.addStyleTag({ content: 'body { height: 800px; overflow: auto }' });
+  const plain = await scrollThrough(page, 'p');
+  await app.close();
+  return [
+    { name: 'First cards after the reply', value: firstCard - replied, floor: parsing, limit: 300 },
+    { name: 'Frames dropped while scrolling', value: dropped, floor: plain.dropped, limit: 5, unit: '%' },
+    { name: 'Most cards drawn at once', value: most, floor: fit, limit: 99, unit: '' },
+  ];
+}
