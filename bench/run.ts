@@ -35,8 +35,9 @@ async function firstText(addresses: readonly string[], runs = 15): Promise<numbe
         watch.observe(document, { childList: true, subtree: true, characterData: true });
       });
       await page.goto(address);
-      const handle = await page.waitForFunction(() => (globalThis as { firstText?: number }).firstText);
-      times[index]!.push((await handle.jsonValue()) ?? Number.NaN);
+      // Asking sooner would put the question's own script before the text.
+      await page.waitForTimeout(700);
+      times[index]!.push(await page.evaluate(() => (globalThis as { firstText?: number }).firstText ?? Number.NaN));
       await context.close();
     }
   await app.close();

@@ -82,8 +82,11 @@ test('a member stays signed in over a reload; after the sign-out nothing of them
   await expect.poll(stored).toContain('Ayşe');
   expect(await stored()).not.toContain('Lormo2024');
 
+  const started = page.waitForResponse(/getintegrationcities/);
   await page.reload();
   await expect.poll(async () => (await user()).password).toBe('Lormo2024');
+  // The last of the calls at start; one under way would tell of the lost session too
+  await started;
   await sandbox.endSession();
   await page.evaluate(async () => {
     for (const _ of [1, 2]) await lormo!.store.dispatch(lormo!.userActions.getIsMailingAllowed('a@b.example', false));

@@ -3,7 +3,7 @@ import { askForPush, listenToPush, type PushMessage, pushToken } from '@/platfor
 import { navigateViaUrl } from './links';
 import { validateAndLogin } from './session';
 import type { Step } from './state';
-import { setPushRegistration, userActions } from './userActions';
+import { userActions } from './userActions';
 
 const onNotificationTokenLoad =
   (token: string): Step<Promise<void>> =>
@@ -30,4 +30,3 @@ export const register = (): Step => (dispatch) => {
   askForPush().catch(() => undefined);
   void pushToken().then((token) => dispatch(onNotificationTokenLoad(token)));
 };
-setPushRegistration(register);

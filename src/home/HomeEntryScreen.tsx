@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from '@/core/state';
 import { CurrencyChooserModal, LanguageChooserModal } from '@/refdata/choosers/choosers';
@@ -7,24 +8,32 @@ import { Colors } from '@/ui/theme';
 import { BottomNavigationBar } from './BottomBar';
 import { SearchForm } from './SearchForm';
 
-/** The first screen; blank until start-up has restored the traveller and there are texts. */
+/** The first screen; blank until start-up has restored the traveller and there are texts. Its frame shows first. */
 export function HomeEntryScreen() {
   const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
   const isReady = useSelector(
     ({ Home, StaticData }) => Home.extras.isReady && Object.keys(StaticData.languages.values).length > 0,
   );
+  const [isFramed, setFramed] = useState(false);
+  useEffect(() => {
+    if (!isReady) return;
+    const painted = setTimeout(() => setFramed(true));
+    return () => clearTimeout(painted);
+  }, [isReady]);
   return (
     <BaseScreen>
       <View style={styles.screen}>
         {isReady && (
           <>
-            <ScrollView keyboardShouldPersistTaps="handled">
-              <SearchForm />
-            </ScrollView>
+            <ScrollView keyboardShouldPersistTaps="handled">{isFramed && <SearchForm />}</ScrollView>
             <BottomNavigationBar activeIndex={0} />
-            <LiveChatButton langCode={languageCode} />
-            <CurrencyChooserModal />
-            <LanguageChooserModal />
+            {isFramed && (
+              <>
+                <LiveChatButton langCode={languageCode} />
+                <CurrencyChooserModal />
+                <LanguageChooserModal />
+              </>
+            )}
           </>
         )}
       </View>

@@ -1,10 +1,11 @@
-import { lazy, useEffect, useState } from 'react';
-import { ActivityIndicator, StatusBar, View } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { lazy, type ReactNode, useEffect, useState } from 'react';
+import { ActivityIndicator, Dimensions, StatusBar, View } from 'react-native';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { handleApiError } from '@/core/errors';
 import { navigateViaUrl } from '@/core/links';
 import { Error as ServerError } from '@/core/serverError';
+import { useSelector } from '@/core/state';
 import { showAlert } from '@/platform/alert';
 import { startPath } from '@/platform/history';
 import { onLinks } from '@/platform/incomingLinks';
@@ -39,6 +40,17 @@ const offerUpdate = () =>
     ),
   );
 
+const { width, height } = Dimensions.get('window');
+/** Until the real ones are measured, so that the first screen needn't wait for them. */
+const firstMetrics = initialWindowMetrics ?? {
+  frame: { x: 0, y: 0, width, height },
+  insets: { top: 0, left: 0, right: 0, bottom: 0 },
+};
+
+/** Drawing the empty navigators first would only hold up what start-up reads from storage. */
+const WhenRestored = ({ children }: { readonly children: ReactNode }) =>
+  useSelector(({ Home }) => Home.extras.isReady) ? children : null;
+
 export function App() {
   const [isUpdating, setUpdating] = useState(false);
   useEffect(() => {
@@ -56,9 +68,11 @@ export function App() {
     );
   return (
     <Provider store={store}>
-      <SafeAreaProvider>
+      <SafeAreaProvider initialMetrics={firstMetrics}>
         <StatusBar translucent animated backgroundColor={Colors.transparent} barStyle="dark-content" />
-        <KeyboardRoot>{GalleryPage ? <GalleryPage /> : <RootContainer />}</KeyboardRoot>
+        <KeyboardRoot>
+          <WhenRestored>{GalleryPage ? <GalleryPage /> : <RootContainer />}</WhenRestored>
+        </KeyboardRoot>
       </SafeAreaProvider>
     </Provider>
   );
