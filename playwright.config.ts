@@ -6,6 +6,7 @@ const port = process.env.PORT ?? '4200';
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
+  timeout: 60_000,
   workers: 4,
   retries: 0,
   reporter: [['list'], ['json', { outputFile: 'results-journeys.json' }]],

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { startTransition, useState } from 'react';
 import { useText } from '@/core/dictionary';
 import { latest } from '@/core/latest';
 import { useSelector } from '@/core/state';
@@ -27,12 +27,13 @@ function Picker<Item>({ history, find, row, onItemSelected, onCloseListener, pla
   const [ask] = useState(latest);
   const results = inputText ? found : history;
 
+  // The rows may take their time, so that each letter shows at once
   const search = async (term: string) => {
-    setText(term);
+    startTransition(() => setText(term));
     const isNewest = ask();
-    if (!term) return setFound([]);
+    if (!term) return startTransition(() => setFound([]));
     const { items } = await find(languageCode, term);
-    if (isNewest()) setFound(items);
+    if (isNewest()) startTransition(() => setFound(items));
   };
   return (
     <AutoCompleteModal

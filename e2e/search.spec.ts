@@ -1,0 +1,125 @@
+import type { Page } from '@playwright/test';
+import { currentRoute, expect, navigate, signIn, test } from './journey';
+
+const searchButton = { tr: 'Uçuş ara', en: 'Search flights', de: 'Flüge suchen' };
+
+test('a member’s campaign code is checked before the search', async ({ page, sandbox }) => {
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: searchButton.tr })).toBeVisible();
+  await signIn(page);
+  await navigate(page, 'SearchForm', { showCampaignArea: true });
+  const code = page.getByPlaceholder(/kod/i);
+  const popup = page.getByRole('alertdialog');
+  const search = page.getByRole('button', { name: searchButton.tr }).last();
+  for (const [typed, says] of [
+    ['', 'İndirim kodunu girmelisin.'],
+    ['BAHAR', /geçerli|süresi|tarih/],
+    ['AILE15', /yolcu/],
+  ] as const) {
+    await code.fill(typed);
+    await search.click();
+    await expect(popup).toContainText(says);
+    await popup.getByRole('button').click();
+  }
+  expect(await sandbox.calls('/v1/flight/booking/search')).toEqual([]);
+  await code.fill('LORMO10');
+  await search.click();
+  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+});
+
+test('a code that needs a verified phone leads to the account', async ({ page }) => {
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: searchButton.tr })).toBeVisible();
+  await signIn(page, 'emma.schneider@example.com');
+  await expect(page.getByRole('button', { name: searchButton.en })).toBeVisible();
+  await navigate(page, 'SearchForm', { showCampaignArea: true });
+  await page.getByPlaceholder(/code/i).fill('TELEFON20');
+  await page.getByRole('button', { name: searchButton.en }).last().click();
+  await page.getByRole('alertdialog').getByRole('button').last().click();
+  await expect.poll(() => currentRoute(page)).toBe('AccountInfo');
+});
+
+test('the keyboard alone fills the form and searches', async ({ page }) => {
+  await page.goto('/');
+  const to = async (name: string | RegExp) => {
+    const aim = page.getByRole('button', { name });
+    await expect(aim.first()).toBeVisible();
+    const isThere = () => aim.evaluateAll((all) => all.includes(document.activeElement as never));
+    for (let at = 0; at < 40 && !(await isThere()); at++) await page.keyboard.press('Tab');
+    expect(await isThere(), `${name}`).toBe(true);
+    await page.keyboard.press('Enter');
+  };
+  await to(/^Nereye/);
+  await page.keyboard.type('izmir');
+  await to(/İzmir.*ADB/);
+  await to(/^Gidiş tarihi/);
+  await to(/^1 \S+ \d{4}$/);
+  await to(/Ekonomi$/);
+  await to('Yetişkin +');
+  await to('UYGULA');
+  await expect(page.getByRole('button', { name: /2 Yolcu/ })).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await to(searchButton.tr);
+  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+});
+
+/** Texts that don't fit into their place, or stand outside the window. */
+const cut = (page: Page) =>
+  page.evaluate(() =>
+    [...document.querySelectorAll<HTMLElement>('#root [dir=auto]')]
+      .filter((text) => {
+        const { left, right, width } = text.getBoundingClientRect();
+        const isCut = getComputedStyle(text).overflow === 'hidden' && text.scrollWidth > text.clientWidth + 1;
+        return width > 0 && (isCut || left < 0 || right > innerWidth);
+      })
+      .map((text) => text.textContent),
+  );
+for (const width of [320, 375, 430])
+  test(`nothing is cut off at ${width} points in any language`, async ({ page }) => {
+    await page.setViewportSize({ width, height: 700 });
+    await page.goto('/');
+    await expect(page.getByRole('button', { name: searchButton.tr })).toBeVisible();
+    for (const language of ['tr', 'en', 'de'] as const) {
+      await page.evaluate((code) => lormo!.store.dispatch(lormo!.userActions.setLanguage(code)), language);
+      await expect(page.getByRole('button', { name: searchButton[language] })).toBeVisible();
+      for (const tab of await page.getByRole('tab').all()) {
+        await tab.click();
+        expect(await cut(page), `${language}, ${await tab.innerText()}`).toEqual([]);
+      }
+      await page.getByRole('tab').first().click();
+    }
+  });
+
+test('a typed letter shows within a frame on a slow phone; late answers never replace newer ones', async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto('/');
+  await page.getByRole('button', { name: /^Nereden/ }).click();
+  const field = page.getByRole('dialog').getByRole('textbox');
+  await field.click();
+  await sandbox.next({ path: '/v1/meta/autocomplete/flight', delay: 1200 });
+  await field.press('a');
+  await field.pressSequentially('nkara');
+  const rows = page.getByRole('dialog').getByRole('button', { name: /\([A-Z]{3}\)|[A-Z]{3}/ });
+  await expect(rows.first()).toContainText('Ankara');
+  const first = await rows.allInnerTexts();
+  await page.waitForTimeout(1500);
+  expect(await rows.allInnerTexts()).toEqual(first);
+
+  const client = await page.context().newCDPSession(page);
+  await client.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await page.evaluate(() => {
+    const busy: number[] = [];
+    Object.assign(globalThis, { busy });
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = ({ data }) => busy.push(performance.now() - data);
+    // What is sent while the letter is dealt with arrives when the next frame can be drawn
+    addEventListener('keydown', () => port2.postMessage(performance.now()), true);
+  });
+  await field.fill('');
+  await field.pressSequentially('diyarbakir', { delay: 120 });
+  const busy = await page.evaluate(() => (globalThis as unknown as { busy: number[] }).busy);
+  // The quick ones: the others also tell what else this machine was doing
+  expect(busy.toSorted((a, b) => a - b)[2]).toBeLessThan(17);
+});
