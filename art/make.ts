@@ -68,10 +68,8 @@ async function picture(file: string) {
   const ending = extname(file);
   const name = basename(file, ending);
   const source = sources.get(name);
-  if (!source) console.warn(`${name}.svg is missing in art/pictures`);
-  const svg = source
-    ? readFileSync(`art/pictures/${source}`, 'utf8')
-    : '<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" data-frames="2"><rect width="96" height="96" fill="#FFD9CC"/></svg>';
+  if (!source) throw new Error(`${name}.svg is missing in art/pictures`);
+  const svg = readFileSync(`art/pictures/${source}`, 'utf8');
   for (const scale of [1, 2, 3]) {
     const to = `Resources/Images/${file.slice(0, -ending.length)}${scale > 1 ? `@${scale}x` : ''}${ending}`;
     const density = 72 * scale;
