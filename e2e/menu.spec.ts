@@ -146,6 +146,7 @@ test('another language changes every text at once and survives a reload, also wi
     await choose(page, current, wanted, apply);
     await expect(page.getByRole('button', { name: search })).toBeVisible();
     expect((await lines()).filter((line) => before.has(line))).toEqual([]);
+    await expect(page.locator('html')).toHaveAttribute('lang', wanted === 'English' ? 'en' : 'de');
     await page.reload();
     await expect(page.getByRole('button', { name: search })).toBeVisible();
   }

@@ -11,6 +11,7 @@ import { analytics } from '@/platform/analytics';
 import { onBackKey } from '@/platform/backKey';
 import { followHistory } from '@/platform/history';
 import { onConnectivity } from '@/platform/network';
+import { setSpokenLanguage } from '@/platform/window';
 import { AlertHost } from '@/ui/AlertHost';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { Colors } from '@/ui/theme';
@@ -34,7 +35,9 @@ const screenChanged = () => {
 export function RootContainer() {
   const dispatch = useDispatch();
   const { showIndicator, showLormoAnim, showSuccessToast, isOnline } = useSelector(({ Activity }) => Activity);
+  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
   const [start] = useState(initialState);
+  useEffect(() => setSpokenLanguage(languageCode), [languageCode]);
 
   useEffect(() => {
     const back = () => dispatch(navigate('BACK'));

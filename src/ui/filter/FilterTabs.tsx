@@ -12,6 +12,7 @@ import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
 import { windowHeight } from '@/platform/window';
+import { useTopSpace } from '../Frame';
 import type { GlyphName } from '../glyphs';
 import { IconButton } from '../IconButton';
 import { LormoIcons } from '../LormoIcons';
@@ -40,7 +41,7 @@ function FilterHeader({ titleKey, closes }: { readonly titleKey: string; readonl
     </IconButton>
   );
   return (
-    <View style={styles.header}>
+    <View style={[styles.header, { paddingTop: useTopSpace() }]}>
       {button('check', 'FlightFilterApply')}
       <Text role="heading" numberOfLines={1} style={styles.title}>
         {text(titleKey)}
@@ -128,7 +129,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'flex-end',
     minHeight: windowHeight / 9,
-    paddingTop: 40,
     paddingHorizontal: 8,
     backgroundColor: Colors.lormo_red,
   },

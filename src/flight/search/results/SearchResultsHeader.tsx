@@ -11,6 +11,7 @@ import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import { setChooseCurrencyVisibility } from '@/refdata/choosers/slice';
 import { useConversion } from '@/refdata/currency';
 import { dateParts } from '@/ui/calendarNames';
+import { useTopSpace } from '@/ui/Frame';
 import { IconButton } from '@/ui/IconButton';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
@@ -23,11 +24,13 @@ import { DayMark, Logos } from './Card';
 export function SearchResultsHeader() {
   const criteria = useSelector(({ Flight }) => Flight.search.searchCriteria);
   const { results, chosenFlights } = useSelector(({ Flight }) => Flight.search.base);
-  if (!criteria) return <View style={styles.band} />;
+  // The bars' own height leaves some of the space that a title needs
+  const band = [styles.band, { paddingTop: useTopSpace() - 4 }];
+  if (!criteria) return <View style={band} />;
   const departure = criteria.tripType.roundTrip.isSelected ? chosenFlights.departure : null;
   const isBundleRT = !!results?.isBundle && results.isRoundTrip;
   return (
-    <View style={styles.band}>
+    <View style={band}>
       <FlightDetailSection criteria={criteria} isReturn={!!departure} isBundleRT={isBundleRT} />
       {departure && <ChosenFlightSection offer={departure} day={criteria.date.departure} />}
       {results && <DateNavSection criteria={criteria} isReturn={!!departure} isBundleRT={isBundleRT} />}
@@ -120,7 +123,7 @@ function ChosenFlightSection({ offer, day }: { readonly offer: FlightOffer; read
     <>
       <Touch onPress={() => open(true)} style={styles.chosen}>
         <View style={styles.fill}>
-          <Text numberOfLines={1} style={styles.chosenDate}>
+          <Text style={styles.chosenDate}>
             <Text style={styles.bold}>{text('FlightDepartureSearchResult')}: </Text>
             {`${number} ${monthShort} ${year}, ${dayShort} (${getStopText(leg, text)})`}
           </Text>
@@ -128,10 +131,10 @@ function ChosenFlightSection({ offer, day }: { readonly offer: FlightOffer; read
             <Logos codes={[...new Set(leg.Segments.map(({ MarketingAirline }) => MarketingAirline))]} />
             <Text style={styles.hours}>{getHourText(leg)}</Text>
             <DayMark days={getDayDiff(leg)} />
-            <LormoIcons name="suitcase" size={12} style={{ color: Colors.grey_8 }} />
-            <Text numberOfLines={1} style={styles.baggage}>
-              {details ? getBaggageTextWithoutTickets(details, text) : ''}
-            </Text>
+            <View style={styles.baggage}>
+              <LormoIcons name="suitcase" size={12} style={{ color: Colors.grey_8 }} />
+              <Text style={styles.baggageText}>{details ? getBaggageTextWithoutTickets(details, text) : ''}</Text>
+            </View>
           </View>
         </View>
         <View style={styles.prices}>
@@ -207,7 +210,7 @@ function DateNavSection({ criteria, isReturn, isBundleRT }: SectionProps) {
 }
 
 const styles = StyleSheet.create({
-  band: { zIndex: 1, paddingTop: 36, paddingBottom: 8, backgroundColor: Colors.lormo_red },
+  band: { zIndex: 1, paddingBottom: 8, backgroundColor: Colors.lormo_red },
   fill: { flex: 1, minWidth: 0 },
   white: { color: Colors.white },
   bold: { fontWeight: '700' },
@@ -238,9 +241,10 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   chosenDate: { fontSize: LormoFonts.xsmall_2, color: Colors.black_3 },
-  chosenRow: { flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: 6 },
-  hours: { fontSize: LormoFonts.small_1, fontWeight: '700', color: Colors.black_1 },
-  baggage: { flexShrink: 1, fontSize: LormoFonts.xsmall_1, color: Colors.grey_8 },
+  chosenRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 2, marginTop: 6 },
+  hours: { flexShrink: 0, fontSize: LormoFonts.small_1, fontWeight: '700', color: Colors.black_1 },
+  baggage: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  baggageText: { fontSize: LormoFonts.xsmall_1, color: Colors.grey_8 },
   prices: { alignItems: 'flex-end' },
   oldPrice: { fontSize: LormoFonts.xsmall_1, color: Colors.grey_8, textDecorationLine: 'line-through' },
   price: { fontSize: LormoFonts.medium, fontWeight: '700', color: Colors.black_1 },
