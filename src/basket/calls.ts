@@ -1,4 +1,4 @@
-import { BaseRequest, BaseResponse, type ExchangeResult, PostRequest, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_USER_BASKET } from '@/core/settings';
 import { BasketModel, type BasketReply } from './flightBasket';
 
@@ -8,21 +8,11 @@ export interface BasketSearch {
   readonly bookingCode?: string;
   readonly lastName?: string;
 }
-export class GetBasketRequest extends BaseRequest {
-  readonly basketId: BasketSearch['basketId'];
-  readonly bookingCode?: { readonly code: string; readonly lastName: string };
-  constructor({ basketId = null, bookingCode, lastName }: BasketSearch, header: SecurityHeaderModel) {
-    super(header);
-    this.basketId = basketId;
-    if (bookingCode && lastName) this.bookingCode = { code: bookingCode, lastName };
-  }
-}
-export class GetBasketResponse extends BaseResponse {
-  readonly basket?: BasketModel;
-  constructor(result: ExchangeResult<BasketReply>) {
-    super(result);
-    if (result.body) this.basket = BasketModel(result.body);
-  }
-}
-export const getBasket = async (search: BasketSearch, header: SecurityHeaderModel) =>
-  new GetBasketResponse(await PostRequest(URL_USER_BASKET, new GetBasketRequest(search, header)));
+export const GetBasketRequest = ({ basketId = null, bookingCode: code, lastName }: BasketSearch) => ({
+  basketId,
+  ...(code && lastName && { bookingCode: { code, lastName } }),
+});
+export const getBasket = (search: BasketSearch, header: SecurityHeaderModel) =>
+  post(URL_USER_BASKET, header, GetBasketRequest(search), (body?: BasketReply) => ({
+    basket: body && BasketModel(body),
+  }));

@@ -1,3 +1,4 @@
+import { BaseRequest } from '@/core/requests';
 import { GetBasketRequest } from './calls';
 import { BasketModel, type BasketReply } from './flightBasket';
 import { getNoteList } from './notices';
@@ -30,7 +31,7 @@ test("special notes lose the markup of their titles and their text's first line 
 });
 
 test('a booking code is asked for only together with a surname', () => {
-  const body = (search: object) => JSON.parse(JSON.stringify(new GetBasketRequest(search, {})));
+  const body = (search: object) => JSON.parse(JSON.stringify({ ...new BaseRequest(), ...GetBasketRequest(search) }));
   expect(body({ basketId: 7, bookingCode: 'ABC' })).toEqual({ AppVersion: 9.2, basketId: 7 });
   expect(body({ bookingCode: 'ABC', lastName: 'Kaya' })).toEqual({
     AppVersion: 9.2,

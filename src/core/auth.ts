@@ -6,70 +6,22 @@ import { deviceTokens, type UserModel } from './user';
 interface Arguments {
   readonly user: UserModel;
 }
-
-class BaseAuthRequest extends BaseRequest {
-  readonly AffiliateId: { readonly value?: number };
-  readonly ClientChannel: number;
-  readonly DeviceKey: object;
-  constructor({ authData }: UserModel, header: SecurityHeaderModel) {
-    super(header);
-    this.AffiliateId = { value: authData.affiliateId };
-    this.ClientChannel = authData.clientChannel;
-    this.DeviceKey = {
-      DeviceType: authData.deviceType,
-      New: authData.newKey,
-      UniqueDeviceIdentifier: authData.uniqueID,
-      DeviceTokens: deviceTokens(authData),
-    };
-  }
-}
-class AnonymousLoginRequest extends BaseAuthRequest {
-  readonly CountryCode: string;
-  readonly CurrencyCode: string;
-  readonly LanguageCode: string;
-  constructor(user: UserModel, header: SecurityHeaderModel) {
-    super(user, header);
-    this.CountryCode = user.countryCode;
-    this.CurrencyCode = user.currencyCode;
-    this.LanguageCode = user.languageCode;
-  }
-}
-class B2CLoginRequest extends BaseAuthRequest {
-  readonly AuthenticationType: string;
-  readonly Email: string;
-  readonly ExternalKey: string;
-  readonly Password: string;
-  constructor(user: UserModel, header: SecurityHeaderModel) {
-    super(user, header);
-    this.AuthenticationType = user.authData.authType.value;
-    this.Email = user.email;
-    this.ExternalKey = user.authData.externalKey;
-    this.Password = user.password;
-  }
-}
-class B2CSignupRequest extends B2CLoginRequest {
-  readonly PasswordConfirm: string;
-  readonly InvitationCode = '';
-  readonly FirstName: string;
-  readonly LastName: string;
-  readonly Gender: string;
-  readonly CountryCode: string;
-  readonly LanguageCode: string;
-  readonly CurrencyCode: string;
-  readonly AgreementAgreed = true;
-  readonly IsMailingAllowed: boolean;
-  constructor(user: UserModel, header: SecurityHeaderModel) {
-    super(user, header);
-    this.PasswordConfirm = user.password;
-    this.FirstName = user.firstName;
-    this.LastName = user.lastName;
-    this.Gender = user.genderType.shortDesc;
-    this.CountryCode = user.countryCode;
-    this.LanguageCode = user.languageCode;
-    this.CurrencyCode = user.currencyCode;
-    this.IsMailingAllowed = user.mailingAgreed;
-  }
-}
+const device = ({ authData }: UserModel) => ({
+  AffiliateId: { value: authData.affiliateId },
+  ClientChannel: authData.clientChannel,
+  DeviceKey: {
+    DeviceType: authData.deviceType,
+    New: authData.newKey,
+    UniqueDeviceIdentifier: authData.uniqueID,
+    DeviceTokens: deviceTokens(authData),
+  },
+});
+const credentials = ({ authData, email, password }: UserModel) => ({
+  AuthenticationType: authData.authType.value,
+  Email: email,
+  ExternalKey: authData.externalKey,
+  Password: password,
+});
 
 interface AuthBody {
   readonly UserId?: number;
@@ -109,9 +61,26 @@ export class AuthResponse extends BaseResponse {
   }
 }
 
-export const anonymousLogin = async ({ user }: Arguments, header: SecurityHeaderModel) =>
-  new AuthResponse(await PostRequest(URL_ANONYMOUS_LOGIN, new AnonymousLoginRequest(user, header)));
-export const b2cLogin = async ({ user }: Arguments, header: SecurityHeaderModel) =>
-  new AuthResponse(await PostRequest(URL_B2C_LOGIN, new B2CLoginRequest(user, header)));
-export const b2cSignup = async ({ user }: Arguments, header: SecurityHeaderModel) =>
-  new AuthResponse(await PostRequest(URL_B2C_SIGNUP, new B2CSignupRequest(user, header)));
+const call =
+  (path: string, body: (user: UserModel) => object) =>
+  async ({ user }: Arguments, header: SecurityHeaderModel) =>
+    new AuthResponse(await PostRequest(path, { ...new BaseRequest(header), ...device(user), ...body(user) }));
+export const anonymousLogin = call(URL_ANONYMOUS_LOGIN, (user) => ({
+  CountryCode: user.countryCode,
+  CurrencyCode: user.currencyCode,
+  LanguageCode: user.languageCode,
+}));
+export const b2cLogin = call(URL_B2C_LOGIN, credentials);
+export const b2cSignup = call(URL_B2C_SIGNUP, (user) => ({
+  ...credentials(user),
+  PasswordConfirm: user.password,
+  InvitationCode: '',
+  FirstName: user.firstName,
+  LastName: user.lastName,
+  Gender: user.genderType.shortDesc,
+  CountryCode: user.countryCode,
+  LanguageCode: user.languageCode,
+  CurrencyCode: user.currencyCode,
+  AgreementAgreed: true,
+  IsMailingAllowed: user.mailingAgreed,
+}));

@@ -4,7 +4,7 @@ import { setLormoAnimVisible } from './activity';
 import { getLanguage } from './dictionary';
 import { resetRoute } from './navigation';
 import { afterInteractions, type PopupModel, showPopup } from './popups';
-import { BaseRequest, BaseResponse, PostRequest, type SecurityHeaderModel } from './requests';
+import { post, type SecurityHeaderModel } from './requests';
 import { errorCode, type Error as ServerError } from './serverError';
 import { API_CALL } from './session';
 import { APPLICATION_VERSION, URL_LOG } from './settings';
@@ -42,28 +42,20 @@ export const LogModel = (userId: number, errors: LogModel['errors']): LogModel =
   errors,
 });
 
-class LogRequest extends BaseRequest {
-  /** Here it is text. */
-  override readonly AppVersion = APPLICATION_VERSION;
-  readonly UserId: number;
-  readonly DeviceType: number;
-  readonly OSVersion: string;
-  readonly Errors: readonly object[];
-  constructor(log: LogModel, header: SecurityHeaderModel) {
-    super(header);
-    this.UserId = log.userId;
-    this.DeviceType = log.deviceType;
-    this.OSVersion = log.osVersion;
-    this.Errors = log.errors.map(({ sessionId, className, message, type }) => ({
+export const sendLog = ({ log }: { readonly log: LogModel }, header: SecurityHeaderModel) =>
+  post(URL_LOG, header, {
+    // Here it is text
+    AppVersion: APPLICATION_VERSION,
+    UserId: log.userId,
+    DeviceType: log.deviceType,
+    OSVersion: log.osVersion,
+    Errors: log.errors.map(({ sessionId, className, message, type }) => ({
       SessionId: sessionId,
       ExceptionClassName: className,
       Message: message,
       ExceptionType: type,
-    }));
-  }
-}
-export const sendLog = async ({ log }: { readonly log: LogModel }, header: SecurityHeaderModel) =>
-  new BaseResponse(await PostRequest(URL_LOG, new LogRequest(log, header)));
+    })),
+  });
 
 /** Reports go out once: one that fails is lost. */
 export const logException =

@@ -103,6 +103,26 @@ export const GetRequest = <Body>(path: string, query = '', header?: SecurityHead
 export const GetRequestExternal = <Body>(address: string, query = '') =>
   MakeRequest<Body>(`${address}?${query}`, { method: 'GET', headers: type });
 
+/** How a call went, with what was read from its reply. */
+type Answer<Data> = BaseResponse & Readonly<Data>;
+export const answer = <Body, Data extends object>(
+  result: ExchangeResult<Body>,
+  read: (body?: Body) => Data,
+): Answer<Data> => Object.assign(new BaseResponse(result), read(result.body));
+/** Most calls: what every request begins with, then the body in its order; `read` takes from the reply what is needed. */
+export const post = async <Body, Data extends object = object>(
+  path: string,
+  header: SecurityHeaderModel | undefined,
+  body: object,
+  read = (_?: Body) => ({}) as Data,
+) => answer(await PostRequest<Body>(path, { ...new BaseRequest(header), ...body }), read);
+export const get = async <Body, Data extends object>(
+  path: string,
+  header: SecurityHeaderModel | undefined,
+  read: (body?: Body) => Data,
+  query?: string,
+) => answer(await GetRequest<Body>(path, query, header), read);
+
 interface IpReply {
   readonly country_code?: string;
   readonly country_calling_code?: string;

@@ -6,7 +6,7 @@ import { getLanguage } from './dictionary';
 import { handleApiError } from './errors';
 import { SET_IS_OLD_USER } from './home';
 import { showPopup } from './popups';
-import { getCountryFromIp } from './requests';
+import { type BaseResponse, getCountryFromIp } from './requests';
 import { errorCode } from './serverError';
 import { API_CALL, setAutoLogin, setSecurityHeader } from './session';
 import { APP_STORE_ANDROID, APP_STORE_IOS, GOOGLE_API_WEB_CLIEND_ID } from './settings';
@@ -147,7 +147,7 @@ const logout = (): Step<Promise<void>> => async (dispatch) => {
 };
 
 const fillUserDetails =
-  (settings: calls.DetailSettings): Step<Promise<calls.UserDetailResponse | undefined>> =>
+  (settings: calls.DetailSettings): Step<Promise<Awaited<ReturnType<typeof calls.getDetail>> | undefined>> =>
   async (dispatch, getState) => {
     const userId = dispatch(memberId);
     if (userId === undefined) return;
@@ -199,7 +199,7 @@ const getIsMailingAllowed =
   };
 
 const updateUserMailingAllowed =
-  (isAccepted: boolean): Step<Promise<calls.UpdateMailingOptionResponse>> =>
+  (isAccepted: boolean): Step<Promise<BaseResponse>> =>
   async (dispatch, getState) => {
     const member = dispatch(memberId);
     const { clientChannel } = getState().SessionTracer.user.authData;

@@ -1,4 +1,4 @@
-import { BaseRequest, BaseResponse, type ExchangeResult, PostRequest, type SecurityHeaderModel } from './requests';
+import { post, type SecurityHeaderModel } from './requests';
 import {
   GET_USER_MAILING_OPTION,
   UPDATE_USER_MAILING_OPTION,
@@ -18,15 +18,6 @@ const nothingRequired = {
 /** What of a member's details is asked for. */
 export type DetailSettings = Partial<typeof nothingRequired>;
 
-class UserDetailRequest extends BaseRequest {
-  readonly setting: DetailSettings;
-  readonly userId: number;
-  constructor(settings: DetailSettings, userId: number, header: SecurityHeaderModel) {
-    super(header);
-    this.setting = { ...nothingRequired, ...settings };
-    this.userId = userId;
-  }
-}
 /** `Gender`: a short description; `MembershipType`: the id of a membership status. */
 export interface UserDetail {
   readonly LanguageCode?: string;
@@ -78,17 +69,16 @@ const UserDetailWrapper = ({
   UserExternalDetails,
   UserReference,
 });
-export class UserDetailResponse extends BaseResponse {
-  readonly user?: UserDetailWrapper;
-  constructor(result: ExchangeResult<{ readonly User?: Partial<UserDetailWrapper> }>) {
-    super(result);
-    if (result.body?.User) this.user = UserDetailWrapper(result.body.User);
-  }
-}
-export const getDetail = async (
+export const getDetail = (
   { settings, userId }: { readonly settings: DetailSettings; readonly userId: number },
   header: SecurityHeaderModel,
-) => new UserDetailResponse(await PostRequest(URL_GET_USER_DETAILS, new UserDetailRequest(settings, userId, header)));
+) =>
+  post(
+    URL_GET_USER_DETAILS,
+    header,
+    { setting: { ...nothingRequired, ...settings }, userId },
+    (body?: { readonly User?: Partial<UserDetailWrapper> }) => ({ user: body?.User && UserDetailWrapper(body.User) }),
+  );
 
 /** The content of the profile form. */
 export interface ProfileContent {
@@ -102,65 +92,27 @@ export interface ProfileContent {
   readonly birthDate: string | undefined;
   readonly nation?: { readonly code?: string };
 }
-class UpdateDetailRequest extends BaseRequest {
-  readonly FirstName: string;
-  readonly LastName: string;
-  readonly Email: string;
-  readonly CitizenNo: string;
-  readonly GenderType: string;
-  readonly MobilePhoneNumber: string;
-  readonly BirthDate?: string;
-  readonly UserId: number;
-  readonly Nationality?: string;
-  constructor(detail: ProfileContent, userId: number, header: SecurityHeaderModel) {
-    super(header);
-    this.FirstName = detail.firstName;
-    this.LastName = detail.lastName;
-    this.Email = detail.email;
-    this.CitizenNo = detail.citizenNo;
-    this.GenderType = detail.gender.shortDesc;
-    this.MobilePhoneNumber = `${detail.zipCode}-${detail.phoneNumber}`;
-    this.BirthDate = detail.birthDate;
-    this.UserId = userId;
-    this.Nationality = detail.nation?.code;
-  }
-}
-export const updateDetail = async (
+export const updateDetail = (
   { detail, userId }: { readonly detail: ProfileContent; readonly userId: number },
   header: SecurityHeaderModel,
-) => new BaseResponse(await PostRequest(URL_UPDATE_USER_DETAILS, new UpdateDetailRequest(detail, userId, header)));
+) =>
+  post(URL_UPDATE_USER_DETAILS, header, {
+    FirstName: detail.firstName,
+    LastName: detail.lastName,
+    Email: detail.email,
+    CitizenNo: detail.citizenNo,
+    GenderType: detail.gender.shortDesc,
+    MobilePhoneNumber: `${detail.zipCode}-${detail.phoneNumber}`,
+    BirthDate: detail.birthDate,
+    UserId: userId,
+    Nationality: detail.nation?.code,
+  });
 
-class GetMailingOptionRequest extends BaseRequest {
-  readonly email?: string;
-  constructor(email: string | undefined, header: SecurityHeaderModel) {
-    super(header);
-    this.email = email;
-  }
-}
-export class GetMailingOptionResponse extends BaseResponse {
-  readonly isMailingAllowed?: boolean;
-  constructor(result: ExchangeResult<{ readonly IsMailingAllowed?: boolean }>) {
-    super(result);
-    this.isMailingAllowed = result.body?.IsMailingAllowed;
-  }
-}
-export const getUserMailingOption = async ({ email }: { readonly email?: string }, header: SecurityHeaderModel) =>
-  new GetMailingOptionResponse(await PostRequest(GET_USER_MAILING_OPTION, new GetMailingOptionRequest(email, header)));
-
-class UpdateMailingOptionRequest extends BaseRequest {
-  readonly IsMailingAllowed: boolean;
-  readonly ClientChannel: number;
-  constructor(isAllowed: boolean, clientChannel: number, header: SecurityHeaderModel) {
-    super(header);
-    this.IsMailingAllowed = isAllowed;
-    this.ClientChannel = clientChannel;
-  }
-}
-export class UpdateMailingOptionResponse extends BaseResponse {}
-export const updateUserMailingOption = async (
+export const getUserMailingOption = ({ email }: { readonly email?: string }, header: SecurityHeaderModel) =>
+  post(GET_USER_MAILING_OPTION, header, { email }, (body?: { readonly IsMailingAllowed?: boolean }) => ({
+    isMailingAllowed: body?.IsMailingAllowed,
+  }));
+export const updateUserMailingOption = (
   { isAccepted, clientChannel }: { readonly isAccepted: boolean; readonly clientChannel: number },
   header: SecurityHeaderModel,
-) => {
-  const request = new UpdateMailingOptionRequest(isAccepted, clientChannel, header);
-  return new UpdateMailingOptionResponse(await PostRequest(UPDATE_USER_MAILING_OPTION, request));
-};
+) => post(UPDATE_USER_MAILING_OPTION, header, { IsMailingAllowed: isAccepted, ClientChannel: clientChannel });

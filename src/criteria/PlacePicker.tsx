@@ -3,14 +3,14 @@ import { useText } from '@/core/dictionary';
 import { latest } from '@/core/latest';
 import { useSelector } from '@/core/state';
 import { AutoCompleteModal } from '@/ui/AutoCompleteModal';
-import type { AutoCompleteResponse } from './autocomplete';
+import type { FindPlaces } from './autocomplete';
 
 interface Props<Item> {
   readonly isVisible: boolean;
   readonly placeHolder?: string;
   /** Shown while nothing is typed. */
   readonly history: readonly Item[];
-  readonly find: (languageCode: string, term: string) => Promise<AutoCompleteResponse<Item>>;
+  readonly find: FindPlaces<Item>;
   readonly row: (item: Item) => { readonly code?: string; readonly text: string };
   readonly onItemSelected: (item: Item) => unknown;
   readonly onCloseListener: () => unknown;

@@ -1,22 +1,18 @@
-import { BaseResponse, type ExchangeResult, GetRequest } from '@/core/requests';
+import { get } from '@/core/requests';
 import { URL_BUS_AUTO_COMPLETE, URL_FLIGHT_AUTO_COMPLETE, URL_HOTEL_AUTO_COMPLETE } from '@/core/settings';
 import { AirportAutoCompleteItem, BusLocationItem, HotelAutoCompleteItem } from './places';
 
-export class AutoCompleteResponse<Item> extends BaseResponse {
-  readonly items: readonly Item[];
-  constructor(result: ExchangeResult<readonly object[]>, record: (from: object) => Item) {
-    super(result);
-    this.items = Array.isArray(result.body) ? result.body.map((item) => record(item)) : [];
-  }
-}
+/** Looks places up by what was typed. */
+export type FindPlaces<Item> = (languageCode: string, term: string) => Promise<{ readonly items: readonly Item[] }>;
+
 /** Goes without a session, so it answers at once also while the client signs in. */
 const places =
-  <Item>(path: string, record: (from: object) => Item) =>
-  async (languageCode: string, term: string) => {
+  <Item>(path: string, record: (from: object) => Item): FindPlaces<Item> =>
+  (languageCode, term) => {
     const query = `languageCode=${encodeURIComponent(languageCode)}&term=${encodeURIComponent(term)}`;
-    return new AutoCompleteResponse(await GetRequest<readonly object[]>(path, query), record);
+    const read = (body?: unknown) => ({ items: Array.isArray(body) ? body.map((item) => record(item)) : [] });
+    return get(path, undefined, read, query);
   };
-
 export const getFlightAutoComplete = places(URL_FLIGHT_AUTO_COMPLETE, AirportAutoCompleteItem);
 export const getBusAutoComplete = places(URL_BUS_AUTO_COMPLETE, BusLocationItem);
 export const getHotelAutoComplete = places(URL_HOTEL_AUTO_COMPLETE, HotelAutoCompleteItem);

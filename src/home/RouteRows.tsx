@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import type { AutoCompleteResponse } from '@/criteria/autocomplete';
+import type { FindPlaces } from '@/criteria/autocomplete';
 import { PlacePicker } from '@/criteria/PlacePicker';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Touch } from '@/ui/Touch';
@@ -12,7 +12,7 @@ interface Props<Place> {
   readonly origin: Place;
   readonly destination: Place;
   readonly history: readonly Place[];
-  readonly find: (languageCode: string, term: string) => Promise<AutoCompleteResponse<Place>>;
+  readonly find: FindPlaces<Place>;
   readonly row: (place: Place) => { readonly code?: string; readonly text: string };
   readonly setOrigin: (place: Place) => unknown;
   readonly setDestination: (place: Place) => unknown;

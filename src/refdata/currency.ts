@@ -1,6 +1,6 @@
 import { handleApiError } from '@/core/errors';
 import { insist } from '@/core/referenceList';
-import { BaseResponse, type ExchangeResult, GetRequest } from '@/core/requests';
+import { get } from '@/core/requests';
 import { Error as ServerError } from '@/core/serverError';
 import { API_CALL } from '@/core/session';
 import { URL_CURRENCY_RATES } from '@/core/settings';
@@ -16,15 +16,10 @@ import type { CurrencyRate } from './models';
 import { round } from './money';
 import { SET_CURRENCY_RATES } from './slice';
 
-class CurrencyRateResponse extends BaseResponse {
-  readonly results?: readonly CurrencyRate[];
-  constructor(result: ExchangeResult<{ readonly Rates?: readonly CurrencyRate[] }>) {
-    super(result);
-    this.results = result.body?.Rates?.filter(({ BuyingRate }) => BuyingRate > 0);
-  }
-}
-export const getRates = async () => new CurrencyRateResponse(await GetRequest(URL_CURRENCY_RATES));
-
+export const getRates = () =>
+  get(URL_CURRENCY_RATES, undefined, (body?: { readonly Rates?: readonly CurrencyRate[] }) => ({
+    results: body?.Rates?.filter(({ BuyingRate }) => BuyingRate > 0),
+  }));
 const fetchRates = (): Step<Promise<void>> => async (dispatch) => {
   const { results } = await dispatch(API_CALL(getRates));
   if (!results) throw new Error('The reply has no rates');

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import * as dictionary from '@/core/dictionary';
 import { insist } from '@/core/referenceList';
-import { BaseResponse, type ExchangeResult, GetRequest, PostRequest } from '@/core/requests';
+import { answer, get, PostRequest } from '@/core/requests';
 import { API_CALL, type SecurityHeaderModel } from '@/core/session';
 import {
   STATIC_DATA_DEFAULT_UPDATE_DATE,
@@ -26,35 +26,13 @@ interface Changes {
   readonly Countries?: readonly rows.CountryRow[];
   readonly LocalizedCountries?: readonly rows.LocalizedCountryRow[];
 }
-class StaticDataResponse extends BaseResponse {
-  readonly changes: Changes;
-  constructor(result: ExchangeResult<Changes>) {
-    super(result);
-    this.changes = result.body ?? {};
-  }
-}
 /** Goes without a version and a session. */
 export const getStaticDataUpdates = async (request: { readonly lastUpdateDate: string }) =>
-  new StaticDataResponse(await PostRequest(URL_STATIC_DATA_UPDATES, request));
-
-class TaxOfficeDataResponse extends BaseResponse {
-  readonly taxOffices?: readonly rows.TaxOfficeRow[];
-  constructor(result: ExchangeResult<readonly rows.TaxOfficeRow[]>) {
-    super(result);
-    this.taxOffices = result.body;
-  }
-}
-export const getTaxOfficeData = async () => new TaxOfficeDataResponse(await GetRequest(URL_GET_BILLING_TAX_OFFICES));
-
-class CityDataResponse extends BaseResponse {
-  readonly cities?: readonly rows.CityRow[];
-  constructor(result: ExchangeResult<readonly rows.CityRow[]>) {
-    super(result);
-    this.cities = result.body;
-  }
-}
-export const getCityData = async (_: unknown, header: SecurityHeaderModel) =>
-  new CityDataResponse(await GetRequest(URL_GET_BILLING_CITIES, '', header));
+  answer(await PostRequest<Changes>(URL_STATIC_DATA_UPDATES, request), (changes = {}) => ({ changes }));
+export const getTaxOfficeData = () =>
+  get(URL_GET_BILLING_TAX_OFFICES, undefined, (taxOffices?: readonly rows.TaxOfficeRow[]) => ({ taxOffices }));
+export const getCityData = (_: unknown, header: SecurityHeaderModel) =>
+  get(URL_GET_BILLING_CITIES, header, (cities?: readonly rows.CityRow[]) => ({ cities }));
 
 /** Asks for all changes since the same day each time: they are applied to whatever was loaded. */
 const updateLists = (): Step<Promise<void>> => async (dispatch) => {

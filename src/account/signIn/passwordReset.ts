@@ -3,7 +3,7 @@ import { isEmail, tidyEmail } from '@/core/email';
 import { handleApiError } from '@/core/errors';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { showPopup } from '@/core/popups';
-import { BaseRequest, BaseResponse, PostRequest, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { LANGUAGE_CODE_TURKEY, LORMO_WEB_HOME, URL_SEND_RESET_PASSWORD_MAIL } from '@/core/settings';
 import type { Step } from '@/core/state';
@@ -14,20 +14,13 @@ interface Arguments {
   readonly email: string;
   readonly langCode: string;
 }
-class ResetPasswordRequest extends BaseRequest {
-  readonly email: string;
-  readonly host = LORMO_WEB_HOME;
-  /** The page where the mail leads. */
-  readonly url: string;
-  constructor({ email, langCode }: Arguments, header: SecurityHeaderModel) {
-    super(header);
-    this.email = email;
-    const isTurkish = langCode.toUpperCase() === LANGUAGE_CODE_TURKEY;
-    this.url = isTurkish ? '/kullanici/parola-sifirla' : '/user/reset-password';
-  }
-}
-const resetPassword = async (args: Arguments, header: SecurityHeaderModel) =>
-  new BaseResponse(await PostRequest(URL_SEND_RESET_PASSWORD_MAIL, new ResetPasswordRequest(args, header)));
+/** Sends a mail that leads to the agency's page for a new password. */
+const resetPassword = ({ email, langCode }: Arguments, header: SecurityHeaderModel) =>
+  post(URL_SEND_RESET_PASSWORD_MAIL, header, {
+    host: LORMO_WEB_HOME,
+    email,
+    url: langCode.toUpperCase() === LANGUAGE_CODE_TURKEY ? '/kullanici/parola-sifirla' : '/user/reset-password',
+  });
 
 export const onCloseListener = (): Step<boolean> => (dispatch, getState) => {
   const isFacebook = getState().SessionTracer.user.authData.authType.id === AuthType.Facebook.id;

@@ -1,5 +1,5 @@
 import type { SearchResults } from '@/basket/searchResults';
-import { BaseRequest, BaseResponse, type ExchangeResult, PostRequest, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import {
   URL_PRICE_MESSAGE_CHEAPEST_ZELVI_FLIGHT,
@@ -22,44 +22,33 @@ interface PriceData {
   /** By how many percent the cheapest Zelvi flight undercuts the others. */
   readonly difference: number;
 }
-class PriceMessageRequest extends BaseRequest {
-  readonly DepartureDay: string;
-  readonly ReturnDay: string | null;
-  readonly Difference?: number;
-  readonly LanguageCode: string;
-  readonly Currency: string;
-  readonly CheapestPrice: number;
-  readonly OriginSlug: string;
-  readonly DestinationSlug: string;
-  constructor(data: PriceData, withDifference: boolean, header: SecurityHeaderModel) {
-    super(header);
-    this.DepartureDay = data.departureDay;
-    this.ReturnDay = data.returnDay;
-    if (withDifference) this.Difference = data.difference;
-    this.LanguageCode = data.langCode;
-    this.Currency = data.currency;
-    this.CheapestPrice = data.cheapestPrice;
-    this.OriginSlug = data.originSlug;
-    this.DestinationSlug = data.destinationSlug;
-  }
-}
-class PriceMessageResponse extends BaseResponse {
-  readonly message: string;
-  readonly priority: number;
-  readonly type: number | string;
-  constructor(
-    result: ExchangeResult<{ readonly Message?: string; readonly Priority?: number; readonly Type?: number | string }>,
-  ) {
-    super(result);
-    this.message = result.body?.Message ?? '';
-    this.priority = result.body?.Priority ?? 0;
-    this.type = result.body?.Type ?? '';
-  }
+interface MessageReply {
+  readonly Message?: string;
+  readonly Priority?: number;
+  readonly Type?: number | string;
 }
 const call =
   (path: string, withDifference = false) =>
-  async (data: PriceData, header: SecurityHeaderModel) =>
-    new PriceMessageResponse(await PostRequest(path, new PriceMessageRequest(data, withDifference, header)));
+  (data: PriceData, header: SecurityHeaderModel) =>
+    post(
+      path,
+      header,
+      {
+        DepartureDay: data.departureDay,
+        ReturnDay: data.returnDay,
+        ...(withDifference && { Difference: data.difference }),
+        LanguageCode: data.langCode,
+        Currency: data.currency,
+        CheapestPrice: data.cheapestPrice,
+        OriginSlug: data.originSlug,
+        DestinationSlug: data.destinationSlug,
+      },
+      ({ Message: message = '', Priority: priority = 0, Type: type = '' }: MessageReply = {}): PriceMessage => ({
+        message,
+        priority,
+        type,
+      }),
+    );
 export const getDontMissCheapFlightMessage = call(URL_PRICE_MESSAGE_DONT_MISS_CHEAP_FLIGHT);
 export const getCheapnessPercentageMessage = call(URL_PRICE_MESSAGE_CHEAPNESS_PERCENTAGE);
 export const getCheapestZelviFlightMessage = call(URL_PRICE_MESSAGE_CHEAPEST_ZELVI_FLIGHT, true);

@@ -1,5 +1,5 @@
 import { type SearchReply, SearchResults } from '@/basket/searchResults';
-import { BaseRequest, BaseResponse, type ExchangeResult, PostRequest, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_FLIGHT_SEARCH } from '@/core/settings';
 import type { Day } from '@/criteria/day';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
@@ -38,28 +38,14 @@ export const getSearchForm = (criteria: FlightSearchCriteria) => {
   };
 };
 
-class FlightSearchRequest extends BaseRequest {
-  readonly SearchForm: ReturnType<typeof getSearchForm>;
-  readonly ResponseMask: { readonly FlightLegMask: number };
-  constructor(criteria: FlightSearchCriteria, header: SecurityHeaderModel) {
-    super(header);
-    this.SearchForm = getSearchForm(criteria);
-    // Prices of each passenger type only where there are several
-    this.ResponseMask = { FlightLegMask: this.SearchForm.Paxes.length === 1 ? 41 : 45 };
-  }
-}
-export class FlightSearchResponse extends BaseResponse {
-  readonly results: SearchResults | null;
-  constructor(result: ExchangeResult<SearchReply>, criteria: FlightSearchCriteria) {
-    super(result);
-    this.results = SearchResults(result.body, criteria);
-  }
-}
-export const flightSearch = async (
+export const flightSearch = (
   { searchCriteria }: { readonly searchCriteria: FlightSearchCriteria },
   header: SecurityHeaderModel,
-) =>
-  new FlightSearchResponse(
-    await PostRequest<SearchReply>(URL_FLIGHT_SEARCH, new FlightSearchRequest(searchCriteria, header)),
-    searchCriteria,
-  );
+) => {
+  const SearchForm = getSearchForm(searchCriteria);
+  // Prices of each passenger type only where there are several
+  const ResponseMask = { FlightLegMask: SearchForm.Paxes.length === 1 ? 41 : 45 };
+  return post(URL_FLIGHT_SEARCH, header, { SearchForm, ResponseMask }, (body?: SearchReply) => ({
+    results: SearchResults(body, searchCriteria),
+  }));
+};

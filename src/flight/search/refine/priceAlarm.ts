@@ -1,7 +1,7 @@
 import type { FlightOffer, SearchResults } from '@/basket/searchResults';
 import { isEmail } from '@/core/email';
 import { handleApiError, showUnknownError } from '@/core/errors';
-import { BaseRequest, BaseResponse, PostRequest, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { URL_CREATE_PRICE_ALARM } from '@/core/settings';
 import type { Step } from '@/core/state';
@@ -35,26 +35,10 @@ interface Alarm {
   readonly email: string;
   readonly userId: number;
   readonly criteria: ReturnType<typeof alarmCriteria>;
-  readonly isMailingAccepted: boolean;
-  readonly clientChannel: number;
-}
-class CreatePriceAlarmRequest extends BaseRequest {
-  readonly email: string;
-  readonly userId: number;
-  readonly criteria: Alarm['criteria'];
   readonly IsMailingAllowed: boolean;
   readonly ClientChannel: number;
-  constructor(alarm: Alarm, header: SecurityHeaderModel) {
-    super(header);
-    this.email = alarm.email;
-    this.userId = alarm.userId;
-    this.criteria = alarm.criteria;
-    this.IsMailingAllowed = alarm.isMailingAccepted;
-    this.ClientChannel = alarm.clientChannel;
-  }
 }
-const createPriceAlarm = async (alarm: Alarm, header: SecurityHeaderModel) =>
-  new BaseResponse(await PostRequest(URL_CREATE_PRICE_ALARM, new CreatePriceAlarmRequest(alarm, header)));
+const createPriceAlarm = (alarm: Alarm, header: SecurityHeaderModel) => post(URL_CREATE_PRICE_ALARM, header, alarm);
 
 /** What one adult pays at least for the whole trip; infinite when there is no trip. */
 export function targetFare({ isBundle, isRoundTrip, bundles, departures, returns }: SearchResults) {
@@ -83,7 +67,7 @@ export const createFlightAlarm =
       return false;
     }
     const criteria = alarmCriteria(searchCriteria, currencyCode, target);
-    const alarm: Alarm = { email, userId, criteria, isMailingAccepted, clientChannel };
+    const alarm = { email, userId, criteria, IsMailingAllowed: isMailingAccepted, ClientChannel: clientChannel };
     const { failure } = await dispatch(API_CALL(createPriceAlarm, alarm));
     if (failure) void dispatch(handleApiError(failure, 'createFlightAlarm'));
     return !failure;
