@@ -113,6 +113,11 @@ test('the menu opens over the home stack alone; back, Escape and a tap beside it
   await navigate(page, 'BACK');
   await command();
   await expect(menu(page)).toBeVisible();
+  // Closed, it waits beside the screen, where nothing may scroll to it
+  await page.keyboard.press('Escape');
+  await expect(menu(page)).toBeHidden();
+  await page.evaluate(() => scrollTo(300, 0));
+  expect(await page.evaluate(() => scrollX)).toBe(0);
 });
 
 const choose = async (page: Page, current: string, wanted: string, apply: string) => {

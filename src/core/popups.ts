@@ -1,4 +1,6 @@
 import { type AlertButton, type AlertOptions, showAlert } from '@/platform/alert';
+import { getLanguage } from './dictionary';
+import type { Step } from './state';
 
 export const PopupType = { None: 'None', AlertPopup: 'AlertPopup', ToastPopup: 'ToastPopup' } as const;
 export interface PopupModel {
@@ -41,3 +43,16 @@ export const showPopup = (description: Partial<PopupModel>) => {
   const popup = PopupModel(description);
   if (popup.type === PopupType.AlertPopup) AlertPopup(popup);
 };
+
+/** A popup with the text of a key. */
+export const showMessage =
+  (key: string, popup: Partial<PopupModel> = {}): Step =>
+  (dispatch) =>
+    showPopup({ ...popup, message: dispatch(getLanguage(key)) ?? '' });
+/** A question; its texts are given by their keys, and `agreed` follows a yes. */
+export const ask =
+  (key: string, no: string, yes: string, agreed: () => unknown): Step =>
+  (dispatch) => {
+    const text = (name: string) => dispatch(getLanguage(name)) ?? '';
+    dispatch(showMessage(key, { buttons: [{ text: text(no) }, { text: text(yes), onPress: agreed }] }));
+  };

@@ -1,4 +1,5 @@
 import { device } from '@/platform/device';
+import type { RootState } from './state';
 
 const isIos = device.os === 'ios';
 
@@ -212,3 +213,8 @@ export const UserModel = (given: Partial<UserModel> = {}) =>
       appRate: AppRate(given.appRate),
     },
   );
+
+// For useSelector, and for steps with getState()
+export const userLanguage = ({ SessionTracer }: RootState) => SessionTracer.user.languageCode;
+export const userCurrency = ({ SessionTracer }: RootState) => SessionTracer.user.currencyCode;
+export const userIsMember = ({ SessionTracer }: RootState) => SessionTracer.user.loginStatus === LoginStatus.Actual;

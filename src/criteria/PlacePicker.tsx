@@ -2,6 +2,7 @@ import { startTransition, useState } from 'react';
 import { useText } from '@/core/dictionary';
 import { latest } from '@/core/latest';
 import { useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
 import { AutoCompleteModal } from '@/ui/AutoCompleteModal';
 import type { FindPlaces } from './autocomplete';
 
@@ -21,7 +22,7 @@ export const PlacePicker = <Item,>(props: Props<Item>) => (props.isVisible ? <Pi
 
 function Picker<Item>({ history, find, row, onItemSelected, onCloseListener, placeHolder }: Props<Item>) {
   const text = useText();
-  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const languageCode = useSelector(userLanguage);
   const [inputText, setText] = useState('');
   const [found, setFound] = useState<readonly Item[]>([]);
   const [ask] = useState(latest);

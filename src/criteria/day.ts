@@ -11,3 +11,5 @@ export const dayOf = (time: Dayjs | Date | string): Day => dayjs.utc(time).forma
 export const today = (now = new Date()): Day => dayjs(now).format('YYYY-MM-DD');
 export const addDays = (day: Day, days: number): Day => dayOf(dayjs.utc(day).add(days, 'day'));
 export const daysBetween = (from: Day, to: Day) => dayjs.utc(to).diff(dayjs.utc(from), 'day');
+/** How far ahead a trip can be searched. */
+export const lastDay = () => addDays(today(), 355);

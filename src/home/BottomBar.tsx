@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '@/core/dictionary';
 import { navigate, navigateWithRouterAction } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
-import { LoginStatus } from '@/core/user';
+import { userIsMember } from '@/core/user';
 import type { GlyphName } from '@/ui/glyphs';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
@@ -28,7 +28,7 @@ const items: readonly Item[] = [
 export function BottomNavigationBar({ activeIndex }: { readonly activeIndex: number }) {
   const dispatch = useDispatch();
   const text = useText();
-  const isMember = useSelector(({ SessionTracer }) => SessionTracer.user.loginStatus === LoginStatus.Actual);
+  const isMember = useSelector(userIsMember);
   const actions = [
     () => dispatch(navigate('HomeEntry')),
     () => dispatch(navigate(isMember ? 'AccountInfo' : 'Auth')),

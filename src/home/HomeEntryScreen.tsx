@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
 import { CurrencyChooserModal, LanguageChooserModal } from '@/refdata/choosers/choosers';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { LiveChatButton } from '@/ui/LiveChatButton';
@@ -10,7 +11,7 @@ import { SearchForm } from './SearchForm';
 
 /** The first screen; blank until start-up has restored the traveller and there are texts. Its frame shows first. */
 export function HomeEntryScreen() {
-  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const languageCode = useSelector(userLanguage);
   const isReady = useSelector(
     ({ Home, StaticData }) => Home.extras.isReady && Object.keys(StaticData.languages.values).length > 0,
   );

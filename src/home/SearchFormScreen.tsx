@@ -1,6 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { LiveChatButton } from '@/ui/LiveChatButton';
 import { Colors } from '@/ui/theme';
@@ -11,7 +12,7 @@ import { SearchForm } from './SearchForm';
 /** The search form as a screen of its own, for travellers with a campaign code. */
 export function SearchFormScreen() {
   const params: CampaignParams = useRoute().params ?? {};
-  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const languageCode = useSelector(userLanguage);
   return (
     <BaseScreen>
       <View style={styles.screen}>

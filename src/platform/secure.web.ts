@@ -1,31 +1,18 @@
+import { browserStore } from './browserStore';
 import { inTurn } from './inTurn';
 import type { Secure } from './secure';
 
 // A browser has no key chain: secrets are encrypted with a key that scripts can use but not read. That keeps a copied
 // profile or storage dump unreadable; it doesn't stop a script that runs in the page.
 
-const done = <Result>(request: IDBRequest<Result>) =>
-  new Promise<Result>((resolve, reject) => {
-    request.onsuccess = () => resolve(request.result);
-    request.onerror = () => reject(request.error);
-  });
-let opened: Promise<IDBDatabase> | undefined;
-const open = () => {
-  const opening = indexedDB.open('secure', 1);
-  opening.onupgradeneeded = () => opening.result.createObjectStore('entries');
-  return done(opening);
-};
-const entries = async (mode: IDBTransactionMode) => {
-  opened ??= open();
-  return (await opened).transaction('entries', mode).objectStore('entries');
-};
+const turn = browserStore('secure', 'entries');
 
 let key: Promise<CryptoKey> | undefined;
 const getKey = async () => {
-  const kept: CryptoKey | undefined = await done((await entries('readonly')).get('#key'));
+  const kept: CryptoKey | undefined = await turn('readonly', (entries) => entries.get('#key'));
   if (kept) return kept;
   const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
-  await done((await entries('readwrite')).put(made, '#key'));
+  await turn('readwrite', (entries) => entries.put(made, '#key'));
   return made;
 };
 const theKey = () => {
@@ -38,7 +25,7 @@ interface Entry {
   readonly data: ArrayBuffer;
 }
 const read = async (name: string) => {
-  const entry: Entry | undefined = await done((await entries('readonly')).get(name));
+  const entry: Entry | undefined = await turn('readonly', (entries) => entries.get(name));
   if (!entry) return null;
   const data = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: entry.iv }, await theKey(), entry.data);
   return new TextDecoder().decode(data);
@@ -46,12 +33,12 @@ const read = async (name: string) => {
 const write = async (name: string, secret: string) => {
   const iv = crypto.getRandomValues(new Uint8Array(12));
   const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await theKey(), new TextEncoder().encode(secret));
-  return done((await entries('readwrite')).put({ iv, data } satisfies Entry, name));
+  return turn('readwrite', (entries) => entries.put({ iv, data } satisfies Entry, name));
 };
 
 const next = inTurn();
 export const secure: Secure = {
   get: (name) => next(() => read(name)),
   set: (name, secret) => next(() => write(name, secret)),
-  remove: (name) => next(async () => done((await entries('readwrite')).delete(name))),
+  remove: (name) => next(() => turn('readwrite', (entries) => entries.delete(name))),
 };

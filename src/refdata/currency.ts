@@ -11,6 +11,7 @@ import {
   isElitPlusOrHigher,
   POINT_COEFFICIENT_ELITE_USER,
   POINT_COEFFICIENT_NORMAL_USER,
+  userCurrency,
 } from '@/core/user';
 import type { CurrencyRate } from './models';
 import { round } from './money';
@@ -98,7 +99,7 @@ export const priceToPoint =
 export const useConversion = () => {
   const dispatch = useDispatch();
   const rates = useSelector(({ StaticData }) => StaticData.currencyRates.values);
-  const target = useSelector(({ SessionTracer }) => SessionTracer.user.currencyCode);
+  const target = useSelector(userCurrency);
   return (source: string, amount: number) => {
     // Before the rates have loaded none is missing
     if (!rates.length && source !== target) return 0;

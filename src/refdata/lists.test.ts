@@ -37,10 +37,10 @@ test('the first start takes the built-in lists, the next one what was stored', a
   expect(first.lists().localizedAirports.values.SAWtr).toBe('Sabiha Gökçen');
   expect(await read('STATIC_DATA_AIRPORTS')).toEqual(first.lists().airports.values);
 
-  await write({ XXX: { AirportCode: 'XXX' } }, 'STATIC_DATA_AIRPORTS');
+  await write({ QQQ: { AirportCode: 'QQQ' } }, 'STATIC_DATA_AIRPORTS');
   const second = start();
   await second.dispatch(airports.load());
-  expect(Object.keys(second.lists().airports.values)).toEqual(['XXX']);
+  expect(Object.keys(second.lists().airports.values)).toEqual(['QQQ']);
 });
 
 test("the server's rows set, add and remove; either letter case names a language", async () => {

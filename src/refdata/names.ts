@@ -1,5 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { type RootState, useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
 
 /** Names of airlines, airports and their cities in the traveller's language. */
 export interface Names {
@@ -15,7 +16,7 @@ const names = createSelector(
   ({ StaticData }: RootState) => StaticData.localizedAirports.values,
   ({ StaticData }: RootState) => StaticData.airports.values,
   ({ StaticData }: RootState) => StaticData.localizedAirportCities.values,
-  ({ SessionTracer }: RootState) => SessionTracer.user.languageCode,
+  userLanguage,
   (airlines, localizedAirports, airports, cities, language): Names => ({
     airline: (code) => airlines[code + language] ?? code,
     airport: (code) => localizedAirports[code + language] ?? code,

@@ -1,5 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { RootState, Step } from '@/core/state';
+import { userLanguage } from '@/core/user';
 
 export interface CountryItem {
   /** The calling code with its plus sign. */
@@ -19,7 +20,7 @@ const sorted = <Item extends { readonly name?: string }>(items: readonly Item[])
 const sortedCountries = createSelector(
   ({ StaticData }: RootState) => StaticData.countries.values,
   ({ StaticData }: RootState) => StaticData.localizedCountries.values,
-  ({ SessionTracer }: RootState) => SessionTracer.user.languageCode,
+  userLanguage,
   (countries, names, languageCode): readonly CountryItem[] =>
     sorted(
       Object.values(countries).flatMap(({ CountryCode: code, PhonePrefix: zipCode }) =>

@@ -7,6 +7,7 @@ import { prefetchAreas } from '@/core/later';
 import { addressOf } from '@/core/links';
 import { currentRouteName, initialState, navigate, screenDepth, setTopLevelNavigator } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
 import { analytics } from '@/platform/analytics';
 import { onBackKey } from '@/platform/backKey';
 import { followHistory } from '@/platform/history';
@@ -35,7 +36,7 @@ const screenChanged = () => {
 export function RootContainer() {
   const dispatch = useDispatch();
   const { showIndicator, showLormoAnim, showSuccessToast, isOnline } = useSelector(({ Activity }) => Activity);
-  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const languageCode = useSelector(userLanguage);
   const [start] = useState(initialState);
   useEffect(() => setSpokenLanguage(languageCode), [languageCode]);
 

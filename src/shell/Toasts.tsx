@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
 import { windowHeight } from '@/platform/window';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
@@ -18,7 +19,7 @@ function useForAWhile(isOn: boolean, ...others: readonly unknown[]) {
 }
 
 export function ConnectivityToast({ isOffline }: { readonly isOffline: boolean }) {
-  const language = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const language = useSelector(userLanguage);
   const activity = useSelector(({ Activity }) => Activity);
   if (!useForAWhile(isOffline, language, activity)) return null;
   const text =

@@ -9,6 +9,8 @@ import { Colors, LormoFonts } from './theme';
 type Mark = GlyphName | ReactElement;
 interface Props {
   readonly checked: boolean;
+  /** One of several, of which a single one is chosen. */
+  readonly isRadio?: boolean;
   readonly onPress?: () => unknown;
   /** Words, or texts and links that answer taps of their own; then the label says what is ticked. */
   readonly title?: string | ReactElement;
@@ -23,11 +25,11 @@ interface Props {
 
 /** The mark and its title; what is checked belongs to the caller. */
 function Control(props: Props & { readonly style?: StyleProp<ViewStyle>; readonly gap: number }) {
-  const { checked, onPress, title, checkedIcon = 'checkbox', uncheckedIcon = 'checkbox_empty', gap } = props;
+  const { checked, isRadio, onPress, title, gap } = props;
+  const { checkedIcon = isRadio ? 'dot-circle-o' : 'checkbox' } = props;
+  const { uncheckedIcon = isRadio ? 'circle-o' : 'checkbox_empty' } = props;
   const { checkedColor = Colors.lormo_red, uncheckedColor = Colors.lormo_red, size, textStyle, style } = props;
   const mark = checked ? checkedIcon : uncheckedIcon;
-  // Marks that are radio buttons say so
-  const isRadio = typeof mark === 'string' && mark.endsWith('circle-o');
   const words = typeof title === 'string' ? title : undefined;
   const box = (
     <Touch

@@ -1,4 +1,5 @@
 import { useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
 import { DateDialog } from './DateDialog';
 
 interface Props {
@@ -15,7 +16,7 @@ interface Props {
 
 /** Picks a single date, such as a birthday. Dates are midnight UTC of their day. */
 export function DatePickerModal({ isVisible, date, startDate, ...rest }: Props) {
-  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const languageCode = useSelector(userLanguage);
   if (!isVisible) return null;
   const given = new Date(`${date?.slice(0, 10)}T00:00:00Z`);
   return (

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Image, Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { hideIndicator, showIndicator } from '@/core/activity';
-import { pressBack, useBackToClose } from '@/core/back';
 import { useText } from '@/core/dictionary';
 import * as settings from '@/core/settings';
 import { useDispatch, useSelector } from '@/core/state';
 import { device } from '@/platform/device';
 import { windowHeight } from '@/platform/window';
+import { FullFrame } from './Frame';
 import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
 import { LormoWebView } from './LormoWebView';
@@ -47,11 +47,10 @@ function Chat({ url, close }: { readonly url?: string; readonly close: () => voi
   const text = useText();
   // The app's own busy overlay lies beneath this window
   const isBusy = useSelector(({ Activity }) => Activity.showIndicator);
-  useBackToClose(true, close);
   // Closed while it still loads: its end is never heard
   useEffect(() => () => void dispatch(hideIndicator()), [dispatch]);
   return (
-    <Modal visible animationType="slide" onRequestClose={pressBack}>
+    <FullFrame label={text('LabelLiveChat')} closeModal={close}>
       <View style={styles.window}>
         <LormoWebView
           url={url}
@@ -63,7 +62,7 @@ function Chat({ url, close }: { readonly url?: string; readonly close: () => voi
           <LormoIcons name="cancel" size={LormoImages.medium} style={{ color: Colors.white }} />
         </IconButton>
       </View>
-    </Modal>
+    </FullFrame>
   );
 }
 

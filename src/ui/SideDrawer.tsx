@@ -1,14 +1,12 @@
 import type { ReactElement, ReactNode } from 'react';
 import { FlatList, type ListRenderItem, StyleSheet, View } from 'react-native';
-import { useText } from '@/core/dictionary';
 import { frameWidth } from '@/platform/window';
+import { CornerClose } from './CornerClose';
 import { Frame, type FrameProps } from './Frame';
-import { IconButton } from './IconButton';
 import { KeyboardScroll } from './KeyboardScroll';
-import { LormoIcons } from './LormoIcons';
 import { PullToRefresh } from './PullToRefresh';
 import { Text } from './Text';
-import { Colors, LormoFonts, LormoImages } from './theme';
+import { Colors, LormoFonts } from './theme';
 
 interface SheetProps extends FrameProps {
   readonly modalHeader?: ReactNode;
@@ -21,9 +19,7 @@ const Sheet = ({ children, ...frame }: FrameProps & { readonly children: ReactNo
   <Frame place="bottom" {...frame} style={styles.size}>
     <View style={styles.sheet}>
       {children}
-      <IconButton label={useText()('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={frame.closeModal}>
-        <LormoIcons name="cancel" size={LormoImages.xsmall} style={{ color: Colors.black_3 }} />
-      </IconButton>
+      <CornerClose onPress={frame.closeModal} />
     </View>
   </Frame>
 );
@@ -99,19 +95,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: Colors.white,
   },
-  close: {
-    position: 'absolute',
-    top: edge,
-    right: edge,
-    width: 32,
-    height: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 16,
-    backgroundColor: Colors.grey_2,
-  },
   content: { padding: edge },
-  header: { gap: 6, marginBottom: 12, paddingRight: 32 + frameWidth * 0.06 },
+  header: { gap: 6, marginBottom: 12, paddingRight: 44 },
   title: { fontSize: LormoFonts.medium, fontWeight: '700', color: Colors.black_3 },
   description: { fontSize: LormoFonts.small, lineHeight: 20, color: Colors.grey_8 },
 });

@@ -14,4 +14,5 @@ export const texts: Texts = {
   LabelMonth: ['Ay', 'Month', 'Monat'],
   LabelYear: ['Yıl', 'Year', 'Jahr'],
   LabelHidePassword: ['Şifreyi gizle', 'Hide password', 'Passwort verbergen'],
+  LabelPageToCome: ['Bu sayfayı hazırlıyoruz.', 'We are preparing this page.', 'Diese Seite entsteht gerade.'],
 };

@@ -1,8 +1,7 @@
-import { getLanguage } from '@/core/dictionary';
 import { isEmail, tidyEmail } from '@/core/email';
 import { handleApiError } from '@/core/errors';
 import { currentRouteName, navigate } from '@/core/navigation';
-import { showPopup } from '@/core/popups';
+import { showMessage } from '@/core/popups';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { LANGUAGE_CODE_TURKEY, LORMO_WEB_HOME, URL_SEND_RESET_PASSWORD_MAIL } from '@/core/settings';
@@ -37,7 +36,7 @@ export const onPressResetPassword =
     void dispatch(busily(API_CALL(resetPassword, { email, langCode }))).then((response) => {
       if (!response) return;
       if (response.failure) return dispatch(handleApiError(response.failure, 'onPressResetPassword'));
-      showPopup({ message: dispatch(getLanguage('SuccessCodeResetPasswordEmailSent')) ?? '' });
+      dispatch(showMessage('SuccessCodeResetPasswordEmailSent'));
       if (currentRouteName() === 'ForgotPassword') dispatch(onCloseListener());
     });
   };

@@ -1,10 +1,9 @@
 import { hideIndicator, showIndicator } from '@/core/activity';
 import type { AuthResponse } from '@/core/auth';
-import { getLanguage } from '@/core/dictionary';
 import { isEmail, tidyEmail } from '@/core/email';
 import { handleApiError } from '@/core/errors';
 import { currentRouteName, navigate } from '@/core/navigation';
-import { showPopup } from '@/core/popups';
+import { showMessage } from '@/core/popups';
 import { routes } from '@/core/routes';
 import { Error as ServerError } from '@/core/serverError';
 import { GOOGLE_API_WEB_CLIEND_ID, URL_GOOGLE_SIGN_IN } from '@/core/settings';
@@ -21,7 +20,7 @@ export const refuse =
   <Field>(checks: readonly Check<Field>[]): Step<Field | undefined> =>
   (dispatch) => {
     const [field, , key] = checks.find(([, fails]) => fails) ?? [];
-    if (key) showPopup({ message: dispatch(getLanguage(key)) ?? '' });
+    if (key) dispatch(showMessage(key));
     return field;
   };
 

@@ -3,6 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { handleUIErrors } from '@/core/errors';
 import { useDispatch, useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
 import { useNames } from '@/refdata/names';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { Text } from '@/ui/Text';
@@ -60,7 +61,7 @@ export function FlightDetailPopup({ offer, isReturn, isVisible, closePopup }: Pr
   const dispatch = useDispatch();
   const text = useText();
   const names = useNames();
-  const langCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const langCode = useSelector(userLanguage);
   const [explains, explain] = useState<'no' | 'next' | 'yes'>('no');
   const missing = isVisible && offer ? unknownAirports(offer, { names }).join('; ') : '';
   useEffect(() => {

@@ -116,9 +116,10 @@ const footerDetails = ({ Segments }: Leg, { text }: DetailInputs): readonly Note
     0,
   );
   const isMealFree = details.length > 0 && details.every(({ IsMealServed }) => IsMealServed);
-  const row = (key: string, value: string) => ({ tag: `${text(key) ?? ''}:`, value });
+  const allowance = least && (getBaggageTextWithoutTickets(least, text, true) || text('FlightHandBaggageAllowance'));
+  const row = (key: string, value = '') => ({ tag: `${text(key) ?? ''}:`, value });
   return [
-    row('FlightBaggage', least ? getBaggageTextWithoutTickets(least, text, true) : ''),
+    row('FlightBaggage', allowance),
     row('FlightClass', details.map(({ Class }) => Class).join(',')),
     row('FlightRoutePagesFlightDurationForMobile', total > 0 ? timeText(total, text) : ''),
     { tag: text(isMealFree ? 'FlightFreeMealNote' : 'FlightPaidMealNote') ?? '', value: '' },

@@ -5,7 +5,7 @@ import { askToSignIn } from '@/core/links';
 import { navigate } from '@/core/navigation';
 import { API_CALL } from '@/core/session';
 import type { Step } from '@/core/state';
-import { LoginStatus } from '@/core/user';
+import { userIsMember } from '@/core/user';
 import { LOGOUT } from '@/core/userActions';
 import { type ExternalCampaign, getExternalCampaignCode, getExternalCampaigns } from './calls';
 
@@ -68,7 +68,6 @@ export const fillCampaignCode =
 export const onCampaignClick =
   (campaign: ExternalCampaign): Step =>
   (dispatch, getState) => {
-    if (getState().SessionTracer.user.loginStatus === LoginStatus.Actual)
-      dispatch(navigate('ExternalCampaigns', { campaign }));
+    if (userIsMember(getState())) dispatch(navigate('ExternalCampaigns', { campaign }));
     else dispatch(askToSignIn('ErrorCodeCampaignOnlyUsersCanTakeJokerCode'));
   };

@@ -3,7 +3,7 @@ import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { URL_FACEBOOK_PICTURES } from '@/core/settings';
 import { useDispatch, useSelector } from '@/core/state';
-import { AuthType, GenderType, LoginStatus, type UserModel } from '@/core/user';
+import { AuthType, GenderType, type UserModel, userIsMember } from '@/core/user';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
@@ -18,11 +18,7 @@ const avatarOf = ({ authData, genderType }: UserModel): ImageSourcePropType => {
 
 export function DrawerHeader() {
   const user = useSelector(({ SessionTracer }) => SessionTracer.user);
-  return user.loginStatus === LoginStatus.Actual ? (
-    <DrawerAccountCard user={user} avatar={avatarOf(user)} />
-  ) : (
-    <DrawerSignInPrompt />
-  );
+  return useSelector(userIsMember) ? <DrawerAccountCard user={user} avatar={avatarOf(user)} /> : <DrawerSignInPrompt />;
 }
 
 function DrawerAccountCard({ user, avatar }: { readonly user: UserModel; readonly avatar: ImageSourcePropType }) {

@@ -5,7 +5,7 @@ import { navigate } from '@/core/navigation';
 import { URL_BLOG } from '@/core/settings';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { openUrl } from '@/core/systemLinks';
-import { LoginStatus } from '@/core/user';
+import { userIsMember, userLanguage } from '@/core/user';
 import { userActions } from '@/core/userActions';
 import { DrawerMenuItem } from '@/ui/DrawerMenu';
 import type { GlyphName } from '@/ui/glyphs';
@@ -73,7 +73,7 @@ export const ContactMenuItem = () => (
 /** Its page shows what this row has loaded, in the traveller's language. */
 export function CampaignsMenuItem() {
   const dispatch = useDispatch();
-  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const languageCode = useSelector(userLanguage);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each language has its own campaigns
   useEffect(() => void dispatch(fillFlightCampaigns()), [dispatch, languageCode]);
   return <Row textKey="CampaignGeneralCampaignsTitle" image="menu_blog" step={() => navigate('Campaigns')} />;
@@ -100,7 +100,7 @@ export function ExternalCampaignMenuItems() {
 }
 
 export function LogOutMenuItem() {
-  const isMember = useSelector(({ SessionTracer }) => SessionTracer.user.loginStatus === LoginStatus.Actual);
+  const isMember = useSelector(userIsMember);
   if (!isMember) return null;
   return (
     <>

@@ -4,10 +4,10 @@ import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { latest } from '@/core/latest';
 import { currentRouteName, navigate } from '@/core/navigation';
-import { type PopupModel, showPopup } from '@/core/popups';
+import { ask, type PopupModel, showMessage } from '@/core/popups';
 import { API_CALL } from '@/core/session';
 import type { Step } from '@/core/state';
-import { LoginStatus } from '@/core/user';
+import { userIsMember } from '@/core/user';
 import { type Day, today } from '@/criteria/day';
 import { setDepartureDate, setReturnDate, setRoundTrip } from '@/criteria/flightForm';
 import {
@@ -22,11 +22,6 @@ import { clearFilterAndSort, resetFilters } from './filters/steps';
 import { fetchPriceMessages } from './priceMessages';
 import { flightSearch } from './request';
 import { CLEAR_FLIGHT_BASE } from './slice';
-
-export const showMessage =
-  (key: string, popup: Partial<PopupModel> = {}): Step =>
-  (dispatch) =>
-    showPopup({ ...popup, message: dispatch(getLanguage(key)) ?? '' });
 
 const nextSearch = latest();
 /** The screen is left: an answer that still comes is for nobody. */
@@ -72,12 +67,6 @@ export const onBackPress = (): Step<boolean> => (dispatch, getState) => {
   return true;
 };
 
-export const ask =
-  (key: string, no: string, yes: string, agreed: () => unknown): Step =>
-  (dispatch) => {
-    const text = (name: string) => dispatch(getLanguage(name)) ?? '';
-    showPopup({ message: text(key), buttons: [{ text: text(no) }, { text: text(yes), onPress: agreed }] });
-  };
 export const onBackPressWithInfo = (): Step => (dispatch) =>
   dispatch(
     ask('PaymentHomeRedirectionMessage', 'MasterCancel', 'AutomatedOfferMasterYes', () => dispatch(navigate('BACK'))),
@@ -91,8 +80,7 @@ export const checkDepartureWillLost =
     else agreed();
   };
 export const openLogin = (): Step => (dispatch, getState) => {
-  const isMember = getState().SessionTracer.user.loginStatus === LoginStatus.Actual;
-  if (isMember) dispatch(showMessage('ErrorCodeAllUserAlreadyLoggedIn'));
+  if (userIsMember(getState())) dispatch(showMessage('ErrorCodeAllUserAlreadyLoggedIn'));
   else dispatch(navigate('Auth'));
 };
 

@@ -2,9 +2,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
 import { getBusAutoComplete } from '@/criteria/autocomplete';
 import { SET_BUS_SEARCH_FORM_DEPATURE_DATE } from '@/criteria/busForm';
-import { addDays, today } from '@/criteria/day';
+import { addDays, lastDay, today } from '@/criteria/day';
 import type { BusLocationItem } from '@/criteria/places';
 import { fullDate } from '@/ui/calendarNames';
 import { LormoIcons } from '@/ui/LormoIcons';
@@ -46,7 +47,7 @@ export function BusSearchTab() {
 function BusDateBlock() {
   const dispatch = useDispatch();
   const text = useText();
-  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const languageCode = useSelector(userLanguage);
   const departure = useSelector(({ Home }) => Home.base.homeEntry.searchForm.bus.date.departure);
   const [isOpen, open] = useState(false);
   const header = text('FlightDepartureDate') ?? '';
@@ -81,7 +82,7 @@ function BusDateBlock() {
         departureDate={departure}
         departureProps={{ header }}
         pastScrollRange={monthsBack(departure, today(), today())}
-        maxDate={addDays(today(), 355)}
+        maxDate={lastDay()}
         langCode={languageCode}
         dismiss={() => open(false)}
         onDateChanged={({ date }) => {

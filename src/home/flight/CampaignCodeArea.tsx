@@ -1,13 +1,14 @@
 import { useState } from 'react';
-import { Modal, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { hideIndicator, showIndicator } from '@/core/activity';
-import { pressBack, useBackToClose } from '@/core/back';
 import { useText } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { type Step, useDispatch, useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
 import { setCampaignCode } from '@/criteria/flightForm';
 import { getStaticContent } from '@/criteria/staticContent';
 import { EditText } from '@/ui/EditText';
+import { FullFrame } from '@/ui/Frame';
 import { Html } from '@/ui/Html';
 import { IconButton } from '@/ui/IconButton';
 import { LormoIcons } from '@/ui/LormoIcons';
@@ -29,7 +30,7 @@ const getDetailContent = (): Step<Promise<string>> => async (dispatch, getState)
 export function CampaignCodeArea() {
   const dispatch = useDispatch();
   const text = useText();
-  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const languageCode = useSelector(userLanguage);
   const code = useSelector(({ Home }) => Home.base.homeEntry.searchForm.flight.campaign.code);
   const [isOpen, open] = useState(false);
   const [page, setPage] = useState({ languageCode, html: '' });
@@ -39,7 +40,6 @@ export function CampaignCodeArea() {
     open(true);
     if (!html) setPage({ languageCode, html: await dispatch(getDetailContent()) });
   };
-  useBackToClose(isOpen, () => open(false));
   return (
     <View style={styles.row}>
       <IconButton label={placeHolder} wrapperStyle={styles.info} onPress={showPage}>
@@ -53,23 +53,25 @@ export function CampaignCodeArea() {
         wrapperStyle={styles.box}
         onChangeText={(typed) => dispatch(setCampaignCode(typed))}
       />
-      <Modal visible={isOpen} animationType="slide" onRequestClose={pressBack}>
-        <View style={styles.page}>
-          <ModalTitleBar title="" onPress={() => open(false)} />
-          <ScrollView contentContainerStyle={styles.content}>
-            <Html html={html} style={styles.paragraph} />
-          </ScrollView>
-        </View>
-      </Modal>
+      {isOpen && (
+        <FullFrame label={placeHolder} closeModal={() => open(false)}>
+          <View style={styles.page}>
+            <ModalTitleBar title="" onPress={() => open(false)} />
+            <ScrollView contentContainerStyle={styles.content}>
+              <Html html={html} style={styles.paragraph} />
+            </ScrollView>
+          </View>
+        </FullFrame>
+      )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 56 },
-  info: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', marginBottom: 8 },
+  info: { width: 36, height: 44, justifyContent: 'center' },
   label: { flexShrink: 1, marginRight: 8, fontSize: LormoFonts.small, color: Colors.black_3 },
-  box: { flex: 1, borderRadius: 5 },
+  box: { width: '100%', borderRadius: 5 },
   page: { flex: 1, backgroundColor: Colors.white },
   content: { padding: 20 },
   paragraph: { textAlign: 'center', fontSize: LormoFonts.small_1, lineHeight: 22, color: Colors.black_3 },

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
-import { addDays, type Day, today } from '@/criteria/day';
+import { userLanguage } from '@/core/user';
+import { type Day, lastDay, today } from '@/criteria/day';
 import { setDepartureDate, setReturnDate, setRoundTrip } from '@/criteria/flightForm';
 import { fullDate } from '@/ui/calendarNames';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
@@ -11,7 +12,7 @@ import { monthsBack } from '../monthsBack';
 export function FlightDateBlock() {
   const dispatch = useDispatch();
   const text = useText();
-  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const languageCode = useSelector(userLanguage);
   const { date, tripType } = useSelector(({ Home }) => Home.base.homeEntry.searchForm.flight);
   const [picked, pick] = useState<'departure' | 'return' | null>(null);
   const isDeparture = picked === 'departure';
@@ -50,7 +51,7 @@ export function FlightDateBlock() {
         pastScrollRange={
           isDeparture ? monthsBack(date.departure, today(), today()) : monthsBack(date.return, date.departure, today())
         }
-        maxDate={addDays(today(), 355)}
+        maxDate={lastDay()}
         langCode={languageCode}
         dismiss={() => pick(null)}
         onDateChanged={(choice) => choose(choice.date, choice.isDeparture)}

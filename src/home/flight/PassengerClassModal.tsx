@@ -1,16 +1,17 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { afterInteractions, showPopup } from '@/core/popups';
+import { showMessage } from '@/core/popups';
 import { useDispatch, useSelector } from '@/core/state';
 import { setPassengerAndClass } from '@/criteria/flightForm';
 import { getSortedPaxTypes, type PaxType } from '@/criteria/passengers';
 import { CabinClass } from '@/criteria/trip';
 import { InlineCheckBox } from '@/ui/Checkbox';
+import { Frame } from '@/ui/Frame';
 import { Stepper } from '@/ui/Stepper';
 import { Text } from '@/ui/Text';
 import { Colors, LormoFonts } from '@/ui/theme';
-import { ChoiceSheet } from '../ChoiceSheet';
+import { ChoicePanel } from '../ChoicePanel';
 import { brokenRule } from './passengerRules';
 
 interface Props {
@@ -20,7 +21,9 @@ interface Props {
 
 /** Each opening starts from the stored passengers; only "apply" changes them. */
 export const PassengerClassModal = (props: Props) => (
-  <ChoiceSheet {...props}>{() => <Content onCloseListener={props.onCloseListener} />}</ChoiceSheet>
+  <Frame place="bottom" isVisible={props.isVisible} closeModal={props.onCloseListener} animationInTiming={300}>
+    <Content onCloseListener={props.onCloseListener} />
+  </Frame>
 );
 
 function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
@@ -34,7 +37,7 @@ function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
     const changed = { ...paxes, [id]: count };
     const rule = brokenRule(changed);
     if (!rule) setPaxes(changed);
-    else afterInteractions(() => setTimeout(() => showPopup({ message: text(rule) ?? '' }), 300));
+    else dispatch(showMessage(rule));
   };
   const apply = () => {
     const travelling = Object.entries(paxes).filter(([, count]) => count > 0);
@@ -43,7 +46,7 @@ function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
   };
   const range = ({ extra }: PaxType) => (extra.startsWith('(') ? extra : `(${text(extra) ?? ''})`);
   return (
-    <ChoiceSheet.Body title={text('FlightPassengerInformation')} cancel={onCloseListener} apply={apply}>
+    <ChoicePanel title={text('FlightPassengerInformation')} cancel={onCloseListener} apply={apply}>
       {getSortedPaxTypes().map((type) => (
         <View key={type.id} style={styles.row}>
           <Text style={styles.name}>
@@ -68,8 +71,7 @@ function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
             key={desc}
             title={text(desc)}
             checked={cabin === desc}
-            checkedIcon="dot-circle-o"
-            uncheckedIcon="circle-o"
+            isRadio
             uncheckedColor={Colors.passive_color}
             size={20}
             textStyle={styles.cabin}
@@ -77,7 +79,7 @@ function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
           />
         ))}
       </View>
-    </ChoiceSheet.Body>
+    </ChoicePanel>
   );
 }
 

@@ -13,8 +13,7 @@ export function TripTypeSelector() {
     <InlineCheckBox
       title={text(key)}
       checked={checked}
-      checkedIcon="dot-circle-o"
-      uncheckedIcon="circle-o"
+      isRadio
       uncheckedColor={Colors.passive_color}
       size={20}
       textStyle={[styles.text, checked && styles.on]}

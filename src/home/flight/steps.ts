@@ -6,7 +6,7 @@ import { showPopup } from '@/core/popups';
 import { API_CALL } from '@/core/session';
 import type { Step } from '@/core/state';
 import { read, write } from '@/core/storage';
-import { LoginStatus } from '@/core/user';
+import { userIsMember } from '@/core/user';
 import { validateCampaignCode } from '@/criteria/campaignCode';
 import { type FlightRoute, SET_SEARCH_CRITERIA_ROUTES, SET_SEARCH_HISTORY } from '@/criteria/flightForm';
 import { SET_FLIGHT_SEARCH_CRITERIA, SET_FLIGHT_SEARCH_RESULTS } from '@/criteria/flightSearch';
@@ -44,12 +44,12 @@ export const loadFlightPlaces = (): Step<Promise<void>> => async (dispatch) => {
   );
 };
 
-const isUserLoggedIn = (): Step<boolean> => (dispatch, getState) => {
-  if (getState().SessionTracer.user.loginStatus === LoginStatus.Actual) return true;
-  dispatch(askToSignIn('ErrorCodeCampaignOnlyUsersCanUseCampaigns'));
-  return false;
-};
-const checkCampaignCode = (): Step<Promise<boolean>> => async (dispatch) => {
+/** Only members have campaign codes; whoever may not go on has been told why. */
+const checkCampaignCode = (): Step<Promise<boolean>> => async (dispatch, getState) => {
+  if (!userIsMember(getState())) {
+    dispatch(askToSignIn('ErrorCodeCampaignOnlyUsersCanUseCampaigns'));
+    return false;
+  }
   const { campaign, preferences } = dispatch(form);
   if (!campaign.code) {
     showPopup({ message: 'İndirim kodunu girmelisin.' });
@@ -72,7 +72,7 @@ const checkCampaignCode = (): Step<Promise<boolean>> => async (dispatch) => {
 export const startFlightScene =
   (showCampaignArea = false): Step<Promise<void>> =>
   async (dispatch) => {
-    if (showCampaignArea && !(dispatch(isUserLoggedIn()) && (await dispatch(checkCampaignCode())))) return;
+    if (showCampaignArea && !(await dispatch(checkCampaignCode()))) return;
     const criteria = dispatch(form);
     const { origin, destination } = criteria.originDestination;
     if (origin.code === destination.code) return showPopup({ message: 'Kalkış varış aynı olamaz' });

@@ -5,10 +5,11 @@ import { useDispatch, useSelector } from '@/core/state';
 import type { GuestGroup } from '@/criteria/hotelForm';
 import { GuestTypes, getSortedGuestTypes } from '@/criteria/passengers';
 import { Choice } from '@/ui/Choice';
+import { Frame } from '@/ui/Frame';
 import { Stepper } from '@/ui/Stepper';
 import { Text } from '@/ui/Text';
 import { Colors, LormoFonts } from '@/ui/theme';
-import { ChoiceSheet } from '../ChoiceSheet';
+import { ChoicePanel } from '../ChoicePanel';
 import { InputView } from '../InputView';
 import { updateGuest } from './steps';
 
@@ -30,9 +31,9 @@ export function HotelPreferencesBlock() {
   return (
     <>
       <InputView icon="person" label={text('HotelSelectGuestCount') ?? ''} value={value} onPress={() => open(true)} />
-      <ChoiceSheet isVisible={isOpen} onCloseListener={() => open(false)}>
-        {() => <GuestModal stored={guests} onCloseListener={() => open(false)} />}
-      </ChoiceSheet>
+      <Frame place="bottom" isVisible={isOpen} closeModal={() => open(false)} animationInTiming={300}>
+        <GuestModal stored={guests} onCloseListener={() => open(false)} />
+      </Frame>
     </>
   );
 }
@@ -56,7 +57,7 @@ function GuestModal({ stored, onCloseListener }: ModalProps) {
     if (dispatch(updateGuest(guests))) onCloseListener();
   };
   return (
-    <ChoiceSheet.Body title={text('HotelSelectGuestCount')} cancel={onCloseListener} apply={apply}>
+    <ChoicePanel title={text('HotelSelectGuestCount')} cancel={onCloseListener} apply={apply}>
       {getSortedGuestTypes().map(({ id, base, extra }) => (
         <View key={id} style={styles.row}>
           <Text style={styles.name}>
@@ -88,7 +89,7 @@ function GuestModal({ stored, onCloseListener }: ModalProps) {
           </View>
         );
       })}
-    </ChoiceSheet.Body>
+    </ChoicePanel>
   );
 }
 

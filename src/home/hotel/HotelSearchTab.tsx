@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
 import { getHotelAutoComplete } from '@/criteria/autocomplete';
-import { addDays, today } from '@/criteria/day';
+import { lastDay, today } from '@/criteria/day';
 import type { HotelPlace } from '@/criteria/hotelForm';
 import { PlacePicker } from '@/criteria/PlacePicker';
 import { fullDate } from '@/ui/calendarNames';
@@ -60,7 +61,7 @@ function HotelLocationBlock() {
 function HotelDateBlock() {
   const dispatch = useDispatch();
   const text = useText();
-  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const languageCode = useSelector(userLanguage);
   const { checkIn, checkOut } = useSelector(({ Home }) => Home.base.homeEntry.searchForm.hotel.date);
   const [picked, pick] = useState<'checkIn' | 'checkOut' | null>(null);
   const headers = { checkIn: text('HotelCheckinDate'), checkOut: text('HotelCheckoutDate') };
@@ -82,7 +83,7 @@ function HotelDateBlock() {
         pastScrollRange={
           picked === 'checkIn' ? monthsBack(checkIn, today(), today()) : monthsBack(checkOut, checkIn, today())
         }
-        maxDate={addDays(today(), 355)}
+        maxDate={lastDay()}
         langCode={languageCode}
         dismiss={() => pick(null)}
         onDateChanged={({ date, isDeparture }) => {

@@ -1,6 +1,5 @@
-import { getLanguage } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
-import { afterInteractions, showPopup } from '@/core/popups';
+import { showMessage } from '@/core/popups';
 import type { Step } from '@/core/state';
 import { addDays, type Day } from '@/criteria/day';
 import {
@@ -27,12 +26,6 @@ export const setStay =
     } else dispatch(SET_SEARCH_FORM_CHECK_OUT_DATE(date > checkIn ? date : addDays(checkIn, 1)));
   };
 
-const showMessage =
-  (key: string): Step =>
-  (dispatch) => {
-    const message = dispatch(getLanguage(key)) ?? '';
-    afterInteractions(() => setTimeout(() => showPopup({ message }), 300));
-  };
 /** Stores the guests; false when a child's age is missing. */
 export const updateGuest =
   (guests: readonly GuestGroup[]): Step<boolean> =>

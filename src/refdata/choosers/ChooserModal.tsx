@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { useText } from '@/core/dictionary';
+import { CancelApply } from '@/ui/CancelApply';
 import { Checkbox } from '@/ui/Checkbox';
 import { Frame } from '@/ui/Frame';
 import { Text } from '@/ui/Text';
-import { TextButton } from '@/ui/TextButton';
 import { Colors, LormoFonts } from '@/ui/theme';
 import { useModel } from '@/ui/useModel';
 
@@ -23,7 +22,6 @@ interface Props {
 const Model = ({ current }: { readonly current: string; readonly isVisible: boolean }) => ({ marked: current });
 
 export function ChooserModal({ isVisible, title, items, current, close, apply }: Props) {
-  const text = useText();
   const [{ marked }, patch] = useModel(Model, { current, isVisible });
   const confirm = () => {
     // The current choice may be none of those offered
@@ -51,8 +49,7 @@ export function ChooserModal({ isVisible, title, items, current, close, apply }:
               key={code}
               title={value}
               checked={code === marked}
-              checkedIcon="dot-circle-o"
-              uncheckedIcon="circle-o"
+              isRadio
               uncheckedColor={Colors.grey_7}
               size={25}
               parentStyle={styles.row}
@@ -62,20 +59,7 @@ export function ChooserModal({ isVisible, title, items, current, close, apply }:
             />
           ))}
         </View>
-        <View style={styles.buttons}>
-          <TextButton
-            text={text('MasterCancel')}
-            textStyle={styles.cancel}
-            wrapperStyle={styles.button}
-            onPress={close}
-          />
-          <TextButton
-            text={text('FlightFilterApply')}
-            textStyle={styles.apply}
-            wrapperStyle={styles.button}
-            onPress={confirm}
-          />
-        </View>
+        <CancelApply cancel={close} apply={confirm} />
       </View>
     </Frame>
   );
@@ -87,8 +71,4 @@ const styles = StyleSheet.create({
   row: { alignItems: 'stretch' },
   choice: { minHeight: 48, gap: 12, paddingHorizontal: 0 },
   value: { fontSize: LormoFonts.medium },
-  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 8, marginTop: 8, marginRight: -12 },
-  button: { minWidth: 80, minHeight: 48, paddingHorizontal: 12, alignItems: 'center', justifyContent: 'center' },
-  cancel: { fontSize: LormoFonts.small_2, fontWeight: '600', color: Colors.grey_8 },
-  apply: { fontSize: LormoFonts.small_2, fontWeight: '700', color: Colors.lormo_red },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
@@ -37,7 +38,7 @@ export function DrawerCurrencyItem() {
 
 export function DrawerLanguageItem() {
   const dispatch = useDispatch();
-  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const languageCode = useSelector(userLanguage);
   return (
     <Choice
       text={languageName(languageCode)}

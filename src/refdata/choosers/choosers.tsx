@@ -8,6 +8,8 @@ import {
   LANGUAGE_CODE_DE,
   LANGUAGE_CODE_EN,
   LANGUAGE_CODE_TR,
+  userCurrency,
+  userLanguage,
 } from '@/core/user';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { ChooserModal } from './ChooserModal';
@@ -33,7 +35,7 @@ export function CurrencyChooserModal() {
         isVisible={useSelector(({ Home }) => Home.chooseCurrency.isVisible)}
         title={text('MasterChooseCurrency')}
         items={currencies.map((code) => ({ code, value: text(`BaseCurrency_${code}`) ?? '' }))}
-        current={useSelector(({ SessionTracer }) => SessionTracer.user.currencyCode)}
+        current={useSelector(userCurrency)}
         close={() => dispatch(setChooseCurrencyVisibility(false))}
         apply={(code) => dispatch(updateCurrency(code))}
       />
@@ -48,7 +50,7 @@ export function LanguageChooserModal() {
       isVisible={useSelector(({ Home }) => Home.chooseLanguage.isVisible)}
       title={useText()('MasterLanguageUppercase')}
       items={languages}
-      current={useSelector(({ SessionTracer }) => SessionTracer.user.languageCode)}
+      current={useSelector(userLanguage)}
       close={() => dispatch(setChooseLanguageVisibility(false))}
       apply={(code) => dispatch(updateLanguage(code))}
     />

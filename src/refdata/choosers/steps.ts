@@ -3,7 +3,7 @@ import { navigate } from '@/core/navigation';
 import type { BaseResponse } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import type { Step } from '@/core/state';
-import { LoginStatus } from '@/core/user';
+import { userIsMember } from '@/core/user';
 import { setCurrency, setLanguage } from '@/core/userStore';
 import * as calls from './calls';
 import { setChooseCurrencyVisibility, setChooseLanguageVisibility } from './slice';
@@ -19,9 +19,8 @@ export const closeDrawerAndOpenModal =
 const tellServer =
   (name: string, call: (userId: number) => Step<Promise<BaseResponse>>): Step<Promise<void>> =>
   async (dispatch, getState) => {
-    const { loginStatus, authData } = getState().SessionTracer.user;
-    if (loginStatus !== LoginStatus.Actual) return;
-    const { failure } = await dispatch(call(authData.userId));
+    if (!userIsMember(getState())) return;
+    const { failure } = await dispatch(call(getState().SessionTracer.user.authData.userId));
     if (failure) void dispatch(handleApiError(failure, name));
   };
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
 import { calendarOf } from '../calendarNames';
 import { DatePickerModal } from '../DatePickerModal';
 import { FormInput } from '../FormInput';
@@ -18,7 +19,7 @@ const notes = Object.fromEntries(
 );
 
 export function Calendars() {
-  const langCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const langCode = useSelector(userLanguage);
   const names = calendarOf(langCode);
   const [dates, setDates] = useState({ departureDate: '', returnDate: '' });
   const [picking, pick] = useState<'departure' | 'return' | 'single' | 'birth'>();

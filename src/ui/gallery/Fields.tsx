@@ -14,7 +14,7 @@ const fields: readonly (Partial<FormInputProps> & { readonly key: string; readon
   { key: 'E-mail', inputMode: 'email', autoComplete: 'email' },
   { key: 'Card number', mask: 'creditCard', autoComplete: 'cc-number', placeholder: '0000 0000 0000 0000' },
   { key: 'Expiry', mask: 'expiryDate', autoComplete: 'cc-exp', placeholder: 'MM/YY' },
-  { key: 'Phone', mask: 'phoneNumber2', autoComplete: 'tel-national', placeholder: '5XX XXX XX XX' },
+  { key: 'Phone', mask: 'phoneNumber2', autoComplete: 'tel-national', placeholder: '532 123 45 67' },
 ];
 
 /** A form as screens build it: the screen keeps the values and which field has the keyboard. */

@@ -64,13 +64,7 @@ export function Choices() {
   return (
     <View style={{ gap: 10 }}>
       <Checkbox title="Kutu" checked={checked} onPress={() => check(!checked)} auxText="Küçük not" />
-      <Checkbox
-        title="Seçenek"
-        checked={checked}
-        checkedIcon="dot-circle-o"
-        uncheckedIcon="circle-o"
-        onPress={() => check(!checked)}
-      />
+      <Checkbox title="Seçenek" checked={checked} isRadio onPress={() => check(!checked)} />
       <InlineCheckBox title={long} checked={checked} onPress={() => check(!checked)} />
       <InlineCheckBox
         title={

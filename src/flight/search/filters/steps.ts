@@ -1,7 +1,6 @@
 import { CLEAR_SORT_PREFS, SET_DEFAULT_FILTER, SET_DEFAULT_FILTER_REFRESH } from '@/basket/sharedActions';
-import { getLanguage } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
-import { showPopup } from '@/core/popups';
+import { ask } from '@/core/popups';
 import type { Step } from '@/core/state';
 import { SET_DEPARTURE_SORT_TYPE, SET_RETURN_SORT_TYPE } from '../slice';
 import { clearFilterAirline, setFilterAirline } from './airline';
@@ -49,14 +48,8 @@ export const resetFilters = (): Step => (dispatch, getState) => {
  * question: `useEffect(() => (isEmptied ? dispatch(offerReset()) : undefined), [isEmptied, filterModel, dispatch])`
  */
 export const offerReset = (): Step<() => void> => (dispatch) => {
-  const timer = setTimeout(() => {
-    showPopup({
-      message: dispatch(getLanguage('ErrorCodeFlightSearchFilterNoResultReset')),
-      buttons: [
-        { text: dispatch(getLanguage('MasterNo')) ?? '' },
-        { text: dispatch(getLanguage('MasterYes')) ?? '', onPress: () => dispatch(resetFilters()) },
-      ],
-    });
-  }, 500);
+  const reset = () => dispatch(resetFilters());
+  const question = ask('ErrorCodeFlightSearchFilterNoResultReset', 'MasterNo', 'MasterYes', reset);
+  const timer = setTimeout(() => dispatch(question), 500);
   return () => clearTimeout(timer);
 };

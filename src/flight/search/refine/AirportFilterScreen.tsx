@@ -1,5 +1,6 @@
 import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
 import { useNames } from '@/refdata/names';
 import { FilterSelectionBar } from '@/ui/filter/FilterBar';
 import { FilterCheckboxRow } from '@/ui/filter/FilterCheckboxRow';
@@ -21,7 +22,7 @@ const sections = [
 export function AirportFilterScreen() {
   const text = useText();
   const names = useNames();
-  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const languageCode = useSelector(userLanguage);
   const priceText = usePriceText();
   const { held, patch, clearAllFilters } = useFilter('filterAirport');
   const { departures = [], returns = [], stops = [] } = held;

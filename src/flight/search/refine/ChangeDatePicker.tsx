@@ -1,8 +1,10 @@
 import { useText } from '@/core/dictionary';
+import { ask } from '@/core/popups';
 import { type Step, useDispatch, useSelector } from '@/core/state';
-import { addDays, type Day, today } from '@/criteria/day';
+import { userLanguage } from '@/core/user';
+import { type Day, lastDay, today } from '@/criteria/day';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
-import { ask, changeDate } from '../steps';
+import { changeDate } from '../steps';
 
 /** Searches again with the picked day. Where returns have a list of their own, another return is asked about first. */
 export const startSearch =
@@ -23,7 +25,7 @@ interface Props {
 export function ChangeDatePicker({ isOpen, close }: Props) {
   const dispatch = useDispatch();
   const text = useText();
-  const langCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const langCode = useSelector(userLanguage);
   const criteria = useSelector(({ Flight }) => Flight.search.searchCriteria);
   const isDeparture = useSelector(({ Flight }) => !Flight.search.base.chosenFlights.departure);
   if (!criteria) return null;
@@ -38,7 +40,7 @@ export function ChangeDatePicker({ isOpen, close }: Props) {
       returnProps={{ header: text('FlightReturnDate') }}
       // It opens at the departure; also from a return one can go over to an earlier one
       pastScrollRange={Math.max(0, monthOf(date.departure) - monthOf(today()))}
-      maxDate={addDays(today(), 355)}
+      maxDate={lastDay()}
       langCode={langCode}
       dismiss={close}
       onDateChanged={(choice) => {

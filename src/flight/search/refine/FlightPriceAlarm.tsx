@@ -5,6 +5,7 @@ import { useText } from '@/core/dictionary';
 import { isEmail } from '@/core/email';
 import { latest } from '@/core/latest';
 import { useDispatch, useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
 import { userActions } from '@/core/userActions';
 import { today } from '@/criteria/day';
 import type { AirportAutoCompleteItem } from '@/criteria/places';
@@ -26,7 +27,7 @@ interface CardProps {
 /** The trip that is watched: always for one adult in economy class. */
 function RouteCard({ picture, children }: CardProps) {
   const text = useText();
-  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const languageCode = useSelector(userLanguage);
   const criteria = useSelector(({ Flight }) => Flight.search.searchCriteria);
   const airports = useSelector(({ StaticData }) => StaticData.airports.values);
   const cities = useSelector(({ StaticData }) => StaticData.localizedAirportCities.values);
@@ -82,7 +83,7 @@ interface Props {
 export function FlightPriceAlarm({ isOpen, close }: Props) {
   const dispatch = useDispatch();
   const text = useText();
-  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const languageCode = useSelector(userLanguage);
   const userEmail = useSelector(({ SessionTracer }) => SessionTracer.user.email);
   const [{ email, mailing }, patch] = useModel(Model, { email: userEmail });
   const [isSending, send] = useState(false);

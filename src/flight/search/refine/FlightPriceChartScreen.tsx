@@ -6,6 +6,7 @@ import { latest } from '@/core/latest';
 import { navigate } from '@/core/navigation';
 import { showPopup } from '@/core/popups';
 import { type Step, useDispatch, useSelector } from '@/core/state';
+import { userCurrency } from '@/core/user';
 import { type Day, today } from '@/criteria/day';
 import { type FlightSearchCriteria, SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
 import { fixed } from '@/refdata/money';
@@ -51,7 +52,7 @@ export function FlightPriceChartScreen() {
 function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
   const dispatch = useDispatch();
   const text = useText();
-  const currencyCode = useSelector(({ SessionTracer }) => SessionTracer.user.currencyCode);
+  const currencyCode = useSelector(userCurrency);
   const isRT = criteria.tripType.roundTrip.isSelected;
   const [chart, hold] = useState(() => PriceChart(criteria.date));
   const [scale] = useState(() => new Animated.Value(1));

@@ -52,8 +52,7 @@ export function FlightSortScreen() {
               key={id}
               title={getValue(type, text)}
               checked={id === selectedItemId}
-              checkedIcon="dot-circle-o"
-              uncheckedIcon="circle-o"
+              isRadio
               uncheckedColor={Colors.grey_6}
               size={24}
               parentStyle={styles.row}

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, FlatList, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
 import { type Day, dayOf, today } from '@/criteria/day';
 import { frameWidth, windowHeight } from '@/platform/window';
 import { Choice } from '@/ui/Choice';
@@ -26,7 +27,7 @@ interface BarProps extends PriceDay {
   readonly onPress: () => unknown;
 }
 function Bar({ date, price, currency, share, isSelected, onPress }: BarProps) {
-  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const languageCode = useSelector(userLanguage);
   const [grown] = useState(() => new Animated.Value(0));
   useEffect(() => {
     // It begins when the busy sign has gone
@@ -86,7 +87,7 @@ interface Props {
 /** Estimated prices of one way, a bar for each day. */
 export function EstimatedPriceCalendar({ title = '', icon, calendar, height, select, load }: Props) {
   const text = useText();
-  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const languageCode = useSelector(userLanguage);
   const list = useRef<FlatList<PriceDay>>(null);
   const { from, days, selected } = calendar;
   const shown = days.filter(({ price }) => price);

@@ -1,5 +1,6 @@
 import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
 import { FilterResetBar } from '@/ui/filter/FilterBar';
 import { FilterLegSwitch } from '@/ui/filter/FilterLegSwitch';
 import { FilterPage, FilterRange } from '@/ui/filter/FilterPage';
@@ -20,7 +21,7 @@ const reset = (leg: LegTimes | undefined): LegTimes | undefined =>
 /** When each way takes off and lands, and how long it may take. */
 export function TimeFilterScreen() {
   const text = useText();
-  const languageCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const languageCode = useSelector(userLanguage);
   const { held, patch, clearAllFilters } = useFilter('filterTime');
   useFilterTab({
     isBuilt: !!held.departure,

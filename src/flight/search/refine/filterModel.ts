@@ -1,4 +1,5 @@
 import { useDispatch, useSelector } from '@/core/state';
+import { userCurrency } from '@/core/user';
 import { useConversion } from '@/refdata/currency';
 import { useModel } from '@/ui/useModel';
 import { resetFilters } from '../filters/steps';
@@ -26,6 +27,6 @@ export function useFilter<Name extends Exclude<keyof FlightFilter, 'defaultFilte
 export function usePriceText() {
   const toUser = useConversion();
   const source = useSelector(({ Flight }) => Flight.search.base.results?.currency ?? '');
-  const target = useSelector(({ SessionTracer }) => SessionTracer.user.currencyCode);
+  const target = useSelector(userCurrency);
   return (amount: number) => `${toUser(source, amount)} ${target}`;
 }

@@ -1,6 +1,7 @@
 import type { FlightOffer, SearchResults } from '@/basket/searchResults';
 import { isEmail } from '@/core/email';
 import { handleApiError, showUnknownError } from '@/core/errors';
+import { showMessage } from '@/core/popups';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { URL_CREATE_PRICE_ALARM } from '@/core/settings';
@@ -10,7 +11,6 @@ import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import type { AirportAutoCompleteItem } from '@/criteria/places';
 import { convertToUserCurrency } from '@/refdata/currency';
 import { round } from '@/refdata/money';
-import { showMessage } from '../steps';
 
 const place = ({ code, isCity }: AirportAutoCompleteItem) => ({ code, locationCodeType: isCity ? 1 : 0 });
 const midnight = (day: Day) => `${day}T00:00:00.000Z`;

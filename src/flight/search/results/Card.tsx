@@ -12,6 +12,7 @@ import {
 import { getSeatText } from '@/basket/segment';
 import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
+import { userCurrency, userLanguage } from '@/core/user';
 import { PaxTypes } from '@/criteria/passengers';
 import { useConversion } from '@/refdata/currency';
 import { useNames } from '@/refdata/names';
@@ -57,7 +58,7 @@ interface LegProps {
 function FlightItem({ leg, legType, seatText }: LegProps) {
   const text = useText();
   const names = useNames();
-  const langCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const langCode = useSelector(userLanguage);
   const codes = codesOf(leg);
   return (
     <View style={styles.item}>
@@ -74,9 +75,7 @@ function FlightItem({ leg, legType, seatText }: LegProps) {
         <View style={styles.stopRow}>
           <Stops leg={leg} />
           <LormoIcons name="suitcase" size={12} style={{ color: Colors.grey_8 }} />
-          <Text numberOfLines={1} style={[styles.small, styles.shrink]}>
-            {getBaggageText(leg, text)}
-          </Text>
+          <Text style={[styles.small, styles.shrink]}>{getBaggageText(leg, text)}</Text>
         </View>
       </View>
       <View style={styles.right}>
@@ -100,7 +99,7 @@ function FlightFooter({ offer, openDetails, choose }: FooterProps) {
   const text = useText();
   const toUser = useConversion();
   const { all, seated } = usePassengerCounts();
-  const currencyCode = useSelector(({ SessionTracer }) => SessionTracer.user.currencyCode);
+  const currencyCode = useSelector(userCurrency);
   const currency = ViewCurrency(currencyCode);
   const discount = Math.round(toUser(offer.currency, offer.discount));
   // A point counts as a lira here, whatever the membership

@@ -5,6 +5,7 @@ import { ZelviFlightPopup } from '@/basket/flightDetail/ZelviFlightPopup';
 import type { FlightOffer } from '@/basket/searchResults';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
@@ -25,7 +26,7 @@ function useOffers() {
   const { results, chosenFlights } = useSelector(({ Flight }) => Flight.search.base);
   const { sort, filter } = useSelector(({ Flight }) => Flight.search.filterAndSort);
   const localizedAirlines = useSelector(({ StaticData }) => StaticData.localizedAirlines.values);
-  const langCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const langCode = useSelector(userLanguage);
   if (!results) return { results, offers: nothing, isEmptied: false, isReturn: false };
   const chosenDeparture = chosenFlights.departure;
   const source = sourceList(results, chosenDeparture);

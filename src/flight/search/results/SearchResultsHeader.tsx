@@ -5,7 +5,7 @@ import { type FlightOffer, getDayDiff, getHourText, getStopText } from '@/basket
 import { getBaggageTextWithoutTickets } from '@/basket/segmentDetails';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
-import { LoginStatus } from '@/core/user';
+import { userCurrency, userIsMember, userLanguage } from '@/core/user';
 import { addDays, type Day } from '@/criteria/day';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import { setChooseCurrencyVisibility } from '@/refdata/choosers/slice';
@@ -37,7 +37,7 @@ export function SearchResultsHeader() {
     </View>
   );
 }
-const useLanguage = () => useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+const useLanguage = () => useSelector(userLanguage);
 
 interface SectionProps {
   readonly criteria: FlightSearchCriteria;
@@ -49,7 +49,7 @@ function FlightDetailSection({ criteria, isReturn, isBundleRT }: SectionProps) {
   const dispatch = useDispatch();
   const text = useText();
   const langCode = useLanguage();
-  const isMember = useSelector(({ SessionTracer }) => SessionTracer.user.loginStatus === LoginStatus.Actual);
+  const isMember = useSelector(userIsMember);
   const [isMenuOpen, openMenu] = useState(false);
   const { originDestination, date, preferences } = criteria;
   const { cabin, paxes } = preferences.passengerAndClass;
@@ -113,7 +113,7 @@ function ChosenFlightSection({ offer, day }: { readonly offer: FlightOffer; read
   const text = useText();
   const langCode = useLanguage();
   const toUser = useConversion();
-  const currencyCode = useSelector(({ SessionTracer }) => SessionTracer.user.currencyCode);
+  const currencyCode = useSelector(userCurrency);
   const [isOpen, open] = useState(false);
   const currency = (ViewCurrency(currencyCode) ?? '').toUpperCase();
   const { leg } = offer;
@@ -133,7 +133,9 @@ function ChosenFlightSection({ offer, day }: { readonly offer: FlightOffer; read
             <DayMark days={getDayDiff(leg)} />
             <View style={styles.baggage}>
               <LormoIcons name="suitcase" size={12} style={{ color: Colors.grey_8 }} />
-              <Text style={styles.baggageText}>{details ? getBaggageTextWithoutTickets(details, text) : ''}</Text>
+              <Text style={styles.baggageText}>
+                {details && (getBaggageTextWithoutTickets(details, text) || text('FlightHandBaggageAllowance'))}
+              </Text>
             </View>
           </View>
         </View>

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { useBackButton } from '@/core/back';
 import { useDispatch, useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { LiveChatButton } from '@/ui/LiveChatButton';
 import { Colors } from '@/ui/theme';
@@ -12,7 +13,7 @@ import { SearchResultsHeader } from './SearchResultsHeader';
 /** Searches once, when it opens; sorting, filtering and coming back only show the results anew. */
 export function SearchResultsScreen() {
   const dispatch = useDispatch();
-  const langCode = useSelector(({ SessionTracer }) => SessionTracer.user.languageCode);
+  const langCode = useSelector(userLanguage);
   useBackButton(() => dispatch(onBackPress()));
   useEffect(() => {
     void dispatch(search());

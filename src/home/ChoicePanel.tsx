@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { CancelApply } from '@/ui/CancelApply';
+import { Text } from '@/ui/Text';
+import { Colors, LormoFonts } from '@/ui/theme';
+
+interface Props {
+  readonly title?: string;
+  readonly cancel: () => unknown;
+  readonly apply: () => unknown;
+  readonly children: ReactNode;
+}
+/** What a sheet holds in which something is chosen and then applied. */
+export const ChoicePanel = ({ title, cancel, apply, children }: Props) => (
+  <View style={styles.panel}>
+    <ScrollView contentContainerStyle={styles.inner}>
+      <Text role="heading" style={styles.title}>
+        {title}
+      </Text>
+      {children}
+      <CancelApply isInCapitals cancel={cancel} apply={apply} />
+    </ScrollView>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  panel: { borderTopLeftRadius: 20, borderTopRightRadius: 20, overflow: 'hidden', backgroundColor: Colors.white },
+  inner: { padding: 24, paddingBottom: 16 },
+  title: { marginBottom: 8, fontSize: LormoFonts.large, fontWeight: '700', color: Colors.black_1 },
+});

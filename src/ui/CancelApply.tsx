@@ -1,0 +1,37 @@
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
+import { TextButton } from './TextButton';
+import { Colors, LormoFonts } from './theme';
+
+interface Props {
+  readonly cancel: () => unknown;
+  readonly apply: () => unknown;
+  readonly isInCapitals?: boolean;
+}
+/** The buttons under something that counts only once it is applied. */
+export function CancelApply({ cancel, apply, isInCapitals }: Props) {
+  const text = useText();
+  const languageCode = useSelector(userLanguage);
+  const button = (key: string, onPress: () => unknown, color: string) => (
+    <TextButton
+      text={isInCapitals ? text(key)?.toLocaleUpperCase(languageCode) : text(key)}
+      textStyle={[styles.text, { color }]}
+      wrapperStyle={styles.button}
+      onPress={onPress}
+    />
+  );
+  return (
+    <View style={styles.buttons}>
+      {button('MasterCancel', cancel, Colors.grey_8)}
+      {button('FlightFilterApply', apply, Colors.lormo_red)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 8, marginTop: 8, marginRight: -12 },
+  button: { minWidth: 80, minHeight: 48, paddingHorizontal: 12, alignItems: 'center', justifyContent: 'center' },
+  text: { fontSize: LormoFonts.small_2, fontWeight: '700' },
+});
