@@ -23,8 +23,27 @@ export const ChoicePanel = ({ title, cancel, apply, children }: Props) => (
   </View>
 );
 
+interface RowProps {
+  readonly name?: string;
+  /** Who counts. */
+  readonly range?: string;
+  /** What chooses. */
+  readonly children: ReactNode;
+}
+export const ChoiceRow = ({ name, range, children }: RowProps) => (
+  <View style={styles.row}>
+    <Text style={styles.name}>
+      {name} <Text style={styles.range}>{range}</Text>
+    </Text>
+    {children}
+  </View>
+);
+
 const styles = StyleSheet.create({
   panel: { borderTopLeftRadius: 20, borderTopRightRadius: 20, overflow: 'hidden', backgroundColor: Colors.white },
   inner: { padding: 24, paddingBottom: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 56 },
+  name: { flexShrink: 1, fontSize: LormoFonts.small_2, color: Colors.black_1 },
+  range: { fontSize: LormoFonts.xsmall_2, color: Colors.grey_8 },
   title: { marginBottom: 8, fontSize: LormoFonts.large, fontWeight: '700', color: Colors.black_1 },
 });

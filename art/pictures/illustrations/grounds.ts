@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { lettering } from './lettering.ts';
-import { people, person } from './people.ts';
+import { friends, people, person } from './people.ts';
 import { box, C, dot, line, path, put, svg } from './shapes.ts';
 import { badge, card, city, cloud, coin, paperPlane, pile, plane, shadow } from './things.ts';
 
@@ -45,53 +45,11 @@ const invitation = (words: string) =>
       put(340, 40, 0.36, cloud()),
       put(156, 46, 0.42, paperPlane(C.red, '#FF6A45', C.redShade)),
       ...[208, 266, 324].map((x) => shadow(x, 184, 56, C.blueLight)),
-      put(
-        266,
-        181,
-        0.82,
-        person(people.can, {
-          near: [
-            [-26, -128],
-            [-52, -120],
-          ],
-          far: [
-            [26, -128],
-            [50, -120],
-          ],
-        }),
-      ),
-      put(
-        212,
-        184,
-        0.82,
-        person(people.defne, {
-          near: [
-            [-24, -146],
-            [-30, -176],
-          ],
-          far: [
-            [22, -116],
-            [36, -112],
-          ],
-        }),
-      ),
-      put(
-        322,
-        184,
-        0.82,
-        person(people.emre, {
-          near: [
-            [-22, -148],
-            [-28, -178],
-          ],
-          far: [
-            [22, -116],
-            [36, -112],
-          ],
-        }),
-        0,
-        -1,
-      ),
+      ...friends(0.82, [
+        [266, 181],
+        [212, 184],
+        [322, 184],
+      ]),
       put(24, 84, 0.9, path(words, C.blue)),
     ].join('\n'),
   );

@@ -194,3 +194,34 @@ export function person(look: Look, pose: Pose = {}): string {
     arm(near, [neck[0] - 7, neck[1] + 10, 7], look.top, look.topShade),
   ].join('');
 }
+
+/** Three friends arm in arm, the outer ones waving; where each stands, and how tall. */
+export const friends = (scale: number, spots: readonly (readonly [x: number, y: number])[]) => {
+  const [middle = [0, 0], left = [0, 0], right = [0, 0]] = spots;
+  const waving = (look: Look, hand: readonly [number, number], raised: readonly [number, number]) =>
+    person(look, {
+      near: [hand, raised],
+      far: [
+        [22, -116],
+        [36, -112],
+      ],
+    });
+  return [
+    put(
+      ...middle,
+      scale,
+      person(people.can, {
+        near: [
+          [-26, -128],
+          [-52, -120],
+        ],
+        far: [
+          [26, -128],
+          [50, -120],
+        ],
+      }),
+    ),
+    put(...left, scale, waving(people.defne, [-24, -146], [-30, -176])),
+    put(...right, scale, waving(people.emre, [-22, -148], [-28, -178]), 0, -1),
+  ];
+};

@@ -1,4 +1,4 @@
-import { people, person } from './people.ts';
+import { friends, people, person } from './people.ts';
 import { box, C, dot, line, path, put, svg } from './shapes.ts';
 import {
   badge,
@@ -299,53 +299,11 @@ export const stories = {
       under(96, 90, floor + 8),
       under(190, 90, floor + 8),
       under(286, 90, floor + 8),
-      put(
-        188,
-        floor + 2,
-        1.42,
-        person(people.can, {
-          near: [
-            [-26, -128],
-            [-52, -120],
-          ],
-          far: [
-            [26, -128],
-            [50, -120],
-          ],
-        }),
-      ),
-      put(
-        96,
-        floor + 8,
-        1.42,
-        person(people.defne, {
-          near: [
-            [-24, -146],
-            [-30, -176],
-          ],
-          far: [
-            [22, -116],
-            [36, -112],
-          ],
-        }),
-      ),
-      put(
-        284,
-        floor + 8,
-        1.42,
-        person(people.emre, {
-          near: [
-            [-22, -148],
-            [-28, -178],
-          ],
-          far: [
-            [22, -116],
-            [36, -112],
-          ],
-        }),
-        0,
-        -1,
-      ),
+      ...friends(1.42, [
+        [188, floor + 2],
+        [96, floor + 8],
+        [284, floor + 8],
+      ]),
     ].join(''),
   ),
 };

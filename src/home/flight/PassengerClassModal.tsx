@@ -11,7 +11,7 @@ import { Frame } from '@/ui/Frame';
 import { Stepper } from '@/ui/Stepper';
 import { Text } from '@/ui/Text';
 import { Colors, LormoFonts } from '@/ui/theme';
-import { ChoicePanel } from '../ChoicePanel';
+import { ChoicePanel, ChoiceRow } from '../ChoicePanel';
 import { brokenRule } from './passengerRules';
 
 interface Props {
@@ -48,10 +48,7 @@ function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
   return (
     <ChoicePanel title={text('FlightPassengerInformation')} cancel={onCloseListener} apply={apply}>
       {getSortedPaxTypes().map((type) => (
-        <View key={type.id} style={styles.row}>
-          <Text style={styles.name}>
-            {text(type.base)} <Text style={styles.range}>{range(type)}</Text>
-          </Text>
+        <ChoiceRow key={type.id} name={text(type.base)} range={range(type)}>
           <Stepper
             label={text(type.base) ?? ''}
             value={paxes[type.id] ?? 0}
@@ -59,7 +56,7 @@ function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
             max={7}
             onChange={(count) => setCount(type.id, count)}
           />
-        </View>
+        </ChoiceRow>
       ))}
       <View style={styles.line} />
       <Text role="heading" style={styles.title}>
@@ -84,9 +81,6 @@ function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 56 },
-  name: { flexShrink: 1, fontSize: LormoFonts.small_2, color: Colors.black_1 },
-  range: { fontSize: LormoFonts.xsmall_2, color: Colors.grey_8 },
   line: { height: 1, marginVertical: 12, backgroundColor: Colors.grey_3 },
   title: { fontSize: LormoFonts.medium, fontWeight: '700', color: Colors.black_1 },
   cabins: { flexDirection: 'row', gap: 28, minHeight: 52, alignItems: 'center' },

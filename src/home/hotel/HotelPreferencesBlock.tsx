@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import type { GuestGroup } from '@/criteria/hotelForm';
@@ -9,7 +9,7 @@ import { Frame } from '@/ui/Frame';
 import { Stepper } from '@/ui/Stepper';
 import { Text } from '@/ui/Text';
 import { Colors, LormoFonts } from '@/ui/theme';
-import { ChoicePanel } from '../ChoicePanel';
+import { ChoicePanel, ChoiceRow } from '../ChoicePanel';
 import { InputView } from '../InputView';
 import { updateGuest } from './steps';
 
@@ -59,10 +59,7 @@ function GuestModal({ stored, onCloseListener }: ModalProps) {
   return (
     <ChoicePanel title={text('HotelSelectGuestCount')} cancel={onCloseListener} apply={apply}>
       {getSortedGuestTypes().map(({ id, base, extra }) => (
-        <View key={id} style={styles.row}>
-          <Text style={styles.name}>
-            {text(base)} <Text style={styles.range}>{extra}</Text>
-          </Text>
+        <ChoiceRow key={id} name={text(base)} range={extra}>
           <Stepper
             label={text(base) ?? ''}
             value={guests.find((group) => group.id === id)?.count ?? 0}
@@ -70,14 +67,13 @@ function GuestModal({ stored, onCloseListener }: ModalProps) {
             max={limits[id]![1]}
             onChange={(count) => change(id, (group) => ({ count, ages: group.ages?.slice(0, count) }))}
           />
-        </View>
+        </ChoiceRow>
       ))}
       {!!child?.count && <Text style={styles.hint}>{text('HotelPleaseIndicateChildrenAges')}</Text>}
       {Array.from({ length: child?.count ?? 0 }, (_, position) => {
         const label = `${position + 1}. ${text('HotelChildAgeText') ?? ''}`;
         return (
-          <View key={position} style={styles.row}>
-            <Text style={styles.name}>{label}</Text>
+          <ChoiceRow key={position} name={label}>
             <Choice
               label={label}
               value={child?.ages?.[position]}
@@ -86,7 +82,7 @@ function GuestModal({ stored, onCloseListener }: ModalProps) {
               style={{ minWidth: 96 }}
               onChange={(age) => setAge(position, Number(age))}
             />
-          </View>
+          </ChoiceRow>
         );
       })}
     </ChoicePanel>
@@ -94,8 +90,5 @@ function GuestModal({ stored, onCloseListener }: ModalProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 56 },
-  name: { flexShrink: 1, fontSize: LormoFonts.small_2, color: Colors.black_1 },
-  range: { fontSize: LormoFonts.xsmall_2, color: Colors.grey_8 },
   hint: { marginTop: 8, fontSize: LormoFonts.small, color: Colors.grey_8 },
 });
