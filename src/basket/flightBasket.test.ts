@@ -1,4 +1,3 @@
-import { BaseRequest } from '@/core/requests';
 import { GetBasketRequest } from './calls';
 import { BasketModel, type BasketReply } from './flightBasket';
 import { getNoteList } from './notices';
@@ -31,10 +30,9 @@ test("special notes lose the markup of their titles and their text's first line 
 });
 
 test('a booking code is asked for only together with a surname', () => {
-  const body = (search: object) => JSON.parse(JSON.stringify({ ...new BaseRequest(), ...GetBasketRequest(search) }));
-  expect(body({ basketId: 7, bookingCode: 'ABC' })).toEqual({ AppVersion: 9.2, basketId: 7 });
+  const body = (search: object) => JSON.parse(JSON.stringify(GetBasketRequest(search)));
+  expect(body({ basketId: 7, bookingCode: 'ABC' })).toEqual({ basketId: 7 });
   expect(body({ bookingCode: 'ABC', lastName: 'Kaya' })).toEqual({
-    AppVersion: 9.2,
     basketId: null,
     bookingCode: { code: 'ABC', lastName: 'Kaya' },
   });

@@ -1,5 +1,4 @@
-import { BaseRequest, BaseResponse, type ExchangeResult, PostRequest, type SecurityHeaderModel } from './requests';
-import { UnknownError } from './serverError';
+import { post, type Reply, type SecurityHeaderModel } from './requests';
 import { URL_ANONYMOUS_LOGIN, URL_B2C_LOGIN, URL_B2C_SIGNUP } from './settings';
 import { deviceTokens, type UserModel } from './user';
 
@@ -31,40 +30,35 @@ interface AuthBody {
   readonly BasketId?: number;
   readonly DeviceId?: number;
 }
-export interface AuthSessionHeader {
+/** A login's answer: the new session, and whose it is. */
+export interface SignedIn {
   readonly sessionId: string;
   readonly sessionToken: string;
-}
-export class AuthResponse extends BaseResponse {
-  /** Without a session nobody has been signed in, whatever else the reply says. */
-  override readonly error = this.failure;
-  readonly header?: AuthSessionHeader;
   readonly userId?: number;
   readonly countryCode?: string;
   readonly languageCode?: string;
   readonly currencyCode?: string;
   readonly basketId?: number;
   readonly deviceId?: number;
-  constructor(result: ExchangeResult<AuthBody>) {
-    super(result);
-    const { header = {}, body } = result;
-    const sessionId = header['lormo-session-id'];
-    if (!sessionId) this.error ??= UnknownError;
-    if (this.error || !sessionId) return;
-    this.header = { sessionId, sessionToken: header['lormo-session-token'] ?? '' };
-    this.userId = body?.UserId;
-    this.countryCode = body?.CountryCode;
-    this.languageCode = body?.LanguageCode;
-    this.currencyCode = body?.CurrencyCode;
-    this.basketId = body?.BasketId;
-    this.deviceId = body?.DeviceId;
-  }
 }
+const read = (body: AuthBody = {}, headers: { readonly [name: string]: string }): SignedIn => ({
+  sessionId: headers['lormo-session-id'] ?? '',
+  sessionToken: headers['lormo-session-token'] ?? '',
+  userId: body.UserId,
+  countryCode: body.CountryCode,
+  languageCode: body.LanguageCode,
+  currencyCode: body.CurrencyCode,
+  basketId: body.BasketId,
+  deviceId: body.DeviceId,
+});
 
 const call =
   (path: string, body: (user: UserModel) => object) =>
-  async ({ user }: Arguments, header: SecurityHeaderModel) =>
-    new AuthResponse(await PostRequest(path, { ...new BaseRequest(header), ...device(user), ...body(user) }));
+  async ({ user }: Arguments, header: SecurityHeaderModel): Promise<Reply<SignedIn>> => {
+    const reply = await post(path, header, { ...device(user), ...body(user) }, read);
+    // Without a session nobody has been signed in, whatever else the reply says
+    return reply.data?.sessionId === '' ? { failure: 'silence' } : reply;
+  };
 export const anonymousLogin = call(URL_ANONYMOUS_LOGIN, (user) => ({
   CountryCode: user.countryCode,
   CurrencyCode: user.currencyCode,

@@ -1,11 +1,11 @@
 import { device } from '@/platform/device';
-import { type Failure, onUnhandledFailure } from '@/platform/failures';
+import { type Failure as Break, onUnhandledFailure } from '@/platform/failures';
 import { setLormoAnimVisible } from './activity';
 import { getLanguage } from './dictionary';
 import { resetRoute } from './navigation';
 import { afterInteractions, type PopupModel, showPopup } from './popups';
-import { post, type SecurityHeaderModel } from './requests';
-import { errorCode, type Error as ServerError } from './serverError';
+import { type Failure, post, type SecurityHeaderModel } from './requests';
+import { errorCode, UnknownError } from './serverError';
 import { API_CALL } from './session';
 import { APPLICATION_VERSION, URL_LOG } from './settings';
 import type { Step } from './state';
@@ -77,15 +77,11 @@ const unreported = new Set([
   'ErrorCodeAllSecurityHeaderEmptyError',
   'ErrorCodeAllSecurityHeaderSesssionTokenEmptyError',
 ]);
-/** Shows the text of a server error and reports it. `callerName` is the name of the step that met it. */
+/** Says why a call failed and reports it. `callerName` is the name of the step that made it. */
 export const handleApiError =
-  (
-    error: ServerError,
-    callerName: string,
-    popupExtras: Partial<PopupModel> = {},
-    silent = false,
-  ): Step<Promise<void>> =>
+  (failure: Failure, callerName: string, popupExtras: Partial<PopupModel> = {}, silent = false): Step<Promise<void>> =>
   async (dispatch) => {
+    const error = failure === 'silence' ? UnknownError : failure;
     const code = errorCode(error);
     if (!silent) {
       const text = (dispatch(getLanguage(code)) ?? '') + (error.showDetails ? (error.message ?? '') : '');
@@ -107,7 +103,7 @@ export const handleUIErrors =
   };
 
 const reportFailure =
-  (failure: Failure, isFatal: boolean): Step =>
+  (failure: Break, isFatal: boolean): Step =>
   (dispatch) => {
     const nothing = 'error object is null in promise exception';
     const { message: error = failure ? `${failure}` : nothing, stack: trace = nothing } = failure ?? {};
@@ -115,7 +111,7 @@ const reportFailure =
     void dispatch(logException({ type: EXCEPTION_TYPE.JSErrors, message, className: 'UNKNOWN' }));
   };
 /** Failures that belong to the normal work of the network, the social sign-in and the secure store. */
-const isExpected = (failure: Failure) =>
+const isExpected = (failure: Break) =>
   !!failure &&
   (`${failure.message}`.includes('Network request failed') ||
     failure.domain === 'com.google.GIDSignIn' ||

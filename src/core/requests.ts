@@ -1,5 +1,5 @@
 import { device } from '@/platform/device';
-import { type ErrorBody, Error as ServerError, UnknownError } from './serverError';
+import { type ErrorBody, Error as ServerError } from './serverError';
 import { APPLICATION_VERSION, BASE_URL, SESSION_DROP_INTERVAL, URL_COUNTRY_FROM_IP } from './settings';
 
 /** The session that every call carries; `lastUpdateTime` is ISO text. */
@@ -12,71 +12,63 @@ export interface SecurityHeaderModel {
 export const isIdle = ({ lastUpdateTime }: SecurityHeaderModel) =>
   !!lastUpdateTime && Date.now() - Date.parse(lastUpdateTime) >= SESSION_DROP_INTERVAL * 60_000;
 
-/** The base of every request body. A subclass declares the body's members in the order in which they are sent. */
-export class BaseRequest {
-  readonly AppVersion: number | string = Number(APPLICATION_VERSION);
-  readonly sessionId?: string;
-  readonly sessionToken?: string;
-  readonly error?: ServerError;
-  constructor(header: SecurityHeaderModel = {}) {
-    this.sessionId = header.sessionId;
-    this.sessionToken = header.sessionToken;
-    if (isIdle(header)) this.error = ServerError({ Type: 'ErrorCodeAll', Name: 'SessionInvalidAutomaticSearchError' });
-  }
-}
+/** Refused by the server, or nothing came back that says how it went. */
+export type Failure = ServerError | 'silence';
+/** How a call went: data can't be read without asking. */
+export type Reply<Data = object> =
+  { readonly data: Data; readonly failure?: undefined } | { readonly failure: Failure; readonly data?: undefined };
 
-/** How an exchange ended: with a body, with an error, or without a reply that says anything. */
-export interface ExchangeResult<Body = unknown> {
+interface Exchange {
+  readonly failure?: Failure;
+  /** Absent after an empty success. */
+  readonly body?: unknown;
   /** By lower-case name. */
-  readonly header?: { readonly [name: string]: string };
-  /** Absent after an empty 2xx: a success without data. */
-  readonly body?: Body;
-  readonly error?: ErrorBody;
-  readonly noReply?: true;
+  readonly headers: Headers;
 }
-export class BaseResponse {
-  readonly error?: ServerError;
-  readonly noReply?: true;
-  constructor({ error, noReply }: ExchangeResult = {}) {
-    if (error) this.error = ServerError(error);
-    if (noReply) this.noReply = noReply;
-  }
-  /** The error, also when no reply came: for steps that must not take silence for success. */
-  get failure(): ServerError | undefined {
-    return this.error ?? (this.noReply && UnknownError);
-  }
-}
+type Headers = { readonly [name: string]: string };
 
 const retryDelay = 3000;
-const retries = 21;
+/** Of one request, and of a call with its repeats. */
+const patience = 30_000;
+const limit = 60_000;
 const wait = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
-/** Performs an exchange. It waits out a lost network for about a minute and never fails. */
-export async function MakeRequest<Body>(address: string, options: RequestInit): Promise<ExchangeResult<Body>> {
-  for (let attempt = 0; attempt <= retries; attempt++) {
-    if (attempt) await wait(retryDelay);
+/** A request that ends after a time, also while its reply still trickles in. */
+async function request(address: string, options: RequestInit, ms: number) {
+  const end = new AbortController();
+  const timer = setTimeout(() => end.abort(), ms);
+  try {
+    const reply = await fetch(address, { ...options, signal: end.signal });
+    return [reply, await reply.text()] as const;
+  } finally {
+    clearTimeout(timer);
+  }
+}
+/** Performs an exchange. It waits out a lost network for a minute and never fails. `longest`: of a single request. */
+export async function exchange(address: string, options: RequestInit, longest = patience): Promise<Exchange> {
+  const end = Date.now() + Math.max(limit, longest);
+  for (let left = longest; left > 0; left = Math.min(longest, end - Date.now())) {
     try {
-      const reply = await fetch(address, options);
-      const text = await reply.text();
-      return read(reply, text);
+      return read(...(await request(address, options, left)));
     } catch {
       // No reply, or one that broke off
     }
+    await wait(retryDelay);
   }
-  return { noReply: true };
+  return { failure: 'silence', headers: {} };
 }
-function read<Body>({ ok, headers }: Response, text: string): ExchangeResult<Body> {
-  const header: { [name: string]: string } = {};
-  headers.forEach((value, name) => {
-    header[name.toLowerCase()] = value;
+function read(reply: Response, text: string): Exchange {
+  const headers: { [name: string]: string } = {};
+  reply.headers.forEach((value, name) => {
+    headers[name.toLowerCase()] = value;
   });
-  if (ok && !text) return { header };
+  if (reply.ok && !text) return { headers };
   try {
     const parsed = JSON.parse(text);
-    if (ok) return { header, body: parsed ?? undefined };
-    return typeof parsed === 'object' && parsed ? { header, error: parsed } : { noReply: true };
+    if (reply.ok) return { headers, body: parsed ?? undefined };
+    return { headers, failure: typeof parsed === 'object' && parsed ? ServerError(parsed as ErrorBody) : 'silence' };
   } catch {
-    return { noReply: true };
+    return { headers, failure: 'silence' };
   }
 }
 
@@ -87,47 +79,44 @@ const sessionHeaders = ({ sessionId = '', sessionToken = '' }: SecurityHeaderMod
   'Lormo-Session-Token': sessionToken,
   'Lormo-User-Agent': `${APPLICATION_VERSION} - ${device.os}`,
 });
-/** The session travels in the headers only. */
-const withoutSession = (name: string, value: unknown) =>
-  name === 'sessionId' || name === 'sessionToken' ? undefined : value;
+/** What is read from the body of a success; without a reader nothing is. */
+type Read<Body, Data> = (body: Body | undefined, headers: Headers) => Data;
+const answer = <Body, Data>({ failure, body, headers }: Exchange, read: Read<Body, Data>): Reply<Data> =>
+  failure ? { failure } : { data: read(body as Body | undefined, headers) };
 
-export const PostRequest = <Body>(path: string, request: object) =>
-  MakeRequest<Body>(BASE_URL + path, {
-    method: 'POST',
-    headers: sessionHeaders(request),
-    body: JSON.stringify(request, withoutSession),
-  });
-export const GetRequest = <Body>(path: string, query = '', header?: SecurityHeaderModel) =>
-  MakeRequest<Body>(`${BASE_URL}${path}?${query}`, { method: 'GET', headers: sessionHeaders(header) });
-/** For addresses outside the travel API. */
-export const GetRequestExternal = <Body>(address: string, query = '') =>
-  MakeRequest<Body>(`${address}?${query}`, { method: 'GET', headers: type });
-
-/** How a call went, with what was read from its reply. */
-type Answer<Data> = BaseResponse & Readonly<Data>;
-export const answer = <Body, Data extends object>(
-  result: ExchangeResult<Body>,
-  read: (body?: Body) => Data,
-): Answer<Data> => Object.assign(new BaseResponse(result), read(result.body));
-/** Most calls: what every request begins with, then the body in its order; `read` takes from the reply what is needed. */
-export const post = async <Body, Data extends object = object>(
+interface PostOptions {
+  /** Milliseconds that one request may take. */
+  readonly patience?: number;
+  /** Without the version that all others begin with. */
+  readonly isBare?: boolean;
+}
+/** A call: its path, its body's members in their order, and what is taken from the reply. */
+export const post = async <Body = object, Data = object>(
   path: string,
-  header: SecurityHeaderModel | undefined,
+  session: SecurityHeaderModel | undefined,
   body: object,
-  read = (_?: Body) => ({}) as Data,
-) => answer(await PostRequest<Body>(path, { ...new BaseRequest(header), ...body }), read);
-export const get = async <Body, Data extends object>(
+  read: Read<Body, Data> = () => ({}) as Data,
+  { patience, isBare }: PostOptions = {},
+): Promise<Reply<Data>> => {
+  const text = JSON.stringify(isBare ? body : { AppVersion: Number(APPLICATION_VERSION), ...body });
+  const options = { method: 'POST', headers: sessionHeaders(session), body: text };
+  return answer(await exchange(BASE_URL + path, options, patience), read);
+};
+export const get = async <Body, Data>(
   path: string,
-  header: SecurityHeaderModel | undefined,
-  read: (body?: Body) => Data,
-  query?: string,
-) => answer(await GetRequest<Body>(path, query, header), read);
+  session: SecurityHeaderModel | undefined,
+  read: Read<Body, Data>,
+  query = '',
+): Promise<Reply<Data>> =>
+  answer(await exchange(`${BASE_URL}${path}?${query}`, { method: 'GET', headers: sessionHeaders(session) }), read);
 
 interface IpReply {
   readonly country_code?: string;
   readonly country_calling_code?: string;
 }
+/** Another service: no session goes there. */
 export const getCountryFromIp = async () => {
-  const { body } = await GetRequestExternal<IpReply>(URL_COUNTRY_FROM_IP);
-  return { countryCode: body?.country_code ?? '', zipCode: body?.country_calling_code ?? '' };
+  const { body } = await exchange(`${URL_COUNTRY_FROM_IP}?`, { method: 'GET', headers: type });
+  const { country_code: countryCode = '', country_calling_code: zipCode = '' } = (body ?? {}) as IpReply;
+  return { countryCode, zipCode };
 };

@@ -25,4 +25,8 @@ const ServerError = ({
 export { ServerError as Error };
 
 export const errorCode = ({ type, name }: ServerError) => `${type ?? ''}${name ?? ''}`;
+/** Whether a call failed with one of these, given by name or by whole code. */
+export const isError = (failure: ServerError | 'silence' | undefined, ...names: readonly string[]) =>
+  !!failure && failure !== 'silence' && (names.includes(failure.name) || names.includes(errorCode(failure)));
+/** What stands for a reply that never came, in a message and in the log. */
 export const UnknownError = ServerError({ Type: 'ErrorCodeAll', Name: 'UnknownError' });

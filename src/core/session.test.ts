@@ -70,7 +70,7 @@ test.each([
   api.answers.isMailingAllowed = [refusal(type, name), {}];
   const { getUserMailingOption }: typeof import('./userCalls') = require('./userCalls');
   const call = () => client.dispatch(client.API_CALL(getUserMailingOption, {}));
-  expect((await call()).error).toMatchObject({ type, name });
+  expect((await call()).failure).toMatchObject({ type, name });
   expect(api.named('AnonymousLogin')).toHaveLength(0);
   await call();
   expect(questions()).toEqual(['old', next]);

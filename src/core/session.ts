@@ -1,6 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { type BaseResponse, isIdle, type SecurityHeaderModel } from './requests';
-import { errorCode } from './serverError';
+import { type Failure, isIdle, type Reply, type SecurityHeaderModel } from './requests';
+import { isError } from './serverError';
 import type { Step } from './state';
 import { read, write } from './storage';
 
@@ -37,7 +37,7 @@ export const loadSession = (): Step<Promise<void>> => async (dispatch) => {
 };
 
 /** Signs in as the current user and sets the session. It is built on this file, so it is handed in at start-up. */
-let autoLogin: () => Step<Promise<BaseResponse | undefined>> = () => async () => undefined;
+let autoLogin: () => Step<Promise<{ readonly failure?: Failure } | undefined>> = () => async () => undefined;
 export const setAutoLogin = (step: typeof autoLogin) => {
   autoLogin = step;
 };
@@ -65,7 +65,7 @@ export const validateAndLogin = (): Step<Promise<void>> => async (dispatch, getS
     } else {
       dispatch(setSecurityHeader('', ''));
       const response = await dispatch(autoLogin());
-      if (response?.error) await dispatch(autoLogin());
+      if (response?.failure && response.failure !== 'silence') await dispatch(autoLogin());
     }
   } catch {
     // The calls go on with the session as it is, and the server refuses them
@@ -76,25 +76,25 @@ export const validateAndLogin = (): Step<Promise<void>> => async (dispatch, getS
   for (const release of released) release();
 };
 
-const sessionErrors = new Set([
+const sessionErrors = [
   'ErrorCodeAllSecurityHeaderEmptyError',
   'ErrorCodeAllSecurityHeaderSesssionTokenEmptyError',
   'ErrorCodeAllAuthenticationError',
-]);
+] as const;
 
 /** The road of every call: a valid session first; when the server refuses it, the next call signs in anew. */
 export const API_CALL =
-  <Response extends BaseResponse, Arguments = undefined>(
-    call: (args: Arguments, header: SecurityHeaderModel) => Promise<Response>,
+  <Data, Arguments = undefined>(
+    call: (args: Arguments, header: SecurityHeaderModel) => Promise<Reply<Data>>,
     args?: Arguments,
-  ): Step<Promise<Response>> =>
+  ): Step<Promise<Reply<Data>>> =>
   async (dispatch, getState) => {
     await dispatch(validateAndLogin());
     const { securityHeader } = getState().SessionTracer;
-    const response = await call(args as Arguments, securityHeader);
-    const isRefused = response.error && sessionErrors.has(errorCode(response.error));
+    const reply = await call(args as Arguments, securityHeader);
+    const isRefused = isError(reply.failure, ...sessionErrors);
     // A late refusal of an old session says nothing about the one that has replaced it
     const isCurrent = getState().SessionTracer.securityHeader.sessionId === securityHeader.sessionId;
     if (isRefused && isCurrent) dispatch(setSecurityHeader('', ''));
-    return response;
+    return reply;
   };

@@ -24,7 +24,7 @@ const member = { UserId: 5, User: { Email: 'a@b.example', UserDetail: { FirstNam
 
 test('signing in fills the record; the password goes to the key chain and nowhere else', async () => {
   const client = startClient({ secrets: { UNIQUE_DEVICE_ID: 'the-device' } });
-  expect((await signIn(client)).error).toBeUndefined();
+  expect((await signIn(client)).failure).toBeUndefined();
   const [login] = api.named('B2CLogin');
   expect(login!.text).toBe(
     '{"AppVersion":9.2,"AffiliateId":{"value":0},"ClientChannel":6,"DeviceKey":{"DeviceType":1,"New":"",' +
@@ -51,11 +51,11 @@ test.each([
   api.answers.B2CSignUp = answer;
   await client.dispatch(client.validateAndLogin());
   const before = client.user();
-  expect((await signIn(client)).error).toMatchObject({ type: 'ErrorCodeAll', name: 'UnknownError' });
+  expect((await signIn(client)).failure).toBe('silence');
   const response = await client.dispatch(
     client.userActions.b2cSignup({ email: 'a@b.example', password: secret }, true),
   );
-  expect(response.error).toBeDefined();
+  expect(response.failure).toBeDefined();
   expect(client.user()).toEqual(before);
   await soon(150);
   expect(client.popups()).toEqual(['Bir hata oldu']); // the second was to be silent

@@ -77,7 +77,9 @@ export const getDetail = (
     URL_GET_USER_DETAILS,
     header,
     { setting: { ...nothingRequired, ...settings }, userId },
-    (body?: { readonly User?: Partial<UserDetailWrapper> }) => ({ user: body?.User && UserDetailWrapper(body.User) }),
+    (body: { readonly User?: Partial<UserDetailWrapper> } = {}) => ({
+      user: body.User && UserDetailWrapper(body.User),
+    }),
   );
 
 /** The content of the profile form. */

@@ -33,8 +33,8 @@ function Picker<Item>({ history, find, row, onItemSelected, onCloseListener, pla
     startTransition(() => setText(term));
     const isNewest = ask();
     if (!term) return startTransition(() => setFound([]));
-    const { items } = await find(languageCode, term);
-    if (isNewest()) startTransition(() => setFound(items));
+    const { data = [] } = await find(languageCode, term);
+    if (isNewest()) startTransition(() => setFound(data));
   };
   return (
     <AutoCompleteModal

@@ -1,16 +1,16 @@
-import { get } from '@/core/requests';
+import { get, type Reply } from '@/core/requests';
 import { URL_BUS_AUTO_COMPLETE, URL_FLIGHT_AUTO_COMPLETE, URL_HOTEL_AUTO_COMPLETE } from '@/core/settings';
 import { AirportAutoCompleteItem, BusLocationItem, HotelAutoCompleteItem } from './places';
 
 /** Looks places up by what was typed. */
-export type FindPlaces<Item> = (languageCode: string, term: string) => Promise<{ readonly items: readonly Item[] }>;
+export type FindPlaces<Item> = (languageCode: string, term: string) => Promise<Reply<readonly Item[]>>;
 
 /** Goes without a session, so it answers at once also while the client signs in. */
 const places =
   <Item>(path: string, record: (from: object) => Item): FindPlaces<Item> =>
   (languageCode, term) => {
     const query = `languageCode=${encodeURIComponent(languageCode)}&term=${encodeURIComponent(term)}`;
-    const read = (body?: unknown) => ({ items: Array.isArray(body) ? body.map((item) => record(item)) : [] });
+    const read = (body?: unknown) => (Array.isArray(body) ? body.map((item) => record(item)) : []);
     return get(path, undefined, read, query);
   };
 export const getFlightAutoComplete = places(URL_FLIGHT_AUTO_COMPLETE, AirportAutoCompleteItem);

@@ -22,9 +22,9 @@ export const getRates = () =>
     results: body?.Rates?.filter(({ BuyingRate }) => BuyingRate > 0),
   }));
 const fetchRates = (): Step<Promise<void>> => async (dispatch) => {
-  const { results } = await dispatch(API_CALL(getRates));
-  if (!results) throw new Error('The reply has no rates');
-  dispatch(SET_CURRENCY_RATES(results));
+  const { data } = await dispatch(API_CALL(getRates));
+  if (!data?.results) throw new Error('The reply has no rates');
+  dispatch(SET_CURRENCY_RATES(data.results));
 };
 export const load = () => insist(fetchRates);
 

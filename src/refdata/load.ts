@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import * as dictionary from '@/core/dictionary';
 import { insist } from '@/core/referenceList';
-import { answer, get, PostRequest } from '@/core/requests';
+import { get, post } from '@/core/requests';
 import { API_CALL, type SecurityHeaderModel } from '@/core/session';
 import {
   STATIC_DATA_DEFAULT_UPDATE_DATE,
@@ -27,8 +27,8 @@ interface Changes {
   readonly LocalizedCountries?: readonly rows.LocalizedCountryRow[];
 }
 /** Goes without a version and a session. */
-export const getStaticDataUpdates = async (request: { readonly lastUpdateDate: string }) =>
-  answer(await PostRequest<Changes>(URL_STATIC_DATA_UPDATES, request), (changes = {}) => ({ changes }));
+export const getStaticDataUpdates = (request: { readonly lastUpdateDate: string }) =>
+  post(URL_STATIC_DATA_UPDATES, undefined, request, (changes: Changes = {}) => changes, { isBare: true });
 export const getTaxOfficeData = () =>
   get(URL_GET_BILLING_TAX_OFFICES, undefined, (taxOffices?: readonly rows.TaxOfficeRow[]) => ({ taxOffices }));
 export const getCityData = (_: unknown, header: SecurityHeaderModel) =>
@@ -36,7 +36,7 @@ export const getCityData = (_: unknown, header: SecurityHeaderModel) =>
 
 /** Asks for all changes since the same day each time: they are applied to whatever was loaded. */
 const updateLists = (): Step<Promise<void>> => async (dispatch) => {
-  const { changes } = await dispatch(
+  const { data: changes = {} } = await dispatch(
     API_CALL(getStaticDataUpdates, { lastUpdateDate: STATIC_DATA_DEFAULT_UPDATE_DATE }),
   );
   for (const step of [
@@ -57,12 +57,12 @@ const updateLists = (): Step<Promise<void>> => async (dispatch) => {
   dispatch(SET_STATIC_DATA_LAST_UPDATE_DATE(today));
 };
 const updateTaxOffices = (): Step<Promise<void>> => async (dispatch) => {
-  const { taxOffices } = await dispatch(API_CALL(getTaxOfficeData));
-  await dispatch(lists.taxOffices.update(taxOffices));
+  const { data } = await dispatch(API_CALL(getTaxOfficeData));
+  await dispatch(lists.taxOffices.update(data?.taxOffices));
 };
 const updateCities = (): Step<Promise<void>> => async (dispatch) => {
-  const { cities } = await dispatch(API_CALL(getCityData));
-  await dispatch(lists.cities.update(cities));
+  const { data } = await dispatch(API_CALL(getCityData));
+  await dispatch(lists.cities.update(data?.cities));
 };
 
 /** Texts first, since every screen waits for them; the server's changes when all is there. */

@@ -1,9 +1,10 @@
 import { hideIndicator, showIndicator } from '@/core/activity';
-import type { AuthResponse } from '@/core/auth';
+import type { SignedIn } from '@/core/auth';
 import { isEmail, tidyEmail } from '@/core/email';
 import { handleApiError } from '@/core/errors';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
+import type { Reply } from '@/core/requests';
 import { routes } from '@/core/routes';
 import { Error as ServerError } from '@/core/serverError';
 import { GOOGLE_API_WEB_CLIEND_ID, URL_GOOGLE_SIGN_IN } from '@/core/settings';
@@ -39,10 +40,10 @@ export const busily =
 
 /** Back to the screen that asked for an account, unless the traveller has gone elsewhere meanwhile. */
 const leave =
-  (response?: AuthResponse): Step =>
+  (response?: Reply<SignedIn>): Step =>
   (dispatch) => {
     const isHere = (currentRouteName() ?? '') in routes.Auth;
-    if (response && !response.error && isHere) dispatch(navigate('BACK', { targetName: 'Auth' }));
+    if (response?.data && isHere) dispatch(navigate('BACK', { targetName: 'Auth' }));
   };
 
 export type LoginForm = { readonly email: string; readonly password: string };
@@ -97,7 +98,7 @@ export const onSignupPress =
       ]),
     );
     if (refused || !isAccepted) return refused;
-    const signup: Step<Promise<AuthResponse>> = async () => {
+    const signup: Step<Promise<Reply<SignedIn>>> = async () => {
       const mailingAgreed = consent ?? (await dispatch(userActions.getIsMailingAllowed(email, false)));
       const { RatherNotSay: genderType } = GenderType;
       const { Lormo: authType } = AuthType;

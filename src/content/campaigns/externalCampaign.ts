@@ -38,13 +38,15 @@ export const externalCampaign = createReducer<State>({ codes: {}, campaigns: [] 
 export const fillCampaigns = (): Step<Promise<State['campaigns']>> => async (dispatch, getState) => {
   const { languageCode, currencyCode, authData } = getState().SessionTracer.user;
   const { clientChannel } = authData;
-  const response = await dispatch(API_CALL(getExternalCampaigns, { languageCode, currencyCode, clientChannel }));
-  if (response.error) {
-    void dispatch(handleApiError(response.error, 'fillCampaigns'));
+  const { data, failure } = await dispatch(
+    API_CALL(getExternalCampaigns, { languageCode, currencyCode, clientChannel }),
+  );
+  if (failure) {
+    void dispatch(handleApiError(failure, 'fillCampaigns', undefined, true));
     return [];
   }
-  dispatch(SET_EXTERNAL_CAMPAIGNS(response.campaigns));
-  return response.campaigns;
+  dispatch(SET_EXTERNAL_CAMPAIGNS(data.campaigns));
+  return data.campaigns;
 };
 
 export const fillCampaignCode =
@@ -57,7 +59,7 @@ export const fillCampaignCode =
       // A code that comes after a sign-out is nobody's any more
       if (getState().SessionTracer.user.authData.userId !== userId) return;
       if (response.failure) void dispatch(handleApiError(response.failure, 'fillCampaignCode'));
-      else dispatch(SET_EXTERNAL_CAMPAIGN_CODES({ key: campaignId, value: response.code }));
+      else dispatch(SET_EXTERNAL_CAMPAIGN_CODES({ key: campaignId, value: response.data.code }));
     } catch {
       // The button for the code stays, to be tapped again
     } finally {

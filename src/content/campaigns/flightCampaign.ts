@@ -26,7 +26,7 @@ const next = latest();
 export const fillFlightCampaigns = (): Step<Promise<void>> => async (dispatch, getState) => {
   const isNewest = next();
   const { languageCode: langCode } = getState().SessionTracer.user;
-  const { error, campaigns } = await dispatch(API_CALL(getFlightCampaigns, { langCode }));
-  if (error) void dispatch(handleApiError(error, 'fillFlightCampaigns', undefined, true));
-  if (isNewest()) dispatch(setFlightCampaigns(error ? null : campaigns));
+  const { failure, data } = await dispatch(API_CALL(getFlightCampaigns, { langCode }));
+  if (failure) void dispatch(handleApiError(failure, 'fillFlightCampaigns', undefined, true));
+  if (isNewest()) dispatch(setFlightCampaigns(failure ? null : data.campaigns));
 };

@@ -89,8 +89,6 @@ export const fetchPriceMessages =
     const calls = [getDontMissCheapFlightMessage, getCheapnessPercentageMessage];
     if (data.difference > 0) calls.push(getCheapestZelviFlightMessage);
     const replies = await Promise.all(calls.map((ask) => dispatch(API_CALL(ask, data))));
-    const messages: readonly PriceMessage[] = replies
-      .filter(({ message }) => message)
-      .map(({ message, priority, type }) => ({ message, priority, type }));
+    const messages = replies.flatMap(({ data }) => (data?.message ? [data] : []));
     if (isCurrent()) dispatch(SET_FLIGHT_PRICE_MESSAGES(messages.toSorted((a, b) => a.priority - b.priority)));
   };

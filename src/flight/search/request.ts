@@ -45,7 +45,6 @@ export const flightSearch = (
   const SearchForm = getSearchForm(searchCriteria);
   // Prices of each passenger type only where there are several
   const ResponseMask = { FlightLegMask: SearchForm.Paxes.length === 1 ? 41 : 45 };
-  return post(URL_FLIGHT_SEARCH, header, { SearchForm, ResponseMask }, (body?: SearchReply) => ({
-    results: SearchResults(body, searchCriteria),
-  }));
+  const read = (body?: SearchReply) => ({ results: SearchResults(body, searchCriteria) });
+  return post(URL_FLIGHT_SEARCH, header, { SearchForm, ResponseMask }, read, { patience: 60_000 });
 };

@@ -35,7 +35,7 @@ export const search = (): Step<Promise<void>> => async (dispatch, getState) => {
   dispatch(resetFilters());
   const { searchCriteria } = getState().Flight.search;
   if (!searchCriteria) return;
-  const { error, results } = await dispatch(API_CALL(flightSearch, { searchCriteria }));
+  const { failure, data } = await dispatch(API_CALL(flightSearch, { searchCriteria }));
   if (!isNewest()) return;
   const leave: Partial<PopupModel> = {
     buttons: [
@@ -47,8 +47,9 @@ export const search = (): Step<Promise<void>> => async (dispatch, getState) => {
     // Without its button the traveller would stay before an endless loading picture
     options: { cancelable: false },
   };
-  if (error) void dispatch(handleApiError(error, 'search', leave));
-  else if (results) {
+  if (failure) void dispatch(handleApiError(failure, 'search', leave));
+  else if (data.results) {
+    const { results } = data;
     dispatch(SET_FLIGHT_SEARCH_RESULTS(results));
     FirebaseLogFlights(getState);
     void dispatch(fetchPriceMessages(results, isNewest));

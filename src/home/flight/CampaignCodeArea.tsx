@@ -20,10 +20,10 @@ import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
 const getDetailContent = (): Step<Promise<string>> => async (dispatch, getState) => {
   dispatch(showIndicator());
   const { languageCode } = getState().SessionTracer.user;
-  const { failure, contentOf } = await getStaticContent(languageCode, 'DiscountPage');
+  const { failure, data } = await getStaticContent(languageCode, 'DiscountPage');
   dispatch(hideIndicator());
   if (failure) void dispatch(handleApiError(failure, 'getDetailContent'));
-  return contentOf('indirimli-ucak-bileti', 'Paragraph') ?? '';
+  return data?.contentOf('indirimli-ucak-bileti', 'Paragraph') ?? '';
 };
 
 /** Above the flight form, for travellers with a campaign code. */

@@ -3,6 +3,7 @@ import { handleApiError } from '@/core/errors';
 import { askToSignIn } from '@/core/links';
 import { navigate } from '@/core/navigation';
 import { showPopup } from '@/core/popups';
+import { isError } from '@/core/serverError';
 import { API_CALL } from '@/core/session';
 import type { Step } from '@/core/state';
 import { read, write } from '@/core/storage';
@@ -56,15 +57,15 @@ const checkCampaignCode = (): Step<Promise<boolean>> => async (dispatch, getStat
     return false;
   }
   const { paxes } = preferences.passengerAndClass;
-  const { error } = await dispatch(API_CALL(validateCampaignCode, { campaignCode: campaign.code, paxes }));
-  if (!error) return true;
+  const { failure } = await dispatch(API_CALL(validateCampaignCode, { campaignCode: campaign.code, paxes }));
+  if (!failure) return true;
   const text = (key: string) => dispatch(getLanguage(key)) ?? '';
   const buttons = [
     { text: text('AutomatedOfferCancel') },
     { text: text('MasterOkayTamamUppercase'), onPress: () => void dispatch(navigate('AccountInfo')) },
   ];
-  const isUnverified = error.name === 'PhoneNumberIsNotVerifiedForCampaign';
-  void dispatch(handleApiError(error, 'checkCampaignCode', isUnverified ? { buttons } : undefined));
+  const isUnverified = isError(failure, 'PhoneNumberIsNotVerifiedForCampaign');
+  void dispatch(handleApiError(failure, 'checkCampaignCode', isUnverified ? { buttons } : undefined));
   return false;
 };
 

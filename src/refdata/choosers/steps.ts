@@ -1,6 +1,6 @@
 import { handleApiError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
-import type { BaseResponse } from '@/core/requests';
+import type { Reply } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import type { Step } from '@/core/state';
 import { userIsMember } from '@/core/user';
@@ -17,7 +17,7 @@ export const closeDrawerAndOpenModal =
 
 /** Members take their choice along to other devices; all others keep it on this one. The choice stands whatever the server says. */
 const tellServer =
-  (name: string, call: (userId: number) => Step<Promise<BaseResponse>>): Step<Promise<void>> =>
+  (name: string, call: (userId: number) => Step<Promise<Reply>>): Step<Promise<void>> =>
   async (dispatch, getState) => {
     if (!userIsMember(getState())) return;
     const { failure } = await dispatch(call(getState().SessionTracer.user.authData.userId));

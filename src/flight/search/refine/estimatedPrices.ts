@@ -93,7 +93,7 @@ export const getData =
     const isRT = searchCriteria.tripType.roundTrip.isSelected;
     const currency = getState().SessionTracer.user.currencyCode;
     const asked = { departureDate, returnDate, origin, destination, isRT, currency };
-    const { failure, calendars } = await dispatch(API_CALL(getEstimatedPrices, asked));
+    const { failure, data } = await dispatch(API_CALL(getEstimatedPrices, asked));
     if (failure) void dispatch(handleApiError(failure, 'getData'));
-    return calendars;
+    return data?.calendars;
   };
