@@ -4,7 +4,7 @@ import { discountPage, flightCampaigns, partnerCampaigns } from './content/campa
 import { inLanguage } from './content/language';
 
 const verifyFirst = {
-  tr: 'Bu kodu kullanmak için telefon numaranı doğrulamalısın.',
+  tr: 'Bu kodu kullanmak için telefon numaranı onaylamalısın.',
   en: 'To use this code, please verify your phone number.',
   de: 'Um diesen Code zu nutzen, bestätigen Sie bitte Ihre Telefonnummer.',
 };

@@ -9,12 +9,12 @@ export const about: InLanguages = {
 <h2>Biz kimiz?</h2>
 <p>İstanbul’da çalışan, seyahat etmeyi seven bir ekibiz. TÜRSAB üyesi bir A grubu acente ve IATA yetkili satış noktasıyız.</p>
 <h2>Bize ulaş</h2>
-<p>Her sorun için menüdeki <strong>İletişim</strong> sayfasından yazabilirsin.</p>`,
+<p>Soruların için menüdeki <strong>İletişim</strong> sayfasından yazabilirsin.</p>`,
   en: `<p>Lormo is a travel agency that brings flights, buses and hotels together in one place. We compare hundreds of airlines and bus companies within seconds and find the journey that suits you.</p>
 <h2>How we work</h2>
 <ul><li><strong>Clear prices:</strong> the price you see includes taxes. The service fee is shown before you pay.</li>
-<li><strong>Easy changes:</strong> cancel, refund and change your tickets in the app, without waiting on the phone.</li>
-<li><strong>Real support:</strong> there’s a travel consultant in our live support around the clock.</li></ul>
+<li><strong>Easy changes:</strong> cancel and change tickets and get refunds in the app, without waiting on the phone.</li>
+<li><strong>Real support:</strong> our live support puts you in touch with a travel consultant around the clock.</li></ul>
 <h2>Who we are</h2>
 <p>A team in Istanbul that loves to travel. We’re a licensed agency, a member of TÜRSAB and an IATA-accredited agent.</p>
 <h2>Get in touch</h2>
@@ -22,7 +22,7 @@ export const about: InLanguages = {
   de: `<p>Lormo ist ein Reisebüro, das Flüge, Busse und Hotels an einem Ort vereint. Wir vergleichen in Sekunden Hunderte Fluggesellschaften und Busunternehmen und finden die Reise, die zu Ihnen passt.</p>
 <h2>So arbeiten wir</h2>
 <ul><li><strong>Klare Preise:</strong> Der angezeigte Preis enthält alle Steuern. Die Servicegebühr sehen Sie vor der Zahlung.</li>
-<li><strong>Einfache Änderungen:</strong> Stornieren, erstatten und umbuchen Sie in der App, ohne Warteschleife.</li>
+<li><strong>Einfache Änderungen:</strong> Stornieren und umbuchen Sie in der App, ohne Warteschleife.</li>
 <li><strong>Echte Hilfe:</strong> Im Live-Support erreichen Sie rund um die Uhr eine Reiseberatung.</li></ul>
 <h2>Wer wir sind</h2>
 <p>Ein Team in Istanbul, das gern reist. Wir sind ein lizenziertes Reisebüro, Mitglied von TÜRSAB und von der IATA akkreditiert.</p>
@@ -68,7 +68,7 @@ export const visa: InLanguages = {
 
 export const blog: InLanguages = {
   tr: `<h2>Kapadokya’da 48 saat</h2><p>Gün doğarken balonları izle, öğlen Göreme’nin kiliselerini gez, akşam testi kebabı ye. Kayseri ve Nevşehir havalimanlarından servisle bir saatte oradasın.</p>
-<h2>El bagajıyla bir hafta</h2><p>Kıyafetlerini rulo yap, ayakkabını çifte düşür, sıvılarını küçük kaplara böl. Bagaj bandını beklemeden şehre inmek paha biçilmez.</p>
+<h2>El bagajıyla bir hafta</h2><p>Kıyafetlerini rulo yap, en fazla iki çift ayakkabı al, sıvılarını küçük kaplara böl. Bagaj bandını beklemeden şehre inmek paha biçilmez.</p>
 <h2>Gece otobüsünde iyi uyumanın yolu</h2><p>Sağ tarafta, ön yarıda bir koltuk seç; yanına boyun yastığı ve ince bir şal al. Molalarda beş dakika yürümek sabah fark ettirir.</p>`,
   en: `<h2>48 hours in Cappadocia</h2><p>Watch the balloons at sunrise, see the churches of Göreme at noon and have a clay-pot kebab in the evening. Shuttles from Kayseri and Nevşehir airports take about an hour.</p>
 <h2>A week with hand baggage only</h2><p>Roll your clothes, take two pairs of shoes at most and put liquids into small bottles. Walking past the baggage belt is priceless.</p>

@@ -61,7 +61,7 @@ export const flightCampaigns: readonly FlightCampaign[] = [
         title: 'Fly with your child, pay 15% less',
         description: 'For tickets with at least one child.',
         advantage: '15% off',
-        main: '<p><strong>15%</strong> off for families who fly with at least one child from 2 to 11.</p><ul><li>Code: <strong>AILE15</strong></li><li>The discount is for all passengers.</li></ul>',
+        main: '<p><strong>15%</strong> off for families who fly with at least one child from 2 to 11.</p><ul><li>Code: <strong>AILE15</strong></li><li>The discount applies to all passengers.</li></ul>',
       },
       de: {
         brand: 'Familienreisen',
@@ -167,17 +167,17 @@ export const flightCampaigns: readonly FlightCampaign[] = [
       },
       en: {
         brand: 'Student tickets',
-        title: 'Domestic flights cheaper for students',
+        title: 'Cheaper domestic flights for students',
         description: 'Fly into the new term.',
         advantage: '15% off',
         main: '<p>Students from 12 to 24 got <strong>15%</strong> off domestic flights. Don’t miss the offers of the next term.</p>',
       },
       de: {
-        brand: 'Tickets für Studierende',
-        title: 'Günstigere Inlandsflüge für Studierende',
+        brand: 'Schüler und Studierende',
+        title: 'Günstigere Inlandsflüge für Schüler und Studierende',
         description: 'Mit dem Flugzeug ins neue Semester.',
         advantage: '15 % Rabatt',
-        main: '<p>Studierende von 12 bis 24 Jahren erhielten <strong>15 %</strong> Rabatt auf Inlandsflüge. Das nächste Angebot kommt zum neuen Semester.</p>',
+        main: '<p>Schüler und Studierende von 12 bis 24 Jahren erhielten <strong>15 %</strong> Rabatt auf Inlandsflüge. Das nächste Angebot kommt zum neuen Semester.</p>',
       },
     },
   },
@@ -198,7 +198,7 @@ export const flightCampaigns: readonly FlightCampaign[] = [
         title: '25% off spring flights',
         description: 'To the Aegean and Mediterranean coast.',
         advantage: '25% off',
-        main: '<p>All spring long flights to Bodrum, Dalaman and Antalya were <strong>25%</strong> cheaper.</p>',
+        main: '<p>All spring long, flights to Bodrum, Dalaman and Antalya were <strong>25%</strong> cheaper.</p>',
       },
       de: {
         brand: 'Frühlingsangebot',
@@ -237,7 +237,7 @@ export const partnerCampaigns: readonly PartnerCampaign[] = [
       },
       en: {
         title: '20% off airport parking',
-        content: 'Leave your car at the airport and start relaxed. Just show your code at the entrance.',
+        content: 'Leave your car at the airport and start your trip relaxed. Just show your code at the entrance.',
         button: 'Get my code',
         menu: 'Parking Discount',
       },

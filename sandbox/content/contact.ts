@@ -68,6 +68,6 @@ export const contact: InLanguages<{
       'Zahlung und Rechnung',
       'Lormo-Punkte und Mitgliedschaft',
     ],
-    other: 'Etwas anderes',
+    other: 'Sonstiges',
   },
 };

@@ -16,7 +16,7 @@ const answers = (list: readonly Answered[]): InLanguages => {
 };
 
 const help = {
-  title: { tr: 'Sıkça Sorulan Sorular', en: 'Questions and Answers', de: 'Häufige Fragen' },
+  title: { tr: 'Sıkça Sorulan Sorular', en: 'Frequently Asked Questions', de: 'Häufige Fragen' },
   content: answers(faq),
 };
 const member = {
@@ -26,7 +26,7 @@ const member = {
 const company = { title: { tr: 'Lormo Hakkında', en: 'About Lormo', de: 'Über Lormo' }, content: about };
 const visas = { title: { tr: 'Vize Hizmetleri', en: 'Visa Services', de: 'Visaservice' }, content: visa };
 const connections = {
-  title: { tr: 'Zelvi Uçuş Koşulları', en: 'Terms of the Zelvi Flight', de: 'Bedingungen für Zelvi-Flüge' },
+  title: { tr: 'Zelvi Uçuş Koşulları', en: 'Zelvi Flight Terms', de: 'Bedingungen für Zelvi-Flüge' },
   content: zelviTerms,
 };
 

@@ -7,7 +7,7 @@ export const faq: readonly Answered[] = [
   {
     tr: [
       'Biletimi aldım, şimdi ne yapmalıyım?',
-      '<p>Biletini ve PNR’ını e-postana göndeririz; uygulamada da <strong>Seyahatlerim</strong> sayfasında durur. Havalimanına giderken yalnızca kimliğini ya da pasaportunu yanına alman yeter.</p>',
+      '<p>Biletini ve PNR kodunu e-postana göndeririz; uygulamada da <strong>Seyahatlerim</strong> sayfasında durur. Havalimanına giderken yalnızca kimliğini ya da pasaportunu yanına alman yeter.</p>',
     ],
     en: [
       'I’ve bought my ticket. What’s next?',
@@ -35,7 +35,7 @@ export const faq: readonly Answered[] = [
   {
     tr: [
       'Bagaj hakkım ne kadar?',
-      '<p>Bagaj hakkı havayoluna, hatta ve seçtiğin pakete göre değişir. Satın almadan önce uçuş detaylarında, sonra da <strong>Seyahatlerim</strong> sayfasında görürsün.</p><ul><li>Ek bagajı biletinle birlikte almak havalimanında almaktan genellikle daha ucuzdur.</li><li>Sıvılar el bagajında 100 ml’yi geçmeyen kaplarda olmalıdır.</li></ul>',
+      '<p>Bagaj hakkı havayoluna, rotaya ve seçtiğin pakete göre değişir. Satın almadan önce uçuş detaylarında, sonra da <strong>Seyahatlerim</strong> sayfasında görürsün.</p><ul><li>Ek bagajı biletinle birlikte almak havalimanında almaktan genellikle daha ucuzdur.</li><li>Sıvılar el bagajında 100 ml’yi geçmeyen kaplarda olmalıdır.</li></ul>',
     ],
     en: [
       'How much baggage can I take?',
@@ -81,7 +81,7 @@ export const faq: readonly Answered[] = [
     ],
     en: [
       'When will I get my refund?',
-      '<p>We send it on the day you accept. Depending on your bank it reaches your card in 1 to 10 working days. What you paid with points is back on your Lormo Points at once.</p>',
+      '<p>We send it on the day you accept. Depending on your bank it reaches your card in 1 to 10 working days. Points you used are back in your account at once.</p>',
     ],
     de: [
       'Wann erhalte ich meine Erstattung?',
@@ -91,7 +91,7 @@ export const faq: readonly Answered[] = [
   {
     tr: [
       'Uçuşumun tarihini değiştirebilir miyim?',
-      '<p>Evet, biletinin kuralları izin veriyorsa. <strong>Bilet Değişikliği</strong>’nden aynı havayolunun başka bir uçuşunu seç; fiyat farkını ve ceza bedelini sana teklif edelim.</p>',
+      '<p>Evet, biletinin kuralları izin veriyorsa. <strong>Bilet Değişikliği</strong>’nden aynı havayolunun başka bir uçuşunu seç; fiyat farkını ve değişiklik bedelini sana bildirelim.</p>',
     ],
     en: [
       'Can I change the date of my flight?',
@@ -123,11 +123,11 @@ export const faq: readonly Answered[] = [
     ],
     en: [
       'Can I pay in installments?',
-      '<p>Yes, with Turkish credit cards: the plans open once you’ve typed the first 6 digits of your card. Debit cards and cards from abroad pay at once.</p>',
+      '<p>Yes, with Turkish credit cards: the plans open once you’ve typed the first 6 digits of your card. With debit cards and cards from abroad you pay in full.</p>',
     ],
     de: [
       'Kann ich in Raten zahlen?',
-      '<p>Ja, mit türkischen Kreditkarten: Die Raten erscheinen, sobald Sie die ersten 6 Ziffern eingegeben haben. Debitkarten und ausländische Karten zahlen auf einmal.</p>',
+      '<p>Ja, mit türkischen Kreditkarten: Die Raten erscheinen, sobald Sie die ersten 6 Ziffern eingegeben haben. Mit Debitkarten und ausländischen Karten zahlen Sie den ganzen Betrag auf einmal.</p>',
     ],
   },
   {
@@ -238,11 +238,11 @@ export const membership: readonly Answered[] = [
     ],
     en: [
       'Which levels are there?',
-      '<ul><li><strong>Lormo Member:</strong> points on every purchase</li><li><strong>Elite:</strong> 5 trips a year; our live support answers you first</li><li><strong>Elite Plus:</strong> 10 trips a year; your points are worth 10% more</li><li><strong>Premium and Premium Plus:</strong> after 20 trips a year; offers of your own</li></ul>',
+      '<ul><li><strong>Lormo Member:</strong> points on every purchase</li><li><strong>Elite:</strong> 5 trips a year; priority live support</li><li><strong>Elite Plus:</strong> 10 trips a year; your points are worth 10% more</li><li><strong>Premium and Premium Plus:</strong> after 20 trips a year; personal offers</li></ul>',
     ],
     de: [
       'Welche Stufen gibt es?',
-      '<ul><li><strong>Lormo-Mitglied:</strong> Punkte bei jedem Kauf</li><li><strong>Elite:</strong> 5 Reisen im Jahr; bevorzugter Live-Support</li><li><strong>Elite Plus:</strong> 10 Reisen im Jahr; Ihre Punkte sind 10 % mehr wert</li><li><strong>Premium und Premium Plus:</strong> ab 20 Reisen im Jahr; eigene Angebote</li></ul>',
+      '<ul><li><strong>Lormo-Mitglied:</strong> Punkte bei jedem Kauf</li><li><strong>Elite:</strong> 5 Reisen im Jahr; bevorzugter Live-Support</li><li><strong>Elite Plus:</strong> 10 Reisen im Jahr; Ihre Punkte sind 10 % mehr wert</li><li><strong>Premium und Premium Plus:</strong> ab 20 Reisen im Jahr; persönliche Angebote</li></ul>',
     ],
   },
   {
@@ -266,7 +266,7 @@ export const membership: readonly Answered[] = [
     ],
     en: [
       'Do my points expire?',
-      '<p>They’re valid for 2 years from the day you earn them. See <strong>Point Details</strong> for all movements.</p>',
+      '<p>They’re valid for 2 years from the day you earn them. You’ll find all transactions under <strong>Point Details</strong>.</p>',
     ],
     de: [
       'Verfallen meine Punkte?',

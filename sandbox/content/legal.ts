@@ -57,7 +57,7 @@ export const terms: InLanguages = {
 <p>Önce bize yaz, birlikte çözelim. Çözemezsek tüketici hakem heyetleri ve tüketici mahkemeleri yetkilidir.</p>`,
   en: `<p>When you buy a ticket or a stay through Lormo, you accept these terms.</p>
 <h2>What Lormo does</h2>
-<p>Lormo is a travel agency: it sells your ticket for the carrier and your stay for the hotel, who are responsible for the journey itself.</p>
+<p>Lormo is a travel agency: it sells your ticket on behalf of the carrier and your stay on behalf of the hotel, who are responsible for the journey itself.</p>
 <h2>Prices and payment</h2>
 <ul><li>Prices include taxes and may change until you’ve paid.</li>
 <li>The service fee is shown before you pay.</li>
@@ -72,7 +72,7 @@ export const terms: InLanguages = {
 <p>Please write to us first. If we can’t agree, the consumer arbitration boards and consumer courts of Turkey decide.</p>`,
   de: `<p>Mit dem Kauf eines Tickets oder Aufenthalts über Lormo akzeptieren Sie diese Bedingungen.</p>
 <h2>Was Lormo tut</h2>
-<p>Lormo ist ein Reisebüro: Wir verkaufen Ihr Ticket für das Reiseunternehmen und Ihren Aufenthalt für das Hotel. Für die Reise selbst sind diese verantwortlich.</p>
+<p>Lormo ist ein Reisebüro: Wir verkaufen Ihr Ticket im Auftrag des Reiseunternehmens und Ihren Aufenthalt im Auftrag des Hotels. Für die Reise selbst sind diese verantwortlich.</p>
 <h2>Preise und Zahlung</h2>
 <ul><li>Die Preise enthalten Steuern und können sich bis zur Zahlung ändern.</li>
 <li>Die Servicegebühr wird vor der Zahlung angezeigt.</li>
@@ -88,8 +88,8 @@ export const terms: InLanguages = {
 };
 
 export const zelviTerms: InLanguages = {
-  tr: `<p>Zelvi Uçuş, ayrı biletleri Lormo’nun bağlantı garantisiyle birleştirir.</p>
-<ul><li>Garanti, aynı Zelvi yolculuğunda ardışık iki uçuş arasındaki bağlantıyı kapsar.</li>
+  tr: `<p>Zelvi Uçuş, ayrı biletleri Lormo’nun aktarma garantisiyle birleştirir.</p>
+<ul><li>Garanti, aynı Zelvi yolculuğunda ardışık iki uçuş arasındaki aktarmayı kapsar.</li>
 <li>Önceki uçuş gecikir, iptal olur ya da saati değişirse sonraki uçuşu kaçırdığını öğrenir öğrenmez canlı desteğe yaz.</li>
 <li>Sana varış noktana giden ilk uygun uçuşu öneririz. Kabul etmezsen kullanamadığın biletlerin tutarını iade ederiz.</li>
 <li>Bekleme 8 saati geçerse konaklamanı, belgelemen koşuluyla kişi başı 1.500 TL’ye kadar karşılarız.</li>
@@ -99,7 +99,7 @@ export const zelviTerms: InLanguages = {
 <ul><li>The guarantee covers the connection between two consecutive flights of the same Zelvi journey.</li>
 <li>If the earlier flight is late, cancelled or moved, write to our live support as soon as you know you’ll miss the next one.</li>
 <li>We suggest the first suitable flight to your destination. If you don’t want it, we refund the tickets you couldn’t use.</li>
-<li>If you have to wait for more than 8 hours, we pay for a hotel up to 1,500 TL per person against the bill.</li>
+<li>If you have to wait for more than 8 hours, we cover a hotel of up to 1,500 TL per person if you send us the receipt.</li>
 <li>Flights missed because of lateness or missing visas and documents aren’t covered.</li>
 <li>The guarantee fee isn’t refunded.</li></ul>`,
   de: `<p>Ein Zelvi-Flug verbindet einzelne Tickets mit der Anschlussgarantie von Lormo.</p>

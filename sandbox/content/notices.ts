@@ -127,7 +127,7 @@ export const insurance: InLanguages<{
     declarations: [
       'Poliçen e-postana gelir.',
       'Sigorta, biletten ayrı olarak düzenlenir.',
-      'Ekleyerek sigorta koşullarını kabul edersin.',
+      'Sigortayı eklediğinde koşullarını da kabul etmiş olursun.',
     ],
     title: 'Seyahat sigortası teminatları',
     categories: [

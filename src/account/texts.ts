@@ -6,9 +6,9 @@ export const texts: Texts = {
   // Two words: a page draws them apart
   MasterWelcomeToLormoCom: ['Hoş geldin!', 'Welcome aboard!', 'Herzlich willkommen!'],
   UserRegisterCCNote: [
-    'Üye ol, her yolculukta puan kazan, sana özel fırsatları kaçırma.',
-    'Join us, earn points on every trip and get offers made for you.',
-    'Sammeln Sie als Mitglied auf jeder Reise Punkte und erhalten Sie eigene Angebote.',
+    'Üyeler her yolculukta puan kazanır, özel fırsatlardan yararlanır.',
+    'Members earn points on every trip and get special offers.',
+    'Mitglieder sammeln auf jeder Reise Punkte und erhalten persönliche Angebote.',
   ],
   UserPassword: ['Şifre', 'Password', 'Passwort'],
   UserPasswordConfirmation: ['Şifre tekrar', 'Repeat', 'Wiederholen'],
@@ -19,14 +19,14 @@ export const texts: Texts = {
   UserAlreadyRegistered: ['Zaten üye misin?', 'Already a member?', 'Schon Mitglied?'],
   // Text / link to the privacy policy / text / link to the terms of service / text
   UserRegisterSubtitleMobile: [
-    'Üye olmak için /gizlilik politikasını/ ve /kullanım koşullarını/ kabul ediyorum.',
+    '/Gizlilik politikasını/ ve /kullanım koşullarını/ okudum, kabul ediyorum.',
     'I accept the /privacy policy/ and the /terms of service/.',
-    'Ich akzeptiere die /Datenschutzerklärung/ und die /Nutzungsbedingungen/.',
+    'Ich habe die /Datenschutzerklärung/ gelesen und akzeptiere die /Nutzungsbedingungen/.',
   ],
   MasterResetPasswordDescription: [
     'E-postanı yaz, şifreni yenilemen için sana bir bağlantı gönderelim.',
     'Enter your e-mail and we’ll send you a link to set a new password.',
-    'Geben Sie Ihre E-Mail ein. Wir senden Ihnen einen Link, um ein neues Passwort festzulegen.',
+    'Geben Sie Ihre E-Mail-Adresse ein. Wir senden Ihnen einen Link, um ein neues Passwort festzulegen.',
   ],
   UserResetPassword: ['Bağlantıyı gönder', 'Send the link', 'Link senden'],
 
@@ -41,7 +41,7 @@ export const texts: Texts = {
   UserCurrentPassword: ['Mevcut şifre', 'Current password', 'Aktuelles Passwort'],
   UserNewPassword: ['Yeni şifre', 'New password', 'Neues Passwort'],
   UserNewPasswordConfirm: ['Yeni şifre tekrar', 'Repeat new password', 'Neues Passwort wiederholen'],
-  UserCommunicationPreferences: ['İletişim Tercihleri', 'Communication Preferences', 'Benachrichtigungen'],
+  UserCommunicationPreferences: ['İletişim Tercihleri', 'Communication Preferences', 'E-Mail-Einstellungen'],
   UserMailingPreferenceUpdated: [
     'Tercihin kaydedildi.',
     'Your preference has been saved.',
@@ -70,7 +70,7 @@ export const texts: Texts = {
   UserWorkAddress: ['Fatura Adresim', 'Invoice Address', 'Rechnungsadresse'],
   UserAddresses: ['Adres', 'Address', 'Straße und Hausnummer'],
   MasterCity: ['Şehir', 'City', 'Stadt'],
-  MasterPostalCode: ['Posta kodu', 'Post code', 'Postleitzahl'],
+  MasterPostalCode: ['Posta kodu', 'Postcode', 'Postleitzahl'],
   MasterCountry: ['Ülke', 'Country', 'Land'],
   PaymentInvoiceCompany: ['Şirket adı', 'Company name', 'Firma'],
   PaymentInvoiceAddressDetails: ['Adres', 'Address', 'Adresse'],
@@ -84,6 +84,6 @@ export const texts: Texts = {
   PaymentInvoiceValidationNoteTR: [
     'Vergi numarası 10, T.C. kimlik numarası 11 haneli olmalı ve yalnızca rakam içermeli.',
     'Enter a 10-digit tax number or an 11-digit Turkish ID number, digits only.',
-    'Geben Sie eine 10-stellige Steuernummer oder eine 11-stellige türkische Personennummer ein, nur Ziffern.',
+    'Geben Sie eine 10-stellige Steuernummer oder eine 11-stellige türkische ID-Nummer ein, nur Ziffern.',
   ],
 };

@@ -19,7 +19,7 @@ export const texts: Texts = {
   FlightCopyText: ['Kopyala', 'Copy', 'Kopieren'],
   FlightCancel2: ['İptal et', 'Cancel', 'Stornieren'],
   FlightPayment: ['Öde', 'Pay', 'Bezahlen'],
-  FlightMakeReservationButton: ['Rezervasyon yap', 'Reserve', 'Reservieren'],
+  FlightMakeReservationButton: ['Rezerve et', 'Reserve', 'Reservieren'],
   FlightOrder: ['Sıralama', 'Sort', 'Sortierung'],
   UserLogIn: ['Giriş yap', 'Sign in', 'Anmelden'],
   UserLoginRequired: [
@@ -34,8 +34,8 @@ export const texts: Texts = {
   ],
   FlightChangePassengerInfo: [
     'Yolcu bilgilerini değiştirmek için ana sayfadan yeniden başlaman gerekiyor. Ana sayfaya dönelim mi?',
-    'To change the passengers you need to start again from the home page. Go there now?',
-    'Um Reisende zu ändern, beginnen Sie bitte auf der Startseite neu. Jetzt zur Startseite?',
+    'To change passenger details you need to start again from the home page. Go there now?',
+    'Um Angaben zu Reisenden zu ändern, beginnen Sie bitte auf der Startseite neu. Jetzt zur Startseite?',
   ],
   CampaignGeneralCampaignCodePlaceholder: ['Kampanya kodu', 'Campaign code', 'Aktionscode'],
   CampaignGeneralCampaignRemove: ['Kaldır', 'Remove', 'Entfernen'],
@@ -48,7 +48,7 @@ export const texts: Texts = {
   FlightFlightInformation: ['Uçuş Bilgileri', 'Flight Information', 'Flüge'],
   FlightZelviFlightInfo: ['Zelvi Uçuş Bilgileri', 'Zelvi Flight Information', 'Zelvi-Flüge'],
   ZelviFlightsFlightNoteMobile: [
-    'Bu yolculuk ayrı biletlerden oluşur, bağlantısı Lormo garantisindedir.',
+    'Bu yolculuk ayrı biletlerden oluşur; aktarman Lormo garantisindedir.',
     'This journey has separate tickets; Lormo guarantees the connection.',
     'Diese Reise besteht aus einzelnen Tickets; den Anschluss garantiert Lormo.',
   ],
@@ -56,7 +56,7 @@ export const texts: Texts = {
   FlightDepartureFlight: ['Gidiş uçuşu', 'Outbound flight', 'Hinflug'],
   FlightReturnFlight: ['Dönüş uçuşu', 'Return flight', 'Rückflug'],
   FlightStopLowercase: ['aktarmalı', 'stops', 'Stopps'],
-  FlightNonStopLowercase: ['aktarmasız', 'non-stop', 'nonstop'],
+  FlightNonStopLowercase: ['aktarmasız', 'non-stop', 'direkt'],
   FlightFlightDetailsPnrNumber: ['PNR', 'PNR Number', 'Buchungscode (PNR)'],
   FlightStatus: ['Durum', 'Status', 'Status'],
   FlightPromotionalTicket: ['Promosyon bilet', 'Promotional ticket', 'Aktionsticket'],
@@ -64,7 +64,7 @@ export const texts: Texts = {
   FlightMidnightFlightNotice: [
     'Bu uçuş ({0}) gece yarısından sonra kalkıyor: {1} gecesi havalimanında olmalısın, uçuş tarihi {2}.',
     'This flight ({0}) leaves after midnight: be at the airport on the night of {1}; the flight’s date is {2}.',
-    'Dieser Flug ({0}) startet nach Mitternacht: Seien Sie in der Nacht von {1} am Flughafen, das Flugdatum ist {2}.',
+    'Dieser Flug ({0}) startet nach Mitternacht. Seien Sie schon am Abend davor am Flughafen ({1}). Flugdatum: {2}.',
   ],
   FlightTransitVisaNeededForTurkishPassengers: [
     'T.C. vatandaşlarının transit vize alması gerekiyor.',
@@ -73,7 +73,11 @@ export const texts: Texts = {
   ],
   // Two sentences made of these pieces around airport codes: "You leave from IST but come back to SAW …"
   FlightYourDepartureAirportOnDepart: ['Gidişte kalktığın havalimanı', 'You leave from', 'Sie starten in'],
-  FlightAndYourArrivalAirportOnReturn: ['ile dönüşte indiğin havalimanı', 'but come back to', 'und kommen zurück nach'],
+  FlightAndYourArrivalAirportOnReturn: [
+    'ile dönüşte indiğin havalimanı',
+    'but come back to',
+    'und landen bei der Rückkehr in',
+  ],
   FlightYourArrivalAirportOnDepart: ['Gidişte indiğin havalimanı', 'You arrive at', 'Sie landen in'],
   FlightAndYourDepartureAirportOnReturn: [
     'ile dönüşte kalktığın havalimanı',
@@ -111,14 +115,14 @@ export const texts: Texts = {
     'Handgepäck erweitern',
   ],
   FlightHandBaggageOptionsUpgradeYourHandBaggageAllowanceDescription: [
-    'Kabine daha büyük bir çanta al, bagaj sırası bekleme.',
+    'Kabine daha büyük bir çanta al, bagaj bandında bekleme.',
     'Take a larger bag on board and skip the baggage belt.',
     'Nehmen Sie eine größere Tasche mit an Bord und sparen Sie sich das Gepäckband.',
   ],
   FlightPaxTypeADT: ['Yetişkin', 'Adult', 'Erwachsene'],
   FlightPaxTypeCHD: ['Çocuk', 'Child', 'Kind'],
   FlightPaxTypeINF: ['Bebek', 'Infant', 'Baby'],
-  FlightPaxTypeSTD: ['Öğrenci', 'Student', 'Student'],
+  FlightPaxTypeSTD: ['Öğrenci', 'Student', 'Schüler/Student'],
   FlightPaxTypeSRC: ['İleri yaş', 'Senior', 'Senior'],
   FlightFlightTypeDeparture: ['Gidiş', 'Outbound', 'Hinflug'],
   FlightFlightTypeReturn: ['Dönüş', 'Return', 'Rückflug'],
@@ -189,7 +193,7 @@ export const texts: Texts = {
   TicketAssuranceHeaderText: ['İptal Garantisi', 'Cancellation Guarantee', 'Stornogarantie'],
   TicketAssuranceSubHeaderText: ['İçin rahat olsun', 'Travel with peace of mind', 'Reisen Sie unbesorgt'],
   TicketAssuranceRecommend: ['Öneriyoruz', 'Recommended', 'Empfohlen'],
-  TicketAssurancePriceInfoText: ['{0} yolcu için', 'For {0} passengers', 'Für {0} Reisende'],
+  TicketAssurancePriceInfoText: ['{0} yolcu için', 'Passengers ({0})', 'Für {0} Reisende'],
   TicketAssuranceAfterHeaderMobileText: [
     'Planın değişirse biletini nedenini sormadan iade edelim.',
     'If your plans change, we refund your ticket. No questions asked.',
@@ -226,7 +230,7 @@ export const texts: Texts = {
     'Stornieren Sie bis 2 Stunden vor Abfahrt',
   ],
   'TicketAssuranceD-BusBulletList-3': [
-    'Uygulamadan birkaç dokunuşla',
+    'Uygulamadan birkaç dokunuşla iptal et',
     'Done in a few taps in the app',
     'Mit wenigen Klicks in der App',
   ],
@@ -257,7 +261,7 @@ export const texts: Texts = {
       '<li>Tickets that have been changed</li>' +
       '<li>Extras such as baggage, seats and meals</li></ul>' +
       '<p>If the carrier cancels, you have the right to a full refund without the guarantee.</p>',
-    '<p>Die Stornogarantie ist eine Leistung, die Sie beim Ticketkauf hinzufügen. Treten Sie die Reise nicht an, erstatten wir den Ticketpreis unabhängig von den Regeln des Tickets.</p>' +
+    '<p>Die Stornogarantie ist eine Leistung, die Sie beim Ticketkauf hinzufügen. Möchten Sie doch nicht reisen, erstatten wir den Ticketpreis unabhängig von den Regeln des Tickets.</p>' +
       '<p><strong>Wie funktioniert sie?</strong></p>' +
       '<ul><li>Senden Sie Ihre Anfrage spätestens 2 Stunden vor der Abreise unter „Meine Reisen“.</li>' +
       '<li>Der Ticketpreis geht an die Karte zurück, mit der Sie bezahlt haben, oder auf Ihr Punktekonto. Je nach Bank dauert das 1 bis 10 Werktage.</li>' +

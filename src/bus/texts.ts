@@ -70,7 +70,7 @@ export const texts: Texts = {
   ],
   ZelviBusGenderNotSameError: [
     'İki otobüste de aynı sayıda ve aynı cinsiyetler için koltuk seçmelisin.',
-    'Please choose as many seats, for the same genders, in both buses.',
+    'Please choose the same number of seats, for the same genders, in both buses.',
     'Bitte wählen Sie in beiden Bussen gleich viele Plätze für dieselben Geschlechter.',
   ],
 

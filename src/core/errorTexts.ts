@@ -9,9 +9,9 @@ export const errorTexts: Texts = {
     'Ihre Sitzung ist abgelaufen. Bitte versuchen Sie es erneut.',
   ],
   ErrorCodeAllAuthorizationError: [
-    'Bu işlem için yetkin yok.',
-    'You’re not allowed to do this.',
-    'Sie sind dazu nicht berechtigt.',
+    'Bu işlem hesabınla yapılamıyor. Yardım için canlı desteğe yaz.',
+    'This isn’t possible with your account. Our live support can help.',
+    'Mit Ihrem Konto ist das nicht möglich. Unser Live-Support hilft gern.',
   ],
   ErrorCodeAllBasketBelongsToOtherUserError: [
     'Bu sepet başka bir üyeye ait. Lütfen yeniden arama yap.',
@@ -84,9 +84,9 @@ export const errorTexts: Texts = {
     'Es gibt ein Sicherheitsproblem. Bitte versuchen Sie es erneut.',
   ],
   ErrorCodeAllSerializationError: [
-    'Yanıt okunamadı. Lütfen tekrar dene.',
-    'We couldn’t read the answer. Please try again.',
-    'Die Antwort konnte nicht gelesen werden. Bitte versuchen Sie es erneut.',
+    'Bir sorun oluştu. Lütfen tekrar dene.',
+    'Something went wrong. Please try again.',
+    'Etwas ist schiefgelaufen. Bitte versuchen Sie es erneut.',
   ],
   ErrorCodeAllSessionInvalidAutomaticSearchError: [
     'Uzun süredir işlem yapmadığından dolayı oturumunun süresi sona ermiştir. Arama sonuçlarını yeniden güncelliyoruz. Lütfen biraz bekle. \n',
@@ -143,17 +143,17 @@ export const errorTexts: Texts = {
   ErrorCodeAuthEmailAlreadyExistsError: [
     'Bu e-posta ile bir üyelik zaten var. Giriş yapmayı dene.',
     'There’s already an account with this e-mail. Try signing in.',
-    'Mit dieser E-Mail gibt es bereits ein Konto. Bitte melden Sie sich an.',
+    'Mit dieser E-Mail-Adresse gibt es bereits ein Konto. Bitte melden Sie sich an.',
   ],
   ErrorCodeAuthEmailCannotBeChangedAlreadyInUse: [
-    'Bu e-posta başka bir üyelikte kullanılıyor.',
-    'This e-mail is used by another account.',
-    'Diese E-Mail wird von einem anderen Konto verwendet.',
+    'Bu e-posta başka bir üyelikte kullanılıyor. Lütfen başka bir adres gir.',
+    'This e-mail is used by another account. Please enter a different one.',
+    'Diese E-Mail-Adresse gehört zu einem anderen Konto. Bitte geben Sie eine andere ein.',
   ],
   ErrorCodeAuthEmailNotRegisteredInSystemError: [
-    'Bu e-posta ile bir üyelik bulamadık.',
-    'We couldn’t find an account with this e-mail.',
-    'Zu dieser E-Mail wurde kein Konto gefunden.',
+    'Bu e-posta ile bir üyelik bulamadık. Adresi kontrol et ya da üye ol.',
+    'We couldn’t find an account with this e-mail. Check the address or sign up.',
+    'Zu dieser E-Mail-Adresse gibt es kein Konto. Bitte prüfen Sie die Adresse oder registrieren Sie sich.',
   ],
   ErrorCodeAuthEmailNotValidError: [
     'E-posta adresi geçerli değil.',
@@ -218,7 +218,7 @@ export const errorTexts: Texts = {
     'Dieses Angebot ist bereits abgeschlossen.',
   ],
   ErrorCodeAutomatedOfferCannotCancelAfterWaitingOfferWithWaitingCancel: [
-    'Talebin hazırlanmaya başladığı için artık geri çekilemiyor.',
+    'Talebin işleme alındığı için artık geri çekilemiyor.',
     'We’re already working on your request, so it can’t be withdrawn any more.',
     'Ihre Anfrage wird bereits bearbeitet und kann nicht mehr zurückgezogen werden.',
   ],
@@ -267,12 +267,12 @@ export const errorTexts: Texts = {
   ErrorCodeBkmPaymentBkmFirstConnectionFailed: [
     'Cüzdan uygulamasına bağlanamadık. Kartınla ödemeyi deneyebilirsin.',
     'We couldn’t connect to the payment wallet. You can pay by card instead.',
-    'Die Verbindung zur Geldbörse ist fehlgeschlagen. Sie können stattdessen mit Karte zahlen.',
+    'Die Verbindung zur Wallet-App ist fehlgeschlagen. Sie können stattdessen mit Karte zahlen.',
   ],
   ErrorCodeBkmPaymentSignatureVerificationFailed: [
     'Cüzdan ödemen doğrulanamadı. Lütfen tekrar dene.',
     'We couldn’t verify the wallet payment. Please try again.',
-    'Die Zahlung mit der Geldbörse konnte nicht geprüft werden. Bitte versuchen Sie es erneut.',
+    'Die Wallet-Zahlung konnte nicht geprüft werden. Bitte versuchen Sie es erneut.',
   ],
 
   // Booking and passports
@@ -341,7 +341,7 @@ export const errorTexts: Texts = {
   ErrorCodeCampaignEmailNotConfirmed: [
     'Kampanyadan yararlanmak için önce e-postanı onayla.',
     'Please confirm your e-mail to use this campaign.',
-    'Bitte bestätigen Sie zuerst Ihre E-Mail, um die Aktion zu nutzen.',
+    'Bitte bestätigen Sie zuerst Ihre E-Mail-Adresse, um die Aktion zu nutzen.',
   ],
   ErrorCodeCampaignJokerCodeCapacityNotEnough: [
     'Bu kampanyanın kodları tükendi.',
@@ -350,8 +350,8 @@ export const errorTexts: Texts = {
   ],
   ErrorCodeCampaignOnlyUsersCanTakeJokerCode: [
     'Jokerler tükendi. İlgine teşekkür ederiz.',
-    'The jokers have run out. Thank you for your interest.',
-    'Die Joker sind vergriffen. Vielen Dank für Ihr Interesse.',
+    'Please sign in to get your code.',
+    'Bitte melden Sie sich an, um Ihren Code zu erhalten.',
   ],
   ErrorCodeCampaignOnlyUsersCanUseCampaigns: [
     'Kampanyadan yararlanabilmek için üye girişi yapman gerekiyor.',
@@ -368,7 +368,7 @@ export const errorTexts: Texts = {
   ErrorCodeFlightAllocateProviderAllocateError: [
     'Seçtiğin uçuşta yer ayıramadık. Lütfen başka bir uçuş seç.',
     'We couldn’t hold seats on this flight. Please choose another one.',
-    'Auf diesem Flug konnten keine Plätze gehalten werden. Bitte wählen Sie einen anderen.',
+    'Auf diesem Flug konnten wir keine Plätze reservieren. Bitte wählen Sie einen anderen.',
   ],
   ErrorCodeFlightAllocateProviderAllocateTimeoutError: [
     'Havayolu zamanında yanıt vermedi. Lütfen tekrar dene.',
@@ -442,7 +442,7 @@ export const errorTexts: Texts = {
   ErrorCodeFlightReservationBannedCitizenNumber: [
     'Bu T.C. kimlik numarasıyla işlem yapılamıyor. Lütfen canlı desteğe yaz.',
     'We can’t take bookings for this Turkish ID number. Please contact our live support.',
-    'Mit dieser Personennummer ist keine Buchung möglich. Bitte schreiben Sie unserem Live-Support.',
+    'Mit dieser türkischen ID-Nummer ist keine Buchung möglich. Bitte schreiben Sie unserem Live-Support.',
   ],
   ErrorCodeFlightReservationChildAgeError: [
     'Çocuk yolcu uçuş tarihinde 2-11 yaş aralığında olmalı.',
@@ -450,9 +450,9 @@ export const errorTexts: Texts = {
     'Kinder müssen am Flugtag 2 bis 11 Jahre alt sein.',
   ],
   ErrorCodeFlightReservationContactPhoneNumberLengthError: [
-    'İletişim telefonu eksik ya da fazla haneli. Lütfen kontrol et.',
-    'The contact phone number has the wrong length. Please check it.',
-    'Die Telefonnummer der Kontaktperson hat die falsche Länge. Bitte prüfen Sie sie.',
+    'İletişim telefonu eksik ya da fazla rakam içeriyor. Lütfen kontrol et.',
+    'The contact phone number has too many or too few digits. Please check it.',
+    'Die Telefonnummer der Kontaktperson hat zu viele oder zu wenige Ziffern. Bitte prüfen Sie sie.',
   ],
   ErrorCodeFlightReservationEmailLengthError: [
     'E-posta adresi çok uzun. Lütfen daha kısa bir adres gir.',
@@ -480,12 +480,12 @@ export const errorTexts: Texts = {
     'Bitte geben Sie den Vornamen der reisenden Person ein.',
   ],
   ErrorCodeFlightReservationPassengerLastNameLengthError: [
-    'Yolcunun soyadı havayolunun sınırından uzun. Lütfen kısalt.',
+    'Yolcunun soyadı havayolunun kabul ettiğinden uzun. Lütfen kısalt.',
     'The surname is longer than the airline allows. Please shorten it.',
     'Der Nachname ist länger, als die Fluggesellschaft erlaubt. Bitte kürzen Sie ihn.',
   ],
   ErrorCodeFlightReservationPassengerNameLengthError: [
-    'Yolcunun adı havayolunun sınırından uzun. Lütfen kısalt.',
+    'Yolcunun adı havayolunun kabul ettiğinden uzun. Lütfen kısalt.',
     'The first name is longer than the airline allows. Please shorten it.',
     'Der Vorname ist länger, als die Fluggesellschaft erlaubt. Bitte kürzen Sie ihn.',
   ],
@@ -500,7 +500,7 @@ export const errorTexts: Texts = {
     'Sie haben diesen Flug für dieselben Personen zum dritten Mal reserviert. Eine weitere Reservierung ist eventuell nicht möglich; bitte bezahlen Sie die bestehende.',
   ],
   ErrorCodeFlightReservationProviderPokeReservationError: [
-    'Rezervasyonun havayolundan doğrulanamadı. Lütfen tekrar dene.',
+    'Rezervasyonunu havayolunda doğrulayamadık. Lütfen tekrar dene.',
     'We couldn’t confirm your reservation with the airline. Please try again.',
     'Ihre Reservierung konnte bei der Fluggesellschaft nicht bestätigt werden. Bitte versuchen Sie es erneut.',
   ],
@@ -527,22 +527,22 @@ export const errorTexts: Texts = {
   ErrorCodeFlightReservationStudentAge24Error: [
     'Öğrenci yolcu uçuş tarihinde 12-24 yaş aralığında olmalı.',
     'A student must be 12 to 24 years old on the day of the flight.',
-    'Studenten müssen am Flugtag 12 bis 24 Jahre alt sein.',
+    'Schüler und Studenten müssen am Flugtag 12 bis 24 Jahre alt sein.',
   ],
   ErrorCodeFlightReservationStudentAge28Error: [
     'Öğrenci yolcu uçuş tarihinde 12-28 yaş aralığında olmalı.',
     'A student must be 12 to 28 years old on the day of the flight.',
-    'Studenten müssen am Flugtag 12 bis 28 Jahre alt sein.',
+    'Schüler und Studenten müssen am Flugtag 12 bis 28 Jahre alt sein.',
   ],
   ErrorCodeFlightReservationTHYPassengerNameAndSurnameLengthError: [
-    'Yolcunun adı ve soyadı havayolunun sınırından uzun. Lütfen ikinci adı çıkar ya da kısalt.',
+    'Yolcunun adı ve soyadı havayolunun kabul ettiğinden uzun. Lütfen ikinci adı çıkar ya da kısalt.',
     'The full name is longer than the airline allows. Please leave out or shorten the middle name.',
     'Der volle Name ist länger, als die Fluggesellschaft erlaubt. Bitte lassen Sie den zweiten Vornamen weg oder kürzen Sie ihn.',
   ],
   ErrorCodeFlightReservationTurkishCitizenNotValid: [
     'T.C. kimlik numarası yolcunun bilgileriyle eşleşmiyor. Lütfen kontrol et.',
     'The Turkish ID number doesn’t match the passenger’s details. Please check them.',
-    'Die türkische Personennummer passt nicht zu den Angaben. Bitte prüfen Sie sie.',
+    'Die türkische ID-Nummer passt nicht zu den Angaben. Bitte prüfen Sie sie.',
   ],
 
   // Flight search
@@ -636,9 +636,9 @@ export const errorTexts: Texts = {
     'Ihre Einladungen für diesen Monat sind aufgebraucht. Nächsten Monat können Sie weitere senden.',
   ],
   ErrorCodeNotificationNoSuchFlightOperationsLinkExists: [
-    'Bu bağlantı artık geçerli değil.',
-    'This link is no longer valid.',
-    'Dieser Link ist nicht mehr gültig.',
+    'Bu bağlantı artık geçerli değil. Biletini Rezervasyon Sorgula sayfasında bulabilirsin.',
+    'This link is no longer valid. You’ll find your ticket under Booking Control.',
+    'Dieser Link ist nicht mehr gültig. Ihr Ticket finden Sie unter „Buchung abrufen“.',
   ],
   ErrorCodeNotificationNoValidEmailsToSendInvitation: [
     'Davetiye gönderilecek geçerli bir e-posta yok.',
@@ -694,7 +694,7 @@ export const errorTexts: Texts = {
   ],
   ErrorCodePaymentBankRejectedCardMaybeForeignCard: [
     'Bankan ödemeyi reddetti. Kartın yurt dışındansa online ödemeye açık olduğundan emin ol.',
-    'Your bank declined the payment. If your card is from abroad, please make sure it’s open for online payments.',
+    'Your bank declined the payment. If your card is from abroad, please make sure it’s enabled for online payments.',
     'Ihre Bank hat die Zahlung abgelehnt. Prüfen Sie bei ausländischen Karten, ob Online-Zahlungen freigeschaltet sind.',
   ],
   ErrorCodePaymentBankRejectedPaymentDueToLegalCauses: [
@@ -710,7 +710,7 @@ export const errorTexts: Texts = {
   ErrorCodePaymentBannedCitizenNumber: [
     'Bu T.C. kimlik numarasıyla ödeme alınamıyor. Lütfen canlı desteğe yaz.',
     'We can’t take payments for this Turkish ID number. Please contact our live support.',
-    'Für diese Personennummer ist keine Zahlung möglich. Bitte schreiben Sie unserem Live-Support.',
+    'Für diese türkische ID-Nummer ist keine Zahlung möglich. Bitte schreiben Sie unserem Live-Support.',
   ],
   ErrorCodePaymentBannedCreditCardNumber: [
     'Bu kartla ödeme alınamıyor. Lütfen başka bir kart kullan.',
@@ -759,7 +759,7 @@ export const errorTexts: Texts = {
   ],
   ErrorCodePaymentBillingZipCodeInvalidError: [
     'Posta kodu geçerli değil.',
-    'The post code isn’t valid.',
+    'The postcode isn’t valid.',
     'Die Postleitzahl ist ungültig.',
   ],
   ErrorCodePaymentCCPointNonThreeDForbiddenUpdateApp: [
@@ -774,7 +774,7 @@ export const errorTexts: Texts = {
   ],
   ErrorCodePaymentCardCannotBeUsedInEcommerceError: [
     'Kartın internet alışverişine kapalı. Bankandan açtırabilir ya da başka bir kart kullanabilirsin.',
-    'Your card isn’t open for online payments. Ask your bank to enable them, or use another card.',
+    'Your card isn’t enabled for online payments. Ask your bank to enable it, or use another card.',
     'Ihre Karte ist nicht für Online-Zahlungen freigeschaltet. Fragen Sie Ihre Bank oder nutzen Sie eine andere Karte.',
   ],
   ErrorCodePaymentCardIsClosed: [
@@ -823,14 +823,14 @@ export const errorTexts: Texts = {
     'Über diese Verbindung gab es heute zu viele Zahlungsversuche. Bitte versuchen Sie es morgen erneut.',
   ],
   ErrorCodePaymentExpirationDatePassedError: [
-    'Kartının son kullanma tarihi geçmiş.',
-    'Your card has expired.',
-    'Ihre Karte ist abgelaufen.',
+    'Kartının son kullanma tarihi geçmiş. Tarihi kontrol et ya da başka bir kart kullan.',
+    'Your card has expired. Please check the date or use another card.',
+    'Ihre Karte ist abgelaufen. Bitte prüfen Sie das Datum oder nutzen Sie eine andere.',
   ],
   ErrorCodePaymentForeignCardNonDomestic48HourError: [
-    'Kalkışa 48 saatten az kaldığında yurt dışı kartlarıyla ödeme alamıyoruz.',
-    'We can’t take cards from abroad less than 48 hours before departure.',
-    'Weniger als 48 Stunden vor Abflug können wir keine ausländischen Karten annehmen.',
+    'Kalkışa 48 saatten az kaldığında yurt dışı kartlarıyla ödeme alamıyoruz. Lütfen Türkiye’de verilmiş bir kart kullan.',
+    'We can’t take cards from abroad less than 48 hours before departure. Please use a card issued in Turkey.',
+    'Weniger als 48 Stunden vor Abflug können wir keine ausländischen Karten annehmen. Bitte nutzen Sie eine türkische Karte.',
   ],
   ErrorCodePaymentIncorrectCardDetails: [
     'Kart bilgileri hatalı. Lütfen kontrol edip tekrar dene.',
@@ -844,7 +844,7 @@ export const errorTexts: Texts = {
   ],
   ErrorCodePaymentInsufficientBalanceError: [
     'Kartının limiti ya da bakiyesi yetersiz. Başka bir kart kullanabilirsin.',
-    'Your card doesn’t have enough balance. You can use another card.',
+    'There isn’t enough balance or credit on your card. You can use another one.',
     'Das Guthaben oder Limit Ihrer Karte reicht nicht aus. Sie können eine andere Karte nutzen.',
   ],
   ErrorCodePaymentInvalidBasketIdError: [
@@ -883,19 +883,19 @@ export const errorTexts: Texts = {
     'Die Angaben zu den Punkten fehlen. Bitte wählen Sie sie erneut.',
   ],
   ErrorCodePaymentMDSTATUS0: [
-    'Banka doğrulaması tamamlanmadı. Lütfen şifreni kontrol edip tekrar dene.',
+    'Banka doğrulaması tamamlanmadı. Lütfen bankanın gönderdiği kodu kontrol edip tekrar dene.',
     'Your bank’s verification wasn’t completed. Please check your code and try again.',
     'Die Prüfung durch Ihre Bank wurde nicht abgeschlossen. Bitte prüfen Sie den Code und versuchen Sie es erneut.',
   ],
   ErrorCodePaymentMaximumPaymentAttemptsReached: [
-    'Çok fazla ödeme denemesi yaptın. Lütfen biraz sonra tekrar dene.',
-    'You’ve tried to pay too many times. Please try again later.',
-    'Sie haben zu oft versucht zu zahlen. Bitte versuchen Sie es später erneut.',
+    'Çok fazla ödeme denemesi yapıldı. Lütfen biraz sonra tekrar dene.',
+    'There were too many payment attempts. Please try again later.',
+    'Es gab zu viele Zahlungsversuche. Bitte versuchen Sie es später erneut.',
   ],
   ErrorCodePaymentMonthlyConvertCCPointLimitExceeded: [
-    'Bu ay çevirebileceğin kart puanı sınırına ulaştın.',
-    'You’ve reached this month’s limit for converting card points.',
-    'Sie haben das Monatslimit für das Umwandeln von Kartenpunkten erreicht.',
+    'Bu ay çevirebileceğin kart puanı sınırına ulaştın. Gelecek ay devam edebilirsin.',
+    'You’ve reached this month’s limit for converting card points. You can convert more next month.',
+    'Sie haben das Monatslimit für das Umwandeln von Kartenpunkten erreicht. Nächsten Monat können Sie weitere umwandeln.',
   ],
   ErrorCodePaymentNoPaymentsInBasketError: [
     'Bu rezervasyon için ödeme bulunamadı. Lütfen tekrar dene.',
@@ -903,9 +903,9 @@ export const errorTexts: Texts = {
     'Für diese Buchung wurde keine Zahlung gefunden. Bitte versuchen Sie es erneut.',
   ],
   ErrorCodePaymentNoSuchFlightOperationsLinkExists: [
-    'Bu bağlantı artık geçerli değil.',
-    'This link is no longer valid.',
-    'Dieser Link ist nicht mehr gültig.',
+    'Bu bağlantı artık geçerli değil. Biletini Rezervasyon Sorgula sayfasında bulabilirsin.',
+    'This link is no longer valid. You’ll find your ticket under Booking Control.',
+    'Dieser Link ist nicht mehr gültig. Ihr Ticket finden Sie unter „Buchung abrufen“.',
   ],
   ErrorCodePaymentNoSuitableVirtualPosFound: [
     'Bu kartla şu anda ödeme alamıyoruz. Lütfen başka bir kart kullan.',
@@ -923,9 +923,9 @@ export const errorTexts: Texts = {
     'Ihre Karte unterstützt das nicht. Bitte nutzen Sie eine andere.',
   ],
   ErrorCodePaymentPasswordLimitExceeded: [
-    'Şifreni çok fazla hatalı girdin. Lütfen bankanı ara.',
-    'You’ve entered the wrong code too many times. Please call your bank.',
-    'Sie haben den Code zu oft falsch eingegeben. Bitte rufen Sie Ihre Bank an.',
+    'Kartın şifresi çok fazla kez yanlış girildi. Lütfen bankanı ara.',
+    'The wrong code was entered too many times. Please call your bank.',
+    'Der Code wurde zu oft falsch eingegeben. Bitte rufen Sie Ihre Bank an.',
   ],
   ErrorCodePaymentPaymentProcessingError: [
     'Ödemen şu anda işlenemedi. Lütfen tekrar dene.',
@@ -1020,9 +1020,9 @@ export const errorTexts: Texts = {
     'Karten können gerade nicht gespeichert werden. Bitte versuchen Sie es später erneut.',
   ],
   ErrorCodeStoredCardPaymentStoredCardPaymentProviderNotFound: [
-    'Bu kartı saklayamıyoruz.',
-    'We can’t save this card.',
-    'Diese Karte kann nicht gespeichert werden.',
+    'Bu kartı kaydedemiyoruz, ama ödemede kullanabilirsin.',
+    'We can’t save this card, but you can still pay with it.',
+    'Diese Karte kann nicht gespeichert werden, aber Sie können damit bezahlen.',
   ],
   ErrorCodeStoredCardPaymentTenDigitPhoneNumberIsRequired: [
     'Cep telefonunu başında 0 olmadan 10 haneli gir.',
@@ -1057,7 +1057,11 @@ export const errorTexts: Texts = {
     'Please fill the name and surname fields of the passenger.',
     'Bitte geben Sie Vor- und Nachnamen der reisenden Person ein.',
   ],
-  ErrorCodePleaseFillPnr: ['Lütfen PNR’ı gir.', 'Please enter the PNR.', 'Bitte geben Sie den Buchungscode (PNR) ein.'],
+  ErrorCodePleaseFillPnr: [
+    'Lütfen PNR kodunu gir.',
+    'Please enter the PNR.',
+    'Bitte geben Sie den Buchungscode (PNR) ein.',
+  ],
   ErrorCodePleaseFillTheDateOfBirthOfThePassenger: [
     'Lütfen yolcunun doğum tarihini gir.',
     'Please enter the passenger’s date of birth.',
@@ -1155,9 +1159,9 @@ export const errorTexts: Texts = {
     'Die Nummer der Meilenkarte muss 9 Ziffern haben.',
   ],
   ErrorCodeCardCvvValidation: [
-    'Güvenlik kodu (CVV) geçerli değil.',
-    'The security code (CVV) isn’t valid.',
-    'Die Prüfnummer (CVV) ist ungültig.',
+    'Lütfen geçerli bir güvenlik kodu (CVV) gir.',
+    'Please enter a valid security code (CVV).',
+    'Bitte geben Sie eine gültige Prüfnummer (CVV) ein.',
   ],
   ErrorCodeCardDateValidation: [
     'Son kullanma tarihi geçerli değil.',
@@ -1170,9 +1174,9 @@ export const errorTexts: Texts = {
     'Bitte geben Sie das Ablaufdatum ein.',
   ],
   ErrorCodeCardNumberValidation: [
-    'Kart numarası geçerli değil.',
-    'The card number isn’t valid.',
-    'Die Kartennummer ist ungültig.',
+    'Lütfen geçerli bir kart numarası gir.',
+    'Please enter a valid card number.',
+    'Bitte geben Sie eine gültige Kartennummer ein.',
   ],
   ErrorCodeCardOwnerValidation: [
     'Lütfen kartın üzerindeki adı gir.',
@@ -1187,12 +1191,12 @@ export const errorTexts: Texts = {
   ErrorCodeCitizenNoCannotBeSame: [
     'İki yolcunun T.C. kimlik numarası aynı olamaz.',
     'Two passengers can’t have the same Turkish ID number.',
-    'Zwei Reisende können nicht dieselbe Personennummer haben.',
+    'Zwei Reisende können nicht dieselbe türkische ID-Nummer haben.',
   ],
   ErrorCodeCitizenNoMandatoryForTurkishCitizens: [
     'Lütfen geçerli bir T.C. kimlik numarası gir.',
     'Please enter a valid Turkish ID number.',
-    'Bitte geben Sie eine gültige türkische Personennummer ein.',
+    'Bitte geben Sie eine gültige türkische ID-Nummer ein.',
   ],
   ErrorCodeConfirmEmailNotMatching: [
     'İki e-posta adresi birbirini tutmuyor.',
@@ -1215,14 +1219,14 @@ export const errorTexts: Texts = {
     'Bitte geben Sie eine gültige E-Mail-Adresse ein.',
   ],
   ErrorCodeEnterAtLeastOneValidEmail: [
-    'En az bir geçerli e-posta gir',
+    'Lütfen en az bir geçerli e-posta adresi gir.',
     'Enter at least one valid email',
-    'Geben Sie mindestens eine gültige E-Mail ein',
+    'Bitte geben Sie mindestens eine gültige E-Mail-Adresse ein.',
   ],
   ErrorCodeFacebookEmailPermissionNeeded: [
-    'Giriş yapabilmek için e-postana erişim izni vermelisin.',
-    'Please allow access to your e-mail to sign in.',
-    'Bitte erlauben Sie den Zugriff auf Ihre E-Mail, um sich anzumelden.',
+    'Giriş yapabilmek için e-posta adresini bizimle paylaşmalısın.',
+    'To sign in, please share your e-mail address with us.',
+    'Um sich anzumelden, teilen Sie bitte Ihre E-Mail-Adresse mit uns.',
   ],
   ErrorCodeGoToHomePage: ['Ana sayfaya dön', 'Go to the home page', 'Zur Startseite'],
   'ErrorCodeInfantAgeMustBeBetween0-2': [
@@ -1241,9 +1245,9 @@ export const errorTexts: Texts = {
     'Für die Versicherung ist eine gültige Karte nötig.',
   ],
   ErrorCodeInvalidBirthDate: [
-    'Doğum tarihi geçerli değil. Lütfen kontrol et.',
+    'Lütfen geçerli bir doğum tarihi gir.',
     'You entered an invalid birthdate. Please check the date again.',
-    'Das Geburtsdatum ist ungültig. Bitte prüfen Sie es.',
+    'Bitte geben Sie ein gültiges Geburtsdatum ein.',
   ],
   ErrorCodeMasterDialogHeader: ['Uyarı', 'Notice', 'Hinweis'],
   ErrorCodeMaxAdultValidation: [
@@ -1284,7 +1288,7 @@ export const errorTexts: Texts = {
   ],
   ErrorCodePageNotFoundSubtitle2: [
     'Ana sayfadan aramana devam edebilirsin.',
-    'You can go on from the home page.',
+    'You can continue from the home page.',
     'Auf der Startseite geht es weiter.',
   ],
   ErrorCodePasswordConfirmationValidation: [
@@ -1313,7 +1317,7 @@ export const errorTexts: Texts = {
     'Die beiden Passwörter stimmen nicht überein.',
   ],
   ErrorCodeSavedCardCvvValidation: [
-    'Kayıtlı kartının güvenlik kodunu (CVV) gir.',
+    'Lütfen kayıtlı kartının güvenlik kodunu (CVV) gir.',
     'Please enter the security code (CVV) of your saved card.',
     'Bitte geben Sie die Prüfnummer (CVV) Ihrer gespeicherten Karte ein.',
   ],
@@ -1330,7 +1334,7 @@ export const errorTexts: Texts = {
   'ErrorCodeStudentAgeMustBeBetween12-24': [
     'Öğrenci yolcu 12-24 yaş aralığında olmalı.',
     'A student must be 12 to 24 years old.',
-    'Studenten müssen 12 bis 24 Jahre alt sein.',
+    'Schüler und Studenten müssen 12 bis 24 Jahre alt sein.',
   ],
   ErrorCodeSubjectValidation: ['Lütfen bir konu seç.', 'Please choose a subject.', 'Bitte wählen Sie ein Thema.'],
   ErrorCodeWeCouldntFindThatPage: [
@@ -1340,12 +1344,12 @@ export const errorTexts: Texts = {
   ],
   ErrorCodeZelviBusValidator: [
     'Devam etmek için Zelvi Otobüs koşullarını kabul etmelisin.',
-    'Please accept the terms of the Zelvi Bus to continue.',
+    'Please accept the Zelvi Bus terms to continue.',
     'Bitte akzeptieren Sie die Bedingungen für den Zelvi-Bus, um fortzufahren.',
   ],
   ErrorCodeZelviFlightValidator: [
     'Devam etmek için Zelvi Uçuş koşullarını kabul etmelisin.',
-    'Please accept the terms of the Zelvi Flight to continue.',
+    'Please accept the Zelvi Flight terms to continue.',
     'Bitte akzeptieren Sie die Bedingungen für den Zelvi-Flug, um fortzufahren.',
   ],
   ErrorCodeZelviTripValidator: [

@@ -78,8 +78,8 @@ export const texts: Texts = {
   UserGender: ['Cinsiyet', 'Gender', 'Geschlecht'],
   UserMale: ['Erkek', 'Male', 'Männlich'],
   UserFemale: ['Kadın', 'Female', 'Weiblich'],
-  UserRatherNotSay: ['Belirtmek istemiyorum', 'Rather not say', 'Keine Angabe'],
-  UserCitizenNo: ['T.C. kimlik no', 'Turkish ID number', 'Türkische Personennummer'],
+  UserRatherNotSay: ['Belirtmek istemiyorum', 'Prefer not to say', 'Keine Angabe'],
+  UserCitizenNo: ['T.C. kimlik no', 'Turkish ID number', 'Türkische ID-Nummer'],
   UserNationality: ['Uyruk', 'Nationality', 'Nationalität'],
   UserAddress: ['Adres', 'Address', 'Adresse'],
   UserYourPnr: ['PNR', 'PNR', 'Buchungscode (PNR)'],
@@ -94,7 +94,7 @@ export const texts: Texts = {
 
   // Passenger types: they stand after numbers and before the word for passenger
   FlightAdult: ['Yetişkin', 'Adult', 'Erwachsene'],
-  FlightStudent: ['Öğrenci', 'Student', 'Student'],
+  FlightStudent: ['Öğrenci', 'Student', 'Schüler/Student'],
   FlightChild: ['Çocuk', 'Child', 'Kind'],
   FlightInfant: ['Bebek', 'Infant', 'Baby'],
   FlightOlderAdult: ['İleri yaş', 'Senior', 'Senior'],
@@ -131,12 +131,12 @@ export const texts: Texts = {
   ZelviFlightsDetailsPopupParagraph: [
     '<p>Zelvi Uçuş, farklı havayollarının ayrı biletlerini tek bir yolculukta birleştirir. Böylece daha çok seçenek ve daha uygun fiyat bulursun.</p>' +
       '<ul><li>Her uçuş için ayrı bir bilet ve ayrı bir PNR alırsın.</li>' +
-      '<li>Aktarmada bagajını teslim alıp sonraki uçuşa yeniden vermen gerekir. Yurt dışında pasaport kontrolünden de geçebilirsin; vize kurallarını kontrol et.</li>' +
+      '<li>Aktarmada bagajını teslim alıp sonraki uçuşa yeniden vermen gerekir. Yurt dışında pasaport kontrolünden de geçmen gerekebilir; vize kurallarını kontrol et.</li>' +
       '<li>İptal, iade ve değişiklikte her biletin kendi kuralları geçerlidir.</li></ul>' +
-      '<p><strong>Bağlantın garanti altında</strong></p>' +
+      '<p><strong>Aktarman garanti altında</strong></p>' +
       '<p>Bir uçuşun gecikir ya da iptal olur ve sonrakini kaçırırsan canlı desteğe yaz. Seni varış noktana ulaştıracak yeni bir uçuş bulalım ya da kullanamadığın biletin ücretini iade edelim.</p>',
-    '<p>A Zelvi Flight joins separate tickets of different airlines to one journey. That gives you more choice and better prices.</p>' +
-      '<ul><li>You get a ticket and a PNR of its own for each flight.</li>' +
+    '<p>A Zelvi Flight joins separate tickets from different airlines into one journey. That gives you more choice and better prices.</p>' +
+      '<ul><li>You get a separate ticket and PNR for each flight.</li>' +
       '<li>At the connection you collect your baggage and check it in again. Abroad you may have to pass border control, so please check the visa rules.</li>' +
       '<li>Each ticket has its own rules for cancellations, refunds and changes.</li></ul>' +
       '<p><strong>Your connection is guaranteed</strong></p>' +
@@ -154,7 +154,7 @@ export const texts: Texts = {
   FlightMinutesLowercase: ['dakika', 'min', 'min'],
   FlightLastLowercase: ['son', 'last', 'nur noch'],
   FlightSeatLowercase: ['koltuk', 'seat', 'frei'],
-  FlightDirectFlightLowercaseDash: ['aktarmasız', 'non-stop', 'nonstop'],
+  FlightDirectFlightLowercaseDash: ['aktarmasız', 'non-stop', 'direkt'],
   FlightIndirect: ['aktarmalı', 'stops', 'Stopps'],
   FlightAirportsMobile: ['Havalimanı', 'Airport', 'Flughafen'],
   FlightFlightAirlineOperator: ['Uçuşu yapan', 'Operated by', 'Durchgeführt von'],

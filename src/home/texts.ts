@@ -13,11 +13,7 @@ export const texts: Texts = {
   FlightOnlyNonStopFlights: ['Sadece aktarmasız uçuşlar', 'Non-stop flights only', 'Nur Direktflüge'],
   FlightRefundable: ['Sadece iade edilebilir biletler', 'Refundable tickets only', 'Nur erstattbare Tickets'],
   FlightFlightSearchMobile: ['Uçuş ara', 'Search flights', 'Flüge suchen'],
-  FlightCampaignCodeValidation: [
-    'İndirim Kupon Kodu ',
-    'Please fill campaign code',
-    'Bitte geben Sie den Aktionscode ein',
-  ],
+  FlightCampaignCodeValidation: ['İndirim Kupon Kodu ', 'Please fill campaign code', 'Aktionscode eingeben'],
 
   // Bus form
   MetadataTitleBusTripSearch: ['Otobüs ara', 'Search buses', 'Busse suchen'],
@@ -27,8 +23,8 @@ export const texts: Texts = {
   // Hotel form
   HotelSearchPlaceHolder: ['Şehir, bölge ya da otel ara', 'City, region or hotel', 'Stadt, Region oder Hotel'],
   HotelFindHotels: ['Otel ara', 'Search hotels', 'Hotels suchen'],
-  HotelSelectGuestCount: ['Kaç kişi kalacak?', 'Who’s staying?', 'Wer reist mit?'],
-  HotelChildAgeText: ['Çocuğun yaşı', 'Child’s age', 'Alter des Kindes'],
+  HotelSelectGuestCount: ['Kaç kişi kalacak?', 'Who’s staying?', 'Wie viele Gäste?'],
+  HotelChildAgeText: ['Çocuğun yaşı', 'Child’s age', 'Kind (Alter)'],
   HotelPleaseIndicateChildrenAges: [
     'Lütfen her çocuğun yaşını seç.',
     'Please choose the age of each child.',
@@ -41,7 +37,7 @@ export const texts: Texts = {
   MainPageExploreTheWorldTitle: [
     'Sana yakın, bütçene uygun uçuşlar',
     'Great-value flights from near you',
-    'Günstige Flüge ab Ihrer Nähe',
+    'Günstige Flüge aus Ihrer Nähe',
   ],
   MainPageExploreCampaigns: ['Kampanyaları keşfet', 'Explore our campaigns', 'Aktionen entdecken'],
   MainPageAnnouncementsTitleDescription: [
@@ -73,7 +69,7 @@ export const texts: Texts = {
   MetadataFeaturesOnlineReissueRefund: [
     'Online değişiklik ve iade',
     'Change and refund online',
-    'Online umbuchen und erstatten',
+    'Online umbuchen und stornieren',
   ],
   MetadataFeaturesRefundService: ['Ücretsiz iptal', 'Free cancellation', 'Kostenlos stornieren'],
   MetadataFeaturesCreditCardInstallment: ['Karta taksit', 'Pay in installments', 'In Raten zahlen'],

@@ -6,13 +6,13 @@ export const texts: Texts = {
   HotelSearchOrFilter: ['Sırala ve Filtrele', 'Sort and Filter', 'Sortieren und filtern'],
   HotelTotalPriceTextWithChild: [
     '{0} gece, {1} yetişkin, {2} çocuk için toplam',
-    'Total for {0} nights, {1} adults, {2} children',
-    'Gesamtpreis: {0} Nächte, {1} Erwachsene, {2} Kinder',
+    'Total (nights: {0}, adults: {1}, children: {2})',
+    'Gesamtpreis (Nächte: {0}, Erwachsene: {1}, Kinder: {2})',
   ],
   HotelTotalPriceTextWithoutChild: [
     '{0} gece, {1} yetişkin için toplam',
-    'Total for {0} nights, {1} adults',
-    'Gesamtpreis: {0} Nächte, {1} Erwachsene',
+    'Total (nights: {0}, adults: {1})',
+    'Gesamtpreis (Nächte: {0}, Erwachsene: {1})',
   ],
   HotelLastRoomCount: ['Kalan oda:', 'Rooms left:', 'Freie Zimmer:'],
   HotelPriceIncreasing: ['Fiyat (artan)', 'Price (low to high)', 'Preis (aufsteigend)'],
@@ -22,7 +22,7 @@ export const texts: Texts = {
   FlightAny: ['Fark etmez', 'Any', 'Beliebig'],
   HotelXPointsAndAbove: ['puan ve üzeri', 'points and above', 'Punkte und mehr'],
   HotelStarCount: ['Yıldız sayısı', 'Stars', 'Sterne'],
-  HotelStar: ['yıldız', 'star', 'Sterne'],
+  HotelStar: ['yıldız', 'stars', 'Sterne'],
   HotelNotGraded: ['Yıldızsız', 'No stars', 'Ohne Sterne'],
   HotelPriceRange: ['Fiyat aralığı', 'Price range', 'Preisspanne'],
 
@@ -42,9 +42,9 @@ export const texts: Texts = {
   ],
   HotelCancellationAmount: ['İptal ücreti', 'Cancellation fee', 'Stornogebühr'],
   HotelCancellationDeadline: ['Ücretsiz iptal için son tarih', 'Free cancellation until', 'Kostenlos stornierbar bis'],
-  HotelRoomAmenities: ['Oda Özellikleri', 'Room Amenities', 'Ausstattung des Zimmers'],
+  HotelRoomAmenities: ['Oda Özellikleri', 'Room Amenities', 'Zimmerausstattung'],
   HotelDetailsWithUppercase: ['DETAYLAR', 'DETAILS', 'DETAILS'],
-  HotelHotelAmenities: ['Otel Özellikleri', 'Hotel Amenities', 'Ausstattung des Hotels'],
+  HotelHotelAmenities: ['Otel Özellikleri', 'Hotel Amenities', 'Hotelausstattung'],
   HotelHotelOpportunities: ['Otelin Fırsatları', 'Hotel Offers', 'Angebote des Hotels'],
   HotelCheckinTime: ['Giriş saati', 'Check-in time', 'Check-in'],
   HotelCheckinRule: ['En erken {0}', 'From {0}', 'Ab {0} Uhr'],
@@ -58,14 +58,14 @@ export const texts: Texts = {
   HotelSmokingNotAllowed: ['Sigara içilmez.', 'No smoking.', 'Rauchen ist nicht erlaubt.'],
   HotelChildren: ['Çocuklar', 'Children', 'Kinder'],
   HotelMaxBabyAgeText: [
-    '{0} yaşına kadar çocuklar bebek sayılır ve ücretsiz kalır.',
+    '{0} yaşına kadar olan çocuklar bebek sayılır ve ücretsiz kalır.',
     'Children up to {0} count as babies and stay for free.',
     'Kinder bis {0} Jahre gelten als Babys und übernachten kostenlos.',
   ],
   HotelMaxChildAgeText: [
     '{0} yaşına kadar {1} çocuk ücretsiz kalır.',
-    'Up to age {0}, {1} children stay for free.',
-    'Bis {0} Jahre übernachten {1} Kinder kostenlos.',
+    'Children up to age {0} who stay for free: {1}',
+    'Kinder bis {0} Jahre, die kostenlos übernachten: {1}',
   ],
 
   // Guests page
@@ -77,9 +77,9 @@ export const texts: Texts = {
     'Für ein Kind, das nach dem {0} geboren ist',
   ],
   HotelChildrenAgesWarning: [
-    'Çocuğun doğum tarihi aramada seçtiğin yaşa uymuyor. Lütfen kontrol et ya da yeniden arama yap.',
-    'The child’s date of birth doesn’t fit the age you searched with. Please check it or search again.',
-    'Das Geburtsdatum passt nicht zum gesuchten Alter des Kindes. Bitte prüfen Sie es oder suchen Sie erneut.',
+    'Lütfen her çocuğun doğum tarihini gir. Aramada seçtiğin yaşa uymuyorsa yeniden arama yap.',
+    'Please enter each child’s date of birth. If it doesn’t fit the age you searched with, search again.',
+    'Bitte geben Sie das Geburtsdatum jedes Kindes ein. Passt es nicht zum gesuchten Alter, suchen Sie bitte erneut.',
   ],
   HotelDoYouHaveAnySpecialRequests: ['Özel bir isteğin var mı?', 'Any special requests?', 'Besondere Wünsche?'],
   HotelBedOptions: ['Yatak tercihi', 'Beds', 'Betten'],
@@ -117,7 +117,7 @@ export const texts: Texts = {
   ],
   HotelNoSingleMaleGuests: [
     'Bu otel tek başına erkek misafir kabul etmez.',
-    'This hotel doesn’t take men travelling alone.',
+    'This hotel doesn’t accept men travelling alone.',
     'Dieses Hotel nimmt keine allein reisenden Männer auf.',
   ],
   HotelMarriageCertificateRequired: [

@@ -22,7 +22,7 @@ export const texts: Texts = {
     'Umgewandelte Punkte können nicht auf die Karte zurückgebucht werden.',
   ],
   PaymentYourCardProgram: ['Kart programın', 'Your card programme', 'Ihr Kartenprogramm'],
-  PaymentYourPointInTurkishLiras: ['TL olarak puanın', 'Your points in lira', 'Ihre Punkte in Lira'],
+  PaymentYourPointInTurkishLiras: ['Puanının TL karşılığı', 'Your points in lira', 'Ihre Punkte in Lira'],
   UserConvertPointValue: ['Çevirmek istediğin puan', 'Points You Want To Convert', 'Punkte, die Sie umwandeln möchten'],
   ConvertCCPointsConvert: ['Çevir', 'Convert', 'Umwandeln'],
   UserCCPointConvertErrorAmount: [
@@ -102,11 +102,11 @@ export const texts: Texts = {
   ],
 
   // Point history
-  UserYourPointDetails: ['Puan Detaylarım', 'My Point Details', 'Meine Punkte'],
+  UserYourPointDetails: ['Puan Detaylarım', 'Point Details', 'Punkteübersicht'],
   UserUsablePoints: ['Kullanılabilir puan', 'Usable points', 'Einsetzbare Punkte'],
   UserTotalPoints: ['Toplam puan', 'Total points', 'Punkte insgesamt'],
   UserNumberOfProcesses: ['İşlem sayısı', '# of process', 'Vorgänge'],
-  UserTotalPointInInterval: ['Toplam puan', 'Total points', 'Punkte gesamt'],
+  UserTotalPointInInterval: ['Dönem toplamı', 'Total points', 'Summe im Zeitraum'],
   UserGained: ['Kazanılan', 'Gained', 'Gesammelt'],
   UserUsed: ['Harcanan', 'Used', 'Eingesetzt'],
   UserUserPointHistoryRecordNotFoundNotice: [
@@ -129,27 +129,27 @@ export const texts: Texts = {
     'Lost due to the refund of your shopping with code: {0}',
     'Verfallen durch die Erstattung Ihres Einkaufs, Code: {0}',
   ],
-  UserPointReasonPaymentSpend: ['Ödemede kullandın.', 'Redeemed during the payment.', 'Bei einer Zahlung eingesetzt.'],
+  UserPointReasonPaymentSpend: ['Ödemede kullandın', 'Redeemed during the payment.', 'Bei einer Zahlung eingesetzt'],
   UserPointReasonPaymentCreditGain: [
-    'Puanla yaptığın ödeme iade edildiği için geri yüklendi.',
+    'Puanla yaptığın ödeme iade edildiği için geri yüklendi',
     'Gained due to the refunding of your point payment.',
-    'Zurückgebucht nach Erstattung Ihrer Punktezahlung.',
+    'Zurückgebucht nach Erstattung Ihrer Punktezahlung',
   ],
   UserPointReasonPriceChanged: [
-    'Bilet fiyatı değiştiği için güncellendi.',
+    'Bilet fiyatı değiştiği için güncellendi',
     'Updated due to the ticket price change.',
-    'Angepasst, da sich der Ticketpreis geändert hat.',
+    'Angepasst, da sich der Ticketpreis geändert hat',
   ],
   UserPointReasonPaymentCreditCancelLost: [
-    'Puan iadesi iptal edildiği için geri alındı.',
+    'Puan iadesi iptal edildiği için geri alındı',
     'lost due to the cancellation of your point payment refund.',
-    'Verfallen, da die Erstattung Ihrer Punktezahlung storniert wurde.',
+    'Verfallen, da die Erstattung Ihrer Punktezahlung storniert wurde',
   ],
   UserPointReasonOperatorAction: ['Lormo tarafından işlendi', 'Processed by Lormo', 'Von Lormo gebucht'],
   UserPointReasonInvitorSaleDeserved: [
-    'Davet ettiğin arkadaşının alışverişinden kazandın.',
+    'Davet ettiğin arkadaşının alışverişinden kazandın',
     "Gained due to the shopping of a user whom you've invited.",
-    'Gesammelt mit dem Einkauf einer von Ihnen eingeladenen Person.',
+    'Gesammelt mit dem Einkauf einer von Ihnen eingeladenen Person',
   ],
   UserPointReasonInvitorRefundLost: [
     'Davet ettiğin arkadaşının alışverişi iade edildiği için geri alındı',
@@ -157,14 +157,14 @@ export const texts: Texts = {
     'Verfallen durch die Erstattung des Einkaufs einer von Ihnen eingeladenen Person',
   ],
   UserPointReasonInvitorPriceChanged: [
-    'Davet ettiğin arkadaşının bilet fiyatı değiştiği için güncellendi.',
+    'Davet ettiğin arkadaşının bilet fiyatı değiştiği için güncellendi',
     "Edited due to the ticket price change of a user whom you've invited.",
-    'Angepasst, da sich der Ticketpreis einer von Ihnen eingeladenen Person geändert hat.',
+    'Angepasst, da sich der Ticketpreis einer von Ihnen eingeladenen Person geändert hat',
   ],
   UserPointReasonConvertCCBankPoints: [
-    'Kredi kartı puanından çevirdin.',
+    'Kredi kartı puanından çevirdin',
     'Earned from credit card point conversion.',
-    'Aus Kartenpunkten umgewandelt.',
+    'Aus Kartenpunkten umgewandelt',
   ],
   UserPointReasonExpiredLormoPoints: [
     'Süresi dolan Lormo Puan',

@@ -66,9 +66,9 @@ export const changeTexts: Texts = {
     'Abgeschlossene Umbuchungsanfragen',
   ],
   AutomatedOfferNoFinalizedReissueOffers: [
-    'Henüz tamamlanmış bir değişiklik talebin yok',
-    'There is no change offer yet',
-    'Noch keine abgeschlossene Umbuchungsanfrage',
+    'Henüz tamamlanmış bir değişiklik talebin yok.',
+    'You have no completed change requests yet.',
+    'Sie haben noch keine abgeschlossene Umbuchungsanfrage.',
   ],
 
   // Status of a change offer
@@ -84,8 +84,8 @@ export const changeTexts: Texts = {
   ],
   AutomatedOfferReissueOfferWaitingCanceledByCallCenterUserDemand: [
     'Değişiklik talebi isteğin üzerine iptal edildi.',
-    'The change request was cancelled as you wished.',
-    'Die Umbuchungsanfrage wurde auf Ihren Wunsch storniert.',
+    'Your change request was cancelled, as you asked.',
+    'Die Umbuchungsanfrage wurde auf Ihren Wunsch zurückgezogen.',
   ],
   AutomatedOfferReissueOfferWaitingCanceledByCallCenterAirline: [
     'Havayolunun kuralları değişikliğe izin vermediği için talebin reddedildi.',
@@ -103,9 +103,9 @@ export const changeTexts: Texts = {
     'Ihr Umbuchungsangebot wartet auf Ihre Zustimmung.',
   ],
   AutomatedOfferReissueOfferPreparedUserTimeout: [
-    'Süresi içinde yanıt vermediğin için değişiklik teklifi geçerliliğini yitirdi.',
+    'Yanıt süresi dolduğu için değişiklik teklifi geçerliliğini yitirdi.',
     'The change offer has expired because there was no answer in time.',
-    'Das Umbuchungsangebot ist abgelaufen, da Sie nicht rechtzeitig geantwortet haben.',
+    'Das Umbuchungsangebot ist abgelaufen, weil die Antwortfrist verstrichen ist.',
   ],
   AutomatedOfferReissueOfferPreparedDenied: [
     'Değişiklik teklifini reddettin.',
@@ -118,14 +118,14 @@ export const changeTexts: Texts = {
     'Ihre Umbuchung ist in Arbeit. Das neue Ticket erhalten Sie per E-Mail.',
   ],
   AutomatedOfferReissueOfferAcceptedCanceledByCallCenterUserDemand: [
-    'Değişiklik isteğin üzerine iptal edildi.',
-    'The change was cancelled as you wished.',
-    'Die Umbuchung wurde auf Ihren Wunsch storniert.',
+    'Değişikliği isteğin üzerine iptal ettik.',
+    'The change was cancelled at your request.',
+    'Die Umbuchung wurde auf Ihren Wunsch nicht ausgeführt.',
   ],
   AutomatedOfferReissueOfferAcceptedCanceledByCallCenterAirlineChange: [
     'Havayolu değişiklik koşullarını değiştirdiği için teklif iptal edildi.',
     'The offer was cancelled because the airline has changed its rules.',
-    'Das Angebot wurde storniert, weil die Fluggesellschaft ihre Regeln geändert hat.',
+    'Das Angebot gilt nicht mehr, weil die Fluggesellschaft ihre Regeln geändert hat.',
   ],
   AutomatedOfferReissueOfferAcceptedAdoptedByCallCenter: [
     'Biletin değiştiriliyor.',
@@ -140,12 +140,12 @@ export const changeTexts: Texts = {
   AutomatedOfferReissueOfferAcceptedCanceledByCallCenterAirlineCancel: [
     'Fiyat farkı ödenmediği için değişiklik iptal edildi.',
     'The change was cancelled because the difference in price wasn’t paid.',
-    'Die Umbuchung wurde storniert, weil der Preisunterschied nicht bezahlt wurde.',
+    'Die Umbuchung wurde nicht ausgeführt, weil der Preisunterschied nicht bezahlt wurde.',
   ],
   AutomatedOfferReissueOfferWaitingCanceledByCallCenterPriceChange: [
     'Fiyat değiştiği için talebin iptal edildi. Yeni bir talep gönderebilirsin.',
     'Your request was cancelled because the price has changed. You can send a new one.',
-    'Ihre Anfrage wurde storniert, weil sich der Preis geändert hat. Sie können eine neue senden.',
+    'Ihre Anfrage wurde beendet, weil sich der Preis geändert hat. Sie können eine neue senden.',
   ],
   AutomatedOfferReissueOfferWaitingCanceledByCallCenterHasCheckin: [
     'Check-in yaptığın için talebin işleme alınamadı. Check-in’i iptal edip yeni bir talep gönder.',
@@ -154,8 +154,8 @@ export const changeTexts: Texts = {
   ],
   AutomatedOfferReissueOfferWaitingCanceledByCallCenterFlightTimeChange: [
     'Uçuş saati değiştiği için sözlü onayın gerekiyor ve talebin iptal edildi. Lütfen canlı desteğe yaz.',
-    'The flight’s time has changed, so we need your spoken approval and cancelled the request. Please contact our live support.',
-    'Wegen einer geänderten Flugzeit ist Ihre mündliche Zustimmung nötig; die Anfrage wurde storniert. Bitte schreiben Sie unserem Live-Support.',
+    'The flight’s time has changed. We need your spoken approval, so we’ve cancelled the request. Please contact our live support.',
+    'Die Flugzeit hat sich geändert, daher brauchen wir Ihre mündliche Zustimmung und haben die Anfrage beendet. Bitte schreiben Sie unserem Live-Support.',
   ],
 
   // Paying for the change
@@ -163,11 +163,11 @@ export const changeTexts: Texts = {
   PaymentAmountToPayWithCreditCardMobile: ['Kartla ödenecek tutar', 'To pay by card', 'Mit Karte zu zahlen'],
   PaymentUseLormoPoints: ['Puan Kullan', 'Use Points', 'Punkte einsetzen'],
   AutomatedOfferUseLormoPoint: ['Puanları kullan', 'Use points', 'Punkte einsetzen'],
-  FlightPointsYouWantToUse: ['Kullanmak istediğin puan', 'Points to use', 'Punkte einsetzen'],
+  FlightPointsYouWantToUse: ['Kullanmak istediğin puan', 'Points to use', 'Anzahl Punkte'],
   FlightWorthLowercase: ['değeri', 'worth', 'im Wert von'],
   PaymentPointPaymentNoPointWillBeEarnedNotice: [
     'Puanla ödediğin tutar yeni puan kazandırmaz.',
-    'What you pay with points earns no new points.',
+    'You won’t earn new points on the amount you pay with points.',
     'Für mit Punkten bezahlte Beträge gibt es keine neuen Punkte.',
   ],
 };

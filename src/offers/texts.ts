@@ -4,17 +4,13 @@ import type { Texts } from '@/core/dictionary';
 export const texts: Texts = {
   // Recent bookings
   UserMakeReissueOperation: ['Bilet Değişikliği', 'Reissue/Update', 'Umbuchen'],
-  FlightFlightRefundOfferTitle: ['Uçak Bileti İade Paneli', 'Flight Refund Offer Panel', 'Flugtickets erstatten'],
+  FlightFlightRefundOfferTitle: ['Uçak Bileti İadesi', 'Flight Refund Offer Panel', 'Erstattung von Flugtickets'],
   FlightFlightRefundOfferSubtitle: [
     'Biletinin iadesini buradan iste, tüm işlemleri bizi aramadan tamamla.',
     'Ask for a refund of your ticket and do everything without calling us.',
     'Beantragen Sie hier die Erstattung Ihres Tickets, ganz ohne Anruf.',
   ],
-  FlightFlightReissueOfferTitle: [
-    'Uçak Bileti Değişiklik Paneli',
-    'Flight Reissue Offer Panel',
-    'Flugtickets umbuchen',
-  ],
+  FlightFlightReissueOfferTitle: ['Uçak Bileti Değişikliği', 'Flight Reissue Offer Panel', 'Flugtickets umbuchen'],
   FlightFlightReissueOfferSubtitle: [
     'Uçuşun için değişiklik seçeneklerini sor, tüm işlemleri bizi aramadan tamamla.',
     'Ask for reissue options about your flight and do all your operations without calling us.',
@@ -150,11 +146,11 @@ export const texts: Texts = {
     'Your request is being processed. You will be notified once the operation is completed.',
     'Ihre Anfrage wird bearbeitet. Wir melden uns, sobald sie erledigt ist.',
   ],
-  RefundOperationsOfferDeniedTitle: ['TEKLİF REDDEDİLDİ', 'OFFER REJECTED', 'ANGEBOT ABGELEHNT'],
+  RefundOperationsOfferDeniedTitle: ['TALEBİN KAPATILDI', 'OFFER REJECTED', 'ANFRAGE BEENDET'],
   RefundOperationsOfferRejectedDescription: [
-    'Teklif, isteğin üzerine reddedildi.',
+    'Talebini isteğin üzerine kapattık. Biletinde bir değişiklik olmadı.',
     'Offer successfully rejected via your request.',
-    'Das Angebot wurde auf Ihren Wunsch abgelehnt.',
+    'Wir haben Ihre Anfrage wie gewünscht beendet. An Ihrem Ticket hat sich nichts geändert.',
   ],
 
   // The offer
@@ -170,7 +166,7 @@ export const texts: Texts = {
   ],
   AutomatedOfferRefundOfferWaitingCustomerInteractionWarning: [
     'Yanıtını bekleyen teklif var. Tüm teklifleri yanıtlayınca işlem devam eder.',
-    'There’s an offer waiting for your answer. We go on once you’ve answered all of them.',
+    'There’s an offer waiting for your answer. We’ll continue once you’ve answered all of them.',
     'Ein Angebot wartet auf Ihre Antwort. Sobald Sie alle beantwortet haben, geht es weiter.',
   ],
   AutomatedOfferTicketCustomerAmount: ['Bilet tutarı:', 'Ticket Amount:', 'Ticketpreis:'],
@@ -178,7 +174,7 @@ export const texts: Texts = {
   MasterDate: ['Tarih', 'Date', 'Datum'],
   AutomatedOfferAcceptRefundOfferDialogText: [
     'Teklifi kabul edersen biletin bu tutarla iade edilir. Onaylıyor musun?',
-    'If you accept, your ticket will be refunded at this price. Accept the offer?',
+    'If you accept, we’ll refund this amount for your ticket. Accept the offer?',
     'Wenn Sie annehmen, wird Ihr Ticket zu diesem Betrag erstattet. Angebot annehmen?',
   ],
   AutomatedOfferRejectRefundOfferDialogText: [
@@ -199,9 +195,9 @@ export const texts: Texts = {
     'Abgeschlossene Erstattungsanfragen',
   ],
   AutomatedOfferNoFinalizedRefundOffers: [
-    'Henüz tamamlanmış bir iade talebin yok',
+    'Henüz tamamlanmış bir iade talebin yok.',
     'There is no refund offer yet',
-    'Noch keine abgeschlossene Erstattungsanfrage',
+    'Sie haben noch keine abgeschlossene Erstattungsanfrage.',
   ],
   AutomatedOfferOffer: ['Teklif', 'Offer', 'Angebot'],
 
@@ -219,7 +215,7 @@ export const texts: Texts = {
   AutomatedOfferRefundOfferWaitingCanceledByCallCenterUserDemand: [
     'İade teklifi isteğin üzerine iptal edildi.',
     'Refund offer is cancelled upon your request.',
-    'Das Erstattungsangebot wurde auf Ihren Wunsch storniert.',
+    'Das Erstattungsangebot wurde auf Ihren Wunsch zurückgezogen.',
   ],
   AutomatedOfferRefundOfferWaitingCanceledByCallCenterAirline: [
     'Havayolunun kuralları iptal ve iadeye izin vermediği için talebin reddedildi.',
@@ -237,9 +233,9 @@ export const texts: Texts = {
     'Ihr Erstattungsangebot wartet auf Ihre Zustimmung.',
   ],
   AutomatedOfferRefundOfferPreparedUserTimeout: [
-    'Süresi içinde yanıt vermediğin için iade teklifi geçerliliğini yitirdi.',
+    'Yanıt süresi dolduğu için iade teklifi geçerliliğini yitirdi.',
     'Refund offer is timed out, since you did not respond within the expected time period.',
-    'Das Erstattungsangebot ist abgelaufen, da Sie nicht rechtzeitig geantwortet haben.',
+    'Das Erstattungsangebot ist abgelaufen, weil die Antwortfrist verstrichen ist.',
   ],
   AutomatedOfferRefundOfferPreparedDenied: [
     'İade teklifini reddettin.',
@@ -254,12 +250,12 @@ export const texts: Texts = {
   AutomatedOfferRefundOfferAcceptedCanceledByCallCenterUserDemand: [
     'İade teklifi isteğin üzerine iptal edildi.',
     'Refund offer is cancelled upon your request.',
-    'Das Erstattungsangebot wurde auf Ihren Wunsch storniert.',
+    'Das Erstattungsangebot wurde auf Ihren Wunsch zurückgezogen.',
   ],
   AutomatedOfferRefundOfferAcceptedCanceledByCallCenterAirlineChange: [
     'Havayolu iade koşullarını değiştirdiği için teklif iptal edildi.',
     'The refund offer is cancelled due to the changes made in the refund policy by the airline.',
-    'Das Angebot wurde storniert, weil die Fluggesellschaft ihre Erstattungsregeln geändert hat.',
+    'Das Angebot gilt nicht mehr, weil die Fluggesellschaft ihre Erstattungsregeln geändert hat.',
   ],
   AutomatedOfferRefundOfferAcceptedAdoptedByCallCenter: [
     'Teklifi kabul ettin. İaden yapılıyor.',
@@ -279,7 +275,7 @@ export const texts: Texts = {
   AutomatedOfferRefundOfferWaitingCanceledByCallCenterPriceChange: [
     'İade tutarı değiştiği için talebin iptal edildi. Yeni bir talep gönderebilirsin.',
     'Your request was cancelled because the refund amount has changed. You can send a new one.',
-    'Ihre Anfrage wurde storniert, weil sich der Betrag geändert hat. Sie können eine neue senden.',
+    'Ihre Anfrage wurde beendet, weil sich der Betrag geändert hat. Sie können eine neue senden.',
   ],
   AutomatedOfferRefundOfferWaitingCanceledByCallCenterHasCheckin: [
     'Check-in yaptığın için talebin işleme alınamadı. Check-in’i iptal edip yeni bir iade talebi gönder.',
@@ -289,7 +285,7 @@ export const texts: Texts = {
   AutomatedOfferRefundOfferWaitingCanceledByCallCenterFlightTimeChange: [
     'Uçuş saati değiştiği için sözlü onayın gerekiyor ve talebin iptal edildi. Lütfen canlı desteğe yaz.',
     'canceled because it needs to be processed in line with your voice approval due to the time change. Please contact us through our live support service.',
-    'Wegen einer geänderten Flugzeit ist Ihre mündliche Zustimmung nötig; die Anfrage wurde storniert. Bitte schreiben Sie unserem Live-Support.',
+    'Die Flugzeit hat sich geändert, daher brauchen wir Ihre mündliche Zustimmung und haben die Anfrage beendet. Bitte schreiben Sie unserem Live-Support.',
   ],
 
   // Bus and hotel cancellation
@@ -327,7 +323,7 @@ export const texts: Texts = {
   HotelCannotCancelReservation: [
     'Ücretsiz iptal süresi doldu. İptal ücreti: {0} {1}.',
     'Free cancellation is over. Cancelling now costs {0} {1}.',
-    'Die kostenlose Stornierung ist abgelaufen. Sie kostet jetzt {0} {1}.',
+    'Die Frist für die kostenlose Stornierung ist abgelaufen. Stornogebühr: {0} {1}.',
   ],
   HotelCannotRefund: [
     'Bu rezervasyon iade edilemez. İptal edersen ödediğin tutar geri verilmez.',

@@ -11,7 +11,7 @@ export const texts: Texts = {
     'Pay with %Debit/Credit Card',
     'Mit %Debit-/Kreditkarte zahlen',
   ],
-  PaymentPayWithSavedCardApp: ['Kayıtlı kartım% ile öde', 'Pay with %a saved card', 'Mit %gespeicherter Karte zahlen'],
+  PaymentPayWithSavedCardApp: ['Kayıtlı kart% ile öde', 'Pay with %a saved card', 'Mit %gespeicherter Karte zahlen'],
   PaymentChangePaymentType: ['Ödeme yöntemini değiştir', 'Pay another way', 'Andere Zahlungsart wählen'],
   PaymentCreditCardOwner: ['Kart üzerindeki ad soyad', 'Name on the card', 'Name auf der Karte'],
   PaymentCreditCardNumber: ['Kart numarası', 'Card number', 'Kartennummer'],
@@ -37,11 +37,11 @@ export const texts: Texts = {
   ],
   PaymentReadAndAcceptZelviFlightAgreementApp: [
     'Zelvi Uçuş koşullarını% okudum ve kabul ediyorum.',
-    'I’ve read and accept the %terms of the Zelvi Flight.',
+    'I’ve read and accept the %Zelvi Flight terms.',
     'Ich akzeptiere die %Bedingungen für Zelvi-Flüge.',
   ],
   PaymentPaymentInformationMobile: ['Ödemeyi yap', 'Pay now', 'Jetzt bezahlen'],
-  PaymentReservationPagePaymentButtonText: ['Ödemeye geç', 'Proceed to Checkout', 'Weiter zur Zahlung'],
+  PaymentReservationPagePaymentButtonText: ['Ödemeye geç', 'Proceed to Checkout', 'Zur Zahlung'],
   PaymentAmountToPay: ['Ödenecek tutar', 'Amount to pay', 'Zu zahlen'],
   PaymentPaymentSummaryInsurance: ['Seyahat sigortası', 'Travel insurance', 'Reiseversicherung'],
   PaymentPaymentSummaryInsuranceNotice: [
@@ -81,7 +81,11 @@ export const texts: Texts = {
   // Installments
   PaymentInstallment: ['Taksit', 'Installments', 'Raten'],
   PaymentOnePiece: ['Tek çekim', 'Single payment', 'Einmalzahlung'],
-  PaymentInstallmentOptions: ['Kartına uygun taksitleri gör', 'See your card’s plans', 'Raten für Ihre Karte ansehen'],
+  PaymentInstallmentOptions: [
+    'Kartına uygun taksitleri gör',
+    'See installments for your card',
+    'Raten für Ihre Karte ansehen',
+  ],
   PaymentShowAllInstallmentOptions: ['Taksit seçenekleri', 'Installment plans', 'Ratenzahlung'],
   PaymentInstallmentOptionsWillBeShownAfterBinApp: [
     'Kart numaranın ilk 6 hanesini% girince taksitleri gösteririz.',
@@ -110,7 +114,7 @@ export const texts: Texts = {
   'Paymentparaf-note': ['Paraf özellikli kartlara taksit.', 'Installments for Paraf cards.', 'Raten für Paraf-Karten.'],
   'Paymentworld-note': ['World özellikli kartlara taksit.', 'Installments for World cards.', 'Raten für World-Karten.'],
   CampaignTexts1: [
-    'Bankanın sana özel anında indirimini kullan',
+    'Bankanın anında indirimini kullan',
     'Use your bank’s instant discount',
     'Sofortrabatt Ihrer Bank nutzen',
   ],
@@ -129,18 +133,18 @@ export const texts: Texts = {
   PaymentPayWithLormoPointUppercase: ['LORMO PUAN İLE ÖDE', 'PAY WITH LORMO POINTS', 'MIT LORMO-PUNKTEN ZAHLEN'],
   PaymentPointPaymentPointWillDecreaseNotice: [
     'Puanla ödediğin tutar için yeni puan kazanmazsın.',
-    'What you pay with points earns no new points.',
+    'You won’t earn new points on the amount you pay with points.',
     'Für mit Punkten bezahlte Beträge gibt es keine neuen Punkte.',
   ],
   PaymentPayWholeWithPoints: ['Tamamını puanla öde', 'Pay everything with points', 'Alles mit Punkten zahlen'],
   PaymentUse: ['Puanları kullan', 'Use points', 'Punkte einsetzen'],
-  PaymentCancelLormoPointPayment: ['Puan kullanma', 'Don’t use points', 'Keine Punkte einsetzen'],
+  PaymentCancelLormoPointPayment: ['Puansız devam et', 'Don’t use points', 'Keine Punkte einsetzen'],
   ShoppingUseLormoPointsModalDescriptionApp: [
     'Tutarın tamamını Lormo Puan ile ödeyebilir ya da bir kısmı için %farklı bir tutar% girebilirsin.',
     'You may pay the whole amount with Lormo Points or set a %different amount% to pay partially with Lormo points.',
     'Sie können den ganzen Betrag mit Lormo-Punkten zahlen oder %eine andere Punktzahl% für einen Teil davon eingeben.',
   ],
-  ShoppingDifferentAmount: ['Kullanılacak puan', 'Points to use', 'Punkte einsetzen'],
+  ShoppingDifferentAmount: ['Kullanılacak puan', 'Points to use', 'Anzahl Punkte'],
   ShoppingPointsInCurrency: ['{0} karşılığı', 'Worth in {0}', 'Wert in {0}'],
 
   // Phone verification
@@ -167,7 +171,7 @@ export const texts: Texts = {
   PaymentHasAnyIssues: ['Bir sorun mu yaşıyorsun?', 'Having a problem?', 'Gibt es ein Problem?'],
   PaymentTryAgain: ['Tekrar dene', 'Try again', 'Erneut versuchen'],
   PaymentPhoneVerificationCodeExpired: [
-    'Kod zaman aşımına uğradı ya da yanlış girildi. Lütfen tekrar deneyin.',
+    'Kod yanlış ya da süresi dolmuş. Lütfen tekrar dene.',
     'The code is wrong or has expired. Please try again.',
     'Der Code ist falsch oder abgelaufen. Bitte versuchen Sie es erneut.',
   ],
@@ -238,10 +242,10 @@ export const texts: Texts = {
     'We’ve sent you a code by SMS.<br/>Please enter it within <span>3 minutes</span>.',
     'Wir haben Ihnen einen Code per SMS gesendet.<br/>Bitte geben Sie ihn innerhalb von <span>3 Minuten</span> ein.',
   ],
-  SaveCardSmsModalEnterVerificationCode: ['Onay kodunu gir!', 'Enter Confirmation Code!', 'Geben Sie den Code ein!'],
+  SaveCardSmsModalEnterVerificationCode: ['Onay kodunu gir', 'Enter Confirmation Code!', 'Geben Sie den Code ein'],
   SaveCardSmsModalSubmit: ['GÖNDER', 'SEND', 'SENDEN'],
   SaveCardSmsModalTrouble: ['Bir sorun mu yaşıyorsun?', 'Having a problem?', 'Gibt es ein Problem?'],
-  SaveCardSmsModalTryAgain: ['Tekrar dene!', 'Try agaın!', 'Erneut versuchen!'],
+  SaveCardSmsModalTryAgain: ['Tekrar dene', 'Try agaın!', 'Erneut versuchen'],
   SaveCardCreditCardSavedSuccessfully: [
     'Kartın kaydedildi.',
     'Your card has been saved.',

@@ -8,7 +8,7 @@ export const texts: Texts = {
   FlightReissueTravels: ['Değişen', 'Changed', 'Umgebucht'],
   FlightReservation: ['Rezervasyon', 'Reservations', 'Reserviert'],
   FlightLastReservationDate: ['Son ödeme zamanı', 'Reserved until', 'Reserviert bis'],
-  MetadataTitlePayment: ['Ödeme', 'Payment', 'Bezahlen'],
+  MetadataTitlePayment: ['Öde', 'Payment', 'Bezahlen'],
   UserNoReservationFound: [
     'Şu anda bir rezervasyonun yok.',
     'There is no reservation yet.',
@@ -52,7 +52,7 @@ export const texts: Texts = {
   ZelviBusDetailsPopupParagraph: [
     '<p>Zelvi Otobüs, iki ayrı otobüs seferini tek bir yolculukta birleştirir. Aktarma noktasında otobüs değiştirirsin; bagajını kendin taşırsın.</p>' +
       '<p>İlk otobüsün gecikir de ikincisini kaçırırsan canlı desteğe yaz. Sana uygun ilk seferde yer bulalım ya da kullanamadığın biletin ücretini iade edelim.</p>',
-    '<p>A Zelvi Bus joins two bus trips to one journey. You change buses on the way and carry your baggage yourself.</p>' +
+    '<p>A Zelvi Bus joins two bus trips into one journey. You change buses on the way and carry your baggage yourself.</p>' +
       '<p>If the first bus is late and you miss the second, write to our live support. We’ll find you a seat on the next suitable bus or refund the ticket you couldn’t use.</p>',
     '<p>Ein Zelvi-Bus verbindet zwei Busfahrten zu einer Reise. Unterwegs steigen Sie um und nehmen Ihr Gepäck selbst mit.</p>' +
       '<p>Hat der erste Bus Verspätung und Sie verpassen den zweiten, schreiben Sie unserem Live-Support. Wir finden einen Platz im nächsten passenden Bus oder erstatten das Ticket, das Sie nicht nutzen konnten.</p>',

@@ -5,8 +5,8 @@ export const texts: Texts = {
   LabelBack: ['Geri', 'Back', 'Zurück'],
   LabelClose: ['Kapat', 'Close', 'Schließen'],
   LabelClear: ['Temizle', 'Clear', 'Leeren'],
-  LabelLiveChat: ['Canlı destek', 'Live chat', 'Live-Chat'],
-  LabelSwapPlaces: ['Kalkış ve varışı değiştir', 'Swap places', 'Orte tauschen'],
+  LabelLiveChat: ['Canlı destek', 'Live support', 'Live-Support'],
+  LabelSwapPlaces: ['Kalkış ve varışın yerini değiştir', 'Swap places', 'Orte tauschen'],
   LabelPreviousDay: ['Önceki gün', 'Previous day', 'Vorheriger Tag'],
   LabelNextDay: ['Sonraki gün', 'Next day', 'Nächster Tag'],
   LabelShowPassword: ['Şifreyi göster', 'Show password', 'Passwort anzeigen'],
@@ -14,5 +14,5 @@ export const texts: Texts = {
   LabelMonth: ['Ay', 'Month', 'Monat'],
   LabelYear: ['Yıl', 'Year', 'Jahr'],
   LabelHidePassword: ['Şifreyi gizle', 'Hide password', 'Passwort verbergen'],
-  LabelPageToCome: ['Bu sayfayı hazırlıyoruz.', 'We are preparing this page.', 'Diese Seite entsteht gerade.'],
+  LabelPageToCome: ['Bu sayfayı hazırlıyoruz.', 'This page is coming soon.', 'Diese Seite entsteht gerade.'],
 };

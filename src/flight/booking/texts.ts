@@ -11,8 +11,8 @@ export const texts: Texts = {
   ],
   FlightPreviousPassengers: ['Önceki yolcular', 'Previous passengers', 'Frühere Reisende'],
   FlightPreviousPassengersDescription: [
-    'Bilgilerini doldurmak istediğin yolcuyu seç.',
-    'Choose the passenger to fill in.',
+    'Bilgilerini kullanmak istediğin yolcuyu seç.',
+    'Choose the passenger whose details you’d like to use.',
     'Wählen Sie die Person, deren Daten übernommen werden sollen.',
   ],
   FlightPreviousContacts: ['Önceki iletişim bilgileri', 'Previous contacts', 'Frühere Kontaktdaten'],
@@ -59,7 +59,7 @@ export const texts: Texts = {
   FlightPackagesChangeableWithoutPenalty: ['Ücretsiz değişiklik', 'Free changes', 'Kostenlose Umbuchung'],
   FlightPackagesChangeableWithPenalty: ['Ücretli değişiklik', 'Changes for a fee', 'Umbuchung gegen Gebühr'],
   FlightPackagesPriorityBoarding: ['Öncelikli biniş', 'Priority boarding', 'Bevorzugtes Einsteigen'],
-  FlightPackagesLoungeAccess: ['Bekleme salonu', 'Lounge access', 'Zugang zur Lounge'],
+  FlightPackagesLoungeAccess: ['Lounge kullanımı', 'Lounge access', 'Lounge-Zugang'],
   FlightPackagesFastTrack: ['Hızlı geçiş', 'Fast track at security', 'Schnelle Sicherheitskontrolle'],
   FlightBaggageOptionsUpgradeYourBaggageAllowance: ['Ek Bagaj', 'Extra Baggage', 'Zusätzliches Gepäck'],
   FlightBaggageOptionsDontWantText: ['İstemiyorum', 'No, thanks', 'Nein, danke'],
@@ -67,9 +67,9 @@ export const texts: Texts = {
   // Travel insurance
   MasterShowAdvantages: ['Teminatları gör', 'See what’s covered', 'Leistungen ansehen'],
   ShoppingInsurancePriceMessage: [
-    'Seyahat sigortası kartından ayrıca çekilir',
+    'Sigorta tutarı kartından ayrıca çekilir.',
     'Travel insurance will be charged separately',
-    'Die Reiseversicherung wird getrennt abgebucht',
+    'Die Reiseversicherung wird getrennt abgebucht.',
   ],
   'ShoppingD-BulletListCount': ['4', '4', '4'],
   'ShoppingD-BulletList-1': [
@@ -105,7 +105,7 @@ export const texts: Texts = {
     'Ihre Reservierung steht. Die Einzelheiten haben wir an {0} gesendet. Bitte bezahlen Sie vor Ablauf der Frist.',
   ],
   FlightMakePaymentAndComplete: ['Ödemeyi şimdi tamamla', 'Pay now', 'Jetzt bezahlen'],
-  FlightReservationExpiryDate: ['Rezervasyon süresi', 'Reserved until', 'Reserviert bis'],
+  FlightReservationExpiryDate: ['Son ödeme zamanı', 'Reserved until', 'Reserviert bis'],
   UserPassport: ['Pasaport', 'Passport', 'Reisepass'],
 
   // Summary of the chosen flights

@@ -6,8 +6,8 @@ export const texts: Texts = {
   FlightPleaseSelectReturnFlight: ['Dönüş uçuşunu seç', 'Choose your return flight', 'Rückflug wählen'],
   FlightAskOnUserChangedReturnDate: [
     'Dönüş tarihini değiştirirsen yeniden arama yapılır ve seçtiğin gidiş uçuşu silinir. Devam edilsin mi?',
-    'With another return date we search again and your outbound flight is dropped. Continue?',
-    'Mit einem anderen Rückreisedatum suchen wir neu und Ihr gewählter Hinflug entfällt. Fortfahren?',
+    'If you change the return date, we’ll search again and you’ll need to choose your outbound flight again. Continue?',
+    'Wenn Sie das Rückreisedatum ändern, suchen wir neu und Sie wählen den Hinflug noch einmal. Fortfahren?',
   ],
   FlightPriceChartSeeCheapest: ['En ucuz günleri gör', 'See the cheapest days', 'Günstigste Tage ansehen'],
   FlightPassengerDescriptionForPrice: ['yolcu', 'passengers', 'Reisende'],
@@ -17,7 +17,7 @@ export const texts: Texts = {
   FlightQuorvanelPopupHeader: ['Quorvanel avantajları', 'The Quorvanel advantage', 'Ihre Vorteile mit Quorvanel'],
   FlightQuorvanelMessageMobile: [
     'Biletini doğrudan Quorvanel’den alırsın: koltuk seçimi, bagaj ve değişiklikler için tek adresin havayolunun kendisi olur. Fiyat ve koşullar Quorvanel’in sitesinde kesinleşir.',
-    'You buy your ticket from Quorvanel itself: the airline takes care of your seat, baggage and changes. Price and conditions are confirmed on Quorvanel’s site.',
+    'You buy your ticket directly from Quorvanel: the airline takes care of your seat, baggage and changes. Price and conditions are confirmed on Quorvanel’s site.',
     'Sie kaufen Ihr Ticket direkt bei Quorvanel: Um Sitzplatz, Gepäck und Umbuchungen kümmert sich die Fluggesellschaft selbst. Preis und Bedingungen gelten wie auf der Website von Quorvanel.',
   ],
   FlightSponsorRedirectInformation: [
