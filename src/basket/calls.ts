@@ -1,5 +1,6 @@
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { URL_USER_BASKET } from '@/core/settings';
+import { URL_BUS_GET_BASKET, URL_USER_BASKET } from '@/core/settings';
+import { CheckoutModel, type CheckoutReply } from './bus/busBasket';
 import { BasketModel, type BasketReply } from './flightBasket';
 
 /** A basket is found by its id, or by a booking code and the surname of one of its passengers. */
@@ -15,4 +16,8 @@ export const GetBasketRequest = ({ basketId = null, bookingCode: code, lastName 
 export const getBasket = (search: BasketSearch, header: SecurityHeaderModel) =>
   post(URL_USER_BASKET, header, GetBasketRequest(search), (body?: BasketReply) => ({
     basket: body && BasketModel(body),
+  }));
+export const getBusBasket = (search: BasketSearch, header: SecurityHeaderModel) =>
+  post(URL_BUS_GET_BASKET, header, GetBasketRequest(search), (body?: CheckoutReply) => ({
+    basket: body && CheckoutModel(body),
   }));

@@ -170,6 +170,8 @@ export interface BasketReply {
   readonly BasketId?: number | string;
   readonly ChargeCurrency?: string;
   readonly CustomerCurrency?: string;
+  /** As the reply to a payment writes it. */
+  readonly customerCurrency?: string;
   readonly Products?: Maybe<readonly ProductReply[]>;
   readonly RouteLegs?: Maybe<readonly RouteLeg[]>;
   readonly Passengers?: Maybe<readonly BasketPassenger[]>;
@@ -196,7 +198,7 @@ export function BasketModel(reply: BasketReply): BasketModel {
   return {
     basketId: reply.BasketId ?? 0,
     chargeCurrency: reply.ChargeCurrency,
-    customerCurrency: reply.CustomerCurrency,
+    customerCurrency: reply.CustomerCurrency ?? reply.customerCurrency,
     products: products.map(FlightProduct),
     routeLegs: reply.RouteLegs ?? [],
     passengers: reply.Passengers ?? [],

@@ -1,17 +1,12 @@
 import dayjs from 'dayjs';
 import { fill, type Lookup } from '@/core/dictionary';
+import type { Note } from '@/ui/NotesModal';
 
 export interface FlightProductNotice {
   readonly ShowCancellationAssuranceIsNotOfferedNotice?: boolean | null;
   readonly ShowDepartureMidnightFlightNotice?: boolean | null;
   readonly ShowReturnMidnightFlightNotice?: boolean | null;
   readonly ShowVisaNotice?: boolean | null;
-}
-/** `tag` is a heading; a note without one is an information line. */
-export interface Note {
-  readonly tag?: string;
-  readonly value: string;
-  readonly isInfo?: true;
 }
 export interface NoteInputs {
   readonly text: Lookup;

@@ -1,5 +1,10 @@
 import { ViewCurrency } from '@/ui/theme';
 
+export interface Money {
+  readonly amount: number;
+  readonly currency: string;
+}
+
 /** Halves go up. */
 export const round = (amount: number, places = 2) => Math.round(amount * 10 ** places) / 10 ** places;
 /** "12.50" */

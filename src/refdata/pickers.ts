@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
-import type { RootState, Step } from '@/core/state';
-import { userLanguage } from '@/core/user';
+import { type RootState, type Step, useSelector } from '@/core/state';
+import { COUNTRY_CODE_TR, userLanguage } from '@/core/user';
 
 export interface CountryItem {
   /** The calling code with its plus sign. */
@@ -58,6 +58,20 @@ export const getSortedCountries = (): Step<readonly CountryItem[]> => (_, getSta
 export const getSortedTaxOffices = (): Step<ReturnType<typeof sortedTaxOffices>> => (_, getState) =>
   sortedTaxOffices(getState());
 export const getSortedCities = (): Step<ReturnType<typeof sortedCities>> => (_, getState) => sortedCities(getState());
+
+export const useCountries = () => useSelector(sortedCountries);
+
+/** The country of a code; for a bare calling code the first one that has it, else Türkiye. */
+export const countryInForce = (countries: readonly CountryItem[], code?: string, zipCode?: string) =>
+  countries.find((country) => country.code === code) ??
+  countries.find((country) => country.zipCode === zipCode) ??
+  countries.find((country) => country.code === COUNTRY_CODE_TR);
+
+/** A country's calling code. */
+export const callingCode =
+  (code: string): Step<string | undefined> =>
+  (_, getState) =>
+    getState().StaticData.countries.values[code]?.PhonePrefix;
 
 /** The country of that code, else the one that the phone seems to be in. */
 export const getCountryWithCountryCode =

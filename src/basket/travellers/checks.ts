@@ -1,0 +1,159 @@
+import type { Lookup } from '@/core/dictionary';
+import { isEmail } from '@/core/email';
+import type { Check } from '@/core/refuse';
+import { COUNTRY_CODE_TR } from '@/core/user';
+import { type Day, today } from '@/criteria/day';
+import { bornAfter } from './birthDates';
+import type { ContactModel, IdentityModel } from './traveller';
+
+/** A field of a form: of the traveller at a place, from 0, or of the contact. */
+export type FormField =
+  | { readonly of: number; readonly name: keyof IdentityModel }
+  | { readonly of: 'contact'; readonly name: keyof ContactModel };
+type Checks = readonly Check<FormField>[];
+
+/** What the forms of one booking ask for. */
+export interface TravelRules {
+  readonly product: 'flight' | 'bus';
+  /** Everybody needs a passport, not only foreigners. */
+  readonly isPassportNeeded: boolean;
+  /** Whose mile card is taken; absent for none. */
+  readonly mileAirline?: string;
+  /** How long names may be; the provider tells. */
+  readonly nameLengths: { readonly first: number; readonly last: number; readonly full: number };
+}
+export const TravelRules = (given: Pick<TravelRules, 'product'> & Partial<TravelRules>): TravelRules => ({
+  isPassportNeeded: false,
+  nameLengths: { first: 999, last: 999, full: 999 },
+  ...given,
+});
+interface Forms {
+  readonly travellers: readonly IdentityModel[];
+  readonly contact: ContactModel;
+}
+interface Means {
+  readonly text: Lookup;
+  /** A country's calling code. */
+  readonly callingCode: (country: string) => string | undefined;
+}
+
+export const needsPassport = ({ nationality }: IdentityModel, { isPassportNeeded }: TravelRules) =>
+  isPassportNeeded || nationality !== COUNTRY_CODE_TR;
+
+/** Whether the last two digits of a Turkish citizen number fit the nine before them. */
+export function isValidCitizenNo(number: string) {
+  if (!/^[1-9]\d{10}$/.test(number)) return false;
+  const digits = [...number].map(Number);
+  let [odd, even] = [0, 0];
+  for (let at = 0; at < 9; at += 2) odd += digits[at]!;
+  for (let at = 1; at < 9; at += 2) even += digits[at]!;
+  const tenth = (7 * odd + 9 * even) % 10;
+  return digits[9] === tenth && digits[10] === (odd + even + tenth) % 10;
+}
+
+const nameChecks = (of: number, { name, surname }: IdentityModel): Checks => [
+  [{ of, name: 'name' }, !name, 'ErrorCodePleaseFillNameAndSurnameOfThePassenger'],
+  [{ of, name: 'surname' }, !surname, 'ErrorCodePleaseFillNameAndSurnameOfThePassenger'],
+];
+const travellerChecks = (of: number, traveller: IdentityModel, rules: TravelRules, means: Means): Checks => {
+  const { name, surname, identity, nationality, mileNumber, passportNo, passportDate } = traveller;
+  const { product, mileAirline, nameLengths } = rules;
+  const isFlight = product === 'flight';
+  const hasPassport = needsPassport(traveller, rules);
+  const isLong = (name + surname).length > nameLengths.full;
+  const tooLong = means.text('ErrorCodePleaseConsiderProviderRestrictionAboutNameLength') ?? '';
+  return [
+    [
+      { of, name: 'mileNumber' },
+      isFlight && !!mileAirline && mileNumber.length > 2 && mileNumber.length !== 11,
+      `ErrorCodeAirlineFlightCardValidation_${mileAirline}`,
+    ],
+    ...nameChecks(of, traveller),
+    [{ of, name: 'name' }, isLong, { text: tooLong.replace('40', `${nameLengths.full}`) }],
+    [
+      { of, name: 'identity' },
+      means.callingCode(nationality) === '+90' && !isValidCitizenNo(identity),
+      'ErrorCodeCitizenNoMandatoryForTurkishCitizens',
+    ],
+    [{ of, name: 'birthDate' }, isFlight && !traveller.birthDate, 'ErrorCodePleaseFillTheDateOfBirthOfThePassenger'],
+    [{ of, name: 'gender' }, isFlight && traveller.gender === undefined, 'ErrorCodePleaseSelectGenderOfThePassenger'],
+    [{ of, name: 'passportNo' }, hasPassport && !passportNo, 'ErrorCodeBookingFillPassportNo'],
+    [
+      { of, name: 'passportDate' },
+      hasPassport && !passportDate && !traveller.isPassportDateNoLimit,
+      'ErrorCodeBookingFillPassportValidDate',
+    ],
+  ];
+};
+
+/** No two are the same person. The sentence begins on a line of its own. */
+const pairChecks = (travellers: readonly IdentityModel[], { text }: Means): Checks =>
+  travellers.flatMap((one, index) =>
+    travellers.slice(index + 1).flatMap((other, distance): Checks => {
+      const of = index + 1 + distance;
+      const says = (key: string) => ({ text: `\n${text(key) ?? ''}` });
+      const areTurkish = [one, other].every(({ nationality }) => nationality === COUNTRY_CODE_TR);
+      return [
+        [
+          { of, name: 'name' },
+          one.name === other.name && one.surname === other.surname,
+          says('ErrorCodeNameAndSurnameCannotBeSame'),
+        ],
+        [
+          { of, name: 'identity' },
+          areTurkish && one.identity === other.identity,
+          says('ErrorCodeCitizenNoCannotBeSame'),
+        ],
+      ];
+    }),
+  );
+
+const emailCheck = ({ email }: ContactModel): Checks => [
+  [{ of: 'contact', name: 'email' }, !isEmail(email.trim()), 'ErrorCodeEmailValidation'],
+];
+const phoneCheck = (fails: boolean): Checks => [
+  [{ of: 'contact', name: 'phone' }, fails, 'ErrorCodePleaseEnterAValidMobileNumber'],
+];
+const digits = ({ phone }: ContactModel) => phone.replace(/\s/g, '');
+const hasNoNumber = (contact: ContactModel) => !digits(contact) || !contact.zipCode;
+const hasWrongLength = (contact: ContactModel) => contact.zipCode === '+90' && digits(contact).length !== 10;
+
+/** Of flights and buses, in the order in which they are told. */
+export const travelChecks = ({ travellers, contact }: Forms, rules: TravelRules, means: Means): Checks => [
+  ...travellers.flatMap((traveller, index) => travellerChecks(index, traveller, rules, means)),
+  ...pairChecks(travellers, means),
+  ...phoneCheck(hasNoNumber(contact)),
+  ...emailCheck(contact),
+  ...phoneCheck(hasWrongLength(contact)),
+];
+
+/** Of a hotel's guests: the adults first, then a child for each age. Grown up is who is it this year. */
+export function guestChecks({ travellers, contact }: Forms, ages: readonly number[], checkIn: Day): Checks {
+  const adults = travellers.length - ages.length;
+  const isYoung = ({ birthDate = '' }: IdentityModel) =>
+    Number(today().slice(0, 4)) - Number(birthDate.slice(0, 4)) < 18;
+  return [
+    ...travellers
+      .slice(0, adults)
+      .flatMap(
+        (adult, of): Checks => [
+          ...nameChecks(of, adult),
+          [{ of, name: 'birthDate' }, !adult.birthDate, 'ErrorCodeInvalidBirthDate'],
+          [{ of, name: 'gender' }, adult.gender === undefined, 'ErrorCodePleaseSelectGuestGender'],
+          [{ of, name: 'birthDate' }, isYoung(adult), 'ErrorCodeAdultAgeCannotBeLessThan18'],
+        ],
+      ),
+    ...emailCheck(contact),
+    ...phoneCheck(hasNoNumber(contact)),
+    ...phoneCheck(hasWrongLength(contact)),
+    ...ages.flatMap((_, index) => nameChecks(adults + index, travellers[adults + index]!)),
+    ...ages.map((age, index): Check<FormField> => {
+      const { birthDate = '' } = travellers[adults + index]!;
+      return [
+        { of: adults + index, name: 'birthDate' },
+        birthDate <= bornAfter(checkIn, age),
+        'HotelChildrenAgesWarning',
+      ];
+    }),
+  ];
+}

@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { CenteredModal } from './CenteredModal';
+import { Html } from './Html';
+import { LormoIcons } from './LormoIcons';
+import { Text } from './Text';
+import { Colors, LormoFonts, LormoImages } from './theme';
+
+export interface Note {
+  /** A heading. */
+  readonly tag?: string;
+  readonly value: string;
+  /** An information mark stands in place of the heading. */
+  readonly isInfo?: boolean;
+  /** The value is markup. */
+  readonly isHtml?: boolean;
+}
+
+const NoteRow = ({ tag, value, isInfo, isHtml }: Note) => (
+  <View style={[styles.note, isInfo && !isHtml && styles.marked]}>
+    {isInfo && !isHtml && (
+      <LormoIcons name="info-with-circle" size={LormoImages.small} style={{ color: Colors.blue_8, marginTop: 2 }} />
+    )}
+    {!!tag && (!isInfo || isHtml) && <Text style={styles.tag}>{tag}</Text>}
+    {isHtml ? <Html html={value} /> : <Text style={styles.text}>{value}</Text>}
+  </View>
+);
+
+interface Props {
+  readonly isVisible: boolean;
+  /** Without any nothing opens. */
+  readonly notes: readonly Note[];
+  readonly closeModal: () => unknown;
+}
+/** What travellers must know about what they buy or bought. */
+export const NotesModal = ({ isVisible, notes, closeModal }: Props) => (
+  <CenteredModal
+    isVisible={isVisible && notes.length > 0}
+    closeModal={closeModal}
+    title={useText()('FlightImportantNotes')}
+    content={notes.map((note, index) => <NoteRow key={index} {...note} />)}
+  />
+);
+
+const styles = StyleSheet.create({
+  note: { gap: 4, marginTop: 16 },
+  marked: { flexDirection: 'row', gap: 8 },
+  tag: { fontSize: LormoFonts.small_1, fontWeight: '700', color: Colors.black_1 },
+  text: { flexShrink: 1, fontSize: LormoFonts.small_1, lineHeight: 21, color: Colors.black_3 },
+});
