@@ -39,7 +39,7 @@ test('flights: places by typing, swap, days, passengers and cabin reach the sear
   await page.getByRole('button', { name: 'Çocuk +' }).click();
   await page.getByRole('radio', { name: 'Business' }).click();
   await page.getByRole('button', { name: 'UYGULA' }).click();
-  await expect(page.getByRole('button', { name: /3 Yolcu \/ Business/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /3 yolcu \/ Business/ })).toBeVisible();
 
   await page.getByRole('button', { name: 'Uçuş ara' }).click();
   await expect.poll(() => currentRoute(page)).toBe('SearchResults');
@@ -60,7 +60,7 @@ test('flights: places by typing, swap, days, passengers and cabin reach the sear
 
   await page.reload();
   await expect(page.getByRole('button', { name: /^Nereden: Antalya/ })).toBeVisible();
-  await expect(page.getByRole('button', { name: /1 Yolcu \/ Ekonomi/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /1 yolcu \/ Ekonomi/ })).toBeVisible();
   await page.getByRole('button', { name: /^Nereden/ }).click();
   await expect(page.getByText('Son aramalar')).toBeVisible();
   await expect(page.getByRole('dialog').getByRole('button', { name: /İzmir.*ADB/ })).toBeVisible();
@@ -76,7 +76,7 @@ test('the same place twice is refused', async ({ page }) => {
 
 test('too many infants are refused, and a cancelled choice leaves no trace', async ({ page }) => {
   await page.goto('/');
-  await page.getByRole('button', { name: /1 Yolcu/ }).click();
+  await page.getByRole('button', { name: /1 yolcu/ }).click();
   await page.getByRole('button', { name: 'Bebek +' }).click();
   await page.getByRole('button', { name: 'Bebek +' }).click();
   const popup = page.getByRole('alertdialog');
@@ -84,7 +84,7 @@ test('too many infants are refused, and a cancelled choice leaves no trace', asy
   await popup.getByRole('button', { name: 'Tamam' }).click();
   await expect(page.getByLabel('Bebek: 1')).toBeVisible();
   await page.getByRole('button', { name: 'VAZGEÇ' }).click();
-  await expect(page.getByRole('button', { name: /1 Yolcu/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /1 yolcu/ })).toBeVisible();
 });
 
 test('buses: terminals, the day chips and the search', async ({ page }) => {

@@ -57,7 +57,7 @@ test('the keyboard alone fills the form and searches', async ({ page }) => {
   await to(/Ekonomi$/);
   await to('Yetişkin +');
   await to('UYGULA');
-  await expect(page.getByRole('button', { name: /2 Yolcu/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /2 yolcu/ })).toBeVisible();
   await expect(page.getByRole('dialog')).toBeHidden();
   await to(searchButton.tr);
   await expect.poll(() => currentRoute(page)).toBe('SearchResults');

@@ -146,7 +146,7 @@ const found = async (kind: string, term: string, language = 'tr') =>
 test.each([
   ['flight', 'istanbul', 'tr', 'İstanbul - Tüm Havalimanları (IST)'],
   ['flight', 'SAW', 'tr', 'İstanbul - Sabiha Gökçen (SAW)'],
-  ['flight', 'esb', 'de', 'Ankara - Esenboga (ESB)'],
+  ['flight', 'esb', 'de', 'Ankara - Esenboğa (ESB)'],
   ['flight', 'munchen', 'tr', 'Münih (MUC)'],
   ['flight', 'viyana', 'en', 'Vienna (VIE)'],
   ['bus', 'anka', 'tr', 'Ankara (Aşti)'],

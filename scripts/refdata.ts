@@ -134,7 +134,7 @@ const bare = (name: string) =>
 /** What tells an airport from others of its city, else the city's name. */
 function nameOf({ code, city, name, town }: Airport): Names {
   const given = airportNames.get(code);
-  if (given) return given.length > 1 ? given : [given[0]!, plain(given[0]!), plain(given[0]!)];
+  if (given) return given.length > 1 ? given : [given[0]!, given[0]!, given[0]!];
   const cityNames = cities.get(city) ?? [town];
   const start = cityNames.map(plain).find((known) => plain(name).startsWith(known));
   const rest = name.slice(start?.length ?? 0).replace(/^[ /–-]+/, '');

@@ -120,5 +120,5 @@ test('texts of a leg', () => {
     '26h 10m',
   ]);
   expect(getStopText(leg, (key) => key)).toBe('2 FlightIndirect');
-  expect(getStopText({ ...leg, Segments: leg.Segments.slice(1) }, (key) => key)).toBe('FlightIndirect');
+  expect(getStopText({ ...leg, Segments: leg.Segments.slice(1) }, (key) => key)).toBe('1 FlightWithTransferLowercase');
 });

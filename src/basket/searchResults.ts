@@ -1,4 +1,4 @@
-import type { Lookup } from '@/core/dictionary';
+import { counted, type Lookup } from '@/core/dictionary';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import { FlightSegment, type SegmentReply } from './segment';
 import { getBaggageTextAsNotPieces, getMinBaggageAmount, minutesIn } from './segmentDetails';
@@ -292,7 +292,7 @@ export function getDurationText({ Duration }: Leg, languageCode: string) {
 export const isPromo = ({ Segments }: Leg) => Segments.every(({ IsPromo }) => IsPromo);
 export function getStopText({ Segments }: Leg, text: Lookup) {
   if (Segments.length === 1) return text('FlightDirectFlightLowercaseDash') ?? '';
-  return `${Segments.length > 2 ? `${Segments.length - 1} ` : ''}${text('FlightIndirect') ?? ''}`;
+  return counted(text, Segments.length - 1, 'FlightWithTransferLowercase');
 }
 export function getBaggageText({ Segments }: Leg, text: Lookup) {
   const details = Segments[0]?.Details;

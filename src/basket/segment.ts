@@ -1,4 +1,4 @@
-import type { Lookup } from '@/core/dictionary';
+import { counted, type Lookup } from '@/core/dictionary';
 import { type DetailsReply, FlightSegmentDetails } from './segmentDetails';
 
 /** One flight of a search result or of a booking. Times are the airports' own. */
@@ -28,9 +28,9 @@ export function FlightSegment(segment: SegmentReply): FlightSegment {
   return Details === segment.Details ? (segment as FlightSegment) : { ...segment, Details };
 }
 
-/** "last 3 seat", when few seats are left for so few passengers. */
+/** "last 3 seats", when few seats are left for so few passengers. */
 export function getSeatText({ AvailableSeats }: FlightSegment, passengers: number, text: Lookup) {
   if (passengers > 4 || (AvailableSeats ?? 9) > 4) return '';
   const seats = Math.max(AvailableSeats ?? 0, passengers);
-  return `${text('FlightLastLowercase') ?? ''} ${seats} ${text('FlightSeatLowercase') ?? ''}`;
+  return `${text('FlightLastLowercase') ?? ''} ${counted(text, seats, 'FlightSeatLowercase')}`;
 }

@@ -23,6 +23,7 @@ const names: Record<string, string> = {
   FlightMinutesLowercase: 'minutes',
   FlightLastLowercase: 'last',
   FlightSeatLowercase: 'seat',
+  FlightSeatsLowercase: 'seats',
 };
 const text = (key: string) => names[key];
 type Row = readonly [type: string, unit: string, amount: number, pieces?: number, more?: object];
@@ -107,8 +108,8 @@ test.each([
 });
 
 test.each([
-  [2, 3, 'last 3 seat'],
-  [3, 1, 'last 3 seat'],
+  [2, 3, 'last 3 seats'],
+  [3, 1, 'last 3 seats'],
   [4, 5, ''],
   [5, 1, ''],
   [1, null, ''],

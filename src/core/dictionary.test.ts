@@ -1,5 +1,5 @@
 import { combineReducers, configureStore, createAction, createReducer } from '@reduxjs/toolkit';
-import { type DictionaryRow, fill, getLanguage, languages, load, setSeed, update } from './dictionary';
+import { counted, type DictionaryRow, fill, getLanguage, languages, load, setSeed, update } from './dictionary';
 import type { Dispatch, RootState } from './state';
 import { read, write } from './storage';
 
@@ -108,4 +108,8 @@ test('changes that come before the texts wait for them, also when loading fails 
 test('slots are filled with what was given, whatever it contains', () => {
   expect(fill('{0}: {1} ({0})', 'a {1}', 5)).toBe('a {1}: 5 (a {1})');
   expect(fill(undefined, 1)).toBe('');
+});
+test('a number is followed by the word that fits it', () => {
+  const text = (key: string) => ({ FlightAdult: 'adult', HotelGuestTypeAdult: 'adults' })[key];
+  expect([0, 1, 2].map((count) => counted(text, count, 'FlightAdult'))).toEqual(['0 adults', '1 adult', '2 adults']);
 });

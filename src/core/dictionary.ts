@@ -58,6 +58,9 @@ const currentText = createSelector(
 /** For components: drawn again when the language or the dictionary changes. */
 export const useText = () => useSelector(currentText);
 
+/** For what stands outside of components and steps: a text in the language that the screens were last drawn in. */
+export const lastText = (key: string) => currentText.lastResult()?.(key);
+
 /** For steps: `dispatch(getLanguage('MasterYes'))`. */
 export const getLanguage =
   (key: string): Step<string | undefined> =>
@@ -67,3 +70,23 @@ export const getLanguage =
 /** Puts values into a text's slots "{0}", "{1}" …; a missing text stays empty. */
 export const fill = (text = '', ...slots: readonly (string | number | undefined)[]) =>
   text.replace(/\{(\d)\}/g, (_, index) => `${slots[index] ?? ''}`);
+
+/** Words that stand after a number: the key for one, and the key for none or more. */
+const words = {
+  FlightPassenger: 'FlightPassengerDescriptionForPrice',
+  FlightAdult: 'HotelGuestTypeAdult',
+  FlightStudent: 'FlightStudents',
+  FlightChild: 'HotelGuestTypeChild',
+  FlightInfant: 'FlightInfants',
+  FlightOlderAdult: 'FlightOlderAdults',
+  FlightNight: 'FlightNights',
+  FlightWithTransferLowercase: 'FlightIndirect',
+  FlightSeatLowercase: 'FlightSeatsLowercase',
+  MainPageDayLeft: 'MainPageDaysLeft',
+} as const;
+export type Word = keyof typeof words;
+/** The word alone, as the name of a kind: "Adults". */
+export const manyOf = (word: Word) => words[word];
+/** "1 adult", "2 adults" */
+export const counted = (text: Lookup, count: number, word: Word) =>
+  `${count} ${text(count === 1 ? word : words[word]) ?? ''}`;

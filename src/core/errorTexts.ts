@@ -105,7 +105,7 @@ export const errorTexts: Texts = {
   ],
   ErrorCodeAllUnknownError: [
     'Beklenmedik bir hata oluştu. Lütfen tekrar dene.',
-    'Unknown error. See InnerExceptions for details.',
+    'Something unexpected went wrong. Please try again.',
     'Ein unerwarteter Fehler ist aufgetreten. Bitte versuchen Sie es erneut.',
   ],
   ErrorCodeAllUserAlreadyLoggedIn: [
@@ -293,7 +293,7 @@ export const errorTexts: Texts = {
   ],
   ErrorCodeBookingProviderUpdatePassengerPassportInfoError: [
     'Bir hata oluştu. Lütfen daha sonra tekrar dene.',
-    'An error occured. Please try again later.',
+    'An error occurred. Please try again later.',
     'Ein Fehler ist aufgetreten. Bitte versuchen Sie es später erneut.',
   ],
   ErrorCodeBookingSessionActiveBasketNullInCheckout: [
@@ -349,7 +349,7 @@ export const errorTexts: Texts = {
     'Die Codes dieser Aktion sind vergriffen.',
   ],
   ErrorCodeCampaignOnlyUsersCanTakeJokerCode: [
-    'Jokerler tükendi. İlgine teşekkür ederiz.',
+    'Kodunu almak için lütfen giriş yap.',
     'Please sign in to get your code.',
     'Bitte melden Sie sich an, um Ihren Code zu erhalten.',
   ],

@@ -1,5 +1,5 @@
 import { type AlertButton, type AlertOptions, showAlert } from '@/platform/alert';
-import { getLanguage } from './dictionary';
+import { getLanguage, lastText } from './dictionary';
 import type { Step } from './state';
 
 export const PopupType = { None: 'None', AlertPopup: 'AlertPopup', ToastPopup: 'ToastPopup' } as const;
@@ -13,7 +13,7 @@ export interface PopupModel {
 export const PopupModel = (description: Partial<PopupModel> = {}): PopupModel => ({
   title: '',
   message: '',
-  buttons: [{ text: 'Tamam' }],
+  buttons: [{ text: lastText('AutomatedOfferMasterYes') ?? 'Tamam' }],
   type: PopupType.AlertPopup,
   options: {},
   ...description,

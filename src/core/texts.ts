@@ -56,6 +56,7 @@ export const texts: Texts = {
   UserReissueOfferOperation: ['Bilet Değişikliği', 'Reissue Operations', 'Umbuchen'],
   FlightOnlineCheckin: ['Online Check-in', 'Online Check-in', 'Online-Check-in'],
   MetadataBreadcrumbPromotionsMainPageText: ['Kampanyalar', 'Campaigns', 'Aktionen'],
+  MainPageDayLeft: ['gün kaldı', 'Day Left', 'Tag übrig'],
   MainPageDaysLeft: ['gün kaldı', 'Days Left', 'Tage übrig'],
 
   // Products
@@ -92,17 +93,21 @@ export const texts: Texts = {
     'Ich möchte Angebote und Aktionen per E-Mail erhalten.',
   ],
 
-  // Passenger types: they stand after numbers and before the word for passenger
-  FlightAdult: ['Yetişkin', 'Adult', 'Erwachsene'],
+  // Passengers: each word for one, and for more (`counted` takes the one that fits)
+  FlightAdult: ['Yetişkin', 'Adult', 'Erwachsener'],
+  HotelGuestTypeAdult: ['Yetişkin', 'Adults', 'Erwachsene'],
   FlightStudent: ['Öğrenci', 'Student', 'Schüler/Student'],
+  FlightStudents: ['Öğrenci', 'Students', 'Schüler/Studenten'],
   FlightChild: ['Çocuk', 'Child', 'Kind'],
+  HotelGuestTypeChild: ['Çocuk', 'Children', 'Kinder'],
   FlightInfant: ['Bebek', 'Infant', 'Baby'],
+  FlightInfants: ['Bebek', 'Infants', 'Babys'],
   FlightOlderAdult: ['İleri yaş', 'Senior', 'Senior'],
+  FlightOlderAdults: ['İleri yaş', 'Seniors', 'Senioren'],
+  FlightPassenger: ['yolcu', 'passenger', 'Reisender'],
+  FlightPassengerDescriptionForPrice: ['yolcu', 'passengers', 'Reisende'],
   FlightUnder2: ['2 yaş altı', 'under 2', 'unter 2'],
-  FlightPassenger: ['Yolcu', 'Passenger', 'Reisende'],
   FlightPassengerInformation: ['Yolcu Bilgileri', 'Passenger Information', 'Reisende'],
-  HotelGuestTypeAdult: ['Yetişkin', 'Adult', 'Erwachsene'],
-  HotelGuestTypeChild: ['Çocuk', 'Child', 'Kind'],
 
   // Journey
   FlightDeparturePoint: ['Nereden', 'From', 'Von'],
@@ -154,7 +159,9 @@ export const texts: Texts = {
   FlightMinutesLowercase: ['dakika', 'min', 'min'],
   FlightLastLowercase: ['son', 'last', 'nur noch'],
   FlightSeatLowercase: ['koltuk', 'seat', 'frei'],
+  FlightSeatsLowercase: ['koltuk', 'seats', 'frei'],
   FlightDirectFlightLowercaseDash: ['aktarmasız', 'non-stop', 'direkt'],
+  FlightWithTransferLowercase: ['aktarmalı', 'stop', 'Stopp'],
   FlightIndirect: ['aktarmalı', 'stops', 'Stopps'],
   FlightAirportsMobile: ['Havalimanı', 'Airport', 'Flughafen'],
   FlightFlightAirlineOperator: ['Uçuşu yapan', 'Operated by', 'Durchgeführt von'],

@@ -1,14 +1,16 @@
+import type { Word } from '@/core/dictionary';
+
 /** A passenger type: `base` is the text key of its name, `extra` the age range shown beside it. */
 export interface PaxType {
   readonly id: number;
   readonly shortName: string;
-  readonly base: string;
+  readonly base: Word;
   readonly extra: string;
   readonly iconResName: string;
   readonly listOrder: number;
 }
 
-const pax = (id: number, shortName: string, base: string, extra: string, iconResName: string, listOrder: number) =>
+const pax = (id: number, shortName: string, base: Word, extra: string, iconResName: string, listOrder: number) =>
   ({ id, shortName, base, extra, iconResName, listOrder }) satisfies PaxType;
 
 export const PaxTypes = {

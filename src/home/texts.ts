@@ -13,6 +13,16 @@ export const texts: Texts = {
   FlightOnlyNonStopFlights: ['Sadece aktarmasız uçuşlar', 'Non-stop flights only', 'Nur Direktflüge'],
   FlightRefundable: ['Sadece iade edilebilir biletler', 'Refundable tickets only', 'Nur erstattbare Tickets'],
   FlightFlightSearchMobile: ['Uçuş ara', 'Search flights', 'Flüge suchen'],
+  FlightSamePlace: [
+    'Kalkış varış aynı olamaz',
+    'Departure and arrival can’t be the same.',
+    'Abreise- und Ankunftsort dürfen nicht gleich sein.',
+  ],
+  FlightCampaignCodeMissing: [
+    'İndirim kodunu girmelisin.',
+    'Please enter your campaign code.',
+    'Bitte geben Sie Ihren Aktionscode ein.',
+  ],
   FlightCampaignCodeValidation: ['İndirim Kupon Kodu ', 'Please fill campaign code', 'Aktionscode eingeben'],
 
   // Bus form

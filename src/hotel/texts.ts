@@ -69,7 +69,8 @@ export const texts: Texts = {
   ],
 
   // Guests page
-  FlightNight: ['Gece', 'Night', 'Nächte'],
+  FlightNight: ['Gece', 'Night', 'Nacht'],
+  FlightNights: ['Gece', 'Nights', 'Nächte'],
   HotelChildAge: ['{0} yaşında', 'Age {0}', '{0} Jahre'],
   HotelForChildrenBornAfterYear: [
     '{0} tarihinden sonra doğan çocuk için',

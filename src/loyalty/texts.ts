@@ -5,7 +5,7 @@ export const texts: Texts = {
   // Converting card points
   UserCCPointConvertCaption: [
     'Kredi Kartı Puanlarını Lormo Puan’a Çevir',
-    'Convert Your Credit Cart Points to Lormo Points',
+    'Convert Your Credit Card Points to Lormo Points',
     'Kartenpunkte in Lormo-Punkte umwandeln',
   ],
   UserCCPointConvertCaptionHelper: [

@@ -177,6 +177,7 @@ export const texts: Texts = {
     'If you accept, we’ll refund this amount for your ticket. Accept the offer?',
     'Wenn Sie annehmen, wird Ihr Ticket zu diesem Betrag erstattet. Angebot annehmen?',
   ],
+  AutomatedOfferDecline: ['Reddet', 'Decline', 'Ablehnen'],
   AutomatedOfferRejectRefundOfferDialogText: [
     'Teklifi reddedersen bu bilet için bir daha iade isteyemezsin. Emin misin?',
     'If you decline, you can’t ask for another refund of this ticket. Are you sure?',

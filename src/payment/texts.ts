@@ -245,7 +245,7 @@ export const texts: Texts = {
   SaveCardSmsModalEnterVerificationCode: ['Onay kodunu gir', 'Enter Confirmation Code!', 'Geben Sie den Code ein'],
   SaveCardSmsModalSubmit: ['GÖNDER', 'SEND', 'SENDEN'],
   SaveCardSmsModalTrouble: ['Bir sorun mu yaşıyorsun?', 'Having a problem?', 'Gibt es ein Problem?'],
-  SaveCardSmsModalTryAgain: ['Tekrar dene', 'Try agaın!', 'Erneut versuchen'],
+  SaveCardSmsModalTryAgain: ['Tekrar dene', 'Try again', 'Erneut versuchen'],
   SaveCardCreditCardSavedSuccessfully: [
     'Kartın kaydedildi.',
     'Your card has been saved.',

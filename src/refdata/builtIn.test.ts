@@ -38,7 +38,7 @@ test.each([
   ['ISTtr', 'İstanbul'],
   ['ISTen', 'Istanbul'],
   ['SAW TR', 'Sabiha Gökçen'],
-  ['SAW EN', 'Sabiha Gokcen'],
+  ['SAW EN', 'Sabiha Gökçen'],
   ['ANKde', 'Ankara'],
   ['VIEtr', 'Viyana'],
   ['VIEde', 'Wien'],

@@ -40,27 +40,32 @@ export const dateParts = (day: string, languageCode?: string) => {
   const names = calendarOf(languageCode);
   const date = new Date(`${day.slice(0, 10)}T00:00:00Z`);
   const [month, weekDay] = [date.getUTCMonth(), date.getUTCDay()];
+  const number = date.getUTCDate();
+  const ordinal = languageCode === 'de' ? `${number}.` : number;
   return {
-    day: date.getUTCDate(),
+    day: number,
     month: names.monthNames[month],
     monthShort: names.monthNamesShort[month],
+    /** "5 Mart", in German "5. März" */
+    date: `${ordinal} ${names.monthNames[month]}`,
+    dateShort: `${ordinal} ${names.monthNamesShort[month]}`,
     dayName: names.dayNames[weekDay],
     dayShort: names.dayNamesShort[weekDay],
     year: date.getUTCFullYear(),
   };
 };
 /** "5 Mart, Per" */
-export const dayText = (date: string, languageCode?: string) => {
-  const { day, month, dayShort } = dateParts(date, languageCode);
-  return `${day} ${month}, ${dayShort}`;
+export const dayText = (day: string, languageCode?: string) => {
+  const { date, dayShort } = dateParts(day, languageCode);
+  return `${date}, ${dayShort}`;
 };
 /** "5 Mart Per" */
-export const fullDate = (date: string, languageCode?: string) => {
-  const { day, month, dayShort } = dateParts(date, languageCode);
-  return `${day} ${month} ${dayShort}`;
+export const fullDate = (day: string, languageCode?: string) => {
+  const { date, dayShort } = dateParts(day, languageCode);
+  return `${date} ${dayShort}`;
 };
 /** "5 Mart 2026, Per" */
-export const longDate = (date: string, languageCode?: string) => {
-  const { day, month, dayShort, year } = dateParts(date, languageCode);
-  return `${day} ${month} ${year}, ${dayShort}`;
+export const longDate = (day: string, languageCode?: string) => {
+  const { date, dayShort, year } = dateParts(day, languageCode);
+  return `${date} ${year}, ${dayShort}`;
 };

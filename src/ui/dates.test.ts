@@ -56,3 +56,9 @@ test.each([
   ['2027-01', -1, '2026-12'],
   ['2026-03', 12, '2027-03'],
 ])('%s and %i months is %s', (month, n, then) => expect(monthAfter(month, n)).toBe(then));
+test('German days carry their full stop', () =>
+  expect(['de', 'en', 'tr'].map((code) => dayText('2026-12-24', code))).toEqual([
+    '24. Dezember, Do',
+    '24 December, Thu',
+    '24 Aralık, Per',
+  ]));

@@ -23,16 +23,17 @@ export function DrawerHeader() {
 
 function DrawerAccountCard({ user, avatar }: { readonly user: UserModel; readonly avatar: ImageSourcePropType }) {
   const dispatch = useDispatch();
+  const text = useText();
   const { firstName, lastName, membershipStatus } = user;
   return (
     <Touch onPress={() => dispatch(navigate('AccountInfo'))} style={styles.card}>
       <View style={styles.words}>
         <Text numberOfLines={1} style={styles.name}>{`${firstName} ${lastName}`}</Text>
-        <Text style={styles.note}>{useText()(`UserMembershipType${membershipStatus.desc}`)}</Text>
+        <Text style={styles.note}>{text(`UserMembershipType${membershipStatus.desc}`)}</Text>
       </View>
       <View style={styles.avatar}>
         <Image source={avatar} style={styles.picture} />
-        <Text style={styles.edit}>Düzenle</Text>
+        <Text style={styles.edit}>{text('FlightEdit')}</Text>
       </View>
     </Touch>
   );

@@ -2,6 +2,11 @@ import type { Texts } from '@/core/dictionary';
 
 /** Sorting, filters, price calendar and price alarm: Turkish, English, German. */
 export const refineTexts: Texts = {
+  FlightReturnBeforeDeparture: [
+    'Kalkış tarihi dönüş tarihinden sonra olamaz.',
+    'The departure can’t be later than the return.',
+    'Die Hinreise darf nicht nach der Rückreise liegen.',
+  ],
   FlightMakeFlightOrder: ['Uçuşları Sırala', 'Sort Flights', 'Flüge sortieren'],
   FlightReturnDepartTime: ['Dönüş kalkış saati', 'Return departure time', 'Abflug der Rückreise'],
   FlightReturnArriveTime: ['Dönüş varış saati', 'Return arrival time', 'Ankunft der Rückreise'],
@@ -11,7 +16,6 @@ export const refineTexts: Texts = {
   FlightTransfer: ['Aktarma', 'Stops', 'Stopps'],
   FlightTransfers: ['Aktarma havalimanları', 'Stopover airports', 'Umsteigeflughäfen'],
   FlightDirectFlights: ['Aktarmasız', 'Non-stop', 'Direkt'],
-  FlightWithTransferLowercase: ['aktarmalı', 'stop', 'Stopp'],
   FlightFilterBaggage: ['Bagaj', 'Baggage', 'Gepäck'],
   FlightFilterBaggageLabelText: ['{0} kg ve üzeri', '{0} kg or more', '{0} kg oder mehr'],
   FlightDuration: ['En uzun yolculuk süresi', 'Longest travel time', 'Längste Reisedauer'],

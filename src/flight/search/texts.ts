@@ -10,7 +10,6 @@ export const texts: Texts = {
     'Wenn Sie das Rückreisedatum ändern, suchen wir neu und Sie wählen den Hinflug noch einmal. Fortfahren?',
   ],
   FlightPriceChartSeeCheapest: ['En ucuz günleri gör', 'See the cheapest days', 'Günstigste Tage ansehen'],
-  FlightPassengerDescriptionForPrice: ['yolcu', 'passengers', 'Reisende'],
 
   // Sponsored card
   FlightQuorvanelSponsorTag: ['Sponsorlu', 'Sponsored', 'Gesponsert'],

@@ -1,5 +1,5 @@
 import { navigate } from '@/core/navigation';
-import { showPopup } from '@/core/popups';
+import { showMessage } from '@/core/popups';
 import type { Step } from '@/core/state';
 import { write } from '@/core/storage';
 import { SET_BUS_SEARCH_CRITERIA_ROUTES, SET_BUS_SEARCH_HISTORY } from '@/criteria/busForm';
@@ -26,7 +26,7 @@ export const setDestination = setPlace('destination');
 export const startBusScene = (): Step => (dispatch, getState) => {
   const { bus } = getState().Home.base.homeEntry.searchForm;
   const { origin, destination } = bus.originDestination;
-  if (origin.id === destination.id) return showPopup({ message: 'Kalkış varış aynı olamaz' });
+  if (origin.id === destination.id) return dispatch(showMessage('FlightSamePlace'));
   dispatch(SET_BUS_SEARCH_RESULTS(null));
   dispatch(SET_BUS_SEARCH_CRITERIA(bus));
   dispatch(navigate('Bus'));

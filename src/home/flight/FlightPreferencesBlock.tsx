@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Switch, View } from 'react-native';
-import { useText } from '@/core/dictionary';
+import { counted, useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { setNonStop } from '@/criteria/flightForm';
 import { LormoIcons } from '@/ui/LormoIcons';
@@ -21,7 +21,7 @@ export function FlightPreferencesBlock() {
       <InputView
         icon="person"
         label={text('FlightPassengerInformation') ?? ''}
-        value={`${count} ${text('FlightPassenger') ?? ''} / ${text(passengerAndClass.cabin) ?? ''}`}
+        value={`${counted(text, count, 'FlightPassenger')} / ${text(passengerAndClass.cabin) ?? ''}`}
         onPress={() => open(true)}
       >
         <LormoIcons name="settings" size={LormoImages.medium} style={{ color: Colors.passive_color }} />

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useText } from '@/core/dictionary';
+import { manyOf, useText } from '@/core/dictionary';
 import { showMessage } from '@/core/popups';
 import { useDispatch, useSelector } from '@/core/state';
 import { setPassengerAndClass } from '@/criteria/flightForm';
@@ -48,9 +48,9 @@ function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
   return (
     <ChoicePanel title={text('FlightPassengerInformation')} cancel={onCloseListener} apply={apply}>
       {getSortedPaxTypes().map((type) => (
-        <ChoiceRow key={type.id} name={text(type.base)} range={range(type)}>
+        <ChoiceRow key={type.id} name={text(manyOf(type.base))} range={range(type)}>
           <Stepper
-            label={text(type.base) ?? ''}
+            label={text(manyOf(type.base)) ?? ''}
             value={paxes[type.id] ?? 0}
             min={0}
             max={7}

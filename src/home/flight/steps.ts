@@ -2,7 +2,7 @@ import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { askToSignIn } from '@/core/links';
 import { navigate } from '@/core/navigation';
-import { showPopup } from '@/core/popups';
+import { showMessage } from '@/core/popups';
 import { isError } from '@/core/serverError';
 import { API_CALL } from '@/core/session';
 import type { Step } from '@/core/state';
@@ -53,7 +53,7 @@ const checkCampaignCode = (): Step<Promise<boolean>> => async (dispatch, getStat
   }
   const { campaign, preferences } = dispatch(form);
   if (!campaign.code) {
-    showPopup({ message: 'İndirim kodunu girmelisin.' });
+    dispatch(showMessage('FlightCampaignCodeMissing'));
     return false;
   }
   const { paxes } = preferences.passengerAndClass;
@@ -76,7 +76,7 @@ export const startFlightScene =
     if (showCampaignArea && !(await dispatch(checkCampaignCode()))) return;
     const criteria = dispatch(form);
     const { origin, destination } = criteria.originDestination;
-    if (origin.code === destination.code) return showPopup({ message: 'Kalkış varış aynı olamaz' });
+    if (origin.code === destination.code) return dispatch(showMessage('FlightSamePlace'));
     dispatch(SET_FLIGHT_SEARCH_RESULTS(null));
     dispatch(SET_FLIGHT_SEARCH_CRITERIA(criteria));
     dispatch(navigate('Flight'));

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useText } from '@/core/dictionary';
+import { counted, manyOf, useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import type { GuestGroup } from '@/criteria/hotelForm';
-import { GuestTypes, getSortedGuestTypes } from '@/criteria/passengers';
+import { GuestTypes, getGuestTypeWithId, getSortedGuestTypes } from '@/criteria/passengers';
 import { Choice } from '@/ui/Choice';
 import { Frame } from '@/ui/Frame';
 import { Stepper } from '@/ui/Stepper';
@@ -17,17 +17,13 @@ const limits: { readonly [guestTypeId: number]: readonly [min: number, max: numb
   [GuestTypes.ADULT.id]: [1, 4],
   [GuestTypes.CHILD.id]: [0, 3],
 };
-const names: { readonly [guestTypeId: number]: string } = {
-  [GuestTypes.ADULT.id]: 'HotelGuestTypeAdult',
-  [GuestTypes.CHILD.id]: 'HotelGuestTypeChild',
-};
 const ages = Array.from({ length: 17 }, (_, index) => ({ value: index + 1, text: `${index + 1}` }));
 
 export function HotelPreferencesBlock() {
   const text = useText();
   const guests = useSelector(({ Home }) => Home.base.homeEntry.searchForm.hotel.preferences.guests);
   const [isOpen, open] = useState(false);
-  const value = guests.map(({ id, count }) => `${count} ${text(names[id]!) ?? ''}`).join(', ');
+  const value = guests.map(({ id, count }) => counted(text, count, getGuestTypeWithId(id)!.base)).join(', ');
   return (
     <>
       <InputView icon="person" label={text('HotelSelectGuestCount') ?? ''} value={value} onPress={() => open(true)} />
@@ -59,9 +55,9 @@ function GuestModal({ stored, onCloseListener }: ModalProps) {
   return (
     <ChoicePanel title={text('HotelSelectGuestCount')} cancel={onCloseListener} apply={apply}>
       {getSortedGuestTypes().map(({ id, base, extra }) => (
-        <ChoiceRow key={id} name={text(base)} range={extra}>
+        <ChoiceRow key={id} name={text(manyOf(base))} range={extra}>
           <Stepper
-            label={text(base) ?? ''}
+            label={text(manyOf(base)) ?? ''}
             value={guests.find((group) => group.id === id)?.count ?? 0}
             min={limits[id]![0]}
             max={limits[id]![1]}

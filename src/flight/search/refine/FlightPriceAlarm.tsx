@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Sheet } from '@/basket/flightDetail/Sheet';
-import { useText } from '@/core/dictionary';
+import { counted, useText } from '@/core/dictionary';
 import { isEmail } from '@/core/email';
 import { latest } from '@/core/latest';
 import { useDispatch, useSelector } from '@/core/state';
@@ -50,7 +50,7 @@ function RouteCard({ picture, children }: CardProps) {
             </Text>
           </View>
           <Text style={styles.dates}>{days.map((day) => dayWithYear(day, languageCode)).join(' - ')}</Text>
-          <Text style={styles.pax}>{`1 ${text('FlightPassenger') ?? ''}, ${text('FlightEconomy') ?? ''}`}</Text>
+          <Text style={styles.pax}>{`${counted(text, 1, 'FlightPassenger')}, ${text('FlightEconomy') ?? ''}`}</Text>
         </View>
         <Image source={picture} resizeMode="contain" style={styles.clock} />
       </View>

@@ -4,7 +4,7 @@ import { hideIndicator, showIndicator } from '@/core/activity';
 import { useText } from '@/core/dictionary';
 import { latest } from '@/core/latest';
 import { navigate } from '@/core/navigation';
-import { showPopup } from '@/core/popups';
+import { showMessage } from '@/core/popups';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { userCurrency } from '@/core/user';
 import { type Day, today } from '@/criteria/day';
@@ -25,7 +25,7 @@ import { move, PriceChart, selectedPrice, type Way, withPrices } from './priceCh
 const startSearch =
   (departure: Day, back: Day | undefined): Step =>
   (dispatch, getState) => {
-    if (back && departure > back) return showPopup({ message: 'Kalkış tarihi dönüş tarihinden sonra olamaz.' });
+    if (back && departure > back) return dispatch(showMessage('FlightReturnBeforeDeparture'));
     const { searchCriteria } = getState().Flight.search;
     if (!searchCriteria) return;
     const date = { departure, return: back ?? searchCriteria.date.return };

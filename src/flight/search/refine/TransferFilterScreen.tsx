@@ -1,4 +1,4 @@
-import { fill, useText } from '@/core/dictionary';
+import { counted, fill, useText } from '@/core/dictionary';
 import { FilterSelectionBar } from '@/ui/filter/FilterBar';
 import { FilterCheckboxRow } from '@/ui/filter/FilterCheckboxRow';
 import { FilterPage, FilterTitle } from '@/ui/filter/FilterPage';
@@ -29,7 +29,7 @@ export function TransferFilterScreen() {
       {stops.map(({ key, stop, labelKey, price, isSelected }) => (
         <FilterCheckboxRow
           key={key}
-          label2={stop === '0' ? text(labelKey) : `${stop} ${text(labelKey) ?? ''}`}
+          label2={stop === '0' ? text(labelKey) : counted(text, Number(stop), 'FlightWithTransferLowercase')}
           price={priceText(price)}
           isSelected={isSelected}
           onPress={() => patch({ stops: flip(stops, key) })}

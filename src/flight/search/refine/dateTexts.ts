@@ -21,8 +21,8 @@ export function durationText(duration: number, languageCode: string) {
 
 /** "05 March 2026" */
 export const dayWithYear = (date: Day, languageCode: string) => {
-  const { day, month, year } = dateParts(date, languageCode);
-  return `${`${day}`.padStart(2, '0')} ${month} ${year}`;
+  const { day, date: text, year } = dateParts(date, languageCode);
+  return `${day < 10 ? 0 : ''}${text} ${year}`;
 };
 /** "05 March 2026, Thursday" */
 export const dayWithWeekday = (date: Day, languageCode: string) =>

@@ -10,7 +10,7 @@ import {
   type Leg,
 } from '@/basket/searchResults';
 import { getSeatText } from '@/basket/segment';
-import { useText } from '@/core/dictionary';
+import { counted, useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
 import { PaxTypes } from '@/criteria/passengers';
@@ -127,7 +127,7 @@ function FlightFooter({ offer, openDetails, choose }: FooterProps) {
           </Text>
           {seated > 1 && (
             <Text style={styles.small}>
-              ({all} {text('FlightPassengerDescriptionForPrice')}) {toUser(offer.currency, offer.price)} {currency}
+              ({counted(text, all, 'FlightPassenger')}) {toUser(offer.currency, offer.price)} {currency}
             </Text>
           )}
         </View>

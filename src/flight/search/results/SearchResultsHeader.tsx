@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { FlightDetailPopup } from '@/basket/flightDetail/FlightDetailPopup';
 import { type FlightOffer, getDayDiff, getHourText, getStopText } from '@/basket/searchResults';
 import { getBaggageTextWithoutTickets } from '@/basket/segmentDetails';
-import { useText } from '@/core/dictionary';
+import { counted, useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userCurrency, userIsMember, userLanguage } from '@/core/user';
 import { addDays, type Day } from '@/criteria/day';
@@ -54,10 +54,7 @@ function FlightDetailSection({ criteria, isReturn, isBundleRT }: SectionProps) {
   const { originDestination, date, preferences } = criteria;
   const { cabin, paxes } = preferences.passengerAndClass;
   const codes = [originDestination.origin.code, originDestination.destination.code];
-  const short = (day: Day) => {
-    const parts = dateParts(day, langCode);
-    return `${parts.day} ${parts.monthShort}`;
-  };
+  const short = (day: Day) => dateParts(day, langCode).dateShort;
   const dates = `${short(isReturn ? date.return : date.departure)}${isBundleRT ? ` ${short(date.return)}` : ''}`;
   const count = Object.values(paxes).reduce((sum, one) => sum + one, 0);
   const item = (key: string, onPress: () => unknown) => (
@@ -82,7 +79,7 @@ function FlightDetailSection({ criteria, isReturn, isBundleRT }: SectionProps) {
           {(isReturn ? codes.toReversed() : codes).join(' - ')}
         </Text>
         <Text numberOfLines={1} style={styles.preferences}>
-          {`${dates} - ${count} ${text('FlightPassenger') ?? ''} ${text(cabin) ?? ''}`}
+          {`${dates} - ${counted(text, count, 'FlightPassenger')} ${text(cabin) ?? ''}`}
         </Text>
       </View>
       <IconButton
@@ -117,7 +114,7 @@ function ChosenFlightSection({ offer, day }: { readonly offer: FlightOffer; read
   const [isOpen, open] = useState(false);
   const currency = (ViewCurrency(currencyCode) ?? '').toUpperCase();
   const { leg } = offer;
-  const { day: number, monthShort, year, dayShort } = dateParts(day, langCode);
+  const { dateShort, year, dayShort } = dateParts(day, langCode);
   const details = leg.Segments[0]?.Details;
   return (
     <>
@@ -125,7 +122,7 @@ function ChosenFlightSection({ offer, day }: { readonly offer: FlightOffer; read
         <View style={styles.fill}>
           <Text style={styles.chosenDate}>
             <Text style={styles.bold}>{text('FlightDepartureSearchResult')}: </Text>
-            {`${number} ${monthShort} ${year}, ${dayShort} (${getStopText(leg, text)})`}
+            {`${dateShort} ${year}, ${dayShort} (${getStopText(leg, text)})`}
           </Text>
           <View style={styles.chosenRow}>
             <Logos codes={[...new Set(leg.Segments.map(({ MarketingAirline }) => MarketingAirline))]} />
@@ -161,10 +158,7 @@ function DateNavSection({ criteria, isReturn, isBundleRT }: SectionProps) {
   const text = useText();
   const langCode = useLanguage();
   const { departure, return: back } = criteria.date;
-  const label = (day: Day, isLong = false) => {
-    const parts = dateParts(day, langCode);
-    return `${parts.day} ${isLong ? parts.month : parts.monthShort}`;
-  };
+  const label = (day: Day, isLong = false) => dateParts(day, langCode)[isLong ? 'date' : 'dateShort'];
   const move = (days: number, isDeparture: boolean) => {
     const day = addDays(isDeparture ? departure : back, days);
     const change = () => dispatch(changeDate(day, isDeparture));
