@@ -1,17 +1,19 @@
+import type { TextStyle } from 'react-native';
 import { device } from '@/platform/device';
 import { frameWidth, windowHeight } from '@/platform/window';
 
-/** Sizes are drawn for a phone of this width. */
+/** Sizes are drawn for a phone of this width. A narrower window, or one that the reader enlarged, keeps them. */
 const referenceWidth = 375;
-const scale = frameWidth / referenceWidth;
+const scale = Math.max(1, frameWidth / referenceWidth);
+const grown = (size: number) => Math.round(size * scale * 10) / 10;
 const scaled = <Name extends string>(sizes: Readonly<Record<Name, number>>) =>
-  Object.fromEntries(
-    Object.entries<number>(sizes).map(([name, size]) => [name, Math.round(size * scale * 10) / 10]),
-  ) as Readonly<Record<Name, number>>;
+  Object.fromEntries(Object.entries<number>(sizes).map(([name, size]) => [name, grown(size)])) as Readonly<
+    Record<Name, number>
+  >;
 
-/** Text sizes. */
+/** Text sizes. New texts take one of the four `Letters` below. */
 export const LormoFonts = scaled({
-  xsmall: 10,
+  xsmall: 11,
   xsmall_1: 11,
   xsmall_2: 12,
   small: 13,
@@ -45,6 +47,12 @@ export const IS_IPHONE_X = device.os === 'ios' && windowHeight === 812;
 /** The label of a currency beside an amount. */
 export const ViewCurrency = (code?: string) => (code === 'TRY' || code === 'try' ? 'TL' : code);
 
+/** Distances: of a page's content from its edge, of a sheet's, between groups, between fields, from label to field. */
+export const Space = { edge: 16, sheet: 20, group: 24, field: 12, label: 5 } as const;
+/** The only radii: of fields and buttons, cards, popups and sheets. */
+export const Corners = { field: 5, card: 12, popup: 16, sheet: 20 } as const;
+
+// Reds, blue_7 and grey_8 are dark enough to be read on white and on the pale greys, and to carry white letters.
 export const Colors = {
   transparent: 'transparent',
   white: '#ffffff',
@@ -61,7 +69,7 @@ export const Colors = {
   grey_5: '#c4c3c3',
   grey_6: '#b0afaf',
   grey_7: '#9c9b9b',
-  grey_8: '#757575',
+  grey_8: '#6a6a6a',
   grey_9: '#A9A8A8',
   grey_10: '#F4F3F6',
   grey_11: '#F8F8FB',
@@ -71,7 +79,7 @@ export const Colors = {
   blue_4: '#99c5f6',
   blue_5: '#66a8f2',
   blue_6: '#338bed',
-  blue_7: '#006ee9',
+  blue_7: '#0067db',
   blue_8: '#0263cf',
   blue_9: '#0252aa',
   blue_10: '#013d80',
@@ -91,24 +99,37 @@ export const Colors = {
   orange_9: '#FF6C00',
   orange_10: '#FF6A12',
   yellow_1: '#F7EA4F',
-  red: '#EC0B19',
-  red_02: '#ED1B24',
+  red: '#D60A17',
+  red_02: '#D60A17',
   red_google: '#db4c40',
   green: '#59E029',
   green_2: '#E5F5E9',
-  lormo_red: '#FF3200',
+  lormo_red: '#D42A00',
   lormo_red_2: '#FFF5F5',
   inputColor: '#ebebeb',
-  errorColor: '#ED1B24',
+  errorColor: '#D60A17',
   inputLabelColor: '#b0afaf',
   bus_male: '#afd5fd',
   bus_female: '#fdd2d2',
   bus_empty: '#baf2bf',
-  primary_color: '#FF3200',
+  primary_color: '#D42A00',
   body_text_color: '#45516D',
   input_color: '#F1F3F4',
   placeholder_color: '#A2A8B6',
   border_color: '#F1F3F4',
   passive_color: '#A2A8B6',
-  active_color: '#FF3200',
+  active_color: '#D42A00',
+} as const;
+
+const letters = (size: number, fontWeight: TextStyle['fontWeight'], lineHeight: number) =>
+  ({ fontSize: grown(size), lineHeight: grown(lineHeight), fontWeight, color: Colors.black_1 }) as const;
+/** Every text has one of these sizes. Quiet text is `grey_8`, on grey `black_4`. */
+export const Letters = {
+  /** Titles and prices. */
+  title: letters(18, '700', 24),
+  /** What one came for: times, names, seats. */
+  name: letters(16, '600', 22),
+  text: letters(14, '400', 20),
+  /** All the rest. */
+  small: letters(12, '400', 16),
 } as const;
