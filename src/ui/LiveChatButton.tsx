@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { hideIndicator, showIndicator } from '@/core/activity';
 import { useText } from '@/core/dictionary';
@@ -22,20 +22,20 @@ const addresses: Record<typeof device.os, { readonly [langCode: string]: string 
 };
 export const chatAddress = (langCode = '') => addresses[device.os][langCode] ?? addresses[device.os].tr;
 
-/** Floats over a screen's corner and opens the chat without leaving the screen. */
-export function LiveChatButton({
-  langCode,
-  style,
-}: {
+interface Props {
   readonly langCode?: string;
   readonly style?: StyleProp<ViewStyle>;
-}) {
+  /** What it shows where it has a place of its own; without it the button floats over the screen's corner. */
+  readonly children?: ReactNode;
+}
+/** Opens the chat without leaving the screen. */
+export function LiveChatButton({ langCode, style, children }: Props) {
   const [isOpen, open] = useState(false);
   const label = useText()('LabelLiveChat') ?? '';
   return (
     <>
-      <IconButton label={label} wrapperStyle={[style, styles.button]} onPress={() => open(true)}>
-        <Image source={{ uri: settings.LIVE_CHAT_ICON_URL }} style={styles.picture} />
+      <IconButton label={label} wrapperStyle={children ? style : [style, styles.button]} onPress={() => open(true)}>
+        {children ?? <Image source={{ uri: settings.LIVE_CHAT_ICON_URL }} style={styles.picture} />}
       </IconButton>
       {isOpen && <Chat url={chatAddress(langCode)} close={() => open(false)} />}
     </>
