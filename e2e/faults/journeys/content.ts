@@ -1,0 +1,18 @@
+import { type Agreed, type Journey, menu, see, signIn, tap } from '../steps';
+
+export const journeys: readonly Journey[] = [
+  {
+    name: 'language',
+    steps: [...signIn, ...menu('Türkçe', 'English', 'Uygula'), tap('Search flights'), see(/\d\d:\d\d/), see('Filter')],
+  },
+  {
+    name: 'about the code',
+    steps: [...signIn, ...menu('Kampanya Kodu Kullan'), tap('İndirim Kupon Kodu'), see(/indirim/i)],
+  },
+  { name: 'partner campaign', steps: [...signIn, ...menu('Otopark İndirimi')] },
+];
+
+export const agreed: readonly Agreed[] = [
+  // After the message the page stays open and empty
+  { what: 'a blank screen', call: /static\/content/, ways: ['html', 'refused', 'session'] },
+];

@@ -1,0 +1,87 @@
+import { again, back, type Journey, menu, pick, rest, says, see, signIn, tap, type } from '../steps';
+
+const flight = /\d\d:\d\d - \d\d:\d\d/;
+const passengers = /^Yolcu Bilgileri$|Bu sayfayı hazırlıyoruz/;
+const search = [tap('Uçuş ara'), see(flight)];
+
+export const journeys: readonly Journey[] = [
+  {
+    name: 'one way',
+    steps: [...search, tap(flight), see(passengers)],
+    instead: [tap('Kalkış ve varışı değiştir'), tap('Uçuş ara'), see('ESB - SAW'), see(flight)],
+  },
+  {
+    name: 'round trip',
+    steps: [
+      tap('Gidiş-dönüş'),
+      ...search,
+      tap(flight),
+      see('Dönüş uçuşunu seç'),
+      tap(/^Dönüş uçuşu: /),
+      see(passengers),
+    ],
+  },
+  {
+    name: 'abroad',
+    steps: [
+      ...pick(/^Nereden/, 'Nereden', 'ist', /\(IST\)/),
+      ...pick(/^Nereye/, 'Nereye', 'heathrow', /\(LHR\)/),
+      tap('Gidiş-dönüş'),
+      ...search,
+      tap(flight),
+      see(passengers),
+    ],
+    instead: [...pick(/^Nereye/, 'Nereye', 'antalya', /\(AYT\)/), see(/Antalya.*AYT/)],
+  },
+  {
+    name: 'sort and filter',
+    steps: [
+      ...search,
+      tap(/^Sonraki gün/),
+      see(flight),
+      ...[tap('Sırala'), tap('Fiyat (azalan)'), tap('Uygula'), see(flight)],
+      ...[tap('Filtrele'), tap('Havayolu'), tap(/^Pegasus/), tap('Uygula'), see(/^(AJet|AnadoluJet)/)],
+    ],
+  },
+  {
+    name: 'price calendar',
+    steps: [
+      ...search,
+      tap('En ucuz günleri gör'),
+      tap(/^\d\d \S+ \d{4}, \S+: \d/),
+      tap('Bu tarihlerde ara'),
+      see(flight),
+    ],
+  },
+  {
+    name: 'price alarm',
+    steps: [
+      ...search,
+      tap('Fiyat alarmı'),
+      type('E-posta adresin', 'deniz@example.com'),
+      tap('Alarmı kur'),
+      says('Alarmın kuruldu'),
+    ],
+  },
+  {
+    name: 'a member returns',
+    steps: [
+      ...signIn,
+      ...menu('Türk Lirası', 'Euro', 'Uygula'),
+      again,
+      ...[...menu(), see(/Ayşe Yılmaz/), see('342.5'), back],
+      ...search,
+      see(/\d EUR$/),
+    ],
+  },
+  { name: 'currency', steps: [...signIn, ...menu('Türk Lirası', 'Euro', 'Uygula'), ...search, see(/\d EUR$/)] },
+  { name: 'after an hour', steps: [...signIn, rest, ...search, tap(flight), see(passengers)] },
+  {
+    name: 'language after an hour',
+    steps: [...signIn, rest, ...menu('Türkçe', 'English', 'Uygula'), tap('Search flights'), see(flight)],
+  },
+  {
+    name: 'campaign code',
+    steps: [...signIn, ...menu('Kampanya Kodu Kullan'), type('İndirim Kupon Kodu', 'LORMO10'), ...search],
+  },
+];
