@@ -10,9 +10,9 @@ export function useForm<Form extends { readonly [field: string]: string }>(empty
     form,
     focus,
     /** Marks the field that a check was about and leads there. */
-    refuse: (field?: Field) => {
-      setRefused(field);
-      focus(field);
+    refuse: (refused?: { readonly field?: Field }) => {
+      setRefused(refused?.field);
+      focus(refused?.field);
     },
     /** The properties of a field's input; submitting it leads on to `next`. */
     field: (name: Field, next?: Field) => ({

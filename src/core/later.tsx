@@ -4,20 +4,26 @@ type Any = ComponentType<Record<string, never>>;
 const loads: (() => Promise<unknown>)[] = [];
 
 /** `lazy` remembers a failure for good, so a file that didn't come is asked for again before it fails. */
-const patiently = <File,>(load: () => Promise<File>, tries = 5): Promise<File> =>
+export const patiently = <File,>(load: () => Promise<File>, tries = 5): Promise<File> =>
   load().catch(async (error) => {
     if (tries === 1) throw error;
     await new Promise((wait) => setTimeout(wait, 1000));
     return patiently(load, tries - 1);
   });
 
+let before: () => Promise<unknown> = async () => undefined;
+/** Hands in what must be there before the first screen of any area. */
+export const setBefore = (load: typeof before) => {
+  before = load;
+};
+
 /** The screens of an area, from a file that loads when one of them is first opened, or in a quiet moment before. */
 export function later<File extends object>(load: () => Promise<File>) {
   let ready: File | undefined;
   let coming: Promise<File> | undefined;
   const get = () => {
-    coming ??= patiently(load).then(
-      (file) => {
+    coming ??= Promise.all([patiently(load), before()]).then(
+      ([file]) => {
         ready = file;
         return file;
       },

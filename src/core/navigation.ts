@@ -1,9 +1,8 @@
-import { DrawerActions, type InitialState, type NavigationContainerRef } from '@react-navigation/native';
-import { routes } from './routes';
+import { DrawerActions, type InitialState, type NavigationContainerRef, useRoute } from '@react-navigation/native';
+import { type RouteName, type RouteParams, routes } from './routes';
 import { back, close, deepest, depth, fresh, open, type Stack } from './screens';
 import type { Step } from './state';
 
-type Params = { readonly [key: string]: unknown };
 type Container = NavigationContainerRef<ReactNavigation.RootParamList>;
 
 let top: Container | null = null;
@@ -35,24 +34,34 @@ export const screenDepth = () => depth(now()) - 1;
 export const navigateWithRouterAction = (command: { type: string }) => top?.dispatch(command);
 
 export const navigateNested =
-  (path: readonly string[], params: Params = {}): Step =>
+  (path: readonly RouteName[], params: object = {}): Step =>
   () => {
     const state = now();
     if (state) put(open(routes, state, path, params));
   };
 
+type Given<Name> = Name extends keyof RouteParams
+  ? Partial<RouteParams[Name]> extends RouteParams[Name]
+    ? [params?: RouteParams[Name]]
+    : [params: RouteParams[Name]]
+  : [];
 /** Opens a route by name. "BACK" closes the top screen, or with `targetName` that whole route; false: nothing to close. */
 export const navigate =
-  (name: string, params: Params = {}): Step<boolean> =>
+  <Name extends RouteName | 'BACK' | 'DrawerClose'>(name: Name, ...[given]: Given<Name>): Step<boolean> =>
   (dispatch) => {
     const state = now();
+    const params: object & { readonly targetName?: string } = { ...given };
     if (name === 'DrawerClose') top?.dispatch(DrawerActions.closeDrawer());
     else if (name !== 'BACK') dispatch(navigateNested([name], params));
     else if (state?.routes.length === 1 && deepest(state) === 'HomeEntry' && !back(state)) return false;
-    else if (state) put((params.targetName ? close(state, `${params.targetName}`) : undefined) ?? back(state));
+    else if (state) put((params.targetName ? close(state, params.targetName) : undefined) ?? back(state));
     return true;
   };
 
 /** Back to the home screen, whatever is open. */
 export const resetRoute = (): Step => () => start('Home');
 export const navigateToFlightSearch = (): Step => () => start('Home', 'Flight');
+
+/** What the screen was opened with. Each may be missing: a screen must bear being opened by its name alone. */
+export const useParams = <Name extends keyof RouteParams>(_: Name): Partial<RouteParams[Name]> =>
+  useRoute().params ?? {};

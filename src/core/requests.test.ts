@@ -56,7 +56,7 @@ test('a request that is never answered ends after its time', async () => {
   const began = Date.now();
   const reply = client.post('/v1/search', undefined, {}, undefined, { patience: 80 });
   // What remains of the minute goes by at once
-  jest.spyOn(Date, 'now').mockImplementation(() => began + (waits.length ? 60_000 : 0));
+  jest.spyOn(Date, 'now').mockImplementation(() => began + (waits.length ? 61_000 : 0));
   expect(await reply).toEqual({ failure: 'silence' });
   expect(api.calls).toHaveLength(1);
   jest.mocked(Date.now).mockRestore();

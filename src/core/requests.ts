@@ -44,18 +44,29 @@ async function request(address: string, options: RequestInit, ms: number) {
     clearTimeout(timer);
   }
 }
+let lost = 0;
+/** Whether a call waits for the network to come back. */
+export const isNetworkLost = () => lost > 0;
+
 /** Performs an exchange. It waits out a lost network for a minute and never fails. `longest`: of a single request. */
 export async function exchange(address: string, options: RequestInit, longest = patience): Promise<Exchange> {
   const end = Date.now() + Math.max(limit, longest);
-  for (let left = longest; left > 0; left = Math.min(longest, end - Date.now())) {
-    try {
-      return read(...(await request(address, options, left)));
-    } catch {
-      // No reply, or one that broke off
+  let isLost = false;
+  try {
+    for (let left = longest; left > 0; left = Math.min(longest, end - Date.now())) {
+      try {
+        return read(...(await request(address, options, left)));
+      } catch {
+        // No reply, or one that broke off
+      }
+      if (!isLost) lost += 1;
+      isLost = true;
+      await wait(retryDelay);
     }
-    await wait(retryDelay);
+    return { failure: 'silence', headers: {} };
+  } finally {
+    if (isLost) lost -= 1;
   }
-  return { failure: 'silence', headers: {} };
 }
 function read(reply: Response, text: string): Exchange {
   const headers: { [name: string]: string } = {};

@@ -124,3 +124,21 @@ export const routes = {
     HotelCheckout: null,
   },
 } as const satisfies Routes;
+
+type NamesIn<Table extends Routes> = {
+  [Name in keyof Table & string]: Name | (Table[Name] extends Routes ? NamesIn<Table[Name]> : never);
+}[keyof Table & string];
+export type RouteName = NamesIn<typeof routes>;
+
+/**
+ * What routes are opened with. Their screens add it: `declare module '@/core/routes' { interface RouteParams { … } }`.
+ * Params hold ids and switches, never people, cards or whole records.
+ */
+export interface RouteParams {
+  readonly BACK: { readonly targetName?: RouteName };
+  readonly SearchForm: { readonly showCampaignArea?: boolean; readonly campaignCode?: string };
+  readonly RecentBaskets: { readonly activeOperation: 'Refund' | 'Reissue' };
+  readonly OnlineCheckin: { readonly basketId?: string; readonly pnr?: string; readonly lastName?: string };
+  readonly Travels: { readonly reservations?: boolean };
+  readonly ExternalCampaigns: { readonly campaignId: string | number };
+}

@@ -23,7 +23,10 @@ export interface HomeState {
   readonly base: { readonly homeEntry: HomeEntryState };
 }
 export interface HomeEntryState {}
-export interface FlightState {}
+export interface FlightState {
+  readonly search: FlightSearchState;
+}
+export interface FlightSearchState {}
 export interface BusState {
   readonly search: BusSearchState;
 }

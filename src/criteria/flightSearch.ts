@@ -1,4 +1,4 @@
-import { createAction } from '@reduxjs/toolkit';
+import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { FlightOffer, SearchResults } from '@/basket/searchResults';
 import type { FlightSearchForm } from './flightForm';
 
@@ -10,8 +10,19 @@ export interface FlightSearchCriteria extends FlightSearchForm {
   readonly isReissue?: boolean;
 }
 
+declare module '@/core/state' {
+  interface FlightSearchState {
+    /** None before the first search. */
+    readonly searchCriteria: FlightSearchCriteria | null;
+  }
+}
+
 export const SET_FLIGHT_SEARCH_CRITERIA = createAction<FlightSearchCriteria>('SET_FLIGHT_SEARCH_CRITERIA');
 export const SET_FLIGHT_SEARCH_RESULTS = createAction<SearchResults | null>('SET_FLIGHT_SEARCH_RESULTS');
 export const SET_CHOSEN_DEPARTURE_FLIGHT = createAction<FlightOffer | null>('SET_CHOSEN_DEPARTURE_FLIGHT');
 export const SET_CHOSEN_RETURN_FLIGHT = createAction<FlightOffer | null>('SET_CHOSEN_RETURN_FLIGHT');
 export const SET_CHOSEN_BUNDLE_FLIGHT = createAction<FlightOffer | null>('SET_CHOSEN_BUNDLE_FLIGHT');
+
+export const flightSearchCriteria = createReducer<FlightSearchCriteria | null>(null, (on) =>
+  on.addCase(SET_FLIGHT_SEARCH_CRITERIA, (_, { payload }) => payload),
+);

@@ -14,7 +14,7 @@ import {
   userCurrency,
 } from '@/core/user';
 import type { CurrencyRate } from './models';
-import { round } from './money';
+import { Money, round } from './money';
 import { SET_CURRENCY_RATES } from './slice';
 
 export const getRates = () =>
@@ -48,6 +48,12 @@ function findRate(rates: Rates, source: string, target: string): number | string
   if (first === undefined) return missing(source, CROSS_CONVERSION_CURRENCY);
   return second === undefined ? missing(CROSS_CONVERSION_CURRENCY, target) : first * second;
 }
+
+/** Unknown while there is no rate. */
+export const convertMoney = (rates: Rates, { amount, currency }: Money, target: string): Money | undefined => {
+  const rate = findRate(rates, currency, target);
+  return typeof rate === 'string' ? undefined : Money(rate * amount, target);
+};
 
 const reported = new Set<string>();
 const reportMissing = (rate: string, dispatch: Dispatch) => {
@@ -94,6 +100,24 @@ export const priceToPoint =
     const { currency, coefficient } = dispatch(user());
     return dispatch(convert(currency, CURRENCY_CODE_TRY, amount, 1 / coefficient, 2));
   };
+
+/** Into the traveller's currency. A rate that is missing though others have come is reported once. */
+const intoUsers = (rates: Rates, money: Money | undefined, target: string, dispatch: Dispatch) => {
+  const converted = money && convertMoney(rates, money, target);
+  if (money && !converted && rates.length) reportMissing(`${findRate(rates, money.currency, target)}`, dispatch);
+  return converted;
+};
+export const inUserCurrency =
+  (money?: Money): Step<Money | undefined> =>
+  (dispatch, getState) =>
+    intoUsers(getState().StaticData.currencyRates.values, money, userCurrency(getState()), dispatch);
+/** For components: drawn again when the traveller's currency or the rates change. */
+export const useMoney = () => {
+  const dispatch = useDispatch();
+  const rates = useSelector(({ StaticData }) => StaticData.currencyRates.values);
+  const target = useSelector(userCurrency);
+  return (money?: Money) => intoUsers(rates, money, target, dispatch);
+};
 
 /** For components: converts into the user's currency; drawn again when that or the rates change. */
 export const useConversion = () => {

@@ -1,16 +1,19 @@
 import { createDrawerNavigator } from '@react-navigation/drawer';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
-import { signInScreens } from '@/account/area';
+import type { ComponentType } from 'react';
 import { useText } from '@/core/dictionary';
 import { routes } from '@/core/routes';
-import { screens as flightSearch } from '@/flight/search/area';
-import { screens as home } from '@/home/area';
 import { Colors } from '@/ui/theme';
+import * as areas from './areas';
 import { SideMenu } from './SideMenu';
 import { stackOf } from './screens';
+import { merged, type Tree } from './tree';
 
+type Screens = Tree<ComponentType>;
 const Side = createDrawerNavigator();
-const Drawer = stackOf(routes.Home.Drawer, { HomeBase: { HomeEntry: home } });
+const handed = Object.values(areas).map((area) => ('screens' in area ? area.screens : {}) as Screens);
+const { Home, ...others } = merged(handed) as { readonly Home: { readonly Drawer: Screens } };
+const Drawer = stackOf(routes.Home.Drawer, Home.Drawer);
 
 /** Only the home stack lets the menu open. */
 const mayOpen = (route: Parameters<typeof getFocusedRouteNameFromRoute>[0]) =>
@@ -37,8 +40,4 @@ const HomeNavigator = () => (
   </Side.Navigator>
 );
 
-export const AppNavigator = stackOf(routes, {
-  Home: HomeNavigator,
-  Auth: signInScreens,
-  Flight: { FlightSearchResults: flightSearch },
-});
+export const AppNavigator = stackOf(routes, { ...others, Home: HomeNavigator });

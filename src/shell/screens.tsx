@@ -4,11 +4,7 @@ import { ActivityIndicator } from 'react-native';
 import type { Routes } from '@/core/routes';
 import { Placeholder } from './Placeholder';
 import { ScreenBoundary } from './ScreenBoundary';
-
-/** What the areas hand in for the routes: a screen, a navigator of their own, or the screens of a plain stack. */
-export type Screens<Names extends Routes> = {
-  readonly [Name in keyof Names]?: ComponentType | (Names[Name] extends Routes ? Screens<Names[Name]> : never);
-};
+import type { Tree } from './tree';
 
 const layout = ({ children }: { children: ReactElement }) => (
   <ScreenBoundary>
@@ -19,11 +15,11 @@ const layout = ({ children }: { children: ReactElement }) => (
 const options = { cardStyle: { flex: 1 }, animation: 'slide_from_right', headerShown: false } as const;
 
 /** A stack over all routes of the table; those without a screen yet hold a placeholder. */
-export function stackOf<Names extends Routes>(names: Names, screens: Screens<Names> = {}) {
+export function stackOf(names: Routes, screens: Tree<ComponentType> = {}) {
   const Stack = createStackNavigator();
   const entries = Object.entries(names).map(([name, held]) => {
-    const given = (screens as Screens<Routes>)[name];
-    const component = typeof given === 'function' ? given : held ? stackOf(held, given ?? {}) : Placeholder;
+    const given = screens[name];
+    const component = typeof given === 'function' ? given : held ? stackOf(held, given) : Placeholder;
     return { name, component };
   });
   // biome-ignore lint/correctness/noComponentHookFactories: called once, when the module loads

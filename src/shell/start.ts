@@ -1,6 +1,7 @@
-import { setSeed } from '@/core/dictionary';
+import { type DictionaryRow, setSeed } from '@/core/dictionary';
 import { attachGlobalJSErrorHandler } from '@/core/errors';
 import { loadStory, SET_HOME_READY } from '@/core/home';
+import { setBefore } from '@/core/later';
 import { register } from '@/core/push';
 import { loadSession } from '@/core/session';
 import { ANALYTICS_KEY, CRASH_DSN, URL_ANALYTICS } from '@/core/settings';
@@ -15,10 +16,10 @@ import { startCrashReports } from '@/platform/crash';
 import { device } from '@/platform/device';
 import { load as loadStaticData } from '@/refdata/load';
 import { texts as ui } from '@/ui/texts';
+import { loadRest } from './rest';
 import { rowsOf } from './rows';
 import { createStore } from './store';
 
-setSeed(async () => (await import('./seed')).rows);
 setPushRegistration(register);
 
 /** A damaged record in storage must not keep the client from starting: its owner then has its defaults. */
@@ -49,6 +50,25 @@ const initApplication = (): Step<Promise<void>> => async (dispatch) => {
 
 startCrashReports(CRASH_DSN);
 analytics.start(URL_ANALYTICS, ANALYTICS_KEY, device.os);
-const firstRows = rowsOf([core, ui, home]);
-export const store = createStore(Object.fromEntries(firstRows.map(({ Key, Value }) => [Key, Value])));
+const firstTexts = [core, ui, home];
+const rows = rowsOf(firstTexts);
+export const store = createStore(Object.fromEntries(rows.map(({ Key, Value }) => [Key, Value])));
+
+let areas: Promise<readonly DictionaryRow[]> | undefined;
+/** The texts of all areas; their part of the state is there with them. */
+const loadAreas = () => {
+  areas ??= loadRest().then(
+    (all) => {
+      store.addReducers(all.map(({ reducers = {} }) => reducers));
+      return rowsOf([...firstTexts, ...all.map(({ texts = {} }) => texts)]);
+    },
+    (failure) => {
+      areas = undefined;
+      throw failure;
+    },
+  );
+  return areas;
+};
+setSeed(loadAreas);
+setBefore(loadAreas);
 void store.dispatch(initApplication());

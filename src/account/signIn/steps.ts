@@ -1,9 +1,9 @@
-import { hideIndicator, showIndicator } from '@/core/activity';
 import type { SignedIn } from '@/core/auth';
+import { busily } from '@/core/busy';
 import { isEmail, tidyEmail } from '@/core/email';
 import { handleApiError } from '@/core/errors';
 import { currentRouteName, navigate } from '@/core/navigation';
-import { showMessage } from '@/core/popups';
+import { type Refused, refuse } from '@/core/refuse';
 import type { Reply } from '@/core/requests';
 import { routes } from '@/core/routes';
 import { Error as ServerError } from '@/core/serverError';
@@ -13,30 +13,6 @@ import { AuthType, GenderType } from '@/core/user';
 import { userActions } from '@/core/userActions';
 import { appleSignIn } from '@/platform/apple';
 import { googleSignIn } from '@/platform/google';
-
-/** The field that a check is about, whether it fails, and the key of what to say then. */
-type Check<Field> = readonly [field: Field, fails: boolean, key: string];
-/** Says the first thing that is wrong with a form; the result is the field that it is about. */
-export const refuse =
-  <Field>(checks: readonly Check<Field>[]): Step<Field | undefined> =>
-  (dispatch) => {
-    const [field, , key] = checks.find(([, fails]) => fails) ?? [];
-    if (key) dispatch(showMessage(key));
-    return field;
-  };
-
-/** The busy indicator covers the screen, but not the keyboard: a second Enter sends nothing. */
-export const busily =
-  <Result>(step: Step<Promise<Result>>): Step<Promise<Result | undefined>> =>
-  async (dispatch, getState) => {
-    if (getState().Activity.showIndicator) return;
-    dispatch(showIndicator());
-    try {
-      return await dispatch(step);
-    } finally {
-      dispatch(hideIndicator());
-    }
-  };
 
 /** Back to the screen that asked for an account, unless the traveller has gone elsewhere meanwhile. */
 const leave =
@@ -48,7 +24,7 @@ const leave =
 
 export type LoginForm = { readonly email: string; readonly password: string };
 export const onLoginPress =
-  ({ email: typed, password }: LoginForm): Step<keyof LoginForm | undefined> =>
+  ({ email: typed, password }: LoginForm): Step<Refused<keyof LoginForm> | undefined> =>
   (dispatch) => {
     const email = tidyEmail(typed);
     const refused = dispatch(
@@ -60,7 +36,7 @@ export const onLoginPress =
     );
     if (refused) return refused;
     const login = userActions.b2cLogin({ email, password, authData: { authType: AuthType.Lormo } });
-    void dispatch(busily(login)).then((response) => dispatch(leave(response)));
+    void dispatch(busily(login, 'signIn')).then((response) => dispatch(leave(response)));
   };
 
 export type SignupForm = LoginForm & {
@@ -79,7 +55,7 @@ export const getMailingAllowed =
 
 /** `consent` is what the traveller answered to the question about offers by e-mail, if there was one. */
 export const onSignupPress =
-  (form: SignupForm, isAccepted: boolean, consent?: boolean): Step<keyof SignupForm | undefined> =>
+  (form: SignupForm, isAccepted: boolean, consent?: boolean): Step<Refused<keyof SignupForm | undefined> | undefined> =>
   (dispatch) => {
     const { password, passwordRe } = form;
     const email = tidyEmail(form.email);
@@ -105,7 +81,7 @@ export const onSignupPress =
       const patch = { email, password, firstName, lastName, genderType, mailingAgreed, authData: { authType } };
       return dispatch(userActions.b2cSignup(patch));
     };
-    void dispatch(busily(signup)).then((response) => dispatch(leave(response)));
+    void dispatch(busily(signup, 'signIn')).then((response) => dispatch(leave(response)));
   };
 
 /** No popup: only the server's log hears of a sign-in that was cancelled or failed at the provider. */

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { hideIndicator, showIndicator } from '@/core/activity';
+import { busily } from '@/core/busy';
 import { handleApiError } from '@/core/errors';
 import { askToSignIn } from '@/core/links';
 import { navigate } from '@/core/navigation';
@@ -52,24 +52,17 @@ export const fillCampaigns = (): Step<Promise<State['campaigns']>> => async (dis
 export const fillCampaignCode =
   (campaignId: ExternalCampaign['Id']): Step<Promise<void>> =>
   async (dispatch, getState) => {
-    dispatch(showIndicator());
-    try {
-      const { userId } = getState().SessionTracer.user.authData;
-      const response = await dispatch(API_CALL(getExternalCampaignCode, { userId, campaignId }));
-      // A code that comes after a sign-out is nobody's any more
-      if (getState().SessionTracer.user.authData.userId !== userId) return;
-      if (response.failure) void dispatch(handleApiError(response.failure, 'fillCampaignCode'));
-      else dispatch(SET_EXTERNAL_CAMPAIGN_CODES({ key: campaignId, value: response.data.code }));
-    } catch {
-      // The button for the code stays, to be tapped again
-    } finally {
-      dispatch(hideIndicator());
-    }
+    const { userId } = getState().SessionTracer.user.authData;
+    const reply = await dispatch(busily(API_CALL(getExternalCampaignCode, { userId, campaignId }), 'fillCampaignCode'));
+    // A code that comes after a sign-out is nobody's any more
+    if (!reply || getState().SessionTracer.user.authData.userId !== userId) return;
+    if (reply.failure) void dispatch(handleApiError(reply.failure, 'fillCampaignCode'));
+    else dispatch(SET_EXTERNAL_CAMPAIGN_CODES({ key: campaignId, value: reply.data.code }));
   };
 
 export const onCampaignClick =
   (campaign: ExternalCampaign): Step =>
   (dispatch, getState) => {
-    if (userIsMember(getState())) dispatch(navigate('ExternalCampaigns', { campaign }));
+    if (userIsMember(getState())) dispatch(navigate('ExternalCampaigns', { campaignId: campaign.Id }));
     else dispatch(askToSignIn('ErrorCodeCampaignOnlyUsersCanTakeJokerCode'));
   };

@@ -10,12 +10,16 @@ export function AccountMenuGroup() {
   return (
     <DrawerMenuGroup text={text('UserAccountDetails')} icon="people">
       {[
-        { text: text('UserProfile'), icon: 'account', onPress: () => dispatch(openForMember('AccountInfo')) },
-        { text: text('UserPointDetails'), icon: 'trophy', onPress: () => dispatch(openForMember('PointHistory')) },
+        { text: text('UserProfile'), icon: 'account', onPress: () => dispatch(openForMember(navigate('AccountInfo'))) },
+        {
+          text: text('UserPointDetails'),
+          icon: 'trophy',
+          onPress: () => dispatch(openForMember(navigate('PointHistory'))),
+        },
         {
           text: text('UserSendInvitations'),
           image: 'menu_friend_inv',
-          onPress: () => dispatch(openForMember('Invitation')),
+          onPress: () => dispatch(openForMember(navigate('Invitation'))),
         },
       ]}
     </DrawerMenuGroup>
@@ -31,7 +35,7 @@ export function PointsMenuGroup() {
         {
           text: text('UserPointDetails'),
           icon: 'reorder-horizontal',
-          onPress: () => dispatch(openForMember('PointHistory')),
+          onPress: () => dispatch(openForMember(navigate('PointHistory'))),
         },
         {
           text: text('UserConvertCCPointsButtonInMaster'),

@@ -30,13 +30,13 @@ function Row({ textKey, image, step }: RowProps) {
 }
 
 export const TravelsMenuItem = () => (
-  <Row textKey="UserTravels" image="menu_tickets" step={() => openForMember('Travels')} />
+  <Row textKey="UserTravels" image="menu_tickets" step={() => openForMember(navigate('Travels'))} />
 );
 export const ReservationsMenuItem = () => (
   <Row
     textKey="UserYourReservations"
     image="menu_reservations"
-    step={() => openForMember('Travels', { reservations: true })}
+    step={() => openForMember(navigate('Travels', { reservations: true }))}
   />
 );
 export const ReservationControlMenuItem = () => (

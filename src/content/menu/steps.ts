@@ -4,7 +4,7 @@ import { userIsMember } from '@/core/user';
 
 /** Opens a screen that only members have; all others sign in first. */
 export const openForMember =
-  (route: string, params?: { readonly [name: string]: unknown }): Step =>
+  (screen: Step<boolean>): Step =>
   (dispatch, getState) => {
-    dispatch(userIsMember(getState()) ? navigate(route, params) : navigate('Auth'));
+    dispatch(userIsMember(getState()) ? screen : navigate('Auth'));
   };

@@ -1,12 +1,20 @@
+import type { Area } from '@/core/area';
 import { later } from '@/core/later';
 
 const results = later(() => import('./results/SearchResultsScreen'));
 const refine = later(() => import('./refine/screens'));
 
-/** The stack of the results, which bookings and ticket changes both open. */
-export const screens = {
+const screens = {
   SearchResults: results('SearchResultsScreen'),
   FlightSort: refine('FlightSortScreen'),
   FlightFilter: refine('FlightFilterNavigator'),
   FlightPriceChart: refine('FlightPriceChartScreen'),
 };
+export const area = {
+  rest: () => import('./rest'),
+  // Bookings and ticket changes both look for flights
+  screens: {
+    Flight: { FlightSearchResults: screens },
+    Home: { Drawer: { Reissue: { ReissueNewOffer: { ReissueFlightSearch: screens } } } },
+  },
+} satisfies Area;

@@ -7,11 +7,9 @@ import {
   SET_DEFAULT_FILTER_REFRESH,
 } from '@/basket/sharedActions';
 import {
-  type FlightSearchCriteria,
   SET_CHOSEN_BUNDLE_FLIGHT,
   SET_CHOSEN_DEPARTURE_FLIGHT,
   SET_CHOSEN_RETURN_FLIGHT,
-  SET_FLIGHT_SEARCH_CRITERIA,
   SET_FLIGHT_SEARCH_RESULTS,
 } from '@/criteria/flightSearch';
 import { type AirlineFilter, filterAirline, SET_DEFAULT_FILTER_AIRLINE } from './filters/airline';
@@ -55,17 +53,13 @@ export interface FlightFilter {
   readonly defaultFilter: DefaultFilter;
 }
 declare module '@/core/state' {
-  interface FlightState {
-    readonly search: {
-      readonly base: {
-        readonly results: SearchResults | null;
-        readonly chosenFlights: ChosenFlights;
-        readonly priceMessages: readonly PriceMessage[];
-      };
-      /** None before the first search. */
-      readonly searchCriteria: FlightSearchCriteria | null;
-      readonly filterAndSort: { readonly sort: FlightSort; readonly filter: FlightFilter };
+  interface FlightSearchState {
+    readonly base: {
+      readonly results: SearchResults | null;
+      readonly chosenFlights: ChosenFlights;
+      readonly priceMessages: readonly PriceMessage[];
     };
+    readonly filterAndSort: { readonly sort: FlightSort; readonly filter: FlightFilter };
   }
 }
 
@@ -82,7 +76,8 @@ const results = (state: SearchResults | null = null, action: UnknownAction): Sea
 const noFlights: ChosenFlights = { departure: null, return: null, bundles: null };
 const noOrder: FlightSort = { departureSortType: 0, returnSortType: 0 };
 
-export const search = combineReducers({
+/** The searched criteria stand beside these, from the start. */
+export const search = {
   base: combineReducers({
     results,
     chosenFlights: createReducer(noFlights, (on) =>
@@ -96,9 +91,6 @@ export const search = combineReducers({
       on.addCase(SET_FLIGHT_PRICE_MESSAGES, (_, { payload }) => payload).addCase(CLEAR_FLIGHT_BASE, () => []),
     ),
   }),
-  searchCriteria: createReducer<FlightSearchCriteria | null>(null, (on) =>
-    on.addCase(SET_FLIGHT_SEARCH_CRITERIA, (_, { payload }) => payload),
-  ),
   filterAndSort: combineReducers({
     sort: createReducer(noOrder, (on) =>
       on
@@ -124,4 +116,4 @@ export const search = combineReducers({
       ),
     }),
   }),
-});
+};

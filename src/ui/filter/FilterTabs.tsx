@@ -10,6 +10,7 @@ import { type ComponentType, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
+import type { RouteName } from '@/core/routes';
 import { useDispatch } from '@/core/state';
 import { windowHeight } from '@/platform/window';
 import { useTopSpace } from '../Frame';
@@ -28,7 +29,7 @@ export interface FilterTab {
 }
 
 /** Both buttons close the whole filter, and closing applies what was ticked. */
-function FilterHeader({ titleKey, closes }: { readonly titleKey: string; readonly closes: string }) {
+function FilterHeader({ titleKey, closes }: { readonly titleKey: string; readonly closes: RouteName }) {
   const dispatch = useDispatch();
   const text = useText();
   const button = (icon: GlyphName, labelKey: string) => (
@@ -106,7 +107,7 @@ const { Navigator, Screen } = createNavigatorFactory(Tabs)();
 interface Props {
   readonly titleKey: string;
   /** The route that holds the tabs. */
-  readonly closes: string;
+  readonly closes: RouteName;
   readonly tabs: readonly FilterTab[];
 }
 /** A filter screen: one route for each tab under a common header. */

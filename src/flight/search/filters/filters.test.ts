@@ -5,6 +5,7 @@ import { SET_FILTER_PRICE } from '@/basket/sharedActions';
 import type { Dispatch, RootState } from '@/core/state';
 import {
   type FlightSearchCriteria,
+  flightSearchCriteria,
   SET_CHOSEN_DEPARTURE_FLIGHT,
   SET_FLIGHT_SEARCH_CRITERIA,
   SET_FLIGHT_SEARCH_RESULTS,
@@ -25,7 +26,8 @@ const criteria = {
 
 /** A store with the results of a search; `shown` tells the departures that are left of the list on show. */
 function start(...items: object[]) {
-  const store = configureStore({ reducer: combineReducers({ Flight: combineReducers({ search }) }) });
+  const slice = combineReducers({ ...search, searchCriteria: flightSearchCriteria });
+  const store = configureStore({ reducer: combineReducers({ Flight: combineReducers({ search: slice }) }) });
   const dispatch = store.dispatch as Dispatch;
   const state = () => (store.getState() as unknown as RootState).Flight.search;
   dispatch(SET_FLIGHT_SEARCH_CRITERIA(criteria));

@@ -1,0 +1,4 @@
+import { changeTexts } from './changeTexts';
+import { texts as offers } from './texts';
+
+export const texts = { ...offers, ...changeTexts };

@@ -1,0 +1,11 @@
+export { area as account } from '@/account/area';
+export { area as bus } from '@/bus/area';
+export { area as content } from '@/content/area';
+export { area as flightBooking } from '@/flight/booking/area';
+export { area as flightSearch } from '@/flight/search/area';
+export { area as home } from '@/home/area';
+export { area as hotel } from '@/hotel/area';
+export { area as loyalty } from '@/loyalty/area';
+export { area as offers } from '@/offers/area';
+export { area as payment } from '@/payment/area';
+export { area as trips } from '@/trips/area';

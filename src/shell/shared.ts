@@ -1,0 +1,6 @@
+import { texts as basket } from '@/basket/texts';
+import { errorTexts } from '@/core/errorTexts';
+import { texts as refdata } from '@/refdata/texts';
+
+/** Texts of the floors below the areas. */
+export const texts = { ...errorTexts, ...refdata, ...basket };
