@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import {
   Image,
   type ImageSourcePropType,
@@ -11,47 +11,25 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { device } from '@/platform/device';
-import { frameWidth } from '@/platform/window';
+import { FieldFrame, type Mistake, type MistakeTie } from './FieldFrame';
+import { takeFocus } from './focus';
 import { applyMask, type MaskName, masks } from './masks';
 import { Text, TextInput } from './Text';
 import { Touch } from './Touch';
-import { Colors, LormoFonts, LormoImages } from './theme';
+import { Colors, Corners, Letters, LormoImages } from './theme';
 
-interface FieldProps extends Omit<TextInputProps, 'style'> {
-  /** Gives the field the keyboard when it turns true; its form keeps which field has it. */
-  readonly focus?: boolean;
-  readonly inputTextStyle?: StyleProp<TextStyle>;
-  readonly ref?: Ref<NativeInput>;
-}
-
-function FocusableTextInput({ focus = false, inputTextStyle, cursorColor, ...rest }: FieldProps) {
-  const input = useRef<NativeInput>(null);
-  const isDrawn = useRef(false);
-  useEffect(() => {
-    // The first display leaves the keyboard where it is: that is what `autoFocus` is for
-    if (focus && isDrawn.current) input.current?.focus();
-    isDrawn.current = true;
-  }, [focus]);
-  return (
-    <TextInput
-      ref={input}
-      returnKeyType="done"
-      autoCapitalize="none"
-      cursorColor={cursorColor}
-      selectionColor={cursorColor ?? undefined}
-      placeholderTextColor={Colors.grey_8}
-      {...rest}
-      style={inputTextStyle}
-    />
-  );
-}
-
-export interface FormInputProps extends Omit<FieldProps, 'ref'> {
+export interface FormInputProps extends Omit<TextInputProps, 'style' | 'onChange'> {
+  /** The label above the field. */
   readonly description?: string;
   readonly descriptionStyle?: StyleProp<TextStyle>;
+  /** The sentence under the field. A new one scrolls to the field and gives it the keyboard. */
+  readonly error?: Mistake;
+  /** Gives the field the keyboard when it turns true; its form keeps which field has it. */
+  readonly focus?: boolean;
+  /** The field shows and reports its text with the mask's signs. */
+  readonly mask?: MaskName;
+  readonly inputTextStyle?: StyleProp<TextStyle>;
   readonly inputWrapperStyle?: StyleProp<ViewStyle>;
-  readonly hasError?: boolean;
   /** A ready view; it wins over the picture. */
   readonly fontIcon?: ReactNode;
   readonly icon?: {
@@ -60,160 +38,166 @@ export interface FormInputProps extends Omit<FieldProps, 'ref'> {
     readonly style?: StyleProp<ImageStyle>;
   };
   readonly iconLabel?: string;
-  readonly iconWrapper?: StyleProp<ViewStyle>;
   readonly onIconPress?: () => unknown;
-  /** Turns the whole box into a button that opens a picker. */
+  /** Turns the whole field into a button that opens a picker. */
   readonly onPress?: () => unknown;
 }
 
-function LabelledBox({ draw, ...props }: FormInputProps & { readonly draw: (field: FieldProps) => ReactNode }) {
-  const { description, descriptionStyle, inputWrapperStyle, hasError, fontIcon, icon = {}, iconLabel, ...rest } = props;
-  const { iconWrapper, onIconPress, onPress, ...field } = rest;
+/** The one text field of all forms. Name `autoComplete` and `inputMode`, so that phones help to fill it in. */
+export function FormInput(props: FormInputProps) {
+  const { description, descriptionStyle, error, focus, mask, inputTextStyle, inputWrapperStyle, ...rest } = props;
+  const { fontIcon, icon = {}, iconLabel, onIconPress, onPress, ...field } = rest;
   const { value, placeholder, onFocus, onBlur } = field;
-  const { source, position = 'left', style } = icon;
+  const input = useRef<NativeInput>(null);
+  const button = useRef<View>(null);
   const [hasFocus, setFocus] = useState(false);
+  const isDrawn = useRef(false);
+  useEffect(() => {
+    // The first display leaves the keyboard where it is: that is what `autoFocus` is for
+    if (focus && isDrawn.current) takeFocus(input.current ?? button.current);
+    isDrawn.current = true;
+  }, [focus]);
 
+  const { source, position = 'left', style } = icon;
   const picture =
     fontIcon ?? (source && <Image source={source} resizeMode="stretch" style={[styles.picture, style]} />);
   const side = onIconPress ? (
-    <Touch label={iconLabel} onPress={onIconPress} style={[styles.icon, iconWrapper]}>
+    <Touch label={iconLabel} onPress={onIconPress} style={styles.icon}>
       {picture}
     </Touch>
   ) : (
-    <View style={[styles.icon, iconWrapper]}>{picture}</View>
+    <View style={styles.icon}>{picture}</View>
   );
-  const near = !!picture && (position === 'left' ? { paddingLeft: 0 } : { paddingRight: 0 });
-  const inputTextStyle = [styles.text, near, field.inputTextStyle];
-  const content = (
+  const near = !!picture && (position === 'left' ? styles.afterIcon : styles.beforeIcon);
+  const letters = [styles.text, near, field.editable === false && styles.quiet, inputTextStyle];
+  const withPicture = (content: ReactNode) => (
     <>
       {picture && position === 'left' && side}
-      {onPress ? (
-        <Text numberOfLines={1} style={[inputTextStyle, !value && { color: Colors.grey_8 }]}>
-          {value || placeholder}
-        </Text>
-      ) : (
-        draw({
-          accessibilityLabel: description ?? placeholder,
-          ...field,
-          ...{ 'aria-invalid': hasError },
-          inputTextStyle,
-          onFocus: (event) => {
-            setFocus(true);
-            onFocus?.(event);
-          },
-          onBlur: (event) => {
-            setFocus(false);
-            onBlur?.(event);
-          },
-        })
-      )}
+      {content}
       {picture && position === 'right' && side}
     </>
   );
-  const box = [
-    styles.box,
-    inputWrapperStyle,
-    hasFocus && { borderColor: Colors.blue_6 },
-    hasError && { borderColor: Colors.errorColor },
-  ];
-  return (
-    <View style={styles.whole}>
-      {!!description && (
-        <Text numberOfLines={1} style={[styles.description, descriptionStyle]}>
-          {description}
-        </Text>
-      )}
-      {onPress ? (
-        <Touch label={[description, value || placeholder].filter(Boolean).join(', ')} onPress={onPress} style={box}>
-          {content}
-        </Touch>
-      ) : (
-        <View style={box}>{content}</View>
+  const box = [styles.box, inputWrapperStyle, hasFocus && styles.focused, !!error && styles.wrong];
+
+  const typed = (tie: MistakeTie) => (
+    <View style={box}>
+      {withPicture(
+        <Typed
+          accessibilityLabel={description ?? placeholder}
+          {...field}
+          {...tie}
+          input={input}
+          mask={mask}
+          letters={letters}
+          onFocus={(event) => {
+            setFocus(true);
+            onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setFocus(false);
+            onBlur?.(event);
+          }}
+        />,
       )}
     </View>
   );
+  const picked = (tie: MistakeTie) => (
+    <Touch
+      ref={button}
+      label={[description, value || placeholder].filter(Boolean).join(', ')}
+      onPress={onPress}
+      style={box}
+      {...tie}
+    >
+      {withPicture(
+        <Text numberOfLines={1} style={[letters, !value && styles.quiet]}>
+          {value || placeholder}
+        </Text>,
+      )}
+    </Touch>
+  );
+  return (
+    <FieldFrame label={description} labelStyle={descriptionStyle} error={error} control={onPress ? button : input}>
+      {onPress ? picked : typed}
+    </FieldFrame>
+  );
 }
 
-/** A text field with a label, an icon and an error frame. */
-export const FormInput = (props: FormInputProps) => (
-  <LabelledBox {...props} draw={(field) => <FocusableTextInput {...field} />} />
-);
-
-/** The same with a mask: it shows and reports its text with the mask's signs. */
-export const MaskedFormInput = ({ customType, ...props }: FormInputProps & { readonly customType: MaskName }) => (
-  <LabelledBox {...props} draw={(field) => <MaskedTextInput customType={customType} {...field} />} />
-);
-function MaskedTextInput({ customType, focus, onChangeText, ...rest }: FieldProps & { readonly customType: MaskName }) {
-  const { pattern, maxLength } = masks[customType];
-  const isOnIos = device.os === 'ios';
-  const change = (typed: string, target: unknown) => {
-    const masked = applyMask(typed, customType);
+interface TypedProps extends Omit<TextInputProps, 'style'> {
+  readonly input: RefObject<NativeInput | null>;
+  readonly mask?: MaskName;
+  readonly letters: StyleProp<TextStyle>;
+}
+function Typed({ input, mask, letters, onChangeText, ...rest }: TypedProps) {
+  const change = (typed: string, name: MaskName, target: unknown) => {
+    const masked = applyMask(typed, name);
     // A browser moves the caret to the end when it is handed another text than the typed one: it gets it here, in time
     if (typeof HTMLInputElement !== 'undefined' && target instanceof HTMLInputElement) {
-      const caret = applyMask(typed.slice(0, target.selectionStart ?? undefined), customType).length;
+      const caret = applyMask(typed.slice(0, target.selectionStart ?? undefined), name).length;
       target.value = masked;
       target.setSelectionRange(caret, caret);
     }
     onChangeText?.(masked);
   };
+  const masked = mask && {
+    inputMode: /[A*]/.test(masks[mask].pattern) ? ('text' as const) : ('numeric' as const),
+    maxLength: masks[mask].maxLength,
+    onChange: ({
+      nativeEvent,
+      target,
+    }: {
+      readonly nativeEvent: { readonly text: string };
+      readonly target: unknown;
+    }) => change(nativeEvent.text, mask, target),
+  };
   return (
-    <FocusableTextInput
-      inputMode={/[A*]/.test(pattern) ? 'text' : 'numeric'}
-      autoCorrect={!isOnIos}
+    <TextInput
+      ref={input}
+      returnKeyType="done"
+      autoCapitalize="none"
+      autoCorrect={false}
+      selectionColor={rest.cursorColor ?? undefined}
+      placeholderTextColor={Colors.black_4}
+      onChangeText={mask ? undefined : onChangeText}
+      {...masked}
       {...rest}
-      // On Android a masked field takes the keyboard by a tap or by `autoFocus` only
-      focus={isOnIos && focus}
-      maxLength={maxLength}
-      onChange={({ nativeEvent, target }) => change(nativeEvent.text, target)}
+      style={letters}
     />
   );
 }
 
-/** A filled field without a label. */
-export const FilledTextInput = ({
-  inputStyles,
-  ...rest
-}: FieldProps & { readonly inputStyles?: StyleProp<TextStyle> }) => (
-  <FocusableTextInput
-    accessibilityLabel={rest.placeholder}
-    placeholderTextColor={Colors.inputLabelColor}
-    {...rest}
-    inputTextStyle={[styles.filled, inputStyles]}
-  />
+/** The same with a mask of the table. */
+export const MaskedFormInput = ({ customType, ...props }: FormInputProps & { readonly customType: MaskName }) => (
+  <FormInput mask={customType} {...props} />
 );
 
-const space = frameWidth * 0.035;
+const side = 12;
 const styles = StyleSheet.create({
-  whole: { alignSelf: 'stretch' },
-  description: { marginBottom: 5, fontSize: LormoFonts.small, fontWeight: '500', color: Colors.black_3 },
   box: {
     flexDirection: 'row',
     alignItems: 'center',
-    minHeight: 48,
+    minHeight: 52,
     borderWidth: 1,
-    borderColor: Colors.transparent,
-    borderRadius: 5,
-    backgroundColor: Colors.inputColor,
+    borderColor: Colors.grey_4,
+    borderRadius: Corners.field,
+    backgroundColor: Colors.input_color,
   },
-  icon: { padding: space, alignItems: 'center', justifyContent: 'center' },
+  focused: { borderColor: Colors.blue_7, boxShadow: `0 0 0 1px ${Colors.blue_7}` },
+  wrong: { borderColor: Colors.red, boxShadow: `0 0 0 1px ${Colors.red}` },
+  icon: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   picture: { width: LormoImages.medium, height: LormoImages.medium },
   text: {
     flex: 1,
     minWidth: 0,
-    padding: space,
-    fontSize: LormoFonts.small,
+    paddingVertical: side,
+    paddingHorizontal: side,
+    fontSize: Letters.name.fontSize,
     color: Colors.black_1,
     // The box shows the focus
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  filled: {
-    minHeight: 48,
-    padding: space,
-    borderRadius: 5,
-    fontSize: LormoFonts.small,
-    color: Colors.black_3,
-    backgroundColor: Colors.inputColor,
-    outlineColor: Colors.blue_6,
-  },
+  quiet: { color: Colors.black_4 },
+  afterIcon: { paddingLeft: 0 },
+  beforeIcon: { paddingRight: 0 },
 });

@@ -1,8 +1,10 @@
-import type { ReactNode } from 'react';
-import { type AccessibilityRole, Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import type { ReactNode, Ref } from 'react';
+import { type AccessibilityRole, Pressable, type StyleProp, type View, type ViewStyle } from 'react-native';
 import { isSecondTap } from '@/platform/tap';
+import type { MistakeTie } from './FieldFrame';
 
-interface Props {
+interface Props extends MistakeTie {
+  readonly ref?: Ref<View>;
   readonly onPress?: () => unknown;
   readonly style?: StyleProp<ViewStyle>;
   readonly children?: ReactNode;
@@ -20,7 +22,7 @@ interface Props {
 const current = { 'aria-current': true };
 
 /** Everything that can be tapped: its content fades while it is pressed. */
-export const Touch = ({ onPress, style, children, label, role = 'button', state, disabled, testID, isOnce }: Props) => (
+export const Touch = ({ onPress, style, children, label, role = 'button', state, isOnce, ...rest }: Props) => (
   <Pressable
     accessibilityRole={role}
     accessibilityLabel={label}
@@ -28,8 +30,7 @@ export const Touch = ({ onPress, style, children, label, role = 'button', state,
     {...(role === 'button' && state?.selected && current)}
     aria-checked={state?.checked}
     aria-expanded={state?.expanded}
-    disabled={disabled}
-    testID={testID}
+    {...rest}
     onPress={(event) => {
       if (!(isOnce && isSecondTap(event))) onPress?.();
     }}

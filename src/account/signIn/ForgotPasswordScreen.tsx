@@ -1,9 +1,9 @@
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
+import { EmailField } from '@/ui/Fields';
 import { Text } from '@/ui/Text';
-import { useForm } from '../useForm';
-import { EmailField } from './Fields';
+import { useForm } from '@/ui/useForm';
 import { OtherPage, Page, Submit } from './Page';
 import { onCloseListener, onPressResetPassword } from './passwordReset';
 

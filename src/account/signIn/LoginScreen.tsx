@@ -1,8 +1,8 @@
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
-import { useForm } from '../useForm';
-import { EmailField, PasswordField } from './Fields';
+import { EmailField, PasswordField } from '@/ui/Fields';
+import { useForm } from '@/ui/useForm';
 import { Link, OtherPage, Page, Submit } from './Page';
 import { SocialSignIn } from './SocialSignIn';
 import { type LoginForm, onLoginPress } from './steps';

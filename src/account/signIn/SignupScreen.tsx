@@ -7,9 +7,10 @@ import { latest } from '@/core/latest';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
 import { Checkbox } from '@/ui/Checkbox';
-import { useForm } from '../useForm';
+import { EmailField, PasswordField } from '@/ui/Fields';
+import { FormInput } from '@/ui/FormInput';
+import { useForm } from '@/ui/useForm';
 import { Agreement } from './Agreement';
-import { EmailField, Field, PasswordField } from './Fields';
 import { OtherPage, Page, Submit } from './Page';
 import { SocialSignIn } from './SocialSignIn';
 import { getMailingAllowed, onSignupPress, type SignupForm } from './steps';
@@ -49,16 +50,16 @@ export function SignupScreen() {
     >
       <View style={styles.row}>
         <Half>
-          <Field
-            placeholder={text('UserName')}
+          <FormInput
+            description={text('UserName')}
             autoComplete="given-name"
             autoCapitalize="words"
             {...field('name', 'surname')}
           />
         </Half>
         <Half>
-          <Field
-            placeholder={text('UserSurname')}
+          <FormInput
+            description={text('UserSurname')}
             autoComplete="family-name"
             autoCapitalize="words"
             {...field('surname', 'email')}
@@ -72,7 +73,7 @@ export function SignupScreen() {
         </Half>
         <Half>
           <PasswordField
-            placeholder={text('UserPasswordConfirmation')}
+            description={text('UserPasswordConfirmation')}
             autoComplete="new-password"
             {...field('passwordRe')}
           />

@@ -1,14 +1,12 @@
 import { useState } from 'react';
-import { EditText } from '../EditText';
-import { FilledTextInput, FormInput, type FormInputProps, MaskedFormInput } from '../FormInput';
+import { FormInput, type FormInputProps } from '../FormInput';
 import { LormoIcons } from '../LormoIcons';
-import type { MaskName } from '../masks';
 import { Colors, LormoImages } from '../theme';
 
 const glyph = (name: 'search' | 'eye_show' | 'eye_hide' | 'calendar') => (
   <LormoIcons name={name} size={LormoImages.medium} style={{ color: Colors.grey_8 }} />
 );
-const fields: readonly (Partial<FormInputProps> & { readonly key: string; readonly mask?: MaskName })[] = [
+const fields: readonly (FormInputProps & { readonly key: string })[] = [
   { key: 'First name', autoComplete: 'given-name', autoCapitalize: 'words' },
   { key: 'Last name', autoComplete: 'family-name', autoCapitalize: 'words' },
   { key: 'E-mail', inputMode: 'email', autoComplete: 'email' },
@@ -26,18 +24,18 @@ export function Fields() {
   const set = (key: string) => (text: string) => setValues((old) => ({ ...old, [key]: text }));
   return (
     <>
-      {fields.map(({ key, mask, ...more }, index) => {
-        const props = {
-          description: key,
-          value: values[key] ?? '',
-          onChangeText: set(key),
-          focus: focused === key,
-          onSubmitEditing: () => focus(fields[index + 1]?.key ?? ''),
-          onBlur: () => focus(''),
-          ...more,
-        };
-        return mask ? <MaskedFormInput key={key} customType={mask} {...props} /> : <FormInput key={key} {...props} />;
-      })}
+      {fields.map(({ key, ...more }, index) => (
+        <FormInput
+          key={key}
+          description={key}
+          value={values[key] ?? ''}
+          onChangeText={set(key)}
+          focus={focused === key}
+          onSubmitEditing={() => focus(fields[index + 1]?.key ?? '')}
+          onBlur={() => focus('')}
+          {...more}
+        />
+      ))}
       <FormInput
         description="Password"
         value={values.password ?? ''}
@@ -48,7 +46,6 @@ export function Fields() {
         iconLabel={isHidden ? 'Show password' : 'Hide password'}
         onIconPress={() => hide(!isHidden)}
       />
-      <FormInput description="With an error" hasError value="ayse@" inputWrapperStyle={{ borderWidth: 1 }} />
       <FormInput
         description="Opens a picker"
         value={opened ? `Opened ${opened}` : ''}
@@ -56,8 +53,8 @@ export function Fields() {
         fontIcon={glyph('calendar')}
         onPress={() => open(opened + 1)}
       />
-      <FilledTextInput placeholder="Filled, without a label" value={values.filled ?? ''} onChangeText={set('filled')} />
-      <EditText placeholder="Plain and framed" fontIcon={glyph('search')} />
+      <FormInput description="Can't be changed" editable={false} value="+90" />
+      <FormInput placeholder="Without a label" fontIcon={glyph('search')} />
     </>
   );
 }

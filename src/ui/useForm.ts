@@ -5,27 +5,24 @@ export function useForm<Form extends { readonly [field: string]: string }>(empty
   type Field = keyof Form & string;
   const [form, setForm] = useState(empty);
   const [focused, focus] = useState<Field>();
-  const [refused, setRefused] = useState<Field>();
+  const [refused, refuse] = useState<{ readonly field?: Field; readonly text: string }>();
   return {
     form,
     focus,
-    /** Marks the field that a check was about and leads there. */
-    refuse: (refused?: { readonly field?: Field }) => {
-      setRefused(refused?.field);
-      focus(refused?.field);
-    },
+    /** Puts the sentence under the field that a check was about, and leads there. */
+    refuse,
     /** The properties of a field's input; submitting it leads on to `next`. */
     field: (name: Field, next?: Field) => ({
       value: form[name],
       focus: focused === name,
-      hasError: refused === name,
+      error: refused?.field === name ? refused : undefined,
       returnKeyType: next ? ('next' as const) : ('done' as const),
       // The browser knows the older name only
       blurOnSubmit: false,
       submitBehavior: next ? ('submit' as const) : ('blurAndSubmit' as const),
       onChangeText: (typed: string) => {
         setForm((old) => ({ ...old, [name]: typed }));
-        if (refused === name) setRefused(undefined);
+        if (refused?.field === name) refuse(undefined);
       },
       onSubmitEditing: () => focus(next),
       onBlur: () => focus(undefined),

@@ -1,0 +1,61 @@
+import { type ReactNode, type RefObject, useEffect, useEffectEvent, useId, useRef } from 'react';
+import { type StyleProp, StyleSheet, type TextInput, type TextStyle, View } from 'react-native';
+import { takeFocus } from './focus';
+import { useScrollTo } from './KeyboardScroll';
+import { Text } from './Text';
+import { Colors, Letters, Space } from './theme';
+
+/** What was wrong with a field. A new one leads to the field; refusals are new with each check, also with the same text. */
+export type Mistake = string | { readonly text: string };
+
+/** What ties a control to the mistake under it. */
+export interface MistakeTie {
+  readonly 'aria-invalid'?: boolean;
+  readonly 'aria-describedby'?: string;
+  readonly accessibilityHint?: string;
+}
+interface Props {
+  /** Stands above the control. */
+  readonly label?: string;
+  readonly labelStyle?: StyleProp<TextStyle>;
+  readonly error?: Mistake;
+  /** What takes the focus when there is a mistake. */
+  readonly control: RefObject<TextInput | View | null>;
+  readonly children: (tie: MistakeTie) => ReactNode;
+}
+
+/** The label, the control and what is wrong with it: the frame of every field, and of choices in a form. */
+export function FieldFrame({ label, labelStyle, error, control, children }: Props) {
+  const frame = useRef<View>(null);
+  const id = useId();
+  const scrollTo = useScrollTo();
+  const lead = useEffectEvent(() => {
+    scrollTo(frame.current);
+    takeFocus(control.current);
+  });
+  useEffect(() => {
+    if (error) lead();
+  }, [error]);
+  const sentence = (typeof error === 'string' ? error : error?.text)?.trim();
+  return (
+    <View ref={frame} style={styles.frame}>
+      {!!label && (
+        <Text numberOfLines={1} style={[styles.label, labelStyle]}>
+          {label}
+        </Text>
+      )}
+      {children(sentence ? { 'aria-invalid': true, 'aria-describedby': id, accessibilityHint: sentence } : {})}
+      {!!sentence && (
+        <Text id={id} style={styles.error}>
+          {sentence}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { alignSelf: 'stretch' },
+  label: { ...Letters.text, marginBottom: Space.label },
+  error: { ...Letters.text, marginTop: Space.label, color: Colors.red },
+});
