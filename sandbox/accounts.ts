@@ -1,4 +1,5 @@
 import { type Area, type Call, open, type Reply, refuse } from './api';
+import { moveAlong } from './bookings';
 import { addTraveller, findSession, startSession, type Traveller, tokenOf, travellersOf } from './sessions';
 
 interface Login {
@@ -51,14 +52,14 @@ function signIn(call: Call<Login>, traveller?: Traveller): Reply {
     traveller,
     language: traveller?.UserDetail.LanguageCode ?? call.body.LanguageCode ?? 'tr',
     currency: traveller?.UserDetail.CurrencyCode ?? call.body.CurrencyCode ?? 'TRY',
-    basket: before?.basket,
   });
+  const BasketId = moveAlong(call.key, before?.id, session);
   const user = traveller && {
     UserId: traveller.id,
     CountryCode: traveller.UserDetail.CountryCode,
     LanguageCode: traveller.UserDetail.LanguageCode,
     CurrencyCode: traveller.UserDetail.CurrencyCode,
-    BasketId: session.basket?.id ?? 0,
+    BasketId,
   };
   return {
     headers: { 'lormo-session-id': session.id, 'lormo-session-token': tokenOf(session.id) },

@@ -1,5 +1,5 @@
 import type { IncomingHttpHeaders } from 'node:http';
-import { type Basket, findSession, type Session, type Traveller } from './sessions';
+import { findSession, type Session, type Traveller } from './sessions';
 
 /** JSON, `{}` at least, unless `headers` name another content type: then `body` goes out as it stands. */
 export interface Reply {
@@ -46,10 +46,6 @@ export class Call<Body = Readonly<Record<string, unknown>>> {
   get traveller(): Traveller {
     return this.session.traveller ?? refuse('ErrorCodeAll', 'UserLoginNeeded');
   }
-  /** What the session is buying. A session renewed after an idle hour has none: the client then searches again. */
-  get basket(): Basket {
-    return this.session.basket ?? refuse('ErrorCodeAll', 'SessionInvalidAutomaticSearchError');
-  }
 }
 
 export type Answer = (call: Call<never>) => Reply | Promise<Reply>;
@@ -65,19 +61,12 @@ export function open<Body>(answer: (call: Call<Body>) => Reply | Promise<Reply>)
 export const isOpen = (answer: Answer) => withoutSession.has(answer);
 
 /**
- * Clients post again when a reply got lost. What pays, books or reserves runs inside `once`, so that the repeat gets
- * the first reply instead of a second purchase. What was refused may be tried again.
+ * The same machine by its other name. Pages that aren't the agency's (a bank, a chat, an airline) stand there, so that a
+ * browser keeps them apart from the app.
  */
-export function once(call: Call<never>, key: string, work: () => Reply | Promise<Reply>): Promise<Reply> {
-  const { done, id } = call.basket;
-  const name = `${id} ${call.path} ${key}`;
-  let reply = done.get(name) as Promise<Reply> | undefined;
-  if (!reply) {
-    reply = Promise.resolve().then(work);
-    done.set(name, reply);
-    reply.catch(() => done.delete(name));
-  }
-  return reply;
+export function elsewhere({ host = '' }: IncomingHttpHeaders): string {
+  const [name, other] = host.startsWith('localhost') ? ['localhost', '127.0.0.1'] : ['127.0.0.1', 'localhost'];
+  return `http://${host.replace(name!, other!)}`;
 }
 
 export const page = (title: string, content: string, status = 200): Reply => ({

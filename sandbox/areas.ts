@@ -2,6 +2,7 @@ import accounts from './accounts';
 import type { Area } from './api';
 import campaigns from './campaigns';
 import door from './door';
+import doorRecords from './doorRecords';
 import flightPrices from './flightPrices';
 import flightSearch from './flightSearch';
 import pages from './pages';
@@ -20,4 +21,5 @@ export const areas: readonly Area[] = [
   pages,
   pictures,
   door,
+  doorRecords,
 ];

@@ -1,6 +1,7 @@
 import { type Area, type Call, open, page, refuse } from './api';
 import { doorPage } from './doorPage';
-import { endSessions, forgetAll, travellersOf } from './sessions';
+import { forget } from './kept';
+import { endSessions, travellersOf } from './sessions';
 
 /** What happens to the next calls of a path, instead of or after the usual work. */
 export interface Switch {
@@ -127,8 +128,8 @@ const door: Area = {
     switches = switches.filter((one) => key && one.key !== key);
     downs = downs.filter((one) => key && one.key !== key);
     seen = new Map([...seen].filter(([same]) => key && !same.startsWith(`${key} `)));
-    if (key) endSessions(key);
-    else forgetAll();
+    endSessions(key);
+    forget(key);
     return {};
   }),
   'POST /api/analytics': open(() => ({ body: { code: 200 } })),

@@ -53,7 +53,12 @@ order reaches everybody; its member <code>key</code> (a name, or a session's id)
 <tr><td><code>POST /sandbox/down</code><td>cut every connection for <code>seconds</code></tr>
 <tr><td><code>POST /sandbox/end</code><td>end the sessions</tr>
 <tr><td><code>POST /sandbox/traveller</code><td>change who has the <code>email</code>: <code>change</code> {password, UserDetail {…}, UserPointTotal {…} …}</tr>
-<tr><td><code>POST /sandbox/reset</code><td>forget calls, switches and sessions; without a key also accounts and baskets</tr>
+<tr><td><code>POST /sandbox/order</code><td>what shall happen next: <code>{ what, about, value, times }</code>; each area says what it knows, such as <code>fareGone</code>, <code>priceUp</code>, <code>seatGone</code>, <code>roomGone</code></tr>
+<tr><td><code>POST /sandbox/clock</code><td>put the time forward by <code>minutes</code>, <code>hours</code>, <code>days</code>: reservations run out</tr>
+<tr><td><code>POST /sandbox/reset</code><td>forget everything of a test's key; without a key, of all</tr>
+<tr><td><code>GET /sandbox/bookings</code><td>what was held, reserved and bought, with what is still owed</tr>
+<tr><td><code>GET /sandbox/ledger</code><td>all money and points that moved, and <code>faults</code>: whoever paid twice or too little</tr>
+<tr><td><code>GET /sandbox/outbox</code><td>the SMS codes, the newest last</tr>
 <tr><td><code>GET /sandbox/calls?path=</code><td>what was received, nothing masked, with the number of earlier identical calls</tr>
 <tr><td><code>GET /sandbox/events</code><td>the analytics events</tr>
 </table>

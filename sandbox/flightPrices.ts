@@ -3,9 +3,9 @@ import { type InLanguages, inLanguage } from './content/language';
 import { priceMessages } from './content/notices';
 import { isoDay, pairs, tripsOf } from './flightSearch';
 import { dayOf } from './flights';
+import { fromLira } from './money';
 import { together } from './offers';
 import { placeWithSlug } from './places';
-import { fromLira } from './reference';
 
 interface Calendar {
   readonly Currency?: string;

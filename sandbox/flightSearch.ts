@@ -1,4 +1,4 @@
-import { type Area, type Call, refuse } from './api';
+import { type Area, type Call, elsewhere, refuse } from './api';
 import { chance } from './chance';
 import { dayOf, type Trip, tripsBetween } from './flights';
 import { currencyAt, endsOf, isDomestic, isPromo, legOf, priceOf, type SearchForm, together } from './offers';
@@ -105,7 +105,7 @@ function search({ body, headers }: Call<{ SearchForm?: SearchForm }>) {
     const address = new URLSearchParams({ from: route.from.code, to: route.to.code, day: form.Legs[0]!.DepartureDay });
     items.push(
       item('sponsored', {
-        AllocateUrl: `http://${headers.host}/pages/sponsor?${address}`,
+        AllocateUrl: `${elsewhere(headers)}/pages/sponsor?${address}`,
         LegOptionsList: [{ Legs: [leg(shown)] }],
       }),
     );

@@ -1,7 +1,7 @@
 import { carriers } from './carriers';
 import { chance } from './chance';
 import { dayOf, type Flight, type Trip } from './flights';
-import { fromLira } from './reference';
+import { fromLira } from './money';
 import { type Airport, distance } from './world';
 
 export interface SearchForm {

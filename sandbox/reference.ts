@@ -1,12 +1,7 @@
 import { type Area, open } from './api';
 import { changes } from './changes';
+import { rates } from './money';
 import { billingCities, taxOffices } from './taxOffices';
-
-/** Lira for one unit. Every amount the sandbox converts uses these too. */
-export const rates: Readonly<Record<string, number>> = { TRY: 1, USD: 41.85, EUR: 48.62, SAR: 11.16 };
-
-/** Turns an amount in lira into another currency, to the cent. */
-export const fromLira = (amount: number, currency: string) => Math.round((100 * amount) / (rates[currency] ?? 1)) / 100;
 
 const reference: Area = {
   'GET /v1/meta/currency/rates': open(() => ({

@@ -1,4 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto';
+import { kept, newId } from './kept';
 import { members } from './members';
 
 export interface Address {
@@ -41,13 +42,6 @@ export interface Traveller {
   UserBillingAddress?: Address;
   UserPointTotal: { TotalPoint: number; TotalUsablePoint: number; TotalGainedPoint: number };
 }
-/** What is being bought or was bought. Each area adds its part: `declare module './sessions' { interface Basket { … } }`. */
-export interface Basket {
-  readonly id: number;
-  owner?: Traveller;
-  /** Replies already given to what must happen once; see `once`. */
-  readonly done: Map<string, unknown>;
-}
 export interface Session {
   readonly id: string;
   readonly key: string;
@@ -55,27 +49,15 @@ export interface Session {
   readonly traveller?: Traveller;
   language: string;
   currency: string;
-  basket?: Basket;
 }
 
 const sessions = new Map<string, Session>();
 const ended = new Set<string>();
-const travellers = new Map<string, Traveller[]>();
-export const baskets = new Map<number, Basket>();
-let lastBasket = 48_210_000;
-let lastTraveller = 900_000;
 
 /** Those with an account; each key starts with the same members. */
-export function travellersOf(key: string): Traveller[] {
-  let all = travellers.get(key);
-  if (!all) {
-    all = structuredClone(members);
-    travellers.set(key, all);
-  }
-  return all;
-}
+export const travellersOf = kept('travellers', () => structuredClone(members));
 export function addTraveller(key: string, traveller: Omit<Traveller, 'id'>): Traveller {
-  const added = { ...traveller, id: ++lastTraveller };
+  const added = { ...traveller, id: newId(key) };
   travellersOf(key).push(added);
   return added;
 }
@@ -87,7 +69,6 @@ export function startSession(session: Omit<Session, 'id'>): Session {
   const id = `${session.traveller?.id ?? 0}-${randomBytes(9).toString('hex')}`;
   const started = { ...session, id };
   sessions.set(id, started);
-  if (started.basket && started.traveller) started.basket.owner = started.traveller;
   return started;
 }
 export function findSession(id: string, token: string): Session | undefined {
@@ -114,17 +95,4 @@ export function endSessions(of?: string): number {
       count++;
     }
   return count;
-}
-
-export function startBasket(session: Session): Basket {
-  const basket: Basket = { id: ++lastBasket, owner: session.traveller, done: new Map() };
-  baskets.set(basket.id, basket);
-  session.basket = basket;
-  return basket;
-}
-
-export function forgetAll() {
-  endSessions();
-  travellers.clear();
-  baskets.clear();
 }

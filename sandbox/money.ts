@@ -1,0 +1,20 @@
+/** Lira for one unit. Every amount the sandbox converts uses these. */
+export const rates: Readonly<Record<string, number>> = { TRY: 1, USD: 41.85, EUR: 48.62, SAR: 11.16 };
+
+export interface Money {
+  readonly amount: number;
+  readonly currency: string;
+}
+export const cents = (amount: number) => Math.round(amount * 100) / 100;
+/** Turns an amount in lira into another currency, to the cent. */
+export const fromLira = (amount: number, currency: string) => cents(amount / (rates[currency] ?? 1));
+/** Over lira, as clients reckon with the rates they are given. */
+export function convert({ amount, currency }: Money, to: string): Money {
+  const rate = currency === to ? 1 : (rates[currency] ?? 1) * (1 / (rates[to] ?? 1));
+  return { amount: cents(rate * amount), currency: to };
+}
+/** Each part converted and rounded, then added. */
+export const totalIn = (currency: string, parts: readonly Money[]): Money => ({
+  amount: cents(parts.reduce((sum, part) => sum + convert(part, currency).amount, 0)),
+  currency,
+});
