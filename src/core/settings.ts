@@ -167,6 +167,10 @@ export const URL_INVITATION_BASE = `${LORMO_WEB_HOME}/davetiye/`;
 // Elsewhere
 /** Ends so that a page's whole address can follow. */
 export const URL_GOOGLE_DOC = process.env.EXPO_PUBLIC_DOCUMENT_VIEWER ?? `${LORMO_WEB_HOME}/gview?embedded=true&url=`;
+/** To whom invoices go that nobody asked for. */
+export const SELLER_TAX_NO = process.env.EXPO_PUBLIC_SELLER_TAX_NO ?? '1111111111';
+export const SELLER_TAX_OFFICE = process.env.EXPO_PUBLIC_SELLER_TAX_OFFICE ?? 'MASLAK';
+export const SELLER_POST_CODE = process.env.EXPO_PUBLIC_SELLER_POST_CODE ?? '34398';
 export const URL_MOBILE_EXPRESS = process.env.EXPO_PUBLIC_CARD_AGREEMENT ?? `${LORMO_WEB_HOME}/card-storage-agreement`;
 export const URL_CLOUD_AIRLINE_BASE = `${images}/airlines/`;
 export const URL_CLOUD_AIRLINE_PNG = URL_CLOUD_AIRLINE_BASE;

@@ -19,7 +19,8 @@ export type StorageKey =
   | 'APP_STORY_IS_DISPLAYED'
   | 'DISCOUNT_CAMPAIGN_DISPLAYED'
   | 'AFFILIATE_ID'
-  | 'TUTORIALS';
+  | 'TUTORIALS'
+  | 'UNFINISHED_PAYMENTS';
 
 // No operation fails: a lost write is lost, and a failed read looks like nothing stored.
 

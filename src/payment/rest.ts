@@ -1,1 +1,4 @@
+import { plans, savedCards } from './slice';
+
 export { texts } from './texts';
+export const reducers = { Payment: { plans, savedCards } };

@@ -42,6 +42,26 @@ export const texts: Texts = {
   ],
   PaymentPaymentInformationMobile: ['Ödemeyi yap', 'Pay now', 'Jetzt bezahlen'],
   PaymentReservationPagePaymentButtonText: ['Ödemeye geç', 'Proceed to Checkout', 'Zur Zahlung'],
+  PaymentChooseSavedCard: [
+    'Kayıtlı kartlarınızdan birisini seçmelisiniz.',
+    'Please choose one of your saved cards.',
+    'Bitte wählen Sie eine Ihrer gespeicherten Karten.',
+  ],
+  PaymentVerifyPhoneForCampaign: [
+    'Bu indirim için telefon numaranı onaylaman gerekiyor. Şimdi onaylamak ister misin?',
+    'This discount needs a verified phone number. Verify it now?',
+    'Für diesen Rabatt muss Ihre Telefonnummer bestätigt sein. Jetzt bestätigen?',
+  ],
+  PaymentOutcomeUnknown: [
+    'Ödemenin sonucu henüz belli değil. Yeniden ödemeden önce lütfen Seyahatlerim’e bak.',
+    'We don’t know yet whether your payment went through. Please check your trips before you pay again.',
+    'Wir wissen noch nicht, ob Ihre Zahlung angekommen ist. Bitte sehen Sie unter Ihren Reisen nach, bevor Sie erneut zahlen.',
+  ],
+  PaymentFoundPaid: [
+    'Ödemen alındı, biletin hazır. Seyahatlerim’de bulabilirsin.',
+    'Your payment went through and your booking is complete. You’ll find it under your trips.',
+    'Ihre Zahlung ist eingegangen, die Buchung ist abgeschlossen. Sie finden sie unter Ihren Reisen.',
+  ],
   PaymentAmountToPay: ['Ödenecek tutar', 'Amount to pay', 'Zu zahlen'],
   PaymentPaymentSummaryInsurance: ['Seyahat sigortası', 'Travel insurance', 'Reiseversicherung'],
   PaymentPaymentSummaryInsuranceNotice: [

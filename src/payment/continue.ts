@@ -1,0 +1,67 @@
+import { fill, getLanguage, type Lookup } from '@/core/dictionary';
+import { showUnknownError } from '@/core/errors';
+import { showMessage, showPopup } from '@/core/popups';
+import type { Step } from '@/core/state';
+import { cardMistakes, digits, isCode } from './cards';
+import { chosenCard, emptyForm, type LiveForm, offeredCards, type PaymentForm, sumsOf, wayOf } from './form';
+import { pay } from './pay';
+import type { Outcome, Purchase } from './purchase';
+import type { SavedCard } from './savedCards';
+import { knownNow } from './steps';
+
+/** What is wrong with the card that is to pay, a sentence a field. */
+function mistakesOf(form: PaymentForm, cards: readonly SavedCard[], { card }: Purchase, text: Lookup) {
+  if (wayOf(form, cards) === 'new') return cardMistakes(form.card, card, text);
+  const saved = chosenCard(form, cards);
+  const says = (key: string) => [{ field: 'saved' as const, text: text(key) ?? '' }];
+  if (!saved) return says('PaymentChooseSavedCard');
+  const isRight = !saved.isCvvRequired || isCode(form.codes[saved.id] ?? '', card.codeLengths);
+  return isRight ? [] : says('ErrorCodeCardCvvValidation');
+}
+
+/** The way on: checks all, says what is wrong at its field, and pays. */
+export const continueToPayment =
+  <Bought>(form: LiveForm, given: Purchase<Bought>): Step<Promise<Outcome<Bought> | undefined>> =>
+  async (dispatch, getState) => {
+    const purchase = given as Purchase;
+    const text = (key: string) => dispatch(getLanguage(key));
+    const typed = form.get();
+    const refusal = purchase.agreements.find((one, place) => one.refusal && !typed.accepted.includes(place))?.refusal;
+    if (refusal) return void dispatch(showMessage(refusal));
+    const isCompany = purchase.hasInvoice && typed.isCompany;
+    const invoice = (isCompany && getState().SessionTracer.user.billingAddress) || undefined;
+    if (isCompany && !invoice?.TaxNo) return void dispatch(showMessage('ErrorCodePaymentBillingInformationError'));
+    if (!purchase.due) return void dispatch(showUnknownError());
+
+    const known = dispatch(knownNow(purchase));
+    const { isByPoints, toPay, plan, worth } = sumsOf(typed, known);
+    const byPoints = isByPoints && !!purchase.payByPoints;
+    const offered = offeredCards(known.cards, purchase);
+    // Points that pay all need no card, but travel insurance is charged to one
+    const isCardNeeded = !purchase.card.fixed && (!byPoints || !!purchase.apart);
+    const mistakes = isCardNeeded ? mistakesOf(typed, offered, purchase, text) : [];
+    if (mistakes.length) {
+      const marks = mistakes.map((mistake, place) => [mistake.field, { text: mistake.text, isQuiet: place > 0 }]);
+      form.change((old) => ({ ...old, mistakes: Object.fromEntries(marks) }));
+      return void showPopup({ message: mistakes.map((mistake) => mistake.text).join('\n') });
+    }
+    // Points and the bank's discount together would leave the card nothing
+    if (!byPoints && (!toPay || toPay.amount <= 0)) {
+      const message = fill(text('ErrorCodePointValMaxPayment'), worth.amount, purchase.pointsUpTo?.amount);
+      return void showPopup({ message });
+    }
+    const saved = chosenCard(typed, offered);
+    const choice = {
+      card: saved ? undefined : (purchase.card.fixed ?? { ...typed.card, number: digits(typed.card.number) }),
+      saved: saved && { card: saved, code: typed.codes[saved.id] ?? '' },
+      installmentId: plan && plan.Id > 0 ? plan.Id : 0,
+      points: typed.points,
+      invoice,
+      isMailingAllowed: typed.mailing.isAccepted,
+      bankCampaignId: typed.campaign.isOn ? (typed.campaign.ids[0] ?? null) : null,
+    };
+    const outcome = await dispatch(pay(given, choice, byPoints));
+    // What was typed stays for another try, and goes once there is none
+    if (outcome && outcome.is !== 'refused') form.change(() => emptyForm);
+    return outcome;
+  };

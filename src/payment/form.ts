@@ -1,0 +1,100 @@
+import { type Live, live } from '@/core/live';
+import { compare, Money } from '@/refdata/money';
+import type { CardField } from './cards';
+import { interestOf, type PlanBase, type Programme, plansOf } from './plans';
+import type { Card, Purchase } from './purchase';
+import type { SavedCard } from './savedCards';
+import { amounts, cappedWorth } from './sums';
+
+type Mistake = { readonly text: string; readonly isQuiet?: boolean };
+/** What a card's first six digits tell. */
+interface Bin {
+  readonly digits: string;
+  readonly programme: string;
+  readonly isDebit: boolean;
+}
+interface Campaign {
+  /** Those that the card may join; the first is offered. */
+  readonly ids: readonly number[];
+  readonly isOn: boolean;
+  readonly discount: number;
+  /** 0: all, 1: cards, 2: points; absent: all. */
+  readonly methods?: readonly number[];
+}
+export const noBin: Bin = { digits: '', programme: '', isDebit: false };
+export const noCampaign: Campaign = { ids: [], isOn: false, discount: 0 };
+
+/** What the traveller typed and chose. It lives as long as the page, also under the bank's. */
+export interface PaymentForm {
+  readonly card: Card;
+  readonly bin: Bin;
+  /** Absent until one of the two ways was chosen. */
+  readonly way?: 'new' | 'saved';
+  readonly savedId?: number;
+  /** Security codes of saved cards, by their id. */
+  readonly codes: { readonly [id: number]: string };
+  /** The place in the card's plans; 0: a single payment. */
+  readonly plan: number;
+  readonly points: number;
+  readonly campaign: Campaign;
+  readonly isCompany: boolean;
+  /** The agreements that were ticked, by their place. */
+  readonly accepted: readonly number[];
+  readonly mailing: { readonly isAsked: boolean; readonly isAccepted: boolean };
+  readonly mistakes: { readonly [field in CardField | 'saved']?: Mistake };
+}
+export const emptyForm: PaymentForm = {
+  card: { owner: '', number: '', expiry: '', code: '' },
+  bin: noBin,
+  codes: {},
+  plan: 0,
+  points: 0,
+  campaign: noCampaign,
+  isCompany: false,
+  accepted: [],
+  mailing: { isAsked: false, isAccepted: false },
+  mistakes: {},
+};
+export type LiveForm = Live<PaymentForm>;
+export const startForm = (): LiveForm => live(emptyForm);
+
+/** Saved cards aren't offered where travel insurance is charged to a card of its own. */
+export const offeredCards = (cards: readonly SavedCard[], { card, apart }: Purchase) =>
+  card.canBeSaved && !card.fixed && !apart ? cards : [];
+/** One way is open: the saved cards, if there are any and no card is being typed. */
+export const wayOf = ({ way, card }: PaymentForm, offered: readonly SavedCard[]) =>
+  offered.length ? (way ?? (Object.values(card).some(Boolean) ? 'new' : 'saved')) : 'new';
+export const chosenCard = (form: PaymentForm, offered: readonly SavedCard[]) =>
+  wayOf(form, offered) === 'saved' ? offered.find(({ id }) => id === form.savedId) : undefined;
+
+export interface Known {
+  readonly purchase: Purchase;
+  readonly cards: readonly SavedCard[];
+  readonly plans: readonly Programme[];
+  readonly currency: string;
+  /** In the traveller's currency. */
+  readonly worthOf: (points: number) => number;
+}
+/** The plans of the card that is about to pay, and what they are reckoned from. */
+export const planChoice = (form: PaymentForm, { purchase, cards, plans, currency, worthOf }: Known) => {
+  const offered = offeredCards(cards, purchase);
+  const saved = chosenCard(form, offered);
+  const { programme, isDebit } =
+    wayOf(form, offered) === 'saved' ? { programme: saved?.cardProgram ?? '', isDebit: saved?.isDebit } : form.bin;
+  const own = Money(worthOf(form.points), currency);
+  const worth = purchase.pointsUpTo ? cappedWorth(own, purchase.pointsUpTo) : Money(0, currency);
+  const base: PlanBase = { currency, worth, sum: purchase.plans?.sum, insurance: purchase.plans?.insurance };
+  const items = purchase.plans ? plansOf(plans, programme, isDebit) : [];
+  return { programme, items, plan: items[form.plan], base, isLowered: compare(own, worth) > 0 };
+};
+/** All sums of the form. */
+export const sumsOf = (form: PaymentForm, known: Known) => {
+  const { plan, base } = planChoice(form, known);
+  const discount = Money(form.campaign.isOn ? form.campaign.discount : 0, known.currency);
+  const parts = { worth: base.worth, interest: interestOf(plan, base), discount };
+  return { ...parts, ...amounts(known.purchase, parts), plan };
+};
+const allows = (method: number, { isOn, methods }: Campaign) =>
+  !isOn || !methods || methods.includes(0) || methods.includes(method);
+export const allowsCards = (campaign: Campaign) => allows(1, campaign);
+export const allowsPoints = (campaign: Campaign) => allows(2, campaign);

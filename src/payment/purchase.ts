@@ -1,0 +1,105 @@
+import type { Reply } from '@/core/requests';
+import type { RouteName } from '@/core/routes';
+import type { Step } from '@/core/state';
+import type { UserAddress } from '@/core/user';
+import type { Money } from '@/refdata/money';
+import type { SavedCard } from './savedCards';
+
+/** Typed into the form. It lives there, and in the one call that sends it. */
+export interface Card {
+  readonly owner: string;
+  /** Digits only. */
+  readonly number: string;
+  /** "MM/YY" */
+  readonly expiry: string;
+  readonly code: string;
+}
+/** What the traveller chose: the calls of a purchase get it. */
+export interface Choice {
+  readonly card?: Card;
+  readonly saved?: { readonly card: SavedCard; readonly code: string };
+  /** 0: a single payment. */
+  readonly installmentId: number;
+  /** As entered, not their worth. */
+  readonly points: number;
+  /** Only when one was asked for. */
+  readonly invoice?: UserAddress;
+  readonly isMailingAllowed: boolean;
+  readonly bankCampaignId: number | null;
+}
+type Call<Data> = Step<Promise<Reply<Data>>>;
+
+/** A sentence to agree to. "%" cuts it into pieces; one of them is the link. */
+export interface Agreement {
+  readonly text: string;
+  readonly link: string;
+  /** The key of what to say when it wasn't ticked; without one the sentence counts as accepted. */
+  readonly refusal?: string;
+}
+export interface CampaignCode {
+  readonly code: string;
+  /** While a code is applied: what is to pay with it. */
+  readonly total?: Money;
+  readonly apply: (code: string) => Step<unknown>;
+  readonly remove: () => Step<unknown>;
+}
+
+/** What a product hands in. Money is in the traveller's currency. */
+export interface Purchase<Bought = unknown> {
+  /** Tells baskets apart, also after a restart. */
+  readonly basketId: number | string;
+  /** Before points, interest and the bank's discount; absent: a rate is missing. */
+  readonly due?: Money;
+  /** Travel insurance, in its own currency: charged to the card on its own. */
+  readonly apart?: Money;
+  readonly card: { readonly codeLengths: readonly number[]; readonly canBeSaved: boolean; readonly fixed?: Card };
+  /** Absent: no installments. */
+  readonly plans?: {
+    /** In place of what the server says remains to pay. */
+    readonly sum?: Money;
+    /** Insurance that the basket didn't know yet when the plans were loaded. */
+    readonly insurance?: Money;
+    /** The same for the rows of the chooser only. */
+    readonly rowsOnly?: Money;
+  };
+  /** What points may pay at most; absent: no points. */
+  readonly pointsUpTo?: Money;
+  readonly code?: CampaignCode;
+  readonly hasBankCampaigns: boolean;
+  readonly hasInvoice: boolean;
+  readonly agreements: readonly Agreement[];
+  /** The e-mail whose owner is asked for consent. */
+  readonly contact?: string;
+  /** Keys of texts. */
+  readonly texts: { readonly pay: string; readonly toPay: string; readonly interest?: string };
+  /** Runs first; true: go on. */
+  readonly prepare?: () => Step<Promise<boolean>>;
+  readonly start: (choice: Choice) => Call<{ readonly continueUrl?: string }>;
+  readonly payByPoints?: (choice: Choice) => Call<object>;
+  /** The call that completes the purchase once it is paid. */
+  readonly complete: (paymentId: string | 0) => Completion;
+  /** Completing twice, or without the bank's word, does no harm: after a crash the client does it by itself. */
+  readonly canCompleteUnasked: boolean;
+  readonly read: (body?: object) => Bought;
+  /** The bank or the points have just paid. */
+  readonly onAccepted?: () => Step<unknown>;
+  readonly routes: {
+    readonly bank: RouteName;
+    readonly done: RouteName;
+    /** Back to the form, or a screen. */
+    readonly refused: RouteName | 'BACK';
+    readonly failed: RouteName | 'BACK';
+    readonly expired: RouteName | 'BACK';
+    readonly unknown: RouteName;
+  };
+}
+export interface Completion {
+  readonly path: string;
+  readonly body: object;
+}
+
+export type Outcome<Bought> =
+  | { readonly is: 'paid'; readonly bought: Bought }
+  /** No reason: the traveller came back by himself. */
+  | { readonly is: 'refused'; readonly why?: string }
+  | { readonly is: 'unknown' };

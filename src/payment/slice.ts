@@ -1,0 +1,21 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import type { Programme } from './plans';
+import type { SavedCard } from './savedCards';
+
+declare module '@/core/state' {
+  interface PaymentState {
+    /** Of the basket that is being paid; none until they have loaded. */
+    readonly plans: readonly Programme[];
+    readonly savedCards: readonly SavedCard[];
+  }
+}
+
+export const SET_PLANS = createAction<readonly Programme[]>('SET_PLANS');
+export const SET_SAVED_CARDS = createAction<readonly SavedCard[]>('SET_SAVED_CARDS');
+
+export const plans = createReducer<readonly Programme[]>([], (on) =>
+  on.addCase(SET_PLANS, (_, { payload }) => payload),
+);
+export const savedCards = createReducer<readonly SavedCard[]>([], (on) =>
+  on.addCase(SET_SAVED_CARDS, (_, { payload }) => payload),
+);

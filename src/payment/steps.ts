@@ -1,0 +1,159 @@
+import { busily } from '@/core/busy';
+import { getLanguage } from '@/core/dictionary';
+import { handleApiError } from '@/core/errors';
+import { latest } from '@/core/latest';
+import { showMessage } from '@/core/popups';
+import { isError } from '@/core/serverError';
+import { API_CALL } from '@/core/session';
+import type { RootState, Step } from '@/core/state';
+import { userActions } from '@/core/userActions';
+import { pointToPrice, priceToPoint } from '@/refdata/currency';
+import { getBankCampaigns, getCardInfo, validateBankCampaign } from './calls';
+import { binOf, type CardField, digits } from './cards';
+import { chosenCard, type Known, type LiveForm, noBin, noCampaign, offeredCards, planChoice, wayOf } from './form';
+import { getInstallments } from './plans';
+import type { Purchase } from './purchase';
+import { getUserCreditCards, type SavedCard } from './savedCards';
+import { SET_PLANS, SET_SAVED_CARDS } from './slice';
+
+/** What the sums of a form follow from besides what was typed. */
+export const knownNow =
+  (purchase: Purchase): Step<Known> =>
+  (dispatch, getState) => ({
+    purchase,
+    cards: getState().Payment.savedCards,
+    plans: getState().Payment.plans,
+    currency: getState().SessionTracer.user.currencyCode,
+    worthOf: (points) => dispatch(pointToPrice(points)),
+  });
+
+const nextPlans = latest();
+/** What the basket's sum can be divided into. It is asked for anew whenever that sum changes. */
+export const loadPlans = (): Step<Promise<void>> => async (dispatch, getState) => {
+  const isNewest = nextPlans();
+  dispatch(SET_PLANS([]));
+  const { currencyCode: currency } = getState().SessionTracer.user;
+  const { data } = await dispatch(API_CALL(getInstallments, { currency }));
+  if (data && isNewest()) dispatch(SET_PLANS(data));
+};
+const nextCards = latest();
+export const loadSavedCards = (): Step<Promise<void>> => async (dispatch) => {
+  const isNewest = nextCards();
+  const { data } = await dispatch(API_CALL(getUserCreditCards, { fillCardDetails: true }));
+  if (data && isNewest()) dispatch(SET_SAVED_CARDS(data));
+};
+const nextContact = latest();
+/** Who doesn't get offers by e-mail yet is asked whether they may come. */
+export const askForMailing =
+  (form: LiveForm, email: string): Step<Promise<void>> =>
+  async (dispatch) => {
+    const isNewest = nextContact();
+    const isAllowed = await dispatch(userActions.getIsMailingAllowed(email, false));
+    if (isNewest()) form.change((old) => ({ ...old, mailing: { ...old.mailing, isAsked: !isAllowed } }));
+  };
+
+const nextBin = latest();
+/** Other first digits are another card: programme, plan and campaign go, and the new ones are asked for. */
+const lookUp =
+  (form: LiveForm, bin: string, { hasBankCampaigns }: Purchase, isSaved = false): Step<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isNewest = nextBin();
+    form.change((old) => ({
+      ...old,
+      plan: 0,
+      campaign: noCampaign,
+      bin: isSaved ? old.bin : { ...noBin, digits: bin },
+    }));
+    if (!bin) return;
+    const info = async () => {
+      const { data } = await dispatch(API_CALL(getCardInfo, { binNumber: bin }));
+      if (data && isNewest()) form.change((old) => ({ ...old, bin: { digits: bin, ...data } }));
+    };
+    const campaigns = async () => {
+      const { data = [] } = await dispatch(API_CALL(getBankCampaigns, { ...askerOf(getState()), cardNumber: bin }));
+      if (isNewest()) form.change((old) => ({ ...old, campaign: { ...noCampaign, ids: data } }));
+    };
+    await Promise.all([!isSaved && info(), hasBankCampaigns && campaigns()]);
+  };
+const askerOf = ({ SessionTracer: { user } }: RootState) => ({
+  clientChannel: user.authData.clientChannel,
+  languageCode: user.languageCode,
+  currencyCode: user.currencyCode,
+});
+
+/** Takes over what was typed into a field of the card. */
+export const typeCard =
+  (form: LiveForm, field: CardField, typed: string, purchase: Purchase): Step =>
+  (dispatch) => {
+    const { card, bin } = form.get();
+    // A digit that is added to a name belongs to the number
+    if (field === 'owner' && digits(typed).length > digits(card.owner).length) return;
+    const text = field === 'code' ? digits(typed) : typed;
+    form.change((old) => ({
+      ...old,
+      card: { ...old.card, [field]: text },
+      mistakes: { ...old.mistakes, [field]: undefined },
+    }));
+    if (field === 'number' && binOf(text) !== bin.digits) void dispatch(lookUp(form, binOf(text), purchase));
+  };
+export const chooseSaved =
+  (form: LiveForm, card: SavedCard, purchase: Purchase): Step =>
+  (dispatch) => {
+    if (form.get().savedId === card.id) return;
+    form.change((old) => ({ ...old, savedId: card.id, mistakes: {} }));
+    void dispatch(lookUp(form, card.creditCardFirstSix, purchase, true));
+  };
+export const chooseWay =
+  (form: LiveForm, way: 'new' | 'saved', purchase: Purchase): Step =>
+  (dispatch, getState) => {
+    const offered = offeredCards(getState().Payment.savedCards, purchase);
+    if (wayOf(form.get(), offered) === way) return;
+    form.change((old) => ({ ...old, way, plan: 0, campaign: noCampaign, mistakes: {} }));
+    const saved = chosenCard(form.get(), offered);
+    if (way === 'saved') void (saved && dispatch(lookUp(form, saved.creditCardFirstSix, purchase, true)));
+    else void dispatch(lookUp(form, form.get().bin.digits, purchase));
+  };
+
+/** Switches the offered campaign of the card's bank on or off. `verify`: the bank wants a verified phone first. */
+export const toggleCampaign =
+  (form: LiveForm, purchase: Purchase, verify: () => void): Step<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { campaign, bin } = form.get();
+    const [campaignId] = campaign.ids;
+    const off = () => form.change((old) => ({ ...old, campaign: { ...noCampaign, ids: old.campaign.ids } }));
+    if (campaign.isOn || campaignId === undefined) return off();
+    const saved = chosenCard(form.get(), offeredCards(getState().Payment.savedCards, purchase));
+    const asked = {
+      ...askerOf(getState()),
+      cardNumber: saved?.creditCardFirstSix ?? digits(form.get().card.number),
+      campaignId,
+    };
+    const reply = await dispatch(busily(API_CALL(validateBankCampaign, asked), 'bankCampaign'));
+    // Another card meanwhile has other campaigns
+    if (!reply || form.get().campaign !== campaign || form.get().bin !== bin) return;
+    if (reply.data)
+      return form.change((old) => ({
+        ...old,
+        points: 0,
+        campaign: { ...old.campaign, ...read(reply.data), isOn: true },
+      }));
+    if (!isError(reply.failure, 'PhoneNumberNotConfirmed'))
+      return void dispatch(handleApiError(reply.failure, 'activateCampaign'));
+    const text = (key: string) => dispatch(getLanguage(key)) ?? '';
+    const buttons = [{ text: text('MasterNo') }, { text: text('MasterYes'), onPress: verify }];
+    dispatch(showMessage('PaymentVerifyPhoneForCampaign', { buttons }));
+  };
+const read = ({ discount, paymentMethods }: { discount: number; paymentMethods?: readonly number[] }) => ({
+  discount,
+  methods: paymentMethods,
+});
+
+/** A limit that has fallen below what the points are worth takes both down. */
+export const lowerPoints =
+  (form: LiveForm, purchase: Purchase): Step =>
+  (dispatch) => {
+    const known = dispatch(knownNow(purchase));
+    const { isLowered, base } = planChoice(form.get(), known);
+    if (isLowered)
+      form.change((old) => ({ ...old, points: Math.min(old.points, dispatch(priceToPoint(base.worth.amount))) }));
+  };
