@@ -1,5 +1,5 @@
 import { combineReducers, createAction, createReducer } from '@reduxjs/toolkit';
-import { addDays, type Day, today } from './day';
+import { addDays, type Day, today } from '@/core/day';
 import type { BusLocationItem } from './places';
 
 export interface BusRoute {

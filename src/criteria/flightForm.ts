@@ -1,5 +1,5 @@
 import { combineReducers, createAction, createReducer } from '@reduxjs/toolkit';
-import { addDays, type Day, dayOf } from './day';
+import { addDays, type Day, dayOf } from '@/core/day';
 import type { AirportAutoCompleteItem } from './places';
 import { TripType } from './trip';
 

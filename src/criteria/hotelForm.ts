@@ -1,5 +1,5 @@
 import { combineReducers, createAction, createReducer } from '@reduxjs/toolkit';
-import { addDays, type Day, dayOf } from './day';
+import { addDays, type Day, dayOf } from '@/core/day';
 import { SET_SEARCH_FORM_REFUNDABLE, SET_SEARCH_HISTORY } from './flightForm';
 import { GuestTypes } from './passengers';
 import { type AirportAutoCompleteItem, HotelAutoCompleteItem } from './places';

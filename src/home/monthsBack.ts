@@ -1,4 +1,4 @@
-import type { Day } from '@/criteria/day';
+import type { Day } from '@/core/day';
 
 /** How many months a calendar can be scrolled back from the chosen day's: months from today's, years from the base day's. */
 export const monthsBack = (chosen: Day, base: Day, today: Day) => {

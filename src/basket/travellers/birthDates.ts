@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { type Day, dayOf, today } from '@/criteria/day';
+import { type Day, dayOf, today } from '@/core/day';
 import { PaxTypes } from '@/criteria/passengers';
 
 /** The days that a date dialog offers, and the one it opens at. */

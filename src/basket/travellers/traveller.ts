@@ -1,4 +1,4 @@
-import type { Day } from '@/criteria/day';
+import type { Day } from '@/core/day';
 import { getPaxTypeWithId } from '@/criteria/passengers';
 
 /** What the server keeps for a passport without an expiry. */

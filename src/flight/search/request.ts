@@ -1,7 +1,7 @@
 import { type SearchReply, SearchResults } from '@/basket/searchResults';
+import type { Day } from '@/core/day';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_FLIGHT_SEARCH } from '@/core/settings';
-import type { Day } from '@/criteria/day';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import { getCabinClassWithDesc } from '@/criteria/trip';
 

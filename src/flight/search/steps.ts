@@ -1,5 +1,6 @@
 import { hideIndicator, showIndicator } from '@/core/activity';
 import { FirebaseLogFlights } from '@/core/analytics';
+import { type Day, today } from '@/core/day';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { latest } from '@/core/latest';
@@ -8,7 +9,6 @@ import { ask, type PopupModel, showMessage } from '@/core/popups';
 import { API_CALL } from '@/core/session';
 import type { Step } from '@/core/state';
 import { userIsMember } from '@/core/user';
-import { type Day, today } from '@/criteria/day';
 import { setDepartureDate, setReturnDate, setRoundTrip } from '@/criteria/flightForm';
 import {
   type FlightSearchCriteria,

@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import { type Day, lastDay, today } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import { type Day, lastDay, today } from '@/criteria/day';
 import { setDepartureDate, setReturnDate, setRoundTrip } from '@/criteria/flightForm';
 import { fullDate } from '@/ui/calendarNames';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';

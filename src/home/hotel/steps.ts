@@ -1,7 +1,7 @@
+import { addDays, type Day } from '@/core/day';
 import { navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import type { Step } from '@/core/state';
-import { addDays, type Day } from '@/criteria/day';
 import {
   type GuestGroup,
   SET_SEARCH_CRITERIA_LOCATION,

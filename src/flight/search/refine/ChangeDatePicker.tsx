@@ -1,8 +1,8 @@
+import { type Day, lastDay, today } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { ask } from '@/core/popups';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import { type Day, lastDay, today } from '@/criteria/day';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
 import { changeDate } from '../steps';
 

@@ -1,13 +1,13 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Sheet } from '@/basket/flightDetail/Sheet';
+import { today } from '@/core/day';
 import { counted, useText } from '@/core/dictionary';
 import { isEmail } from '@/core/email';
 import { latest } from '@/core/latest';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { userActions } from '@/core/userActions';
-import { today } from '@/criteria/day';
 import type { AirportAutoCompleteItem } from '@/criteria/places';
 import { InlineCheckBox } from '@/ui/Checkbox';
 import { FormInput } from '@/ui/FormInput';

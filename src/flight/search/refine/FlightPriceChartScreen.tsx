@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { hideIndicator, showIndicator } from '@/core/activity';
+import { type Day, today } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { latest } from '@/core/latest';
 import { navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { userCurrency } from '@/core/user';
-import { type Day, today } from '@/criteria/day';
 import { type FlightSearchCriteria, SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
 import { fixed } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, FlatList, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { type Day, dayOf, today } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import { type Day, dayOf, today } from '@/criteria/day';
 import { frameWidth, windowHeight } from '@/platform/window';
 import { Choice } from '@/ui/Choice';
 import { dateParts } from '@/ui/calendarNames';

@@ -1,4 +1,4 @@
-import type { Day } from '@/criteria/day';
+import type { Day } from '@/core/day';
 import { dateParts } from '@/ui/calendarNames';
 import type { TimeWindow } from '../filters/time';
 

@@ -1,4 +1,5 @@
 import type { FlightOffer, SearchResults } from '@/basket/searchResults';
+import { addDays, type Day } from '@/core/day';
 import { isEmail } from '@/core/email';
 import { handleApiError, showUnknownError } from '@/core/errors';
 import { showMessage } from '@/core/popups';
@@ -6,7 +7,6 @@ import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { URL_CREATE_PRICE_ALARM } from '@/core/settings';
 import type { Step } from '@/core/state';
-import { addDays, type Day } from '@/criteria/day';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import type { AirportAutoCompleteItem } from '@/criteria/places';
 import { convertToUserCurrency } from '@/refdata/currency';

@@ -1,4 +1,4 @@
-import { addDays } from '@/criteria/day';
+import { addDays } from '@/core/day';
 import { splitMatrix } from './estimatedPrices';
 import { earlier, following, move, PriceChart, selectedPrice, withPrices } from './priceChart';
 

@@ -1,4 +1,4 @@
-import { addDays, type Day } from '@/criteria/day';
+import { addDays, type Day } from '@/core/day';
 import { type EstimatedPrices, NUMBER_OF_DAYS, type PriceList } from './estimatedPrices';
 
 export interface PriceDay {
