@@ -1,7 +1,8 @@
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { URL_BUS_GET_BASKET, URL_USER_BASKET } from '@/core/settings';
+import { URL_BUS_GET_BASKET, URL_FLIGHT_CANCEL_RESERVE, URL_USER_BASKET } from '@/core/settings';
 import { CheckoutModel, type CheckoutReply } from './bus/busBasket';
 import { BasketModel, type BasketReply } from './flightBasket';
+import { ProductStatus } from './statuses';
 
 /** A basket is found by its id, or by a booking code and the surname of one of its passengers. */
 export interface BasketSearch {
@@ -20,4 +21,20 @@ export const getBasket = (search: BasketSearch, header: SecurityHeaderModel) =>
 export const getBusBasket = (search: BasketSearch, header: SecurityHeaderModel) =>
   post(URL_BUS_GET_BASKET, header, GetBasketRequest(search), (body?: CheckoutReply) => ({
     basket: body && CheckoutModel(body),
+  }));
+
+interface Cancelled {
+  readonly basketId: number | string;
+  /** Absent: all of the basket. */
+  readonly productIds?: readonly number[];
+}
+interface CancelReply {
+  readonly Products?: readonly { readonly FlightStatus?: string }[] | null;
+}
+/** Gives a held reservation back. It worked when no product is left in another state. */
+export const flightCancelReserve = ({ basketId, productIds }: Cancelled, header: SecurityHeaderModel) =>
+  post(URL_FLIGHT_CANCEL_RESERVE, header, { BasketId: basketId, ProductIds: productIds }, (body?: CancelReply) => ({
+    isCancelled:
+      !!body &&
+      (body.Products ?? []).every(({ FlightStatus }) => FlightStatus === ProductStatus.RESERVATION_CANCELLED.value),
   }));
