@@ -1,5 +1,4 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import type { FlightOffer, SearchResults } from '@/basket/searchResults';
 import type { FlightSearchForm } from './flightForm';
 
 /** A copy of the flight form that a search runs with. A ticket change adds its own marks. */
@@ -17,11 +16,8 @@ declare module '@/core/state' {
   }
 }
 
+/** Drops the results of the search before. */
 export const SET_FLIGHT_SEARCH_CRITERIA = createAction<FlightSearchCriteria>('SET_FLIGHT_SEARCH_CRITERIA');
-export const SET_FLIGHT_SEARCH_RESULTS = createAction<SearchResults | null>('SET_FLIGHT_SEARCH_RESULTS');
-export const SET_CHOSEN_DEPARTURE_FLIGHT = createAction<FlightOffer | null>('SET_CHOSEN_DEPARTURE_FLIGHT');
-export const SET_CHOSEN_RETURN_FLIGHT = createAction<FlightOffer | null>('SET_CHOSEN_RETURN_FLIGHT');
-export const SET_CHOSEN_BUNDLE_FLIGHT = createAction<FlightOffer | null>('SET_CHOSEN_BUNDLE_FLIGHT');
 
 export const flightSearchCriteria = createReducer<FlightSearchCriteria | null>(null, (on) =>
   on.addCase(SET_FLIGHT_SEARCH_CRITERIA, (_, { payload }) => payload),

@@ -6,12 +6,7 @@ import {
   SET_DEFAULT_FILTER_PRICE,
   SET_DEFAULT_FILTER_REFRESH,
 } from '@/basket/sharedActions';
-import {
-  SET_CHOSEN_BUNDLE_FLIGHT,
-  SET_CHOSEN_DEPARTURE_FLIGHT,
-  SET_CHOSEN_RETURN_FLIGHT,
-  SET_FLIGHT_SEARCH_RESULTS,
-} from '@/criteria/flightSearch';
+import { SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
 import { type AirlineFilter, filterAirline, SET_DEFAULT_FILTER_AIRLINE } from './filters/airline';
 import { type AirportFilter, filterAirport, SET_DEFAULT_FILTER_AIRPORT } from './filters/airport';
 import { filterPrice, type PriceFilter } from './filters/price';
@@ -64,13 +59,17 @@ declare module '@/core/state' {
 }
 
 export const CLEAR_FLIGHT_BASE = createAction('CLEAR_FLIGHT_BASE');
+export const SET_FLIGHT_SEARCH_RESULTS = createAction<SearchResults | null>('SET_FLIGHT_SEARCH_RESULTS');
+export const SET_CHOSEN_DEPARTURE_FLIGHT = createAction<FlightOffer | null>('SET_CHOSEN_DEPARTURE_FLIGHT');
+export const SET_CHOSEN_RETURN_FLIGHT = createAction<FlightOffer | null>('SET_CHOSEN_RETURN_FLIGHT');
+export const SET_CHOSEN_BUNDLE_FLIGHT = createAction<FlightOffer | null>('SET_CHOSEN_BUNDLE_FLIGHT');
 export const SET_FLIGHT_PRICE_MESSAGES = createAction<readonly PriceMessage[]>('SET_FLIGHT_PRICE_MESSAGES');
 export const SET_DEPARTURE_SORT_TYPE = createAction<number>('SET_DEPARTURE_SORT_TYPE');
 export const SET_RETURN_SORT_TYPE = createAction<number>('SET_RETURN_SORT_TYPE');
 
 /** Not createReducer: it would walk through all offers to freeze them. */
 const results = (state: SearchResults | null = null, action: UnknownAction): SearchResults | null => {
-  if (CLEAR_FLIGHT_BASE.match(action)) return null;
+  if (CLEAR_FLIGHT_BASE.match(action) || SET_FLIGHT_SEARCH_CRITERIA.match(action)) return null;
   return SET_FLIGHT_SEARCH_RESULTS.match(action) ? action.payload : state;
 };
 const noFlights: ChosenFlights = { departure: null, return: null, bundles: null };

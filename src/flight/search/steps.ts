@@ -10,18 +10,17 @@ import { API_CALL } from '@/core/session';
 import type { Step } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { setDepartureDate, setReturnDate, setRoundTrip } from '@/criteria/flightForm';
-import {
-  type FlightSearchCriteria,
-  SET_CHOSEN_BUNDLE_FLIGHT,
-  SET_CHOSEN_DEPARTURE_FLIGHT,
-  SET_CHOSEN_RETURN_FLIGHT,
-  SET_FLIGHT_SEARCH_CRITERIA,
-  SET_FLIGHT_SEARCH_RESULTS,
-} from '@/criteria/flightSearch';
+import { type FlightSearchCriteria, SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
 import { clearFilterAndSort, resetFilters } from './filters/steps';
 import { fetchPriceMessages } from './priceMessages';
 import { flightSearch } from './request';
-import { CLEAR_FLIGHT_BASE } from './slice';
+import {
+  CLEAR_FLIGHT_BASE,
+  SET_CHOSEN_BUNDLE_FLIGHT,
+  SET_CHOSEN_DEPARTURE_FLIGHT,
+  SET_CHOSEN_RETURN_FLIGHT,
+  SET_FLIGHT_SEARCH_RESULTS,
+} from './slice';
 
 const nextSearch = latest();
 /** The screen is left: an answer that still comes is for nobody. */

@@ -10,7 +10,7 @@ import { read, write } from '@/core/storage';
 import { userIsMember } from '@/core/user';
 import { validateCampaignCode } from '@/criteria/campaignCode';
 import { type FlightRoute, SET_SEARCH_CRITERIA_ROUTES, SET_SEARCH_HISTORY } from '@/criteria/flightForm';
-import { SET_FLIGHT_SEARCH_CRITERIA, SET_FLIGHT_SEARCH_RESULTS } from '@/criteria/flightSearch';
+import { SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
 import { remember } from '@/criteria/history';
 import { AirportAutoCompleteItem } from '@/criteria/places';
 
@@ -77,7 +77,6 @@ export const startFlightScene =
     const criteria = dispatch(form);
     const { origin, destination } = criteria.originDestination;
     if (origin.code === destination.code) return dispatch(showMessage('FlightSamePlace'));
-    dispatch(SET_FLIGHT_SEARCH_RESULTS(null));
     dispatch(SET_FLIGHT_SEARCH_CRITERIA(criteria));
     dispatch(navigate('Flight'));
   };

@@ -3,14 +3,8 @@ import { itemReply, legReply } from '@/basket/sampleReply';
 import { type FlightOffer, getReturns, SearchResults } from '@/basket/searchResults';
 import { SET_FILTER_PRICE } from '@/basket/sharedActions';
 import type { Dispatch, RootState } from '@/core/state';
-import {
-  type FlightSearchCriteria,
-  flightSearchCriteria,
-  SET_CHOSEN_DEPARTURE_FLIGHT,
-  SET_FLIGHT_SEARCH_CRITERIA,
-  SET_FLIGHT_SEARCH_RESULTS,
-} from '@/criteria/flightSearch';
-import { search } from '../slice';
+import { type FlightSearchCriteria, flightSearchCriteria, SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
+import { SET_CHOSEN_DEPARTURE_FLIGHT, SET_FLIGHT_SEARCH_RESULTS, search } from '../slice';
 import * as airline from './airline';
 import * as airport from './airport';
 import { filterFlights } from './filterAndSort';
