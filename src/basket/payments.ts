@@ -1,3 +1,9 @@
+import dayjs from 'dayjs';
+import type { Lookup } from '@/core/dictionary';
+import { round } from '@/refdata/money';
+import { ViewCurrency } from '@/ui/theme';
+import type { CreditCardPayment, LoyaltyPointPayment } from './flightBasket';
+
 export const PaymentType = {
   CC: { id: 0, tag: 'CC', detail: 'Credit Card Payment' },
   RA: { id: 1, tag: 'RA', detail: 'Running Account Payment' },
@@ -20,3 +26,50 @@ const settled: readonly number[] = [PaymentCommand.Auth.id, PaymentCommand.PostA
 /** Whether the money was taken, even if it was given back later. */
 export const isSettled = ({ LastSucceededCommand }: { readonly LastSucceededCommand: number }) =>
   settled.includes(LastSucceededCommand);
+
+/** A payment as it is told to the traveller. */
+export interface PaymentRow {
+  readonly type: string;
+  readonly date: string;
+  /** Of a card: its holder, its masked number and how it is paid off. */
+  readonly name?: string;
+  readonly cardNumber?: string;
+  readonly installmentValue?: string;
+  readonly usedLormoPoint?: string;
+  readonly amount: string;
+}
+interface Payments {
+  readonly creditCardPayments: readonly CreditCardPayment[];
+  readonly loyaltyPointPayments: readonly LoyaltyPointPayment[];
+}
+/** Cards first. Points are charged in "TL" by hotels and in "TRY" by all others. */
+export function PaymentInfoModel(
+  { creditCardPayments, loyaltyPointPayments }: Payments,
+  text: Lookup,
+  isHotel = false,
+): readonly PaymentRow[] {
+  const type = (key: string, { LastSucceededCommand }: { readonly LastSucceededCommand: number }) =>
+    [key, ...(LastSucceededCommand === PaymentCommand.Credit.id ? ['ShoppingStatusRefunded'] : [])]
+      .map((each) => text(each) ?? '')
+      .join(' ');
+  const cards = creditCardPayments.filter((each) => each.PaymentType === PaymentType.CC.id && isSettled(each));
+  const points = loyaltyPointPayments.filter((each) => each.PaymentType === PaymentType.LP.id && isSettled(each));
+  return [
+    ...cards.map((each) => ({
+      type: type('PaymentCreditCard', each),
+      date: dayjs(each.EntryDate).format('DD MMM YYYY ddd'),
+      name: each.CardHolder,
+      cardNumber: each.CardNumberMask,
+      installmentValue: each.InstallmentCount
+        ? `${each.InstallmentCount} ${text('PaymentInstallment') ?? ''}`
+        : text('PaymentCashPayment'),
+      amount: `${round(each.TotalChargeAmount)} ${ViewCurrency(each.ChargeCurrency)}`,
+    })),
+    ...points.map((each) => ({
+      type: type('PaymentLormoPoint', each),
+      date: dayjs(each.EntryDate).format('DD.MMM.YYYY ddd'),
+      usedLormoPoint: `${text('PaymentUsedLormoPoint') ?? ''}: ${each.PointAmount}`,
+      amount: `${round(each.ChargeAmount)} ${isHotel ? ViewCurrency(each.ChargeCurrency) : each.ChargeCurrency}`,
+    })),
+  ];
+}

@@ -164,6 +164,8 @@ export const texts: Texts = {
   ],
 
   // Passengers and contact
+  LabelChooseDate: ['Tarih Seçiniz', 'Choose a date', 'Datum wählen'],
+  BusSeatNumber: ['{0} Numaralı Koltuk', 'Seat {0}', 'Sitz {0}'],
   FlightContactInformation: ['İletişim Bilgileri', 'Contact Information', 'Kontaktdaten'],
   FlightContactEmail: ['E-posta adresi', 'E-mail address', 'E-Mail-Adresse'],
   FlightContactPhoneNumber: ['Cep telefonu', 'Mobile phone', 'Mobiltelefon'],

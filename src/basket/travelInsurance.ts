@@ -6,6 +6,16 @@ export interface InsuredPassenger {
   readonly PassengerId?: number | null;
   readonly IsValid?: boolean | null;
 }
+/** How far the insurer got with a policy. */
+export const PolicyStatus = {
+  PreBooking: { id: 1, value: 'Failed' },
+  Candidate: { id: 2, value: '' },
+  PreBookingCancelled: { id: 3, value: '' },
+  Booking: { id: 4, value: 'Success' },
+  Refunded: { id: 5, value: '' },
+} as const;
+export const getPolicyEnumWithId = (id?: number | null) => Object.values(PolicyStatus).find((each) => each.id === id);
+
 /** A travel insurance that was bought with flights or buses. */
 export interface InsuranceProductEntityModel {
   readonly Id?: number | null;

@@ -3,4 +3,6 @@ import type { Texts } from '@/core/dictionary';
 /** Turkish, English, German. */
 export const texts: Texts = {
   MasterLanguageUppercase: ['DİL', 'LANGUAGE', 'SPRACHE'],
+  LabelPhoneCountry: ['Ülke', 'Country', 'Land'],
+  LabelPhoneCode: ['Ülke kodu', 'Code', 'Vorwahl'],
 };

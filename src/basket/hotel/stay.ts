@@ -19,6 +19,9 @@ export interface Stay {
   readonly cancellationText?: string;
   /** Only a tax that the price leaves out; shown as told. */
   readonly tax?: Money;
+  /** Of the whole stay. */
+  readonly fare: Money;
+  readonly points: number;
   readonly restrictions: readonly string[];
   /** The reservation's, once there is one. */
   readonly code?: string;

@@ -1,4 +1,7 @@
-import type { Money } from '@/refdata/money';
+import type { Lookup } from '@/core/dictionary';
+import { fixed, type Money, showMoney, showPrice } from '@/refdata/money';
+import type { RefundInsuranceModel } from '../insurance/refund';
+import type { TravelInsuranceModel } from '../insurance/travelOffer';
 
 /** An insurance that the traveller takes or leaves in the price's rows. */
 export type PriceOption = 'refundInsurance' | 'travelInsurance';
@@ -14,6 +17,57 @@ export interface PriceInfo {
   readonly details: readonly PriceRow[];
   /** What the booking earns, "+12.50 (12.50 TL)"; empty for none. */
   readonly points: string;
+  /** Below the points. */
+  readonly last?: PriceRow;
   /** Unknown while a rate is missing. */
   readonly total?: Money;
 }
+
+/** What prices are made with. */
+export interface Means {
+  readonly text: Lookup;
+  /** Into the traveller's currency; nothing without a rate. */
+  readonly convert: (money: Money) => Money | undefined;
+  /** What loyalty points are worth there. */
+  readonly pointsWorth: (points: number) => Money | undefined;
+  /** The traveller's currency. */
+  readonly currency: string;
+}
+/** Offers with what the traveller chose. */
+export interface Insurances {
+  readonly refund?: { readonly offer: RefundInsuranceModel; readonly isSelected: boolean };
+  readonly travel?: { readonly offer: TravelInsuranceModel; readonly isSelected: boolean };
+}
+
+export const priceText = (money?: Money) => (money ? showPrice(money) : '');
+/** Hotels, reservations and paid flights tell the worth in short, with the currency's code. */
+export const pointsText = (points: number, { pointsWorth }: Means, isShort = false) => {
+  if (!points) return '';
+  const worth = pointsWorth(points);
+  const shown = worth && (isShort ? `${worth.amount} ${worth.currency}` : showPrice(worth));
+  return `+${fixed(points)}${shown ? ` (${shown})` : ''}`;
+};
+
+/** A box to tick for each insurance on offer; what isn't taken costs "0.00". */
+export function insuranceRows({ refund, travel }: Insurances, { text, convert, currency }: Means): readonly PriceRow[] {
+  const nothing = (code: string) => showPrice({ amount: 0, currency: code });
+  const rows: PriceRow[] = [];
+  if (refund?.offer.isActive)
+    rows.push({
+      label: text('ShoppingAddFlightAssurance') ?? '',
+      value: refund.isSelected ? priceText(convert(refund.offer.price)) : nothing(currency),
+      tick: { option: 'refundInsurance', isSelected: refund.isSelected },
+    });
+  if (travel)
+    rows.push({
+      label: text('ShoppingAddInsurance') ?? '',
+      value: travel.isSelected ? showMoney(travel.offer.price) : nothing(travel.offer.price.currency),
+      tick: { option: 'travelInsurance', isSelected: travel.isSelected },
+    });
+  return rows;
+}
+/** What the chosen ones cost, each in the traveller's currency. */
+export const insurancePrices = ({ refund, travel }: Insurances, { convert }: Means): readonly (Money | undefined)[] => [
+  ...(refund?.offer.isActive && refund.isSelected ? [convert(refund.offer.price)] : []),
+  ...(travel?.isSelected ? [convert(travel.offer.price)] : []),
+];

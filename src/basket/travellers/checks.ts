@@ -1,8 +1,8 @@
+import { type Day, today } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
 import { isEmail } from '@/core/email';
 import type { Check } from '@/core/refuse';
 import { COUNTRY_CODE_TR } from '@/core/user';
-import { type Day, today } from '@/criteria/day';
 import { bornAfter } from './birthDates';
 import type { ContactModel, IdentityModel } from './traveller';
 
@@ -15,6 +15,8 @@ type Checks = readonly Check<FormField>[];
 /** What the forms of one booking ask for. */
 export interface TravelRules {
   readonly product: 'flight' | 'bus';
+  /** When the journey begins: ages are counted from there. */
+  readonly departure: Day;
   /** Everybody needs a passport, not only foreigners. */
   readonly isPassportNeeded: boolean;
   /** Whose mile card is taken; absent for none. */
@@ -22,7 +24,7 @@ export interface TravelRules {
   /** How long names may be; the provider tells. */
   readonly nameLengths: { readonly first: number; readonly last: number; readonly full: number };
 }
-export const TravelRules = (given: Pick<TravelRules, 'product'> & Partial<TravelRules>): TravelRules => ({
+export const TravelRules = (given: Pick<TravelRules, 'product' | 'departure'> & Partial<TravelRules>): TravelRules => ({
   isPassportNeeded: false,
   nameLengths: { first: 999, last: 999, full: 999 },
   ...given,

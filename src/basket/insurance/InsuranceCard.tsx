@@ -1,0 +1,96 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Text } from '@/ui/Text';
+import { Touch } from '@/ui/Touch';
+import { Colors, Corners, Letters, Space } from '@/ui/theme';
+
+interface Props {
+  readonly title?: string;
+  readonly isSelected: boolean;
+  readonly toggle?: () => unknown;
+  readonly children: ReactNode;
+}
+/** The frame of both insurances: its head is the box that takes or leaves them. */
+export function InsuranceCard({ title, isSelected, toggle, children }: Props) {
+  const text = useText();
+  const heading = (
+    <Text role="heading" aria-level={3} style={Letters.name}>
+      {title}
+    </Text>
+  );
+  return (
+    <View style={[styles.card, isSelected && styles.chosen]}>
+      {toggle ? (
+        <Touch role="checkbox" state={{ checked: isSelected }} label={title} onPress={toggle} style={styles.head}>
+          <View style={styles.words}>
+            {heading}
+            <Text style={insuranceStyles.quiet}>{text('TicketAssuranceSubHeaderText')}</Text>
+          </View>
+          {!isSelected && <Text style={styles.badge}>{text('TicketAssuranceRecommend')}</Text>}
+          <View style={styles.mark}>
+            <LormoIcons
+              name={isSelected ? 'checkbox' : 'checkbox_empty'}
+              size={26}
+              style={{ color: Colors.lormo_red }}
+            />
+            <Text style={insuranceStyles.quiet}>{text(isSelected ? 'MasterAdded' : 'MasterAdd')}</Text>
+          </View>
+        </Touch>
+      ) : (
+        <View style={styles.head}>{heading}</View>
+      )}
+      <View style={styles.body}>{children}</View>
+    </View>
+  );
+}
+
+export const Bullets = ({ texts }: { readonly texts: readonly string[] }) => (
+  <View style={styles.bullets}>
+    {texts.map((bullet) => (
+      <View key={bullet} style={styles.bullet}>
+        <LormoIcons name="md-checkmark" size={16} style={{ color: Colors.blue_7, marginTop: 2 }} />
+        <Text style={[Letters.text, styles.words]}>{bullet}</Text>
+      </View>
+    ))}
+  </View>
+);
+
+export const insuranceStyles = StyleSheet.create({
+  quiet: { ...Letters.small, color: Colors.black_4 },
+  link: { ...Letters.text, color: Colors.blue_7, fontWeight: '700', textDecorationLine: 'underline' },
+  foot: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between', gap: Space.field },
+});
+const styles = StyleSheet.create({
+  card: {
+    overflow: 'hidden',
+    borderWidth: 2,
+    borderColor: Colors.grey_3,
+    borderRadius: Corners.card,
+    backgroundColor: Colors.white,
+  },
+  chosen: { borderColor: Colors.lormo_red },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.field,
+    minHeight: 52,
+    padding: Space.field,
+    backgroundColor: Colors.blue_1,
+  },
+  words: { flex: 1 },
+  badge: {
+    ...Letters.small,
+    paddingHorizontal: 8,
+    paddingVertical: 3,
+    borderRadius: Corners.field,
+    overflow: 'hidden',
+    color: Colors.white,
+    backgroundColor: Colors.blue_7,
+  },
+  mark: { alignItems: 'center' },
+  body: { gap: Space.field, padding: Space.edge },
+  bullets: { gap: 6 },
+  bullet: { flexDirection: 'row', gap: 8 },
+});

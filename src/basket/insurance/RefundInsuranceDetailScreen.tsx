@@ -1,0 +1,16 @@
+import { View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { Html } from '@/ui/Html';
+import { KeyboardScroll } from '@/ui/KeyboardScroll';
+import { ModalCloseHeader } from '@/ui/ModalHeaders';
+import { Colors, Space } from '@/ui/theme';
+
+/** The terms of the guarantee to get the fare back. */
+export const RefundInsuranceDetailScreen = () => (
+  <View style={{ flex: 1, backgroundColor: Colors.white }}>
+    <ModalCloseHeader titleKey="TicketAssuranceDetailsPopupHeader" />
+    <KeyboardScroll contentContainerStyle={{ padding: Space.edge }}>
+      <Html html={useText()('TicketAssuranceDetailsPopupParagraph')} />
+    </KeyboardScroll>
+  </View>
+);

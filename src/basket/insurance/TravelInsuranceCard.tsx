@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { fill, useText } from '@/core/dictionary';
+import { showMoney } from '@/refdata/money';
+import { FullFrame } from '@/ui/Frame';
+import { ModalTitleBar } from '@/ui/ModalHeaders';
+import { Text } from '@/ui/Text';
+import { TextButton } from '@/ui/TextButton';
+import { Colors, Letters, Space } from '@/ui/theme';
+import { Bullets, InsuranceCard, insuranceStyles } from './InsuranceCard';
+import type { TravelInsuranceModel } from './travelOffer';
+
+interface Props {
+  readonly offer: TravelInsuranceModel;
+  readonly isSelected: boolean;
+  readonly toggle: () => unknown;
+  /** Whom it would cover, until the insurer names them. */
+  readonly insurable: readonly string[];
+}
+/** The travel insurance on offer: what it covers, whom, and for how much. */
+export function TravelInsuranceCard({ offer, isSelected, toggle, insurable }: Props) {
+  const text = useText();
+  const [isOpen, open] = useState(false);
+  const count = Number.parseInt(text('ShoppingD-BulletListCount') ?? '', 10) || 0;
+  const names = offer.insured.length ? offer.insured : insurable;
+  const [first, , third] = offer.declarations;
+  const { title, parts } = offer.cover;
+  return (
+    <InsuranceCard title={text('ShoppingTravelInsurance')} isSelected={isSelected} toggle={toggle}>
+      <Bullets texts={Array.from({ length: count }, (_, at) => text(`ShoppingD-BulletList-${at + 1}`) ?? '')} />
+      {names.length > 0 && (
+        <View>
+          <Text style={[Letters.text, styles.bold]}>{text('ShoppingPassengersToBeInsured')}</Text>
+          {names.map((name, index) => (
+            <Text key={index} style={Letters.text}>
+              {name}
+            </Text>
+          ))}
+        </View>
+      )}
+      <View style={insuranceStyles.foot}>
+        <TextButton text={text('MasterShowAdvantages')} textStyle={insuranceStyles.link} onPress={() => open(true)} />
+        <View style={styles.price}>
+          <Text style={insuranceStyles.quiet}>{fill(text('TicketAssurancePriceInfoText'), offer.insuredCount)}:</Text>
+          <Text style={Letters.title}>{showMoney(offer.price)}</Text>
+        </View>
+      </View>
+      {(!!third || !!first) && (
+        <View style={styles.declarations}>
+          <Text style={[insuranceStyles.quiet, styles.half]}>{third}</Text>
+          <Text style={[insuranceStyles.quiet, styles.half]}>{first}</Text>
+        </View>
+      )}
+      {isOpen && (
+        <FullFrame label={title} closeModal={() => open(false)}>
+          <View style={styles.page}>
+            <ModalTitleBar title={title} onPress={() => open(false)} />
+            <ScrollView contentContainerStyle={styles.cover}>
+              {parts.map((part, index) => (
+                <View key={index} style={styles.part}>
+                  <Text role="heading" aria-level={3} style={Letters.name}>
+                    {part.title}
+                  </Text>
+                  {part.lines.map((line, at) => (
+                    <Text key={at} style={Letters.text}>
+                      {line}
+                    </Text>
+                  ))}
+                </View>
+              ))}
+            </ScrollView>
+          </View>
+        </FullFrame>
+      )}
+    </InsuranceCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  bold: { fontWeight: '700' },
+  price: { flexShrink: 1, alignItems: 'flex-end' },
+  declarations: {
+    flexDirection: 'row',
+    gap: Space.field,
+    paddingTop: Space.field,
+    borderTopWidth: 1,
+    borderColor: Colors.grey_3,
+  },
+  half: { flex: 1 },
+  page: { flex: 1, backgroundColor: Colors.white },
+  cover: { gap: Space.group, padding: Space.edge },
+  part: { gap: 4 },
+});

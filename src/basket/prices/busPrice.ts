@@ -1,0 +1,66 @@
+import { counted } from '@/core/dictionary';
+import { type Money, minus, showMoney, total } from '@/refdata/money';
+import type { BusProduct } from '../bus/busBasket';
+import type { TravelInsuranceInfoModel } from '../insurance/policy';
+import {
+  type Insurances,
+  insurancePrices,
+  insuranceRows,
+  type Means,
+  type PriceInfo,
+  type PriceRow,
+  pointsText,
+  priceText,
+} from './price';
+
+interface Given {
+  readonly products: readonly BusProduct[];
+  /** On the form they are offered. */
+  readonly insurances?: Insurances;
+  /** After it they are told, also when they could be had and weren't. */
+  readonly bought?: { readonly refund?: Insurances['refund']; readonly travel?: TravelInsuranceInfoModel };
+  /** The total after a campaign code. */
+  readonly codeTotal?: Money;
+}
+export function busPrice({ products, insurances = {}, bought, codeTotal }: Given, means: Means): PriceInfo {
+  const { text, convert, currency } = means;
+  const tickets = products.flatMap(({ Tickets }) => Tickets);
+  const source = tickets[0]?.PriceSummary.Currency ?? '';
+  const sum = (name: 'TotalFare' | 'LoyaltyPoints') =>
+    tickets.reduce((all, { PriceSummary }) => all + (PriceSummary[name] ?? 0), 0);
+  const fare = convert({ amount: sum('TotalFare'), currency: source });
+  const none: Money = { amount: 0, currency };
+  const row = (key: string, money?: Money): PriceRow => ({ label: text(key) ?? '', value: priceText(money) });
+
+  const refund = bought?.refund?.offer.isActive ? bought.refund : undefined;
+  const refundPrice = refund?.isSelected ? convert(refund.offer.price) : none;
+  const policy = bought?.travel?.isValid ? bought.travel.price : undefined;
+  const told = [
+    ...(refund ? [row('ShoppingAddFlightAssurance', refundPrice)] : []),
+    ...(bought?.travel
+      ? [{ label: text('ShoppingAddInsurance') ?? '', value: policy ? showMoney(policy) : priceText(none) }]
+      : []),
+  ];
+  const saved = codeTotal && minus(fare, codeTotal);
+  return {
+    rows: [
+      {
+        label: text('BusPassengerCount') ?? '',
+        value: counted(text, products[0]?.Tickets.length ?? 0, 'FlightPassenger'),
+      },
+      ...(bought ? told : insuranceRows(insurances, means)),
+    ],
+    details: [
+      { label: text('BusPrice') ?? '', value: fare ? showMoney(fare) : '' },
+      {
+        label: text('PaymentPaymentSummaryDiscount') ?? '',
+        value: saved ? showMoney(saved) : priceText(none),
+      },
+    ],
+    points: pointsText(sum('LoyaltyPoints'), means),
+    total: total([
+      codeTotal ?? fare,
+      ...(bought ? [refundPrice, policy ? convert(policy) : none] : insurancePrices(insurances, means)),
+    ]),
+  };
+}

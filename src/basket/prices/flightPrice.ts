@@ -1,0 +1,86 @@
+import { counted, type Word } from '@/core/dictionary';
+import { getPaxTypeWithId } from '@/criteria/passengers';
+import { type Money, showMoney, total } from '@/refdata/money';
+import type { FlightProduct } from '../flightBasket';
+import {
+  type Insurances,
+  insurancePrices,
+  insuranceRows,
+  type Means,
+  type PriceInfo,
+  type PriceRow,
+  pointsText,
+  priceText,
+} from './price';
+
+interface Given {
+  /** Before the reservation, with it, or once it is paid. */
+  readonly page: 'form' | 'reserve' | 'paid';
+  readonly products: readonly FlightProduct[];
+  readonly hasZelviFlight?: boolean;
+  /** The rows of the free baggage, where it is told. */
+  readonly baggage?: readonly PriceRow[];
+  /** Of chosen packages and extra baggage. */
+  readonly extras?: { readonly rows: readonly PriceRow[]; readonly price?: Money };
+  readonly insurances?: Insurances;
+  /** The total after a campaign code: it stands in the row of each type of traveller too. */
+  readonly codeTotal?: Money;
+}
+
+/** Each type of traveller with its share. Other products have tickets for the same people. */
+function shares(products: Given['products']) {
+  const byType = new Map<number, { readonly count: number; readonly amount: number }>();
+  products.forEach(({ Tickets }, index) => {
+    for (const { PaxType, PriceSummary } of Tickets) {
+      const { BaseFare = 0, Tax = 0, ServiceCharge = 0 } = PriceSummary;
+      const { count, amount } = byType.get(PaxType) ?? { count: 0, amount: 0 };
+      byType.set(PaxType, { count: count + (index ? 0 : 1), amount: amount + BaseFare + Tax + ServiceCharge });
+    }
+  });
+  return [...byType].sort(([a], [b]) => a - b);
+}
+
+export function flightPrice(given: Given, means: Means): PriceInfo {
+  const { page, products, baggage = [], extras, insurances = {}, codeTotal } = given;
+  const { text, convert } = means;
+  // All amounts of a basket are told in the currency of its first product
+  const currency = products[0]?.PriceSummary.Currency ?? '';
+  const inUse = (amount: number) => convert({ amount, currency });
+  const tickets = products.flatMap(({ Tickets }) => Tickets);
+  const sum = (name: 'BaseFare' | 'Tax' | 'ServiceCharge' | 'SaleDiscount') =>
+    tickets.reduce((all, { PriceSummary }) => all + (PriceSummary[name] ?? 0), 0);
+  const detail = (key: string, amount: number): PriceRow => {
+    const money = inUse(amount);
+    return { label: text(key) ?? '', value: money ? showMoney(money) : '' };
+  };
+  const discount = sum('SaleDiscount');
+  const fare = inUse(products.reduce((all, { PriceSummary }) => all + (PriceSummary.TotalFare ?? 0), 0));
+  const points = products.reduce((all, { PriceSummary }) => all + (PriceSummary.LoyaltyPoints ?? 0), 0);
+  const { refund } = insurances;
+  const bought =
+    refund?.offer.isActive && refund.isSelected
+      ? [{ label: text('FlightCancellationFee') ?? '', value: priceText(convert(refund.offer.price)) }]
+      : [];
+  const isPaid = page === 'paid';
+  return {
+    rows: [
+      ...shares(products).map(([type, { count, amount }]) => ({
+        label: counted(text, count, (getPaxTypeWithId(type)?.base ?? 'FlightAdult') as Word),
+        value: priceText(codeTotal ?? inUse(amount)),
+      })),
+      ...baggage,
+      ...(extras?.rows ?? []),
+      ...(isPaid ? bought : insuranceRows(insurances, means)),
+    ],
+    details: [
+      detail('FlightPrice', sum('BaseFare') + discount),
+      detail('FlightTax', sum('Tax')),
+      detail(given.hasZelviFlight ? 'FlightZelviFlightScText' : 'FlightService', sum('ServiceCharge')),
+      ...(discount > 0 ? [detail('FlightDiscount', discount)] : []),
+    ],
+    points: pointsText(points, means, page !== 'form'),
+    total: isPaid
+      ? fare
+      : total([codeTotal ?? fare, ...(extras ? [extras.price] : []), ...insurancePrices(insurances, means)]),
+  };
+}

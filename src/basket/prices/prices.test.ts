@@ -1,0 +1,140 @@
+import { Money } from '@/refdata/money';
+import type { BusProduct } from '../bus/busBasket';
+import type { FlightProduct } from '../flightBasket';
+import { RefundInsuranceModel } from '../insurance/refund';
+import { busPrice } from './busPrice';
+import { flightPrice } from './flightPrice';
+import type { Means, PriceInfo } from './price';
+import { priceNotes } from './priceNotes';
+
+/** A lira is worth a tenth of the traveller's euro. */
+const inEuros: Means = {
+  text: (key) => key,
+  currency: 'EUR',
+  convert: ({ amount, currency }) =>
+    currency === 'TRY' ? Money(amount / 10, 'EUR') : currency === 'EUR' ? Money(amount, 'EUR') : undefined,
+  pointsWorth: (points) => Money(points / 10, 'EUR'),
+};
+const inLira: Means = {
+  ...inEuros,
+  currency: 'TRY',
+  convert: (money) => (money.currency === 'TRY' ? money : undefined),
+  pointsWorth: (points) => Money(points, 'TRY'),
+};
+const product = (types: readonly number[], fare: number, more: object = {}) =>
+  ({
+    Id: fare,
+    PriceSummary: { TotalFare: fare, LoyaltyPoints: 6.25, Currency: 'TRY', RefundInsurancePrice: 10 },
+    Tickets: types.map((PaxType) => ({
+      PaxType,
+      PriceSummary: { BaseFare: 100, SaleDiscount: 10, Tax: 20, RefundInsurancePrice: 5 },
+    })),
+    Legs: [{ Segments: [{ IsPromo: false }] }],
+    ...more,
+  }) as unknown as FlightProduct;
+const lines = ({ rows, details, points, total }: PriceInfo) => [
+  ...[...rows, ...details].map(
+    ({ label, value, tick }) => `${tick ? (tick.isSelected ? '[x] ' : '[ ] ') : ''}${label}: ${value}`,
+  ),
+  points,
+  total && `${total.amount} ${total.currency}`,
+];
+
+const products = [product([1, 0, 0], 300), product([1, 0, 0], 330)];
+const offer = RefundInsuranceModel(products);
+test('flights: types of traveller counted once, details in short, all in the traveller’s currency', () => {
+  expect(
+    lines(flightPrice({ page: 'form', products, insurances: { refund: { offer, isSelected: false } } }, inLira)),
+  ).toEqual([
+    '2 HotelGuestTypeAdult: 480.00 TL',
+    '1 FlightChild: 240.00 TL',
+    '[ ] ShoppingAddFlightAssurance: 0.00 TL',
+    'FlightPrice: 660 TL',
+    'FlightTax: 120 TL',
+    'FlightService: 0 TL',
+    'FlightDiscount: 60 TL',
+    '+12.50 (12.50 TL)',
+    '630 TRY',
+  ]);
+});
+test('a reservation adds what was taken to the total after a code, and a paid one only tells it', () => {
+  const travel = { offer: { price: Money(7.5, 'EUR') }, isSelected: true };
+  const insurances = { refund: { offer, isSelected: true }, travel } as never;
+  expect(lines(flightPrice({ page: 'reserve', products, insurances, codeTotal: Money(50, 'EUR') }, inEuros))).toEqual([
+    '2 HotelGuestTypeAdult: 50.00 EUR',
+    '1 FlightChild: 50.00 EUR',
+    '[x] ShoppingAddFlightAssurance: 2.00 EUR',
+    '[x] ShoppingAddInsurance: 7.5 EUR',
+    'FlightPrice: 66 EUR',
+    'FlightTax: 12 EUR',
+    'FlightService: 0 EUR',
+    'FlightDiscount: 6 EUR',
+    '+12.50 (1.25 EUR)',
+    '59.5 EUR',
+  ]);
+  const paid = flightPrice({ page: 'paid', products, insurances, hasZelviFlight: true }, inLira);
+  expect(paid.rows.at(-1)).toEqual({ label: 'FlightCancellationFee', value: '20.00 TL' });
+  expect(paid.details[2]?.label).toBe('FlightZelviFlightScText');
+  expect([paid.points, paid.total]).toEqual(['+12.50 (12.5 TRY)', Money(630, 'TRY')]);
+});
+test('what a missing rate leaves unknown is no sum', () => {
+  const travel = { offer: { price: Money(5, 'SAR') }, isSelected: true } as never;
+  expect(flightPrice({ page: 'form', products, insurances: { travel } }, inLira).total).toBeUndefined();
+});
+
+test('buses tell what a code saves, and that an insurance wasn’t bought', () => {
+  const tickets = [1, 2].map(() => ({
+    PriceSummary: { TotalFare: 50, LoyaltyPoints: 1, Currency: 'TRY', RefundInsurancePrice: 5 },
+  }));
+  const bus = (logo: string) =>
+    [
+      {
+        PriceSummary: { Currency: 'TRY', RefundInsurancePrice: 10 },
+        Tickets: tickets,
+        Segments: [{ BusCompany: { LogoUrl: logo } }],
+      },
+    ] as unknown as BusProduct[];
+  const refund = (logo: string, isSelected: boolean) => ({ offer: RefundInsuranceModel(bus(logo)), isSelected });
+  const insurances = { refund: refund('/kamil.png', true) };
+  expect(lines(busPrice({ products: bus(''), insurances, codeTotal: Money(90, 'TRY') }, inLira))).toEqual([
+    'BusPassengerCount: 2 FlightPassengerDescriptionForPrice',
+    '[x] ShoppingAddFlightAssurance: 10.00 TL',
+    'BusPrice: 100 TL',
+    'PaymentPaymentSummaryDiscount: 10 TL',
+    '+2.00 (2.00 TL)',
+    '100 TRY',
+  ]);
+  const travel = { isValid: false, policyNumber: '', names: '', price: Money(9, 'TRY') };
+  const bought = { refund: refund('/logos/Metro-Turizm.png', false), travel };
+  expect(lines(busPrice({ products: bus(''), bought }, inLira))).toEqual([
+    'BusPassengerCount: 2 FlightPassengerDescriptionForPrice',
+    'ShoppingAddInsurance: 0.00 TL',
+    'BusPrice: 100 TL',
+    'PaymentPaymentSummaryDiscount: 0.00 TL',
+    '+2.00 (2.00 TL)',
+    '100 TRY',
+  ]);
+});
+
+test.each([
+  ['form', 'promo', ['PaymentPointUsableForPromoNotice']],
+  ['form', 'none', ['PaymentPointUsableAfterDepartureNotice']],
+  ['form', 'mixed', ['PaymentPointUsableForPromoMixNotice']],
+  ['form', 'domestic', ['PaymentPointUsableAfterDepartureNotice']],
+  ['paid', 'mixed', ['PaymentPointUsableForPromoMixNotice']],
+  ['paid', 'domestic', ['PaymentPointUsableForPromoMixNotice']],
+  ['paid', 'there and back', ['PaymentPointUsableAfterDepartureNotice']],
+] as const)('when points can be spent: %s, %s', (page, flights, [expected]) => {
+  const leg = (...promos: readonly boolean[]) => ({ Segments: promos.map((IsPromo) => ({ IsPromo })) });
+  const Legs = {
+    promo: [leg(true)],
+    none: [leg(false)],
+    mixed: [leg(true, false)],
+    domestic: [leg(true, false)],
+    'there and back': [leg(true), leg(false)],
+  }[flights];
+  const of = [product([0], 1, { Legs, IsTurkishDomestic: flights === 'domestic' })];
+  const notes = priceNotes({ page, products: of, notices: {}, isMember: false }, (key) => key);
+  expect(notes[0]?.value).toBe(expected);
+  expect(notes).toHaveLength(page === 'paid' ? 2 : 3);
+});

@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { navigate } from '@/core/navigation';
+import { ask } from '@/core/popups';
+import { useDispatch, useSelector } from '@/core/state';
+import { userIsMember } from '@/core/user';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Text } from '@/ui/Text';
+import { Touch } from '@/ui/Touch';
+import { Colors, Letters } from '@/ui/theme';
+import type { BasketPassenger } from '../flightBasket';
+import { HistoryPicker } from './HistoryPicker';
+import type { HistoryPlace } from './history';
+
+interface Props {
+  readonly place: HistoryPlace;
+  /** The type of the traveller who is to be filled in; none for the contact. */
+  readonly paxType?: number;
+  readonly onChosen: (record: BasketPassenger) => unknown;
+}
+/** Fills a form with somebody from before; for that one must be signed in. */
+export function HistoryHint({ place, paxType, onChosen }: Props) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const isMember = useSelector(userIsMember);
+  const [isOpen, open] = useState(false);
+  const hint = text(paxType === undefined ? 'FlightLoadContactDescriptionApp' : 'FlightLoadPassengerDescriptionApp');
+  const [before, emphasis, after] = (hint ?? '').split('%');
+  const press = () => {
+    if (isMember) open(true);
+    else dispatch(ask('UserLoginRequired', 'MasterNo', 'MasterYes', () => dispatch(navigate('Auth'))));
+  };
+  return (
+    <>
+      <Touch onPress={press} label={hint?.replaceAll('%', '')} style={styles.hint}>
+        <Text style={styles.text}>
+          {before}
+          <Text style={styles.bold}>{emphasis}</Text>
+          {after}
+        </Text>
+        <LormoIcons name="circle-with-plus" size={28} style={{ color: Colors.lormo_red }} />
+      </Touch>
+      {isMember && (
+        <HistoryPicker
+          place={place}
+          paxType={paxType}
+          isVisible={isOpen}
+          onChosen={onChosen}
+          close={() => open(false)}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  hint: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
+  text: { ...Letters.text, flex: 1, color: Colors.grey_8 },
+  bold: { fontWeight: '700', color: Colors.black_1 },
+});

@@ -1,0 +1,138 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { dayOf } from '@/core/day';
+import { useText } from '@/core/dictionary';
+import { useDispatch, useSelector } from '@/core/state';
+import { GenderType, userLanguage } from '@/core/user';
+import { IconButton } from '@/ui/IconButton';
+import { ImageAssets } from '@/ui/ImageAssets';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { SideDrawerFlatList } from '@/ui/SideDrawer';
+import { Text } from '@/ui/Text';
+import { TextButton } from '@/ui/TextButton';
+import { Touch } from '@/ui/Touch';
+import { Colors, Letters, Space } from '@/ui/theme';
+import type { BasketPassenger } from '../flightBasket';
+import { dotted } from './booked';
+import { deleteFromHistory, type HistoryPlace } from './history';
+import { IndefinitePassportDate } from './traveller';
+
+interface Props {
+  readonly place: HistoryPlace;
+  /** The passenger type that is wanted; none for contacts. */
+  readonly paxType?: number;
+  readonly isVisible: boolean;
+  readonly onChosen: (record: BasketPassenger) => unknown;
+  readonly close: () => unknown;
+}
+
+/** Whom a member has booked for before: fills a form with one, or forgets them. */
+export function HistoryPicker({ place, paxType, isVisible, onChosen, close }: Props) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const { passengers = [], contacts = [] } = useSelector(place.read);
+  const [isEdited, edit] = useState(false);
+  const [isBusy, setBusy] = useState(false);
+  const isPassenger = paxType !== undefined;
+  const title = isPassenger ? 'FlightPreviousPassengers' : 'FlightPreviousContacts';
+  const forget = async (record: BasketPassenger) => {
+    if (isBusy) return;
+    setBusy(true);
+    await dispatch(deleteFromHistory(place, record, isPassenger));
+    setBusy(false);
+    edit(false);
+  };
+  return (
+    <SideDrawerFlatList
+      isVisible={isVisible}
+      closeModal={close}
+      headerTitle={text(title)}
+      headerDescription={text(`${title}Description`)}
+      data={isPassenger ? passengers.filter(({ Type }) => Type === paxType) : contacts}
+      refreshing={isBusy}
+      listHeaderComponent={
+        <TextButton
+          text={text(isEdited ? 'FlightCloseEdit' : 'FlightEdit')}
+          textStyle={styles.edit}
+          onPress={() => edit(!isEdited)}
+        />
+      }
+      renderItem={({ item }) => {
+        const name = isPassenger ? `${item.FirstName ?? ''} ${item.LastName ?? ''}` : (item.Email ?? '');
+        return (
+          <View style={styles.row}>
+            <Touch
+              style={styles.record}
+              onPress={() => {
+                close();
+                onChosen(item);
+              }}
+            >
+              {isPassenger ? <Passenger record={item} name={name} /> : <Contact record={item} />}
+            </Touch>
+            {isEdited && (
+              <IconButton
+                label={`${text('CampaignGeneralCampaignRemove') ?? ''}: ${name}`}
+                wrapperStyle={styles.remove}
+                onPress={() => forget(item)}
+              >
+                <LormoIcons name="cancel" size={14} style={{ color: Colors.red }} />
+              </IconButton>
+            )}
+          </View>
+        );
+      }}
+    />
+  );
+}
+
+function Passenger({ record, name }: { readonly record: BasketPassenger; readonly name: string }) {
+  const text = useText();
+  const language = useSelector(userLanguage);
+  const countries = useSelector(({ StaticData }) => StaticData.localizedCountries.values);
+  const { BirthDate, CitizenNo, PassportNo, PassportValidDate, Nationality, Gender } = record;
+  const lastDay =
+    PassportValidDate && dayOf(PassportValidDate) === IndefinitePassportDate
+      ? text('UserIndefinite')
+      : dotted(PassportValidDate ?? undefined);
+  const identity = Number(CitizenNo) ? ` - ${CitizenNo}` : '';
+  return (
+    <>
+      <Image
+        source={Gender === GenderType.Female.id ? ImageAssets.avatar_female : ImageAssets.avatar_male}
+        style={styles.avatar}
+      />
+      <View style={styles.words}>
+        <Text numberOfLines={1} style={Letters.name}>
+          {name}
+        </Text>
+        <Text style={styles.small}>{`${dotted(BirthDate ?? undefined)}${identity}`}</Text>
+        {!!PassportNo && <Text style={styles.small}>{`${PassportNo} - ${lastDay}`}</Text>}
+        {!!Nationality && <Text style={styles.small}>{countries[Nationality + language]}</Text>}
+      </View>
+    </>
+  );
+}
+const Contact = ({ record: { MobilePhoneNumber, Email } }: { readonly record: BasketPassenger }) => (
+  <View style={styles.words}>
+    <Text numberOfLines={1} style={Letters.text}>
+      <Text style={styles.bold}>GSM: </Text>
+      {MobilePhoneNumber}
+    </Text>
+    <Text numberOfLines={1} style={Letters.text}>
+      <Text style={styles.bold}>Email: </Text>
+      {Email}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  edit: { ...Letters.text, color: Colors.blue_7, textDecorationLine: 'underline' },
+  row: { flexDirection: 'row', alignItems: 'center', borderTopWidth: 1, borderColor: Colors.grey_3 },
+  record: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: Space.field, minHeight: 64, paddingVertical: 10 },
+  avatar: { width: 40, height: 40, borderRadius: 20 },
+  words: { flex: 1, gap: 2 },
+  small: { ...Letters.small, color: Colors.grey_8 },
+  bold: { fontWeight: '700' },
+  remove: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

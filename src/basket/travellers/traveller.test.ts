@@ -1,0 +1,81 @@
+import { birthWindow } from './birthDates';
+import { contactFrom, personFrom } from './history';
+import { PassengerInfoModel } from './traveller';
+import { afterTyping, mileNumberAfter, typing } from './typing';
+
+test('tickets at one place of each product belong to one traveller, adults first', () => {
+  const product = (Id: number) => ({ Id, Tickets: [1, 0, 3, 0].map((PaxType, at) => ({ Id: Id * 10 + at, PaxType })) });
+  const travellers = PassengerInfoModel([product(1), product(2)]);
+  expect(travellers.map(({ paxType, tickets }) => [paxType, ...tickets.map(({ ticketId }) => ticketId)])).toEqual([
+    [0, 11, 21],
+    [0, 13, 23],
+    [3, 12, 22],
+    [1, 10, 20],
+  ]);
+});
+
+test.each([
+  ['flightName', 'Ayş', 'Ayşe', 'Ayşe'],
+  ['flightName', 'Ayşe', 'Ayşe ', 'Ayşe'],
+  ['flightName', '', 'Ayşe Nur2', 'AyşeNur'],
+  ['flightName', 'Ayşe Nur', 'Ayşe Nu', 'Ayşe Nu'],
+  ['flightName', 'Ayşe Nur', 'Ayşe’ Nur', 'Ayşe Nur'],
+  ['flightName', 'aaa', 'aa', 'aa'],
+  ['busName', 'Ayşe', 'Ayşe N', 'Ayşe N'],
+  ['name', 'Zoë', 'Zoë-Ann', 'ZoëAnn'],
+  ['citizenNo', '1000000014', '1000000014678', '10000000146'],
+  ['citizenNo', '10000000146', '910000000146', '10000000146'],
+  ['passportNo', 'U12', 'U12-3_x', 'U123_x'],
+] as const)('%s: "%s" changed to "%s" reads "%s"', (name, before, after, expected) => {
+  expect(afterTyping(before, after, typing[name])).toBe(expected);
+});
+test('the mile card keeps its prefix', () => {
+  expect(['', 'T', 'K123', '123456789', 'TK1234567890'].map(mileNumberAfter)).toEqual([
+    'TK',
+    'TK',
+    'TK123',
+    'TK123456789',
+    'TK123456789',
+  ]);
+});
+
+test.each([
+  ['infant', 2, 12, '2025-03-10', ['2023-03-11', '2025-03-10', '2024-09-10']],
+  ['child', 1, 12, '2025-03-10', ['2013-03-11', '2023-03-10', '2018-09-10']],
+  ['student', 3, 12, '2025-03-10', ['2001-03-11', '2013-03-10', '2007-09-10']],
+  ['senior', 5, 12, '2025-03-10', ['1905-03-11', '1960-03-10', '1940-03-10']],
+  ['adult on a flight', 0, 12, '2025-03-10', ['1905-03-11', '2013-03-10', '1993-03-10']],
+  ['adult on a bus', 0, 0, '2025-03-10', ['1905-03-11', '2025-03-10', '2005-03-10']],
+] as const)('when a traveller was born: %s', (_, type, youngest, departure, [first, last, start]) => {
+  expect(birthWindow(type, departure, youngest)).toEqual({ first, last, start });
+});
+
+test('earlier travellers come without the server’s stand-ins for no date', () => {
+  jest.useFakeTimers({ now: new Date('2026-12-24T10:00:00') });
+  const record = {
+    FirstName: 'Ada',
+    BirthDate: '0001-01-01T00:00:00',
+    PassportValidDate: '2036-12-31T00:00:00',
+    Gender: 1,
+  };
+  expect(personFrom(record)).toMatchObject({
+    name: 'Ada',
+    birthDate: '2006-12-24',
+    isPassportDateNoLimit: true,
+    gender: 1,
+  });
+  expect(personFrom(record).passportDate).toBeUndefined();
+  const other = { BirthDate: '1990-05-17T00:00:00', PassportValidDate: '2036-01-31T00:00:00', IdentityNo: '1' };
+  expect(personFrom(other)).toMatchObject({ birthDate: '1990-05-17', passportDate: '2036-01-31', identity: '1' });
+  jest.useRealTimers();
+  expect(contactFrom({ MobilePhoneNumber: '0090-5321234567' })).toEqual({
+    zipCode: '+90',
+    phone: '5321234567',
+    email: '',
+  });
+  expect(contactFrom({ MobilePhoneNumber: '+49-151', Email: 'a@b.de' })).toEqual({
+    zipCode: '+49',
+    phone: '151',
+    email: 'a@b.de',
+  });
+});

@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { FormInput, type FormInputProps } from '@/ui/FormInput';
+import { CountryField, selectArrows } from './CountryField';
+import { CountryPicker } from './CountryPicker';
+import { phoneAfterTyping } from './phoneNumber';
+import { type CountryItem, countryInForce, useCountries } from './pickers';
+
+export interface PhoneValue {
+  /** The calling code with its plus sign. */
+  readonly zipCode: string;
+  /** The country that was picked for it, which others may share. */
+  readonly countryCode?: string;
+  readonly phone: string;
+}
+interface Props extends Pick<FormInputProps, 'description' | 'error' | 'focus' | 'onBlur' | 'onSubmitEditing'> {
+  readonly value: PhoneValue;
+  readonly onChange: (patch: Partial<PhoneValue>) => unknown;
+  /** The country has a field with its name, and Turkish numbers are grouped. */
+  readonly hasCountryName?: boolean;
+}
+
+/** A calling code, picked by its country, and the number after it. */
+export function PhoneField({ value, onChange, hasCountryName, description, ...field }: Props) {
+  const [isOpen, open] = useState(false);
+  const text = useText();
+  const countries = useCountries();
+  const { zipCode, countryCode, phone } = value;
+  const choose = (country: CountryItem) =>
+    onChange({
+      zipCode: country.zipCode,
+      countryCode: country.code,
+      phone: phoneAfterTyping(phone, country.zipCode, hasCountryName),
+    });
+  return (
+    <View style={styles.fields}>
+      {hasCountryName && (
+        <CountryField
+          description={text('LabelPhoneCountry')}
+          code={countryInForce(countries, countryCode, zipCode)?.code ?? ''}
+          onChange={choose}
+        />
+      )}
+      <View style={styles.row}>
+        <View style={styles.code}>
+          <FormInput
+            description={text('LabelPhoneCode')}
+            value={zipCode}
+            {...(!hasCountryName && {
+              fontIcon: selectArrows,
+              icon: { position: 'right' },
+              onPress: () => open(true),
+            })}
+            editable={false}
+          />
+        </View>
+        <View style={styles.number}>
+          <FormInput
+            description={description}
+            value={phone}
+            inputMode="tel"
+            autoComplete="tel-national"
+            onChangeText={(typed) => onChange({ phone: phoneAfterTyping(typed, zipCode, hasCountryName) })}
+            {...field}
+          />
+        </View>
+      </View>
+      <CountryPicker
+        isVisible={isOpen}
+        code={countryCode}
+        zipCode={zipCode}
+        onChosen={choose}
+        close={() => open(false)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { gap: 12 },
+  row: { flexDirection: 'row', gap: 12 },
+  code: { width: 104 },
+  number: { flex: 1 },
+});
