@@ -1,11 +1,13 @@
 import accounts from './accounts';
 import type { Area } from './api';
+import bank from './bank';
 import campaigns from './campaigns';
 import door from './door';
 import doorRecords from './doorRecords';
 import flightPrices from './flightPrices';
 import flightSearch from './flightSearch';
 import pages from './pages';
+import payments from './payments';
 import pictures from './pictures';
 import places from './places';
 import reference from './reference';
@@ -17,8 +19,10 @@ export const areas: readonly Area[] = [
   places,
   flightSearch,
   flightPrices,
+  bank,
   campaigns,
   pages,
+  payments,
   pictures,
   door,
   doorRecords,

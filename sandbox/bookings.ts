@@ -1,4 +1,5 @@
 import { type Call, type Reply, refuse } from './api';
+import { type Card, endingOf } from './cards';
 import { moment, now } from './clock';
 import { kept, newId } from './kept';
 import { enter } from './ledger';
@@ -52,7 +53,7 @@ export interface Payment extends Money {
   readonly at: string;
   /** Loyalty points; otherwise a card paid. */
   readonly points?: number;
-  readonly card?: { readonly holder: string; readonly mask: string; readonly installments: number };
+  readonly card?: Card & { readonly installments: number };
   /** What went back of `amount`. */
   refunded: number;
 }
@@ -78,6 +79,10 @@ export interface Booking {
   codes: string[];
   travellers: Person[];
   lines: PriceLine[];
+  /** Insurances that can still be taken, or left, when paying. */
+  offers: { readonly refundInsurance?: Money; readonly travelInsurance?: Money };
+  /** The bus company collects the fare itself. */
+  readonly isPaidToOperator?: boolean;
   readonly payments: Payment[];
   readonly refunds: (Money & { readonly at: string })[];
   /** When a held or reserved one runs out, in milliseconds of the key's clock. */
@@ -113,24 +118,25 @@ type New = Pick<Booking, 'kind' | 'currency' | 'lines'> & Partial<Booking>;
 export function addBooking(key: string, parts: New): Booking {
   const held = { at: moment(key), to: 'held' } as const;
   const base = { id: newId(key), key, state: held.to, history: [held], device: '', codes: [], travellers: [] };
-  const booking: Booking = { ...base, payments: [], refunds: [], replies: {}, ...parts };
+  const booking: Booking = { ...base, offers: {}, payments: [], refunds: [], replies: {}, ...parts };
   bookings(key).all.push(booking);
   return booking;
 }
 /** Holds seats, rooms or fares for this session. What it had held before is free again. */
-export function startBooking({ key, session }: Call<unknown>, parts: New): Booking {
-  const before = bookingsOf(key).find(({ id }) => id === currents(key)[session.id]);
+export function startBooking(call: Call<unknown>, parts: New): Booking {
+  const { key, session } = call;
+  const before = openBooking(call);
   if (before?.state === 'held') move(before, 'cancelled', 'another choice');
   const booking = addBooking(key, { owner: session.traveller?.id, device: session.device, ...parts });
   currents(key)[session.id] = booking.id;
   return booking;
 }
 
+export const openBooking = ({ key, session }: Call<unknown>): Booking | undefined =>
+  bookingsOf(key).find(({ id }) => id === currents(key)[session.id]);
 /** What the session is buying. A session renewed after an idle hour has none: the client then searches again. */
-export function currentBooking({ key, session }: Call<unknown>): Booking {
-  const found = bookingsOf(key).find(({ id }) => id === currents(key)[session.id]);
-  return found ?? refuse('ErrorCodeAll', 'SessionInvalidAutomaticSearchError');
-}
+export const currentBooking = (call: Call<unknown>): Booking =>
+  openBooking(call) ?? refuse('ErrorCodeAll', 'SessionInvalidAutomaticSearchError');
 /** From now on the session's payments are for this one, say a reservation that was opened again. */
 export const makeCurrent = ({ key, session }: Call<unknown>, { id }: Booking) => {
   currents(key)[session.id] = id;
@@ -171,10 +177,19 @@ export function findBooking(
   return isOwn ? found : refuse('ErrorCodeAll', 'BasketBelongsToOtherUserError');
 }
 
+/** What lines add up to. Each kind of line is added first and then converted, as clients do it. */
+export function dueOf(lines: readonly PriceLine[], to: string): Money {
+  const sums = new Map<string, Money>();
+  for (const { label, amount, currency } of lines) {
+    const name = `${label} ${currency}`;
+    sums.set(name, { amount: cents((sums.get(name)?.amount ?? 0) + amount), currency });
+  }
+  return totalIn(to, [...sums.values()]);
+}
 /** What is still to be paid, in the booking's currency: below 0 when too much was paid. */
 export const owed = ({ currency, lines, payments }: Booking): Money =>
   totalIn(currency, [
-    ...lines,
+    dueOf(lines, currency),
     ...payments.map((paid) => ({ amount: cents(paid.refunded - paid.amount), currency: paid.currency })),
   ]);
 
@@ -184,7 +199,14 @@ export function move(booking: Booking, to: BookingState, why?: string, change: P
     if (['expired', 'cancelled'].includes(booking.state)) refuse('ErrorCodeAll', 'ReservationCanceledError');
     refuse('ErrorCodePayment', 'BasketNotBookable');
   }
-  if (to === 'paid' && owed(booking).amount > 0) refuse('ErrorCodePayment', 'NoPaymentsInBasketError');
+  if (to === 'paid') {
+    if (owed(booking).amount > 0) refuse('ErrorCodePayment', 'NoPaymentsInBasketError');
+    // With such a card the airline, bus or hotel has nothing left to sell
+    if (booking.payments.some(({ card }) => card && endingOf(card) === '8')) {
+      undoPayments(booking);
+      refuse('ErrorCodePayment', 'BasketNotBookable');
+    }
+  }
   const at = moment(booking.key);
   Object.assign(booking, change);
   Object.assign(booking as Own<Booking>, { state: to, history: [...booking.history, { at, to, ...(why && { why }) }] });
@@ -241,6 +263,7 @@ export function refund(booking: Booking, money: Money, to: 'partlyRefunded' | 'r
 export function undoPayments(booking: Booking) {
   for (const paid of booking.payments.splice(0))
     if (paid.refunded < paid.amount) giveBack(booking, paid, cents(paid.amount - paid.refunded));
+  booking.lines = booking.lines.filter(({ label }) => !['interest', 'bankDiscount', 'travelInsurance'].includes(label));
 }
 
 const [Auth, Credit] = [3, 5];
