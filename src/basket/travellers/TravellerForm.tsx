@@ -1,0 +1,188 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { fill, useText } from '@/core/dictionary';
+import { type Live, useLive } from '@/core/live';
+import { useDispatch, useSelector } from '@/core/state';
+import { GenderType, userIsMember } from '@/core/user';
+import { getPaxTypeWithId } from '@/criteria/passengers';
+import { frameWidth } from '@/platform/window';
+import { CountryField } from '@/refdata/CountryField';
+import { useCountries } from '@/refdata/pickers';
+import { Checkbox } from '@/ui/Checkbox';
+import { SummarySection } from '@/ui/SummarySection';
+import { Text } from '@/ui/Text';
+import { TextButton } from '@/ui/TextButton';
+import { Colors, Letters, Space } from '@/ui/theme';
+import { birthWindow, passportWindow } from './birthDates';
+import { needsPassport, type TravelRules } from './checks';
+import { HistoryHint } from './HistoryHint';
+import { fillPassengerHistory, fillTraveller, type HistoryPlace } from './history';
+import {
+  CitizenNoField,
+  DayField,
+  GenderField,
+  MileNumberField,
+  NameField,
+  PassportNoField,
+  SurnameField,
+} from './TravellerFields';
+import { setTraveller, type TravelForm } from './travelForm';
+import type { IdentityModel } from './traveller';
+import { typing } from './typing';
+
+interface Props {
+  readonly form: Live<TravelForm>;
+  readonly rules: TravelRules;
+  readonly history: HistoryPlace;
+  /** The travellers are booked already: they can be read, not changed. */
+  readonly isLocked?: boolean;
+}
+/** Who travels by flight or bus: a card for each. */
+export function TravellerForms(props: Props) {
+  const { form, history } = props;
+  const dispatch = useDispatch();
+  const text = useText();
+  const count = useLive(form, ({ travellers }) => travellers.length);
+  const isMember = useSelector(userIsMember);
+  useEffect(() => {
+    if (isMember) void dispatch(fillPassengerHistory(history));
+  }, [isMember, dispatch, history]);
+  return (
+    <SummarySection title={text('FlightPassengerInformation')} icon="passenger_info" isLocked={props.isLocked}>
+      {Array.from({ length: count }, (_, index) => (
+        <TravellerForm key={index} index={index} {...props} />
+      ))}
+    </SummarySection>
+  );
+}
+
+type TextName = 'name' | 'surname' | 'identity' | 'passportNo' | 'mileNumber';
+
+/** Typing draws this card alone. */
+function TravellerForm({ form, rules, history, isLocked, index }: Props & { readonly index: number }) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const traveller = useLive(form, ({ travellers }) => travellers[index]!);
+  const refused = useLive(form, (all) => (all.refused?.field.of === index ? all.refused : undefined));
+  const zipCode = useCountries().find(({ code }) => code === traveller.nationality)?.zipCode;
+  const [focused, focus] = useState<TextName>();
+  const [isMileOpen, openMile] = useState(false);
+  const { product, nameLengths, departure, mileAirline } = rules;
+  const isFlight = product === 'flight';
+  const { isPassportDateNoLimit } = traveller;
+
+  const set = (patch: Partial<IdentityModel>) => setTraveller(form, index, patch);
+  const errorOf = (name: keyof IdentityModel) => (refused?.field.name === name ? refused : undefined);
+  const field = (name: TextName, next?: TextName) => ({
+    value: traveller[name],
+    onChange: (typed: string) => set({ [name]: typed }),
+    error: errorOf(name),
+    editable: !isLocked,
+    focus: focused === name,
+    returnKeyType: next ? ('next' as const) : ('done' as const),
+    // The browser knows the older name only
+    blurOnSubmit: false,
+    submitBehavior: next ? ('submit' as const) : ('blurAndSubmit' as const),
+    onSubmitEditing: () => focus(next),
+    onBlur: () => focus(undefined),
+  });
+  const names = isFlight ? typing.flightName : typing.busName;
+  const type = getPaxTypeWithId(traveller.paxType)?.base ?? '';
+  const title = isFlight
+    ? `${index + 1}. ${text(type) ?? ''} ${text('FlightPassenger') ?? ''}`
+    : fill(text('BusSeatNumber'), traveller.tickets[0]?.seatNumber ?? '');
+  const seatGender = traveller.gender === GenderType.Male.id ? 'UserMale' : 'UserFemale';
+  return (
+    <View role="group" aria-label={title} style={[styles.card, index > 0 && styles.next]}>
+      <View>
+        <View style={styles.head}>
+          <Text role="heading" aria-level={3} style={Letters.name}>
+            {title}
+          </Text>
+          {!isFlight && <Text style={styles.quiet}>{`(${text(seatGender) ?? ''})`}</Text>}
+        </View>
+        {!isLocked && (
+          <HistoryHint
+            place={history}
+            paxType={traveller.paxType}
+            onChosen={(record) => dispatch(fillTraveller(form, index, record))}
+          />
+        )}
+      </View>
+      <CountryField
+        description={text('UserNationality')}
+        code={traveller.nationality}
+        isFixed={isLocked}
+        error={errorOf('nationality')}
+        onChange={({ code }) => {
+          if (code !== traveller.nationality) set({ nationality: code });
+        }}
+      />
+      {zipCode === '+90' && <CitizenNoField {...field('identity', 'name')} />}
+      <View style={styles.names}>
+        <View style={styles.half}>
+          <NameField takes={{ ...names, most: nameLengths.first }} {...field('name', 'surname')} />
+        </View>
+        <View style={styles.half}>
+          <SurnameField takes={{ ...names, most: nameLengths.last }} {...field('surname')} />
+        </View>
+      </View>
+      {isFlight && (
+        <GenderField value={traveller.gender} error={errorOf('gender')} onChange={(gender) => set({ gender })} />
+      )}
+      <DayField
+        description={text('UserDateOfBirth')}
+        value={traveller.birthDate}
+        days={birthWindow(traveller.paxType, departure, isFlight ? 12 : 0)}
+        isFixed={isLocked}
+        error={errorOf('birthDate')}
+        onChange={(birthDate) => set({ birthDate })}
+      />
+      {needsPassport(traveller, rules) && (
+        <>
+          <PassportNoField {...field('passportNo')} />
+          <DayField
+            description={text('UserPassportValidationDate')}
+            value={traveller.passportDate}
+            days={passportWindow()}
+            isFixed={isLocked || isPassportDateNoLimit}
+            error={errorOf('passportDate')}
+            onChange={(passportDate) => set({ passportDate })}
+          />
+          <Checkbox
+            title={text('UserIndefinite')}
+            checked={isPassportDateNoLimit}
+            size={20}
+            parentStyle={styles.box}
+            onPress={isLocked ? undefined : () => set({ isPassportDateNoLimit: !isPassportDateNoLimit })}
+          />
+        </>
+      )}
+      {!!mileAirline && (
+        <>
+          <TextButton
+            text={text('FlightFlightCard_TK')}
+            textStyle={styles.link}
+            onPress={() => {
+              openMile(!isMileOpen);
+              focus('mileNumber');
+            }}
+          />
+          {isMileOpen && <MileNumberField {...field('mileNumber')} autoFocus />}
+        </>
+      )}
+    </View>
+  );
+}
+
+const isWide = frameWidth >= 360;
+const styles = StyleSheet.create({
+  card: { gap: Space.field },
+  next: { marginTop: Space.field, paddingTop: Space.group, borderTopWidth: 1, borderColor: Colors.grey_4 },
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', gap: 6 },
+  quiet: { ...Letters.text, color: Colors.grey_8 },
+  names: { flexDirection: isWide ? 'row' : 'column', gap: Space.field },
+  half: isWide ? { flex: 1 } : {},
+  box: { alignItems: 'flex-start', marginTop: -6 },
+  link: { ...Letters.text, color: Colors.blue_7, textDecorationLine: 'underline' },
+});
