@@ -10,3 +10,6 @@ export const SET_DEFAULT_FILTER_REFRESH = createAction<boolean>('SET_DEFAULT_FIL
 export const CLEAR_SORT_PREFS = createAction('CLEAR_SORT_PREFS');
 export const SET_ALLOCATE_RESULT = createAction<unknown>('SET_ALLOCATE_RESULT');
 export const CLEAR_ALLOCATE_RESULT = createAction('CLEAR_ALLOCATE_RESULT');
+
+/** The flight that was chosen last is free again: the results show that step anew. */
+export const CLEAR_LAST_CHOSEN_FLIGHT = createAction('CLEAR_LAST_CHOSEN_FLIGHT');

@@ -1,4 +1,4 @@
-import { allocate, passengers } from './slice';
+import { allocate, passengers, reservation } from './slice';
 
 export { texts } from './texts';
-export const reducers = { Flight: { allocate, passengers } };
+export const reducers = { Flight: { allocate, passengers }, Payment: { reservation } };

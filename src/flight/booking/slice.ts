@@ -1,10 +1,15 @@
-import { createAction, createReducer } from '@reduxjs/toolkit';
-import type { BasketPassenger } from '@/basket/flightBasket';
+import { combineReducers, createAction, createReducer } from '@reduxjs/toolkit';
+import { type ReserveResult, SET_PAYMENT_RESERVE_RESULT } from '@/basket/reservation';
 import { CLEAR_ALLOCATE_RESULT, SET_ALLOCATE_RESULT } from '@/basket/sharedActions';
+import type { PassengerHistory } from '@/basket/travellers/history';
 
-export interface PassengerHistory {
-  readonly passengers?: readonly BasketPassenger[];
-  readonly contacts?: readonly BasketPassenger[];
+interface Reservation {
+  /** The reservation on show. */
+  readonly results: ReserveResult | null;
+  /** It was given back from its own page. */
+  readonly isReservationCancelled: boolean;
+  /** An attempt on this basket has failed halfway: the next one changes it. */
+  readonly isModified: boolean;
 }
 declare module '@/core/state' {
   interface FlightState {
@@ -12,9 +17,14 @@ declare module '@/core/state' {
     readonly allocate: { readonly results: unknown };
     readonly passengers: { readonly history: PassengerHistory };
   }
+  interface PaymentState {
+    readonly reservation: Reservation;
+  }
 }
 
 export const SET_PASSENGER_HISTORY = createAction<PassengerHistory>('SET_PASSENGER_HISTORY');
+export const SET_PAYMENT_RESERVATION_CANCELLED = createAction<boolean>('SET_PAYMENT_RESERVATION_CANCELLED');
+export const SET_RESERVATION_MODIFICATION = createAction<boolean>('SET_RESERVATION_MODIFICATION');
 
 export const allocate = createReducer<{ readonly results: unknown }>({ results: null }, (on) =>
   on
@@ -26,3 +36,19 @@ export const passengers = createReducer<{ readonly history: PassengerHistory }>(
     history: { passengers, contacts },
   })),
 );
+export const reservation = combineReducers({
+  results: createReducer<ReserveResult | null>(null, (on) =>
+    on.addCase(SET_PAYMENT_RESERVE_RESULT, (_, { payload }) => payload),
+  ),
+  isReservationCancelled: createReducer(false, (on) =>
+    on
+      .addCase(SET_PAYMENT_RESERVATION_CANCELLED, (_, { payload }) => payload)
+      .addCase(SET_PAYMENT_RESERVE_RESULT, () => false),
+  ),
+  isModified: createReducer(false, (on) =>
+    on
+      .addCase(SET_RESERVATION_MODIFICATION, (_, { payload }) => payload)
+      // Another basket
+      .addCase(SET_ALLOCATE_RESULT, () => false),
+  ),
+});

@@ -1,6 +1,7 @@
 import { combineReducers, createAction, createReducer, type UnknownAction } from '@reduxjs/toolkit';
 import type { FlightOffer, SearchResults } from '@/basket/searchResults';
 import {
+  CLEAR_LAST_CHOSEN_FLIGHT,
   CLEAR_SORT_PREFS,
   SET_DEFAULT_FILTER,
   SET_DEFAULT_FILTER_PRICE,
@@ -84,6 +85,10 @@ export const search = {
         .addCase(SET_CHOSEN_DEPARTURE_FLIGHT, (state, { payload }) => ({ ...state, departure: payload }))
         .addCase(SET_CHOSEN_RETURN_FLIGHT, (state, { payload }) => ({ ...state, return: payload }))
         .addCase(SET_CHOSEN_BUNDLE_FLIGHT, (state, { payload }) => ({ ...state, bundles: payload }))
+        .addCase(CLEAR_LAST_CHOSEN_FLIGHT, (state) => {
+          const last = state.bundles ? 'bundles' : state.return ? 'return' : 'departure';
+          return { ...state, [last]: null };
+        })
         .addCase(CLEAR_FLIGHT_BASE, () => noFlights),
     ),
     priceMessages: createReducer<readonly PriceMessage[]>([], (on) =>

@@ -1,0 +1,72 @@
+import { getGroupedSegments } from '@/basket/flights/groups';
+import { CLEAR_ALLOCATE_RESULT, CLEAR_LAST_CHOSEN_FLIGHT, SET_ALLOCATE_RESULT } from '@/basket/sharedActions';
+import { FirebaseLogReservation } from '@/core/analytics';
+import { getLanguage } from '@/core/dictionary';
+import { handleApiError } from '@/core/errors';
+import { latest } from '@/core/latest';
+import { currentRouteName, navigate, navigateToFlightSearch } from '@/core/navigation';
+import { type PopupModel, showMessage } from '@/core/popups';
+import type { Failure } from '@/core/requests';
+import { isError } from '@/core/serverError';
+import { API_CALL } from '@/core/session';
+import type { Step } from '@/core/state';
+import { type AllocateResult, flightAllocate, getProviderPassengerConstraints } from './calls';
+
+/** What the popup of a failure leads to: a new search where nothing else helps, else another step. */
+export const wayOn =
+  (failure: Failure, otherwise?: () => Step<unknown>): Step<Partial<PopupModel>> =>
+  (dispatch) => {
+    const isOver = isError(failure, 'NewFlightSearchRequired', 'ErrorCodeAllSessionInvalidAutomaticSearchError');
+    const next = isOver ? navigateToFlightSearch : otherwise;
+    if (!next) return {};
+    const text = dispatch(getLanguage('MasterOkayTamamUppercase')) ?? '';
+    return { buttons: [{ text, onPress: () => void dispatch(next()) }], options: { cancelable: false } };
+  };
+
+const nextAllocation = latest();
+/** The page is left: an answer that still comes is for nobody. */
+export const endAllocation = () => void nextAllocation();
+
+/** Puts the chosen flights into a basket. When that fails it says why and leaves the page. */
+export const allocate = (): Step<Promise<AllocateResult | undefined>> => async (dispatch, getState) => {
+  const isNewest = nextAllocation();
+  dispatch(CLEAR_ALLOCATE_RESULT());
+  const { base, searchCriteria } = getState().Flight.search;
+  const { chosenFlights } = base;
+  if (!searchCriteria || !(chosenFlights.bundles ?? chosenFlights.departure)) return void dispatch(navigate('BACK'));
+  const { data, failure } = await dispatch(API_CALL(flightAllocate, { chosenFlights, searchCriteria }));
+  if (!isNewest()) return;
+  if (failure) {
+    void dispatch(handleApiError(failure, 'allocate', dispatch(wayOn(failure))));
+    dispatch(navigate('BACK'));
+    return;
+  }
+  dispatch(SET_ALLOCATE_RESULT(data));
+  FirebaseLogReservation(getState);
+  if (data.products.some(({ HasPriceChanged }) => HasPriceChanged))
+    dispatch(showMessage('ErrorCodePaymentPriceChangedError'));
+  return data;
+};
+
+/** How long names may be; until it is known any length will do. */
+export const getProviderConstraints = () => API_CALL(getProviderPassengerConstraints, {});
+
+/** Back from the form, by its header or by the phone: the results show their last step again. */
+export const goBack = (): Step<boolean> => (dispatch) => {
+  if (currentRouteName() !== 'FlightPassengers') return false;
+  dispatch(CLEAR_LAST_CHOSEN_FLIGHT());
+  dispatch(CLEAR_ALLOCATE_RESULT());
+  return dispatch(navigate('BACK'));
+};
+
+type Basket = Pick<AllocateResult, 'products' | 'routeLegs'>;
+const isDomestic = ({ products }: Basket) => products.every(({ IsTurkishDomestic }) => IsTurkishDomestic);
+export const needsPassports = (basket: AllocateResult) => basket.isPassportMandatory || !isDomestic(basket);
+/** Two airlines share a mile card. It counts where one of them flies a whole direction of a domestic journey. */
+export function mileAirlineOf(basket: Basket) {
+  if (!isDomestic(basket)) return;
+  const flown = getGroupedSegments(basket.products, basket.routeLegs).find(
+    (group) => group.length && group.every(({ segment }) => ['TK', 'AJ'].includes(segment.MarketingAirline)),
+  );
+  return flown?.at(-1)?.segment.MarketingAirline;
+}

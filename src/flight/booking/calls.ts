@@ -1,0 +1,119 @@
+import { BasketModel, type BasketReply } from '@/basket/flightBasket';
+import { post, type Reply, type SecurityHeaderModel } from '@/core/requests';
+import {
+  URL_APPLY_DISCOUNT_WITH_CAMPAIGN_CODE,
+  URL_FLIGHT_ALLOCATE,
+  URL_FLIGHT_RESERVE,
+  URL_PROVIDER_PASSENGER_CONSTRAINTS,
+  URL_REMOVE_DISCOUNT_WITH_CAMPAIGN_CODE,
+} from '@/core/settings';
+import type { RootState } from '@/core/state';
+import type { FlightSearchCriteria } from '@/criteria/flightSearch';
+import { getSearchForm } from '@/criteria/flightSearchForm';
+
+type ChosenFlights = RootState['Flight']['search']['base']['chosenFlights'];
+
+/** What the agency holds for the chosen flights. */
+export interface AllocateResult
+  extends Pick<BasketModel, 'basketId' | 'products' | 'notices' | 'routeLegs' | 'flightSpecialNotes'> {
+  readonly isPassportMandatory: boolean;
+}
+interface AllocateReply extends BasketReply {
+  readonly IsPassportMandatory?: boolean;
+}
+const AllocateResult = (reply: AllocateReply): AllocateResult => {
+  const { basketId, products, notices, routeLegs, flightSpecialNotes } = BasketModel(reply);
+  const isPassportMandatory = reply.IsPassportMandatory ?? false;
+  return { basketId, products, notices, routeLegs, flightSpecialNotes, isPassportMandatory };
+};
+
+/** An empty success says nothing of what was asked for. */
+const whole = async <Data>(asked: Promise<Reply<Data | undefined>>): Promise<Reply<Data>> => {
+  const { failure, data } = await asked;
+  return failure ? { failure } : data ? { data } : { failure: 'silence' };
+};
+
+/** Flights chosen one by one are named by the first of them. */
+const AllocateForm = ({ bundles, departure, return: back }: ChosenFlights) => {
+  const offer = bundles ?? departure;
+  return {
+    Id: offer?.id,
+    ReferenceId: offer?.refId,
+    SelectedFlightLegs: [offer?.leg, bundles ? bundles.bundledReturnLeg : back?.leg].flatMap((leg) =>
+      leg ? { Id: leg.Id, ReferenceId: leg.ReferenceId } : [],
+    ),
+  };
+};
+interface Chosen {
+  readonly chosenFlights: ChosenFlights;
+  readonly searchCriteria: FlightSearchCriteria;
+}
+export const flightAllocate = ({ chosenFlights, searchCriteria }: Chosen, header: SecurityHeaderModel) =>
+  whole(
+    post(
+      URL_FLIGHT_ALLOCATE,
+      header,
+      {
+        AllocateForm: AllocateForm(chosenFlights),
+        ResponseMask: { IncludeProducts: true },
+        SearchForm: getSearchForm(searchCriteria),
+      },
+      (body?: AllocateReply) => body && AllocateResult(body),
+    ),
+  );
+
+interface ConstraintsReply {
+  readonly ProviderConstraint?: {
+    readonly FirstNameMaxLength?: number;
+    readonly LastNameMaxLength?: number;
+    readonly FullNameMaxLength?: number;
+  } | null;
+}
+/** How long names may be. */
+export const getProviderPassengerConstraints = (_: unknown, header: SecurityHeaderModel) =>
+  post(URL_PROVIDER_PASSENGER_CONSTRAINTS, header, {}, (body?: ConstraintsReply) => {
+    const limit = (told = 0) => (told > 0 ? told : 40);
+    const told = body?.ProviderConstraint;
+    return (
+      told && {
+        first: limit(told.FirstNameMaxLength),
+        last: limit(told.LastNameMaxLength),
+        full: limit(told.FullNameMaxLength),
+      }
+    );
+  });
+
+/** A reservation, just made or held for long. */
+export interface ReserveResult extends BasketModel {
+  /** How often these travellers have reserved these flights. */
+  readonly previousReservationCount?: number;
+}
+interface ReserveReply extends BasketReply {
+  readonly PreviousReservationThreshold?: number;
+}
+export const flightReserve = (request: object, header: SecurityHeaderModel) =>
+  whole(
+    post(
+      URL_FLIGHT_RESERVE,
+      header,
+      request,
+      (body?: ReserveReply): ReserveResult | undefined =>
+        body && { ...BasketModel(body), previousReservationCount: body.PreviousReservationThreshold },
+    ),
+  );
+
+interface DiscountReply {
+  readonly HasError?: boolean;
+  readonly UpdatedTotalFare?: number;
+}
+export const applyDiscountWithCampaignCode = (
+  { campaignCode }: { readonly campaignCode: string },
+  header: SecurityHeaderModel,
+) =>
+  post(URL_APPLY_DISCOUNT_WITH_CAMPAIGN_CODE, header, { CampaignCode: campaignCode }, (body: DiscountReply = {}) => ({
+    updatedTotalFare: body.UpdatedTotalFare ?? 0,
+  }));
+export const removeDiscountWithCampaignCode = (_: unknown, header: SecurityHeaderModel) =>
+  post(URL_REMOVE_DISCOUNT_WITH_CAMPAIGN_CODE, header, {}, (body: DiscountReply = {}) => ({
+    hasError: body.HasError ?? false,
+  }));
