@@ -97,7 +97,7 @@ export const texts: Texts = {
   FlightAdult: ['Yetişkin', 'Adult', 'Erwachsener'],
   HotelGuestTypeAdult: ['Yetişkin', 'Adults', 'Erwachsene'],
   FlightStudent: ['Öğrenci', 'Student', 'Schüler/Student'],
-  FlightStudents: ['Öğrenci', 'Students', 'Schüler/Studenten'],
+  FlightStudents: ['Öğrenci', 'Students', 'Schüler und Studenten'],
   FlightChild: ['Çocuk', 'Child', 'Kind'],
   HotelGuestTypeChild: ['Çocuk', 'Children', 'Kinder'],
   FlightInfant: ['Bebek', 'Infant', 'Baby'],

@@ -36,10 +36,10 @@ export function BottomNavigationBar({ activeIndex }: { readonly activeIndex: num
     () => navigateWithRouterAction(DrawerActions.openDrawer()),
   ];
   return (
-    <View role="navigation" style={[styles.bar, { paddingBottom: Math.max(20, useSafeAreaInsets().bottom) }]}>
+    <View role="navigation" style={[styles.bar, { paddingBottom: Math.max(8, useSafeAreaInsets().bottom) }]}>
       {items.map(({ key, fallback, icon }, index) => {
         const isActive = index === activeIndex;
-        const color = isActive ? Colors.lormo_red : Colors.passive_color;
+        const color = isActive ? Colors.lormo_red : Colors.grey_8;
         return (
           <Touch key={key} state={{ selected: isActive }} onPress={actions[index]} style={styles.item}>
             <LormoIcons name={icon} size={LormoFonts.xlarge} style={{ color }} />
@@ -56,12 +56,12 @@ export function BottomNavigationBar({ activeIndex }: { readonly activeIndex: num
 const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
-    paddingTop: 10,
-    paddingHorizontal: 10,
+    paddingTop: 6,
+    paddingHorizontal: 8,
     borderTopWidth: 1,
-    borderTopColor: Colors.border_color,
+    borderTopColor: Colors.grey_3,
     backgroundColor: Colors.white,
   },
-  item: { flex: 1, alignItems: 'center', gap: 4 },
-  label: { fontSize: LormoFonts.small },
+  item: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 3, minHeight: 48 },
+  label: { fontSize: LormoFonts.xsmall_2 },
 });

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CancelApply } from '@/ui/CancelApply';
 import { Text } from '@/ui/Text';
-import { Colors, LormoFonts } from '@/ui/theme';
+import { Colors, Letters, Space } from '@/ui/theme';
 
 interface Props {
   readonly title?: string;
@@ -41,9 +41,9 @@ export const ChoiceRow = ({ name, range, children }: RowProps) => (
 
 const styles = StyleSheet.create({
   panel: { borderTopLeftRadius: 20, borderTopRightRadius: 20, overflow: 'hidden', backgroundColor: Colors.white },
-  inner: { padding: 24, paddingBottom: 16 },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 56 },
-  name: { flexShrink: 1, fontSize: LormoFonts.small_2, color: Colors.black_1 },
-  range: { fontSize: LormoFonts.xsmall_2, color: Colors.grey_8 },
-  title: { marginBottom: 8, fontSize: LormoFonts.large, fontWeight: '700', color: Colors.black_1 },
+  inner: { padding: Space.sheet, paddingBottom: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8, minHeight: 56 },
+  name: { ...Letters.text, flexShrink: 1 },
+  range: { ...Letters.small, color: Colors.grey_8 },
+  title: { ...Letters.title, marginBottom: 8 },
 });

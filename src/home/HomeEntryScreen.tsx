@@ -1,17 +1,14 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from '@/core/state';
-import { userLanguage } from '@/core/user';
 import { CurrencyChooserModal, LanguageChooserModal } from '@/refdata/choosers/choosers';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { LiveChatButton } from '@/ui/LiveChatButton';
 import { Colors } from '@/ui/theme';
 import { BottomNavigationBar } from './BottomBar';
 import { SearchForm } from './SearchForm';
 
 /** The first screen; blank until start-up has restored the traveller and there are texts. Its frame shows first. */
 export function HomeEntryScreen() {
-  const languageCode = useSelector(userLanguage);
   const isReady = useSelector(
     ({ Home, StaticData }) => Home.extras.isReady && Object.keys(StaticData.languages.values).length > 0,
   );
@@ -30,7 +27,6 @@ export function HomeEntryScreen() {
             <BottomNavigationBar activeIndex={0} />
             {isFramed && (
               <>
-                <LiveChatButton langCode={languageCode} />
                 <CurrencyChooserModal />
                 <LanguageChooserModal />
               </>

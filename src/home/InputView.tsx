@@ -1,36 +1,50 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { GlyphName } from '@/ui/glyphs';
 import { LormoIcons } from '@/ui/LormoIcons';
-import { RowWrapper } from '@/ui/RowWrapper';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
+import { Colors, Letters, LormoImages } from '@/ui/theme';
 
 interface Props {
   readonly icon: GlyphName;
   readonly value?: string;
   /** What the row asks for. */
   readonly label: string;
+  readonly style?: StyleProp<ViewStyle>;
   readonly onPress: () => unknown;
   readonly children?: ReactNode;
 }
 
-/** A row of a search form: an icon and what is chosen; a tap opens its picker. */
-export const InputView = ({ icon, value, label, onPress, children }: Props) => (
-  <Touch label={`${label}: ${value ?? ''}`} onPress={onPress}>
-    <RowWrapper style={styles.row}>
-      <LormoIcons name={icon} size={LormoImages.large} style={styles.icon} />
-      <Text numberOfLines={1} style={styles.value}>
-        {value}
-      </Text>
-      {children}
-    </RowWrapper>
+/** A row of a search form: what it asks for and what is chosen; a tap opens its picker. */
+export const InputView = ({ icon, value, label, style, onPress, children }: Props) => (
+  <Touch label={`${label}: ${value ?? ''}`} onPress={onPress} style={[styles.row, style]}>
+    <LormoIcons name={icon} size={LormoImages.large} style={styles.icon} />
+    <Chosen label={label} value={value} />
+    {children}
   </Touch>
 );
 
+/** The label small above the value. */
+export const Chosen = ({ label, value }: Pick<Partial<Props>, 'label' | 'value'>) => (
+  <View style={styles.texts}>
+    <Text style={styles.label}>{label}</Text>
+    {!!value && <Text style={styles.value}>{value}</Text>}
+  </View>
+);
+
 const styles = StyleSheet.create({
-  row: { gap: 12, minHeight: 56 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 52,
+    paddingHorizontal: 12,
+    borderRadius: 5,
+    backgroundColor: Colors.input_color,
+  },
   icon: { color: Colors.body_text_color },
-  value: { flex: 1, fontSize: LormoFonts.small_2, fontWeight: '600', color: Colors.body_text_color },
+  texts: { flex: 1, paddingVertical: 7 },
+  label: { ...Letters.small, color: Colors.black_4 },
+  value: { ...Letters.name, lineHeight: 20 },
 });

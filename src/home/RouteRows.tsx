@@ -3,12 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import type { FindPlaces } from '@/criteria/autocomplete';
 import { PlacePicker } from '@/criteria/PlacePicker';
+import type { GlyphName } from '@/ui/glyphs';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Touch } from '@/ui/Touch';
-import { Colors, LormoImages } from '@/ui/theme';
+import { Colors, Corners, LormoImages } from '@/ui/theme';
 import { InputView } from './InputView';
 
 interface Props<Place> {
+  readonly icons: readonly [from: GlyphName, to: GlyphName];
   readonly origin: Place;
   readonly destination: Place;
   readonly history: readonly Place[];
@@ -20,25 +22,39 @@ interface Props<Place> {
 
 /** From and to, with a button that swaps them. */
 export function RouteRows<Place extends { readonly value: string }>(props: Props<Place>) {
-  const { origin, destination, history, find, row, setOrigin, setDestination } = props;
+  const { icons, origin, destination, history, find, row, setOrigin, setDestination } = props;
   const text = useText();
   const [open, setOpen] = useState<'origin' | 'destination' | null>(null);
   const from = text('FlightDeparturePoint') ?? '';
   const to = text('FlightArrivalPoint') ?? '';
   return (
-    <View>
-      <InputView icon="departures" label={from} value={origin.value} onPress={() => setOpen('origin')} />
-      <InputView icon="arrival" label={to} value={destination.value} onPress={() => setOpen('destination')} />
-      <Touch
-        label={text('LabelSwapPlaces')}
-        style={styles.swap}
-        onPress={() => {
-          setOrigin(destination);
-          setDestination(origin);
-        }}
-      >
-        <LormoIcons name="swap_vertical" size={LormoImages.medium} style={{ color: Colors.lormo_red }} />
-      </Touch>
+    <View style={styles.rows}>
+      <InputView
+        icon={icons[0]}
+        label={from}
+        value={origin.value}
+        style={styles.row}
+        onPress={() => setOpen('origin')}
+      />
+      <InputView
+        icon={icons[1]}
+        label={to}
+        value={destination.value}
+        style={styles.row}
+        onPress={() => setOpen('destination')}
+      />
+      <View pointerEvents="box-none" style={styles.between}>
+        <Touch
+          label={text('LabelSwapPlaces')}
+          style={styles.swap}
+          onPress={() => {
+            setOrigin(destination);
+            setDestination(origin);
+          }}
+        >
+          <LormoIcons name="swap_vertical" size={LormoImages.medium} style={{ color: Colors.lormo_red }} />
+        </Touch>
+      </View>
       <PlacePicker
         isVisible={!!open}
         placeHolder={open === 'origin' ? from : to}
@@ -53,15 +69,16 @@ export function RouteRows<Place extends { readonly value: string }>(props: Props
 }
 
 const styles = StyleSheet.create({
+  rows: { gap: 12 },
+  // Room for the button that stands between them
+  row: { paddingRight: 64 },
+  between: { position: 'absolute', right: 10, top: 0, bottom: 0, justifyContent: 'center' },
   swap: {
-    position: 'absolute',
-    right: 14,
-    top: 38,
     width: 44,
     height: 44,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 8,
+    borderRadius: Corners.field,
     backgroundColor: Colors.white,
     boxShadow: '0 2px 8px #21212126',
   },

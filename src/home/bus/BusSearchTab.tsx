@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { addDays, lastDay, today } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { getBusAutoComplete } from '@/criteria/autocomplete';
 import { SET_BUS_SEARCH_FORM_DEPATURE_DATE } from '@/criteria/busForm';
-import { addDays, lastDay, today } from '@/criteria/day';
 import type { BusLocationItem } from '@/criteria/places';
 import { fullDate } from '@/ui/calendarNames';
 import { LormoIcons } from '@/ui/LormoIcons';
@@ -26,9 +26,10 @@ export function BusSearchTab() {
   const text = useText();
   const route = useSelector(({ Home }) => Home.base.homeEntry.searchForm.bus.originDestination);
   return (
-    <View style={styles.tab}>
+    <View style={styles.form}>
       <RouteRows
         {...route}
+        icons={['bus', 'location']}
         find={getBusAutoComplete}
         row={row}
         setOrigin={(place) => dispatch(setOrigin(place))}
@@ -69,7 +70,7 @@ function BusDateBlock() {
     );
   };
   return (
-    <View>
+    <View style={styles.date}>
       <InputView icon="calendar" label={header} value={fullDate(departure, languageCode)} onPress={() => open(true)} />
       <View role="radiogroup" style={styles.chips}>
         {chip('BaseToday', today())}
@@ -95,8 +96,9 @@ function BusDateBlock() {
 }
 
 const styles = StyleSheet.create({
-  tab: { paddingTop: 12, paddingBottom: 100 },
-  chips: { flexDirection: 'row', gap: 10, marginBottom: 24 },
+  form: { gap: 12 },
+  date: { gap: 12 },
+  chips: { flexDirection: 'row', gap: 12, marginBottom: 12 },
   chip: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -108,5 +110,5 @@ const styles = StyleSheet.create({
     borderColor: Colors.grey_4,
   },
   chosen: { borderColor: Colors.lormo_red, backgroundColor: Colors.lormo_red_2 },
-  chipText: { fontSize: LormoFonts.small_1, fontWeight: '600', color: Colors.body_text_color },
+  chipText: { fontSize: LormoFonts.small_1, fontWeight: '600', color: Colors.black_1 },
 });

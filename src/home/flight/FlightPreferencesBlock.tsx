@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { StyleSheet, Switch, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { counted, useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { setNonStop } from '@/criteria/flightForm';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
+import { Touch } from '@/ui/Touch';
 import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
 import { InputView } from '../InputView';
 import { PassengerClassModal } from './PassengerClassModal';
@@ -15,7 +16,6 @@ export function FlightPreferencesBlock() {
   const { passengerAndClass, nonStop } = useSelector(({ Home }) => Home.base.homeEntry.searchForm.flight.preferences);
   const [isOpen, open] = useState(false);
   const count = Object.values(passengerAndClass.paxes).reduce((sum, one) => sum + one, 0);
-  const label = text('FlightOnlyNonStopFlights');
   return (
     <View>
       <InputView
@@ -24,31 +24,28 @@ export function FlightPreferencesBlock() {
         value={`${counted(text, count, 'FlightPassenger')} / ${text(passengerAndClass.cabin) ?? ''}`}
         onPress={() => open(true)}
       >
-        <LormoIcons name="settings" size={LormoImages.medium} style={{ color: Colors.passive_color }} />
+        <LormoIcons name="settings" size={LormoImages.medium} style={{ color: Colors.black_4 }} />
       </InputView>
-      <View style={styles.line}>
-        <Text style={[styles.label, nonStop && { color: Colors.lormo_red }]}>{label}</Text>
-        <Switch
-          accessibilityLabel={label}
-          value={nonStop}
-          trackColor={{ true: Colors.bus_female, false: Colors.grey_4 }}
-          thumbColor={nonStop ? Colors.lormo_red : Colors.white}
-          onValueChange={() => void dispatch(setNonStop(!nonStop))}
-        />
-      </View>
+      <Touch
+        role="switch"
+        state={{ checked: nonStop }}
+        onPress={() => void dispatch(setNonStop(!nonStop))}
+        style={styles.line}
+      >
+        <Text style={styles.label}>{text('FlightOnlyNonStopFlights')}</Text>
+        <View style={[styles.track, nonStop && styles.on]}>
+          <View style={styles.thumb} />
+        </View>
+      </Touch>
       <PassengerClassModal isVisible={isOpen} onCloseListener={() => open(false)} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  line: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'flex-end',
-    gap: 10,
-    minHeight: 44,
-    marginBottom: 14,
-  },
-  label: { flexShrink: 1, fontSize: LormoFonts.small, color: Colors.body_text_color },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, minHeight: 48 },
+  label: { flexShrink: 1, fontSize: LormoFonts.small_1, color: Colors.black_1 },
+  track: { flexDirection: 'row', width: 44, padding: 3, borderRadius: 13, backgroundColor: Colors.grey_7 },
+  on: { justifyContent: 'flex-end', backgroundColor: Colors.lormo_red },
+  thumb: { width: 20, height: 20, borderRadius: 10, backgroundColor: Colors.white },
 });

@@ -24,7 +24,7 @@ export function FlightSearchTab({ showCampaignArea, campaignCode }: CampaignPara
     return () => void dispatch(setCampaignCode(''));
   }, [campaignCode, dispatch]);
   return (
-    <View>
+    <View style={{ gap: 12 }}>
       {showCampaignArea && <CampaignCodeArea />}
       <TripTypeSelector />
       <OriginDestinationBlock />
@@ -32,7 +32,7 @@ export function FlightSearchTab({ showCampaignArea, campaignCode }: CampaignPara
       <FlightPreferencesBlock />
       <SubmitButtonOrange
         text={text('FlightFlightSearchMobile')}
-        wrapperStyle={{ minHeight: 52, marginBottom: 100 }}
+        wrapperStyle={{ minHeight: 52 }}
         onPress={() => dispatch(startFlightScene(showCampaignArea))}
       />
     </View>

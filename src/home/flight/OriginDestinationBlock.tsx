@@ -12,6 +12,7 @@ export function OriginDestinationBlock() {
   return (
     <RouteRows
       {...route}
+      icons={['departures', 'arrival']}
       find={getFlightAutoComplete}
       row={row}
       setOrigin={(place) => dispatch(setOrigin(place))}

@@ -21,7 +21,7 @@ interface Props {
 
 /** Each opening starts from the stored passengers; only "apply" changes them. */
 export const PassengerClassModal = (props: Props) => (
-  <Frame place="bottom" isVisible={props.isVisible} closeModal={props.onCloseListener} animationInTiming={300}>
+  <Frame place="bottom" isVisible={props.isVisible} closeModal={props.onCloseListener}>
     <Content onCloseListener={props.onCloseListener} />
   </Frame>
 );
@@ -69,7 +69,7 @@ function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
             title={text(desc)}
             checked={cabin === desc}
             isRadio
-            uncheckedColor={Colors.passive_color}
+            uncheckedColor={Colors.grey_8}
             size={20}
             textStyle={styles.cabin}
             onPress={() => setCabin(desc)}
@@ -83,6 +83,6 @@ function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
 const styles = StyleSheet.create({
   line: { height: 1, marginVertical: 12, backgroundColor: Colors.grey_3 },
   title: { fontSize: LormoFonts.medium, fontWeight: '700', color: Colors.black_1 },
-  cabins: { flexDirection: 'row', gap: 28, minHeight: 52, alignItems: 'center' },
+  cabins: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 28, minHeight: 52, alignItems: 'center' },
   cabin: { marginLeft: 6, fontSize: LormoFonts.small_2, color: Colors.black_1 },
 });

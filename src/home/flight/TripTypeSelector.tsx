@@ -14,7 +14,7 @@ export function TripTypeSelector() {
       title={text(key)}
       checked={checked}
       isRadio
-      uncheckedColor={Colors.passive_color}
+      uncheckedColor={Colors.grey_8}
       size={20}
       textStyle={[styles.text, checked && styles.on]}
       onPress={() => dispatch(choose())}
@@ -29,7 +29,7 @@ export function TripTypeSelector() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 28, minHeight: 52, alignItems: 'center' },
-  text: { marginLeft: 6, fontSize: LormoFonts.small_2, color: Colors.passive_color },
+  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 28, rowGap: 12, minHeight: 32, alignItems: 'center' },
+  text: { marginLeft: 6, fontSize: LormoFonts.small_1, color: Colors.black_1 },
   on: { fontWeight: '700', color: Colors.lormo_red },
 });

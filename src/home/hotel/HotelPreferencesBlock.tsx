@@ -27,7 +27,7 @@ export function HotelPreferencesBlock() {
   return (
     <>
       <InputView icon="person" label={text('HotelSelectGuestCount') ?? ''} value={value} onPress={() => open(true)} />
-      <Frame place="bottom" isVisible={isOpen} closeModal={() => open(false)} animationInTiming={300}>
+      <Frame place="bottom" isVisible={isOpen} closeModal={() => open(false)}>
         <GuestModal stored={guests} onCloseListener={() => open(false)} />
       </Frame>
     </>

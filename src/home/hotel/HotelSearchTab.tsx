@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
+import { lastDay, today } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { getHotelAutoComplete } from '@/criteria/autocomplete';
-import { lastDay, today } from '@/criteria/day';
 import type { HotelPlace } from '@/criteria/hotelForm';
 import { PlacePicker } from '@/criteria/PlacePicker';
 import { fullDate } from '@/ui/calendarNames';
@@ -23,7 +23,7 @@ export function HotelSearchTab() {
   const dispatch = useDispatch();
   const text = useText();
   return (
-    <View style={styles.tab}>
+    <View style={{ gap: 12 }}>
       <HotelLocationBlock />
       <HotelDateBlock />
       <HotelPreferencesBlock />
@@ -94,5 +94,3 @@ function HotelDateBlock() {
     </>
   );
 }
-
-const styles = StyleSheet.create({ tab: { paddingTop: 12, paddingBottom: 100 } });
