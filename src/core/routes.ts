@@ -139,6 +139,8 @@ export interface RouteParams {
   readonly SearchForm: { readonly showCampaignArea?: boolean; readonly campaignCode?: string };
   readonly RecentBaskets: { readonly activeOperation: 'Refund' | 'Reissue' };
   readonly OnlineCheckin: { readonly basketId?: string; readonly pnr?: string; readonly lastName?: string };
+  /** Without post code and phone when a payment asks for it. */
+  readonly BillingAddress: { readonly hideExtra?: boolean };
   readonly Travels: { readonly reservations?: boolean };
   readonly ExternalCampaigns: { readonly campaignId: string | number };
 }

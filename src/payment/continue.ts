@@ -11,8 +11,8 @@ import { knownNow } from './steps';
 
 /** What is wrong with the card that is to pay, a sentence a field. */
 function mistakesOf(form: PaymentForm, cards: readonly SavedCard[], { card }: Purchase, text: Lookup) {
-  if (wayOf(form, cards) === 'new') return cardMistakes(form.card, card, text);
-  const saved = chosenCard(form, cards);
+  if (wayOf(form.chosen, cards) === 'new') return cardMistakes(form.card, card, text);
+  const saved = chosenCard(form.chosen, cards);
   const says = (key: string) => [{ field: 'saved' as const, text: text(key) ?? '' }];
   if (!saved) return says('PaymentChooseSavedCard');
   const isRight = !saved.isCvvRequired || isCode(form.codes[saved.id] ?? '', card.codeLengths);
@@ -34,7 +34,7 @@ export const continueToPayment =
     if (!purchase.due) return void dispatch(showUnknownError());
 
     const known = dispatch(knownNow(purchase));
-    const { isByPoints, toPay, plan, worth } = sumsOf(typed, known);
+    const { isByPoints, toPay, plan, worth } = sumsOf(typed.chosen, known);
     const byPoints = isByPoints && !!purchase.payByPoints;
     const offered = offeredCards(known.cards, purchase);
     // Points that pay all need no card, but travel insurance is charged to one
@@ -50,15 +50,16 @@ export const continueToPayment =
       const message = fill(text('ErrorCodePointValMaxPayment'), worth.amount, purchase.pointsUpTo?.amount);
       return void showPopup({ message });
     }
-    const saved = chosenCard(typed, offered);
+    const saved = chosenCard(typed.chosen, offered);
+    const { campaign } = typed.chosen;
     const choice = {
       card: saved ? undefined : (purchase.card.fixed ?? { ...typed.card, number: digits(typed.card.number) }),
       saved: saved && { card: saved, code: typed.codes[saved.id] ?? '' },
       installmentId: plan && plan.Id > 0 ? plan.Id : 0,
-      points: typed.points,
+      points: typed.chosen.points,
       invoice,
       isMailingAllowed: typed.mailing.isAccepted,
-      bankCampaignId: typed.campaign.isOn ? (typed.campaign.ids[0] ?? null) : null,
+      bankCampaignId: campaign.isOn ? (campaign.ids[0] ?? null) : null,
     };
     const outcome = await dispatch(pay(given, choice, byPoints));
     // What was typed stays for another try, and goes once there is none

@@ -24,19 +24,23 @@ interface Campaign {
 export const noBin: Bin = { digits: '', programme: '', isDebit: false };
 export const noCampaign: Campaign = { ids: [], isOn: false, discount: 0 };
 
-/** What the traveller typed and chose. It lives as long as the page, also under the bank's. */
-export interface PaymentForm {
-  readonly card: Card;
-  readonly bin: Bin;
+/** What the sums follow from; typing a card leaves it alone. */
+export interface Chosen {
   /** Absent until one of the two ways was chosen. */
   readonly way?: 'new' | 'saved';
   readonly savedId?: number;
-  /** Security codes of saved cards, by their id. */
-  readonly codes: { readonly [id: number]: string };
+  readonly bin: Bin;
   /** The place in the card's plans; 0: a single payment. */
   readonly plan: number;
   readonly points: number;
   readonly campaign: Campaign;
+}
+/** What the traveller typed and chose. It lives as long as the page, also under the bank's. */
+export interface PaymentForm {
+  readonly card: Card;
+  /** Security codes of saved cards, by their id. */
+  readonly codes: { readonly [id: number]: string };
+  readonly chosen: Chosen;
   readonly isCompany: boolean;
   /** The agreements that were ticked, by their place. */
   readonly accepted: readonly number[];
@@ -45,11 +49,8 @@ export interface PaymentForm {
 }
 export const emptyForm: PaymentForm = {
   card: { owner: '', number: '', expiry: '', code: '' },
-  bin: noBin,
   codes: {},
-  plan: 0,
-  points: 0,
-  campaign: noCampaign,
+  chosen: { bin: noBin, plan: 0, points: 0, campaign: noCampaign },
   isCompany: false,
   accepted: [],
   mailing: { isAsked: false, isAccepted: false },
@@ -61,11 +62,10 @@ export const startForm = (): LiveForm => live(emptyForm);
 /** Saved cards aren't offered where travel insurance is charged to a card of its own. */
 export const offeredCards = (cards: readonly SavedCard[], { card, apart }: Purchase) =>
   card.canBeSaved && !card.fixed && !apart ? cards : [];
-/** One way is open: the saved cards, if there are any and no card is being typed. */
-export const wayOf = ({ way, card }: PaymentForm, offered: readonly SavedCard[]) =>
-  offered.length ? (way ?? (Object.values(card).some(Boolean) ? 'new' : 'saved')) : 'new';
-export const chosenCard = (form: PaymentForm, offered: readonly SavedCard[]) =>
-  wayOf(form, offered) === 'saved' ? offered.find(({ id }) => id === form.savedId) : undefined;
+/** One way is always open: at first the saved cards, if there are any. */
+export const wayOf = ({ way = 'saved' }: Chosen, offered: readonly SavedCard[]) => (offered.length ? way : 'new');
+export const chosenCard = (chosen: Chosen, offered: readonly SavedCard[]) =>
+  wayOf(chosen, offered) === 'saved' ? offered.find(({ id }) => id === chosen.savedId) : undefined;
 
 export interface Known {
   readonly purchase: Purchase;
@@ -76,21 +76,21 @@ export interface Known {
   readonly worthOf: (points: number) => number;
 }
 /** The plans of the card that is about to pay, and what they are reckoned from. */
-export const planChoice = (form: PaymentForm, { purchase, cards, plans, currency, worthOf }: Known) => {
+export const planChoice = (chosen: Chosen, { purchase, cards, plans, currency, worthOf }: Known) => {
   const offered = offeredCards(cards, purchase);
-  const saved = chosenCard(form, offered);
+  const saved = chosenCard(chosen, offered);
   const { programme, isDebit } =
-    wayOf(form, offered) === 'saved' ? { programme: saved?.cardProgram ?? '', isDebit: saved?.isDebit } : form.bin;
-  const own = Money(worthOf(form.points), currency);
+    wayOf(chosen, offered) === 'saved' ? { programme: saved?.cardProgram ?? '', isDebit: saved?.isDebit } : chosen.bin;
+  const own = Money(worthOf(chosen.points), currency);
   const worth = purchase.pointsUpTo ? cappedWorth(own, purchase.pointsUpTo) : Money(0, currency);
   const base: PlanBase = { currency, worth, sum: purchase.plans?.sum, insurance: purchase.plans?.insurance };
   const items = purchase.plans ? plansOf(plans, programme, isDebit) : [];
-  return { programme, items, plan: items[form.plan], base, isLowered: compare(own, worth) > 0 };
+  return { programme, items, plan: items[chosen.plan], base, isLowered: compare(own, worth) > 0 };
 };
-/** All sums of the form. */
-export const sumsOf = (form: PaymentForm, known: Known) => {
-  const { plan, base } = planChoice(form, known);
-  const discount = Money(form.campaign.isOn ? form.campaign.discount : 0, known.currency);
+/** All sums of the chosen. */
+export const sumsOf = (chosen: Chosen, known: Known) => {
+  const { plan, base } = planChoice(chosen, known);
+  const discount = Money(chosen.campaign.isOn ? chosen.campaign.discount : 0, known.currency);
   const parts = { worth: base.worth, interest: interestOf(plan, base), discount };
   return { ...parts, ...amounts(known.purchase, parts), plan };
 };

@@ -10,7 +10,17 @@ import { userActions } from '@/core/userActions';
 import { pointToPrice, priceToPoint } from '@/refdata/currency';
 import { getBankCampaigns, getCardInfo, validateBankCampaign } from './calls';
 import { binOf, type CardField, digits } from './cards';
-import { chosenCard, type Known, type LiveForm, noBin, noCampaign, offeredCards, planChoice, wayOf } from './form';
+import {
+  type Chosen,
+  chosenCard,
+  type Known,
+  type LiveForm,
+  noBin,
+  noCampaign,
+  offeredCards,
+  planChoice,
+  wayOf,
+} from './form';
 import { getInstallments } from './plans';
 import type { Purchase } from './purchase';
 import { getUserCreditCards, type SavedCard } from './savedCards';
@@ -52,26 +62,25 @@ export const askForMailing =
     if (isNewest()) form.change((old) => ({ ...old, mailing: { ...old.mailing, isAsked: !isAllowed } }));
   };
 
+/** Changes what the sums follow from. */
+export const choose = (form: LiveForm, change: (old: Chosen) => Partial<Chosen>) =>
+  form.change((old) => ({ ...old, chosen: { ...old.chosen, ...change(old.chosen) } }));
+
 const nextBin = latest();
 /** Other first digits are another card: programme, plan and campaign go, and the new ones are asked for. */
 const lookUp =
   (form: LiveForm, bin: string, { hasBankCampaigns }: Purchase, isSaved = false): Step<Promise<void>> =>
   async (dispatch, getState) => {
     const isNewest = nextBin();
-    form.change((old) => ({
-      ...old,
-      plan: 0,
-      campaign: noCampaign,
-      bin: isSaved ? old.bin : { ...noBin, digits: bin },
-    }));
+    choose(form, ({ bin: old }) => ({ plan: 0, campaign: noCampaign, bin: isSaved ? old : { ...noBin, digits: bin } }));
     if (!bin) return;
     const info = async () => {
       const { data } = await dispatch(API_CALL(getCardInfo, { binNumber: bin }));
-      if (data && isNewest()) form.change((old) => ({ ...old, bin: { digits: bin, ...data } }));
+      if (data && isNewest()) choose(form, () => ({ bin: { digits: bin, ...data } }));
     };
     const campaigns = async () => {
       const { data = [] } = await dispatch(API_CALL(getBankCampaigns, { ...askerOf(getState()), cardNumber: bin }));
-      if (isNewest()) form.change((old) => ({ ...old, campaign: { ...noCampaign, ids: data } }));
+      if (isNewest()) choose(form, () => ({ campaign: { ...noCampaign, ids: data } }));
     };
     await Promise.all([!isSaved && info(), hasBankCampaigns && campaigns()]);
   };
@@ -85,7 +94,7 @@ const askerOf = ({ SessionTracer: { user } }: RootState) => ({
 export const typeCard =
   (form: LiveForm, field: CardField, typed: string, purchase: Purchase): Step =>
   (dispatch) => {
-    const { card, bin } = form.get();
+    const { card, chosen } = form.get();
     // A digit that is added to a name belongs to the number
     if (field === 'owner' && digits(typed).length > digits(card.owner).length) return;
     const text = field === 'code' ? digits(typed) : typed;
@@ -94,35 +103,38 @@ export const typeCard =
       card: { ...old.card, [field]: text },
       mistakes: { ...old.mistakes, [field]: undefined },
     }));
-    if (field === 'number' && binOf(text) !== bin.digits) void dispatch(lookUp(form, binOf(text), purchase));
+    if (chosen.way !== 'new') choose(form, () => ({ way: 'new' }));
+    if (field === 'number' && binOf(text) !== chosen.bin.digits) void dispatch(lookUp(form, binOf(text), purchase));
   };
 export const chooseSaved =
   (form: LiveForm, card: SavedCard, purchase: Purchase): Step =>
   (dispatch) => {
-    if (form.get().savedId === card.id) return;
-    form.change((old) => ({ ...old, savedId: card.id, mistakes: {} }));
+    if (form.get().chosen.savedId === card.id) return;
+    choose(form, () => ({ savedId: card.id }));
+    form.change((old) => ({ ...old, mistakes: {} }));
     void dispatch(lookUp(form, card.creditCardFirstSix, purchase, true));
   };
 export const chooseWay =
   (form: LiveForm, way: 'new' | 'saved', purchase: Purchase): Step =>
   (dispatch, getState) => {
     const offered = offeredCards(getState().Payment.savedCards, purchase);
-    if (wayOf(form.get(), offered) === way) return;
-    form.change((old) => ({ ...old, way, plan: 0, campaign: noCampaign, mistakes: {} }));
-    const saved = chosenCard(form.get(), offered);
+    if (wayOf(form.get().chosen, offered) === way) return;
+    choose(form, () => ({ way, plan: 0, campaign: noCampaign }));
+    form.change((old) => ({ ...old, mistakes: {} }));
+    const saved = chosenCard(form.get().chosen, offered);
     if (way === 'saved') void (saved && dispatch(lookUp(form, saved.creditCardFirstSix, purchase, true)));
-    else void dispatch(lookUp(form, form.get().bin.digits, purchase));
+    else void dispatch(lookUp(form, form.get().chosen.bin.digits, purchase));
   };
 
 /** Switches the offered campaign of the card's bank on or off. `verify`: the bank wants a verified phone first. */
 export const toggleCampaign =
   (form: LiveForm, purchase: Purchase, verify: () => void): Step<Promise<void>> =>
   async (dispatch, getState) => {
-    const { campaign, bin } = form.get();
+    const { campaign, bin } = form.get().chosen;
     const [campaignId] = campaign.ids;
-    const off = () => form.change((old) => ({ ...old, campaign: { ...noCampaign, ids: old.campaign.ids } }));
+    const off = () => choose(form, (old) => ({ campaign: { ...noCampaign, ids: old.campaign.ids } }));
     if (campaign.isOn || campaignId === undefined) return off();
-    const saved = chosenCard(form.get(), offeredCards(getState().Payment.savedCards, purchase));
+    const saved = chosenCard(form.get().chosen, offeredCards(getState().Payment.savedCards, purchase));
     const asked = {
       ...askerOf(getState()),
       cardNumber: saved?.creditCardFirstSix ?? digits(form.get().card.number),
@@ -130,13 +142,9 @@ export const toggleCampaign =
     };
     const reply = await dispatch(busily(API_CALL(validateBankCampaign, asked), 'bankCampaign'));
     // Another card meanwhile has other campaigns
-    if (!reply || form.get().campaign !== campaign || form.get().bin !== bin) return;
+    if (!reply || form.get().chosen.campaign !== campaign || form.get().chosen.bin !== bin) return;
     if (reply.data)
-      return form.change((old) => ({
-        ...old,
-        points: 0,
-        campaign: { ...old.campaign, ...read(reply.data), isOn: true },
-      }));
+      return choose(form, (old) => ({ points: 0, campaign: { ...old.campaign, ...read(reply.data), isOn: true } }));
     if (!isError(reply.failure, 'PhoneNumberNotConfirmed'))
       return void dispatch(handleApiError(reply.failure, 'activateCampaign'));
     const text = (key: string) => dispatch(getLanguage(key)) ?? '';
@@ -153,7 +161,6 @@ export const lowerPoints =
   (form: LiveForm, purchase: Purchase): Step =>
   (dispatch) => {
     const known = dispatch(knownNow(purchase));
-    const { isLowered, base } = planChoice(form.get(), known);
-    if (isLowered)
-      form.change((old) => ({ ...old, points: Math.min(old.points, dispatch(priceToPoint(base.worth.amount))) }));
+    const { isLowered, base } = planChoice(form.get().chosen, known);
+    if (isLowered) choose(form, (old) => ({ points: Math.min(old.points, dispatch(priceToPoint(base.worth.amount))) }));
   };

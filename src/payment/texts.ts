@@ -31,14 +31,28 @@ export const texts: Texts = {
   ],
   PaymentInvoiceCheckBox: ['Şirket adına fatura istiyorum', 'I need a company invoice', 'Rechnung an eine Firma'],
   PaymentReadAndAcceptedTheAgreementMobile: [
-    'Sözleşmeyi %okudum ve kabul ettim.',
-    'I read and accepted the %agreement.',
-    'Den Vertrag% habe ich gelesen und akzeptiert.',
+    'Ödeyerek %satış sözleşmesini% kabul etmiş olursun.',
+    'By paying you accept the %terms of sale%.',
+    'Mit der Zahlung akzeptieren Sie die %Verkaufsbedingungen%.',
   ],
   PaymentReadAndAcceptZelviFlightAgreementApp: [
     'Zelvi Uçuş koşullarını% okudum ve kabul ediyorum.',
     'I’ve read and accept the %Zelvi Flight terms.',
     'Ich akzeptiere die %Bedingungen für Zelvi-Flüge.',
+  ],
+  PaymentStayHere: [
+    'Ödemen tamamlanıyor. Lütfen bu sayfadan ayrılma.',
+    'We’re completing your payment. Please stay on this page.',
+    'Ihre Zahlung wird abgeschlossen. Bitte bleiben Sie auf dieser Seite.',
+  ],
+  PaymentBankPage: ['Banka onayı', 'Your bank’s approval', 'Freigabe durch Ihre Bank'],
+  PaymentToHome: ['Ana sayfaya git', 'Go to the home page', 'Zur Startseite'],
+  PaymentApplyCode: ['Uygula', 'Apply', 'Einlösen'],
+  PaymentRemoveCode: ['Kaldır', 'Remove', 'Entfernen'],
+  PaymentNothingHere: [
+    'Burada bekleyen bir ödeme yok.',
+    'There is no payment under way here.',
+    'Hier läuft gerade keine Zahlung.',
   ],
   PaymentPaymentInformationMobile: ['Ödemeyi yap', 'Pay now', 'Jetzt bezahlen'],
   PaymentReservationPagePaymentButtonText: ['Ödemeye geç', 'Proceed to Checkout', 'Zur Zahlung'],
@@ -112,6 +126,7 @@ export const texts: Texts = {
     'We’ll show the plans once you’ve entered %the first 6 digits of your card.',
     'Nach Eingabe der %ersten 6 Ziffern Ihrer Karte zeigen wir die Raten.',
   ],
+  PaymentOtherCardsPlans: ['Diğer kartların taksitleri', 'Plans of other cards', 'Raten anderer Karten'],
   PaymentChooseInstallment: ['Taksit Seç', 'Choose Installments', 'Raten wählen'],
   'Paymentadvantage-note': [
     'Advantage özellikli kartlara taksit.',
@@ -157,6 +172,11 @@ export const texts: Texts = {
     'Für mit Punkten bezahlte Beträge gibt es keine neuen Punkte.',
   ],
   PaymentPayWholeWithPoints: ['Tamamını puanla öde', 'Pay everything with points', 'Alles mit Punkten zahlen'],
+  PaymentWrongAmount: [
+    'Hatalı bir tutar girdiniz!',
+    'This amount isn’t right. Please check it.',
+    'Dieser Betrag stimmt nicht. Bitte prüfen Sie ihn.',
+  ],
   PaymentUse: ['Puanları kullan', 'Use points', 'Punkte einsetzen'],
   PaymentCancelLormoPointPayment: ['Puansız devam et', 'Don’t use points', 'Keine Punkte einsetzen'],
   ShoppingUseLormoPointsModalDescriptionApp: [

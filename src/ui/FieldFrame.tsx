@@ -6,7 +6,13 @@ import { Text } from './Text';
 import { Colors, Letters, Space } from './theme';
 
 /** What was wrong with a field. A new one leads to the field; refusals are new with each check, also with the same text. */
-export type Mistake = string | { readonly text: string };
+export type Mistake =
+  | string
+  | {
+      readonly text: string;
+      /** One of several: another field is led to. */
+      readonly isQuiet?: boolean;
+    };
 
 /** What ties a control to the mistake under it. */
 export interface MistakeTie {
@@ -34,7 +40,7 @@ export function FieldFrame({ label, labelStyle, error, control, children }: Prop
     takeFocus(control.current);
   });
   useEffect(() => {
-    if (error) lead();
+    if (error && !(typeof error === 'object' && error.isQuiet)) lead();
   }, [error]);
   const sentence = (typeof error === 'string' ? error : error?.text)?.trim();
   return (

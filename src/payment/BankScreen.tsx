@@ -1,0 +1,51 @@
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useBackButton } from '@/core/back';
+import { useText } from '@/core/dictionary';
+import { useLive } from '@/core/live';
+import { navigate } from '@/core/navigation';
+import { URL_3D_RETURN_URL } from '@/core/settings';
+import { useDispatch } from '@/core/state';
+import { BaseScreen } from '@/ui/BaseScreen';
+import { Empty } from '@/ui/Empty';
+import { ScreenHeader } from '@/ui/ScreenHeader';
+import { Colors } from '@/ui/theme';
+import { WebFrame } from '@/ui/WebFrame';
+import { payment } from './pay';
+import { readReturn } from './returnAddress';
+
+/** The bank's page, for every product. It only draws the payment under way, and hands on the bank's answer. */
+export function BankScreen() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const address = useLive(payment, (current) => current?.address);
+  const answer = payment.get()?.answer;
+  const turnBack = () => {
+    if (answer) answer();
+    else dispatch(navigate('BACK'));
+    return true;
+  };
+  useBackButton(turnBack);
+  const leave = useEffectEvent(() => answer?.());
+  useEffect(() => () => leave(), []);
+  return (
+    <BaseScreen>
+      <View style={styles.screen}>
+        <ScreenHeader title={text('PaymentBankPage')} onBackPress={() => () => turnBack()} />
+        {address ? (
+          <WebFrame
+            url={address}
+            onAddress={(shown) => {
+              const said = readReturn(shown, URL_3D_RETURN_URL);
+              if (said) answer?.(said);
+            }}
+          />
+        ) : (
+          <Empty icon="credit_card" title={text('PaymentNothingHere')} />
+        )}
+      </View>
+    </BaseScreen>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.white } });

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { useDispatch } from '@/core/state';
+import { FormInput } from '@/ui/FormInput';
+import { TextButton } from '@/ui/TextButton';
+import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import type { CampaignCode } from './purchase';
+
+/** A code that lowers the price: applied, and taken back. */
+export function CampaignCodeBox({ code }: { readonly code: CampaignCode }) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const [typed, type] = useState(code.code);
+  const isApplied = !!code.total;
+  const submit = () => dispatch(isApplied ? code.remove() : code.apply(typed.trim()));
+  return (
+    <View style={styles.row}>
+      <View style={styles.fill}>
+        <FormInput
+          description={text('CampaignGeneralCampaignCodePlaceholder')}
+          value={isApplied ? code.code : typed}
+          editable={!isApplied}
+          autoCapitalize="characters"
+          autoComplete="off"
+          onChangeText={type}
+          onSubmitEditing={submit}
+        />
+      </View>
+      <TextButton
+        text={text(isApplied ? 'PaymentRemoveCode' : 'PaymentApplyCode')}
+        textStyle={styles.label}
+        wrapperStyle={styles.button}
+        onPress={submit}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: Space.field },
+  fill: { flex: 1 },
+  button: {
+    minHeight: 52,
+    paddingHorizontal: Space.edge,
+    borderWidth: 1,
+    borderColor: Colors.blue_8,
+    borderRadius: Corners.field,
+  },
+  label: { ...Letters.name, color: Colors.blue_8 },
+});

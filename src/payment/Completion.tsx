@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { useBackButton } from '@/core/back';
+import { useText } from '@/core/dictionary';
+import { useLive } from '@/core/live';
+import { resetRoute } from '@/core/navigation';
+import { useDispatch } from '@/core/state';
+import { Empty } from '@/ui/Empty';
+import { ImageAssets } from '@/ui/ImageAssets';
+import { Text } from '@/ui/Text';
+import { Colors, Letters, Space } from '@/ui/theme';
+import { leaveCompletion, payment } from './pay';
+
+interface Props<Bought> {
+  /** Draws the success page. */
+  readonly children: (bought: Bought) => ReactNode;
+}
+/** At the end of every payment: waits until the purchase is complete. */
+export function Completion<Bought>({ children }: Props<Bought>) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const stage = useLive(payment, (current) => current?.stage);
+  const bought = useLive(payment, (current) => current?.bought);
+  useBackButton(() => dispatch(leaveCompletion()), stage === 'completing');
+  if (stage === 'paid') return children(bought as Bought);
+  if (stage !== 'completing')
+    return (
+      <Empty
+        icon="credit_card"
+        title={text('PaymentNothingHere')}
+        buttonText={text('PaymentToHome')}
+        onPress={() => dispatch(resetRoute())}
+      />
+    );
+  return (
+    <View style={styles.page} role="status" aria-busy>
+      <Image source={ImageAssets.lormo_loading} resizeMode="contain" style={styles.animation} />
+      <Text style={styles.text}>{text('PaymentStayHere')}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.blue_3 },
+  animation: { width: '100%', height: '60%' },
+  text: { ...Letters.name, textAlign: 'center', paddingHorizontal: Space.group },
+});

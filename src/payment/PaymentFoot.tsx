@@ -1,0 +1,32 @@
+import { useText } from '@/core/dictionary';
+import { useDispatch } from '@/core/state';
+import { useMoney } from '@/refdata/currency';
+import { showMoney, total } from '@/refdata/money';
+import { FootBar } from '@/ui/FootBar';
+import { continueToPayment } from './continue';
+import type { LiveForm } from './form';
+import type { Purchase } from './purchase';
+import { useSums } from './usePaymentForm';
+
+interface Props<Bought> {
+  readonly form: LiveForm;
+  readonly purchase: Purchase<Bought>;
+  /** Who it is for. */
+  readonly note?: string;
+}
+/** The whole sum, insurance too, and the one way on. */
+export function PaymentFoot<Bought>({ form, purchase, note }: Props<Bought>) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const toUser = useMoney();
+  const { toPay } = useSums(form, purchase as Purchase);
+  const whole = purchase.apart ? total([toPay, toUser(purchase.apart)]) : toPay;
+  return (
+    <FootBar
+      total={whole ? showMoney(whole) : ''}
+      note={note}
+      text={text(purchase.texts.pay)}
+      onPress={() => void dispatch(continueToPayment(form, purchase))}
+    />
+  );
+}

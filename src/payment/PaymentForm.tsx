@@ -1,0 +1,230 @@
+import { type ReactNode, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { useLive } from '@/core/live';
+import { navigate } from '@/core/navigation';
+import { useDispatch, useSelector } from '@/core/state';
+import { userIsMember } from '@/core/user';
+import { showMoney } from '@/refdata/money';
+import { Checkbox } from '@/ui/Checkbox';
+import { ImageAssets } from '@/ui/ImageAssets';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { SummarySection } from '@/ui/SummarySection';
+import { Text } from '@/ui/Text';
+import { Touch } from '@/ui/Touch';
+import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Agreements } from './Agreements';
+import { CampaignCodeBox } from './CampaignCodeBox';
+import { CardFields } from './CardFields';
+import { allowsCards, allowsPoints, type LiveForm, offeredCards, wayOf } from './form';
+import { InstallmentChooser } from './InstallmentChooser';
+import { PointsSheet } from './PointsSheet';
+import { PriceTable } from './PriceTable';
+import { countText } from './plans';
+import type { Purchase } from './purchase';
+import { SavedCardList } from './SavedCardList';
+import { choose, chooseWay, toggleCampaign } from './steps';
+import { useSums } from './usePaymentForm';
+
+interface Props {
+  readonly form: LiveForm;
+  readonly purchase: Purchase;
+  /** Opens the verification of the phone, which a bank's campaign may ask for. */
+  readonly verifyPhone: (verified: () => unknown) => void;
+}
+/** How to pay: by a new or a saved card, at once or by installments, with points, a code or a bank's campaign. */
+export function PaymentForm({ form, purchase, verifyPhone }: Props) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const [open, setOpen] = useState<'plans' | 'points'>();
+  const isMember = useSelector(userIsMember);
+  const allCards = useSelector(({ Payment }) => Payment.savedCards);
+  const { chosen, isByPoints, items, plan, worth } = useSums(form, purchase);
+  const { campaign } = chosen;
+  const cards = offeredCards(allCards, purchase);
+  const way = wayOf(chosen, cards);
+  const { fixed } = purchase.card;
+  const hasPoints = !!purchase.pointsUpTo && isMember && !fixed && allowsPoints(campaign);
+  const close = () => setOpen(undefined);
+  const join = () => dispatch(toggleCampaign(form, purchase, () => verifyPhone(join)));
+  const isSingle = !plan || plan.InstallmentCount === 1;
+  const planText = isSingle
+    ? text(items.length ? 'PaymentOnePiece' : 'PaymentInstallmentOptionsWillBeShownAfterBinApp')?.replaceAll('%', '')
+    : `${countText(plan.InstallmentCount, plan.BonusInstallmentCount)} ${text('PaymentInstallment')}`;
+
+  const newCard = allowsCards(campaign) && <CardFields form={form} purchase={purchase} />;
+  const isCardHidden = isByPoints && !purchase.apart;
+  return (
+    <SummarySection title={text('PaymentPaymentOptions')} icon="credit_card">
+      {purchase.code && isMember && <CampaignCodeBox code={purchase.code} />}
+      {!fixed && !isCardHidden && cards.length === 0 && newCard}
+      {!fixed && !isCardHidden && cards.length > 0 && (
+        <View role="radiogroup" style={styles.ways}>
+          <Way
+            title={text('PaymentPayWithSavedCardApp')}
+            isOpen={way === 'saved'}
+            open={() => dispatch(chooseWay(form, 'saved', purchase))}
+          >
+            <SavedCardList form={form} purchase={purchase} cards={cards} />
+          </Way>
+          <Way
+            title={text('PaymentPayWithCreditCardApp')}
+            isOpen={way === 'new'}
+            open={() => dispatch(chooseWay(form, 'new', purchase))}
+          >
+            {newCard}
+          </Way>
+        </View>
+      )}
+      {purchase.plans && !fixed && !isByPoints && (
+        <Row title={text('PaymentShowAllInstallmentOptions')} value={planText} onPress={() => setOpen('plans')} />
+      )}
+      {hasPoints && (
+        <Row
+          title={text('FlightPayWithPointsUppercase')}
+          value={worth.amount ? showMoney(worth) : undefined}
+          onPress={() => setOpen('points')}
+        />
+      )}
+      {campaign.ids.length > 0 && (
+        <Checkbox
+          checked={campaign.isOn}
+          title={text(`CampaignTexts${campaign.ids[0]}`) ?? text('FlightUseCampaign')}
+          onPress={join}
+          parentStyle={styles.tick}
+        />
+      )}
+      <PriceTable form={form} purchase={purchase} />
+      <Ticks form={form} purchase={purchase} />
+      <Agreements form={form} agreements={purchase.agreements} />
+      <TrustedPaymentBadge />
+      {purchase.plans && (
+        <InstallmentChooser form={form} purchase={purchase} isVisible={open === 'plans'} close={close} />
+      )}
+      {purchase.pointsUpTo && (
+        <PointsSheet
+          isVisible={open === 'points'}
+          close={close}
+          limit={purchase.pointsUpTo}
+          points={chosen.points}
+          use={(points) => choose(form, () => ({ points }))}
+        />
+      )}
+    </SummarySection>
+  );
+}
+
+interface WayProps {
+  readonly title?: string;
+  readonly isOpen: boolean;
+  readonly open: () => unknown;
+  readonly children: ReactNode;
+}
+const Way = ({ title = '', isOpen, open, children }: WayProps) => (
+  <View style={[styles.way, isOpen && styles.open]}>
+    <Touch
+      role="radio"
+      state={{ checked: isOpen }}
+      label={title.replaceAll('%', '')}
+      onPress={open}
+      style={styles.head}
+    >
+      <LormoIcons name={isOpen ? 'dot-circle-o' : 'circle-o'} size={20} style={{ color: Colors.blue_8 }} />
+      <Text style={Letters.name}>{title.replaceAll('%', '')}</Text>
+    </Touch>
+    {isOpen && children}
+  </View>
+);
+
+interface RowProps {
+  readonly title?: string;
+  readonly value?: string;
+  readonly onPress: () => unknown;
+}
+const Row = ({ title, value, onPress }: RowProps) => (
+  <Touch onPress={onPress} style={styles.row} label={[title, value].filter(Boolean).join(', ')}>
+    <View style={styles.fill}>
+      <Text style={Letters.name}>{title}</Text>
+      {!!value && <Text style={styles.value}>{value}</Text>}
+    </View>
+    <LormoIcons name="chevron_right" size={16} style={{ color: Colors.black_4 }} />
+  </Touch>
+);
+
+/** A company's invoice, and consent to offers by e-mail. */
+function Ticks({ form, purchase }: Pick<Props, 'form' | 'purchase'>) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const isCompany = useLive(form, (all) => all.isCompany);
+  const mailing = useLive(form, (all) => all.mailing);
+  const invoice = () => {
+    form.change((old) => ({ ...old, isCompany: !isCompany }));
+    if (!isCompany) dispatch(navigate('BillingAddress', { hideExtra: true }));
+  };
+  const consent = () => form.change((old) => ({ ...old, mailing: { ...mailing, isAccepted: !mailing.isAccepted } }));
+  return (
+    <>
+      {purchase.hasInvoice && (
+        <Checkbox
+          checked={isCompany}
+          title={text('PaymentInvoiceCheckBox')}
+          onPress={invoice}
+          parentStyle={styles.tick}
+        />
+      )}
+      {mailing.isAsked && (
+        <Checkbox
+          checked={mailing.isAccepted}
+          title={text('MasterMailingAgreement')}
+          onPress={consent}
+          parentStyle={styles.tick}
+        />
+      )}
+    </>
+  );
+}
+
+function TrustedPaymentBadge() {
+  const [payment, shopping] = useText()('PaymentSecurePaymentTitleMobile')?.split('%') ?? [];
+  return (
+    <View style={styles.badge}>
+      <Image source={ImageAssets.secure_payment_lock} resizeMode="contain" style={styles.lock} />
+      <View style={styles.shrink}>
+        <Text style={Letters.small}>{payment}</Text>
+        <Text style={styles.bold}>{shopping}</Text>
+      </View>
+      <Image source={ImageAssets.secure_payment_credit} resizeMode="contain" style={styles.brands} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  ways: { gap: Space.field },
+  way: {
+    gap: 8,
+    borderWidth: 1,
+    borderColor: Colors.grey_4,
+    borderRadius: Corners.card,
+    paddingHorizontal: Space.field,
+  },
+  open: { borderColor: Colors.blue_8, paddingBottom: Space.field },
+  head: { flexDirection: 'row', alignItems: 'center', gap: Space.field, minHeight: 48 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.field,
+    minHeight: 52,
+    paddingHorizontal: Space.field,
+    borderWidth: 1,
+    borderColor: Colors.grey_4,
+    borderRadius: Corners.field,
+  },
+  fill: { flex: 1, paddingVertical: 8 },
+  value: { ...Letters.small, color: Colors.black_4 },
+  tick: { alignItems: 'flex-start' },
+  badge: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  shrink: { flexShrink: 1 },
+  bold: { ...Letters.small, fontWeight: '700' },
+  lock: { width: 24, height: 28 },
+  brands: { width: 96, height: 28 },
+});

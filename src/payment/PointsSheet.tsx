@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { fill, useText } from '@/core/dictionary';
+import { showPopup } from '@/core/popups';
+import { useDispatch, useSelector } from '@/core/state';
+import { pointToPrice, priceToPoint } from '@/refdata/currency';
+import { isLess, type Money, Money as money, showMoney } from '@/refdata/money';
+import { Checkbox } from '@/ui/Checkbox';
+import { FormInput } from '@/ui/FormInput';
+import { Warning } from '@/ui/InfoBox';
+import { Sheet } from '@/ui/Sheet';
+import { Text } from '@/ui/Text';
+import { SubmitButtonBlue } from '@/ui/TextButton';
+import { Letters, Space, ViewCurrency } from '@/ui/theme';
+
+interface Props {
+  readonly isVisible: boolean;
+  readonly close: () => void;
+  /** What points may pay at most. */
+  readonly limit: Money;
+  readonly points: number;
+  /** 0: no points. */
+  readonly use: (points: number) => void;
+}
+/** How many of the member's points pay: all that is due, or an amount of their own. */
+export const PointsSheet = (props: Props) => {
+  const title = useText()('PaymentPayWithLormoPointUppercase');
+  return (
+    <Sheet title={title} isVisible={props.isVisible} closeModal={props.close}>
+      {props.isVisible && <Content {...props} />}
+    </Sheet>
+  );
+};
+
+/** Digits, at most one point, at most two digits after it. */
+const pattern = /^\d*\.?\d{0,2}$/;
+
+function Content({ limit, points, use, close }: Props) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const { TotalPoint = 0, TotalUsablePoint: usable = 0 } = useSelector(
+    ({ SessionTracer }) => SessionTracer.user.lormoPoint,
+  );
+  const [typed, type] = useState(points ? `${points}` : '');
+  const [isWhole, setWhole] = useState(false);
+  const [mistake, setMistake] = useState<{ readonly text: string }>();
+  const { currency } = limit;
+  const worthOf = (count: number) => money(dispatch(pointToPrice(count)), currency);
+  const worth = worthOf(Number.parseFloat(typed) || 0);
+
+  const change = (next: string) => {
+    const amount = next.replace(',', '.');
+    if (!pattern.test(amount)) return;
+    type(amount);
+    setWhole(false);
+    setMistake(undefined);
+  };
+  const payWhole = () => {
+    const isEnough = !isLess(worthOf(usable), limit);
+    const all = isEnough ? dispatch(priceToPoint(limit.amount)) : usable;
+    type(isWhole ? '' : `${all}`);
+    setWhole(!isWhole);
+    setMistake(undefined);
+  };
+  const refusal = () => {
+    const count = Number.parseFloat(typed);
+    if (!count || !worth.amount) return text('PaymentWrongAmount');
+    if (count > usable) return fill(text('ErrorCodePointValMaxValidation'), typed, usable);
+    // A cent more comes from rounding
+    if (isLess(money(limit.amount + 0.05, currency), worth))
+      return fill(text('ErrorCodePointValMaxPayment'), worth.amount, limit.amount);
+  };
+  const submit = () => {
+    const wrong = typed ? refusal() : undefined;
+    if (wrong) {
+      setMistake({ text: wrong });
+      return showPopup({ message: wrong });
+    }
+    use(Number.parseFloat(typed) || 0);
+    close();
+  };
+  const line = (key: string, count: number) => (
+    <Text style={Letters.text}>
+      {text(key)}: <Text style={Letters.name}>{count}</Text> ({showMoney(worthOf(count))})
+    </Text>
+  );
+  return (
+    <View style={styles.content}>
+      <View>
+        {line('FlightYourTotalPoints', TotalPoint)}
+        {line('FlightYourUsablePoints', usable)}
+      </View>
+      <Checkbox
+        checked={isWhole}
+        title={text('PaymentPayWholeWithPoints')}
+        onPress={payWhole}
+        parentStyle={{ alignItems: 'flex-start' }}
+      />
+      <Text style={Letters.text}>{text('ShoppingUseLormoPointsModalDescriptionApp')?.replaceAll('%', '')}</Text>
+      <FormInput
+        description={text('ShoppingDifferentAmount')}
+        inputMode="decimal"
+        value={typed}
+        error={mistake}
+        onChangeText={change}
+        onSubmitEditing={submit}
+      />
+      <Text aria-live="polite" style={Letters.text}>
+        {fill(text('ShoppingPointsInCurrency'), ViewCurrency(currency))}: {showMoney(worth)}
+      </Text>
+      <Warning text={text('PaymentPointPaymentPointWillDecreaseNotice')} />
+      <SubmitButtonBlue text={text(worth.amount ? 'PaymentUse' : 'PaymentCancelLormoPointPayment')} onPress={submit} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: Space.field, paddingBottom: Space.sheet } });

@@ -1,0 +1,51 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useLive } from '@/core/live';
+import { type RootState, useDispatch, useSelector } from '@/core/state';
+import { userCurrency, userIsMember } from '@/core/user';
+import { pointToPrice } from '@/refdata/currency';
+import { type LiveForm, planChoice, startForm, sumsOf } from './form';
+import type { Purchase } from './purchase';
+import { askForMailing, loadPlans, loadSavedCards, lowerPoints } from './steps';
+
+/** The payment form of a page. It lives as long as the page, also while the bank's lies over it. */
+export function usePaymentForm(purchase?: Purchase): LiveForm {
+  const dispatch = useDispatch();
+  const [form] = useState(startForm);
+  const isMember = useSelector(userIsMember);
+  const currency = useSelector(userCurrency);
+  const { basketId, contact, pointsUpTo, code, plans, card } = purchase ?? {};
+  // Each basket begins without plans, so that none is paid by another's; a new sum has new ones
+  const basis = basketId && plans ? [basketId, currency, isMember, code?.total?.amount].join() : '';
+  const divide = useEffectEvent(() => void dispatch(loadPlans()));
+  useEffect(() => {
+    if (basis) divide();
+  }, [basis]);
+  const hasCards = !!card?.canBeSaved && isMember;
+  useEffect(() => {
+    if (hasCards) void dispatch(loadSavedCards());
+  }, [dispatch, hasCards]);
+  useEffect(() => {
+    if (contact) void dispatch(askForMailing(form, contact));
+  }, [dispatch, form, contact]);
+  const limit = pointsUpTo?.amount;
+  const lower = useEffectEvent(() => purchase && dispatch(lowerPoints(form, purchase)));
+  useEffect(() => {
+    if (limit !== undefined) lower();
+  }, [limit]);
+  return form;
+}
+
+const payments = ({ Payment }: RootState) => Payment;
+/** What the form's sums follow from; drawn again when one of them changes, and not at each letter. */
+export function useKnown(purchase: Purchase) {
+  const dispatch = useDispatch();
+  const { savedCards: cards, plans } = useSelector(payments);
+  const currency = useSelector(userCurrency);
+  useSelector(({ StaticData }) => StaticData.currencyRates.values);
+  return { purchase, cards, plans, currency, worthOf: (points: number) => dispatch(pointToPrice(points)) };
+}
+export function useSums(form: LiveForm, purchase: Purchase) {
+  const chosen = useLive(form, (all) => all.chosen);
+  const known = useKnown(purchase);
+  return { chosen, ...planChoice(chosen, known), ...sumsOf(chosen, known) };
+}
