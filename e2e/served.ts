@@ -17,9 +17,6 @@ export async function openServed() {
   return { app, url };
 }
 
-/** What the tools' runner adds to functions with a name, also to those that run in the page. */
-export const nameKeeper = 'globalThis.__name = (work) => work';
-
 /** The options of a command line: --minutes=3 --all */
 export const optionsOf = (given: readonly string[]): { readonly [name: string]: string | undefined } =>
   Object.fromEntries(given.filter((one) => one.startsWith('--')).map((one) => `${one.slice(2)}=`.split('=')));

@@ -1,7 +1,7 @@
 import type { Browser } from '@playwright/test';
 import { Calls, type Fault } from './calls';
 import { Diary } from './diary';
-import type { View } from './inPage';
+import type { View } from './screen';
 import { type Agreed, elsewhere, home, type Journey, type Step, see, told } from './steps';
 import { Traveller } from './traveller';
 import { nonsense, poorMessage, standstill } from './verdicts';

@@ -1,13 +1,16 @@
 import type { Browser, ElementHandle, Page } from '@playwright/test';
-import { keep, known, seek, view } from './inPage';
+import { known } from '../inPage';
+import { keep, seek, view } from './screen';
 import type { Step } from './steps';
 
 const sleep = (ms: number) => new Promise((done) => setTimeout(done, ms));
+/** Milliseconds of a real clock, on a busy machine. */
+const reach = 8000;
 let count = 0;
 
 /** Taps twice where the finger is, as people do when nothing seems to happen. */
 const tapTwice = async (aim: ElementHandle<Element>, { mouse }: Page) => {
-  await aim.click({ trial: true, timeout: 2000 });
+  await aim.click({ trial: true, timeout: reach });
   const { x, y, width, height } = (await aim.boundingBox())!;
   await mouse.move(x + width / 2, y + height / 2);
   for (const clickCount of [1, 2]) {
@@ -88,8 +91,8 @@ export async function Traveller(browser: Browser) {
       const aim = await find(step);
       if (!aim) return false;
       const work = () => {
-        if (step.does === 'type') return aim.fill(step.value ?? '', { timeout: 2000 });
-        return isTwice ? tapTwice(aim, page) : aim.click({ timeout: 2000 });
+        if (step.does === 'type') return aim.fill(step.value ?? '', { timeout: reach });
+        return isTwice ? tapTwice(aim, page) : aim.click({ timeout: reach });
       };
       const isDone = await work().then(
         () => true,
@@ -109,7 +112,7 @@ export async function Traveller(browser: Browser) {
       return {
         message: lines.filter((line) => line.trim() && !labels.includes(line)).join(' '),
         close: async () => {
-          await buttons[0]?.click({ timeout: 2000 }).catch(() => undefined);
+          await buttons[0]?.click({ timeout: reach }).catch(() => undefined);
           await pass(300);
         },
       };

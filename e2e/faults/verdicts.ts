@@ -1,4 +1,4 @@
-import type { View } from './inPage';
+import type { View } from './screen';
 
 // What must hold of any screen and popup, whatever it is about
 

@@ -1,0 +1,29 @@
+import type { Scenes } from '../visitor';
+
+export const scenes: Scenes = {
+  account: async (t) => {
+    await t.open();
+    await t.go('Login');
+    await t.shot('login');
+    await t.tap('button', 'MasterLogin');
+    await t.shot('login-popup');
+    await t.closePopup();
+    await t.shot('login-wrong');
+    await t.page.getByRole('textbox').filter({ visible: true }).first().fill('ayse.yilmaz@example.com');
+    await t.page.locator('input[type=password]').first().fill('yanlis123');
+    await t.post('next', { path: '/v1/accounts/auth/B2CLogin', delay: 2000 });
+    await t.button('MasterLogin').click();
+    await t.rest(500);
+    await t.shot('login-busy');
+    await t.popup.waitFor();
+    await t.rest(300);
+    await t.shot('login-refused');
+    await t.closePopup();
+    await t.go('Signup');
+    await t.shot('signup');
+    await t.scroll(900);
+    await t.shot('signup-end');
+    await t.go('ForgotPassword');
+    await t.shot('forgot');
+  },
+};
