@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { sections } from '@/basket/gallery/sections';
 import { onOverlaysChange, openOverlays, pressBack } from '@/core/back';
 import { useDispatch } from '@/core/state';
 import { userActions } from '@/core/userActions';
@@ -22,7 +23,7 @@ export function GalleryPage() {
   }, []);
   return (
     <>
-      <Gallery section={section} setLanguage={(code) => dispatch(userActions.setLanguage(code))} />
+      <Gallery section={section} setLanguage={(code) => dispatch(userActions.setLanguage(code))} more={sections} />
       <AlertHost />
     </>
   );

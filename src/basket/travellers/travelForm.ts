@@ -48,7 +48,9 @@ const fillIn =
   (dispatch, getState) => {
     const { user } = getState().SessionTracer;
     const country = (code: string) => dispatch(getCountryWithCountryCode(code)).code;
-    const nationality = country(user.nationality) ?? country(user.phoneCountry.countryCode || COUNTRY_CODE_TR) ?? '';
+    const home = user.phoneCountry.countryCode || COUNTRY_CODE_TR;
+    // The countries may still be loading
+    const nationality = country(user.nationality) ?? country(home) ?? (user.nationality || home);
     const travellers = PassengerInfoModel(products).map((traveller, index) => ({
       ...traveller,
       nationality,

@@ -1,3 +1,4 @@
+import type { ComponentType } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '../Text';
 import { SubmitButtonWhite } from '../TextButton';
@@ -16,16 +17,18 @@ interface Props {
   /** Only this one. */
   readonly section?: string;
   readonly setLanguage: (code: string) => unknown;
+  /** What the floors above show. */
+  readonly more?: { readonly [name: string]: ComponentType };
 }
 /** Every widget in its states: the page on which they are tried, photographed and tested. */
-export const Gallery = ({ section, setLanguage }: Props) => (
+export const Gallery = ({ section, setLanguage, more }: Props) => (
   <ScrollView style={styles.page} contentContainerStyle={styles.content}>
     <View style={styles.languages}>
       {['tr', 'en', 'de'].map((code) => (
         <SubmitButtonWhite key={code} text={code} onPress={() => setLanguage(code)} />
       ))}
     </View>
-    {Object.entries(sections)
+    {Object.entries({ ...sections, ...more })
       .filter(([name]) => !section || name === section)
       .map(([name, Section]) => (
         <View key={name} testID={name} style={styles.section}>

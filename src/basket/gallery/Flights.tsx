@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { Colors, Space } from '@/ui/theme';
+import { ExtraBaggageTable, ExtraHandBaggageTable, SeatAndMealTable } from '../flights/ExtrasTables';
+import { FlightSection } from '../flights/FlightSection';
+import type { FlightPage, FlightPurchase } from '../flights/groups';
+import { allocated, changed, connected, held } from './flightPages';
+import { flightBasket } from './flightSample';
+
+/** Sections stand on a grey page. */
+export const Page = ({ children }: { readonly children: ReactNode }) => (
+  <View
+    style={{ gap: Space.field, marginHorizontal: -Space.edge, padding: Space.edge, backgroundColor: Colors.grey_10 }}
+  >
+    {children}
+  </View>
+);
+const flights = (page: FlightPage, purchase: FlightPurchase) => () => (
+  <Page>
+    <ExtraBaggageTable page={page} purchase={purchase} />
+    <ExtraHandBaggageTable page={page} purchase={purchase} />
+    <FlightSection page={page} purchase={purchase} cancelReservation={() => {}} />
+    <SeatAndMealTable page={page} purchase={purchase} />
+  </Page>
+);
+
+export const ChosenFlights = flights('form', allocated);
+export const HeldFlights = flights('reserve', held);
+export const PaidFlights = flights('paid', flightBasket);
+export const ChangedFlights = flights('ticket', changed);
+export const ConnectedFlights = flights('ticket', connected);
