@@ -7,13 +7,21 @@ import { TextButton } from '@/ui/TextButton';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
 import type { CampaignCode } from './purchase';
 
+interface Props {
+  readonly code: CampaignCode;
+  /** Runs a step again once the member's phone is verified. */
+  readonly verifyPhone: (then: () => unknown) => void;
+}
 /** A code that lowers the price: applied, and taken back. */
-export function CampaignCodeBox({ code }: { readonly code: CampaignCode }) {
+export function CampaignCodeBox({ code, verifyPhone }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const [typed, type] = useState(code.code);
   const isApplied = !!code.total;
-  const submit = () => dispatch(isApplied ? code.remove() : code.apply(typed.trim()));
+  const apply = async () => {
+    if ((await dispatch(code.apply(typed.trim()))) === 'verifyPhone') verifyPhone(apply);
+  };
+  const submit = () => (isApplied ? dispatch(code.remove()) : apply());
   return (
     <View style={styles.row}>
       <View style={styles.fill}>

@@ -25,18 +25,20 @@ import type { Purchase } from './purchase';
 import { SavedCardList } from './SavedCardList';
 import { choose, chooseWay, toggleCampaign } from './steps';
 import { useSums } from './usePaymentForm';
+import { PhoneVerification } from './verification/PhoneVerification';
 
 interface Props {
   readonly form: LiveForm;
   readonly purchase: Purchase;
-  /** Opens the verification of the phone, which a bank's campaign may ask for. */
-  readonly verifyPhone: (verified: () => unknown) => void;
 }
 /** How to pay: by a new or a saved card, at once or by installments, with points, a code or a bank's campaign. */
-export function PaymentForm({ form, purchase, verifyPhone }: Props) {
+export function PaymentForm({ form, purchase }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const [open, setOpen] = useState<'plans' | 'points'>();
+  // What waits for a verified phone
+  const [waiting, setWaiting] = useState<{ readonly run: () => unknown }>();
+  const verifyPhone = (run: () => unknown) => setWaiting({ run });
   const isMember = useSelector(userIsMember);
   const allCards = useSelector(({ Payment }) => Payment.savedCards);
   const { chosen, isByPoints, items, plan, worth } = useSums(form, purchase);
@@ -56,7 +58,7 @@ export function PaymentForm({ form, purchase, verifyPhone }: Props) {
   const isCardHidden = isByPoints && !purchase.apart;
   return (
     <SummarySection title={text('PaymentPaymentOptions')} icon="credit_card">
-      {purchase.code && isMember && <CampaignCodeBox code={purchase.code} />}
+      {purchase.code && isMember && <CampaignCodeBox code={purchase.code} verifyPhone={verifyPhone} />}
       {!fixed && !isCardHidden && cards.length === 0 && newCard}
       {!fixed && !isCardHidden && cards.length > 0 && (
         <View role="radiogroup" style={styles.ways}>
@@ -110,6 +112,7 @@ export function PaymentForm({ form, purchase, verifyPhone }: Props) {
           use={(points) => choose(form, () => ({ points }))}
         />
       )}
+      <PhoneVerification isVisible={!!waiting} close={() => setWaiting(undefined)} onVerified={waiting?.run} />
     </SummarySection>
   );
 }
@@ -152,7 +155,7 @@ const Row = ({ title, value, onPress }: RowProps) => (
 );
 
 /** A company's invoice, and consent to offers by e-mail. */
-function Ticks({ form, purchase }: Pick<Props, 'form' | 'purchase'>) {
+function Ticks({ form, purchase }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const isCompany = useLive(form, (all) => all.isCompany);

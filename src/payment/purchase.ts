@@ -40,7 +40,8 @@ export interface CampaignCode {
   readonly code: string;
   /** While a code is applied: what is to pay with it. */
   readonly total?: Money;
-  readonly apply: (code: string) => Step<unknown>;
+  /** 'verifyPhone': the code asks for a verified phone; it is applied again once there is one. */
+  readonly apply: (code: string) => Step<Promise<'verifyPhone' | undefined>>;
   readonly remove: () => Step<unknown>;
 }
 

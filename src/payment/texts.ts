@@ -194,6 +194,11 @@ export const texts: Texts = {
     'To continue, please enter and verify your mobile phone.',
     'Bitte geben Sie Ihre Mobilnummer ein und bestätigen Sie sie.',
   ],
+  PaymentPhoneInUse: [
+    'Bu telefon numarası başka bir hesaba kayıtlı. Lütfen kontrol edip tekrar deneyin',
+    'This phone number belongs to another account. Please check it and try again.',
+    'Diese Telefonnummer gehört zu einem anderen Konto. Bitte prüfen Sie sie und versuchen Sie es erneut.',
+  ],
   PaymentPhoneVerificationRegularInfo: [
     'Bu numaraya SMS ile bir onay kodu göndereceğiz.',
     'We’ll send a code to this number by SMS.',
@@ -209,7 +214,6 @@ export const texts: Texts = {
   PaymentSend: ['GÖNDER', 'SEND', 'SENDEN'],
   PaymentRemainingTime: ['Kalan süre:', 'Time left:', 'Verbleibende Zeit:'],
   PaymentHasAnyIssues: ['Bir sorun mu yaşıyorsun?', 'Having a problem?', 'Gibt es ein Problem?'],
-  PaymentTryAgain: ['Tekrar dene', 'Try again', 'Erneut versuchen'],
   PaymentPhoneVerificationCodeExpired: [
     'Kod yanlış ya da süresi dolmuş. Lütfen tekrar dene.',
     'The code is wrong or has expired. Please try again.',

@@ -1,0 +1,65 @@
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { useSelector } from '@/core/state';
+import { callPhone } from '@/core/systemLinks';
+import { userLanguage } from '@/core/user';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Text } from '@/ui/Text';
+import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { SaveCardOffer } from './SaveCardOffer';
+
+interface Props {
+  /** Keys of the product's own sentences, in place of those for flights. */
+  readonly messages?: readonly string[];
+  /** The paid card, where it may be saved. */
+  readonly mask?: string;
+}
+const flight = [
+  'PaymentPaymentSuccesfulMessage',
+  'PaymentPaymentSuccesfulETicketMessage',
+  'PaymentPaymentSuccesfulHaveANiceFlightMessageApp',
+];
+
+/** The top of every success page: it went well, what comes now, and whom to call. */
+export function Congratulations({ messages = flight, mask }: Props) {
+  const text = useText();
+  const languageCode = useSelector(userLanguage);
+  const phone = text('MasterInfoPhoneNumber') ?? '';
+  const [before, after] = text('PaymentPaymentSuccesfulContactMessage')?.split(/<span>.*<\/span>/) ?? [];
+  return (
+    <View style={styles.panel}>
+      <LormoIcons name="check-circle" size={48} style={{ color: Colors.blue_8 }} />
+      <Text role="heading" aria-level={1} style={Letters.title}>
+        {text('PaymentCongratulations')?.toLocaleUpperCase(languageCode)}
+      </Text>
+      {messages.map((key) => (
+        <Text key={key} style={styles.text}>
+          {text(key)?.replaceAll('%', '')}
+        </Text>
+      ))}
+      <Text style={styles.text}>
+        {before}
+        <Text role="link" style={styles.link} onPress={() => callPhone(phone.replace(/\s/g, ''))}>
+          {phone}
+        </Text>
+        {after}
+      </Text>
+      <View style={styles.offer}>
+        <SaveCardOffer mask={mask} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    alignItems: 'center',
+    gap: 8,
+    padding: Space.edge,
+    borderRadius: Corners.card,
+    backgroundColor: Colors.white,
+  },
+  text: { ...Letters.text, textAlign: 'center' },
+  link: { color: Colors.blue_8, textDecorationLine: 'underline' },
+  offer: { alignSelf: 'stretch' },
+});

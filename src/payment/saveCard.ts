@@ -1,0 +1,64 @@
+import { busily } from '@/core/busy';
+import { handleApiError } from '@/core/errors';
+import { type Refused, refuse } from '@/core/refuse';
+import { post, type SecurityHeaderModel } from '@/core/requests';
+import { API_CALL } from '@/core/session';
+import { URL_USER_PREPARE_TO_SAVE_CREDIT_CARD, URL_USER_SAVE_CREDIT_CARD } from '@/core/settings';
+import type { Step } from '@/core/state';
+import { digits } from './cards';
+import type { SavedCard } from './savedCards';
+
+/** Has the server send an SMS code. */
+const prepareSaveCreditCard = ({ phoneNumber }: { readonly phoneNumber: string }, header: SecurityHeaderModel) =>
+  post(URL_USER_PREPARE_TO_SAVE_CREDIT_CARD, header, { PhoneNumber: phoneNumber });
+interface Saving {
+  readonly cardName: string;
+  readonly otpToken: string;
+  readonly phoneNumber: string;
+}
+/** The server saves the card of the payment just made: no card data is sent. */
+const finalizeSaveCreditCard = (saving: Saving, header: SecurityHeaderModel) =>
+  post(URL_USER_SAVE_CREDIT_CARD, header, {
+    CardName: saving.cardName,
+    OtpToken: saving.otpToken,
+    PhoneNumber: saving.phoneNumber,
+  });
+
+/** The mask of a paid card that isn't saved yet. */
+export const unsavedMask = (mask: string | undefined, cards: readonly SavedCard[]) => {
+  const bin = mask?.slice(0, 7).replace('-', '');
+  return cards.some(({ creditCardFirstSix }) => creditCardFirstSix === bin) ? undefined : mask;
+};
+
+export type SaveForm = { readonly cardName: string; readonly phoneNumber: string };
+/** Another place may keep the card in another way. */
+export interface SavingCalls {
+  readonly finalize: (saving: Saving) => ReturnType<typeof API_CALL<unknown, Saving>>;
+}
+/** True once the code is on its way; a refusal tells the field. */
+export const prepareSaveCard =
+  ({ cardName, phoneNumber }: SaveForm, isAccepted: boolean): Step<Promise<true | Refused<string> | undefined>> =>
+  async (dispatch) => {
+    const refused = dispatch(
+      refuse([
+        ['agreement', !isAccepted, 'SaveCardAgreementError'],
+        ['cardName', !cardName.trim(), 'SaveCardSelectACardName'],
+        ['phoneNumber', digits(phoneNumber).length < 10, 'ErrorCodePleaseEnterAValidMobileNumber'],
+      ]),
+    );
+    if (refused) return refused;
+    const send = API_CALL(prepareSaveCreditCard, { phoneNumber: digits(phoneNumber) });
+    const reply = await dispatch(busily(send, 'prepareSaveCard'));
+    if (reply?.failure) void dispatch(handleApiError(reply.failure, 'prepareSaveCard'));
+    return reply && !reply.failure ? true : undefined;
+  };
+/** True once the card is saved. */
+export const finalizeSaveCard =
+  ({ cardName, phoneNumber }: SaveForm, code: string, finalize = defaultCalls.finalize): Step<Promise<boolean>> =>
+  async (dispatch) => {
+    const saving = { cardName: cardName.trim(), otpToken: digits(code), phoneNumber: digits(phoneNumber) };
+    const reply = await dispatch(busily(finalize(saving), 'finalizeSaveCard'));
+    if (reply?.failure) void dispatch(handleApiError(reply.failure, 'finalizeSaveCard'));
+    return !!reply && !reply.failure;
+  };
+const defaultCalls: SavingCalls = { finalize: (saving) => API_CALL(finalizeSaveCreditCard, saving) };
