@@ -9,6 +9,13 @@ export const texts: Texts = {
   MasterOkayTamamUppercase: ['TAMAM', 'OK', 'OK'],
   AutomatedOfferMasterYes: ['Tamam', 'Ok', 'OK'],
   AutomatedOfferCancel: ['Vazgeç', 'Cancel', 'Abbrechen'],
+  PaymentTryAgain: ['Tekrar dene', 'Try again', 'Erneut versuchen'],
+  MasterNotLoaded: ['Şu anda yükleyemedik', 'We couldn’t load this', 'Das konnten wir nicht laden'],
+  MasterNotLoadedText: [
+    'Bağlantını kontrol edip tekrar dene.',
+    'Please check your connection and try again.',
+    'Bitte prüfen Sie Ihre Verbindung und versuchen Sie es erneut.',
+  ],
   MasterConfirm: ['Onayla', 'Confirm', 'Bestätigen'],
   FlightFilterApply: ['Uygula', 'Apply', 'Anwenden'],
   MasterLogin: ['Giriş yap', 'Sign in', 'Anmelden'],

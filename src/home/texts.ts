@@ -7,6 +7,14 @@ export const texts: Texts = {
   MetadataNavigatorAccountMobile: ['Hesabım', 'Account', 'Konto'],
   MetadataNavigatorMenuMobile: ['Menü', 'Menu', 'Menü'],
 
+  // Choosing a place
+  LabelPlaceNotFound: ['Böyle bir yer bulamadık', 'We found no such place', 'Diesen Ort haben wir nicht gefunden'],
+  LabelPlaceNotFoundText: [
+    'Yazımı kontrol et ya da yakındaki bir şehri dene.',
+    'Check the spelling or try a city nearby.',
+    'Prüfen Sie die Schreibweise oder versuchen Sie eine Stadt in der Nähe.',
+  ],
+
   // Flight form
   FlightOneWay: ['Tek yön', 'One way', 'Nur Hinreise'],
   FlightBusiness: ['Business', 'Business', 'Business'],

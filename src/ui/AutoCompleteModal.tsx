@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { type ReactElement, useRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { EditText } from './EditText';
@@ -22,8 +22,12 @@ interface Props {
   /** Over the rows while nothing is typed: they are the latest choices. */
   readonly pastSearchTitle?: string;
   readonly listItems: readonly AutoCompleteRow[];
+  /** In place of the rows while there are none: why. */
+  readonly nothing?: ReactElement;
   readonly onTextChanged: (text: string) => unknown;
   readonly onItemSelected: (index: number) => unknown;
+  /** Enter was pressed. */
+  readonly onSubmit?: () => unknown;
   readonly onCloseListener: () => unknown;
 }
 
@@ -44,6 +48,9 @@ function Picker({ placeHolder, inputText, pastSearchTitle, listItems, onCloseLis
           <EditText
             autoFocus
             placeholder={placeHolder}
+            enterKeyHint="done"
+            submitBehavior="submit"
+            onSubmitEditing={props.onSubmit}
             onChangeText={(typed) => {
               list.current?.scrollToOffset({ offset: 0, animated: false });
               props.onTextChanged(typed);
@@ -58,6 +65,7 @@ function Picker({ placeHolder, inputText, pastSearchTitle, listItems, onCloseLis
           keyExtractor={({ index }) => `${index}`}
           keyboardShouldPersistTaps="handled"
           ItemSeparatorComponent={Line}
+          ListEmptyComponent={props.nothing}
           renderItem={({ item }) => (
             <Touch style={styles.row} onPress={() => props.onItemSelected(item.index)}>
               {!!item.code && <Text style={styles.code}>{item.code}</Text>}

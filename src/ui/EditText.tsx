@@ -15,6 +15,9 @@ interface Props
     | 'maxLength'
     | 'keyboardType'
     | 'autoCapitalize'
+    | 'enterKeyHint'
+    | 'submitBehavior'
+    | 'onSubmitEditing'
   > {
   /** Stands before the text. */
   readonly fontIcon?: ReactNode;
