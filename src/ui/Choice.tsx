@@ -1,73 +1,72 @@
 import { useState } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Frame } from './Frame';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Mistake } from './FieldFrame';
+import { FormInput } from './FormInput';
 import { LormoIcons } from './LormoIcons';
+import { Sheet } from './Sheet';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Colors, LormoFonts } from './theme';
+import { Colors, Letters } from './theme';
 
 export interface ChoiceProps {
-  /** What is chosen, for a screen reader. */
-  readonly label: string;
+  /** The label above the field. */
+  readonly description?: string;
+  /** What is chosen, for a screen reader, where no label stands above. */
+  readonly label?: string;
   readonly value?: number | string;
   readonly placeholder?: string;
+  readonly error?: Mistake;
   readonly options: readonly { readonly value: number | string; readonly text: string }[];
   readonly onChange: (value: number | string) => unknown;
   readonly style?: StyleProp<ViewStyle>;
 }
 
+const arrow = <LormoIcons name="chevron_down" size={14} style={{ color: Colors.black_4 }} />;
+
 /** A drop-down: on a phone its options open in a sheet. */
-export function Choice({ label, value, placeholder, options, onChange, style }: ChoiceProps) {
+export function Choice({ description, label, value, placeholder, error, options, onChange, style }: ChoiceProps) {
   const [isOpen, open] = useState(false);
-  const chosen = options.find((option) => option.value === value)?.text;
   return (
     <>
-      <Touch label={`${label} ${chosen ?? ''}`} onPress={() => open(true)} style={[styles.box, style]}>
-        <Text style={[styles.text, !chosen && { color: Colors.grey_6 }]}>{chosen ?? placeholder}</Text>
-        <LormoIcons name="chevron_down" size={14} style={{ color: Colors.grey_8 }} />
-      </Touch>
-      <Frame place="bottom" isVisible={isOpen} closeModal={() => open(false)} animationInTiming={250}>
-        <View style={styles.sheet}>
-          <ScrollView>
-            {options.map((option) => (
+      <View style={style}>
+        <FormInput
+          description={description}
+          accessibilityLabel={label}
+          value={options.find((option) => option.value === value)?.text}
+          placeholder={placeholder}
+          error={error}
+          fontIcon={arrow}
+          icon={{ position: 'right' }}
+          onPress={() => open(true)}
+        />
+      </View>
+      <Sheet isVisible={isOpen} closeModal={() => open(false)} title={description ?? label}>
+        <View role="radiogroup">
+          {options.map((option) => {
+            const isChosen = option.value === value;
+            return (
               <Touch
                 key={option.value}
                 role="radio"
-                state={{ checked: option.value === value }}
+                state={{ checked: isChosen }}
                 style={styles.option}
                 onPress={() => {
                   open(false);
                   onChange(option.value);
                 }}
               >
-                <Text style={styles.text}>{option.text}</Text>
+                <Text style={[styles.text, isChosen && { fontWeight: '600' }]}>{option.text}</Text>
+                {isChosen && <LormoIcons name="check" size={16} />}
               </Touch>
-            ))}
-          </ScrollView>
+            );
+          })}
         </View>
-      </Frame>
+      </Sheet>
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: 8,
-    minHeight: 44,
-    paddingHorizontal: 12,
-    borderRadius: 5,
-    backgroundColor: Colors.input_color,
-  },
-  text: { fontSize: LormoFonts.small_2, color: Colors.black_1 },
-  sheet: {
-    maxHeight: 420,
-    paddingVertical: 12,
-    borderTopLeftRadius: 20,
-    borderTopRightRadius: 20,
-    backgroundColor: Colors.white,
-  },
-  option: { minHeight: 48, alignItems: 'center', justifyContent: 'center' },
+  option: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48 },
+  text: { ...Letters.name, flex: 1, fontWeight: '400' },
 });

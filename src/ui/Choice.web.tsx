@@ -1,41 +1,60 @@
+import { useRef } from 'react';
 import { View } from 'react-native';
 import type { ChoiceProps } from './Choice';
+import { FieldFrame } from './FieldFrame';
 import { LormoIcons } from './LormoIcons';
-import { Colors, LormoFonts } from './theme';
+import { Colors, Corners, Letters } from './theme';
 
 /** The browser's own drop-down. */
-export const Choice = ({ label, value, placeholder, options, onChange, style }: ChoiceProps) => (
-  <View style={[{ justifyContent: 'center' }, style]}>
-    <select
-      aria-label={label}
-      value={value ?? ''}
-      onChange={({ target }) => onChange(options[target.selectedIndex - (value === undefined ? 1 : 0)]!.value)}
-      style={value === undefined ? { ...box, color: Colors.grey_8 } : box}
-    >
-      {value === undefined && (
-        <option value="" disabled>
-          {placeholder}
-        </option>
+export function Choice({ description, label = description, value, placeholder, options, error, ...rest }: ChoiceProps) {
+  const { onChange, style } = rest;
+  const control = useRef<HTMLSelectElement>(null);
+  const isEmpty = value === undefined;
+  return (
+    <FieldFrame label={description} error={error} control={control as never}>
+      {({ 'aria-invalid': isWrong, 'aria-describedby': mistake }) => (
+        <View style={[{ justifyContent: 'center' }, style]}>
+          <select
+            ref={control}
+            aria-label={label}
+            aria-invalid={isWrong}
+            aria-describedby={mistake}
+            value={value ?? ''}
+            onChange={({ target }) => onChange(options[target.selectedIndex - (isEmpty ? 1 : 0)]!.value)}
+            style={{
+              ...box,
+              color: isEmpty ? Colors.black_4 : Colors.black_1,
+              borderColor: isWrong ? Colors.red : Colors.grey_4,
+              boxShadow: isWrong ? `0 0 0 1px ${Colors.red}` : undefined,
+            }}
+          >
+            {isEmpty && (
+              <option value="" disabled>
+                {placeholder}
+              </option>
+            )}
+            {options.map((option) => (
+              <option key={option.value} value={option.value}>
+                {option.text}
+              </option>
+            ))}
+          </select>
+          <LormoIcons name="chevron_down" size={14} style={arrow} />
+        </View>
       )}
-      {options.map((option) => (
-        <option key={option.value} value={option.value}>
-          {option.text}
-        </option>
-      ))}
-    </select>
-    <LormoIcons name="chevron_down" size={14} style={arrow} />
-  </View>
-);
+    </FieldFrame>
+  );
+}
 
 const box: React.CSSProperties = {
   width: '100%',
-  height: 44,
-  padding: '0 32px 0 12px',
-  border: 0,
-  borderRadius: 5,
+  height: 52,
+  padding: '0 36px 0 12px',
+  borderWidth: 1,
+  borderStyle: 'solid',
+  borderRadius: Corners.field,
   appearance: 'none',
-  font: `${LormoFonts.small_2}px Circular`,
-  color: Colors.black_1,
+  font: `${Letters.name.fontSize}px Circular`,
   backgroundColor: Colors.input_color,
 };
-const arrow = { position: 'absolute', right: 10, color: Colors.grey_8, pointerEvents: 'none' } as const;
+const arrow = { position: 'absolute', right: 12, color: Colors.black_4, pointerEvents: 'none' } as const;

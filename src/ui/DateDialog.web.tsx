@@ -35,7 +35,7 @@ export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange
     </label>
   );
   return (
-    <Frame isVisible place="bottom" closeModal={dismiss} animationInTiming={250}>
+    <Frame isVisible place="bottom" closeModal={dismiss}>
       <View style={styles.sheet}>
         <View style={styles.row}>
           {choice(

@@ -104,7 +104,7 @@ export function FormInput(props: FormInputProps) {
   const picked = (tie: MistakeTie) => (
     <Touch
       ref={button}
-      label={[description, value || placeholder].filter(Boolean).join(', ')}
+      label={[description ?? field.accessibilityLabel, value || placeholder].filter(Boolean).join(', ')}
       onPress={onPress}
       style={box}
       {...tie}

@@ -1,9 +1,11 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
-import { Animated, Easing, Modal, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, Easing, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { pressBack, useBackToClose } from '@/core/back';
+import { useBackToClose } from '@/core/back';
 import { frameWidth, windowHeight } from '@/platform/window';
+import { isDrivenNatively, movement } from './motion';
 import { Colors } from './theme';
+import { Window } from './Window';
 
 type Place = 'bottom' | 'right' | 'center' | 'above';
 export interface FrameProps {
@@ -13,31 +15,24 @@ export interface FrameProps {
   readonly onModalHide?: () => unknown;
   /** A tap beside the frame does nothing. */
   readonly preventBackdrop?: boolean;
-  readonly animationInTiming?: number;
-  readonly animationOutTiming?: number;
-  readonly backdropTransitionInTiming?: number;
-  readonly backdropTransitionOutTiming?: number;
-  readonly backdropColor?: string;
   /** What a screen reader calls the frame. */
   readonly label?: string;
 }
-/** The browser has no second thread that could draw the movements. */
-const useNativeDriver = typeof document === 'undefined';
 
 /** Runs a value to 1 while something is open and back to 0; tells when it has arrived there. */
-function useProgress(isOpen: boolean, inTiming: number, outTiming: number, arrived?: () => void) {
+function useProgress(isOpen: boolean, arrived?: () => void) {
   const [progress] = useState(() => new Animated.Value(0));
   const end = useEffectEvent(() => arrived?.());
   useEffect(() => {
     const run = Animated.timing(progress, {
       toValue: isOpen ? 1 : 0,
-      duration: (isOpen ? inTiming : outTiming) || 500,
+      duration: movement(250),
       easing: Easing.out(Easing.cubic),
-      useNativeDriver,
+      useNativeDriver: isDrivenNatively,
     });
     run.start(({ finished }) => finished && !isOpen && end());
     return () => run.stop();
-  }, [isOpen, progress, inTiming, outTiming]);
+  }, [isOpen, progress]);
   return progress;
 }
 
@@ -50,49 +45,45 @@ export function Frame(props: FrameProps & PlaceProps) {
 
 interface PlaceProps {
   readonly place: Place;
+  /** How far a finger has drawn it down. */
+  readonly pulled?: Animated.Value;
   /** Its size, where the content doesn't give it. */
   readonly style?: StyleProp<ViewStyle>;
   readonly children: ReactNode;
 }
-function Content({
-  isVisible,
-  closeModal,
-  onModalHide,
-  place,
-  ...rest
-}: FrameProps & PlaceProps & { unmount: () => void }) {
-  const { preventBackdrop, label, style, children, unmount } = rest;
-  const { animationInTiming = 500, animationOutTiming = 500, backdropColor = 'black' } = rest;
-  const { backdropTransitionInTiming = 500, backdropTransitionOutTiming = 500 } = rest;
-  const hidden = () => {
+function Content({ isVisible, closeModal, place, ...rest }: FrameProps & PlaceProps & { unmount: () => void }) {
+  const { onModalHide, preventBackdrop, label, pulled, style, children, unmount } = rest;
+  const slide = useProgress(isVisible, () => {
     unmount();
     onModalHide?.();
-  };
-  const slide = useProgress(isVisible, animationInTiming, animationOutTiming, hidden);
-  const shade = useProgress(isVisible, backdropTransitionInTiming, backdropTransitionOutTiming);
+  });
   useBackToClose(isVisible, () => void closeModal());
-  const away = slide.interpolate({ inputRange: [0, 1], outputRange: [distances[place], 0] });
-  const scale = slide.interpolate({ inputRange: [0, 1], outputRange: [place === 'above' ? 0.3 : 1, 1] });
   const { bottom } = useSafeAreaInsets();
-  const opacity = shade.interpolate({ inputRange: [0, 1], outputRange: [0, 0.7] });
+  const between = (from: number, to: number) => slide.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
+  const away = between(distances[place], 0);
   return (
-    <Modal visible transparent animationType="none" aria-label={label} onRequestClose={pressBack} {...behindBars}>
+    <Window label={label}>
       <Animated.View
         pointerEvents="box-none"
         style={[
           styles.front,
           places[place],
-          { transform: [place === 'right' ? { translateX: away } : { translateY: away }, { scale }] },
+          {
+            transform: [
+              place === 'right' ? { translateX: away } : { translateY: pulled ? Animated.add(away, pulled) : away },
+              { scale: between(place === 'above' ? 0.3 : 1, 1) },
+            ],
+          },
         ]}
       >
         {/* It takes the focus: a field would bring up the keyboard unasked */}
-        <View tabIndex={-1} accessibilityViewIsModal style={[styles.noRing, sizes[place], style]}>
+        <View tabIndex={-1} style={[styles.noRing, sizes[place], style]}>
           {children}
           {place === 'bottom' && <View style={{ height: bottom, backgroundColor: Colors.white }} />}
         </View>
       </Animated.View>
       {/* After the content, or the focus would go here */}
-      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: backdropColor, opacity }]}>
+      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: 'black', opacity: between(0, 0.6) }]}>
         <Pressable
           testID="backdrop"
           aria-hidden
@@ -101,7 +92,7 @@ function Content({
           onPress={() => void (preventBackdrop || closeModal())}
         />
       </Animated.View>
-    </Modal>
+    </Window>
   );
 }
 
@@ -114,19 +105,19 @@ interface FullFrameProps {
 export function FullFrame({ label, closeModal, children }: FullFrameProps) {
   useBackToClose(true, () => void closeModal());
   return (
-    <Modal visible animationType="slide" aria-label={label} onRequestClose={pressBack} {...behindBars}>
-      <View tabIndex={-1} style={[styles.fill, styles.noRing, { paddingBottom: useSafeAreaInsets().bottom }]}>
+    <Window label={label} slides>
+      <View tabIndex={-1} style={[styles.page, styles.noRing, { paddingBottom: useSafeAreaInsets().bottom }]}>
         {children}
       </View>
-    </Modal>
+    </Window>
   );
 }
 /** The space that a window keeps free for the phone's status bar. */
 export const useTopSpace = () => Math.max(40, useSafeAreaInsets().top);
 
-const behindBars = { statusBarTranslucent: true, navigationBarTranslucent: true };
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  page: { flex: 1, backgroundColor: Colors.white },
   front: { flex: 1, zIndex: 1 },
   noRing: { outlineStyle: 'solid', outlineWidth: 0 },
 });
@@ -144,7 +135,7 @@ const places: Record<Place, ViewStyle> = {
   above: middle,
 };
 const sizes: Record<Place, ViewStyle> = {
-  bottom: { width: '100%', maxHeight: '100%' },
+  bottom: { width: '100%', maxHeight: '80%' },
   right: { height: '100%' },
   center: { width: '90%', maxHeight: '80%' },
   above: { width: '90%', maxHeight: '80%' },

@@ -2,6 +2,7 @@ import type { ReactNode, Ref } from 'react';
 import { type AccessibilityRole, Pressable, type StyleProp, type View, type ViewStyle } from 'react-native';
 import { isSecondTap } from '@/platform/tap';
 import type { MistakeTie } from './FieldFrame';
+import { setTouched } from './focus';
 
 interface Props extends MistakeTie {
   readonly ref?: Ref<View>;
@@ -32,6 +33,7 @@ export const Touch = ({ onPress, style, children, label, role = 'button', state,
     aria-expanded={state?.expanded}
     {...rest}
     onPress={(event) => {
+      setTouched(event?.currentTarget as unknown as View);
       if (!(isOnce && isSecondTap(event))) onPress?.();
     }}
     style={({ pressed }) => [style, pressed && { opacity: 0.4 }]}

@@ -1,5 +1,12 @@
 import { AccessibilityInfo, type TextInput, type View } from 'react-native';
 
+let touched: View | null = null;
+/** What was tapped last: a screen reader goes back there when a window closes. */
+export const lastTouched = () => touched;
+export const setTouched = (view?: View) => {
+  touched = view ?? null;
+};
+
 /** Gives a field the keyboard, or leads a screen reader to any other view. */
 export const takeFocus = (view: View | TextInput | null) => {
   if (!view) return;

@@ -1,17 +1,17 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { handleUIErrors } from '@/core/errors';
-import { useDispatch, useSelector } from '@/core/state';
+import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { useNames } from '@/refdata/names';
 import { ImageAssets } from '@/ui/ImageAssets';
+import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { Colors, LormoFonts } from '@/ui/theme';
+import { useUnknownAirports } from '../flights/useUnknownAirports';
 import type { FlightOffer } from '../searchResults';
 import { FlightSegmentItem } from './FlightSegmentCard';
-import { getFlightDetailPopupModel, type LegModel, unknownAirports } from './model';
-import { Sheet } from './Sheet';
+import { getFlightDetailPopupModel, type LegModel } from './model';
 import { ZelviFlightPopup } from './ZelviFlightPopup';
 
 export const FlightDetailLegHeader = ({ flightType, isDeparture }: LegModel['header']) => (
@@ -58,15 +58,11 @@ interface Props {
 
 /** Everything about an offer; from it the guarantee of self transfers is explained. */
 export function FlightDetailPopup({ offer, isReturn, isVisible, closePopup }: Props) {
-  const dispatch = useDispatch();
   const text = useText();
   const names = useNames();
   const langCode = useSelector(userLanguage);
   const [explains, explain] = useState<'no' | 'next' | 'yes'>('no');
-  const missing = isVisible && offer ? unknownAirports(offer, { names }).join('; ') : '';
-  useEffect(() => {
-    if (missing) dispatch(handleUIErrors({ message: `Airports without a record: ${missing}` }, undefined, true));
-  }, [missing, dispatch]);
+  useUnknownAirports(isVisible && offer ? [...offer.leg.Segments, ...(offer.bundledReturnLeg?.Segments ?? [])] : []);
   const openZelviFlight = () => {
     explain('next');
     closePopup();
@@ -75,7 +71,7 @@ export function FlightDetailPopup({ offer, isReturn, isVisible, closePopup }: Pr
     <>
       <Sheet
         isVisible={isVisible && !!offer}
-        closePopup={closePopup}
+        closeModal={closePopup}
         onModalHide={() => explain((state) => (state === 'next' ? 'yes' : state))}
       >
         {offer &&

@@ -29,16 +29,7 @@ export function ChooserModal({ isVisible, title, items, current, close, apply }:
     close();
   };
   return (
-    <Frame
-      place="above"
-      label={title}
-      isVisible={isVisible}
-      closeModal={close}
-      animationInTiming={1000}
-      animationOutTiming={1000}
-      backdropTransitionInTiming={1000}
-      backdropTransitionOutTiming={1000}
-    >
+    <Frame place="above" label={title} isVisible={isVisible} closeModal={close}>
       <View style={styles.card}>
         <Text role="heading" style={styles.title}>
           {title}

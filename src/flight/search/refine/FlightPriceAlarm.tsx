@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { Sheet } from '@/basket/flightDetail/Sheet';
 import { today } from '@/core/day';
 import { counted, useText } from '@/core/dictionary';
 import { isEmail } from '@/core/email';
@@ -13,6 +12,7 @@ import { InlineCheckBox } from '@/ui/Checkbox';
 import { FormInput } from '@/ui/FormInput';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
+import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { SubmitButtonOrange } from '@/ui/TextButton';
 import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
@@ -111,7 +111,7 @@ export function FlightPriceAlarm({ isOpen, close }: Props) {
   const [before, after] = (text('UserPriceAlarmSuccessDescription2') ?? '').split('{0}');
   return (
     <>
-      <Sheet isVisible={isOpen} closePopup={close}>
+      <Sheet isVisible={isOpen} closeModal={close}>
         <Head picture={ImageAssets.icon_alarm_clock_orange} title={text('UserPriceAlarmFormTitle')} />
         <RouteCard picture={ImageAssets.icon_alarm_clock_gray}>
           <Text style={styles.below}>
@@ -147,7 +147,7 @@ export function FlightPriceAlarm({ isOpen, close }: Props) {
           onPress={setPriceAlarm}
         />
       </Sheet>
-      <Sheet isVisible={isSet} closePopup={() => confirm(false)}>
+      <Sheet isVisible={isSet} closeModal={() => confirm(false)}>
         <Head picture={ImageAssets.icon_success_orange} title={text('UserPriceAlarmSuccessTitle')} />
         <Text style={styles.done}>{text('UserPriceAlarmSuccessDescription')}</Text>
         <RouteCard picture={ImageAssets.icon_alarm_clock_orange}>

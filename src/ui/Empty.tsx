@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import type { GlyphName } from './glyphs';
+import { LormoIcons } from './LormoIcons';
+import { Text } from './Text';
+import { SubmitButtonBlue } from './TextButton';
+import { Colors, Letters, Space } from './theme';
+
+interface Props {
+  readonly icon: GlyphName;
+  readonly title?: string;
+  /** One sentence: why there is nothing, or what will stand here. */
+  readonly text?: string;
+  readonly buttonText?: string;
+  /** Leads on. */
+  readonly onPress?: () => unknown;
+}
+
+/** In place of a list that has nothing to show, or that didn't come. */
+export const Empty = ({ icon, title, text, buttonText, onPress }: Props) => (
+  <View style={styles.page}>
+    <View style={styles.disc}>
+      <LormoIcons name={icon} size={36} />
+    </View>
+    <View style={styles.words} aria-live="polite">
+      {!!title && (
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+      )}
+      {!!text && <Text style={styles.text}>{text}</Text>}
+    </View>
+    {onPress && <SubmitButtonBlue text={buttonText} onPress={onPress} wrapperStyle={styles.button} />}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: Space.group, padding: Space.group },
+  disc: {
+    width: 88,
+    height: 88,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 44,
+    backgroundColor: Colors.blue_2,
+  },
+  words: { gap: 8, maxWidth: 320 },
+  title: { ...Letters.title, textAlign: 'center' },
+  text: { ...Letters.text, textAlign: 'center', color: Colors.grey_8 },
+  button: { minWidth: 200 },
+});

@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Text } from './Text';
+import { SubmitButtonBlue } from './TextButton';
+import { Total } from './Total';
+import { Colors, Letters, Space } from './theme';
+
+interface Props {
+  /** The one way on. */
+  readonly text?: string;
+  readonly onPress: () => unknown;
+  /** What there is to pay so far. */
+  readonly total?: string;
+  /** The total before it fell. */
+  readonly before?: string;
+  /** Who the total is for. */
+  readonly note?: string;
+  /** Stands over the button: a box to tick, a hint. */
+  readonly children?: ReactNode;
+}
+
+/** Stays at the foot of a page, below what scrolls, and leads on. */
+export const FootBar = ({ text, onPress, total, before, note, children }: Props) => (
+  <View style={[styles.bar, { paddingBottom: Math.max(Space.field, useSafeAreaInsets().bottom) }]}>
+    {children}
+    <View style={styles.row}>
+      {total !== undefined && (
+        <View style={styles.total}>
+          <Total value={total} before={before} />
+          {!!note && <Text style={styles.note}>{note}</Text>}
+        </View>
+      )}
+      <SubmitButtonBlue text={text} onPress={onPress} wrapperStyle={styles.button} />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    gap: Space.field,
+    paddingTop: Space.field,
+    paddingHorizontal: Space.edge,
+    borderTopWidth: 1,
+    borderTopColor: Colors.grey_3,
+    backgroundColor: Colors.white,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: Space.edge },
+  total: { flex: 1 },
+  note: { ...Letters.small, color: Colors.grey_8 },
+  button: { flex: 1 },
+});

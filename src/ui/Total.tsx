@@ -1,0 +1,33 @@
+import { useEffect, useRef } from 'react';
+import { AccessibilityInfo, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { device } from '@/platform/device';
+import { Text } from './Text';
+import { Colors, Letters } from './theme';
+
+interface Props {
+  /** The sum with its currency. */
+  readonly value?: string;
+  /** What it was before it fell. */
+  readonly before?: string;
+  readonly style?: StyleProp<TextStyle>;
+}
+
+/** A sum that may change: a screen reader then says it, when it has nothing else to say. */
+export function Total({ value = '', before, style }: Props) {
+  const said = useRef(value);
+  useEffect(() => {
+    // iOS has no live regions
+    if (device.os === 'ios' && value !== said.current) AccessibilityInfo.announceForAccessibility(value);
+    said.current = value;
+  }, [value]);
+  return (
+    <View aria-live="polite">
+      {!!before && <Text style={styles.before}>{before}</Text>}
+      <Text style={[Letters.title, style]}>{value}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  before: { ...Letters.small, color: Colors.grey_8, textDecorationLine: 'line-through' },
+});
