@@ -11,18 +11,27 @@ export interface Reply {
 export class Refusal extends Error {
   constructor(
     readonly status: number,
-    readonly body: { Name: string; Message: string; Type: string; InnerErrors: null; ShowDetails: boolean },
+    readonly body: {
+      Name: string;
+      Message: string;
+      Type: string;
+      InnerErrors: readonly { Message: string }[] | null;
+      ShowDetails: boolean;
+    },
   ) {
     super(body.Type + body.Name);
   }
 }
-/** Ends the call with the server's error object; a message is shown to the traveller after the error's own text. */
-export function refuse(type: string, name: string, message = '', status = 400): never {
+/**
+ * Ends the call with the server's error object; a message is shown to the traveller after the error's own text. `inner`
+ * are the reasons that an airline or hotel gave.
+ */
+export function refuse(type: string, name: string, message = '', status = 400, inner: readonly string[] = []): never {
   throw new Refusal(status, {
     Name: name,
     Message: message,
     Type: type,
-    InnerErrors: null,
+    InnerErrors: inner.length ? inner.map((Message) => ({ Message })) : null,
     ShowDetails: message !== '',
   });
 }

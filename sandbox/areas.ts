@@ -4,6 +4,7 @@ import bank from './bank';
 import campaigns from './campaigns';
 import door from './door';
 import doorRecords from './doorRecords';
+import flightBooking from './flightBooking';
 import flightPrices from './flightPrices';
 import flightSearch from './flightSearch';
 import pages from './pages';
@@ -19,6 +20,7 @@ export const areas: readonly Area[] = [
   places,
   flightSearch,
   flightPrices,
+  flightBooking,
   bank,
   campaigns,
   pages,

@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { type Call, type Reply, refuse } from './api';
 import { type Card, endingOf } from './cards';
 import { moment, now } from './clock';
@@ -81,6 +82,10 @@ export interface Booking {
   lines: PriceLine[];
   /** Insurances that can still be taken, or left, when paying. */
   offers: { readonly refundInsurance?: Money; readonly travelInsurance?: Money };
+  /** The campaign code that lowers its price. */
+  code?: string;
+  /** Travel insurance was chosen with the reservation. */
+  isInsured?: boolean;
   /** The bus company collects the fare itself. */
   readonly isPaidToOperator?: boolean;
   readonly payments: Payment[];
@@ -95,6 +100,8 @@ type Own<Part> = { -readonly [name in keyof Part]: Part[name] };
 const bookings = kept('bookings', () => ({ all: [] as Booking[], isSeeded: false }));
 /** The booking that each session is buying: calls that pay name none. */
 const currents = kept('currents', () => ({}) as Record<string, number>);
+/** Those that a session has opened by code and surname. */
+const opened = kept('opened', () => ({}) as Record<string, readonly number[]>);
 
 const lives: ((key: string) => void)[] = [];
 /** What members had bought before: `make` adds it when a key's bookings are first asked for. */
@@ -144,37 +151,41 @@ export const makeCurrent = ({ key, session }: Call<unknown>, { id }: Booking) =>
 /** Somebody signs in, or gets a new session, while buying: the purchase moves along and becomes the member's own. */
 export function moveAlong(key: string, from: string | undefined, to: { id: string; traveller?: { id: number } }) {
   const id = currents(key)[from ?? ''];
-  const booking = bookingsOf(key).find((one) => one.id === id);
+  const booking = id === undefined ? undefined : bookingsOf(key).find((one) => one.id === id);
   if (!booking) return 0;
   currents(key)[to.id] = booking.id;
   if (to.traveller && ['held', 'reserved'].includes(booking.state)) booking.owner = to.traveller.id;
   return booking.id;
 }
 
-const plain = (name = '') => name.trim().toLocaleUpperCase('tr');
-/**
- * The booking that a call names, if it is the caller's: the session is buying it, the member owns it, the guest's device
- * bought it, or code and surname are right.
- */
+/** People write their names with and without their accents. */
+const plain = (name = '') => name.trim().toLocaleUpperCase('tr').normalize('NFD').replace(/\p{M}/gu, '');
+/** Whether the session is buying it, the member owns it, or the guest's device bought it; or a code has opened it. */
+export const isOwn = ({ key, session }: Call<unknown>, { id, owner, device }: Booking) =>
+  currents(key)[session.id] === id ||
+  !!opened(key)[session.id]?.includes(id) ||
+  (owner ? owner === session.traveller?.id : device !== '' && device === session.device);
+/** The booking that a call names, if it is the caller's, or if one of its codes and a surname open it. */
 export function findBooking(
-  { key, session }: Call<unknown>,
+  call: Call<unknown>,
   basketId: unknown,
   by?: { readonly code?: string; readonly lastName?: string },
+  kind?: Booking['kind'],
 ): Booking {
-  const all = bookingsOf(key);
+  const { key, session } = call;
+  const all = bookingsOf(key).filter((one) => !kind || one.kind === kind);
   if (by?.code) {
     const found = all.find(
       ({ codes, travellers }) =>
-        codes.some((code) => code === plain(by.code)) &&
+        codes.includes(by.code!.trim().toUpperCase()) &&
         travellers.some(({ LastName }) => plain(LastName) === plain(by.lastName)),
     );
-    return found ?? refuse('ErrorCodeAll', 'BasketDoesNotExist');
+    if (!found) return refuse('ErrorCodeAll', 'BasketDoesNotExist');
+    opened(key)[session.id] = [...(opened(key)[session.id] ?? []), found.id];
+    return found;
   }
   const found = all.find(({ id }) => id === Number(basketId)) ?? refuse('ErrorCodeAll', 'BasketDoesNotExist');
-  const isOwn =
-    currents(key)[session.id] === found.id ||
-    (found.owner ? found.owner === session.traveller?.id : found.device !== '' && found.device === session.device);
-  return isOwn ? found : refuse('ErrorCodeAll', 'BasketBelongsToOtherUserError');
+  return isOwn(call, found) ? found : refuse('ErrorCodeAll', 'BasketBelongsToOtherUserError');
 }
 
 /** What lines add up to. Each kind of line is added first and then converted, as clients do it. */
@@ -305,7 +316,7 @@ export function once(
   work: () => Reply | Promise<Reply>,
   about: unknown = '',
 ): Promise<Reply> {
-  const what = `${path} ${JSON.stringify(about)}`;
+  const what = `${path} ${createHash('sha256').update(JSON.stringify(about)).digest('base64url')}`;
   const done = replies[what];
   if (done) return Promise.resolve(done);
   const name = `${key} ${id} ${what}`;

@@ -1,28 +1,9 @@
 import { type Area, type Call, open, refuse } from './api';
+import { type CodeForm, checkCode } from './campaignCodes';
 import { chance } from './chance';
 import { discountPage, flightCampaigns, partnerCampaigns } from './content/campaigns';
 import { inLanguage } from './content/language';
 
-const verifyFirst = {
-  tr: 'Bu kodu kullanmak için telefon numaranı onaylamalısın.',
-  en: 'To use this code, please verify your phone number.',
-  de: 'Um diesen Code zu nutzen, bestätigen Sie bitte Ihre Telefonnummer.',
-};
-
-/** Codes for flights: what they take off, and what they ask for. */
-export const codes: Readonly<
-  Record<string, { percent: number; children?: boolean; phone?: boolean; ended?: boolean }>
-> = {
-  LORMO10: { percent: 10 },
-  AILE15: { percent: 15, children: true },
-  TELEFON20: { percent: 20, phone: true },
-  BAHAR: { percent: 25, ended: true },
-};
-
-interface Asked {
-  readonly CampaignCode?: string;
-  readonly CampaignPaxTypes?: readonly { readonly PaxType: string; readonly Count: number }[];
-}
 /** Pages of the agency's content system: part → key → value. */
 const contents: Readonly<
   Record<string, (language?: string) => Readonly<Record<string, Readonly<Record<string, string>>>>>
@@ -78,14 +59,8 @@ const campaigns: Area = {
     }));
     return { body: { ContentParts } };
   }),
-  'POST /v1/flight/campaign/validatecampaigncode': ({ body, session }: Call<Asked>) => {
-    if (!session.traveller) refuse('ErrorCodeCampaign', 'OnlyUsersCanUseCampaigns');
-    const code = codes[(body.CampaignCode ?? '').trim().toUpperCase()];
-    if (!code || code.ended) return refuse('ErrorCodeCampaign', 'CampaignIsNotActiveForCurrentDate');
-    if (code.children && !body.CampaignPaxTypes?.some(({ PaxType }) => PaxType === '1'))
-      refuse('ErrorCodeCampaign', 'CampaignPaxTypesNotApplicable');
-    if (code.phone && !session.traveller.UserDetail.IsPhoneNumberVerified)
-      refuse('ErrorCodeCampaign', 'PhoneNumberIsNotVerifiedForCampaign', inLanguage(verifyFirst, session.language));
+  'POST /v1/flight/campaign/validatecampaigncode': (call: Call<CodeForm>) => {
+    checkCode(call, call.body);
     return {};
   },
 };
