@@ -7,6 +7,7 @@ import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
 import { Colors, LormoFonts, LormoImages } from './theme';
+import { useScreenTitle } from './useScreenTitle';
 
 interface Props {
   readonly title?: string;
@@ -28,6 +29,7 @@ export function ScreenHeader({ titleKey = '', shouldReplace, params = [], ...pro
   const filled = shouldReplace
     ? params.reduce<string>((title, value, index) => title.replace(`{${index}}`, () => `${value}`), given)
     : given;
+  useScreenTitle(props.title || filled);
   const back = props.onBackPress ?? (() => navigate('BACK'));
   return (
     <View style={[styles.header, { paddingTop: useTopSpace() }, props.wrapperStyle]}>
