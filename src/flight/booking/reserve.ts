@@ -5,7 +5,7 @@ import { busily } from '@/core/busy';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { latest } from '@/core/latest';
-import { navigate, navigateToFlightSearch } from '@/core/navigation';
+import { navigate, navigateToFlightSearch, now } from '@/core/navigation';
 import { ask, showMessage } from '@/core/popups';
 import type { Failure } from '@/core/requests';
 import { API_CALL } from '@/core/session';
@@ -19,8 +19,8 @@ import { type Booking, FlightReserveRequest } from './request';
 import { SET_PAYMENT_RESERVATION_CANCELLED, SET_RESERVATION_MODIFICATION } from './slice';
 
 const nextReservation = latest();
-/** The page is left: an answer that still comes is for nobody. */
-export const endReservation = () => void nextReservation();
+/** An answer that comes after its page was left is for nobody. */
+const isOpen = () => !!now()?.routes.some(({ name }) => name === 'Payment');
 
 /** The attempt may have got through, as a whole or in part: another one on this basket then changes it. */
 const isHalfDone = (failure: Failure) => {
@@ -39,7 +39,8 @@ const checkMessages =
     if (times) dispatch(showMessage(`ErrorCodeFlightReservationPreviousReservationThreshold-${times}`));
   };
 
-let isReserving = false;
+let underWay: Booking['basketId'] | undefined;
+export const isReserving = () => underWay !== undefined;
 /**
  * Reserves once for each press; its page only draws what comes of it. A refusal leads back to the form, and `refused`
  * hears why.
@@ -47,8 +48,9 @@ let isReserving = false;
 export const reserve =
   (booking: Booking, refused: (failure: Failure) => unknown): Step<Promise<void>> =>
   async (dispatch, getState) => {
-    if (isReserving) return;
-    isReserving = true;
+    const { basketId } = booking;
+    if (underWay === basketId) return;
+    underWay = basketId;
     const isNewest = nextReservation();
     dispatch(SET_PAYMENT_RESERVE_RESULT(null));
     dispatch(navigate('Payment', { sendNotification: booking.sendNotification }));
@@ -61,9 +63,10 @@ export const reserve =
       isModification: getState().Payment.reservation.isModified,
     });
     const { data, failure } = await dispatch(API_CALL(flightReserve, request));
-    isReserving = false;
-    if (failure && isHalfDone(failure)) dispatch(SET_RESERVATION_MODIFICATION(true));
+    if (underWay === basketId) underWay = undefined;
     if (!isNewest()) return;
+    if (failure && isHalfDone(failure)) dispatch(SET_RESERVATION_MODIFICATION(true));
+    if (!isOpen()) return;
     if (failure) {
       const back = () => {
         refused(failure);
@@ -83,7 +86,7 @@ export const fillBasket =
     const isNewest = nextReservation();
     dispatch(SET_PAYMENT_RESERVE_RESULT(null));
     const { data, failure } = await dispatch(API_CALL(getBasket, { basketId }));
-    if (!isNewest()) return;
+    if (!isNewest() || !isOpen()) return;
     if (data?.basket) return void dispatch(SET_PAYMENT_RESERVE_RESULT(data.basket));
     void dispatch(handleApiError(failure ?? 'silence', 'fillBasket'));
     dispatch(navigate('BACK', { targetName: 'Payment' }));

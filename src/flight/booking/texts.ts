@@ -23,6 +23,11 @@ export const texts: Texts = {
   ],
   FlightEdit: ['Düzenle', 'Edit', 'Bearbeiten'],
   FlightCloseEdit: ['Bitti', 'Done', 'Fertig'],
+  FlightAllocating: [
+    'Uçuşun senin için ayrılıyor…',
+    'We’re holding your flight for you…',
+    'Wir halten Ihren Flug für Sie bereit …',
+  ],
   PaymentPaymentSummaryTotal: ['Toplam', 'Total', 'Gesamt'],
 
   // Fare packages and extra baggage
@@ -53,6 +58,7 @@ export const texts: Texts = {
   FlightCentimeter: ['cm', 'cm', 'cm'],
   FlightInch: ['inç', 'in', 'Zoll'],
   FlightPackagesStandardSeatSelection: ['Ücretsiz koltuk seçimi', 'Free seat choice', 'Kostenlose Sitzplatzwahl'],
+  FlightFrontSeatChoice: ['Ön Koltuk Seçimi', 'Front seat choice', 'Sitzplatz vorne'],
   FlightPackagesFlyAdealMeal: ['Yemek dahil', 'Meal included', 'Mahlzeit inklusive'],
   FlightPackagesRefundableWithoutPenalty: ['Kesintisiz iade', 'Refund without a fee', 'Erstattung ohne Gebühr'],
   FlightPackagesRefundableWithPenalty: ['Kesintili iade', 'Refund for a fee', 'Erstattung gegen Gebühr'],
@@ -94,6 +100,17 @@ export const texts: Texts = {
   ],
 
   // Reservation page
+  FlightReserving: ['Rezervasyonun yapılıyor...', 'Reserving...', 'Wird reserviert ...'],
+  FlightOpeningReservation: [
+    'Rezervasyonun açılıyor…',
+    'We’re opening your reservation…',
+    'Ihre Reservierung wird geöffnet …',
+  ],
+  FlightCampaignCodeFailed: [
+    'Kampanya kodu uygulanırken bir hata oluştu.',
+    'Something went wrong while applying the campaign code.',
+    'Beim Einlösen des Aktionscodes ist ein Fehler aufgetreten.',
+  ],
   FlightChangePassengerInfoDesciptionApp: [
     'Bilgileri kontrol et. Değişiklik için yeni bir rezervasyon yapman gerekir.',
     'Please check the details. To change them you need to make a new reservation.',

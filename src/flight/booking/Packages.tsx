@@ -1,0 +1,163 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { fill, useText } from '@/core/dictionary';
+import { useMoney } from '@/refdata/currency';
+import { showPrice } from '@/refdata/money';
+import { useNames } from '@/refdata/names';
+import { CenteredModal } from '@/ui/CenteredModal';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Sheet } from '@/ui/Sheet';
+import { Text } from '@/ui/Text';
+import { TextButton } from '@/ui/TextButton';
+import { Touch } from '@/ui/Touch';
+import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+import { type Choices, choosePackage, listOf, type Offers, packageOf, placeOf, type Way } from './choices';
+import { extraLines, optionLines, type PackageList, packageName, priceOf } from './packages';
+
+export interface ChoiceProps {
+  readonly offers: Offers;
+  readonly choices: Choices;
+  readonly change: (next: Choices) => unknown;
+}
+const titles = ['FlightPackagesOutboundFlightTitle', 'FlightPackagesReturnFlightTitle'] as const;
+
+/** The fare packages of each way; nothing where the airline sells one fare only. */
+export function Packages({ offers, choices, change }: ChoiceProps) {
+  const text = useText();
+  const [isExplained, explain] = useState(false);
+  const ways = ([0, 1] as const).filter((way) => listOf(offers, way) && !(way === 1 && offers.isForBoth));
+  if (!ways.length) return null;
+  return (
+    <View style={styles.packages}>
+      <TextButton
+        text={`${text('FlightPackagesChangePackageDescription') ?? ''} (${text('FlightWhatIsThis') ?? ''})`}
+        textStyle={styles.link}
+        onPress={() => explain(true)}
+      />
+      {ways.map((way) => (
+        <WayPackages key={way} way={way} {...{ offers, choices, change }} />
+      ))}
+      <CenteredModal
+        isVisible={isExplained}
+        closeModal={() => explain(false)}
+        title={text('FlightPackagesFlightPackageCaption')}
+        headerTitleStyle={{ color: Colors.lormo_red }}
+        content={<Text style={styles.note}>{text('FlightPackagesFlightPackageInformation')}</Text>}
+      />
+    </View>
+  );
+}
+
+/** The package in force; a tap shows all. */
+function WayPackages({ way, offers, choices, change }: ChoiceProps & { readonly way: Way }) {
+  const text = useText();
+  const names = useNames();
+  const [isOpen, open] = useState(false);
+  const list = listOf(offers, way)!;
+  const chosen = packageOf(offers, choices, way)!;
+  const company = names.airline(list.company);
+  const title = `${fill(text(titles[way]), '').trim()} ${company}`;
+  const name = `${text('FlightPackagesPackage') ?? ''} ${packageName(chosen, text)}`;
+  return (
+    <>
+      <Touch label={`${title}, ${name}`} state={{ expanded: isOpen }} onPress={() => open(true)} style={styles.button}>
+        <View style={styles.words}>
+          <Text style={styles.quiet}>{title}</Text>
+          <Text style={Letters.name}>{name}</Text>
+        </View>
+        <LormoIcons name="chevron_down" size={LormoImages.small} style={{ color: Colors.black_4 }} />
+      </Touch>
+      <Sheet
+        isVisible={isOpen}
+        closeModal={() => open(false)}
+        title={`${company} ${text('FlightPackagesFlightPackages') ?? ''}`}
+      >
+        <View role="radiogroup" style={styles.cards}>
+          {list.packages.map((_, place) => (
+            <PackageCard
+              key={place}
+              list={list}
+              place={place}
+              isChosen={place === placeOf(offers, choices, way)}
+              onPress={() => {
+                open(false);
+                change(choosePackage(offers, choices, way, place));
+              }}
+            />
+          ))}
+        </View>
+      </Sheet>
+    </>
+  );
+}
+
+interface CardProps {
+  readonly list: PackageList;
+  readonly place: number;
+  readonly isChosen: boolean;
+  readonly onPress: () => unknown;
+}
+function PackageCard({ list, place, isChosen, onPress }: CardProps) {
+  const text = useText();
+  const convert = useMoney();
+  const fare = list.packages[place]!;
+  const price = convert(priceOf(fare));
+  return (
+    <Touch
+      role="radio"
+      state={{ checked: isChosen }}
+      onPress={onPress}
+      style={[styles.card, isChosen && styles.chosen]}
+    >
+      <View style={styles.head}>
+        <LormoIcons
+          name={isChosen ? 'dot-circle-o' : 'circle-o'}
+          size={LormoImages.medium}
+          style={{ color: isChosen ? Colors.lormo_red : Colors.grey_7 }}
+        />
+        <Text style={styles.name}>{packageName(fare, text)}</Text>
+        <Text style={Letters.title}>{price && showPrice(price)}</Text>
+      </View>
+      {[...extraLines(fare, text), ...optionLines(list, fare, text)].map((line) => (
+        <View key={line} style={styles.line}>
+          <LormoIcons name="chevron_right" size={LormoImages.xsmall} style={styles.caret} />
+          <Text style={[Letters.text, styles.words]}>{line}</Text>
+        </View>
+      ))}
+    </Touch>
+  );
+}
+
+const styles = StyleSheet.create({
+  packages: { gap: Space.field },
+  link: { ...Letters.text, color: Colors.blue_7, textDecorationLine: 'underline' },
+  note: { ...Letters.text, marginTop: Space.field },
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.field,
+    minHeight: 60,
+    paddingVertical: 8,
+    paddingHorizontal: Space.field,
+    borderWidth: 1,
+    borderColor: Colors.grey_4,
+    borderRadius: Corners.card,
+    backgroundColor: Colors.white,
+  },
+  words: { flex: 1 },
+  quiet: { ...Letters.small, color: Colors.grey_8 },
+  cards: { gap: Space.field },
+  card: {
+    gap: 6,
+    padding: Space.field,
+    borderWidth: 2,
+    borderColor: Colors.grey_3,
+    borderRadius: Corners.card,
+    backgroundColor: Colors.white,
+  },
+  chosen: { borderColor: Colors.lormo_red },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { ...Letters.name, flex: 1 },
+  line: { flexDirection: 'row', alignItems: 'flex-start', gap: 8, paddingLeft: 28 },
+  caret: { marginTop: 4, color: Colors.lormo_red },
+});

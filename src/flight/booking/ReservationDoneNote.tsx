@@ -1,0 +1,56 @@
+import type { RefObject } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { BasketPassenger } from '@/basket/flightBasket';
+import { useText } from '@/core/dictionary';
+import { useScrollTo } from '@/ui/KeyboardScroll';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Text } from '@/ui/Text';
+import { TextButton } from '@/ui/TextButton';
+import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+
+interface Props {
+  readonly passengers: readonly BasketPassenger[];
+  /** The form further down. */
+  readonly payment: RefObject<View | null>;
+}
+/** The reservation stands and waits to be paid. */
+export function ReservationDoneNote({ passengers, payment }: Props) {
+  const text = useText();
+  const scrollTo = useScrollTo();
+  const [before = '', after = ''] = (text('PaymentReservationDoneNote') ?? '').split('{0}');
+  return (
+    <View role="status" style={styles.note}>
+      <View style={styles.row}>
+        <View style={styles.badge}>
+          <LormoIcons name="check" size={LormoImages.small} style={{ color: Colors.white }} />
+        </View>
+        <Text style={[Letters.text, styles.words]}>
+          {before}
+          <Text style={styles.bold}>{passengers.find(({ IsContact }) => IsContact)?.Email}</Text>
+          {after}
+        </Text>
+      </View>
+      <TextButton
+        text={text('FlightMakePaymentAndComplete')}
+        textStyle={styles.link}
+        onPress={() => scrollTo(payment.current)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  note: { gap: 8, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.green_2 },
+  row: { flexDirection: 'row', gap: Space.field },
+  badge: {
+    width: 28,
+    height: 28,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 14,
+    backgroundColor: Colors.blue_7,
+  },
+  words: { flex: 1 },
+  bold: { fontWeight: '700' },
+  link: { ...Letters.name, color: Colors.blue_8, textDecorationLine: 'underline' },
+});

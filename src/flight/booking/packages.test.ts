@@ -1,0 +1,83 @@
+import { PaxTypes } from '@/criteria/passengers';
+import { type FarePackage, optionLines, PackageItem, packageLists, packageName } from './packages';
+
+const text = (key: string) => ({ FlightPackagesHandBaggageWithDimension: '{0}: {1}', FlightInch: 'in' })[key] ?? key;
+const baggage = (Amount: number, Unit = 3, more: object = {}) => ({ PaxType: 0, Unit, Amount, ...more });
+const fare = (more: Partial<FarePackage> = {}): FarePackage => ({
+  PackageCode: 'A',
+  PackageId: 1,
+  PackageName: 'BASIC',
+  BasePrice: 0,
+  PaxBaggageAllowances: [baggage(15)],
+  ...more,
+});
+const lines = (company: string, ...packages: readonly FarePackage[]) =>
+  optionLines({ company, packages }, packages.at(-1)!, text).map((line) => line.replace('FlightPackages', ''));
+
+test.each([
+  ['BASIC', 'Basic'],
+  ['0', 'FlightPackagesStandartPackage'],
+  ['3', '3FlightPackagesTravelFusionPackage'],
+  ['10', '10FlightPackagesTravelFusionPackage'],
+  ['11', '11'],
+])('the package %s is called %s', (PackageName, name) => {
+  expect(packageName(fare({ PackageName }), text)).toBe(name);
+});
+
+const seat = { CustomSeat: { IsCustomSeat: true } };
+const policies = (PenaltyAmount?: number) => ({
+  Policies: { CancellationPolicies: [{ IsRefundable: true }], ChangePolicies: [{ IsChangeable: true, PenaltyAmount }] },
+});
+const size = { Dimension: { MaxHeight: 55, MaxWidth: 40, MaxLength: 20, MeasurementType: 1 } };
+test.each([
+  ['the first package alone', 'TK', [fare()], ['StandardBaggageAllowance']],
+  [
+    'more kilograms than the first',
+    'TK',
+    [fare(), fare({ PaxBaggageAllowances: [baggage(25)] })],
+    ['ExtraBaggageAllowance'],
+  ],
+  [
+    'all in their order',
+    'TK',
+    [fare({ ...seat, ...policies(50), MealInfo: { MealCode: 'M' } })],
+    ['StandardSeatSelection', 'FlyAdealMeal', 'RefundableWithoutPenalty', 'ChangeableWithPenalty'],
+  ],
+  ['a change for nothing', 'TK', [fare(policies())], ['RefundableWithoutPenalty', 'ChangeableWithoutPenalty']],
+  ['one airline names its seat', 'F3', [fare(seat)], ['FlightFrontSeatChoice']],
+  ['one airline keeps the standard line', 'PC', [fare(seat)], ['StandardSeatSelection', 'StandardBaggageAllowance']],
+  [
+    'hand baggage with its size',
+    'TK',
+    [fare({ PaxBaggageAllowances: [baggage(0, 2, size)] })],
+    ['FlightAdult: BaggageWithOnlyDimension'],
+  ],
+])('%s', (_, company, packages, expected) => {
+  expect(lines(company, ...packages)).toEqual(expected);
+});
+
+test('a direction marked as without packages has none', () => {
+  const leg = (PackageCode: string) => ({
+    Segments: [{ MarketingAirline: 'TK' }],
+    FlightPackageDetails: [fare({ PackageCode })],
+  });
+  const products = [{ Legs: [leg('BU')] }, { Legs: [leg('A')] }] as never;
+  expect(packageLists(products).map(({ packages }) => packages.length)).toEqual([0, 1]);
+});
+
+test('prices go to the server in the currency of the traveller, as often as one asks', () => {
+  const option = { Id: 7, BasePrice: 20, Price: 25, CurrencyCode: 'EUR', Allowances: [{ Amount: 10, Unit: '3' }] };
+  const sold = fare({ BasePrice: 10, BaggageOptions: [{ PaxType: PaxTypes.ADULT.id, Options: [option] }] });
+  const convert = ({ amount, currency }: { amount: number; currency: string }) => ({
+    amount: currency === 'EUR' ? amount * 50 : amount,
+    currency: 'TRY',
+  });
+  const item = () => PackageItem({ company: 'TK', packages: [sold] }, sold, { text, convert });
+  item();
+  expect(item()).toMatchObject({
+    companyName: 'TK',
+    packagePrice: 10,
+    baggageOptions: [{ PaxType: 0, Options: [{ ...option, BasePrice: 1000, Price: 1250 }] }],
+    handBaggageOptions: [],
+  });
+});

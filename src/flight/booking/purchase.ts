@@ -1,0 +1,95 @@
+import { BasketModel, type BasketReply } from '@/basket/flightBasket';
+import type { Insurances } from '@/basket/prices/price';
+import type { ReserveResult } from '@/basket/reservation';
+import {
+  URL_FLIGHT_CHECKOUT,
+  URL_TERMS_OF_SERVICE,
+  URL_TERMS_OF_ZELVI_FLIGHT,
+  URL_TERMS_OF_ZELVI_FLIGHT_EN,
+} from '@/core/settings';
+import { LANGUAGE_CODE_TR } from '@/core/user';
+import type { CampaignCode, Choice, Purchase } from '@/payment/purchase';
+import { sharedCalls } from '@/payment/sharedCalls';
+import { type Money, total } from '@/refdata/money';
+import { forgetTyped } from './typed';
+
+interface Given {
+  readonly reservation: ReserveResult;
+  readonly insurances: Insurances;
+  readonly code: CampaignCode;
+  readonly isMember: boolean;
+  readonly langCode: string;
+  readonly currency: string;
+  readonly convert: (money: Money) => Money | undefined;
+}
+export const isZelvi = ({ routeLegs }: Pick<ReserveResult, 'routeLegs'>) =>
+  routeLegs.some(({ RouteType }) => RouteType === 'ZelviFlight');
+/** What the flights cost, in the currency of the first. */
+export const fareOf = ({ products }: Pick<ReserveResult, 'products'>): Money => ({
+  amount: products.reduce((sum, { PriceSummary }) => sum + (PriceSummary.TotalFare ?? 0), 0),
+  currency: products[0]?.PriceSummary.Currency ?? '',
+});
+const opposite = (money?: Money) => money && { ...money, amount: -money.amount };
+
+/** A reserved flight, as it is paid. */
+export function flightPurchase(given: Given): Purchase<BasketModel> {
+  const { reservation, insurances, code, isMember, langCode, currency, convert } = given;
+  const { basketId, products, passengers, insuranceProducts } = reservation;
+  const refund = insurances.refund?.offer.isActive ? insurances.refund : undefined;
+  const refundPrice = refund && convert(refund.offer.price);
+  const travelPrice = insurances.travel && convert(insurances.travel.offer.price);
+  const due = total([code.total ?? convert(fareOf(reservation)), ...(refund?.isSelected ? [refundPrice] : [])]);
+  /** Positive: taken since the plans were loaded; negative: given up since. */
+  const change = (isSelected: boolean, wasSelected: boolean, price?: Money) =>
+    isSelected === wasSelected ? undefined : isSelected ? price : opposite(price);
+  const paidWith = {
+    currency,
+    isInsuranceSelected: !!insurances.travel?.isSelected,
+    isRefundInsuranceSelected: !!refund?.isSelected,
+    hasBankCampaigns: true,
+  };
+  const calls = (choice: Choice) => sharedCalls(basketId, { ...paidWith, isMailingAllowed: choice.isMailingAllowed });
+  return {
+    basketId,
+    due,
+    apart: insurances.travel?.isSelected ? insurances.travel.offer.price : undefined,
+    card: { codeLengths: [3, 4], canBeSaved: true },
+    plans: {
+      insurance: change(!!refund?.isSelected, !!refund?.offer.isSelected, refundPrice),
+      rowsOnly: change(!!insurances.travel?.isSelected, !!insuranceProducts?.[0]?.IsSelected, travelPrice),
+    },
+    pointsUpTo: isMember ? (code.total ?? due) : undefined,
+    // A fare that is lowered already takes no code
+    code: products.some(({ PriceSummary }) => (PriceSummary.Discount ?? 0) > 0) ? undefined : code,
+    hasBankCampaigns: true,
+    hasInvoice: true,
+    agreements: [
+      { text: 'PaymentReadAndAcceptedTheAgreementMobile', link: URL_TERMS_OF_SERVICE },
+      ...(isZelvi(reservation)
+        ? [
+            {
+              text: 'PaymentReadAndAcceptZelviFlightAgreementApp',
+              link: langCode === LANGUAGE_CODE_TR ? URL_TERMS_OF_ZELVI_FLIGHT : URL_TERMS_OF_ZELVI_FLIGHT_EN,
+              refusal: 'ErrorCodeZelviFlightValidator',
+            },
+          ]
+        : []),
+    ],
+    contact: passengers.find(({ IsContact }) => IsContact)?.Email ?? undefined,
+    texts: { pay: 'PaymentPaymentInformationMobile', toPay: 'PaymentAmountToPay' },
+    start: (choice) => calls(choice).start(choice),
+    payByPoints: (choice) => calls(choice).payByPoints(choice),
+    complete: () => ({ path: URL_FLIGHT_CHECKOUT, body: { basketId } }),
+    canCompleteUnasked: true,
+    read: (body) => BasketModel((body ?? {}) as BasketReply),
+    onAccepted: () => () => forgetTyped(basketId),
+    routes: {
+      bank: 'Bank',
+      done: 'Checkout',
+      refused: 'BACK',
+      failed: 'Home',
+      expired: 'Flight',
+      unknown: isMember ? 'Travels' : 'ReservationControl',
+    },
+  };
+}
