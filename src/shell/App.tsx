@@ -13,13 +13,16 @@ import { checkForUpdate } from '@/platform/updates';
 import { KeyboardRoot } from '@/ui/KeyboardRoot';
 import { Colors } from '@/ui/theme';
 import { RootContainer } from './RootContainer';
-import { store } from './start';
+import { loadAreas, store } from './start';
 import { openTestDoor } from './testDoor';
 
 if (process.env.EXPO_PUBLIC_GALLERY) openTestDoor();
 const GalleryPage =
   process.env.EXPO_PUBLIC_GALLERY && startPath() === '/gallery'
-    ? lazy(async () => ({ default: (await import('./GalleryPage')).GalleryPage }))
+    ? lazy(async () => {
+        const [page] = await Promise.all([import('./GalleryPage'), loadAreas()]);
+        return { default: page.GalleryPage };
+      })
     : null;
 
 /** The path behind the scheme: "lormo://Home/FAQ" gives "/Home/FAQ". */

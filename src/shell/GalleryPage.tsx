@@ -3,6 +3,7 @@ import { sections } from '@/basket/gallery/sections';
 import { onOverlaysChange, openOverlays, pressBack } from '@/core/back';
 import { useDispatch } from '@/core/state';
 import { userActions } from '@/core/userActions';
+import { paymentSections } from '@/payment/gallery';
 import { onBackKey } from '@/platform/backKey';
 import { followHistory } from '@/platform/history';
 import { AlertHost } from '@/ui/AlertHost';
@@ -23,7 +24,11 @@ export function GalleryPage() {
   }, []);
   return (
     <>
-      <Gallery section={section} setLanguage={(code) => dispatch(userActions.setLanguage(code))} more={sections} />
+      <Gallery
+        section={section}
+        setLanguage={(code) => dispatch(userActions.setLanguage(code))}
+        more={{ ...sections, ...paymentSections }}
+      />
       <AlertHost />
     </>
   );

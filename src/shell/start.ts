@@ -56,7 +56,7 @@ export const store = createStore(Object.fromEntries(rows.map(({ Key, Value }) =>
 
 let areas: Promise<readonly DictionaryRow[]> | undefined;
 /** The texts of all areas; their part of the state is there with them. */
-const loadAreas = () => {
+export const loadAreas = () => {
   areas ??= loadRest().then(
     (all) => {
       store.addReducers(all.map(({ reducers = {} }) => reducers));
