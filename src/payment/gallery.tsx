@@ -1,0 +1,50 @@
+import { View } from 'react-native';
+import { URL_TERMS_OF_SERVICE } from '@/core/settings';
+import { Money } from '@/refdata/money';
+import { Space } from '@/ui/theme';
+import { Congratulations } from './Congratulations';
+import { PaymentFoot } from './PaymentFoot';
+import { PaymentForm } from './PaymentForm';
+import type { Purchase } from './purchase';
+import { sharedCalls } from './sharedCalls';
+import { usePaymentForm } from './usePaymentForm';
+
+const due = Money(1250.5, 'TRY');
+const purchase: Purchase = {
+  basketId: 1,
+  due,
+  apart: undefined,
+  card: { codeLengths: [3, 4], canBeSaved: true },
+  plans: {},
+  pointsUpTo: due,
+  hasBankCampaigns: true,
+  hasInvoice: true,
+  agreements: [
+    { text: 'PaymentReadAndAcceptedTheAgreementMobile', link: URL_TERMS_OF_SERVICE },
+    {
+      text: 'PaymentReadAndAcceptZelviFlightAgreementApp',
+      link: URL_TERMS_OF_SERVICE,
+      refusal: 'ErrorCodeZelviFlightValidator',
+    },
+  ],
+  texts: { pay: 'PaymentPaymentInformationMobile', toPay: 'PaymentAmountToPay' },
+  ...sharedCalls(1, { currency: 'TRY', isMailingAllowed: false, hasBankCampaigns: true }),
+  complete: () => ({ path: '', body: {} }),
+  canCompleteUnasked: true,
+  read: (body) => body,
+  routes: { bank: 'Bank', done: 'Checkout', refused: 'BACK', failed: 'Home', expired: 'Flight', unknown: 'Travels' },
+};
+
+function Payment() {
+  const form = usePaymentForm(purchase);
+  return (
+    <View style={{ gap: Space.group }}>
+      <PaymentForm form={form} purchase={purchase} />
+      <PaymentFoot form={form} purchase={purchase} note="2 yolcu" />
+    </View>
+  );
+}
+const Paid = () => <Congratulations mask="5400-61**-****-0001" />;
+
+/** The payment form and the top of a success page, for the gallery. */
+export const paymentSections = { Payment, Paid };
