@@ -1,2 +1,2 @@
-/** The phone draws its own alerts. */
-export const AlertHost = () => null;
+/** Over the whole app: what is said in passing. The phone draws its own popups. */
+export { Notice as AlertHost } from './Notice';

@@ -2,8 +2,10 @@ import { useSyncExternalStore } from 'react';
 import { Modal, Pressable, type PressableStateCallbackType, ScrollView, StyleSheet, View } from 'react-native';
 import { useBackToClose } from '@/core/back';
 import { closeAlert, firstAlert, onAlerts } from '@/platform/alert.web';
+import { movement } from './motion';
+import { Notice } from './Notice';
 import { Text } from './Text';
-import { Colors, LormoFonts } from './theme';
+import { Colors, Corners, Letters, Space } from './theme';
 
 /** The browser's buttons also tell whether they have the focus. */
 type State = PressableStateCallbackType & { readonly focused?: boolean };
@@ -13,8 +15,15 @@ const focus = (button: View | null) => {
   return () => clearTimeout(soon);
 };
 
-/** Draws the popups, one after the other. */
-export function AlertHost() {
+/** Over the whole app: what is said in passing, and the popups, one after the other. */
+export const AlertHost = () => (
+  <>
+    <Notice />
+    <Popups />
+  </>
+);
+
+function Popups() {
   const alert = useSyncExternalStore(onAlerts, firstAlert, firstAlert);
   const dismiss = () => {
     if (alert?.cancelable) closeAlert(alert);
@@ -24,7 +33,7 @@ export function AlertHost() {
   const { title, message, buttons } = alert;
   const isColumn = buttons.length > 2;
   return (
-    <Modal transparent visible animationType="fade">
+    <Modal transparent visible animationType={movement(1) ? 'fade' : 'none'}>
       <Pressable style={styles.ground} onPress={dismiss} tabIndex={-1}>
         <View
           key={alert.id}
@@ -68,38 +77,25 @@ export function AlertHost() {
 }
 
 const styles = StyleSheet.create({
-  ground: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, backgroundColor: '#21212180' },
+  ground: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, backgroundColor: '#21212199' },
   box: {
     width: '100%',
     maxWidth: 340,
     maxHeight: '100%',
-    paddingTop: 24,
-    borderRadius: 16,
+    paddingTop: Space.group,
+    borderRadius: Corners.popup,
     overflow: 'hidden',
     backgroundColor: Colors.white,
     cursor: 'auto',
   },
-  title: {
-    marginBottom: 8,
-    paddingHorizontal: 24,
-    textAlign: 'center',
-    fontSize: LormoFonts.large,
-    fontWeight: '700',
-    color: Colors.black_1,
-  },
+  title: { ...Letters.title, marginBottom: 8, paddingHorizontal: Space.group, textAlign: 'center' },
   scroll: { flexGrow: 0, flexShrink: 1 },
-  message: {
-    paddingHorizontal: 24,
-    textAlign: 'center',
-    fontSize: LormoFonts.small_2,
-    lineHeight: 22,
-    color: Colors.black_5,
-  },
-  buttons: { flexDirection: 'row', marginTop: 24, borderTopWidth: 1, borderTopColor: Colors.grey_3 },
+  message: { ...Letters.name, paddingHorizontal: Space.group, textAlign: 'center', fontWeight: '400' },
+  buttons: { flexDirection: 'row', marginTop: Space.group, borderTopWidth: 1, borderTopColor: Colors.grey_3 },
   column: { flexDirection: 'column' },
   button: {
     flexGrow: 1,
-    minHeight: 50,
+    minHeight: 52,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 12,
@@ -109,5 +105,5 @@ const styles = StyleSheet.create({
   below: { borderTopWidth: 1, borderTopColor: Colors.grey_3 },
   beside: { borderLeftWidth: 1, borderLeftColor: Colors.grey_3 },
   active: { backgroundColor: Colors.grey_2 },
-  label: { fontSize: LormoFonts.medium, fontWeight: '600', color: Colors.lormo_red },
+  label: { ...Letters.name, color: Colors.lormo_red },
 });

@@ -113,7 +113,7 @@ export function FullFrame({ label, closeModal, children }: FullFrameProps) {
   );
 }
 /** The space that a window keeps free for the phone's status bar. */
-export const useTopSpace = () => Math.max(40, useSafeAreaInsets().top);
+export const useTopSpace = () => Math.max(8, useSafeAreaInsets().top);
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

@@ -1,13 +1,9 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
-import { useText } from '@/core/dictionary';
-import { EditText } from './EditText';
-import { FullFrame, useTopSpace } from './Frame';
-import { IconButton } from './IconButton';
-import { LormoIcons } from './LormoIcons';
+import { FlatList, PixelRatio, StyleSheet, View } from 'react-native';
+import { PickerPage } from './PickerPage';
 import { toSearchSlug } from './searchSlug';
 import { Touch } from './Touch';
-import { Colors, LormoImages } from './theme';
+import { Colors, Space } from './theme';
 
 interface Props<Item> {
   readonly isVisible: boolean;
@@ -23,7 +19,8 @@ interface Props<Item> {
   readonly onCloseListener: (item?: Item) => unknown;
 }
 
-const rowHeight = 50;
+/** As high as the letters that the reader asked for need. */
+const rowHeight = 52 * Math.max(1, PixelRatio.getFontScale());
 
 /** Chooses one of a long list, which it searches as the traveller types. */
 export const SearchablePicker = <Item extends { readonly index: number }>(props: Props<Item>) =>
@@ -33,56 +30,41 @@ function Picker<Item extends { readonly index: number }>(props: Props<Item>) {
   const { items, filterKey, selectedIndex, placeHolder, itemView, onItemSelected, onCloseListener } = props;
   const [searchWord, search] = useState('');
   const list = useRef<FlatList>(null);
-  const text = useText();
   const close = () => void onCloseListener(items.find(({ index }) => index === selectedIndex));
-  const paddingTop = useTopSpace();
   const wanted = toSearchSlug(searchWord);
   const filteredItems = items.filter((item) => toSearchSlug(`${item[filterKey]}`).includes(wanted));
   return (
-    <FullFrame label={placeHolder} closeModal={close}>
-      <View style={[styles.screen, { paddingTop }]}>
-        <View style={styles.search}>
-          <EditText
-            value={searchWord}
-            onChangeText={(typed) => {
-              search(typed);
-              list.current?.scrollToOffset({ offset: 0, animated: false });
-            }}
-            placeholder={placeHolder}
-            wrapperStyle={styles.box}
-            fontIcon={<LormoIcons name="search" size={LormoImages.medium} style={{ color: Colors.grey_7 }} />}
-          />
-          <IconButton label={text('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={close}>
-            <LormoIcons name="cancel" size={LormoImages.medium} style={{ color: Colors.grey_8 }} />
-          </IconButton>
-        </View>
-        <FlatList
-          ref={list}
-          data={filteredItems}
-          keyExtractor={({ index }) => `${index}`}
-          initialNumToRender={19}
-          keyboardShouldPersistTaps="handled"
-          getItemLayout={(_, index) => ({ index, length: rowHeight, offset: rowHeight * index })}
-          renderItem={({ item }) => {
-            const isSelected = item.index === selectedIndex;
-            return (
-              <Touch style={styles.row} state={{ selected: isSelected }} onPress={() => onItemSelected?.(item)}>
-                {itemView(item, isSelected)}
-                <View style={styles.line} />
-              </Touch>
-            );
-          }}
-        />
-      </View>
-    </FullFrame>
+    <PickerPage
+      close={close}
+      value={searchWord}
+      onChangeText={(typed) => {
+        search(typed);
+        list.current?.scrollToOffset({ offset: 0, animated: false });
+      }}
+      placeholder={placeHolder}
+    >
+      <FlatList
+        ref={list}
+        data={filteredItems}
+        keyExtractor={({ index }) => `${index}`}
+        initialNumToRender={19}
+        keyboardShouldPersistTaps="handled"
+        getItemLayout={(_, index) => ({ index, length: rowHeight, offset: rowHeight * index })}
+        renderItem={({ item }) => {
+          const isSelected = item.index === selectedIndex;
+          return (
+            <Touch style={styles.row} state={{ selected: isSelected }} onPress={() => onItemSelected?.(item)}>
+              {itemView(item, isSelected)}
+              <View style={styles.line} />
+            </Touch>
+          );
+        }}
+      />
+    </PickerPage>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.white },
-  search: { flexDirection: 'row', alignItems: 'center', paddingLeft: 12, paddingBottom: 8 },
-  close: { width: 52, height: 52, alignItems: 'center', justifyContent: 'center' },
-  box: { flex: 1, borderRadius: 5 },
-  row: { flexDirection: 'row', alignItems: 'center', height: rowHeight, paddingHorizontal: 16 },
-  line: { position: 'absolute', left: '2%', right: '2%', bottom: 0, height: 1, backgroundColor: Colors.grey_3 },
+  row: { flexDirection: 'row', alignItems: 'center', height: rowHeight, paddingHorizontal: Space.edge },
+  line: { position: 'absolute', left: 16, right: 16, bottom: 0, height: 1, backgroundColor: Colors.grey_3 },
 });

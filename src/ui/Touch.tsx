@@ -3,6 +3,7 @@ import { type AccessibilityRole, Pressable, type StyleProp, type View, type View
 import { isSecondTap } from '@/platform/tap';
 import type { MistakeTie } from './FieldFrame';
 import { setTouched } from './focus';
+import { keysOf } from './keys';
 
 interface Props extends MistakeTie {
   readonly ref?: Ref<View>;
@@ -32,6 +33,7 @@ export const Touch = ({ onPress, style, children, label, role = 'button', state,
     aria-checked={state?.checked}
     aria-expanded={state?.expanded}
     {...rest}
+    {...keysOf(role, () => onPress?.())}
     onPress={(event) => {
       setTouched(event?.currentTarget as unknown as View);
       if (!(isOnce && isSecondTap(event))) onPress?.();

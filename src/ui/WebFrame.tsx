@@ -3,20 +3,22 @@ import { View } from 'react-native';
 import { WebView } from 'react-native-webview';
 
 export interface WebFrameHandle {
-  /** Runs a script in the page. */
+  /** Runs a script in the page. Browsers let nobody do that in the pages of others. */
   readonly run: (script: string) => void;
 }
 export interface WebFrameProps {
   readonly url?: string;
   /** A text to show in place of a page. */
   readonly html?: string;
-  /** Runs in each page once it has loaded. */
+  /** Runs in each page once it has loaded; not in a browser. */
   readonly script?: string;
+  /** What a screen reader calls it; else it has the name of the screen. */
+  readonly title?: string;
   /** Nothing of the pages outlives the view. */
   readonly isPrivate?: boolean;
-  /** Hears the address of each page that loads. */
+  /** Hears the address of each page that loads; in a browser only of the one to which a bank sends the traveller back. */
   readonly onAddress?: (address: string) => unknown;
-  /** Hears what a page hands to `ReactNativeWebView.postMessage`. */
+  /** Hears what a page hands to `ReactNativeWebView.postMessage`, in a browser to `parent.postMessage`. */
   readonly onMessage?: (message: string) => unknown;
   readonly onLoadStart?: () => unknown;
   readonly onLoadEnd?: () => unknown;
@@ -25,12 +27,13 @@ export interface WebFrameProps {
   readonly ref?: Ref<WebFrameHandle>;
 }
 
-export function WebFrame({ url = 'about:blank', html, script, isPrivate, ref, ...on }: WebFrameProps) {
+export function WebFrame({ url = 'about:blank', html, script, title, isPrivate, ref, ...on }: WebFrameProps) {
   const view = useRef<WebView>(null);
   useImperativeHandle(ref, () => ({ run: (own) => view.current?.injectJavaScript(`${own};true;`) }), []);
   return (
     <WebView
       ref={view}
+      accessibilityLabel={title}
       incognito={isPrivate}
       scalesPageToFit
       source={html === undefined ? { uri: url } : { html }}

@@ -15,4 +15,9 @@ export const texts: Texts = {
   LabelYear: ['Yıl', 'Year', 'Jahr'],
   LabelHidePassword: ['Şifreyi gizle', 'Hide password', 'Passwort verbergen'],
   LabelPageToCome: ['Bu sayfayı hazırlıyoruz.', 'This page is coming soon.', 'Diese Seite entsteht gerade.'],
+  LabelStillBusy: [
+    'Yanıt bekliyoruz. Birazdan hazır.',
+    'We’re waiting for an answer. Almost there.',
+    'Wir warten noch auf Antwort. Gleich geht’s weiter.',
+  ],
 };

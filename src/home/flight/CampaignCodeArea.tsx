@@ -7,7 +7,7 @@ import { type Step, useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { setCampaignCode } from '@/criteria/flightForm';
 import { getStaticContent } from '@/criteria/staticContent';
-import { EditText } from '@/ui/EditText';
+import { FormInput } from '@/ui/FormInput';
 import { FullFrame } from '@/ui/Frame';
 import { Html } from '@/ui/Html';
 import { IconButton } from '@/ui/IconButton';
@@ -46,13 +46,14 @@ export function CampaignCodeArea() {
         <LormoIcons name="info_circle" size={LormoImages.medium} />
       </IconButton>
       <Text style={styles.label}>{placeHolder.trim()}: </Text>
-      <EditText
-        placeholder={placeHolder.trim()}
-        value={code}
-        autoCapitalize="characters"
-        wrapperStyle={styles.box}
-        onChangeText={(typed) => dispatch(setCampaignCode(typed))}
-      />
+      <View style={styles.box}>
+        <FormInput
+          placeholder={placeHolder.trim()}
+          value={code}
+          autoCapitalize="characters"
+          onChangeText={(typed) => dispatch(setCampaignCode(typed))}
+        />
+      </View>
       {isOpen && (
         <FullFrame label={placeHolder} closeModal={() => open(false)}>
           <View style={styles.page}>
@@ -71,7 +72,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', marginBottom: 8 },
   info: { width: 36, height: 44, justifyContent: 'center' },
   label: { flexShrink: 1, marginRight: 8, fontSize: LormoFonts.small, color: Colors.black_3 },
-  box: { width: '100%', borderRadius: 5 },
+  box: { width: '100%' },
   page: { flex: 1, backgroundColor: Colors.white },
   content: { padding: 20 },
   paragraph: { textAlign: 'center', fontSize: LormoFonts.small_1, lineHeight: 22, color: Colors.black_3 },

@@ -1,0 +1,58 @@
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { isDrivenNatively, movement } from './motion';
+import { OnTop } from './OnTop';
+import { Text } from './Text';
+import { Colors, Corners, Letters, Space } from './theme';
+
+interface Props {
+  readonly isShown: boolean;
+  /** What is being done, if it takes long. */
+  readonly text?: string;
+}
+
+/** Covers the screen while something is under way: at once for taps, soon for the eye, later with a word. */
+export const Veil = ({ isShown, text }: Props) => (isShown ? <Cover text={text} /> : null);
+
+function Cover({ text }: Pick<Props, 'text'>) {
+  const [light] = useState(() => new Animated.Value(0));
+  const [isLong, setLong] = useState(false);
+  const usual = useText()('LabelStillBusy');
+  useEffect(() => {
+    const appear = Animated.timing(light, {
+      toValue: 1,
+      delay: 400,
+      duration: movement(200),
+      useNativeDriver: isDrivenNatively,
+    });
+    appear.start();
+    const patience = setTimeout(() => setLong(true), 8000);
+    return () => {
+      appear.stop();
+      clearTimeout(patience);
+    };
+  }, [light]);
+  return (
+    <OnTop>
+      <Animated.View role="progressbar" aria-busy aria-label={text ?? usual} style={[styles.veil, { opacity: light }]}>
+        <View style={styles.box}>
+          <ActivityIndicator size="large" color={Colors.lormo_red} />
+          <View aria-live="polite">{isLong && <Text style={styles.text}>{text ?? usual}</Text>}</View>
+        </View>
+      </Animated.View>
+    </OnTop>
+  );
+}
+
+const styles = StyleSheet.create({
+  veil: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#00000080' },
+  box: {
+    maxWidth: 280,
+    alignItems: 'center',
+    padding: Space.group,
+    borderRadius: Corners.popup,
+    backgroundColor: Colors.white,
+  },
+  text: { ...Letters.text, marginTop: Space.field, textAlign: 'center' },
+});
