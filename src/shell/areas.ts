@@ -2,6 +2,7 @@ export { area as account } from '@/account/area';
 export { area as bus } from '@/bus/area';
 export { area as content } from '@/content/area';
 export { area as flightBooking } from '@/flight/booking/area';
+export { area as flightCheckout } from '@/flight/checkout/area';
 export { area as flightSearch } from '@/flight/search/area';
 export { area as home } from '@/home/area';
 export { area as hotel } from '@/hotel/area';

@@ -1,0 +1,100 @@
+import { useEffect, useEffectEvent } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { BasketModel } from '@/basket/flightBasket';
+import { ExtraBaggageTable, ExtraHandBaggageTable, SeatAndMealTable } from '@/basket/flights/ExtrasTables';
+import { FlightSection } from '@/basket/flights/FlightSection';
+import { freeBaggage } from '@/basket/flights/freeBaggage';
+import { InsuranceSection } from '@/basket/insurance/InsuranceSection';
+import { getTravelInsuranceInfo } from '@/basket/insurance/policy';
+import { RefundInsuranceModel } from '@/basket/insurance/refund';
+import { PaymentsSection } from '@/basket/PaymentsSection';
+import { paidCardMask } from '@/basket/paidCard';
+import { PaymentInfoModel } from '@/basket/payments';
+import { flightPrice } from '@/basket/prices/flightPrice';
+import { PriceSection } from '@/basket/prices/PriceSection';
+import { priceNotes } from '@/basket/prices/priceNotes';
+import { usePriceMeans } from '@/basket/prices/usePriceMeans';
+import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
+import { FirebaseLogCheckout } from '@/core/analytics';
+import { useBackButton } from '@/core/back';
+import { resetRoute } from '@/core/navigation';
+import { type RootState, type Step, useDispatch, useSelector } from '@/core/state';
+import { userIsMember } from '@/core/user';
+import { userActions } from '@/core/userActions';
+import { Completion } from '@/payment/Completion';
+import { Congratulations } from '@/payment/Congratulations';
+import { BaseScreen } from '@/ui/BaseScreen';
+import { LoginPromptCard } from '@/ui/LoginPromptCard';
+import { ScreenHeader } from '@/ui/ScreenHeader';
+import { Colors, Space } from '@/ui/theme';
+
+/** Points were spent or earned: the member's details are asked for anew. */
+const goHome = (): Step<boolean> => (dispatch, getState) => {
+  if (userIsMember(getState()))
+    void dispatch(
+      userActions.fillUserDetails({
+        IsUserPointTotalRequired: true,
+        IsUserDetailRequired: true,
+        IsUserAddressRequired: true,
+      }),
+    );
+  dispatch(resetRoute());
+  return true;
+};
+
+/** The ticket, right after it was paid. Back leads home, never to the bank. */
+export const CheckoutScreen = () => (
+  <BaseScreen>
+    <View style={styles.screen}>
+      <Completion<BasketModel>>{(basket) => <PaidFlight basket={basket} />}</Completion>
+    </View>
+  </BaseScreen>
+);
+
+function PaidFlight({ basket }: { readonly basket: BasketModel }) {
+  const dispatch = useDispatch();
+  const means = usePriceMeans();
+  const { text } = means;
+  const isMember = useSelector(userIsMember);
+  useBackButton(() => dispatch(goHome()));
+  const completed = useEffectEvent(() => {
+    dispatch((_: unknown, getState: () => RootState) => FirebaseLogCheckout(getState, basket));
+    return setTimeout(() => dispatch(userActions.rateUs()), 5000);
+  });
+  useEffect(() => {
+    const asking = completed();
+    return () => clearTimeout(asking);
+  }, []);
+  const purchased = { page: 'paid', purchase: basket } as const;
+  const { products, notices, hasZelviFlight } = basket;
+  const price = { page: 'paid', products, hasZelviFlight, baggage: freeBaggage(basket, 'paid', text) } as const;
+  return (
+    <>
+      <ScreenHeader titleKey="PaymentCongratulations" onBackPress={goHome} />
+      <ScrollView contentContainerStyle={styles.page}>
+        <Congratulations mask={paidCardMask(basket.creditCardPayments)} />
+        <LoginPromptCard />
+        <PaymentsSection payments={PaymentInfoModel(basket, text)} />
+        <PriceSection
+          price={flightPrice(price, means)}
+          notes={priceNotes({ page: 'paid', products, notices, isMember }, text)}
+        />
+        <ExtraBaggageTable {...purchased} />
+        <ExtraHandBaggageTable {...purchased} />
+        <FlightSection {...purchased} />
+        <BookedTravellers page="flightPaid" basket={basket} />
+        <SeatAndMealTable {...purchased} />
+        <InsuranceSection
+          product="flight"
+          refund={RefundInsuranceModel(products)}
+          travel={getTravelInsuranceInfo(basket, text)}
+        />
+      </ScrollView>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  page: { gap: Space.group, padding: Space.edge },
+});
