@@ -1,6 +1,16 @@
 import { type Area, type Call, open, type Reply, refuse } from './api';
 import { moveAlong } from './bookings';
-import { addTraveller, findSession, startSession, type Traveller, tokenOf, travellersOf } from './sessions';
+import { newId } from './kept';
+import { digitsOf, isRightCode, sendCode } from './outbox';
+import {
+  type Address,
+  addTraveller,
+  findSession,
+  startSession,
+  type Traveller,
+  tokenOf,
+  travellersOf,
+} from './sessions';
 
 interface Login {
   readonly AuthenticationType?: string;
@@ -43,7 +53,31 @@ function accountKey(key = ''): string {
 const deviceNumber = (device: string) =>
   [...device].reduce((n, c) => (n * 31 + c.charCodeAt(0)) % 9_000_000, 7) + 1_000_000;
 
+function checkPassword(password = '', repeated?: string) {
+  if (password.length < 4) refuse('ErrorCodeAuth', 'PasswordLengthMoreThan3Character');
+  if (password.length > 20) refuse('ErrorCodeAuth', 'PasswordLengthLessThan21Character');
+  if (password !== repeated) refuse('ErrorCodeAuth', 'TwoPasswordsDoesNotMatch');
+}
+interface NewPassword {
+  readonly currentPassword?: string;
+  readonly NewPassword?: string;
+  readonly ConfirmNewPassword?: string;
+}
+
+interface Phone {
+  readonly PhoneNumber?: string;
+}
+/** Whether another account has the number. */
+const isOfAnother = ({ key, body, traveller }: Call<Phone>) =>
+  travellersOf(key).some(
+    ({ id, UserDetail }) =>
+      id !== traveller.id &&
+      !!UserDetail.MobilePhoneNumber &&
+      digitsOf(`${UserDetail.PhonePrefix}${UserDetail.MobilePhoneNumber}`) === digitsOf(body.PhoneNumber),
+  );
+
 function signIn(call: Call<Login>, traveller?: Traveller): Reply {
+  if (traveller?.isClosed) refuse('ErrorCodeAuth', 'InvalidUserError');
   const device = call.body.DeviceKey?.UniqueDeviceIdentifier ?? '';
   const before = findSession(String(call.headers['lormo-session-id']), String(call.headers['lormo-session-token']));
   const session = startSession({
@@ -78,9 +112,7 @@ function signUp(call: Call<SignUp>): Reply {
   if (service === 'Lormo') {
     if (known) refuse('ErrorCodeAuth', 'EmailAlreadyExistsError');
     if (!isEmail(body.Email)) refuse('ErrorCodeAuth', 'EmailNotValidError');
-    if ((body.Password ?? '').length < 4) refuse('ErrorCodeAuth', 'PasswordLengthMoreThan3Character');
-    if ((body.Password ?? '').length > 20) refuse('ErrorCodeAuth', 'PasswordLengthLessThan21Character');
-    if (body.Password !== body.PasswordConfirm) refuse('ErrorCodeAuth', 'TwoPasswordsDoesNotMatch');
+    checkPassword(body.Password, body.PasswordConfirm);
     if (!body.AgreementAgreed) refuse('ErrorCodeAuth', 'PrivacyPolicyTermsOfServiceMustBeAgreed');
   } else if (!externalKey) refuse('ErrorCodeAuth', 'InvalidUserError');
   if (known) {
@@ -171,6 +203,41 @@ const accounts: Area = {
   'POST /v1/accounts/user/updateUserLanguage': (call: Call<{ LanguageCode?: string }>) => {
     call.session.language = call.traveller.UserDetail.LanguageCode = call.body.LanguageCode ?? 'tr';
     return {};
+  },
+  'POST /v1/accounts/user/updateUserPassword': ({ body, traveller }: Call<NewPassword>) => {
+    if (!traveller.password || body.currentPassword !== traveller.password)
+      refuse('ErrorCodeAuth', 'CurrentPasswordIsWrong');
+    checkPassword(body.NewPassword, body.ConfirmNewPassword);
+    traveller.password = body.NewPassword ?? '';
+    return {};
+  },
+  'POST /v1/accounts/user/updateUserAddress': ({ body, key, traveller }: Call<{ UserAddress?: Address }>) => {
+    const address = body.UserAddress ?? {};
+    const part = address.AddressType === 1 ? 'UserBillingAddress' : 'UserHomeAddress';
+    traveller[part] = { ...address, Id: traveller[part]?.Id ?? newId(key) };
+    return {};
+  },
+  // Bookings stay; nobody signs in to see them any more
+  'POST /v1/accounts/user/deactivateUserAccount': ({ traveller }) => {
+    traveller.isClosed = true;
+    return {};
+  },
+  'POST /v1/accounts/user/CheckIfPhoneNumberUsingByAnotherUser': (call: Call<Phone>) => ({
+    body: { AlreadyInUse: isOfAnother(call) },
+  }),
+  'POST /v1/accounts/user/VerifyPhoneNumber': (call: Call<Phone>) => {
+    if (!/^905\d{9}$/.test(digitsOf(call.body.PhoneNumber)) || isOfAnother(call))
+      refuse('ErrorCodeAll', 'PhoneNumberNotValidError');
+    sendCode(call.key, call.body.PhoneNumber, 'verifyPhone');
+    return {};
+  },
+  'POST /v1/accounts/user/SubmitPhoneNumberVerificationCode': (call: Call<Phone & { Code?: string }>) => {
+    const { Code, PhoneNumber = '' } = call.body;
+    const IsVerified = isRightCode(call.key, PhoneNumber, 'verifyPhone', Code);
+    const [PhonePrefix, MobilePhoneNumber] = PhoneNumber.split('-');
+    if (IsVerified)
+      Object.assign(call.traveller.UserDetail, { PhonePrefix, MobilePhoneNumber, IsPhoneNumberVerified: true });
+    return { body: { IsVerified } };
   },
   'POST /v1/meta/flight/isMailingAllowed': (call: Call<{ email?: string }>) => ({
     body: { IsMailingAllowed: travellersOf(call.key).find(sameEmail(call.body.email))?.mailing ?? false },

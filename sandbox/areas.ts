@@ -5,13 +5,16 @@ import campaigns from './campaigns';
 import door from './door';
 import doorRecords from './doorRecords';
 import flightBooking from './flightBooking';
+import './flightLife';
 import flightPrices from './flightPrices';
 import flightSearch from './flightSearch';
+import flightTrips from './flightTrips';
 import pages from './pages';
 import payments from './payments';
 import pictures from './pictures';
 import places from './places';
 import reference from './reference';
+import travellerHistory from './travellerHistory';
 
 /** Each area answers its own paths. */
 export const areas: readonly Area[] = [
@@ -21,6 +24,8 @@ export const areas: readonly Area[] = [
   flightSearch,
   flightPrices,
   flightBooking,
+  flightTrips,
+  travellerHistory,
   bank,
   campaigns,
   pages,

@@ -3,7 +3,7 @@ import { type Call, type Reply, refuse } from './api';
 import { type Card, endingOf } from './cards';
 import { moment, now } from './clock';
 import { kept, newId } from './kept';
-import { enter } from './ledger';
+import { closeEarlier, enter } from './ledger';
 import { cents, convert, type Money, totalIn } from './money';
 import { travellersOf } from './sessions';
 
@@ -113,6 +113,7 @@ export function bookingsOf(key: string): readonly Booking[] {
   if (!its.isSeeded) {
     its.isSeeded = true;
     for (const make of lives) make(key);
+    closeEarlier(key);
   }
   for (const one of its.all)
     if (['held', 'reserved'].includes(one.state) && (one.expires ?? Number.POSITIVE_INFINITY) < now(key))

@@ -43,7 +43,8 @@ const doorRecords: Area = {
   })),
   'GET /sandbox/ledger': open((call) => {
     const key = keyOf(call);
-    return { body: { entries: entriesOf(key), faults: bookingsOf(key).flatMap(faultsOf) } };
+    const faults = bookingsOf(key).flatMap(faultsOf);
+    return { body: { entries: entriesOf(key).filter(({ isEarlier }) => !isEarlier), faults } };
   }),
   'GET /sandbox/outbox': open((call) => ({ body: sentTo(keyOf(call)) })),
   'GET /sandbox/orders': open((call) => ({ body: waiting(keyOf(call)) })),

@@ -42,7 +42,7 @@ import { clockOffset } from './world';
 type Packages = Pick<Record<string, object | null>, 'SelectedFlightPackage' | 'SelectedReturnFlightPackage'>;
 export interface FlightPart {
   products: Product[];
-  readonly routeLegs: readonly RouteLeg[];
+  routeLegs: readonly RouteLeg[];
   readonly isPassportMandatory: boolean;
   readonly isZelvi: boolean;
   /** The fare package of each traveller, by his id, with the baggage that he added. */
@@ -138,7 +138,9 @@ export function flightBasket(booking: Booking, language: string) {
         PriceSummary: { ...ticket.PriceSummary, IsRefundInsuranceSelected: isInsured },
       })),
       PriceSummary: { ...product.PriceSummary, IsRefundInsuranceSelected: isInsured },
-      PackageDetails: product.Legs.flatMap((leg) => leg.FlightPackageDetails.filter((one) => one.IsSelected)),
+      PackageDetails: product.Legs.flatMap((leg) =>
+        leg.FlightPackageDetails.flatMap(({ PackageName, IsSelected }) => (IsSelected ? { PackageName } : [])),
+      ),
     })),
     RouteLegs: flight.routeLegs.map((leg) => ({ ...leg, RouteLegStatus: early[state] ?? 'Booking' })),
     Passengers: travellers.map((traveller, SequenceNo) => ({

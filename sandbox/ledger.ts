@@ -11,8 +11,13 @@ export interface Entry {
   readonly points?: number;
   readonly booking?: number;
   readonly member?: number;
+  /** Members had done it before the test began. */
+  isEarlier?: boolean;
 }
 const ledger = kept('ledger', () => [] as Entry[]);
 export const entriesOf = (key: string): readonly Entry[] => ledger(key);
+export const closeEarlier = (key: string) => {
+  for (const entry of ledger(key)) entry.isEarlier = true;
+};
 /** Entries are only ever added. */
 export const enter = (key: string, entry: Omit<Entry, 'at'>) => ledger(key).push({ at: moment(key), ...entry });

@@ -23,6 +23,8 @@ export interface Traveller {
   /** The account's keys at other sign-in services, by their name. */
   externalKeys: Record<string, string>;
   mailing: boolean;
+  /** Gave the account up. */
+  isClosed?: boolean;
   UserDetail: {
     LanguageCode: string;
     CountryCode: string;

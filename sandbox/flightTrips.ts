@@ -1,0 +1,83 @@
+import type { Area, Call } from './api';
+import { type Booking, bookingsOf, isOwn } from './bookings';
+import { flightOf, statusOf } from './flightBooking';
+import type { Product } from './flightProducts';
+import { cents } from './money';
+
+/** Ids of what members' lists tell. */
+export const statusIds: Readonly<Record<string, number>> = {
+  Reservation: 3,
+  ReservationCanceled: 4,
+  ReservationExpired: 5,
+  Booking: 6,
+  Refunded: 7,
+  PartialRefunded: 8,
+  Void: 10,
+  Reissue: 11,
+};
+/** Old flights of a changed ticket are no trip of anybody any more. */
+const isTravelled = ({ Tickets }: Product) => Tickets.some(({ TicketStatus }) => TicketStatus !== 'BookingToReissue');
+
+/** A changed ticket cost what the old one did, and the change. */
+const priceOf = (booking: Booking) =>
+  cents(flightOf(booking).products.reduce((sum, { PriceSummary }) => sum + PriceSummary.TotalFare, 0));
+
+/** The products of bookings as members' lists tell them, with all their flights. */
+function listOf(bookings: readonly Booking[]) {
+  const all = bookings.flatMap((booking) =>
+    flightOf(booking)
+      .products.filter(isTravelled)
+      .map((product) => ({ booking, product, status: statusIds[statusOf(booking, product)] ?? 9 })),
+  );
+  return {
+    TotalNumberOfProducts: all.length,
+    UserReservationProducts: all.map(({ booking, product, status }) => {
+      const { id, travellers, expires = 0 } = booking;
+      const contact = travellers.find(({ IsContact }) => IsContact) ?? travellers[0];
+      return {
+        ProductId: product.Id,
+        BasketId: id,
+        ProductStatus: status,
+        BookingCode: product.BookingCode,
+        FirstName: contact?.FirstName,
+        LastName: contact?.LastName,
+        TotalAmount: status === 11 ? priceOf(booking) : product.PriceSummary.TotalFare,
+        Currency: product.PriceSummary.Currency,
+        TripType: product.Legs.length > 1 ? 1 : 0,
+        ...(status === 3 && { ReservationExpireDate: new Date(expires).toISOString().slice(0, 19) }),
+      };
+    }),
+    UserReservationSegments: all.flatMap(({ booking, product }) =>
+      product.Legs.flatMap(({ Segments }, leg) =>
+        Segments.map((segment, at) => ({
+          ProductId: product.Id,
+          BasketId: booking.id,
+          FlightSequenceNo: leg + 1,
+          SegmentSequenceNo: at + 1,
+          DepartureDay: segment.DepartureDate,
+          DepartureTime: segment.DepartureDate.slice(11),
+          MarketingAirline: segment.MarketingAirline,
+          SegmentOrigin: segment.Origin,
+          SegmentDestination: segment.Destination,
+        })),
+      ),
+    ),
+  };
+}
+
+/** Only airlines that wait for their money keep a reservation for later. */
+const isHeld = (booking: Booking) =>
+  booking.state === 'reserved' && flightOf(booking).products.every(({ IsReservable }) => IsReservable);
+const isBought = ({ state }: Booking) => ['paid', 'changed', 'partlyRefunded', 'refunded'].includes(state);
+const flightsOf = (call: Call<unknown>) =>
+  bookingsOf(call.key).filter((one) => one.kind === 'flight' && one.owner === call.traveller.id && isOwn(call, one));
+
+const flightTrips: Area = {
+  'POST /v1/accounts/user/bookings': (call) => ({
+    body: { FlightBookings: listOf(flightsOf(call).filter((one) => isHeld(one) || isBought(one))) },
+  }),
+  'POST /v1/accounts/user/reservations': (call) => ({
+    body: { FlightReservations: listOf(flightsOf(call).filter(isHeld)) },
+  }),
+};
+export default flightTrips;
