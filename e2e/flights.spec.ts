@@ -8,7 +8,7 @@ test('one way: cards by price, details, and a tap that leads to the passengers',
   await search(page);
   await expect(cards(page).first()).toBeVisible();
   const shown = await prices(page);
-  expect(shown).toEqual(shown.toSorted((a, b) => a - b));
+  expect(shown).toEqual([...shown].sort((a, b) => a - b));
 
   await page.getByRole('button', { name: 'Detaylar' }).first().click();
   const details = page.getByRole('dialog');

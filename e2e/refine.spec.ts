@@ -102,7 +102,7 @@ test.describe('filtering', () => {
     expect(list).toContain('aktarmalı');
     expect(list).not.toMatch(/SunExpress|ESB/);
     const starts = list.match(/\d\d:\d\d(?= - )/g)!;
-    expect(starts.toSorted()[0]! >= earliest.split(' ')[1]!).toBe(true);
+    expect([...starts].sort()[0]! >= earliest.split(' ')[1]!).toBe(true);
 
     await menu(page, 'Filtrele');
     await expect(row(page, /^Aktarmasız/)).not.toBeChecked();

@@ -121,5 +121,5 @@ test('a typed letter shows within a frame on a slow phone; late answers never re
   await field.pressSequentially('diyarbakir', { delay: 120 });
   const busy = await page.evaluate(() => (globalThis as unknown as { busy: number[] }).busy);
   // The quick ones: the others also tell what else this machine was doing
-  expect(busy.toSorted((a, b) => a - b)[2]).toBeLessThan(17);
+  expect([...busy].sort((a, b) => a - b)[2]).toBeLessThan(17);
 });

@@ -26,7 +26,7 @@ const all: readonly PaxType[] = Object.values(PaxTypes);
 export const getPaxTypeWithId = (id: number | string) => all.find((type) => type.id === Number(id));
 export const getPaxTypeWithShortName = (name: string) => all.find((type) => type.shortName === name);
 /** In the order of the search form's passenger picker. */
-export const getSortedPaxTypes = () => all.toSorted((a, b) => a.id - b.id);
+export const getSortedPaxTypes = () => [...all].sort((a, b) => a.id - b.id);
 
 export const GuestTypes = {
   ADULT: pax(1, 'ADT', 'FlightAdult', '', 'adult', 1),
@@ -36,4 +36,4 @@ const guests: readonly PaxType[] = Object.values(GuestTypes);
 
 export const getGuestTypeWithId = (id: number | string) => guests.find((type) => type.id === Number(id));
 export const getGuestTypeWithShortName = (name: string) => guests.find((type) => type.shortName === name);
-export const getSortedGuestTypes = () => guests.toSorted((a, b) => a.id - b.id);
+export const getSortedGuestTypes = () => [...guests].sort((a, b) => a.id - b.id);

@@ -90,5 +90,5 @@ export const fetchPriceMessages =
     if (data.difference > 0) calls.push(getCheapestZelviFlightMessage);
     const replies = await Promise.all(calls.map((ask) => dispatch(API_CALL(ask, data))));
     const messages = replies.flatMap(({ data }) => (data?.message ? [data] : []));
-    if (isCurrent()) dispatch(SET_FLIGHT_PRICE_MESSAGES(messages.toSorted((a, b) => a.priority - b.priority)));
+    if (isCurrent()) dispatch(SET_FLIGHT_PRICE_MESSAGES([...messages].sort((a, b) => a.priority - b.priority)));
   };

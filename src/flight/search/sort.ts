@@ -75,5 +75,5 @@ export function sortFlights(
   const type = Object.values(SortTypes).find((each) => each.id === id) ?? SortTypes.PRICE_LH;
   const measure = type.measure ?? alphabet(offers, localizedAirlines, langCode);
   const compare = (a: FlightOffer, b: FlightOffer) => measure(a) - measure(b) || a.price - b.price;
-  return offers.toSorted(type.isFalling ? (a, b) => compare(b, a) : compare);
+  return [...offers].sort(type.isFalling ? (a, b) => compare(b, a) : compare);
 }

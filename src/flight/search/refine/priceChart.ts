@@ -47,7 +47,7 @@ const add = (calendar: Calendar, { prices, currency }: PriceList): Calendar => {
   const fresh = prices
     .map((price, after) => ({ date: addDays(calendar.from, after), price, currency }))
     .filter(({ date }) => !known.has(date));
-  const days = [...calendar.days, ...fresh].toSorted((a, b) => (a.date < b.date ? -1 : 1));
+  const days = [...calendar.days, ...fresh].sort((a, b) => (a.date < b.date ? -1 : 1));
   return { ...calendar, days, selected: calendar.selected ?? days.find(({ price }) => price)?.date };
 };
 /** Lays prices on the days for which they were asked. */
