@@ -111,6 +111,12 @@ export function getBaggageTextAsNotPieces(details: FlightSegmentDetails, text: L
 /** Kilograms of a passenger type, or of all. */
 export const getBaggageAmount = (details: FlightSegmentDetails, type?: PaxType) =>
   rowsOf(details, type).reduce((sum, row) => sum + weigh(row), 0);
+/** On a whole journey the strictest of its flights decides; the first one, when they are equal. */
+export const leastBaggage = (flights: readonly FlightSegmentDetails[], type?: PaxType) =>
+  flights.reduce<FlightSegmentDetails | undefined>(
+    (least, each) => (least && getBaggageAmount(least, type) <= getBaggageAmount(each, type) ? least : each),
+    undefined,
+  );
 export const getBaggagePieceCount = (details: FlightSegmentDetails, type?: PaxType) =>
   rowsOf(details, type).at(-1)?.PieceCount ?? 1;
 

@@ -6,10 +6,15 @@ import { Touch } from '@/ui/Touch';
 import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
 import type { SegmentCard, Stop } from './model';
 
+interface Changed {
+  /** The ticket was changed to this flight. */
+  readonly isChanged?: boolean;
+}
+
 export const FlightSegmentPrimaryInfo = (info: SegmentCard['primaryInfo']) => (
   <View style={styles.primary}>
     <Image source={{ uri: info.logoUrl }} style={styles.logo} />
-    <View style={styles.grow}>
+    <View style={styles.company}>
       <Text style={styles.airline}>{info.airlineName}</Text>
       <Text style={styles.small}>{info.operatingAirline}</Text>
     </View>
@@ -17,11 +22,11 @@ export const FlightSegmentPrimaryInfo = (info: SegmentCard['primaryInfo']) => (
   </View>
 );
 
-export const FlightSegmentInfo = (info: SegmentCard['flightInfo']) => {
+export const FlightSegmentInfo = ({ isChanged, ...info }: SegmentCard['flightInfo'] & Changed) => {
   const row = (hour: string, city: string, code: string, airport: string, isStart: boolean) => (
     <View style={styles.place}>
-      <View style={[styles.badge, isStart && styles.startBadge]}>
-        <Text style={[styles.hour, isStart && { color: Colors.white }]}>{hour}</Text>
+      <View style={[styles.badge, isStart && (isChanged ? styles.changedBadge : styles.startBadge)]}>
+        <Text style={[styles.hour, isStart && { color: isChanged ? Colors.black_1 : Colors.white }]}>{hour}</Text>
       </View>
       <View style={styles.grow}>
         <Text style={styles.city}>
@@ -46,10 +51,10 @@ export const FlightSegmentExtras = ({ flightNo }: SegmentCard['flightExtras']) =
 );
 
 /** One flight: who flies it, when and between which airports. */
-export const FlightSegmentCard = ({ primaryInfo, flightInfo, flightExtras }: SegmentCard) => (
+export const FlightSegmentCard = ({ primaryInfo, flightInfo, flightExtras, isChanged }: SegmentCard & Changed) => (
   <View style={styles.card}>
     <FlightSegmentPrimaryInfo {...primaryInfo} />
-    <FlightSegmentInfo {...flightInfo} />
+    <FlightSegmentInfo {...flightInfo} isChanged={isChanged} />
     <FlightSegmentExtras {...flightExtras} />
   </View>
 );
@@ -79,15 +84,15 @@ export const SelfTransfer = ({
   </Touch>
 );
 
-interface ItemProps {
+interface ItemProps extends Changed {
   readonly card: SegmentCard;
   readonly stop?: Stop;
   readonly openZelviFlight: () => unknown;
 }
 /** A flight and, when another follows, the wait for it. */
-export const FlightSegmentItem = ({ card, stop, openZelviFlight }: ItemProps) => (
+export const FlightSegmentItem = ({ card, stop, isChanged, openZelviFlight }: ItemProps) => (
   <View>
-    <FlightSegmentCard {...card} />
+    <FlightSegmentCard {...card} isChanged={isChanged} />
     {stop &&
       (stop.isSelfTransfer ? (
         <SelfTransfer {...stop} openZelviFlight={openZelviFlight} />
@@ -100,11 +105,13 @@ export const FlightSegmentItem = ({ card, stop, openZelviFlight }: ItemProps) =>
 const line = '#EAEAED';
 const styles = StyleSheet.create({
   grow: { flex: 1, gap: 2 },
-  primary: { flexDirection: 'row', alignItems: 'flex-end', gap: 10, marginBottom: 12 },
+  // On small phones the date stands below
+  primary: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 10, marginBottom: 12 },
+  company: { flexGrow: 1, flexShrink: 1, flexBasis: 120, gap: 2 },
   logo: { width: frameWidth / 12, height: frameWidth / 12, borderRadius: 4 },
   airline: { fontSize: LormoFonts.small_1, fontWeight: '600', color: Colors.black_1 },
   small: { fontSize: LormoFonts.xsmall_2, color: Colors.grey_8 },
-  date: { fontSize: LormoFonts.xsmall_2, color: Colors.black_3 },
+  date: { marginLeft: 'auto', fontSize: LormoFonts.xsmall_2, color: Colors.black_3 },
   box: { gap: 14, padding: 14, paddingBottom: 18, borderWidth: 1, borderColor: line, borderRadius: 4 },
   place: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   badge: {
@@ -115,6 +122,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.grey_4,
     backgroundColor: Colors.white,
   },
+  changedBadge: { borderColor: Colors.turkois_2, backgroundColor: Colors.turkois_2 },
   startBadge: { borderColor: Colors.lormo_red, backgroundColor: Colors.lormo_red },
   hour: { fontSize: LormoFonts.small_1, fontWeight: '700', color: Colors.grey_8 },
   city: { fontSize: LormoFonts.small_1, color: Colors.black_1 },

@@ -4,7 +4,7 @@ import type { Names } from '@/refdata/names';
 import { longDate } from '@/ui/calendarNames';
 import type { FlightOffer, Leg } from '../searchResults';
 import type { FlightSegment } from '../segment';
-import { getBaggageAmount, getBaggageTextWithoutTickets, getDurationInMin, getDurationText } from '../segmentDetails';
+import { getBaggageTextWithoutTickets, getDurationInMin, getDurationText, leastBaggage } from '../segmentDetails';
 
 /** What the texts of a flight are made from. */
 export interface DetailInputs {
@@ -50,17 +50,36 @@ export interface LegModel {
 }
 
 export const logoOf = (airlineCode: string) => `${URL_CLOUD_AIRLINE_BASE}${airlineCode}.png`;
-/** "2h 15m": hours and minutes with the first letters of their words. */
-export const timeText = (minutes: number, text: Lookup) => {
+/** Hours and minutes with the first letters of their words; none of what is 0. */
+const timeParts = (minutes: number, text: Lookup) => {
   const part = (value: number, key: string) => (value ? `${value}${(text(key) ?? '').slice(0, 1)}` : '');
-  const hours = part(Math.floor(minutes / 60), 'FlightHourLowercase');
-  return [hours, part(minutes % 60, 'FlightMinutesLowercase')].filter(Boolean).join(' ');
+  return [part(Math.floor(minutes / 60), 'FlightHourLowercase'), part(minutes % 60, 'FlightMinutesLowercase')] as const;
+};
+/** Of a whole direction: "4h 5m", "5h", " 45m". */
+export const travelTime = (minutes: number, text: Lookup) => {
+  const [hours, rest] = timeParts(minutes, text);
+  return rest ? `${hours} ${rest}` : hours;
+};
+/** Between two flights: "2h 15m", "2h ", "45m". */
+const waitingTime = (minutes: number, text: Lookup) => {
+  const [hours, rest] = timeParts(minutes, text);
+  return hours ? `${hours} ${rest}` : rest;
 };
 /** Minutes between the landing of one flight and the start of the next. */
 const waiting = ({ ArrivalDate }: FlightSegment, { DepartureDate }: FlightSegment) =>
   ArrivalDate ? Math.floor((Date.parse(`${DepartureDate}Z`) - Date.parse(`${ArrivalDate}Z`)) / 60_000) : 0;
 
-const segmentCard = (segment: FlightSegment, { text, langCode, names }: DetailInputs): SegmentCard => {
+/** From the first start to the last landing, in minutes: in the air and between the flights. */
+export const minutesOf = (segments: readonly FlightSegment[]) =>
+  segments.reduce(
+    (sum, segment, index) =>
+      sum +
+      (segment.Details ? getDurationInMin(segment.Details) : 0) +
+      (index ? waiting(segments[index - 1]!, segment) : 0),
+    0,
+  );
+
+export const segmentCard = (segment: FlightSegment, { text, langCode, names }: DetailInputs): SegmentCard => {
   const { MarketingAirline: airline, Origin, Destination, DepartureDate, ArrivalDate = '', Details } = segment;
   const [from, to] = [names.city(Origin), names.city(Destination)];
   const isKnown = from !== undefined && to !== undefined;
@@ -87,11 +106,16 @@ const segmentCard = (segment: FlightSegment, { text, langCode, names }: DetailIn
     flightExtras: { flightNo: `${text('AutomatedOfferFlightNo') ?? ''}: ${number}` },
   };
 };
-const stopAfter = (segment: FlightSegment, next: FlightSegment, text: Lookup): Stop => ({
+export const stopAfter = (
+  segment: FlightSegment,
+  next: FlightSegment,
+  isSelfTransfer: boolean,
+  text: Lookup,
+): Stop => ({
   stopTag: `${text('FlightTransferDuration') ?? ''}:`,
-  stopValue: timeText(waiting(segment, next), text),
+  stopValue: waitingTime(waiting(segment, next), text),
   insuranceText: text('ZelviFlightsZelviStopText') ?? '',
-  isSelfTransfer: !!next.IsSelfTransfer,
+  isSelfTransfer,
 });
 
 export const getFlightNotes = (
@@ -104,24 +128,15 @@ export const getFlightNotes = (
 
 const footerDetails = ({ Segments }: Leg, { text }: DetailInputs): readonly Note[] => {
   const details = Segments.flatMap(({ Details }) => Details ?? []);
-  const least = details.reduce<(typeof details)[number] | undefined>(
-    (best, each) => (best && getBaggageAmount(best) <= getBaggageAmount(each) ? best : each),
-    undefined,
-  );
-  const total = Segments.reduce(
-    (sum, segment, index) =>
-      sum +
-      (segment.Details ? getDurationInMin(segment.Details) : 0) +
-      (index ? waiting(Segments[index - 1]!, segment) : 0),
-    0,
-  );
+  const least = leastBaggage(details);
+  const total = minutesOf(Segments);
   const isMealFree = details.length > 0 && details.every(({ IsMealServed }) => IsMealServed);
   const allowance = least && (getBaggageTextWithoutTickets(least, text, true) || text('FlightHandBaggageAllowance'));
   const row = (key: string, value = '') => ({ tag: `${text(key) ?? ''}:`, value });
   return [
     row('FlightBaggage', allowance),
     row('FlightClass', details.map(({ Class }) => Class).join(',')),
-    row('FlightRoutePagesFlightDurationForMobile', total > 0 ? timeText(total, text) : ''),
+    row('FlightRoutePagesFlightDurationForMobile', total > 0 ? travelTime(total, text) : ''),
     { tag: text(isMealFree ? 'FlightFreeMealNote' : 'FlightPaidMealNote') ?? '', value: '' },
   ];
 };
@@ -133,7 +148,10 @@ const legModel = (leg: Leg, isDeparture: boolean, inputs: DetailInputs): LegMode
   },
   segments: leg.Segments.map((segment, index) => {
     const next = leg.Segments[index + 1];
-    return { card: segmentCard(segment, inputs), stop: next && stopAfter(segment, next, inputs.text) };
+    return {
+      card: segmentCard(segment, inputs),
+      stop: next && stopAfter(segment, next, !!next.IsSelfTransfer, inputs.text),
+    };
   }),
   footer: { details: footerDetails(leg, inputs), notes: getFlightNotes(leg, inputs) },
 });
@@ -147,9 +165,3 @@ export const getFlightDetailPopupModel = (
   legModel(leg, !isReturn, inputs),
   ...(bundledReturnLeg ? [legModel(bundledReturnLeg, false, inputs)] : []),
 ];
-
-/** Airports of an offer that the lists lack, as a report tells them. */
-export const unknownAirports = ({ leg, bundledReturnLeg }: FlightOffer, { names }: Pick<DetailInputs, 'names'>) =>
-  [...leg.Segments, ...(bundledReturnLeg?.Segments ?? [])]
-    .filter(({ Origin, Destination }) => !names.city(Origin) || !names.city(Destination))
-    .map(({ Origin, Destination }) => `SegmentOrigin: ${Origin} SegmentDestination: ${Destination}`);

@@ -1,14 +1,21 @@
-import type { SegmentCard, Stop } from '../flightDetail/model';
+import { daysBetween } from '@/criteria/day';
+import { dateParts } from '@/ui/calendarNames';
+import {
+  type DetailInputs,
+  logoOf,
+  minutesOf,
+  type SegmentCard,
+  type Stop,
+  segmentCard,
+  stopAfter,
+} from '../flightDetail/model';
+import { type FlightFact, flightFacts, promotionOf } from './facts';
+import { type Direction, directionsOf, type FlightPage, type FlightPurchase } from './groups';
 
-/** What can be done with a fact of a flight. */
-export type FactAction = { readonly type: 'copy'; readonly code: string } | { readonly type: 'cancelReservation' };
-export interface FlightFact {
-  readonly tag: string;
-  readonly value: string;
-  readonly action?: FactAction;
-}
 /** One direction of a journey that is being booked, or was. */
 export interface FlightCardItem {
+  /** The same for the same flights, whatever else arrives. */
+  readonly key: string;
   readonly header: {
     readonly flightType: string;
     readonly isDeparture: boolean;
@@ -23,6 +30,7 @@ export interface FlightCardItem {
     readonly arrivalHour: string;
     readonly arrivalCity: string;
     readonly arrivalAirportCode: string;
+    /** "04h05m" */
     readonly duration: string;
     readonly stopText: string;
     readonly transferCount: number;
@@ -30,6 +38,103 @@ export interface FlightCardItem {
   };
   readonly segments: readonly { readonly card: SegmentCard; readonly stop?: Stop }[];
   readonly facts: readonly FlightFact[];
-  readonly promotion?: { readonly tag: string; readonly value: string };
+  readonly promotion?: FlightFact;
   readonly isZelviFlight: boolean;
+  /** Of flights to which the tickets were changed. */
+  readonly change?: {
+    readonly passengers: string;
+    readonly status: string;
+    readonly ticketNumber: string;
+    readonly code: string;
+  };
+}
+
+/** What a direction is called: "Outbound flight". */
+export const directionKey = ({ isReturn, isChanged }: Direction, page: FlightPage) => {
+  if (isChanged) return 'FlightReissueFlight';
+  const way = isReturn ? 'FlightReturn' : 'FlightDeparture';
+  return page === 'ticket' ? `${way}Flight` : `${way}SearchResult`;
+};
+
+function headerOf(direction: Direction, page: FlightPage, { text, langCode, names }: DetailInputs) {
+  const { group, isReturn, isChanged } = direction;
+  const { dateShort, year, dayShort } = dateParts(group[0]?.segment.DepartureDate ?? '', langCode);
+  const codes = [...new Set(group.map(({ segment }) => segment.MarketingAirline))];
+  return {
+    flightType: text(directionKey(direction, page)) ?? '',
+    isDeparture: isChanged || !isReturn,
+    departureDate: `${dateShort} ${year}, ${dayShort}`,
+    airlines: codes.map((code) => ({ code, name: names.airline(code), logoUrl: logoOf(code) })),
+  };
+}
+
+function lineOf({ group }: Direction, { text, names }: DetailInputs): FlightCardItem['line'] {
+  const segments = group.map(({ segment }) => segment);
+  const { Origin = '', DepartureDate = '' } = segments[0] ?? {};
+  const { Destination = '', ArrivalDate = DepartureDate } = segments.at(-1) ?? {};
+  const minutes = minutesOf(segments);
+  const part = (value: number, key: string) => `0${value}`.slice(-2) + (text(key) ?? '').slice(0, 1);
+  const transferCount = segments.length - 1;
+  return {
+    departureHour: DepartureDate.slice(11, 16),
+    departureCity: names.city(Origin) ?? Origin,
+    departureAirportCode: Origin.toUpperCase(),
+    arrivalHour: ArrivalDate.slice(11, 16),
+    arrivalCity: names.city(Destination) ?? Destination,
+    arrivalAirportCode: Destination.toUpperCase(),
+    duration: part(Math.floor(minutes / 60), 'FlightHourLowercase') + part(minutes % 60, 'FlightMinutesLowercase'),
+    stopText: transferCount
+      ? `${text('FlightStopLowercase') ?? ''} (${transferCount})`
+      : (text('FlightNonStopLowercase') ?? ''),
+    transferCount,
+    dayDiff: daysBetween(DepartureDate.slice(0, 10), ArrivalDate.slice(0, 10)),
+  };
+}
+
+function changeOf({ product, isChanged }: Direction, { passengers = [] }: FlightPurchase, text: DetailInputs['text']) {
+  if (!isChanged || !product) return;
+  const travellers = product.Tickets.flatMap(
+    ({ PassengerId }) => passengers.find(({ Id }) => Id === PassengerId) ?? [],
+  );
+  return {
+    passengers: travellers.map(({ FirstName, LastName }) => `${FirstName ?? ''} ${LastName ?? ''}`).join(', '),
+    status: text(`FlightFlightType${product.FlightStatus}`) ?? '',
+    ticketNumber: product.Tickets[0]?.TicketNumber ?? '',
+    code: product.BookingCode ?? '',
+  };
+}
+
+/** The flights of a page, a card for each direction; changed ones come first. */
+export function flightCards(
+  purchase: FlightPurchase,
+  page: FlightPage,
+  inputs: DetailInputs,
+  isCancelled = false,
+): readonly FlightCardItem[] {
+  const directions = directionsOf(purchase, page);
+  const inOrder = [
+    ...directions.filter(({ isChanged }) => isChanged),
+    ...directions.filter(({ isChanged }) => !isChanged),
+  ];
+  return inOrder.map((direction) => {
+    const { group } = direction;
+    const [first] = group;
+    return {
+      key: `${first?.productId}-${first?.segment.RouteLegId}`,
+      header: headerOf(direction, page, inputs),
+      line: lineOf(direction, inputs),
+      segments: group.map(({ segment, productId }, index) => {
+        const next = group[index + 1];
+        const isSelfTransfer = next?.productId !== productId;
+        return {
+          card: segmentCard(segment, inputs),
+          stop: next && stopAfter(segment, next.segment, isSelfTransfer, inputs.text),
+        };
+      }),
+      facts: flightFacts({ direction, purchase, page, isCancelled }, inputs.text),
+      promotion: page === 'ticket' ? undefined : promotionOf(direction, inputs.text),
+      isZelviFlight: first?.routeType === 'ZelviFlight',
+      change: changeOf(direction, purchase, inputs.text),
+    };
+  });
 }

@@ -1,6 +1,23 @@
-import type { FlightProduct } from '../flightBasket';
+import { getPaxTypeWithId, PaxTypes } from '@/criteria/passengers';
+import type { BasketPassenger, FlightPackage, FlightProduct } from '../flightBasket';
+import type { FlightProductNotice } from '../notices';
 import type { RouteLeg } from '../routeLegs';
 import type { FlightSegment } from '../segment';
+import type { SpecialNoteGroup } from '../specialNotes';
+import { FlightStatus } from '../statuses';
+import { PassengerInfoModel } from '../travellers/traveller';
+
+/** Where bought flights are read: each page tells something else of them. */
+export type FlightPage = 'form' | 'reserve' | 'paid' | 'ticket';
+/** Flights that are being bought, or were: an allocation, a reservation, a basket, or a group of a basket's products. */
+export interface FlightPurchase {
+  readonly products: readonly FlightProduct[];
+  readonly routeLegs: readonly RouteLeg[];
+  /** None before the reservation. */
+  readonly passengers?: readonly BasketPassenger[];
+  readonly notices?: FlightProductNotice | null;
+  readonly flightSpecialNotes?: readonly SpecialNoteGroup[];
+}
 
 /** A flight in its place: which product it was bought with, and on which direction it lies. */
 export interface SegmentEntry {
@@ -36,3 +53,56 @@ export const getGroupedSegments = (
         )
         .sort((a, b) => departure(a) - departure(b)),
     );
+
+/** One way of the journey, as it was bought. */
+export interface Direction {
+  readonly group: FlightGroup;
+  /** Of its first flight. */
+  readonly product?: FlightProduct;
+  readonly isReturn: boolean;
+  /** The tickets were changed to these flights. */
+  readonly isChanged: boolean;
+  /** The fare package; none where the airline has no packages. */
+  readonly packageName?: string;
+}
+
+const originOf = ([first]: FlightGroup) => first?.segment.Origin;
+const isReissue = (product?: FlightProduct) =>
+  !!product && (product.FlightStatus === FlightStatus.REISSUE || !!product.IsFirstOperationReissue);
+const isChosen = ({ IsSelected }: FlightPackage) => !!IsSelected;
+
+/** The package that a product tells for a direction: a leg with both directions tells one for each. */
+function packageOfLeg([first]: FlightGroup, products: readonly FlightProduct[]) {
+  const leg = products
+    .flatMap(({ Legs }) => Legs)
+    .find(({ Segments }) => Segments.some((each) => each === first?.segment));
+  const places = [...new Set(leg?.Segments.map(({ RouteLegId }) => RouteLegId))];
+  return leg?.FlightPackageDetails?.filter(isChosen)[places.indexOf(first?.segment.RouteLegId)]?.PackageName;
+}
+
+/** The directions that have flights, in the order of the journey. */
+export function directionsOf(purchase: FlightPurchase, page: FlightPage): readonly Direction[] {
+  const { products, routeLegs, passengers = [] } = purchase;
+  const [first] = page === 'form' ? [] : passengers;
+  const chosen = [first?.SelectedFlightPackage, first?.SelectedReturnFlightPackage];
+  const groups = getGroupedSegments(products, routeLegs).filter(({ length }) => length);
+  const found = groups.map((group, index) => {
+    const product = products.find(({ Id }) => Id === group[0]?.productId);
+    const packageName = page === 'ticket' ? packageOfLeg(group, products) : chosen[index]?.PackageName;
+    return { group, product, isChanged: page === 'ticket' && isReissue(product), packageName };
+  });
+  return found.map((direction, index) => ({
+    ...direction,
+    // Old flights stay beside those that replace them: both leave from the same place
+    isReturn: found
+      .slice(0, index)
+      .some(({ group, isChanged }) => !isChanged || originOf(group) !== originOf(direction.group)),
+  }));
+}
+
+/** Everyone who travels: before the reservation the tickets tell them. */
+export const travellersOf = ({ passengers, products }: FlightPurchase) =>
+  (passengers?.length
+    ? passengers.map(({ Id, Type }) => ({ id: Id, paxType: Type ?? 0 }))
+    : PassengerInfoModel(products).map(({ paxType }) => ({ id: undefined, paxType }))
+  ).map(({ id, paxType }) => ({ id, type: getPaxTypeWithId(paxType) ?? PaxTypes.ADULT }));

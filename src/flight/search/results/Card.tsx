@@ -1,5 +1,5 @@
-import { Image, StyleSheet, View } from 'react-native';
-import { logoOf } from '@/basket/flightDetail/model';
+import { StyleSheet, View } from 'react-native';
+import { DayMark, Logos } from '@/basket/flights/Marks';
 import {
   type FlightOffer,
   getBaggageText,
@@ -12,28 +12,17 @@ import {
 import { getSeatText } from '@/basket/segment';
 import { counted, useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
-import { userCurrency, userLanguage } from '@/core/user';
+import { userLanguage } from '@/core/user';
 import { PaxTypes } from '@/criteria/passengers';
-import { useConversion } from '@/refdata/currency';
+import { useMoney, useShownMoney } from '@/refdata/currency';
+import { Money, showMoney, total } from '@/refdata/money';
 import { useNames } from '@/refdata/names';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, LormoFonts, LormoImages, ViewCurrency } from '@/ui/theme';
+import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
 
 const codesOf = ({ Segments }: Leg) => [...new Set(Segments.map(({ MarketingAirline }) => MarketingAirline))];
-
-/** Small round logos, each over the edge of the one before. */
-export const Logos = ({ codes }: { readonly codes: readonly string[] }) => (
-  <View style={styles.logos}>
-    {codes.map((code, index) => (
-      <Image key={code} source={{ uri: logoOf(code) }} style={[styles.logo, index > 0 && { marginLeft: -5 }]} />
-    ))}
-  </View>
-);
-/** "+1" beside an arrival on another day. */
-export const DayMark = ({ days }: { readonly days: number }) =>
-  days ? <Text style={styles.dayMark}>{days > 0 ? `+${days}` : days}</Text> : null;
 
 export const Stops = ({ leg, color = Colors.grey_8 }: { readonly leg: Leg; readonly color?: string }) => {
   const stops = [...leg.Segments.map(({ Origin }) => Origin), leg.Segments.at(-1)?.Destination ?? ''];
@@ -55,32 +44,41 @@ interface LegProps {
   readonly legType?: string;
   readonly seatText?: string;
 }
-function FlightItem({ leg, legType, seatText }: LegProps) {
+/** The texts of a direction, to be drawn and to be spoken. */
+function useLegTexts({ leg, legType, seatText }: LegProps) {
   const text = useText();
   const names = useNames();
   const langCode = useSelector(userLanguage);
-  const codes = codesOf(leg);
+  const airlines = codesOf(leg).map(names.airline).join(', ');
+  const [hours, duration] = [getHourText(leg), getDurationText(leg, langCode)];
+  const [stops, baggage] = [getStopText(leg, text), getBaggageText(leg, text)];
+  const spoken = [legType, airlines, hours, duration, stops, baggage, seatText].filter(Boolean).join(', ');
+  return { airlines, hours, duration, stops, baggage, spoken };
+}
+
+function FlightItem({ leg, legType, seatText }: LegProps) {
+  const { airlines, hours, duration, stops, baggage } = useLegTexts({ leg });
   return (
     <View style={styles.item}>
       <View style={styles.left}>
-        <Text numberOfLines={1} style={styles.airline}>
+        <Text numberOfLines={1} style={styles.small}>
           {!!legType && <Text style={styles.bold}>{legType}: </Text>}
-          {codes.map(names.airline).join(', ')}
+          {airlines}
         </Text>
         <View style={styles.hourRow}>
-          <Logos codes={codes} />
-          <Text style={styles.hours}>{getHourText(leg)}</Text>
+          <Logos codes={codesOf(leg)} />
+          <Text style={Letters.name}>{hours}</Text>
           <DayMark days={getDayDiff(leg)} />
         </View>
         <View style={styles.stopRow}>
           <Stops leg={leg} />
           <LormoIcons name="suitcase" size={12} style={{ color: Colors.grey_8 }} />
-          <Text style={[styles.small, styles.shrink]}>{getBaggageText(leg, text)}</Text>
+          <Text style={[styles.small, styles.shrink]}>{baggage}</Text>
         </View>
       </View>
       <View style={styles.right}>
-        <Text style={styles.duration}>{getDurationText(leg, langCode)}</Text>
-        <Text style={styles.small}>{getStopText(leg, text)}</Text>
+        <Text style={[Letters.text, styles.bold]}>{duration}</Text>
+        <Text style={styles.small}>{stops}</Text>
         {!!seatText && <Text style={styles.seats}>{seatText}</Text>}
       </View>
     </View>
@@ -94,47 +92,42 @@ const usePassengerCounts = () => {
   return { all, seated: all - (paxes?.[PaxTypes.INFANT.id] ?? 0) };
 };
 
-interface FooterProps extends Pick<Props, 'offer' | 'openDetails' | 'choose'> {}
-function FlightFooter({ offer, openDetails, choose }: FooterProps) {
+function FlightFooter({ offer }: Pick<Props, 'offer'>) {
   const text = useText();
-  const toUser = useConversion();
+  const toUser = useMoney();
+  const shown = useShownMoney();
   const { all, seated } = usePassengerCounts();
-  const currencyCode = useSelector(userCurrency);
-  const currency = ViewCurrency(currencyCode);
-  const discount = Math.round(toUser(offer.currency, offer.discount));
+  const whole = (amount: number, currency: string) => {
+    const money = toUser(Money(amount, currency));
+    return money && { ...money, amount: Math.round(money.amount) };
+  };
+  const discount = whole(offer.discount, offer.currency);
   // A point counts as a lira here, whatever the membership
-  const points = Math.round(toUser('TRY', offer.points));
-  const line = (key: string, amount: number, isStrong = false) =>
-    amount > 0 && (
+  const points = whole(offer.points, 'TRY');
+  const line = (key: string, money: Money | undefined, isStrong = false) =>
+    !!money?.amount && (
       <Text numberOfLines={1} style={[styles.small, isStrong && styles.earnings]}>
-        {text(key)} : {amount} {currency}
+        {text(key)}: {showMoney(money)}
       </Text>
     );
   return (
     <View style={styles.footer}>
-      <Touch onPress={openDetails} style={styles.details}>
-        <Text style={styles.detailText}>{text('FlightDetails')}</Text>
-      </Touch>
-      <Touch isOnce onPress={choose} style={styles.choose}>
-        <View style={styles.gains}>
-          {line('FlightDiscount', discount)}
-          {line('FlightPoints', points)}
-          {line('FlightEarnings', points + discount, true)}
-        </View>
-        <View style={styles.prices}>
-          <Text style={styles.price}>
-            {toUser(offer.currency, offer.singleAdultPrice)} {currency}
+      <View style={styles.gains}>
+        {line('FlightDiscount', discount)}
+        {line('FlightPoints', points)}
+        {line('FlightEarnings', total([discount, points]), true)}
+      </View>
+      <View style={styles.prices}>
+        <Text style={Letters.title}>{showMoney(shown(Money(offer.singleAdultPrice, offer.currency)))}</Text>
+        {seated > 1 && (
+          <Text style={styles.small}>
+            ({counted(text, all, 'FlightPassenger')}) {showMoney(shown(Money(offer.price, offer.currency)))}
           </Text>
-          {seated > 1 && (
-            <Text style={styles.small}>
-              ({counted(text, all, 'FlightPassenger')}) {toUser(offer.currency, offer.price)} {currency}
-            </Text>
-          )}
-        </View>
-        <View style={styles.arrow}>
-          <LormoIcons name="chevron_right" size={13} style={{ color: Colors.white }} />
-        </View>
-      </Touch>
+        )}
+      </View>
+      <View style={styles.arrow}>
+        <LormoIcons name="chevron_right" size={13} style={{ color: Colors.white }} />
+      </View>
     </View>
   );
 }
@@ -143,91 +136,85 @@ interface Props {
   readonly offer: FlightOffer;
   /** Set in round trips: what the flights of the list are. */
   readonly legType?: string;
-  readonly priceMessage?: string;
   readonly choose: () => unknown;
   readonly openDetails: () => unknown;
   readonly openZelviFlight: () => unknown;
 }
-/** An offer of the list; a combined offer shows both its directions. */
-export function FlightResultCard({ offer, legType, priceMessage, choose, openDetails, openZelviFlight }: Props) {
+/** An offer of the list, one button as a whole; a combined offer shows both its directions. */
+export function FlightResultCard({ offer, legType, choose, openDetails, openZelviFlight }: Props) {
   const text = useText();
+  const shown = useShownMoney();
   const { seated } = usePassengerCounts();
   const { leg, bundledReturnLeg } = offer;
-  const isZelvi = leg.IsZelviLeg || bundledReturnLeg?.IsZelviLeg;
   const [first] = leg.Segments;
+  const there = { leg, legType, seatText: first && getSeatText(first, seated, text) };
+  const back = { leg: bundledReturnLeg ?? leg, legType: text('FlightReturnSearchResult') };
+  const spoken = [useLegTexts(there).spoken, useLegTexts(back).spoken].slice(0, bundledReturnLeg ? 2 : 1);
+  const price = showMoney(shown(Money(offer.singleAdultPrice, offer.currency)));
   return (
     <View style={styles.card}>
-      {!!priceMessage && (
-        <View style={styles.message}>
-          <LormoIcons name="thumb_up" size={LormoImages.small} style={{ color: Colors.blue_8 }} />
-          <Text style={styles.messageText}>{priceMessage}</Text>
-        </View>
-      )}
-      {isZelvi && (
+      {(leg.IsZelviLeg || bundledReturnLeg?.IsZelviLeg) && (
         <Touch onPress={openZelviFlight} style={styles.zelvi}>
           <Text style={styles.zelviText}>{text('FlightZelviFlight')}</Text>
+          <LormoIcons name="question_circle" size={LormoImages.small} />
         </Touch>
       )}
-      <Touch isOnce onPress={choose} testID="flight-card">
-        <FlightItem leg={leg} legType={legType} seatText={first && getSeatText(first, seated, text)} />
-        {bundledReturnLeg && <FlightItem leg={bundledReturnLeg} legType={text('FlightReturnSearchResult')} />}
+      <Touch isOnce onPress={choose} testID="flight-card" label={[...spoken, price].join(', ')}>
+        <FlightItem {...there} />
+        {bundledReturnLeg && <FlightItem {...back} />}
+        <FlightFooter offer={offer} />
       </Touch>
-      <FlightFooter offer={offer} openDetails={openDetails} choose={choose} />
+      <Touch onPress={openDetails} style={styles.details}>
+        <Text style={styles.detailText}>{text('FlightDetails')}</Text>
+      </Touch>
     </View>
   );
 }
 
+/** The details' own button lies at the left of the price. */
+const detailsWidth = 84;
+const footHeight = 56;
 const styles = StyleSheet.create({
   card: {
-    marginHorizontal: 12,
-    marginBottom: 12,
-    borderRadius: 10,
+    marginHorizontal: Space.edge,
+    marginBottom: Space.field,
+    borderRadius: Corners.card,
     overflow: 'hidden',
     backgroundColor: Colors.white,
     boxShadow: '0 1px 4px #21212126',
   },
-  message: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 10, backgroundColor: Colors.blue_12 },
-  messageText: { flex: 1, fontSize: LormoFonts.xsmall_2, color: Colors.blue_11 },
   zelvi: {
-    alignSelf: 'flex-end',
-    paddingHorizontal: 10,
-    paddingVertical: 4,
-    borderBottomLeftRadius: 8,
-    backgroundColor: Colors.blue_7,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 44,
+    paddingHorizontal: 14,
+    backgroundColor: Colors.blue_2,
   },
-  zelviText: { fontSize: LormoFonts.xsmall_1, fontWeight: '600', color: Colors.white },
+  zelviText: { ...Letters.small, fontWeight: '600', color: Colors.blue_8 },
   item: { flexDirection: 'row', gap: 8, paddingHorizontal: 14, paddingTop: 12, paddingBottom: 10 },
-  left: { width: '65%', gap: 7 },
-  right: { flex: 1, alignItems: 'flex-end', gap: 3 },
-  airline: { fontSize: LormoFonts.xsmall_2, color: Colors.black_4 },
+  left: { flex: 1, gap: 6 },
+  right: { maxWidth: '35%', alignItems: 'flex-end', gap: 3 },
   bold: { fontWeight: '700' },
   hourRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  hours: { fontSize: LormoFonts.medium, fontWeight: '700', color: Colors.black_1 },
-  dayMark: { alignSelf: 'flex-start', fontSize: LormoFonts.xsmall, fontWeight: '700', color: Colors.lormo_red },
-  logos: { flexDirection: 'row' },
-  logo: { width: 20, height: 20, borderRadius: 10, borderWidth: 1, borderColor: Colors.white },
   stopRow: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   stops: { flexDirection: 'row', alignItems: 'center', gap: 3 },
-  small: { fontSize: LormoFonts.xsmall_1, color: Colors.grey_8 },
+  small: { ...Letters.small, color: Colors.grey_8 },
   shrink: { flexShrink: 1 },
-  duration: { fontSize: LormoFonts.small, fontWeight: '700', color: Colors.black_1 },
-  seats: { textAlign: 'right', fontSize: LormoFonts.xsmall_1, color: Colors.red },
+  seats: { ...Letters.small, textAlign: 'right', color: Colors.red },
   footer: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    minHeight: 54,
+    minHeight: footHeight,
     marginHorizontal: 14,
+    paddingLeft: detailsWidth - 14,
     borderTopWidth: 1,
     borderTopColor: Colors.grey_3,
   },
-  details: { minHeight: 44, justifyContent: 'center' },
-  detailText: { fontSize: LormoFonts.xsmall_2, color: Colors.blue_7 },
-  choose: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 54 },
-  gains: { flex: 1, alignItems: 'center' },
+  gains: { flex: 1 },
   earnings: { fontWeight: '700', color: Colors.blue_8 },
   prices: { alignItems: 'flex-end' },
-  price: { fontSize: LormoFonts.large, fontWeight: '700', color: Colors.black_1 },
   arrow: {
     width: 24,
     height: 24,
@@ -236,4 +223,14 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: Colors.lormo_red,
   },
+  details: {
+    position: 'absolute',
+    left: 0,
+    bottom: 0,
+    justifyContent: 'center',
+    width: detailsWidth,
+    height: footHeight,
+    paddingLeft: 14,
+  },
+  detailText: { ...Letters.text, color: Colors.blue_7 },
 });

@@ -1,39 +1,35 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FlightDetailPopup } from '@/basket/flightDetail/FlightDetailPopup';
-import { type FlightOffer, getDayDiff, getHourText, getStopText } from '@/basket/searchResults';
-import { getBaggageTextWithoutTickets } from '@/basket/segmentDetails';
+import { useBackToClose } from '@/core/back';
 import { addDays, type Day } from '@/core/day';
 import { counted, useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
-import { userCurrency, userIsMember, userLanguage } from '@/core/user';
+import { userIsMember, userLanguage } from '@/core/user';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import { setChooseCurrencyVisibility } from '@/refdata/choosers/slice';
-import { useConversion } from '@/refdata/currency';
 import { dateParts } from '@/ui/calendarNames';
 import { useTopSpace } from '@/ui/Frame';
 import { IconButton } from '@/ui/IconButton';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, LormoFonts, LormoImages, ViewCurrency } from '@/ui/theme';
+import { Colors, Corners, Letters, LormoImages } from '@/ui/theme';
+import { useScreenTitle } from '@/ui/useScreenTitle';
 import { changeDate, checkDepartureWillLost, onBackPress, onBackPressWithInfo, openLogin } from '../steps';
-import { DayMark, Logos } from './Card';
+import { isCombined } from './order';
 
-/** What was searched, with ways to another day; in a round trip also the departure that was chosen. */
+/** What was searched, with ways to another day. Its height stays the same while flights come and are chosen. */
 export function SearchResultsHeader() {
   const criteria = useSelector(({ Flight }) => Flight.search.searchCriteria);
   const { results, chosenFlights } = useSelector(({ Flight }) => Flight.search.base);
-  // The bars' own height leaves some of the space that a title needs
-  const band = [styles.band, { paddingTop: useTopSpace() - 4 }];
+  const band = [styles.band, { paddingTop: useTopSpace() }];
   if (!criteria) return <View style={band} />;
-  const departure = criteria.tripType.roundTrip.isSelected ? chosenFlights.departure : null;
-  const isBundleRT = !!results?.isBundle && results.isRoundTrip;
+  const isReturn = criteria.tripType.roundTrip.isSelected && !!chosenFlights.departure;
+  const isBundleRT = isCombined(criteria, results);
   return (
     <View style={band}>
-      <FlightDetailSection criteria={criteria} isReturn={!!departure} isBundleRT={isBundleRT} />
-      {departure && <ChosenFlightSection offer={departure} day={criteria.date.departure} />}
-      {results && <DateNavSection criteria={criteria} isReturn={!!departure} isBundleRT={isBundleRT} />}
+      <FlightDetailSection criteria={criteria} isReturn={isReturn} isBundleRT={isBundleRT} />
+      <DateNavSection criteria={criteria} isReturn={isReturn} isBundleRT={isBundleRT} />
     </View>
   );
 }
@@ -51,9 +47,12 @@ function FlightDetailSection({ criteria, isReturn, isBundleRT }: SectionProps) {
   const langCode = useLanguage();
   const isMember = useSelector(userIsMember);
   const [isMenuOpen, openMenu] = useState(false);
+  useBackToClose(isMenuOpen, () => openMenu(false));
   const { originDestination, date, preferences } = criteria;
   const { cabin, paxes } = preferences.passengerAndClass;
   const codes = [originDestination.origin.code, originDestination.destination.code];
+  const route = (isReturn ? [codes[1], codes[0]] : codes).join(' - ');
+  useScreenTitle(route);
   const short = (day: Day) => dateParts(day, langCode).dateShort;
   const dates = `${short(isReturn ? date.return : date.departure)}${isBundleRT ? ` ${short(date.return)}` : ''}`;
   const count = Object.values(paxes).reduce((sum, one) => sum + one, 0);
@@ -76,7 +75,7 @@ function FlightDetailSection({ criteria, isReturn, isBundleRT }: SectionProps) {
       </IconButton>
       <View style={styles.fill}>
         <Text role="heading" style={styles.route}>
-          {(isReturn ? codes.toReversed() : codes).join(' - ')}
+          {route}
         </Text>
         <Text numberOfLines={1} style={styles.preferences}>
           {`${dates} - ${counted(text, count, 'FlightPassenger')} ${text(cabin) ?? ''}`}
@@ -103,53 +102,6 @@ function FlightDetailSection({ criteria, isReturn, isBundleRT }: SectionProps) {
         </View>
       )}
     </View>
-  );
-}
-
-function ChosenFlightSection({ offer, day }: { readonly offer: FlightOffer; readonly day: Day }) {
-  const text = useText();
-  const langCode = useLanguage();
-  const toUser = useConversion();
-  const currencyCode = useSelector(userCurrency);
-  const [isOpen, open] = useState(false);
-  const currency = (ViewCurrency(currencyCode) ?? '').toUpperCase();
-  const { leg } = offer;
-  const { dateShort, year, dayShort } = dateParts(day, langCode);
-  const details = leg.Segments[0]?.Details;
-  return (
-    <>
-      <Touch onPress={() => open(true)} style={styles.chosen}>
-        <View style={styles.fill}>
-          <Text style={styles.chosenDate}>
-            <Text style={styles.bold}>{text('FlightDepartureSearchResult')}: </Text>
-            {`${dateShort} ${year}, ${dayShort} (${getStopText(leg, text)})`}
-          </Text>
-          <View style={styles.chosenRow}>
-            <Logos codes={[...new Set(leg.Segments.map(({ MarketingAirline }) => MarketingAirline))]} />
-            <Text style={styles.hours}>{getHourText(leg)}</Text>
-            <DayMark days={getDayDiff(leg)} />
-            <View style={styles.baggage}>
-              <LormoIcons name="suitcase" size={12} style={{ color: Colors.grey_8 }} />
-              <Text style={styles.baggageText}>
-                {details && (getBaggageTextWithoutTickets(details, text) || text('FlightHandBaggageAllowance'))}
-              </Text>
-            </View>
-          </View>
-        </View>
-        <View style={styles.prices}>
-          {offer.discount > 0 && (
-            <Text style={styles.oldPrice}>
-              {toUser(offer.currency, offer.price + offer.discount)} {currency}
-            </Text>
-          )}
-          <Text style={styles.price}>
-            {toUser(offer.currency, offer.price)} {currency}
-          </Text>
-        </View>
-        <LormoIcons name="info_circle" size={LormoImages.small} />
-      </Touch>
-      <FlightDetailPopup offer={offer} isVisible={isOpen} closePopup={() => open(false)} />
-    </>
   );
 }
 
@@ -206,44 +158,25 @@ function DateNavSection({ criteria, isReturn, isBundleRT }: SectionProps) {
 }
 
 const styles = StyleSheet.create({
-  band: { zIndex: 1, paddingBottom: 8, backgroundColor: Colors.lormo_red },
+  band: { zIndex: 1, paddingBottom: 4, backgroundColor: Colors.lormo_red },
   fill: { flex: 1, minWidth: 0 },
   white: { color: Colors.white },
-  bold: { fontWeight: '700' },
   row: { zIndex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4 },
   icon: { width: 44, height: 48, alignItems: 'center', justifyContent: 'center' },
-  route: { fontSize: LormoFonts.large, fontWeight: '700', color: Colors.white },
-  preferences: { fontSize: LormoFonts.xsmall_2, color: Colors.white },
+  route: { ...Letters.title, color: Colors.white },
+  preferences: { ...Letters.small, color: Colors.white },
   menu: {
     position: 'absolute',
     top: 48,
     right: 12,
     minWidth: 200,
     paddingVertical: 6,
-    borderRadius: 8,
+    borderRadius: Corners.card,
     backgroundColor: Colors.white,
     boxShadow: '0 6px 20px #21212140',
   },
   menuItem: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 18 },
-  menuText: { fontSize: LormoFonts.small_2, color: Colors.black_1 },
-  chosen: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    marginHorizontal: 12,
-    marginVertical: 6,
-    padding: 12,
-    borderRadius: 8,
-    backgroundColor: Colors.white,
-  },
-  chosenDate: { fontSize: LormoFonts.xsmall_2, color: Colors.black_3 },
-  chosenRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 2, marginTop: 6 },
-  hours: { flexShrink: 0, fontSize: LormoFonts.small_1, fontWeight: '700', color: Colors.black_1 },
-  baggage: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  baggageText: { fontSize: LormoFonts.xsmall_1, color: Colors.grey_8 },
-  prices: { alignItems: 'flex-end' },
-  oldPrice: { fontSize: LormoFonts.xsmall_1, color: Colors.grey_8, textDecorationLine: 'line-through' },
-  price: { fontSize: LormoFonts.medium, fontWeight: '700', color: Colors.black_1 },
+  menuText: Letters.text,
   dates: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -252,7 +185,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8,
   },
   dayButton: { flexDirection: 'row', alignItems: 'center', gap: 5, minWidth: 44, minHeight: 44, paddingHorizontal: 6 },
-  dayText: { textAlign: 'center', fontSize: LormoFonts.xsmall_2, color: Colors.white },
+  dayText: { ...Letters.small, textAlign: 'center', color: Colors.white },
   middle: { flex: 1, alignItems: 'center' },
-  middleTitle: { textAlign: 'center', fontSize: LormoFonts.small_1, fontWeight: '700', color: Colors.white },
+  middleTitle: { ...Letters.text, textAlign: 'center', fontWeight: '700', color: Colors.white },
 });

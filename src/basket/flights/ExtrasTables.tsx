@@ -1,0 +1,104 @@
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import type { GlyphName } from '@/ui/glyphs';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { SummarySection } from '@/ui/SummarySection';
+import { Text } from '@/ui/Text';
+import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+import { type ExtraKind, extraBaggage, seatsAndMeals } from './extras';
+import type { FlightPage, FlightPurchase } from './groups';
+
+interface Props {
+  readonly page: FlightPage;
+  readonly purchase: FlightPurchase;
+}
+
+const Traveller = ({ title }: { readonly title: string }) => (
+  <Text role="heading" aria-level={3} style={Letters.name}>
+    {title}
+  </Text>
+);
+
+const BaggageTable = ({ page, purchase, kind, titleKey }: Props & { readonly kind: ExtraKind; titleKey: string }) => {
+  const text = useText();
+  const travellers = extraBaggage(purchase, page, kind, text);
+  if (!travellers.length) return null;
+  return (
+    <SummarySection title={text(titleKey)} icon="menu_tickets">
+      {travellers.map(({ title, lines }, index) => (
+        <View key={index} style={styles.group}>
+          <Traveller title={title} />
+          {lines.map(({ direction, value }, at) => (
+            <View key={at} style={styles.row}>
+              <Text style={[Letters.text, styles.shrink]}>{direction}</Text>
+              <Text style={styles.value}>{value}</Text>
+            </View>
+          ))}
+        </View>
+      ))}
+    </SummarySection>
+  );
+};
+/** Bought beside what the packages have; draws nothing when nobody did. */
+export const ExtraBaggageTable = (props: Props) => (
+  <BaggageTable kind="SelectedBaggageOptions" titleKey="FlightBaggageOptionsSelectedExtraBaggages" {...props} />
+);
+export const ExtraHandBaggageTable = (props: Props) => (
+  <BaggageTable kind="SelectedHandBaggageOptions" titleKey="FlightBaggageOptionsSelectedExtraHandBaggages" {...props} />
+);
+
+const Box = ({ icon, value, isSeat }: { readonly icon: GlyphName; readonly value: string; isSeat?: boolean }) => (
+  <View style={styles.box}>
+    {!!value && <LormoIcons name={icon} size={LormoImages.small} style={{ color: Colors.black_4 }} />}
+    <Text style={[isSeat ? Letters.name : Letters.text, styles.shrink]}>{value}</Text>
+  </View>
+);
+
+/** Where everyone sits and what they eat, flight by flight; draws nothing when nobody chose. */
+export function SeatAndMealTable({ page, purchase }: Props) {
+  const text = useText();
+  const travellers = seatsAndMeals(purchase, page, text);
+  if (!travellers.length) return null;
+  return (
+    <SummarySection title={text('FlightAdditionalInfoHeader')} icon="menu_tickets">
+      {travellers.map(({ title, directions }, index) => (
+        <View key={index} style={styles.group}>
+          <Traveller title={title} />
+          {directions.map((direction, at) => (
+            <View key={at} style={styles.direction}>
+              <Text style={styles.quiet}>{direction.title}</Text>
+              {direction.flights.map(({ route, meal, seat }) => (
+                <View key={route} style={styles.flight}>
+                  <Text style={styles.route}>{route}</Text>
+                  <Box icon="meal" value={meal} />
+                  <Box icon="seat-recline-extra" value={seat} isSeat />
+                </View>
+              ))}
+            </View>
+          ))}
+        </View>
+      ))}
+    </SummarySection>
+  );
+}
+
+const styles = StyleSheet.create({
+  shrink: { flexShrink: 1 },
+  group: { gap: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Space.field },
+  value: { ...Letters.text, fontWeight: '700', flexGrow: 1, textAlign: 'right' },
+  direction: { gap: 6 },
+  quiet: { ...Letters.small, color: Colors.grey_8 },
+  flight: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  route: { ...Letters.text, width: '100%' },
+  box: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 44,
+    paddingHorizontal: Space.field,
+    borderRadius: Corners.field,
+    backgroundColor: Colors.grey_2,
+  },
+});

@@ -1,0 +1,250 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { ImageAssets } from '@/ui/ImageAssets';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Text } from '@/ui/Text';
+import { Touch } from '@/ui/Touch';
+import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { CopyCode } from '../CopyCode';
+import { FlightSegmentItem } from '../flightDetail/FlightSegmentCard';
+import type { FlightCardItem } from './cards';
+import type { FlightFact } from './facts';
+import { DayMark, Logos } from './Marks';
+
+function CardHeader({ header, change }: FlightCardItem) {
+  const { flightType, isDeparture, departureDate, airlines } = header;
+  return (
+    <View style={[styles.header, change && styles.changed]}>
+      <View style={[styles.pill, change && { backgroundColor: Colors.turkois_2 }]}>
+        <Image
+          source={isDeparture ? ImageAssets.departure_flight_icon_white : ImageAssets.return_flight_icon_white}
+          resizeMode="contain"
+          style={styles.plane}
+        />
+      </View>
+      <View style={styles.fill}>
+        <Text role="heading" aria-level={3} style={Letters.name}>
+          {flightType}
+        </Text>
+        <Text style={Letters.text}>{departureDate}</Text>
+      </View>
+      <View style={styles.airlines}>
+        <Logos codes={airlines.map(({ code }) => code)} />
+        {airlines.map(({ code, name }) => (
+          <Text key={code} style={styles.airline}>
+            {name}
+          </Text>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+/** Whose tickets were changed to these flights. */
+function ChangeBand({ passengers, status, ticketNumber, code }: NonNullable<FlightCardItem['change']>) {
+  const text = useText();
+  const fact = (key: string, value: string) => (
+    <Text style={Letters.text}>
+      {text(key)}: <Text style={styles.bold}>{value}</Text>
+    </Text>
+  );
+  return (
+    <View style={[styles.change, styles.changed]}>
+      <View style={styles.changeRow}>
+        {fact('FlightPassenger', passengers)}
+        {fact('FlightStatus', status)}
+      </View>
+      <View style={styles.changeRow}>
+        <Text style={Letters.text}>{ticketNumber}</Text>
+        {fact('UserYourPnr', code)}
+      </View>
+    </View>
+  );
+}
+
+/** When and where the journey begins and ends. */
+const Line = (line: FlightCardItem['line']) => (
+  <View style={styles.line}>
+    <View style={styles.place}>
+      <Text style={styles.hour}>{line.departureHour}</Text>
+      <Text numberOfLines={1} style={Letters.text}>
+        {line.departureCity}
+      </Text>
+      <Text style={styles.code}>({line.departureAirportCode})</Text>
+    </View>
+    <View style={styles.way}>
+      <Text style={styles.small}>{line.duration}</Text>
+      <View style={styles.track}>
+        <View style={styles.start} />
+        <View style={styles.rail} />
+        {Array.from({ length: line.transferCount }, (_, index) => (
+          <View key={index} style={styles.stop} />
+        ))}
+        {line.transferCount > 0 && <View style={styles.rail} />}
+        <View style={styles.end} />
+      </View>
+      <Text style={styles.small}>{line.stopText}</Text>
+    </View>
+    <View style={[styles.place, styles.right]}>
+      <View style={styles.arrival}>
+        <Text style={styles.hour}>{line.arrivalHour}</Text>
+        <DayMark days={Math.max(0, line.dayDiff)} />
+      </View>
+      <Text numberOfLines={1} style={Letters.text}>
+        {line.arrivalCity}
+      </Text>
+      <Text style={styles.code}>({line.arrivalAirportCode})</Text>
+    </View>
+  </View>
+);
+
+interface Props {
+  readonly card: FlightCardItem;
+  readonly isOpen: boolean;
+  readonly toggle: () => unknown;
+  /** Explains the guaranteed connection. */
+  readonly explain: () => unknown;
+  readonly cancelReservation?: () => unknown;
+}
+
+function Fact({ fact, cancelReservation }: { readonly fact: FlightFact } & Pick<Props, 'cancelReservation'>) {
+  const text = useText();
+  const { tag, value, action } = fact;
+  return (
+    <View style={styles.fact}>
+      <Text style={styles.tag}>{tag}</Text>
+      {action?.type === 'copy' ? (
+        <View style={styles.value}>
+          <CopyCode code={action.code} hasWord />
+        </View>
+      ) : (
+        <View style={styles.value}>
+          <Text style={styles.valueText}>{value}</Text>
+          {action && cancelReservation && (
+            <Touch onPress={cancelReservation} style={styles.target}>
+              <Text style={styles.link}>({text('FlightCancel2')})</Text>
+            </Touch>
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Details({ card, explain, cancelReservation }: Props) {
+  const text = useText();
+  const { segments, facts, promotion, isZelviFlight, change } = card;
+  return (
+    <View style={styles.details}>
+      {segments.map((segment, index) => (
+        <FlightSegmentItem key={index} {...segment} isChanged={!!change} openZelviFlight={explain} />
+      ))}
+      <View style={styles.facts}>
+        {facts.map((fact, index) => (
+          <Fact key={index} fact={fact} cancelReservation={cancelReservation} />
+        ))}
+        {promotion && (
+          <View style={styles.note}>
+            <Text style={styles.tag}>{promotion.tag}</Text>
+            <Text style={Letters.text}>{promotion.value}</Text>
+          </View>
+        )}
+        {isZelviFlight && (
+          <View style={styles.note}>
+            <Text style={styles.tag}>{text('FlightZelviFlight')}</Text>
+            <Text style={Letters.text}>{text('ZelviFlightsFlightNoteMobile')}</Text>
+            <Touch onPress={explain} style={styles.target}>
+              <Text style={styles.link}>{text('ZelviFlightsDetailsLinkText')}</Text>
+            </Touch>
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** One direction of a journey; a tap shows its flights one by one and what else one asks about them. */
+export function FlightCard(props: Props) {
+  const { card, isOpen, toggle } = props;
+  const text = useText();
+  const word = text(isOpen ? 'MasterHideDetails' : 'MasterShowDetails') ?? '';
+  return (
+    <View role="group" aria-label={card.header.flightType} style={styles.card}>
+      <CardHeader {...card} />
+      {card.change && <ChangeBand {...card.change} />}
+      <View style={[styles.body, card.change && styles.details]}>
+        <Line {...card.line} />
+        {isOpen && <Details {...props} />}
+      </View>
+      <Touch
+        label={`${word}: ${card.header.flightType}`}
+        state={{ expanded: isOpen }}
+        onPress={toggle}
+        style={styles.toggle}
+      >
+        <Text style={[Letters.text, { color: Colors.blue_7 }]}>{word}</Text>
+        <LormoIcons name={isOpen ? 'chevron_up' : 'chevron_down'} size={12} />
+      </Touch>
+    </View>
+  );
+}
+
+const small = { ...Letters.small, color: Colors.grey_8 };
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  small,
+  bold: { fontWeight: '700' },
+  card: { borderTopWidth: 1, borderTopColor: Colors.grey_3 },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingHorizontal: Space.edge,
+    paddingVertical: Space.field,
+  },
+  pill: { paddingHorizontal: 9, paddingVertical: 6, borderRadius: Corners.card, backgroundColor: Colors.blue_7 },
+  plane: { width: 18, height: 16 },
+  airlines: { alignItems: 'flex-end', gap: 2, maxWidth: '36%' },
+  airline: { ...small, textAlign: 'right' },
+  changed: { backgroundColor: Colors.turkois_1 },
+  change: { gap: 4, paddingHorizontal: Space.edge, paddingBottom: Space.field },
+  changeRow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Space.field },
+  body: { paddingHorizontal: Space.edge },
+  line: { flexDirection: 'row', gap: 8, paddingBottom: Space.field },
+  place: { flex: 1 },
+  right: { alignItems: 'flex-end' },
+  arrival: { flexDirection: 'row', gap: 3 },
+  hour: Letters.title,
+  code: { ...Letters.text, fontWeight: '700' },
+  way: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  track: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 3 },
+  rail: { flex: 1, height: 1, backgroundColor: Colors.grey_5 },
+  start: { width: 8, height: 8, borderRadius: 4, backgroundColor: Colors.blue_7 },
+  stop: { width: 6, height: 6, borderRadius: 3, backgroundColor: Colors.blue_7 },
+  end: { width: 8, height: 8, borderRadius: 4, borderWidth: 1.5, borderColor: Colors.blue_7 },
+  details: { paddingTop: Space.field },
+  facts: {
+    gap: 2,
+    marginBottom: 4,
+    padding: Space.field,
+    borderRadius: Corners.field,
+    backgroundColor: Colors.grey_11,
+  },
+  // A value that finds no room beside its name stands below it
+  fact: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Space.field, minHeight: 28 },
+  tag: { ...Letters.text, fontWeight: '700' },
+  value: {
+    flexShrink: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    columnGap: 6,
+    marginLeft: 'auto',
+  },
+  valueText: { ...Letters.text, flexShrink: 1, textAlign: 'right' },
+  target: { minHeight: 44, justifyContent: 'center' },
+  link: { ...Letters.text, color: Colors.blue_7, textDecorationLine: 'underline' },
+  note: { gap: 4, marginTop: 8 },
+  toggle: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, minHeight: 44 },
+});

@@ -1,0 +1,79 @@
+import type { Lookup } from '@/core/dictionary';
+import { getUtcString } from '@/ui/serverTime';
+import { minutesOf, travelTime } from '../flightDetail/model';
+import { ProductStatus } from '../statuses';
+import { baggageText, handBaggageText } from './baggage';
+import type { Direction, FlightPage, FlightPurchase } from './groups';
+
+/** What can be done with a fact of a flight. */
+export type FactAction = { readonly type: 'copy'; readonly code: string } | { readonly type: 'cancelReservation' };
+export interface FlightFact {
+  readonly tag: string;
+  readonly value: string;
+  readonly action?: FactAction;
+}
+
+export const promotionOf = ({ group }: Direction, text: Lookup): FlightFact | undefined =>
+  group.some(({ segment }) => segment.IsPromo)
+    ? {
+        tag: `${text('FlightPromotionalTicket') ?? ''}:`,
+        value: text('FlightNoCancelRefundAndChangeInPromotionalTickets') ?? '',
+      }
+    : undefined;
+
+const held = ProductStatus.RESERVATION.value;
+const cancelled = ProductStatus.RESERVATION_CANCELLED.value;
+const isOne = <Value>(value: Value, index: number, all: readonly Value[]) => !!value && all.indexOf(value) === index;
+
+interface Given {
+  readonly direction: Direction;
+  readonly purchase: FlightPurchase;
+  readonly page: FlightPage;
+  /** The reservation was given up on this page; the basket doesn't know it yet. */
+  readonly isCancelled?: boolean;
+}
+/** What a traveller asks about a direction, in the order of every page; without an answer there is no row. */
+export function flightFacts({ direction, purchase, page, isCancelled }: Given, text: Lookup): readonly FlightFact[] {
+  const { group, product, packageName } = direction;
+  const segments = group.map(({ segment }) => segment);
+  const row = (key: string, value = '', action?: FactAction) => ({ tag: `${text(key) ?? ''}:`, value, action });
+  const isHeld = page === 'reserve' && product?.FlightStatus === held;
+  const status = () => {
+    if (page === 'form') return purchase.routeLegs.find(({ Id }) => Id === segments[0]?.RouteLegId)?.RouteLegStatus;
+    return isCancelled ? cancelled : product?.FlightStatus;
+  };
+  const codes = () => {
+    if (page === 'reserve') return product?.BookingCode ?? '';
+    const products = group.map(({ productId }) => purchase.products.find(({ Id }) => Id === productId));
+    return products
+      .map((each) => each?.BookingCode)
+      .filter(isOne)
+      .join(', ');
+  };
+  const code = page === 'form' ? '' : codes();
+  const promotion = page === 'ticket' && promotionOf(direction, text);
+  const rows: readonly FlightFact[] = [
+    row('FlightBaggage', baggageText(direction, purchase, page, text)),
+    ...(page === 'form'
+      ? []
+      : [{ tag: text('FlightFilterHandBaggage') ?? '', value: handBaggageText(direction, purchase, text) }]),
+    row('FlightFlightDetailsPnrNumber', code, { type: 'copy', code }),
+    row(
+      'FlightStatus',
+      text(`ShoppingStatus${status()}`),
+      isHeld && !isCancelled ? { type: 'cancelReservation' } : undefined,
+    ),
+    row(
+      'FlightPackagesSelectedPackageName',
+      packageName && packageName[0]?.toUpperCase() + packageName.slice(1).toLowerCase(),
+    ),
+    row(
+      'FlightReservationExpiryDate',
+      isHeld && product?.ReservationExpireDate ? getUtcString(product.ReservationExpireDate, 'DD.MM.YYYY, HH:mm') : '',
+    ),
+    row('FlightClass', segments.map(({ Details }) => Details?.Class ?? '').join(',')),
+    row('FlightRoutePagesFlightDurationForMobile', travelTime(minutesOf(segments), text)),
+    ...(promotion ? [promotion] : []),
+  ];
+  return rows.filter(({ value }) => value);
+}

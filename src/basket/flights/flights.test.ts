@@ -1,0 +1,188 @@
+import type { Texts } from '@/core/dictionary';
+import { texts as coreTexts } from '@/core/texts';
+import { connected, held } from '../gallery/flightPages';
+import { flightBasket } from '../gallery/flightSample';
+import { legReply } from '../sampleReply';
+import { texts } from '../texts';
+import { flightCards } from './cards';
+import { extraBaggage, seatsAndMeals } from './extras';
+import { freeBaggage } from './freeBaggage';
+import type { FlightPurchase } from './groups';
+import { flightNotes } from './notes';
+
+// The last two are those of floors above
+const known: Texts = {
+  ...coreTexts,
+  ...texts,
+  PaymentPaymentSummaryPassenger: ['', 'Passenger', ''],
+  FlightReissueFlight: ['', 'Changed flight', ''],
+};
+const text = (key: string) => known[key]?.[1] ?? key;
+const names = { airline: (code: string) => code, airport: (code: string) => code, city: () => undefined };
+const inputs = { text, langCode: 'en', names };
+const facts = (purchase: FlightPurchase, page: 'form' | 'reserve' | 'paid' | 'ticket', card = 0) =>
+  Object.fromEntries(flightCards(purchase, page, inputs)[card]!.facts.map(({ tag, value }) => [tag, value]));
+
+/** "IST-ADB, ADB-SAW": one product with a one-flight leg for each. */
+const journey = (ways: string, statuses: readonly string[] = []): FlightPurchase => {
+  const legs = ways.split(', ').map((way) => way.split('-') as [string, string]);
+  return {
+    ...flightBasket,
+    products: legs.map(([from, to], index) => {
+      const { Segments } = legReply(`TK ${from} ${10 + 24 * index}:00 ${to} ${11 + 24 * index}:00`, 0);
+      return {
+        ...flightBasket.products[0]!,
+        Id: index + 1,
+        FlightStatus: statuses[index] ?? 'Booking',
+        Legs: [{ Segments: Segments.map((segment) => ({ ...segment, RouteLegId: index + 1 })) }],
+      };
+    }),
+    routeLegs: legs.map(([OriginAirport, DestinationAirport], index) => ({
+      Id: index + 1,
+      SequenceNo: index + 1,
+      OriginAirport,
+      DestinationAirport,
+      SearchTripType: legs.length > 1 ? 'RT' : 'OW',
+    })),
+    notices: {},
+  };
+};
+
+test('a direction of several flights is one line, over midnight too, with its waits', () => {
+  const [, back] = flightCards(flightBasket, 'paid', inputs);
+  expect(back!.line).toMatchObject({
+    departureHour: '07:00',
+    arrivalHour: '10:35',
+    duration: '03h35m',
+    stopText: 'stops (1)',
+    departureCity: 'ADB',
+  });
+  expect(back!.segments.map(({ stop }) => stop)).toEqual([
+    expect.objectContaining({ stopValue: '1h 15m', isSelfTransfer: false }),
+    undefined,
+  ]);
+  const late = journey('IST-ADB');
+  const [segment] = late.products[0]!.Legs[0]!.Segments;
+  const overnight = { ...segment!, DepartureDate: '2026-12-24T23:30:00', ArrivalDate: '2026-12-25T01:10:00' };
+  const products = [{ ...late.products[0]!, Legs: [{ Segments: [overnight] }] }];
+  expect(flightCards({ ...late, products }, 'form', inputs)[0]!.line.dayDiff).toBe(1);
+});
+
+test('each page tells what is known by then', () => {
+  const [chosen, reserved, ticket] = [facts(held, 'form'), facts(held, 'reserve'), facts(held, 'ticket')];
+  expect(Object.keys(chosen)).toEqual(['Baggage:', 'Status:', 'Class:', 'Travel time:']);
+  expect(Object.keys(reserved)).toEqual([
+    'Baggage:',
+    'PNR Number:',
+    'Status:',
+    'Package:',
+    'FlightReservationExpiryDate:',
+    'Class:',
+    'Travel time:',
+  ]);
+  expect(reserved).toMatchObject({ 'Baggage:': '1x20 kg/Adult', 'PNR Number:': 'K7PQ2M', 'Package:': 'Ecofly' });
+  expect(ticket).toMatchObject({ 'Baggage:': '1x20, 1x20 kg/Adult', 'Travel time:': '1h 10m' });
+  expect(ticket).not.toHaveProperty('FlightReservationExpiryDate:');
+});
+
+test('a held reservation can be given back once', () => {
+  const status = (isCancelled: boolean) =>
+    flightCards(held, 'reserve', inputs, isCancelled)[0]!.facts.find(({ tag }) => tag === 'Status:');
+  expect(status(false)).toMatchObject({ value: 'Reservation', action: { type: 'cancelReservation' } });
+  expect(status(true)).toEqual({ tag: 'Status:', value: 'Reservation Canceled' });
+});
+
+test('a code that two products share is told once, a connection on separate tickets is known', () => {
+  const [first, second] = connected.products;
+  expect(facts(connected, 'ticket')['PNR Number:']).toBe('K7PQ2M, PX41ZA');
+  const products = [first!, { ...second!, BookingCode: 'K7PQ2M' }];
+  expect(facts({ ...connected, products }, 'paid')['PNR Number:']).toBe('K7PQ2M');
+  const [card] = flightCards(connected, 'ticket', inputs);
+  expect(card).toMatchObject({ isZelviFlight: true });
+  expect(card!.segments.map(({ stop }) => stop?.isSelfTransfer)).toEqual([true, false, undefined]);
+});
+
+test.each([
+  ['IST-ADB', [], ['Outbound flight']],
+  ['IST-ADB, ADB-IST', [], ['Outbound flight', 'Return flight']],
+  ['IST-ADB, ADB-IST', ['Booking', 'Reissue'], ['Changed flight', 'Outbound flight']],
+  ['IST-ADB, ADB-IST', ['Reissue'], ['Changed flight', 'Return flight']],
+  ['IST-ADB, IST-ADB, ADB-IST', ['Reissue'], ['Changed flight', 'Outbound flight', 'Return flight']],
+])('a ticket for %s (%p) names its directions, changed ones first', (ways, statuses, names) => {
+  const cards = flightCards(journey(ways, statuses), 'ticket', inputs);
+  expect(cards.map(({ header }) => header.flightType)).toEqual(names);
+});
+
+test.each([
+  ['IST-LHR', []],
+  ['IST-LHR, LHR-IST', []],
+  ['IST-LHR, LHR-SAW', ['You leave from IST but come back to SAW – a different airport.']],
+  ['IST-AYT, ADB-IST', ['You arrive at AYT but fly back from ADB – a different airport.']],
+  [
+    'IST-LHR, LGW-SAW',
+    [
+      'You leave from IST but come back to SAW – a different airport.',
+      'You arrive at LHR but fly back from LGW – a different airport.',
+    ],
+  ],
+])('%s: who must change airports is told', (ways, notes) => {
+  expect(flightNotes(journey(ways), 'paid', inputs).map(({ value }) => value)).toEqual(notes);
+});
+
+test('notes stand in their order, those of the agency as markup', () => {
+  const notes = flightNotes({ ...held, notices: { ShowVisaNotice: true } }, 'reserve', inputs);
+  expect(notes).toMatchObject([
+    { isInfo: true, value: expect.stringContaining('Promotional') },
+    { isInfo: true, value: expect.stringContaining('IST') },
+    { isInfo: true, value: expect.stringContaining('visa') },
+    { isHtml: true, tag: 'Check-in', value: expect.stringMatching(/^<ul><li>.*<\/ul>$/) },
+  ]);
+});
+
+test('free baggage: all travellers together, changed tickets apart, none for refunded ones', () => {
+  const labels = (purchase: FlightPurchase) => freeBaggage(purchase, 'ticket', text).map(({ label }) => label);
+  expect(labels(flightBasket)).toEqual(['Cabin baggage', 'Outbound Baggage 2x20 kg', 'Return Baggage 2x20 kg']);
+  const products = flightBasket.products.map((product, index) => ({
+    ...product,
+    Tickets: product.Tickets.map((ticket, at) => ({
+      ...ticket,
+      TicketStatus: at ? (index ? 'Booking' : 'Refunded') : 'Reissue',
+    })),
+  }));
+  expect(labels({ ...flightBasket, products })).toEqual([
+    'Cabin baggage',
+    'Return Baggage 1x20 kg',
+    'Reissue Baggage 2x20 kg',
+  ]);
+});
+
+test('who bought more baggage is listed with their place, infants uncounted', () => {
+  const lines = extraBaggage(held, 'reserve', 'SelectedBaggageOptions', text);
+  expect(lines).toEqual([
+    {
+      title: 'Passenger 1 (Adult)',
+      lines: [{ direction: 'Outbound flight (IST-ADB)', value: 'Extra baggage: 2 x 20 kg' }],
+    },
+    {
+      title: 'Passenger 3 (Child)',
+      lines: [{ direction: 'Return flight (ADB-SAW)', value: 'Extra baggage: 1 x 20 kg' }],
+    },
+  ]);
+  const [adult, infant, child] = held.passengers!;
+  const passengers = [adult!, { ...infant!, Type: 2 }, child!];
+  const titles = extraBaggage({ ...held, passengers }, 'reserve', 'SelectedBaggageOptions', text);
+  expect(titles[1]!.title).toBe('Passenger 2 (Child)');
+  expect(extraBaggage(held, 'reserve', 'SelectedHandBaggageOptions', text)[0]!.lines).toEqual([
+    { direction: 'Return flight (ADB-SAW)', value: 'Extra baggage: 55x40x20 cm' },
+  ]);
+});
+
+test('everyone is listed as soon as somebody has a seat', () => {
+  expect(seatsAndMeals(flightBasket, 'paid', text)).toEqual([]);
+  const [first, , last] = seatsAndMeals(held, 'paid', text);
+  expect(first!.directions[1]!.flights).toEqual([
+    { route: 'ADB-ESB', meal: 'Sebzeli makarna', seat: '12A' },
+    { route: 'ESB-SAW', meal: 'Sebzeli makarna', seat: '13A' },
+  ]);
+  expect(last).toMatchObject({ title: 'Deniz Yılmaz (Child)', directions: [] });
+});
