@@ -1,3 +1,13 @@
 import type { Area } from '@/core/area';
+import { later } from '@/core/later';
 
-export const area = { rest: () => import('./rest') } satisfies Area;
+const booking = later(() => import('./screens'));
+const RefundInsuranceDetail = booking('RefundInsuranceDetailScreen');
+
+export const area = {
+  rest: () => import('./rest'),
+  screens: {
+    Flight: { FlightPassengers: booking('FlightPassengersScreen'), RefundInsuranceDetail },
+    Payment: { Reserve: booking('ReserveScreen'), Bank: booking('BankScreen'), RefundInsuranceDetail },
+  },
+} satisfies Area;

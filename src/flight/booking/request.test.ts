@@ -86,7 +86,11 @@ const segment = (Origin: string, Destination: string, day: number, RouteLegId: n
 });
 test('the insurer reads the whole trip: both ways in their order, cities for airports, the price of all', () => {
   const product = (TotalFare: number, Segments: readonly object[]) =>
-    ({ PriceSummary: { TotalFare, Currency: 'TRY' }, IsTurkishDomestic: false, Legs: [{ Segments }] }) as FlightProduct;
+    ({
+      PriceSummary: { TotalFare, Currency: 'TRY' },
+      IsTurkishDomestic: false,
+      Legs: [{ Segments }],
+    }) as unknown as FlightProduct;
   const leg = (Id: number, SearchTripType: string) => ({
     Id,
     SequenceNo: Id,
