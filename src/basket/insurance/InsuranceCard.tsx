@@ -21,7 +21,7 @@ export function InsuranceCard({ title, isSelected, toggle, children }: Props) {
     </Text>
   );
   return (
-    <View style={[styles.card, isSelected && styles.chosen]}>
+    <View style={[styles.card, toggle && isSelected && styles.chosen]}>
       {toggle ? (
         <Touch role="checkbox" state={{ checked: isSelected }} label={title} onPress={toggle} style={styles.head}>
           <View style={styles.words}>

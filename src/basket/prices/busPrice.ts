@@ -1,5 +1,5 @@
 import { counted } from '@/core/dictionary';
-import { type Money, minus, showMoney, total } from '@/refdata/money';
+import { type Money, minus, showMoney } from '@/refdata/money';
 import type { BusProduct } from '../bus/busBasket';
 import type { TravelInsuranceInfoModel } from '../insurance/policy';
 import {
@@ -9,8 +9,9 @@ import {
   type Means,
   type PriceInfo,
   type PriceRow,
-  pointsText,
+  pointsRow,
   priceText,
+  totals,
 } from './price';
 
 interface Given {
@@ -57,10 +58,11 @@ export function busPrice({ products, insurances = {}, bought, codeTotal }: Given
         value: saved ? showMoney(saved) : priceText(none),
       },
     ],
-    points: pointsText(sum('LoyaltyPoints'), means),
-    total: total([
-      codeTotal ?? fare,
-      ...(bought ? [refundPrice, policy ? convert(policy) : none] : insurancePrices(insurances, means)),
-    ]),
+    points: pointsRow('FlightEarnings', sum('LoyaltyPoints'), means),
+    ...totals(
+      fare,
+      codeTotal,
+      bought ? [refundPrice, policy ? convert(policy) : none] : insurancePrices(insurances, means),
+    ),
   };
 }

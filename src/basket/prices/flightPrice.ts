@@ -1,7 +1,8 @@
 import { counted, type Word } from '@/core/dictionary';
 import { getPaxTypeWithId } from '@/criteria/passengers';
-import { type Money, showMoney, total } from '@/refdata/money';
+import { type Money, showMoney } from '@/refdata/money';
 import type { FlightProduct } from '../flightBasket';
+import { RefundInsuranceModel } from '../insurance/refund';
 import {
   type Insurances,
   insurancePrices,
@@ -9,8 +10,9 @@ import {
   type Means,
   type PriceInfo,
   type PriceRow,
-  pointsText,
+  pointsRow,
   priceText,
+  totals,
 } from './price';
 
 interface Given {
@@ -22,6 +24,7 @@ interface Given {
   readonly baggage?: readonly PriceRow[];
   /** Of chosen packages and extra baggage. */
   readonly extras?: { readonly rows: readonly PriceRow[]; readonly price?: Money };
+  /** Offered ones. Once it is paid, the products tell what was bought. */
   readonly insurances?: Insurances;
   /** The total after a campaign code: it stands in the row of each type of traveller too. */
   readonly codeTotal?: Money;
@@ -56,10 +59,10 @@ export function flightPrice(given: Given, means: Means): PriceInfo {
   const discount = sum('SaleDiscount');
   const fare = inUse(products.reduce((all, { PriceSummary }) => all + (PriceSummary.TotalFare ?? 0), 0));
   const points = products.reduce((all, { PriceSummary }) => all + (PriceSummary.LoyaltyPoints ?? 0), 0);
-  const { refund } = insurances;
+  const { isActive, isSelected, price: refundPrice } = RefundInsuranceModel(products);
   const bought =
-    refund?.offer.isActive && refund.isSelected
-      ? [{ label: text('FlightCancellationFee') ?? '', value: priceText(convert(refund.offer.price)) }]
+    isActive && isSelected
+      ? [{ label: text('FlightCancellationFee') ?? '', value: priceText(convert(refundPrice)) }]
       : [];
   const isPaid = page === 'paid';
   return {
@@ -78,9 +81,9 @@ export function flightPrice(given: Given, means: Means): PriceInfo {
       detail(given.hasZelviFlight ? 'FlightZelviFlightScText' : 'FlightService', sum('ServiceCharge')),
       ...(discount > 0 ? [detail('FlightDiscount', discount)] : []),
     ],
-    points: pointsText(points, means, page !== 'form'),
-    total: isPaid
-      ? fare
-      : total([codeTotal ?? fare, ...(extras ? [extras.price] : []), ...insurancePrices(insurances, means)]),
+    points: pointsRow('FlightTotalLormoPointYouWillEarnMobile', points, means, page !== 'form'),
+    ...(isPaid
+      ? { total: fare }
+      : totals(fare, codeTotal, [...(extras ? [extras.price] : []), ...insurancePrices(insurances, means)])),
   };
 }

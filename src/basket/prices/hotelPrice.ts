@@ -1,10 +1,13 @@
 import { counted } from '@/core/dictionary';
 import { showMoney } from '@/refdata/money';
 import type { Stay } from '../hotel/stay';
-import { type Means, type PriceInfo, pointsText, priceText } from './price';
+import { type Means, type PriceInfo, pointsRow, priceText } from './price';
 
 /** A tax that the price leaves out is paid at the hotel: it follows as it was told and isn't added. */
-export function hotelPrice({ adults, children, fare, points, tax }: Stay, means: Means): PriceInfo {
+export function hotelPrice(
+  { adults, children, fare, points, tax }: Pick<Stay, 'adults' | 'children' | 'fare' | 'points' | 'tax'>,
+  means: Means,
+): PriceInfo {
   const { text, convert } = means;
   const total = convert(fare);
   const guests = [
@@ -14,7 +17,7 @@ export function hotelPrice({ adults, children, fare, points, tax }: Stay, means:
   return {
     rows: [{ label: guests.join(', '), value: priceText(total) }],
     details: [],
-    points: pointsText(points, means, true),
+    points: pointsRow('FlightTotalLormoPointYouWillEarnMobile', points, means, true),
     last: tax && { label: text('HotelAccommodationTaxText') ?? '', value: showMoney(tax) },
     total,
   };

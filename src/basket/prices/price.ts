@@ -1,5 +1,5 @@
 import type { Lookup } from '@/core/dictionary';
-import { fixed, type Money, showMoney, showPrice } from '@/refdata/money';
+import { fixed, isLess, type Money, showMoney, showPrice, total } from '@/refdata/money';
 import type { RefundInsuranceModel } from '../insurance/refund';
 import type { TravelInsuranceModel } from '../insurance/travelOffer';
 
@@ -15,12 +15,14 @@ export interface PriceInfo {
   readonly rows: readonly PriceRow[];
   /** Folded out on demand. */
   readonly details: readonly PriceRow[];
-  /** What the booking earns, "+12.50 (12.50 TL)"; empty for none. */
-  readonly points: string;
+  /** What the booking earns, "+12.50 (12.50 TL)"; absent for nothing. */
+  readonly points?: PriceRow;
   /** Below the points. */
   readonly last?: PriceRow;
   /** Unknown while a rate is missing. */
   readonly total?: Money;
+  /** What it would cost without the campaign code. */
+  readonly before?: Money;
 }
 
 /** What prices are made with. */
@@ -41,11 +43,21 @@ export interface Insurances {
 
 export const priceText = (money?: Money) => (money ? showPrice(money) : '');
 /** Hotels, reservations and paid flights tell the worth in short, with the currency's code. */
-export const pointsText = (points: number, { pointsWorth }: Means, isShort = false) => {
-  if (!points) return '';
+export const pointsRow = (key: string, points: number, { text, pointsWorth }: Means, isShort = false) => {
+  if (!points) return;
   const worth = pointsWorth(points);
   const shown = worth && (isShort ? `${worth.amount} ${worth.currency}` : showPrice(worth));
-  return `+${fixed(points)}${shown ? ` (${shown})` : ''}`;
+  return { label: text(key) ?? '', value: `+${fixed(points)}${shown ? ` (${shown})` : ''}` };
+};
+/** The total after a code, and what it was before if that was more. */
+export const totals = (
+  fare: Money | undefined,
+  codeTotal: Money | undefined,
+  taken: readonly (Money | undefined)[],
+) => {
+  const before = codeTotal && total([fare, ...taken]);
+  const now = total([codeTotal ?? fare, ...taken]);
+  return { total: now, before: now && before && isLess(now, before) ? before : undefined };
 };
 
 /** A box to tick for each insurance on offer; what isn't taken costs "0.00". */

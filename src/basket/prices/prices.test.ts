@@ -36,7 +36,7 @@ const lines = ({ rows, details, points, total }: PriceInfo) => [
   ...[...rows, ...details].map(
     ({ label, value, tick }) => `${tick ? (tick.isSelected ? '[x] ' : '[ ] ') : ''}${label}: ${value}`,
   ),
-  points,
+  points?.value,
   total && `${total.amount} ${total.currency}`,
 ];
 
@@ -72,10 +72,17 @@ test('a reservation adds what was taken to the total after a code, and a paid on
     '+12.50 (1.25 EUR)',
     '59.5 EUR',
   ]);
-  const paid = flightPrice({ page: 'paid', products, insurances, hasZelviFlight: true }, inLira);
+  const insured = products.map((each) => ({
+    ...each,
+    Tickets: each.Tickets.map((ticket) => ({
+      ...ticket,
+      PriceSummary: { ...ticket.PriceSummary, IsRefundInsuranceSelected: true },
+    })),
+  }));
+  const paid = flightPrice({ page: 'paid', products: insured, hasZelviFlight: true }, inLira);
   expect(paid.rows.at(-1)).toEqual({ label: 'FlightCancellationFee', value: '20.00 TL' });
   expect(paid.details[2]?.label).toBe('FlightZelviFlightScText');
-  expect([paid.points, paid.total]).toEqual(['+12.50 (12.5 TRY)', Money(630, 'TRY')]);
+  expect([paid.points?.value, paid.total]).toEqual(['+12.50 (12.5 TRY)', Money(630, 'TRY')]);
 });
 test('what a missing rate leaves unknown is no sum', () => {
   const travel = { offer: { price: Money(5, 'SAR') }, isSelected: true } as never;

@@ -38,7 +38,7 @@ export const SurnameField = (props: TextProps & { readonly takes?: Typing }) => 
 export const CitizenNoField = (props: TextProps) => (
   <TypedField description={useText()('UserCitizenNo')} takes={typing.citizenNo} inputMode="numeric" {...props} />
 );
-export const PassportNoField = (props: TextProps) => (
+export const PassportNoField = (props: TextProps & { readonly takes?: Typing }) => (
   <TypedField
     description={useText()('UserPassportNo')}
     takes={typing.passportNo}

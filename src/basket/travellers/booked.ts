@@ -7,8 +7,8 @@ import type { BasketPassenger } from '../flightBasket';
 import { IndefinitePassportDate } from './traveller';
 
 /** Where booked travellers are read: each page tells something else of them. */
-export type BookedPage = 'reserve' | 'flightPaid' | 'flightTicket' | 'bus';
-interface Basket {
+export type BookedPage = 'reserve' | 'paid' | 'ticket' | 'bus';
+export interface BookedBasket {
   readonly products: readonly {
     readonly Tickets: readonly { readonly PassengerId?: number; readonly TicketNumber?: string }[];
   }[];
@@ -34,7 +34,7 @@ export const dotted = (day?: Day) => day?.slice(0, 10).split('-').reverse().join
 const unknownPassport = '00000000000';
 
 export function bookedTravellers(
-  { products, passengers, showUpdatePassportSections }: Basket,
+  { products, passengers, showUpdatePassportSections }: BookedBasket,
   page: BookedPage,
   text: Lookup,
 ): readonly BookedTraveller[] {
@@ -42,7 +42,7 @@ export function bookedTravellers(
   const lastDay = (date?: string | null) => {
     if (!date) return '';
     if (page !== 'bus' && dayOf(date) === IndefinitePassportDate) return text('UserIndefinite') ?? '';
-    return page === 'flightTicket' || page === 'bus' ? dayjs.utc(date).toISOString() : dotted(date);
+    return page === 'ticket' || page === 'bus' ? dayjs.utc(date).toISOString() : dotted(date);
   };
   return passengers.map((passenger) => {
     const { Id, FirstName, LastName, Gender, Type, CitizenNo, BirthDate, PassportNo, PassportValidDate } = passenger;

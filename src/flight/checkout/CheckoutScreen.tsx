@@ -82,7 +82,7 @@ function PaidFlight({ basket }: { readonly basket: BasketModel }) {
         <ExtraBaggageTable {...purchased} />
         <ExtraHandBaggageTable {...purchased} />
         <FlightSection {...purchased} />
-        <BookedTravellers page="flightPaid" basket={basket} />
+        <BookedTravellers page="paid" basket={basket} />
         <SeatAndMealTable {...purchased} />
         <InsuranceSection
           product="flight"

@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { SummarySection } from '@/ui/SummarySection';
+import { Text } from '@/ui/Text';
+import { Colors, Letters, Space } from '@/ui/theme';
+import type { PaymentRow } from './payments';
+
+/** How it was paid: by cards and by points; nothing where the company collects the fare itself. */
+export function PaymentsSection({ payments }: { readonly payments: readonly PaymentRow[] }) {
+  const text = useText();
+  if (!payments.length) return null;
+  return (
+    <SummarySection title={text('PaymentPaymentInformation')} icon="credit_card">
+      {payments.map((payment, index) => (
+        <View key={index} style={[styles.payment, index > 0 && styles.next]}>
+          <View style={styles.start}>
+            <Text style={[Letters.text, styles.bold]}>{payment.type}</Text>
+            <Text style={styles.quiet}>{payment.date}</Text>
+            {!!payment.installmentValue && <Text style={styles.quiet}>{payment.installmentValue}</Text>}
+          </View>
+          <View style={styles.end}>
+            {!!payment.name && (
+              <Text numberOfLines={1} style={styles.quiet}>
+                {payment.name}
+              </Text>
+            )}
+            {!!payment.cardNumber && <Text style={styles.quiet}>{payment.cardNumber}</Text>}
+            {!!payment.usedLormoPoint && <Text style={[styles.quiet, styles.right]}>{payment.usedLormoPoint}</Text>}
+            <Text style={[Letters.text, styles.right]}>
+              {`${text('PaymentPaidAmount') ?? ''}: `}
+              <Text style={styles.bold}>{payment.amount}</Text>
+            </Text>
+          </View>
+        </View>
+      ))}
+    </SummarySection>
+  );
+}
+
+const styles = StyleSheet.create({
+  payment: { flexDirection: 'row', gap: Space.field },
+  next: { paddingTop: Space.field, borderTopWidth: 1, borderColor: Colors.grey_3 },
+  start: { flex: 1, gap: 2 },
+  end: { flex: 1.3, gap: 2, alignItems: 'flex-end' },
+  right: { textAlign: 'right' },
+  bold: { fontWeight: '700' },
+  quiet: { ...Letters.small, color: Colors.grey_8 },
+});

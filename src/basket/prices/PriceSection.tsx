@@ -1,0 +1,116 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { PrimaryInfo } from '@/ui/InfoBox';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { type Note, NotesModal } from '@/ui/NotesModal';
+import { SummarySection } from '@/ui/SummarySection';
+import { Text } from '@/ui/Text';
+import { Total } from '@/ui/Total';
+import { Touch } from '@/ui/Touch';
+import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+import { type PriceInfo, type PriceOption, type PriceRow, priceText } from './price';
+
+interface Props {
+  readonly price: PriceInfo;
+  readonly notes?: readonly Note[];
+  /** Takes an insurance, or leaves it. */
+  readonly toggle?: { readonly [Option in PriceOption]?: () => unknown };
+  /** Stands above the rows: what changes them. */
+  readonly children?: ReactNode;
+}
+/** What it costs, whatever it is: its rows, what they are made of, what one earns, and the total. */
+export function PriceSection({ price, notes = [], toggle, children }: Props) {
+  const text = useText();
+  const [hasDetails, showDetails] = useState(false);
+  const [hasNotes, showNotes] = useState(false);
+  const { rows, details, points, last, total, before } = price;
+  const isInsured = rows.some(({ tick }) => tick?.option === 'travelInsurance' && tick.isSelected);
+  return (
+    <SummarySection
+      title={text('FlightPriceInformation')}
+      icon="wallet"
+      buttonTag={text('FlightImportantNotes')}
+      onPressButton={notes.length ? () => showNotes(true) : undefined}
+    >
+      {children}
+      <View>
+        {rows.map((row, index) =>
+          row.tick ? <TickedRow key={index} {...row} toggle={toggle} /> : <Row key={index} {...row} />,
+        )}
+        {hasDetails && details.map((row) => <Row key={row.label} {...row} isQuiet />)}
+        {points && (
+          <View style={styles.points}>
+            <Row {...points} isBold />
+          </View>
+        )}
+        {last && <Row {...last} />}
+      </View>
+      <View style={styles.foot}>
+        {details.length > 0 && (
+          <Touch state={{ expanded: hasDetails }} onPress={() => showDetails(!hasDetails)} style={styles.fold}>
+            <Text style={styles.link}>{text('FlightPriceDetails')}</Text>
+            <LormoIcons name={hasDetails ? 'chevron_up' : 'chevron_down'} size={LormoImages.xsmall} />
+          </Touch>
+        )}
+        <View style={styles.total}>
+          {before && <Text style={styles.before}>{priceText(before)}</Text>}
+          <Total value={priceText(total)} />
+        </View>
+      </View>
+      {isInsured && <PrimaryInfo text={text('ShoppingInsurancePriceMessage')} />}
+      <NotesModal isVisible={hasNotes} notes={notes} closeModal={() => showNotes(false)} />
+    </SummarySection>
+  );
+}
+
+interface RowProps extends PriceRow {
+  readonly isQuiet?: boolean;
+  readonly isBold?: boolean;
+}
+const Row = ({ label, value, isQuiet, isBold }: RowProps) => (
+  <View style={styles.row}>
+    <Text style={[styles.label, isQuiet && styles.quiet]}>{label}</Text>
+    <Text style={[styles.value, isQuiet && styles.quiet, isBold && styles.bold]}>{value}</Text>
+  </View>
+);
+const TickedRow = ({ label, value, tick, toggle }: PriceRow & Pick<Props, 'toggle'>) => (
+  <Touch
+    role="checkbox"
+    state={{ checked: tick!.isSelected }}
+    label={`${label}, ${value}`}
+    onPress={toggle?.[tick!.option]}
+    style={[styles.row, styles.ticked]}
+  >
+    <LormoIcons
+      name={tick!.isSelected ? 'checkbox' : 'checkbox_empty'}
+      size={LormoImages.medium}
+      style={{ color: Colors.lormo_red }}
+    />
+    <Text style={styles.label}>{label}</Text>
+    <Text style={styles.value}>{value}</Text>
+  </Touch>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: Space.field, minHeight: 32 },
+  ticked: { minHeight: 44, gap: 8 },
+  label: { ...Letters.text, flex: 1 },
+  value: { ...Letters.text, textAlign: 'right', fontVariant: ['tabular-nums'] },
+  quiet: { color: Colors.grey_8 },
+  bold: { fontWeight: '700' },
+  points: { marginVertical: 6, paddingHorizontal: 8, borderRadius: Corners.field, backgroundColor: Colors.blue_1 },
+  foot: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingTop: 8,
+    borderTopWidth: 1,
+    borderColor: Colors.grey_4,
+  },
+  fold: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
+  link: { ...Letters.text, color: Colors.blue_7 },
+  total: { marginLeft: 'auto', alignItems: 'flex-end' },
+  before: { ...Letters.small, color: Colors.grey_8, textDecorationLine: 'line-through' },
+});
