@@ -3,8 +3,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from '@/core/state';
 import { CurrencyChooserModal, LanguageChooserModal } from '@/refdata/choosers/choosers';
 import { BaseScreen } from '@/ui/BaseScreen';
+import { BottomNavigationBar } from '@/ui/BottomBar';
 import { Colors } from '@/ui/theme';
-import { BottomNavigationBar } from './BottomBar';
 import { SearchForm } from './SearchForm';
 
 /** The first screen; blank until start-up has restored the traveller and there are texts. Its frame shows first. */

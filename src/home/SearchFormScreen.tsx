@@ -1,8 +1,8 @@
 import { useRoute } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BaseScreen } from '@/ui/BaseScreen';
+import { BottomNavigationBar } from '@/ui/BottomBar';
 import { Colors } from '@/ui/theme';
-import { BottomNavigationBar } from './BottomBar';
 import type { CampaignParams } from './flight/FlightSearchTab';
 import { SearchForm } from './SearchForm';
 

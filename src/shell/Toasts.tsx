@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
-import { userLanguage } from '@/core/user';
-import { windowHeight } from '@/platform/window';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
@@ -19,24 +18,13 @@ function useForAWhile(isOn: boolean, ...others: readonly unknown[]) {
 }
 
 export function ConnectivityToast({ isOffline }: { readonly isOffline: boolean }) {
-  const language = useSelector(userLanguage);
+  const text = useText()('LabelOffline');
   const activity = useSelector(({ Activity }) => Activity);
-  if (!useForAWhile(isOffline, language, activity)) return null;
-  const text =
-    language === 'tr' ? 'İnternet bağlantınızı kontrol edip tekrar deneyiniz.' : 'Check your connection and try again.';
+  if (!useForAWhile(isOffline, text, activity)) return null;
   return (
     <View style={styles.connectivity} role="alert" pointerEvents="none">
       <LormoIcons name="info_circle" size={LormoImages.small} style={{ color: Colors.red }} />
       <Text style={styles.text}>{text}</Text>
-    </View>
-  );
-}
-
-export function SuccessToast({ isShown }: { readonly isShown: boolean }) {
-  if (!useForAWhile(isShown)) return null;
-  return (
-    <View style={styles.success} pointerEvents="none">
-      <LormoIcons name="selected_circle" size={LormoImages.xxxlarge} style={{ color: Colors.blue_8 }} />
     </View>
   );
 }
@@ -57,5 +45,4 @@ const styles = StyleSheet.create({
     boxShadow: '0 4px 16px #00000033',
   },
   text: { flexShrink: 1, fontSize: LormoFonts.small, color: Colors.black_1 },
-  success: { position: 'absolute', top: windowHeight * 0.3, alignSelf: 'center' },
 });

@@ -1,15 +1,14 @@
-import { DrawerActions } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '@/core/dictionary';
-import { navigate, navigateWithRouterAction } from '@/core/navigation';
+import { navigate, openMenu } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
-import type { GlyphName } from '@/ui/glyphs';
-import { LormoIcons } from '@/ui/LormoIcons';
-import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Colors, LormoFonts } from '@/ui/theme';
+import type { GlyphName } from './glyphs';
+import { LormoIcons } from './LormoIcons';
+import { Text } from './Text';
+import { Touch } from './Touch';
+import { Colors, LormoFonts } from './theme';
 
 interface Item {
   readonly key: string;
@@ -33,7 +32,7 @@ export function BottomNavigationBar({ activeIndex }: { readonly activeIndex: num
     () => dispatch(navigate('HomeEntry')),
     () => dispatch(navigate(isMember ? 'AccountInfo' : 'Auth')),
     () => dispatch(navigate('Campaigns')),
-    () => navigateWithRouterAction(DrawerActions.openDrawer()),
+    () => dispatch(openMenu()),
   ];
   return (
     <View role="navigation" style={[styles.bar, { paddingBottom: Math.max(8, useSafeAreaInsets().bottom) }]}>
