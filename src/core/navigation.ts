@@ -30,8 +30,6 @@ export const initialState = () => open(routes, undefined, ['Home']) as unknown a
 export const currentRouteName = () => deepest(now());
 /** How many steps back there are from here. */
 export const screenDepth = () => depth(now()) - 1;
-/** Hands a command of the container to it as it is. */
-export const navigateWithRouterAction = (command: { type: string }) => top?.dispatch(command);
 
 export const navigateNested =
   (path: readonly RouteName[], params: object = {}): Step =>
@@ -61,6 +59,13 @@ export const navigate =
 /** Back to the home screen, whatever is open. */
 export const resetRoute = (): Step => () => start('Home');
 export const navigateToFlightSearch = (): Step => () => start('Home', 'Flight');
+
+/** The side menu lies over the home stack alone: from anywhere else the way leads home first. */
+export const openMenu = (): Step => (dispatch) => {
+  const home: object = routes.Home.Drawer.HomeBase.HomeEntry;
+  if (!((currentRouteName() ?? '') in home)) dispatch(navigate('HomeEntry'));
+  setTimeout(() => top?.dispatch(DrawerActions.openDrawer()));
+};
 
 /** What the screen was opened with. Each may be missing: a screen must bear being opened by its name alone. */
 export const useParams = <Name extends keyof RouteParams>(_: Name): Partial<RouteParams[Name]> =>

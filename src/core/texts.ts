@@ -3,6 +3,11 @@ import type { Texts } from '@/core/dictionary';
 /** Words that many screens share: Turkish, English, German. */
 export const texts: Texts = {
   // Buttons and questions
+  LabelOffline: [
+    'İnternet bağlantınızı kontrol edip tekrar deneyiniz.',
+    'Check your connection and try again.',
+    'Prüfen Sie Ihre Internetverbindung und versuchen Sie es erneut.',
+  ],
   MasterCancel: ['Vazgeç', 'Cancel', 'Abbrechen'],
   MasterYes: ['Evet', 'Yes', 'Ja'],
   MasterNo: ['Hayır', 'No', 'Nein'],
