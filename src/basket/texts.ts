@@ -55,10 +55,12 @@ export const texts: Texts = {
   ZelviFlightsDetailsLinkText: ['Kuralları gör', 'See the rules', 'Regeln ansehen'],
   FlightDepartureFlight: ['Gidiş uçuşu', 'Outbound flight', 'Hinflug'],
   FlightReturnFlight: ['Dönüş uçuşu', 'Return flight', 'Rückflug'],
+  FlightReissueFlight: ['Değiştirilen uçuş', 'Changed flight', 'Umgebuchter Flug'],
   FlightStopLowercase: ['aktarmalı', 'stops', 'Stopps'],
   FlightNonStopLowercase: ['aktarmasız', 'non-stop', 'direkt'],
   FlightFlightDetailsPnrNumber: ['PNR', 'PNR Number', 'Buchungscode (PNR)'],
   FlightStatus: ['Durum', 'Status', 'Status'],
+  FlightReservationExpiryDate: ['Son ödeme zamanı', 'Reserved until', 'Reserviert bis'],
   FlightPromotionalTicket: ['Promosyon bilet', 'Promotional ticket', 'Aktionsticket'],
   FlightPleaseNotice: ['Lütfen dikkat', 'Please note', 'Bitte beachten'],
   FlightMidnightFlightNotice: [
@@ -278,9 +280,20 @@ export const texts: Texts = {
   // Bus
   BusBusInformation: ['Otobüs Bilgileri', 'Bus Information', 'Busfahrt'],
   BusDate: ['Tarih', 'Date', 'Datum'],
+  BusSeat: ['Koltuk', 'Seat', 'Sitz'],
   BusPassengerCount: ['Yolcu sayısı', 'Passengers', 'Reisende'],
   BusPrice: ['Bilet fiyatı', 'Fare', 'Fahrpreis'],
   ZelviBusTransferLabel: ['Aktarma süresi', 'Waiting time', 'Umsteigezeit'],
+  BusZelviBusInformation: ['Zelvi Otobüs Bilgileri', 'Zelvi Bus Information', 'Zelvi-Busreise'],
+  ZelviBusDetailsPopupHeader: ['Zelvi Otobüs nedir?', 'What is a Zelvi Bus?', 'Was ist ein Zelvi-Bus?'],
+  ZelviBusDetailsPopupParagraph: [
+    '<p>Zelvi Otobüs, iki ayrı otobüs seferini tek bir yolculukta birleştirir. Aktarma noktasında otobüs değiştirirsin; bagajını kendin taşırsın.</p>' +
+      '<p>İlk otobüsün gecikir de ikincisini kaçırırsan canlı desteğe yaz. Sana uygun ilk seferde yer bulalım ya da kullanamadığın biletin ücretini iade edelim.</p>',
+    '<p>A Zelvi Bus joins two bus trips into one journey. You change buses on the way and carry your baggage yourself.</p>' +
+      '<p>If the first bus is late and you miss the second, write to our live support. We’ll find you a seat on the next suitable bus or refund the ticket you couldn’t use.</p>',
+    '<p>Ein Zelvi-Bus verbindet zwei Busfahrten zu einer Reise. Unterwegs steigen Sie um und nehmen Ihr Gepäck selbst mit.</p>' +
+      '<p>Hat der erste Bus Verspätung und Sie verpassen den zweiten, schreiben Sie unserem Live-Support. Wir finden einen Platz im nächsten passenden Bus oder erstatten das Ticket, das Sie nicht nutzen konnten.</p>',
+  ],
 
   // Hotel
   HotelAccommodationTaxText: ['Konaklama vergisi', 'Accommodation tax', 'Übernachtungssteuer'],
@@ -291,6 +304,10 @@ export const texts: Texts = {
   HotelHotelLocation: ['Konum', 'Location', 'Ort'],
   HotelHotelCopy: ['Rezervasyon kodu kopyalandı', 'Reservation code copied', 'Reservierungscode kopiert'],
   HotelCancellationInfoTitle: ['İptal Koşulları', 'Cancellation Terms', 'Stornobedingungen'],
+  FlightNight: ['Gece', 'Night', 'Nacht'],
+  FlightNights: ['Gece', 'Nights', 'Nächte'],
+  HotelHasFreeCancellation: ['Ücretsiz iptal', 'Free cancellation', 'Kostenlose Stornierung'],
+  HotelHasNotFreeCancellation: ['Ücretsiz iptal yok', 'No free cancellation', 'Keine kostenlose Stornierung'],
   HotelCanCancelReservationUntilDeadline: [
     '{0} tarihine kadar ücretsiz iptal edebilirsin. Sonrasında iptal ücreti: {1} {2}.',
     'Until {0} you can cancel for free. After that it costs {1} {2}.',

@@ -28,8 +28,6 @@ export const texts: Texts = {
 
   // Hotel and rooms
   HotelReserveRoom: ['Odayı seç', 'Choose room', 'Zimmer wählen'],
-  HotelHasFreeCancellation: ['Ücretsiz iptal', 'Free cancellation', 'Kostenlose Stornierung'],
-  HotelHasNotFreeCancellation: ['Ücretsiz iptal yok', 'No free cancellation', 'Keine kostenlose Stornierung'],
   HotelHasFreeCancellationText: [
     'Planın değişirse rezervasyonunu ücret ödemeden iptal edebilirsin.',
     'If your plans change, you can cancel your reservation for free.',
@@ -69,8 +67,6 @@ export const texts: Texts = {
   ],
 
   // Guests page
-  FlightNight: ['Gece', 'Night', 'Nacht'],
-  FlightNights: ['Gece', 'Nights', 'Nächte'],
   HotelChildAge: ['{0} yaşında', 'Age {0}', '{0} Jahre'],
   HotelForChildrenBornAfterYear: [
     '{0} tarihinden sonra doğan çocuk için',

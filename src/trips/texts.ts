@@ -18,7 +18,6 @@ export const texts: Texts = {
   MasterClose: ['Kapat', 'Close', 'Schließen'],
   BusRefund: ['İptal ve İade', 'Cancel ticket', 'Stornieren'],
   HotelRefund: ['İptal ve İade', 'Cancel stay', 'Stornieren'],
-  FlightReissueFlight: ['Değiştirilen uçuş', 'Changed flight', 'Umgebuchter Flug'],
   FlightCancellationFee: ['İptal garantisi', 'Cancellation guarantee', 'Stornogarantie'],
   UserPassportCountry: ['Pasaport ülkesi', 'Country of the passport', 'Ausstellendes Land'],
 
@@ -47,16 +46,6 @@ export const texts: Texts = {
   ],
 
   // Bus ticket
-  BusZelviBusInformation: ['Zelvi Otobüs Bilgileri', 'Zelvi Bus Information', 'Zelvi-Busreise'],
-  ZelviBusDetailsPopupHeader: ['Zelvi Otobüs nedir?', 'What is a Zelvi Bus?', 'Was ist ein Zelvi-Bus?'],
-  ZelviBusDetailsPopupParagraph: [
-    '<p>Zelvi Otobüs, iki ayrı otobüs seferini tek bir yolculukta birleştirir. Aktarma noktasında otobüs değiştirirsin; bagajını kendin taşırsın.</p>' +
-      '<p>İlk otobüsün gecikir de ikincisini kaçırırsan canlı desteğe yaz. Sana uygun ilk seferde yer bulalım ya da kullanamadığın biletin ücretini iade edelim.</p>',
-    '<p>A Zelvi Bus joins two bus trips into one journey. You change buses on the way and carry your baggage yourself.</p>' +
-      '<p>If the first bus is late and you miss the second, write to our live support. We’ll find you a seat on the next suitable bus or refund the ticket you couldn’t use.</p>',
-    '<p>Ein Zelvi-Bus verbindet zwei Busfahrten zu einer Reise. Unterwegs steigen Sie um und nehmen Ihr Gepäck selbst mit.</p>' +
-      '<p>Hat der erste Bus Verspätung und Sie verpassen den zweiten, schreiben Sie unserem Live-Support. Wir finden einen Platz im nächsten passenden Bus oder erstatten das Ticket, das Sie nicht nutzen konnten.</p>',
-  ],
 
   // Booking lookup
   UserYourSurname: ['Soyadın', 'Your surname', 'Ihr Nachname'],

@@ -1,4 +1,16 @@
+import type { Lookup } from '@/core/dictionary';
+import { dateParts } from '@/ui/calendarNames';
 import type { Note } from '@/ui/NotesModal';
+import type { SpecialNoteGroup } from '../specialNotes';
+import type { BusProduct } from './busBasket';
+
+/** A bus trip that is being bought, or was: an allocation, or a basket. */
+export interface BusPurchase {
+  readonly products: readonly BusProduct[];
+  readonly busSpecialNotes?: readonly SpecialNoteGroup[];
+}
+/** Before the booking and after it. */
+export type BusPage = 'form' | 'booked';
 
 export interface BusStop {
   readonly stop: string;
@@ -7,6 +19,7 @@ export interface BusStop {
 /** One bus of a trip, as its section shows it. */
 export interface BusTrip {
   readonly productId: number;
+  readonly company: string;
   readonly logoUrl?: string;
   /** The booking code; none before the booking. */
   readonly code?: string;
@@ -25,3 +38,65 @@ export interface TripInfoModel {
   readonly wait?: string;
   readonly notes: readonly Note[];
 }
+
+/** "5sa 30dk", "5hr 30min", "2hr ", " 45min"; nothing for an unknown duration. */
+export function busDuration(duration: number | string | null | undefined, langCode: string) {
+  const all = Number.parseInt(`${duration}`, 10);
+  if (!all) return '';
+  const [hour, minute] = langCode === 'tr' ? ['sa', 'dk'] : ['hr', 'min'];
+  const [hours, minutes] = [Math.floor(all / 60), all % 60];
+  return `${hours ? hours + hour : ''} ${minutes ? minutes + minute : ''}`;
+}
+
+/** "05 Mart Perşembe" */
+const dateText = (time: string, langCode: string) => {
+  const { day, date, dayName } = dateParts(time, langCode);
+  return `${day < 10 ? 0 : ''}${date} ${dayName}`;
+};
+
+/** From the arrival of the first bus to the start of the second: "2 hr 15 min ". */
+function waitBetween([first, second]: readonly BusProduct[], text: Lookup) {
+  const [arrival, start] = [first?.Segments.at(-1)?.ArrivalTime, second?.Segments[0]?.DepartureTime];
+  if (!arrival || !start) return;
+  const minutes = Math.max(0, Math.floor((Date.parse(`${start}Z`) - Date.parse(`${arrival}Z`)) / 60_000));
+  const part = (value: number, key: string) => (value ? `${value} ${text(key) ?? ''} ` : '');
+  return part(Math.floor(minutes / 60), 'FlightHourLowercase') + part(minutes % 60, 'FlightMinutesLowercase');
+}
+
+const tripOf = (product: BusProduct, text: Lookup, langCode: string): BusTrip => {
+  const [first] = product.Segments;
+  const last = product.Segments.at(-1);
+  return {
+    productId: product.Id,
+    company: first?.BusCompany?.Name ?? '',
+    logoUrl: first?.BusCompany?.LogoUrl,
+    code: product.BookingCode,
+    status: text(`ShoppingStatus${product.BusStatus}`) ?? '',
+    hour: first?.DepartureTime.slice(11, 16) ?? '',
+    duration: busDuration(first?.Duration, langCode),
+    date: first ? dateText(first.DepartureTime, langCode) : '',
+    departure: { stop: first?.Origin ?? '', city: first?.OriginCity ?? '' },
+    destination: { stop: last?.Destination ?? '', city: last?.DestinationCity ?? '' },
+    seats: product.Tickets.map(({ PassengerSeat, SeatGender }) => ({
+      number: `${PassengerSeat ?? ''}`,
+      isMale: SeatGender === 1,
+    })),
+  };
+};
+
+export const TripInfoModel = (
+  { products, busSpecialNotes = [] }: BusPurchase,
+  page: BusPage,
+  { text, langCode }: { readonly text: Lookup; readonly langCode: string },
+): TripInfoModel => ({
+  trips: products.map((product) => tripOf(product, text, langCode)),
+  wait: waitBetween(products, text),
+  notes: busSpecialNotes.flatMap(({ Notes }) =>
+    Notes.map(({ Title, Content }) => ({
+      tag: Title,
+      value: Content,
+      // What the agency writes before and after the booking is marked up in two ways
+      isHtml: Content.includes(page === 'form' ? '</' : '/>'),
+    })),
+  ),
+});

@@ -1,4 +1,4 @@
-import { daysBetween } from '@/criteria/day';
+import { daysBetween } from '@/core/day';
 import { dateParts } from '@/ui/calendarNames';
 import {
   type DetailInputs,

@@ -10,13 +10,7 @@ import { freeBaggage } from './freeBaggage';
 import type { FlightPurchase } from './groups';
 import { flightNotes } from './notes';
 
-// The last two are those of floors above
-const known: Texts = {
-  ...coreTexts,
-  ...texts,
-  PaymentPaymentSummaryPassenger: ['', 'Passenger', ''],
-  FlightReissueFlight: ['', 'Changed flight', ''],
-};
+const known: Texts = { ...coreTexts, ...texts, PaymentPaymentSummaryPassenger: ['', 'Passenger', ''] };
 const text = (key: string) => known[key]?.[1] ?? key;
 const names = { airline: (code: string) => code, airport: (code: string) => code, city: () => undefined };
 const inputs = { text, langCode: 'en', names };
@@ -76,13 +70,13 @@ test('each page tells what is known by then', () => {
     'PNR Number:',
     'Status:',
     'Package:',
-    'FlightReservationExpiryDate:',
+    'Reserved until:',
     'Class:',
     'Travel time:',
   ]);
   expect(reserved).toMatchObject({ 'Baggage:': '1x20 kg/Adult', 'PNR Number:': 'K7PQ2M', 'Package:': 'Ecofly' });
   expect(ticket).toMatchObject({ 'Baggage:': '1x20, 1x20 kg/Adult', 'Travel time:': '1h 10m' });
-  expect(ticket).not.toHaveProperty('FlightReservationExpiryDate:');
+  expect(ticket).not.toHaveProperty('Reserved until:');
 });
 
 test('a held reservation can be given back once', () => {

@@ -122,7 +122,6 @@ export const texts: Texts = {
     'Ihre Reservierung steht. Die Einzelheiten haben wir an {0} gesendet. Bitte bezahlen Sie vor Ablauf der Frist.',
   ],
   FlightMakePaymentAndComplete: ['Ödemeyi şimdi tamamla', 'Pay now', 'Jetzt bezahlen'],
-  FlightReservationExpiryDate: ['Son ödeme zamanı', 'Reserved until', 'Reserviert bis'],
   UserPassport: ['Pasaport', 'Passport', 'Reisepass'],
 
   // Summary of the chosen flights

@@ -1,0 +1,166 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
+import { ImageAssets } from '@/ui/ImageAssets';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { NotesModal } from '@/ui/NotesModal';
+import { SummarySection } from '@/ui/SummarySection';
+import { Text } from '@/ui/Text';
+import { Touch } from '@/ui/Touch';
+import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+import { CopyCode } from '../CopyCode';
+import { type BusPage, type BusPurchase, type BusStop, type BusTrip, TripInfoModel } from './trip';
+
+const Clock = ({ hour }: { readonly hour: string }) => (
+  <View style={styles.clock}>
+    <LormoIcons name="clock" size={LormoImages.small} style={{ color: Colors.black_4 }} />
+    <Text style={Letters.name}>{hour}</Text>
+  </View>
+);
+
+const Stop = ({ titleKey, stop, city }: BusStop & { readonly titleKey: string }) => (
+  <View style={styles.half}>
+    <Text style={styles.small}>{useText()(titleKey)}</Text>
+    <Text style={Letters.name}>{stop}</Text>
+    <Text style={Letters.text}>{city}</Text>
+  </View>
+);
+
+function Seat({ number, isMale }: BusTrip['seats'][number]) {
+  const text = useText();
+  const label = `${text('BusSeat') ?? ''} ${number} (${text(isMale ? 'UserMale' : 'UserFemale') ?? ''})`;
+  return (
+    <View accessible role="img" aria-label={label} style={styles.seat}>
+      <Image source={isMale ? ImageAssets.bus_seat_male : ImageAssets.bus_seat_female} style={styles.seatPicture} />
+      <Text style={styles.seatNumber}>{number}</Text>
+      <LormoIcons name={isMale ? 'male' : 'female'} size={LormoImages.small} style={{ color: Colors.black_4 }} />
+    </View>
+  );
+}
+
+function Bus(trip: BusTrip) {
+  const text = useText();
+  const { company, logoUrl, code, status, hour, duration, date, departure, destination, seats } = trip;
+  return (
+    <View style={styles.bus}>
+      {!!code && (
+        <View style={[styles.row, styles.code]}>
+          <View style={styles.fact}>
+            <Text style={styles.tag}>{text('FlightFlightDetailsPnrNumber')}:</Text>
+            <CopyCode code={code} />
+          </View>
+          <Text style={Letters.text}>
+            <Text style={styles.tag}>{text('FlightStatus')}:</Text> {status}
+          </Text>
+        </View>
+      )}
+      <View style={styles.row}>
+        {logoUrl ? (
+          <Image source={{ uri: logoUrl }} alt={company} resizeMode="contain" style={styles.logo} />
+        ) : (
+          <Text style={[Letters.name, styles.shrink]}>{company}</Text>
+        )}
+        <View>
+          <Clock hour={hour} />
+          {!!duration && <Text style={styles.duration}>{duration.trim()}</Text>}
+        </View>
+      </View>
+      <View style={styles.stops}>
+        <Stop titleKey="FlightDeparture" {...departure} />
+        <Stop titleKey="FlightArrival" {...destination} />
+      </View>
+      <View style={styles.stops}>
+        <View style={styles.half}>
+          <Text style={styles.small}>{text('BusDate')}</Text>
+          <Text style={Letters.text}>{date}</Text>
+          <Clock hour={hour} />
+        </View>
+        <View style={styles.half}>
+          <Text style={styles.small}>{text('BusSeat')}</Text>
+          <View style={styles.seats}>
+            {seats.map((seat, index) => (
+              <Seat key={index} {...seat} />
+            ))}
+          </View>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+interface Props {
+  readonly page: BusPage;
+  readonly purchase: BusPurchase;
+}
+/** The bus that is being booked, or was; or two of them, with the guaranteed change between. */
+export function BusTripSection({ page, purchase }: Props) {
+  const text = useText();
+  const langCode = useSelector(userLanguage);
+  const { trips, wait, notes } = TripInfoModel(purchase, page, { text, langCode });
+  const [popup, show] = useState<'notes' | 'change'>();
+  const isJoined = trips.length > 1;
+  const rules = {
+    isHtml: true,
+    tag: text('ZelviBusDetailsPopupHeader'),
+    value: text('ZelviBusDetailsPopupParagraph') ?? '',
+  };
+  return (
+    <>
+      <SummarySection
+        title={text(isJoined ? 'BusZelviBusInformation' : 'BusBusInformation')}
+        icon="bus"
+        buttonTag={text('FlightImportantNotes')}
+        onPressButton={notes.length ? () => show('notes') : undefined}
+      >
+        {trips.map((trip, index) => (
+          <View key={trip.productId} style={styles.bus}>
+            <Bus {...trip} />
+            {isJoined && !index && (
+              <Touch onPress={() => show('change')} style={styles.change}>
+                <View style={styles.row}>
+                  <Text style={styles.tag}>{text('ZelviBusTransferLabel')}:</Text>
+                  <Text style={Letters.text}>{wait}</Text>
+                </View>
+                <View style={styles.clock}>
+                  <Text style={styles.link}>{text('ZelviFlightsZelviStopText')}</Text>
+                  <LormoIcons name="question_circle" size={LormoImages.small} />
+                </View>
+              </Touch>
+            )}
+          </View>
+        ))}
+      </SummarySection>
+      <NotesModal isVisible={!!popup} notes={popup === 'change' ? [rules] : notes} closeModal={() => show(undefined)} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  shrink: { flexShrink: 1 },
+  small: { ...Letters.small, color: Colors.grey_8 },
+  tag: { ...Letters.text, fontWeight: '700' },
+  bus: { gap: Space.field },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: Space.field,
+  },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  // The copy button is taller than what one sees of it
+  code: { marginVertical: -10 },
+  clock: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  logo: { width: 100, height: 48 },
+  duration: { ...Letters.small, color: Colors.grey_8, textAlign: 'right' },
+  stops: { flexDirection: 'row', gap: Space.field },
+  half: { flex: 1, gap: 2 },
+  seats: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  seat: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+  seatPicture: { width: 34, height: 34 },
+  seatNumber: { ...Letters.text, position: 'absolute', left: 0, width: 29, textAlign: 'center', fontWeight: '700' },
+  change: { gap: 6, padding: Space.field, borderRadius: Corners.field, backgroundColor: Colors.blue_12 },
+  link: { ...Letters.text, flexShrink: 1, color: Colors.blue_7, textDecorationLine: 'underline' },
+});

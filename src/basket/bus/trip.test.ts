@@ -1,0 +1,61 @@
+import { texts as coreTexts } from '@/core/texts';
+import { twoBuses } from '../gallery/busPages';
+import { busBasket } from '../gallery/busSample';
+import { texts } from '../texts';
+import { type BusPurchase, busDuration, TripInfoModel } from './trip';
+
+const known = { ...coreTexts, ...texts };
+const inputs = { text: (key: string) => known[key]?.[1], langCode: 'en' };
+
+test.each([
+  [390, '6sa 30dk', '6hr 30min'],
+  ['120', '2sa ', '2hr '],
+  [45, ' 45dk', ' 45min'],
+  [0, '', ''],
+  [null, '', ''],
+])('%p minutes read "%s" and "%s"', (minutes, tr, en) => {
+  expect([busDuration(minutes, 'tr'), busDuration(minutes, 'en')]).toEqual([tr, en]);
+});
+
+test('a bus is boarded at its first stop and left at its last one', () => {
+  const [product] = busBasket.products;
+  const [segment] = product!.Segments;
+  const Segments = [
+    { ...segment!, Destination: 'Bolu', ArrivalTime: '2027-03-02T01:30:00' },
+    { ...segment!, Origin: 'Bolu', DepartureTime: '2027-03-02T02:00:00' },
+  ];
+  const [trip] = TripInfoModel({ products: [{ ...product!, Segments }] }, 'booked', inputs).trips;
+  expect(trip).toMatchObject({
+    hour: '22:30',
+    date: '01 March Monday',
+    departure: { stop: 'Esenler Otogarı' },
+    destination: { stop: 'AŞTİ' },
+    seats: [
+      { number: '12', isMale: false },
+      { number: '13', isMale: true },
+    ],
+  });
+});
+
+test.each([
+  ['2027-03-02T07:15:00', '2 hr 15 min '],
+  ['2027-03-02T07:00:00', '2 hr '],
+  ['2027-03-02T05:45:00', '45 min '],
+  ['2027-03-02T04:45:00', ''],
+])('between two buses: from 05:00 to %s it is "%s"', (DepartureTime, wait) => {
+  const [first, second] = twoBuses.products;
+  const later = { ...second!, Segments: [{ ...second!.Segments[0]!, DepartureTime }] };
+  expect(TripInfoModel({ products: [first!, later] }, 'booked', inputs).wait).toBe(wait);
+});
+
+test('notes are told as markup by other signs before the booking than after it', () => {
+  const purchase: BusPurchase = {
+    ...busBasket,
+    busSpecialNotes: [{ GroupId: 1, Notes: ['<b>a</b>', 'a<br/>b'].map((Content) => ({ Title: 'A', Content })) }],
+  };
+  const marked = (page: 'form' | 'booked') => TripInfoModel(purchase, page, inputs).notes.map(({ isHtml }) => isHtml);
+  expect([marked('form'), marked('booked')]).toEqual([
+    [true, false],
+    [false, true],
+  ]);
+});

@@ -1,0 +1,69 @@
+import { StyleSheet, View } from 'react-native';
+import { counted, useText } from '@/core/dictionary';
+import { showMoney } from '@/refdata/money';
+import { PrimaryInfo, Success } from '@/ui/InfoBox';
+import { Text } from '@/ui/Text';
+import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { deadlineText, type Stay } from './stay';
+
+/** The stay that is being booked: where, when, for whom and on what terms. */
+export function StayCard({ stay }: { readonly stay: Stay }) {
+  const text = useText();
+  const deadline = deadlineText(stay, text);
+  const { hotelName, address, roomName, board, checkIn, checkOut, nights, adults, children, tax } = stay;
+  const day = (key: string, date: string) => (
+    <View style={styles.day}>
+      <Text style={styles.small}>{text(key)}</Text>
+      <Text style={Letters.name}>{date}</Text>
+    </View>
+  );
+  const counts = [
+    counted(text, nights, 'FlightNight'),
+    counted(text, adults, 'FlightAdult'),
+    ...(children > 0 ? [counted(text, children, 'FlightChild')] : []),
+  ];
+  return (
+    <View style={styles.card}>
+      <View>
+        <Text role="heading" style={Letters.title}>
+          {hotelName}
+        </Text>
+        {!!address && <Text style={styles.quiet}>{address}</Text>}
+      </View>
+      <Text style={Letters.text}>
+        <Text style={styles.bold}>{roomName}</Text>
+        {!!board && ` · ${board}`}
+      </Text>
+      <View style={styles.days}>
+        {day('HotelCheckinDate', checkIn)}
+        {day('HotelCheckoutDate', checkOut)}
+      </View>
+      <Text style={Letters.text}>{counts.join(' · ')}</Text>
+      {stay.isRefundable ? (
+        <Success text={text('HotelHasFreeCancellation')} />
+      ) : (
+        <PrimaryInfo text={text('HotelHasNotFreeCancellation')} />
+      )}
+      {stay.restrictions.map((restriction) => (
+        <PrimaryInfo key={restriction} text={restriction} />
+      ))}
+      {!!deadline && <PrimaryInfo text={deadline} />}
+      {tax && <PrimaryInfo text={`${text('HotelAccommodationTaxText') ?? ''} ${showMoney(tax)}`} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  small: { ...Letters.small, color: Colors.black_4 },
+  quiet: { ...Letters.text, color: Colors.grey_8 },
+  bold: { fontWeight: '700' },
+  days: {
+    flexDirection: 'row',
+    gap: Space.field,
+    padding: Space.field,
+    borderRadius: Corners.field,
+    backgroundColor: Colors.grey_2,
+  },
+  day: { flex: 1, gap: 2 },
+});

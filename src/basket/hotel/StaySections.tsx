@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { SummarySection } from '@/ui/SummarySection';
+import { Text } from '@/ui/Text';
+import { Colors, Letters } from '@/ui/theme';
+import { CopyCode } from '../CopyCode';
+import { deadlineText, type Stay } from './stay';
+
+const Fact = ({ titleKey, children }: { readonly titleKey: string; readonly children: ReactNode }) => (
+  <View>
+    <Text style={styles.small}>{useText()(titleKey)}:</Text>
+    {typeof children === 'string' ? <Text style={Letters.name}>{children}</Text> : children}
+  </View>
+);
+
+/** A booked stay, as one shows it at the reception, and on what terms it can be cancelled. */
+export function StaySections({ stay }: { readonly stay: Stay }) {
+  const text = useText();
+  const deadline = deadlineText(stay, text);
+  const { hotelName, code, checkIn, checkOut, place, isRefundable, cancellationText } = stay;
+  return (
+    <>
+      <SummarySection title={text('HotelReservationInformation')} icon="hotel">
+        <Fact titleKey="HotelHotelName">{hotelName}</Fact>
+        {!!code && (
+          <Fact titleKey="HotelReservationCode">
+            <View style={styles.code}>
+              <CopyCode code={code} notice="HotelHotelCopy" />
+            </View>
+          </Fact>
+        )}
+        <Fact titleKey="HotelCheckinDate">{checkIn}</Fact>
+        <Fact titleKey="HotelCheckoutDate">{checkOut}</Fact>
+        {!!place && <Fact titleKey="HotelHotelLocation">{place}</Fact>}
+      </SummarySection>
+      <SummarySection title={text('HotelCancellationInfoTitle')} icon="cancel_guard">
+        <Text style={Letters.text}>
+          {cancellationText ??
+            deadline ??
+            text(isRefundable ? 'HotelHasFreeCancellation' : 'HotelHasNotFreeCancellation')}
+        </Text>
+      </SummarySection>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  small: { ...Letters.small, color: Colors.grey_8 },
+  // The copy button is taller than what one sees of it
+  code: { marginVertical: -10 },
+});

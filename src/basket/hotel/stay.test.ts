@@ -1,0 +1,57 @@
+import { texts as coreTexts } from '@/core/texts';
+import { stayReply } from '../gallery/hotelSample';
+import { texts } from '../texts';
+import { deadlineText, type HotelProduct, Stay, type StayPage } from './stay';
+
+const known = { ...coreTexts, ...texts };
+const text = (key: string) => known[key]?.[1];
+const [product] = stayReply;
+const [room] = product!.Rooms!;
+const read = (page: StayPage, change: Partial<HotelProduct> = {}) =>
+  Stay([{ ...product!, ...change }], page, { text, langCode: 'en' })!;
+
+test.each([
+  ['guests', '04 March Thu', 6480, 0, 'LRM-4471208'],
+  ['payment', '04 March Thu', 6480, 64.8, 'LRM-4471208'],
+  ['paid', '04 March 2027 Thursday, 14:00', 6480, 64.8, 'HB7712094'],
+  ['ticket', '04 March 2027 Thursday, 14:00', 6480, 64.8, 'LRM-4471208'],
+] as const)('%s: the same stay, read where its reply tells it', (page, checkIn, amount, points, code) => {
+  expect(read(page)).toMatchObject({
+    hotelName: 'Kordon Boutique Hotel & Spa',
+    checkIn,
+    nights: 2,
+    adults: 2,
+    children: 1,
+    fare: { amount, currency: 'TRY' },
+    points,
+    code,
+    tax: { amount: 129.6, currency: 'TRY' },
+    place: 'Alsancak, İzmir',
+  });
+});
+
+test.each([
+  ['2026-07-10T12:00:00', 149.5, 'Until 9/7/2026 23:00 you can cancel for free. After that it costs 150 TL.'],
+  ['2024-03-01T00:00:00', 149.4, 'Until 29/2/2024 23:00 you can cancel for free. After that it costs 149 TL.'],
+  ['2026-07-10T12:00:00', 0, undefined],
+])('the deadline %s with a penalty of %d', (Deadline, CancellationPrice, expected) => {
+  const CancellationPolicy = { IsRefundable: true, CancellationPenalties: { CancellationPrice, Deadline } };
+  expect(deadlineText(read('ticket', { Rooms: [{ ...room!, CancellationPolicy }] }), text)).toBe(expected);
+});
+
+test('a stay that can’t be refunded has no deadline, one whose tax is paid shows none', () => {
+  const CancellationPolicy = { ...room!.CancellationPolicy, IsRefundable: false };
+  const PriceSummary = { ...room!.PriceSummary, IsTaxIncluded: true };
+  const stay = read('paid', { Rooms: [{ ...room!, CancellationPolicy, PriceSummary }] });
+  expect([deadlineText(stay, text), stay.tax]).toEqual([undefined, undefined]);
+});
+
+test('the supplier’s words lose their markup; a reply without rooms still tells the hotel', () => {
+  const ReservedRoom = { CancellationPolicy: { Description: '<p><b>Free</b> until <i>noon</i>.</p>' } };
+  expect(read('paid', { Rooms: [{ ...room!, ReservedRoom }] }).cancellationText).toBe('Free until noon .');
+  expect(read('ticket', { Rooms: null, District: '' })).toMatchObject({
+    hotelName: product!.HotelName,
+    place: 'İzmir',
+  });
+  expect(Stay([], 'ticket', { text, langCode: 'en' })).toBeUndefined();
+});
