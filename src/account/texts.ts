@@ -37,6 +37,13 @@ export const texts: Texts = {
   PaymentInvoiceHeader: ['Fatura adresi', 'Invoice address', 'Rechnungsadresse'],
   MasterTitleProfile: ['Profil', 'Profile', 'Profil'],
   MetadataTitleProfile: ['Profilim', 'My Profile', 'Mein Profil'],
+  UserPhoneVerified: ['Numaran onaylı', 'Your number is verified', 'Ihre Nummer ist bestätigt'],
+  UserVerifyPhone: ['Numaramı onayla', 'Verify my number', 'Nummer bestätigen'],
+  UserPasswordFormNote: [
+    'Lütfen bilgilerinizi eksiksiz ve doğru olarak giriniz',
+    'Please fill in all fields correctly.',
+    'Bitte füllen Sie alle Felder richtig aus.',
+  ],
   UserSavePreferences: ['Kaydet', 'Save', 'Speichern'],
   UserCurrentPassword: ['Mevcut şifre', 'Current password', 'Aktuelles Passwort'],
   UserNewPassword: ['Yeni şifre', 'New password', 'Neues Passwort'],

@@ -31,6 +31,9 @@ export const currentRouteName = () => deepest(now());
 /** How many steps back there are from here. */
 export const screenDepth = () => depth(now()) - 1;
 
+/** Hands a command of the container to it as it is. */
+export const navigateWithRouterAction = (command: { type: string }) => top?.dispatch(command);
+
 export const navigateNested =
   (path: readonly RouteName[], params: object = {}): Step =>
   () => {
@@ -64,7 +67,7 @@ export const navigateToFlightSearch = (): Step => () => start('Home', 'Flight');
 export const openMenu = (): Step => (dispatch) => {
   const home: object = routes.Home.Drawer.HomeBase.HomeEntry;
   if (!((currentRouteName() ?? '') in home)) dispatch(navigate('HomeEntry'));
-  setTimeout(() => top?.dispatch(DrawerActions.openDrawer()));
+  setTimeout(() => navigateWithRouterAction(DrawerActions.openDrawer()));
 };
 
 /** What the screen was opened with. Each may be missing: a screen must bear being opened by its name alone. */

@@ -60,6 +60,8 @@ export const getSortedTaxOffices = (): Step<ReturnType<typeof sortedTaxOffices>>
 export const getSortedCities = (): Step<ReturnType<typeof sortedCities>> => (_, getState) => sortedCities(getState());
 
 export const useCountries = () => useSelector(sortedCountries);
+export const useTaxOffices = () => useSelector(sortedTaxOffices);
+export const useCities = () => useSelector(sortedCities);
 
 /** The country of a code; for a bare calling code the first one that has it, else Türkiye. */
 export const countryInForce = (countries: readonly CountryItem[], code?: string, zipCode?: string) =>

@@ -8,6 +8,8 @@ export function useForm<Form extends { readonly [field: string]: string }>(empty
   const [refused, refuse] = useState<{ readonly field?: Field; readonly text: string }>();
   return {
     form,
+    /** Empties it. */
+    clear: () => setForm(empty),
     focus,
     /** Puts the sentence under the field that a check was about, and leads there. */
     refuse,

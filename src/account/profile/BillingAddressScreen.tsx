@@ -1,0 +1,133 @@
+import { useState } from 'react';
+import { useText } from '@/core/dictionary';
+import { useParams } from '@/core/navigation';
+import type { Refused } from '@/core/refuse';
+import { useDispatch, useSelector } from '@/core/state';
+import { COUNTRY_CODE_TR, type UserAddress, userIsMember } from '@/core/user';
+import { selectArrows } from '@/refdata/CountryField';
+import { CountryPicker } from '@/refdata/CountryPicker';
+import { countryInForce, useCities, useCountries, useTaxOffices } from '@/refdata/pickers';
+import { FormInput } from '@/ui/FormInput';
+import { Skeleton } from '@/ui/Skeleton';
+import { AccountPage } from './AccountPage';
+import { type BillingField, saveBillingAddress } from './address';
+import { ListField } from './ListField';
+import { useDetails } from './useDetails';
+
+/** To whom invoices go. A payment opens it too, and finds its form as it was. */
+export function BillingAddressScreen() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const { hideExtra } = useParams('BillingAddress');
+  const isMember = useSelector(userIsMember);
+  const stored = useSelector(({ SessionTracer }) => SessionTracer.user.billingAddress);
+  const isComing = isMember && !stored;
+  useDetails(isComing);
+  const [changes, change] = useState<UserAddress>({});
+  const [refused, refuse] = useState<Refused<BillingField>>();
+  const [isOpen, open] = useState(false);
+  const countries = useCountries();
+  const [cities, taxOffices] = [useCities(), useTaxOffices()];
+  const given = { ...stored, ...changes };
+  const country = countryInForce(countries, given.Country);
+  const address = { ...given, Country: country?.code, PhonePrefix: country?.zipCode };
+  const isTurkish = address.Country === COUNTRY_CODE_TR;
+  const hasTurkishNumbers = address.PhonePrefix === '+90';
+
+  const set = (patch: UserAddress) => {
+    change((old) => ({ ...old, ...patch }));
+    refuse(undefined);
+  };
+  const field = (name: BillingField | 'PostCode' | 'PhoneNumber') => ({
+    value: `${address[name] ?? ''}`,
+    error: refused?.field === name ? refused : undefined,
+    onChangeText: (typed: string) => set({ [name]: typed }),
+  });
+  const choice = (name: 'City' | 'TaxOffice') => ({
+    code: address[name],
+    error: refused?.field === name ? refused : undefined,
+    onChange: (code: string) => set({ [name]: code }),
+  });
+  const label = (key: string) => `${text(key) ?? ''}*`;
+  if (isComing)
+    return (
+      <AccountPage titleKey="UserWorkAddress">
+        <Skeleton height={72} count={6} />
+      </AccountPage>
+    );
+  return (
+    <AccountPage
+      titleKey="UserWorkAddress"
+      buttonText={text('MasterConfirm')}
+      onPress={async () => refuse(await dispatch(saveBillingAddress(address)))}
+    >
+      <FormInput
+        description={label('PaymentInvoiceCompany')}
+        autoComplete="organization"
+        maxLength={100}
+        {...field('CompanyName')}
+      />
+      <FormInput
+        description={label('PaymentInvoiceAddressDetails')}
+        autoComplete="street-address"
+        {...field('Address')}
+      />
+      <FormInput
+        description={label('MasterCountry')}
+        value={country?.name ?? ''}
+        fontIcon={selectArrows}
+        icon={{ position: 'right' }}
+        onPress={() => open(true)}
+      />
+      {isTurkish ? (
+        <ListField description={label('MasterCity')} items={cities} {...choice('City')} />
+      ) : (
+        <FormInput description={label('MasterCity')} autoComplete="postal-address-locality" {...field('City')} />
+      )}
+      {!hideExtra && (
+        <FormInput
+          description={label('MasterPostalCode')}
+          autoComplete="postal-code"
+          inputMode="numeric"
+          {...field('PostCode')}
+        />
+      )}
+      {isTurkish ? (
+        <ListField
+          description={label('PaymentInvoiceTaxOffice')}
+          items={taxOffices}
+          before={({ city }) => city}
+          {...choice('TaxOffice')}
+        />
+      ) : (
+        <FormInput description={label('PaymentInvoiceTaxOffice')} autoComplete="off" {...field('TaxOffice')} />
+      )}
+      <FormInput
+        description={label('PaymentInvoiceTaxNo')}
+        autoComplete="off"
+        inputMode={hasTurkishNumbers ? 'numeric' : 'text'}
+        maxLength={hasTurkishNumbers ? 11 : 30}
+        {...field('TaxNo')}
+      />
+      {!hideExtra && (
+        <FormInput
+          description={text('MasterPhone')}
+          autoComplete="tel-national"
+          inputMode="tel"
+          maxLength={hasTurkishNumbers ? 10 : 16}
+          {...field('PhoneNumber')}
+        />
+      )}
+      <CountryPicker
+        isVisible={isOpen}
+        code={address.Country}
+        onChosen={({ code }) => set({ Country: code, City: '', TaxOffice: '' })}
+        close={() => {
+          open(false);
+          // What was typed for another country doesn't fit the lists of this one
+          if (!isTurkish) set({ City: '', TaxOffice: '' });
+        }}
+      />
+    </AccountPage>
+  );
+}

@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { useDispatch, useSelector } from '@/core/state';
+import { PasswordField } from '@/ui/Fields';
+import { Text } from '@/ui/Text';
+import { SubmitButtonRed } from '@/ui/TextButton';
+import { Letters, Space } from '@/ui/theme';
+import { useForm } from '@/ui/useForm';
+import { deactivateAccount } from './deactivate';
+
+/** Closes the account. */
+export function DeactivateForm() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const hasPassword = useSelector(({ SessionTracer }) => !!SessionTracer.user.password);
+  const { form, field, refuse } = useForm({ password: '' });
+  const close = () => refuse(dispatch(deactivateAccount(form.password)));
+  return (
+    <View style={styles.section}>
+      <Text style={Letters.text}>
+        {text('UserAccountDeactivate')} {text('UserAccountDeactivateWarning')}
+      </Text>
+      {hasPassword && (
+        <PasswordField
+          description={text('UserCurrentPassword')}
+          autoComplete="current-password"
+          {...field('password')}
+          onSubmitEditing={close}
+        />
+      )}
+      <SubmitButtonRed text={text('MasterDeactivateAccount')} onPress={close} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ section: { gap: Space.field } });

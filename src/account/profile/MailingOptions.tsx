@@ -1,0 +1,41 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { busily } from '@/core/busy';
+import { useText } from '@/core/dictionary';
+import { showMessage } from '@/core/popups';
+import { useDispatch, useSelector } from '@/core/state';
+import { userActions } from '@/core/userActions';
+import { Checkbox } from '@/ui/Checkbox';
+import { SubmitButtonWhite } from '@/ui/TextButton';
+import { Space } from '@/ui/theme';
+
+/** Whether offers may come by e-mail. */
+export function MailingOptions() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const { email, mailingAgreed } = useSelector(({ SessionTracer }) => SessionTracer.user);
+  const [chosen, choose] = useState<boolean>();
+  const isAccepted = chosen ?? mailingAgreed;
+  useEffect(() => {
+    if (email) void dispatch(userActions.getIsMailingAllowed(email, true));
+  }, [dispatch, email]);
+  const save = async () => {
+    const reply = await dispatch(busily(userActions.updateUserMailingAllowed(isAccepted), 'mailing'));
+    if (!reply || reply.failure) return;
+    choose(undefined);
+    dispatch(showMessage('UserMailingPreferenceUpdated'));
+  };
+  return (
+    <View style={styles.section}>
+      <Checkbox
+        checked={isAccepted}
+        title={text('MasterMailingAgreement')}
+        onPress={() => choose(!isAccepted)}
+        parentStyle={styles.tick}
+      />
+      <SubmitButtonWhite text={text('UserUpdate')} onPress={save} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ section: { gap: Space.field }, tick: { alignItems: 'flex-start' } });

@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CitizenNoField, DayField, GenderField, NameField, SurnameField } from '@/basket/travellers/TravellerFields';
+import { today } from '@/core/day';
+import { useText } from '@/core/dictionary';
+import { useDispatch, useSelector } from '@/core/state';
+import { PhoneVerification } from '@/payment/verification/PhoneVerification';
+import { frameWidth } from '@/platform/window';
+import { CountryField } from '@/refdata/CountryField';
+import { PhoneField } from '@/refdata/PhoneField';
+import { FormInput } from '@/ui/FormInput';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Text } from '@/ui/Text';
+import { SubmitButtonBlue, TextButton } from '@/ui/TextButton';
+import { Colors, Letters, Space } from '@/ui/theme';
+import { type ProfileForm as Form, nameAfter, profileOf, submitForm } from './details';
+
+/** Who the member is. What was changed stays, whatever arrives meanwhile. */
+export function ProfileForm() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const user = useSelector(({ SessionTracer }) => SessionTracer.user);
+  const [changes, change] = useState<Partial<Form>>({});
+  const [isVerifying, verify] = useState(false);
+  const stored = profileOf(user);
+  const form = { ...stored, ...changes };
+  const set = (patch: Partial<Form>) => change((old) => ({ ...old, ...patch }));
+  const { phone } = form;
+  const isVerified = user.isPhoneVerified && phone.phone === stored.phone.phone;
+  const save = async () => {
+    if (await dispatch(submitForm(form))) change({});
+  };
+  const narrow = frameWidth < 360;
+  return (
+    <View style={styles.form}>
+      <View style={narrow ? styles.form : styles.row}>
+        <View style={styles.half}>
+          <NameField
+            value={form.firstName}
+            onChange={(typed) => set({ firstName: nameAfter(form.firstName, typed) })}
+          />
+        </View>
+        <View style={styles.half}>
+          <SurnameField
+            value={form.lastName}
+            onChange={(typed) => set({ lastName: nameAfter(form.lastName, typed) })}
+          />
+        </View>
+      </View>
+      <CitizenNoField value={form.citizenNo} onChange={(citizenNo) => set({ citizenNo })} />
+      <CountryField
+        description={text('UserNationality')}
+        code={form.nationality}
+        onChange={({ code }) => set({ nationality: code })}
+      />
+      <PhoneField
+        description={text('FlightMobile')}
+        value={phone}
+        onChange={(patch) => set({ phone: { ...phone, ...patch } })}
+      />
+      {!!phone.phone &&
+        (isVerified ? (
+          <View style={styles.verified}>
+            <LormoIcons name="check-circle" size={16} style={{ color: Colors.blue_8 }} />
+            <Text style={Letters.small}>{text('UserPhoneVerified')}</Text>
+          </View>
+        ) : (
+          <TextButton text={text('UserVerifyPhone')} textStyle={styles.link} onPress={() => verify(true)} />
+        ))}
+      <GenderField value={form.gender} onChange={(gender) => set({ gender })} />
+      <DayField
+        description={text('UserDateOfBirth')}
+        value={form.birthDate}
+        days={{ first: '1900-01-01', last: today(), start: form.birthDate }}
+        onChange={(birthDate) => set({ birthDate })}
+      />
+      <FormInput description={text('UserEmail')} value={user.email} editable={false} />
+      <SubmitButtonBlue text={text('UserSavePreferences')} onPress={save} />
+      <PhoneVerification
+        isVisible={isVerifying}
+        close={() => verify(false)}
+        phone={phone.phone}
+        onVerified={() => change(({ phone: _, ...others }) => others)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { gap: Space.field },
+  row: { flexDirection: 'row', gap: Space.field },
+  half: { flex: 1 },
+  verified: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  link: { ...Letters.text, color: Colors.blue_8, textDecorationLine: 'underline' },
+});
