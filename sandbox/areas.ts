@@ -1,6 +1,7 @@
 import accounts from './accounts';
 import type { Area } from './api';
 import bank from './bank';
+import busTickets from './busTickets';
 import campaigns from './campaigns';
 import door from './door';
 import doorRecords from './doorRecords';
@@ -9,6 +10,8 @@ import './flightLife';
 import flightPrices from './flightPrices';
 import flightSearch from './flightSearch';
 import flightTrips from './flightTrips';
+import hotelStays from './hotelStays';
+import './otherLife';
 import pages from './pages';
 import payments from './payments';
 import pictures from './pictures';
@@ -25,8 +28,10 @@ export const areas: readonly Area[] = [
   flightPrices,
   flightBooking,
   flightTrips,
+  hotelStays,
   travellerHistory,
   bank,
+  busTickets,
   campaigns,
   pages,
   payments,

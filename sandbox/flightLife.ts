@@ -8,8 +8,8 @@ import { changeFlights, refundTickets } from './ticketChanges';
 import { airports } from './world';
 
 const day = 86_400_000;
-const ayse = 410_023;
-const paid = { holder: 'AYSE YILMAZ', mask: '5400-61**-****-0001', installments: 0 };
+export const ayse = 410_023;
+export const paidCard = { holder: 'AYSE YILMAZ', mask: '5400-61**-****-0001', installments: 0 };
 /** The last two digits of a citizen number follow from the others. */
 const citizenNo = (nine: string) => {
   const digits = [...nine].map(Number);
@@ -84,7 +84,7 @@ function reserved(key: string, { trips, who, isBundle }: Bought): Booking {
 }
 function bought(key: string, what: Bought): Booking {
   const booking = reserved(key, what);
-  pay(booking, { ...owed(booking), card: paid });
+  pay(booking, { ...owed(booking), card: paidCard });
   issueTickets(booking, 'tr');
   const at = new Date(now(key) - (what.ago ?? 3) * day).toISOString();
   booking.payments.splice(0, 1, { ...booking.payments[0]!, at });

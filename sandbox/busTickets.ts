@@ -1,0 +1,252 @@
+import type { Area, Call, Reply } from './api';
+import {
+  type Booking,
+  bookingsOf,
+  findBooking,
+  makeCurrent,
+  once,
+  type PriceLine,
+  paymentsOf,
+  refund,
+} from './bookings';
+import { now } from './clock';
+import { inLanguage } from './content/language';
+import { busNotes } from './content/notices';
+import { newId } from './kept';
+import { cents } from './money';
+import { insurancesOf } from './travelInsurance';
+
+interface Stop {
+  readonly stop: string;
+  readonly city: string;
+  readonly code: string;
+}
+/** One bus, from stop to stop. */
+export interface Ride {
+  readonly from: Stop;
+  readonly to: Stop;
+  /** The stop's own time: "2026-12-24T08:30:00". */
+  readonly departure: string;
+  readonly minutes: number;
+  readonly company: string;
+  /** In lira, for each seat. */
+  readonly fare: number;
+}
+export interface Seat {
+  readonly number: string;
+  readonly isMans: boolean;
+  readonly reference?: string;
+}
+interface Ticket {
+  readonly Id: number;
+  readonly PaxType: number;
+  PassengerId?: number;
+  TicketNumber?: string;
+  TicketStatus: string;
+  readonly PassengerSeat: string;
+  /** 1: a man's */
+  readonly SeatGender: number;
+  readonly SeatReference?: string;
+  readonly PriceSummary: ReturnType<typeof prices>;
+}
+/** A ride with its tickets; it goes out as it stands. */
+export interface BusProduct {
+  readonly Id: number;
+  BookingCode: string;
+  BusStatus: string;
+  readonly GroupId: number;
+  readonly IsRefundable: boolean;
+  readonly Segments: readonly object[];
+  readonly Tickets: Ticket[];
+  readonly PriceSummary: ReturnType<typeof prices> & { readonly Discount: number };
+  readonly departure: string;
+  readonly company: string;
+}
+declare module './bookings' {
+  interface Booking {
+    /** Two products for a journey with a guaranteed change. */
+    bus?: { readonly products: BusProduct[] };
+  }
+}
+
+const prices = (fare: number, seats = 1) => ({
+  Currency: 'TRY',
+  BaseFare: cents(fare * seats),
+  Tax: 0,
+  ServiceCharge: 0,
+  TotalFare: cents(fare * seats),
+  LoyaltyPoints: cents(fare * seats * 0.02),
+  RefundInsurancePrice: cents(seats * Math.round(fare * 0.08)),
+  IsRefundInsuranceSelected: false,
+});
+const after = (time: string, minutes: number) =>
+  new Date(Date.parse(`${time}Z`) + minutes * 60_000).toISOString().slice(0, 19);
+
+/** The seats that travellers take on a ride. */
+export function BusProduct(key: string, ride: Ride, seats: readonly Seat[]): BusProduct {
+  const { from, to, departure, minutes, company, fare } = ride;
+  const Id = newId(key);
+  return {
+    Id,
+    BookingCode: '',
+    BusStatus: 'Allocated',
+    GroupId: 1,
+    IsRefundable: true,
+    Segments: [
+      {
+        Id: newId(key),
+        BusProductId: Id,
+        SegmentSequenceNo: 1,
+        Origin: from.stop,
+        OriginCity: from.city,
+        OriginCityCode: from.code,
+        Destination: to.stop,
+        DestinationCity: to.city,
+        DestinationCityCode: to.code,
+        DepartureTime: departure,
+        ArrivalTime: after(departure, minutes),
+        Duration: minutes,
+        Currency: 'TRY',
+      },
+    ],
+    Tickets: seats.map(({ number, isMans, reference }) => ({
+      Id: newId(key),
+      PaxType: 0,
+      TicketStatus: 'Allocated',
+      PassengerSeat: number,
+      SeatGender: isMans ? 1 : 2,
+      SeatReference: reference,
+      PriceSummary: prices(fare),
+    })),
+    PriceSummary: { ...prices(fare, seats.length), Discount: 0 },
+    departure,
+    company,
+  };
+}
+export const busLines = (products: readonly BusProduct[]): PriceLine[] =>
+  products.map(({ PriceSummary }) => ({ label: 'fare', amount: PriceSummary.TotalFare, currency: 'TRY' }));
+
+/** Before the payment the booking's state counts, afterwards that of each product. */
+const early: Partial<Record<Booking['state'], string>> = {
+  held: 'Allocated',
+  reserved: 'Reservation',
+  expired: 'ReservationExpired',
+  cancelled: 'ReservationCanceled',
+};
+const companyOf = (name: string, { headers }: Pick<Call, 'headers'>) => ({
+  Id: name,
+  Name: name,
+  LogoUrl: `http://${headers.host}/images/buses/${encodeURIComponent(name)}.png`,
+});
+/** The basket as every call tells it. */
+export function busBasket(booking: Booking, call: Call<unknown>) {
+  const { id, state, currency, travellers, lines } = booking;
+  const { language } = call.session;
+  const isInsured = lines.some(({ label }) => label === 'refundInsurance');
+  const Notes = Object.values(busNotes).map((note) => {
+    const { title, content } = inLanguage<{ readonly title: string; readonly content: string }>(note, language);
+    return { Title: title, Content: content };
+  });
+  return {
+    BasketId: id,
+    ChargeCurrency: currency,
+    customerCurrency: currency,
+    Products: (booking.bus?.products ?? []).map(({ departure, company, ...product }) => ({
+      ...product,
+      BusStatus: early[state] ?? product.BusStatus,
+      Segments: product.Segments.map((segment) => ({ ...segment, BasketId: id, BusCompany: companyOf(company, call) })),
+      Tickets: product.Tickets.map((ticket) => ({
+        ...ticket,
+        TicketStatus: early[state] ?? ticket.TicketStatus,
+        PriceSummary: { ...ticket.PriceSummary, IsRefundInsuranceSelected: isInsured },
+      })),
+    })),
+    Passengers: travellers.map((traveller, SequenceNo) => ({ ...traveller, BasketId: id, SequenceNo })),
+    ...paymentsOf(booking),
+    InsuranceProducts: insurancesOf(booking),
+    BusSpecialNotes: [{ GroupId: 1, Notes }],
+    ShowUpdatePassportSections: false,
+  };
+}
+
+const ids: Readonly<Record<string, number>> = { Booking: 6, Refunded: 7, PartialRefunded: 8 };
+function listOf(call: Call<unknown>) {
+  const own = bookingsOf(call.key).flatMap((booking) =>
+    booking.owner === call.traveller.id && !early[booking.state]
+      ? (booking.bus?.products ?? []).map((product) => ({ booking, product }))
+      : [],
+  );
+  return {
+    TotalNumberOfProducts: own.length,
+    UserReservationProducts: own.map(({ booking, product }) => {
+      const contact = booking.travellers.find(({ IsContact }) => IsContact) ?? booking.travellers[0];
+      return {
+        ProductId: product.Id,
+        BasketId: booking.id,
+        ProductStatus: ids[product.BusStatus],
+        BookingCode: product.BookingCode,
+        FirstName: contact?.FirstName,
+        LastName: contact?.LastName,
+        TotalAmount: product.PriceSummary.TotalFare,
+        Currency: 'TRY',
+      };
+    }),
+    UserReservationSegments: own.flatMap(({ booking, product }) =>
+      product.Segments.map((segment, at) => ({
+        ...segment,
+        ProductId: product.Id,
+        BasketId: booking.id,
+        BusSequenceNo: 1,
+        FlightSequenceNo: 1,
+        SegmentSequenceNo: at + 1,
+        DepartureDay: product.departure,
+        DepartureTime: product.departure.slice(11),
+        BusCompany: companyOf(product.company, call),
+      })),
+    ),
+  };
+}
+
+/** Seats are taken back until two hours before the bus leaves, for their whole fare. */
+function cancel(call: Call<{ BasketId?: number; TicketIdList?: readonly number[] }>): Reply | Promise<Reply> {
+  const { BasketId, TicketIdList = [] } = call.body;
+  const booking = findBooking(call, BasketId, undefined, 'bus');
+  const work = () => {
+    const products = booking.bus?.products ?? [];
+    // Turkey's clocks are three hours ahead
+    const isSoon = ({ departure }: BusProduct) => Date.parse(`${departure}+03:00`) < now(call.key) + 2 * 3_600_000;
+    const wanted = products.flatMap((product) =>
+      product.Tickets.flatMap((ticket) =>
+        TicketIdList.includes(ticket.Id) && ticket.TicketStatus === 'Booking' ? { product, ticket } : [],
+      ),
+    );
+    const taken = wanted.filter(({ product }) => !isSoon(product));
+    const FailedTickets = wanted.flatMap(({ product, ticket }) => (isSoon(product) ? ticket.Id : []));
+    if (!taken.length) return { body: { RefundAmount: 0, FailedTickets } };
+    for (const { ticket } of taken) ticket.TicketStatus = 'Refunded';
+    for (const product of products) {
+      const left = product.Tickets.filter(({ TicketStatus }) => TicketStatus !== 'Refunded').length;
+      if (left < product.Tickets.length) product.BusStatus = left ? 'PartialRefunded' : 'Refunded';
+    }
+    const amount = cents(taken.reduce((sum, { ticket }) => sum + ticket.PriceSummary.TotalFare, 0));
+    const isWhole = products.every(({ BusStatus }) => BusStatus === 'Refunded');
+    const back = refund(booking, { amount, currency: 'TRY' }, isWhole ? 'refunded' : 'partlyRefunded');
+    return { body: { RefundAmount: back.amount, FailedTickets } };
+  };
+  return once(call, booking, work, TicketIdList);
+}
+
+interface Named {
+  readonly basketId?: number | null;
+  readonly bookingCode?: { readonly code?: string; readonly lastName?: string };
+}
+const busTickets: Area = {
+  'POST /v1/bus/sales/getbasket': (call: Call<Named>) => {
+    const booking = findBooking(call, call.body.basketId, call.body.bookingCode, 'bus');
+    if (booking.state === 'reserved') makeCurrent(call, booking);
+    return { body: busBasket(booking, call) };
+  },
+  'POST /v1/accounts/user/busbookings': (call) => ({ body: { BusBookings: listOf(call) } }),
+  'POST /v1/bus/sales/CancelBusBook': cancel,
+};
+export default busTickets;

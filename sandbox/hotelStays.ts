@@ -1,0 +1,199 @@
+import { randomUUID } from 'node:crypto';
+import { type Area, type Call, type Reply, refuse } from './api';
+import { type Booking, bookingsOf, findBooking, makeCurrent, move, once, paymentsOf, refund } from './bookings';
+import { now } from './clock';
+import { type InLanguages, inLanguage } from './content/language';
+import { cents } from './money';
+
+/** Until when a stay can be given back for nothing, and what it costs then; without a penalty it always costs all. */
+export interface Policy {
+  readonly IsRefundable: boolean;
+  readonly CancellationPenalties: {
+    readonly CancellationPrice: number;
+    readonly Deadline: string | null;
+    readonly Currency: string;
+  };
+}
+/** One room in one hotel. */
+export interface HotelPart {
+  readonly hotel: string;
+  readonly district: string;
+  readonly city: string;
+  /** "2026-12-24" */
+  readonly checkIn: string;
+  readonly checkOut: string;
+  readonly checkInTime: string;
+  readonly checkOutTime: string;
+  readonly adults: number;
+  readonly childAges: readonly number[];
+  readonly room: InLanguages;
+  readonly board: InLanguages;
+  readonly policy: Policy;
+  /** Paid at the hotel. */
+  readonly tax: number;
+  readonly currency: string;
+  readonly fare: number;
+  readonly provider: number;
+  readonly guid: string;
+  /** Each guest's age, for children. */
+  readonly ages: Readonly<Record<number, number>>;
+}
+declare module './bookings' {
+  interface Booking {
+    hotel?: HotelPart;
+  }
+}
+export const newGuid = () => randomUUID();
+
+const statuses: Readonly<Record<Booking['state'], number>> = {
+  held: 0,
+  reserved: 3,
+  cancelled: 7,
+  expired: 5,
+  paid: 6,
+  changed: 6,
+  partlyRefunded: 7,
+  refunded: 7,
+};
+const terms: InLanguages<{ readonly free: string; readonly fixed: string }> = {
+  tr: {
+    free: '<p>Son gününe kadar ücretsiz iptal edebilirsin.</p>',
+    fixed: '<p>Bu fiyatla alınan oda <b>iptal edilemez</b>.</p>',
+  },
+  en: {
+    free: '<p>You can cancel free of charge until the last day.</p>',
+    fixed: '<p>A room at this price <b>can’t be cancelled</b>.</p>',
+  },
+  de: {
+    free: '<p>Sie können bis zum letzten Tag kostenlos stornieren.</p>',
+    fixed: '<p>Ein Zimmer zu diesem Preis <b>lässt sich nicht stornieren</b>.</p>',
+  },
+};
+
+/** The basket as it is told once it is reserved. */
+export function hotelBasket(booking: Booking, language: string) {
+  const { id, state, currency, travellers, codes } = booking;
+  const stay = booking.hotel ?? refuse('ErrorCodeAll', 'BasketDoesNotExist');
+  const price = {
+    Currency: stay.currency,
+    TotalFare: stay.fare,
+    ServiceCharge: 0,
+    Discount: 0,
+    LoyaltyPoints: cents(stay.fare * 0.02),
+    AccommodationTax: stay.tax,
+    IsTaxIncluded: !stay.tax,
+  };
+  const { free, fixed } = inLanguage(terms, language);
+  return {
+    BasketId: id,
+    CustomerCurrency: currency,
+    ChargeCurrency: stay.currency,
+    Products: [
+      {
+        HotelName: stay.hotel,
+        ReservationCode: codes[0],
+        District: stay.district,
+        City: stay.city,
+        CheckinDate: stay.checkIn,
+        CheckoutDate: stay.checkOut,
+        AdultCount: stay.adults,
+        ChildCount: stay.childAges.length,
+        ProductStatus: statuses[state],
+        ProviderId: stay.provider,
+        ReservationGuid: stay.guid,
+        Reservation: {
+          ReservationNumber: codes[0],
+          Hotel: { HotelName: stay.hotel, CheckinTime: stay.checkInTime, CheckoutTime: stay.checkOutTime },
+        },
+        PriceSummary: price,
+        Rooms: [
+          {
+            Checkin: `${stay.checkIn}T00:00:00`,
+            CheckinTime: stay.checkInTime,
+            Checkout: `${stay.checkOut}T00:00:00`,
+            CheckoutTime: stay.checkOutTime,
+            AdultCount: stay.adults,
+            ChildCount: stay.childAges.length,
+            PriceSummary: price,
+            CancellationPolicy: stay.policy,
+            ReservedRoom: {
+              RoomName: inLanguage(stay.room, language),
+              PensionName: inLanguage(stay.board, language),
+              CancellationPolicy: { Description: stay.policy.IsRefundable ? free : fixed },
+            },
+          },
+        ],
+      },
+    ],
+    Guests: travellers.map((guest) => ({
+      FullName: `${guest.FirstName} ${guest.LastName}`,
+      FirstName: guest.FirstName,
+      LastName: guest.LastName,
+      Type: guest.Id in stay.ages ? 'Child' : 'Adult',
+      Age: stay.ages[guest.Id],
+      IfContact: guest.IsContact ? 1 : 0,
+      Email: guest.Email,
+      MobilePhoneNumber: guest.MobilePhoneNumber,
+    })),
+    ...paymentsOf(booking),
+  };
+}
+
+/** From the evening before the deadline on, giving a stay back costs what its policy says. */
+function penaltyOf({ policy, fare }: HotelPart, time: number): number {
+  const { CancellationPrice, Deadline } = policy.CancellationPenalties;
+  if (!policy.IsRefundable) return fare;
+  // 23:00 in Turkey is 20:00 in universal time
+  const begins = Deadline ? Date.parse(`${Deadline.slice(0, 10)}T20:00:00Z`) - 86_400_000 : 0;
+  return time >= begins ? CancellationPrice : 0;
+}
+function cancel(call: Call<{ BasketId?: number }>): Promise<Reply> {
+  const booking = findBooking(call, call.body.BasketId, undefined, 'hotel');
+  return once(call, booking, () => {
+    const stay = booking.hotel!;
+    const amount = cents(stay.fare - penaltyOf(stay, now(call.key)));
+    if (amount > 0) refund(booking, { amount, currency: stay.currency }, 'refunded');
+    else move(booking, 'cancelled');
+    return { body: { ReservationGuid: stay.guid, CancelBookingStatus: 1 } };
+  });
+}
+
+interface Named {
+  readonly basketId?: number | null;
+  readonly bookingCode?: { readonly code?: string; readonly lastName?: string };
+}
+const hotelStays: Area = {
+  'POST /v1/hotel/reservation/getBasket': (call: Call<Named>) => {
+    const booking = findBooking(call, call.body.basketId, call.body.bookingCode, 'hotel');
+    if (booking.state === 'reserved') makeCurrent(call, booking);
+    return { body: hotelBasket(booking, call.session.language) };
+  },
+  'POST /v1/accounts/user/hotelbookings': (call) => {
+    const own = bookingsOf(call.key).filter(
+      ({ hotel, owner, state, payments }) =>
+        hotel && owner === call.traveller.id && !['held', 'reserved'].includes(state) && payments.length,
+    );
+    return {
+      body: {
+        HotelBookings: {
+          TotalNumberOfProducts: own.length,
+          UserHotelReservationProducts: own.map(({ id, codes, travellers, state, hotel }) => ({
+            BasketId: id,
+            ReservationCode: codes[0],
+            FirstName: travellers[0]?.FirstName,
+            LastName: travellers[0]?.LastName,
+            TotalAmount: hotel!.fare,
+            Currency: hotel!.currency,
+            ProductStatus: statuses[state],
+            HotelName: hotel!.hotel,
+            District: hotel!.district,
+            City: hotel!.city,
+            Checkin: `${hotel!.checkIn}T00:00:00`,
+          })),
+        },
+      },
+    };
+  },
+  'POST /v1/hotel/reservation/CancelBook': cancel,
+};
+export default hotelStays;
