@@ -12,8 +12,17 @@ export interface Sandbox {
   readonly calls: (path?: string) => Promise<readonly ReceivedCall[]>;
   readonly events: () => Promise<readonly { event_type: string; event_properties: Record<string, unknown> }[]>;
   readonly next: (order: object) => Promise<unknown>;
+  /** The latest code that went out by SMS. */
+  readonly smsCode: () => Promise<string>;
   readonly goDown: (seconds: number) => Promise<unknown>;
   readonly endSession: () => Promise<unknown>;
+  /** What shall happen next: `{ what: 'fareGone' }`. */
+  readonly order: (order: { readonly what: string; readonly [detail: string]: unknown }) => Promise<unknown>;
+  readonly putForward: (by: { readonly minutes?: number; readonly days?: number }) => Promise<unknown>;
+  /** `faults` tell who paid twice, too little or for nothing. */
+  readonly ledger: () => Promise<{ readonly entries: readonly object[]; readonly faults: readonly string[] }>;
+  /** The code of the last SMS. */
+  readonly smsCode: () => Promise<string>;
 }
 
 /** Each journey has travellers, switches and records of its own, so that all can run side by side. */
@@ -26,8 +35,13 @@ export const test = base.extend<{ sandbox: Sandbox }>({
       calls: async (path = '') => (await request.get(`/sandbox/calls?path=${path}`)).json(),
       events: async () => (await request.get('/sandbox/events')).json(),
       next: (order) => post('next', order),
+      smsCode: async () => (await (await request.get('/sandbox/outbox')).json()).at(-1)?.code ?? '',
       goDown: (seconds) => post('down', { seconds }),
       endSession: () => post('end'),
+      order: (order) => post('order', order),
+      putForward: (by) => post('clock', by),
+      ledger: async () => (await request.get('/sandbox/ledger')).json(),
+      smsCode: async () => (await (await request.get('/sandbox/outbox')).json()).at(-1)?.code,
     });
   },
 });
