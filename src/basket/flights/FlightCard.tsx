@@ -121,7 +121,11 @@ function Fact({ fact, cancelReservation }: { readonly fact: FlightFact } & Pick<
         <View style={styles.value}>
           <Text style={styles.valueText}>{value}</Text>
           {action && cancelReservation && (
-            <Touch onPress={cancelReservation} style={styles.target}>
+            <Touch
+              label={`${value} (${text('FlightCancel2') ?? ''})`}
+              onPress={cancelReservation}
+              style={styles.target}
+            >
               <Text style={styles.link}>({text('FlightCancel2')})</Text>
             </Touch>
           )}

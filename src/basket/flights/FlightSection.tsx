@@ -29,7 +29,7 @@ export function FlightSection({ page, purchase, cancelReservation, isCancelled }
   const langCode = useSelector(userLanguage);
   const cards = flightCards(purchase, page, { text, langCode, names }, isCancelled);
   const notes = flightNotes(purchase, page, { text, langCode });
-  const [open, setOpen] = useState(() => (page === 'ticket' ? cards.slice(0, 1).map(({ key }) => key) : []));
+  const [open, setOpen] = useState(() => (page === 'ticket' ? cards.slice(0, 1).map(({ id }) => id) : []));
   const [popup, show] = useState<'notes' | 'zelviFlight'>();
   useUnknownAirports(purchase.products.flatMap(({ Legs }) => Legs.flatMap(({ Segments }) => Segments)));
   const isZelviFlight = cards.some((card) => card.isZelviFlight);
@@ -49,12 +49,10 @@ export function FlightSection({ page, purchase, cancelReservation, isCancelled }
         <View style={{ margin: -Space.edge }}>
           {cards.map((card) => (
             <FlightCard
-              key={card.key}
+              key={card.id}
               {...{ card, explain, cancelReservation }}
-              isOpen={open.includes(card.key)}
-              toggle={() =>
-                setOpen(open.includes(card.key) ? open.filter((key) => key !== card.key) : [...open, card.key])
-              }
+              isOpen={open.includes(card.id)}
+              toggle={() => setOpen(open.includes(card.id) ? open.filter((id) => id !== card.id) : [...open, card.id])}
             />
           ))}
         </View>

@@ -15,7 +15,7 @@ import { type Direction, directionsOf, type FlightPage, type FlightPurchase } fr
 /** One direction of a journey that is being booked, or was. */
 export interface FlightCardItem {
   /** The same for the same flights, whatever else arrives. */
-  readonly key: string;
+  readonly id: string;
   readonly header: {
     readonly flightType: string;
     readonly isDeparture: boolean;
@@ -120,7 +120,7 @@ export function flightCards(
     const { group } = direction;
     const [first] = group;
     return {
-      key: `${first?.productId}-${first?.segment.RouteLegId}`,
+      id: `${first?.productId}-${first?.segment.RouteLegId}`,
       header: headerOf(direction, page, inputs),
       line: lineOf(direction, inputs),
       segments: group.map(({ segment, productId }, index) => {
