@@ -21,8 +21,6 @@ export interface Sandbox {
   readonly putForward: (by: { readonly minutes?: number; readonly days?: number }) => Promise<unknown>;
   /** `faults` tell who paid twice, too little or for nothing. */
   readonly ledger: () => Promise<{ readonly entries: readonly object[]; readonly faults: readonly string[] }>;
-  /** The code of the last SMS. */
-  readonly smsCode: () => Promise<string>;
 }
 
 /** Each journey has travellers, switches and records of its own, so that all can run side by side. */
@@ -41,7 +39,6 @@ export const test = base.extend<{ sandbox: Sandbox }>({
       order: (order) => post('order', order),
       putForward: (by) => post('clock', by),
       ledger: async () => (await request.get('/sandbox/ledger')).json(),
-      smsCode: async () => (await (await request.get('/sandbox/outbox')).json()).at(-1)?.code,
     });
   },
 });
