@@ -6,7 +6,9 @@ const { PORT: port = '4200', DIST: folder = 'dist-test' } = process.env;
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
-  timeout: 60_000,
+  timeout: 90_000,
+  // A busy machine takes its time
+  expect: { timeout: 15_000 },
   workers: 4,
   retries: 0,
   reporter: [['list'], ['json', { outputFile: 'results-journeys.json' }]],

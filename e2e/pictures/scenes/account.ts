@@ -26,4 +26,25 @@ export const scenes: Scenes = {
     await t.go('ForgotPassword');
     await t.shot('forgot');
   },
+  profile: async (t) => {
+    await t.open();
+    await t.signIn();
+    await t.go('AccountInfo');
+    await t.shot('hub');
+    await t.scroll(900);
+    await t.shot('hub-middle');
+    await t.scroll(1500);
+    await t.shot('hub-end');
+    for (const page of ['PasswordForm', 'HomeAddress', 'BillingAddress']) {
+      await t.go(page);
+      await t.shot(page);
+      await t.back();
+    }
+    await t.go('ProfileForm');
+    await t.page.getByRole('textbox').filter({ visible: true }).nth(3).fill('5551112233');
+    await t.tap('button', 'UserVerifyPhone');
+    await t.shot('verify');
+    await t.tap('button', 'PaymentDoVerify');
+    await t.shot('verify-code');
+  },
 };
