@@ -1,6 +1,7 @@
 import { type Area, type Call, open, page, refuse } from './api';
 import { doorPage } from './doorPage';
 import { forget } from './kept';
+import { sentTo } from './outbox';
 import { endSessions, travellersOf } from './sessions';
 
 /** What happens to the next calls of a path, instead of or after the usual work. */
@@ -42,12 +43,21 @@ let downs: { key?: string; until: number }[] = [];
 const isFor = (key: string | undefined, call: { key: string; session: string }) =>
   !key || key === call.key || key === call.session;
 
+/** Cards are received, but never kept: the list shows which one it was. */
+const withoutCards = (body: unknown) =>
+  JSON.parse(
+    JSON.stringify(body, (name, value) => {
+      if (/^(ccv|cvv)$/i.test(name)) return value && '***';
+      return /^cardnumber$/i.test(name) ? `${value}`.replace(/^(\d{6})\d+(\d{4})$/, '$1******$2') : value;
+    }),
+  );
+
 export function record(method: string, call: Call<never>): Received {
   const session = String(call.headers['lormo-session-id'] ?? '');
   const same = `${call.key} ${session} ${method} ${call.path} ${call.query} ${JSON.stringify(call.body)}`;
   const repeat = seen.get(same) ?? 0;
   seen.set(same, repeat + 1);
-  const { key, path, headers, body } = call;
+  const { key, path, headers } = call;
   const entry = {
     at: new Date().toISOString(),
     key,
@@ -55,7 +65,7 @@ export function record(method: string, call: Call<never>): Received {
     path,
     query: String(call.query),
     headers,
-    body,
+    body: withoutCards(call.body),
     session,
     repeat,
   };
@@ -97,7 +107,12 @@ const asked = (call: Call<unknown>) => {
 
 const door: Area = {
   'GET /sandbox': open(() => ({ status: 302, headers: { location: '/sandbox/' } })),
-  'GET /sandbox/': open((call) => page('Lormo sandbox', doorPage(asked(call).slice(-50).reverse(), switches))),
+  'GET /sandbox/': open((call) =>
+    page(
+      'Lormo sandbox',
+      doorPage(asked(call).slice(-50).reverse(), switches, sentTo(call.query.get('key') ?? call.key)),
+    ),
+  ),
   'GET /sandbox/calls': open((call) => ({ body: asked(call) })),
   'GET /sandbox/events': open((call) => ({
     body: asked(call)

@@ -1,4 +1,5 @@
 import type { Received, Switch } from './door';
+import type { Sms } from './outbox';
 
 const secret = /password|cardnumber|^ccv$|cvv|expiration|cardtoken|passportno|citizenno|externalkey|token|^value$/i;
 const masked = (value: unknown): string =>
@@ -18,10 +19,13 @@ const buttons: readonly [title: string, path: string, order: object][] = [
   ['Next call gets HTML', 'next', { reply: 'html' }],
   ['Next call gets an empty reply', 'next', { reply: 'empty' }],
   ['Next reply gets lost', 'next', { reply: 'none' }],
+  ['Next flight is gone', 'order', { what: 'fareGone' }],
+  ['Next fare rises by 10 %', 'order', { what: 'priceUp', value: 10 }],
+  ['A day later', 'clock', { days: 1 }],
   ['Start anew', 'reset', {}],
 ];
 
-export const doorPage = (calls: readonly Received[], switches: readonly Switch[]) => `
+export const doorPage = (calls: readonly Received[], switches: readonly Switch[], messages: readonly Sms[]) => `
 <style>
   body { font: 15px/1.5 system-ui, sans-serif; max-width: 960px; margin: 0 auto; padding: 16px; color: #2b2b33 }
   button { font: inherit; margin: 0 8px 8px 0; padding: 6px 12px; border: 1px solid #c8c8d0; border-radius: 6px; background: #fff; cursor: pointer }
@@ -34,6 +38,15 @@ export const doorPage = (calls: readonly Received[], switches: readonly Switch[]
 <input id="path" aria-label="Path" placeholder="any path, or /v1/flight/booking/search"></p>
 <p>${buttons.map(([title, path, order]) => `<button data-path="${path}" data-order="${clean(JSON.stringify(order))}">${title}</button>`).join('')}</p>
 ${switches.length ? `<p>Waiting: <code>${switches.map((one) => clean(JSON.stringify(one))).join('</code> <code>')}</code></p>` : ''}
+${
+  messages.length
+    ? `<p>SMS codes: ${messages
+        .slice(-3)
+        .reverse()
+        .map(({ phone, code }) => `<b>${code}</b> to +${phone}`)
+        .join(', ')}</p>`
+    : ''
+}
 <h2>Last calls</h2>
 <table><tr><th>Time<th>Call<th>Status<th>Sent before</tr>
 ${calls
@@ -59,7 +72,7 @@ order reaches everybody; its member <code>key</code> (a name, or a session's id)
 <tr><td><code>GET /sandbox/bookings</code><td>what was held, reserved and bought, with what is still owed</tr>
 <tr><td><code>GET /sandbox/ledger</code><td>all money and points that moved, and <code>faults</code>: whoever paid twice or too little</tr>
 <tr><td><code>GET /sandbox/outbox</code><td>the SMS codes, the newest last</tr>
-<tr><td><code>GET /sandbox/calls?path=</code><td>what was received, nothing masked, with the number of earlier identical calls</tr>
+<tr><td><code>GET /sandbox/calls?path=</code><td>what was received, only cards masked, with the number of earlier identical calls</tr>
 <tr><td><code>GET /sandbox/events</code><td>the analytics events</tr>
 </table>
 <script>

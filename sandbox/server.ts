@@ -92,7 +92,7 @@ export const start = (port = 0, folder = 'dist-web') =>
     const server = createServer((request, response) => {
       handle(request, folder).then(
         (result) => {
-          keep();
+          if (request.method === 'POST') keep();
           if (!result) return request.socket.destroy();
           if (isLossAhead()) {
             response.setHeader('connection', 'close');
