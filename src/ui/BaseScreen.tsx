@@ -13,12 +13,20 @@ class Guard extends Component<Props> {
   override componentDidCatch(error: Error, { componentStack }: ErrorInfo) {
     this.props.dispatch(handleUIErrors(error, componentStack));
   }
+  tryAgain = () => {
+    this.setState({ hasError: false });
+    return false;
+  };
   override render() {
-    return this.state.hasError ? <View style={{ flex: 1 }} /> : this.props.children;
+    return this.state.hasError ? (
+      <View style={{ flex: 1 }} onStartShouldSetResponder={this.tryAgain} />
+    ) : (
+      this.props.children
+    );
   }
 }
 
-/** Around every screen: when drawing it fails it turns empty, the traveller is told, and the rest goes on. */
+/** Around every screen: when drawing it fails it turns empty, the traveller is told, and the next tap draws it anew. */
 export const BaseScreen = ({ children }: { readonly children: ReactNode }) => (
   <Guard dispatch={useDispatch()}>{children}</Guard>
 );

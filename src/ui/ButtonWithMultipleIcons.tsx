@@ -4,7 +4,7 @@ import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Colors, LormoFonts } from './theme';
+import { Colors, Corners, Letters, LormoImages } from './theme';
 
 interface Props {
   readonly onPress?: () => unknown;
@@ -24,13 +24,13 @@ export const ButtonWithMultipleIcons = (props: Props) => (
     <Touch onPress={props.onPress} style={[styles.button, props.buttonStyle]}>
       <LormoIcons
         name={props.leftIconName}
-        size={LormoFonts.small_2}
+        size={LormoImages.small}
         style={[styles.glyph, { left: edge }, props.leftIconStyle]}
       />
       <Text style={[styles.text, props.buttonTextStyle]}>{props.buttonText}</Text>
       <LormoIcons
         name={props.rightIconName}
-        size={LormoFonts.small_2}
+        size={LormoImages.small}
         style={[styles.glyph, { right: edge }, props.rightIconStyle]}
       />
     </Touch>
@@ -40,13 +40,13 @@ export const ButtonWithMultipleIcons = (props: Props) => (
 const edge = frameWidth * 0.04;
 const styles = StyleSheet.create({
   button: {
-    minHeight: 50,
+    minHeight: 52,
     paddingHorizontal: edge * 3,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 5,
+    borderRadius: Corners.field,
     backgroundColor: Colors.blue_7,
   },
-  text: { fontSize: LormoFonts.small_2, fontWeight: '700', color: Colors.white, textAlign: 'center' },
+  text: { ...Letters.name, color: Colors.white, textAlign: 'center' },
   glyph: { position: 'absolute', color: Colors.white },
 });

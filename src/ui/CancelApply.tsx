@@ -3,7 +3,7 @@ import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { TextButton } from './TextButton';
-import { Colors, LormoFonts } from './theme';
+import { Colors, Letters } from './theme';
 
 interface Props {
   readonly cancel: () => unknown;
@@ -33,5 +33,5 @@ export function CancelApply({ cancel, apply, isInCapitals }: Props) {
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 8, marginTop: 8, marginRight: -12 },
   button: { minWidth: 80, minHeight: 48, paddingHorizontal: 12, alignItems: 'center', justifyContent: 'center' },
-  text: { fontSize: LormoFonts.small_2, fontWeight: '700' },
+  text: Letters.name,
 });

@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { frameWidth } from '@/platform/window';
 import { CornerClose } from './CornerClose';
 import { Frame, type FrameProps } from './Frame';
 import { KeyboardScroll } from './KeyboardScroll';
 import { Text } from './Text';
-import { Colors, LormoFonts } from './theme';
+import { Colors, Corners, Letters, Space } from './theme';
 
 interface Props extends FrameProps {
   /** Above the title: an illustration. */
@@ -24,7 +23,7 @@ export function CenteredModal({ beforeHeaderView, title, description, content, .
   return (
     <Frame place="center" label={title} {...frame}>
       <View style={styles.card}>
-        <KeyboardScroll contentContainerStyle={[styles.inner, scrollViewInner]}>
+        <KeyboardScroll mode="layout" style={styles.scroll} contentContainerStyle={[styles.inner, scrollViewInner]}>
           {beforeHeaderView}
           {!!title && (
             <Text role="heading" style={[styles.title, headerTitleStyle]}>
@@ -40,10 +39,10 @@ export function CenteredModal({ beforeHeaderView, title, description, content, .
   );
 }
 
-const _edge = frameWidth * 0.03;
 const styles = StyleSheet.create({
-  card: { flexShrink: 1, borderRadius: 5, overflow: 'hidden', backgroundColor: Colors.white },
-  inner: { padding: 20, paddingBottom: 50 },
-  title: { paddingRight: 32, fontSize: LormoFonts.medium, fontWeight: '700', color: Colors.black_3 },
-  description: { marginTop: 5, fontSize: LormoFonts.small, lineHeight: 20, color: Colors.grey_8 },
+  card: { flexShrink: 1, borderRadius: Corners.popup, overflow: 'hidden', backgroundColor: Colors.white },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  inner: { padding: Space.sheet, paddingBottom: Space.group },
+  title: { ...Letters.title, paddingRight: 32 },
+  description: { ...Letters.text, marginTop: 5, color: Colors.grey_8 },
 });

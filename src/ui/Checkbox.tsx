@@ -4,7 +4,7 @@ import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Colors, LormoFonts } from './theme';
+import { Colors, Letters } from './theme';
 
 type Mark = GlyphName | ReactElement;
 interface Props {
@@ -80,7 +80,7 @@ export const Checkbox = (props: CheckboxProps) => {
         {...rest}
       />
       {!!auxText && (
-        <Text style={[styles.aux, { color: rest.checked ? Colors.lormo_red : Colors.grey_7 }]}>{auxText}</Text>
+        <Text style={[styles.aux, { color: rest.checked ? Colors.lormo_red : Colors.grey_8 }]}>{auxText}</Text>
       )}
     </View>
   );
@@ -91,15 +91,10 @@ const styles = StyleSheet.create({
   composed: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   fill: { flexShrink: 1 },
   // Takes taps beside the small mark, yet no more space than it
-  wide: { padding: 10, margin: -10 },
-  inline: {
-    fontSize: LormoFonts.small,
-    fontWeight: 'normal',
-    color: Colors.black_3,
-    textDecorationLine: 'underline',
-  },
-  column: { alignItems: 'flex-end', justifyContent: 'center' },
+  wide: { padding: 14, margin: -14 },
+  inline: { ...Letters.text, color: Colors.black_3, textDecorationLine: 'underline' },
+  column: { alignItems: 'flex-start', justifyContent: 'center' },
   container: { minHeight: 44, padding: 5, backgroundColor: Colors.white },
-  title: { fontSize: LormoFonts.small, color: Colors.black_1 },
-  aux: { fontSize: LormoFonts.xsmall, textAlign: 'center' },
+  title: Letters.text,
+  aux: { ...Letters.small, textAlign: 'center' },
 });

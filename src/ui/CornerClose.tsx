@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
@@ -7,20 +7,28 @@ import { Colors, LormoImages } from './theme';
 /** Closes a sheet or card from its upper right corner. */
 export const CornerClose = ({ onPress }: { readonly onPress: () => unknown }) => (
   <IconButton label={useText()('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={onPress}>
-    <LormoIcons name="cancel" size={LormoImages.xsmall} style={{ color: Colors.black_3 }} />
+    <View style={styles.disc}>
+      <LormoIcons name="cancel" size={LormoImages.xsmall} style={{ color: Colors.black_3 }} />
+    </View>
   </IconButton>
 );
 
 const styles = StyleSheet.create({
   close: {
     position: 'absolute',
-    top: 14,
-    right: 14,
-    width: 36,
-    height: 36,
+    top: 6,
+    right: 6,
+    width: 48,
+    height: 48,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 18,
+  },
+  disc: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
     backgroundColor: Colors.grey_2,
   },
 });

@@ -4,7 +4,7 @@ import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Colors, LormoFonts } from './theme';
+import { Colors, Corners, Letters } from './theme';
 
 interface Entry {
   readonly text?: string;
@@ -66,17 +66,17 @@ export function DrawerMenuGroup({ text, image, icon, size = 20, newTagText, chil
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 20, minHeight: 44 },
   caption: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  text: { flexShrink: 1, fontSize: LormoFonts.small, textAlign: 'right', color: Colors.black_1 },
+  text: { ...Letters.text, flexShrink: 1, textAlign: 'right' },
   tag: {
+    ...Letters.small,
     marginRight: 6,
     paddingHorizontal: 8,
     paddingVertical: 2,
-    borderRadius: 10,
+    borderRadius: Corners.card,
     overflow: 'hidden',
-    fontSize: LormoFonts.xsmall,
-    fontWeight: '700',
+    fontWeight: '600',
     color: Colors.white,
-    backgroundColor: Colors.orange_7,
+    backgroundColor: Colors.lormo_red,
   },
   // As wide as the other glyphs: the texts of all rows end in one line
   small: { width: 20, textAlign: 'center' },

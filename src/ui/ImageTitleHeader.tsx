@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
-import { Colors, LormoFonts, LormoImages } from './theme';
+import { Colors, Letters, LormoImages } from './theme';
 
 interface Props {
   readonly imageSource: GlyphName;
@@ -38,6 +38,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.grey_2,
   },
   start: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
-  title: { flexShrink: 1, fontSize: LormoFonts.medium, color: Colors.blue_7 },
-  extra: { flexShrink: 1, fontSize: LormoFonts.small, color: Colors.blue_7 },
+  title: { ...Letters.name, flexShrink: 1, color: Colors.blue_8 },
+  extra: { ...Letters.text, flexShrink: 1, color: Colors.blue_8 },
 });

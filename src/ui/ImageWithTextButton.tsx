@@ -11,7 +11,7 @@ import {
 } from 'react-native';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Colors, LormoFonts, LormoImages } from './theme';
+import { Colors, Corners, Letters, LormoImages } from './theme';
 
 interface Props {
   readonly onPress?: () => unknown;
@@ -64,6 +64,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 10,
   },
   picture: { width: LormoImages.medium, height: LormoImages.medium },
-  text: { flexShrink: 1, fontSize: LormoFonts.medium, color: Colors.black_2 },
-  bordered: { backgroundColor: Colors.white, borderWidth: 0.7, borderColor: Colors.grey_5, borderRadius: 1 },
+  text: { ...Letters.name, flexShrink: 1, fontWeight: '400' },
+  bordered: { backgroundColor: Colors.white, borderWidth: 1, borderColor: Colors.grey_5, borderRadius: Corners.field },
 });

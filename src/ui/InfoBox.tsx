@@ -2,7 +2,7 @@ import { type ColorValue, type StyleProp, StyleSheet, type TextStyle, View, type
 import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
-import { Colors, LormoFonts } from './theme';
+import { Colors, Corners, Letters, Space } from './theme';
 
 interface Props {
   readonly text?: string;
@@ -19,7 +19,7 @@ const Box = ({ text, icon, iconColor = Colors.blue_8, frame = styles.blue, lette
     <Text style={[styles.text, letters]}>{text}</Text>
   </View>
 );
-const blue: TextStyle = { color: Colors.blue_11, fontSize: LormoFonts.small };
+const blue: TextStyle = { ...Letters.text, color: Colors.blue_11 };
 const brown = '#674e00';
 
 export const PrimaryInfo = (props: Props) => <Box icon="info-with-circle" {...props} />;
@@ -32,7 +32,7 @@ export const Warning = (props: Props) => (
     icon="info-with-circle"
     iconColor={brown}
     frame={{ backgroundColor: '#fff3cd' }}
-    letters={{ color: brown, fontSize: LormoFonts.xsmall_2 }}
+    letters={{ ...Letters.small, color: brown }}
     {...props}
   />
 );
@@ -49,7 +49,7 @@ export const InfoBox = ({ request }: { readonly request?: InfoBoxRequest | null 
 };
 
 const styles = StyleSheet.create({
-  box: { flexDirection: 'row', gap: 10, padding: 10, borderRadius: 5 },
+  box: { flexDirection: 'row', gap: 10, padding: Space.field, borderRadius: Corners.field },
   blue: {
     alignSelf: 'stretch',
     paddingRight: 30,

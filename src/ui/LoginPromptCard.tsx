@@ -5,7 +5,7 @@ import { useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { Text } from './Text';
 import { SubmitButtonOrange, SubmitButtonWhite } from './TextButton';
-import { Colors, LormoFonts } from './theme';
+import { Colors, Corners, Letters, Space } from './theme';
 
 /** Asks for an account, while there is none, and leads on to it. */
 export function LoginPromptCard({ hasReason = true }: { readonly hasReason?: boolean }) {
@@ -19,13 +19,12 @@ export function LoginPromptCard({ hasReason = true }: { readonly hasReason?: boo
         <SubmitButtonWhite
           text={text('UserSignUp')}
           wrapperStyle={[styles.button, { borderColor: Colors.lormo_red }]}
-          textStyle={[styles.text, { color: Colors.lormo_red }]}
+          textStyle={{ color: Colors.lormo_red }}
           onPress={() => dispatch(navigate('Signup'))}
         />
         <SubmitButtonOrange
           text={text('UserLogIn')}
           wrapperStyle={styles.button}
-          textStyle={styles.text}
           onPress={() => dispatch(navigate('Auth'))}
         />
       </View>
@@ -34,9 +33,8 @@ export function LoginPromptCard({ hasReason = true }: { readonly hasReason?: boo
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 12, padding: 16, borderRadius: 12, backgroundColor: Colors.white },
-  reason: { fontSize: LormoFonts.small_1, lineHeight: 20, color: Colors.black_1 },
+  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  reason: Letters.text,
   row: { flexDirection: 'row', gap: 12 },
-  button: { flex: 1, minHeight: 48 },
-  text: { fontSize: LormoFonts.medium },
+  button: { flex: 1 },
 });

@@ -7,10 +7,14 @@ import { windowHeight } from '@/platform/window';
 import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
-import { Colors, IS_IPHONE_X, LormoFonts, LormoImages } from './theme';
+import { Colors, IS_IPHONE_X, Letters, LormoImages } from './theme';
 
 /** The bars stand at the top of the window, under the phone's status bar. */
-const useBar = () => [styles.bar, { paddingTop: Math.max(IS_IPHONE_X ? 30 : 24, useSafeAreaInsets().top) }];
+const useStatusBar = () => Math.max(IS_IPHONE_X ? 30 : 24, useSafeAreaInsets().top);
+const useBar = () => [styles.bar, { paddingTop: useStatusBar() }];
+const row = 48;
+/** What a page keeps free at its top when a bar lies over it. */
+export const useBarHeight = () => useStatusBar() + row;
 
 const CloseButton = ({
   onPress,
@@ -37,7 +41,7 @@ export function ModalCloseHeader({ titleKey = '', onCloseListener, iconStyle, wr
   const close = onCloseListener ?? (() => navigate('BACK'));
   return (
     <View style={[useBar(), styles.tall, wrapperStyle]}>
-      <Text role="heading" style={[styles.title, { fontSize: LormoFonts.medium }]}>
+      <Text role="heading" style={styles.title}>
         {text(titleKey)}
       </Text>
       <CloseButton onPress={() => dispatch(close())} style={iconStyle} />
@@ -69,6 +73,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.lormo_red,
   },
   tall: { minHeight: windowHeight * 0.1 },
-  title: { flexShrink: 1, paddingVertical: 6, fontSize: LormoFonts.large, fontWeight: '700', color: Colors.white },
-  close: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  title: { ...Letters.title, flexShrink: 1, paddingVertical: 6, color: Colors.white },
+  close: { width: row, height: row, alignItems: 'center', justifyContent: 'center' },
 });

@@ -2,7 +2,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import type { CalendarNames } from './calendarNames';
 import { type DayMark, type DayNote, MonthDays, rowHeight } from './MonthDays';
 import { Text } from './Text';
-import { Colors, LormoFonts } from './theme';
+import { Colors, Letters } from './theme';
 
 interface MonthProps {
   readonly names: CalendarNames;
@@ -107,14 +107,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: Colors.grey_3,
   },
-  dayName: { width: `${100 / 7}%`, textAlign: 'center', fontSize: LormoFonts.xsmall_2, color: Colors.grey_8 },
+  dayName: { ...Letters.small, width: '14.28%', textAlign: 'center', color: Colors.grey_8 },
   month: { paddingHorizontal: 8 },
-  title: {
-    height: head,
-    lineHeight: head,
-    textAlign: 'center',
-    fontSize: LormoFonts.medium,
-    fontWeight: '700',
-    color: Colors.black_1,
-  },
+  title: { ...Letters.name, height: head, lineHeight: head, textAlign: 'center' },
 });

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from './Text';
-import { Colors, LormoFonts } from './theme';
+import { Colors, Letters } from './theme';
 
 export interface DayMark {
   readonly fill: string;
@@ -31,7 +31,7 @@ export const rowHeight = 50;
 /** The days of a month, in weeks from Monday on. */
 export const MonthDays = ({ lead, cells, onDayPress }: MonthDaysProps) => (
   <View style={styles.days}>
-    <View style={{ width: `${(lead * 100) / 7}%` }} />
+    <View style={{ width: `${lead * 14.28}%` }} />
     {cells.map(({ day, label, isDisabled, mark, note }) => {
       const isEnd = mark && mark.place !== 'between';
       const color = isDisabled ? Colors.grey_5 : (mark?.text ?? Colors.black_1);
@@ -67,12 +67,13 @@ const ends: Record<DayMark['place'], ViewStyle> = {
 const styles = StyleSheet.create({
   days: { flexDirection: 'row', flexWrap: 'wrap' },
   cell: {
-    width: `${100 / 7}%`,
+    // A seventh, as a phone rounds it: a hair more and only six stand in a row
+    width: '14.28%',
     height: rowHeight - 6,
     marginBottom: 6,
     alignItems: 'center',
     justifyContent: 'center',
   },
-  number: { fontSize: LormoFonts.medium },
-  note: { fontSize: LormoFonts.xsmall },
+  number: Letters.name,
+  note: Letters.small,
 });

@@ -1,6 +1,6 @@
 import type { CSSProperties, KeyboardEvent } from 'react';
 import type { MonthDaysProps } from './MonthDays';
-import { Colors, LormoFonts } from './theme';
+import { Colors, Letters } from './theme';
 
 export const rowHeight = 50;
 
@@ -9,11 +9,11 @@ const css = `
 .days { display: grid; grid-template-columns: repeat(7, 1fr); row-gap: 6px }
 .days button {
   height: ${rowHeight - 6}px; margin: 0; padding: 0; border: 0; background: none; cursor: pointer;
-  font: ${LormoFonts.medium}px/1.2 Circular; color: ${Colors.black_1};
+  font: ${Letters.name.fontSize}px/1.2 Circular; color: ${Colors.black_1};
 }
 .days button:disabled { color: ${Colors.grey_5}; cursor: default }
 .days button:focus-visible { outline: 2px solid ${Colors.blue_7}; outline-offset: -2px }
-.days small { display: block; font-size: ${LormoFonts.xsmall}px; color: ${Colors.grey_8} }
+.days small { display: block; font-size: ${Letters.small.fontSize}px; color: ${Colors.grey_8} }
 .days .start, .days .end, .days .both { font-weight: 700 }
 .days .start { border-radius: 22px 0 0 22px }
 .days .end { border-radius: 0 22px 22px 0 }

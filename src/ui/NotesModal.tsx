@@ -4,7 +4,7 @@ import { CenteredModal } from './CenteredModal';
 import { Html } from './Html';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
-import { Colors, LormoFonts, LormoImages } from './theme';
+import { Colors, Letters, LormoImages } from './theme';
 
 export interface Note {
   /** A heading. */
@@ -45,6 +45,6 @@ export const NotesModal = ({ isVisible, notes, closeModal }: Props) => (
 const styles = StyleSheet.create({
   note: { gap: 4, marginTop: 16 },
   marked: { flexDirection: 'row', gap: 8 },
-  tag: { fontSize: LormoFonts.small_1, fontWeight: '700', color: Colors.black_1 },
-  text: { flexShrink: 1, fontSize: LormoFonts.small_1, lineHeight: 21, color: Colors.black_3 },
+  tag: { ...Letters.text, fontWeight: '600' },
+  text: { ...Letters.text, flexShrink: 1, color: Colors.black_3 },
 });

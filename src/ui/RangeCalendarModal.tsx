@@ -10,7 +10,7 @@ import { MonthCalendar, monthAfter } from './MonthCalendar';
 import type { DayMark } from './MonthDays';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Colors, LormoFonts, LormoImages } from './theme';
+import { Colors, Corners, Letters, LormoImages } from './theme';
 
 // Days are texts "2026-12-24"; a missing one may also come as "Invalid date".
 
@@ -27,12 +27,12 @@ export function getMarkedDates({ departureDate, returnDate, isDeparture }: Range
   if (!isDay(departureDate)) return marks;
   const hasReturn = !isDeparture && isDay(returnDate) && departureDate <= returnDate;
   const start = hasReturn ? 'start' : 'both';
-  marks[departureDate] = { fill: Colors.orange_6, text: Colors.white, place: start };
+  marks[departureDate] = { fill: Colors.lormo_red, text: Colors.white, place: start };
   if (!hasReturn) return marks;
   for (let day = nextDay(departureDate); day < returnDate; day = nextDay(day))
-    marks[day] = { fill: Colors.white_2, place: 'between' };
+    marks[day] = { fill: Colors.blue_2, place: 'between' };
   const end = departureDate === returnDate ? 'both' : 'end';
-  marks[returnDate] = { fill: Colors.blue_6, text: Colors.white, place: end };
+  marks[returnDate] = { fill: Colors.blue_7, text: Colors.white, place: end };
   return marks;
 }
 
@@ -71,7 +71,6 @@ function Calendar({ departureDate, returnDate, langCode, dismiss, onDateChanged,
 
   const button = (isOfDeparture: boolean, date?: string, header?: string) => {
     const isPicked = isDeparture === isOfDeparture;
-    const color = isPicked ? Colors.white : `${Colors.white}80`;
     return (
       <Touch
         role="tab"
@@ -79,10 +78,10 @@ function Calendar({ departureDate, returnDate, langCode, dismiss, onDateChanged,
         state={{ selected: isPicked }}
         disabled={changeDateDisabled}
         onPress={() => pickDeparture(isOfDeparture)}
-        style={[styles.date, { borderColor: color }]}
+        style={[styles.date, isPicked && styles.picked]}
       >
-        <LormoIcons name="check" size={LormoImages.small} style={{ color }} />
-        <Text numberOfLines={2} style={[styles.dateText, { color }]}>
+        {isPicked && <LormoIcons name="check" size={LormoImages.small} style={{ color: Colors.lormo_red }} />}
+        <Text numberOfLines={2} style={[styles.dateText, isPicked && { color: Colors.lormo_red }]}>
           {isDay(date) ? dayText(date, langCode) : header}
         </Text>
       </Touch>
@@ -132,10 +131,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 6,
-    height: 50,
+    minHeight: 52,
     paddingHorizontal: 6,
-    borderWidth: 2,
-    borderRadius: 5,
+    borderWidth: 1,
+    borderColor: Colors.white,
+    borderRadius: Corners.field,
   },
-  dateText: { flexShrink: 1, fontSize: LormoFonts.small, fontWeight: '700', textAlign: 'center' },
+  picked: { backgroundColor: Colors.white },
+  dateText: { ...Letters.text, flexShrink: 1, fontWeight: '600', textAlign: 'center', color: Colors.white },
 });

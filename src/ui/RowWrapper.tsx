@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { frameWidth } from '@/platform/window';
-import { Colors } from './theme';
+import { Colors, Corners, Space } from './theme';
 
 /** The grey rounded frame of an input row of the search forms. */
 export const RowWrapper = ({ style, children }: { style?: StyleProp<ViewStyle>; children?: ReactNode }) => (
@@ -12,10 +11,12 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    minHeight: 48,
-    marginBottom: frameWidth * 0.03,
-    paddingHorizontal: frameWidth * 0.03,
-    borderRadius: 5,
+    minHeight: 52,
+    marginBottom: Space.field,
+    paddingHorizontal: Space.field,
+    borderWidth: 1,
+    borderColor: Colors.grey_4,
+    borderRadius: Corners.field,
     backgroundColor: Colors.input_color,
   },
 });

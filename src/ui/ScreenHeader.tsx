@@ -5,8 +5,8 @@ import { type Step, useDispatch } from '@/core/state';
 import { useTopSpace } from './Frame';
 import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
-import { Text } from './Text';
-import { Colors, LormoFonts, LormoImages } from './theme';
+import { Title } from './Title';
+import { Colors, LormoImages } from './theme';
 import { useScreenTitle } from './useScreenTitle';
 
 interface Props {
@@ -36,9 +36,7 @@ export function ScreenHeader({ titleKey = '', shouldReplace, params = [], ...pro
       <IconButton label={text('LabelBack') ?? ''} wrapperStyle={styles.back} onPress={() => dispatch(back())}>
         <LormoIcons name="arrow-back" size={LormoImages.xlarge} style={props.imageStyle ?? styles.white} />
       </IconButton>
-      <Text role="heading" style={styles.title}>
-        {props.title || filled}
-      </Text>
+      <Title>{props.title || filled}</Title>
     </View>
   );
 }
@@ -47,11 +45,11 @@ const styles = StyleSheet.create({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
+    gap: 4,
     paddingBottom: 5,
     paddingHorizontal: 8,
     backgroundColor: Colors.lormo_red,
   },
   back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   white: { color: Colors.white },
-  title: { flex: 1, marginLeft: 4, fontSize: LormoFonts.large, fontWeight: '700', color: Colors.white },
 });

@@ -7,11 +7,13 @@ interface Props {
   /** The height that a real card will have. */
   readonly height: number;
   readonly count?: number;
+  /** Of the cards, on a page that is grey itself. */
+  readonly color?: string;
   readonly style?: StyleProp<ViewStyle>;
 }
 
 /** Grey cards in place of a list that is on its way. */
-export function Skeleton({ height, count = 4, style }: Props) {
+export function Skeleton({ height, count = 4, color, style }: Props) {
   const [light] = useState(() => new Animated.Value(1));
   useEffect(() => {
     const duration = movement(800);
@@ -25,7 +27,7 @@ export function Skeleton({ height, count = 4, style }: Props) {
   return (
     <Animated.View aria-hidden testID="skeleton" style={[styles.list, { opacity: light }, style]}>
       {Array.from({ length: count }, (_, index) => (
-        <View key={index} style={[styles.card, { height }]}>
+        <View key={index} style={[styles.card, { height }, color && { backgroundColor: color }]}>
           <View style={[styles.line, { width: '55%' }]} />
           <View style={[styles.line, { width: '80%' }]} />
           <View style={[styles.line, { width: '35%' }]} />

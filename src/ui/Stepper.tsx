@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Colors, LormoFonts } from './theme';
+import { Colors, Letters } from './theme';
 
 interface Props {
   readonly value: number;
@@ -30,7 +30,11 @@ export const Stepper = ({ value, min, max, label, onChange }: Props) => {
   return (
     <View style={styles.row}>
       {button('−', value - 1)}
-      <Text aria-label={`${label}: ${value}`} style={[styles.value, !value && { color: Colors.grey_6 }]}>
+      <Text
+        aria-live="polite"
+        aria-label={`${label}: ${value}`}
+        style={[styles.value, !value && { color: Colors.grey_8 }]}
+      >
         {value}
       </Text>
       {button('+', value + 1)}
@@ -48,5 +52,5 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     backgroundColor: Colors.lormo_red_2,
   },
-  value: { width: 32, textAlign: 'center', fontSize: LormoFonts.medium, fontWeight: '600', color: Colors.black_1 },
+  value: { ...Letters.name, minWidth: 32, textAlign: 'center' },
 });

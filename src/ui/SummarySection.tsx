@@ -69,15 +69,17 @@ const styles = StyleSheet.create({
   section: { borderRadius: Corners.card, overflow: 'hidden', backgroundColor: Colors.white },
   header: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
-    gap: Space.field,
+    columnGap: Space.field,
     paddingHorizontal: Space.edge,
     backgroundColor: Colors.blue_1,
   },
-  fill: { flex: 1 },
+  // Enlarged letters push the button below
+  fill: { flexGrow: 1, flexShrink: 1, flexBasis: 80 },
   name: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48 },
   title: { ...Letters.name, flex: 1 },
-  action: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
+  action: { flexShrink: 1, marginLeft: 'auto', flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
   tag: { ...Letters.text, flexShrink: 1, color: Colors.blue_8, textDecorationLine: 'underline' },
   body: { gap: Space.field, padding: Space.edge },
 });

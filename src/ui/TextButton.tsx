@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Colors, LormoFonts } from './theme';
+import { Colors, Corners, Letters } from './theme';
 
 export interface TextButtonProps {
   readonly onPress?: () => unknown;
@@ -44,17 +44,17 @@ const SubmitButton = ({ ground, letters, wrapperStyle, textStyle, parentStyle, .
     {...rest}
   />
 );
-const bold: TextStyle = { color: Colors.white, fontWeight: '700' };
+const white: TextStyle = { color: Colors.white };
 /** The primary action of a screen. */
 export const SubmitButtonBlue = (props: TextButtonProps) => (
-  <SubmitButton ground={{ backgroundColor: Colors.blue_7 }} letters={bold} {...props} />
+  <SubmitButton ground={{ backgroundColor: Colors.blue_7 }} letters={white} {...props} />
 );
 export const SubmitButtonOrange = (props: TextButtonProps) => (
-  <SubmitButton ground={{ backgroundColor: Colors.lormo_red }} letters={bold} {...props} />
+  <SubmitButton ground={{ backgroundColor: Colors.lormo_red }} letters={white} {...props} />
 );
 /** Gives something up: an account, an offer. */
 export const SubmitButtonRed = (props: TextButtonProps) => (
-  <SubmitButton ground={{ backgroundColor: Colors.red }} letters={bold} {...props} />
+  <SubmitButton ground={{ backgroundColor: Colors.red }} letters={white} {...props} />
 );
 export const SubmitButtonWhite = (props: TextButtonProps) => (
   <SubmitButton ground={styles.white} letters={{ color: Colors.blue_7 }} {...props} />
@@ -64,10 +64,10 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   target: { minHeight: 44, alignItems: 'center' },
   shrink: { flexShrink: 1 },
-  text: { flexShrink: 1, fontSize: LormoFonts.medium, color: Colors.black_1 },
-  bordered: { backgroundColor: Colors.white, borderWidth: 0.7, borderColor: Colors.grey_5, borderRadius: 1 },
+  text: { ...Letters.name, flexShrink: 1, fontWeight: '400' },
+  bordered: { backgroundColor: Colors.white, borderWidth: 1, borderColor: Colors.grey_5, borderRadius: Corners.field },
   inner: { flex: 1, padding: 10, alignItems: 'center' },
-  submit: { padding: 10, justifyContent: 'center', borderRadius: 5 },
+  submit: { minHeight: 52, padding: 10, justifyContent: 'center', borderRadius: Corners.field },
   white: { backgroundColor: Colors.white, borderWidth: 1, borderColor: Colors.blue_7 },
-  label: { fontSize: LormoFonts.large, textAlign: 'center' },
+  label: { ...Letters.name, textAlign: 'center' },
 });

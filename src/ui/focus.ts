@@ -1,7 +1,7 @@
 import { AccessibilityInfo, type TextInput, type View } from 'react-native';
 
 let touched: View | null = null;
-/** What was tapped last: a screen reader goes back there when a window closes. */
+/** What was tapped last: a screen reader goes back there when what it opened closes. */
 export const lastTouched = () => touched;
 export const setTouched = (view?: View) => {
   touched = view ?? null;

@@ -1,9 +1,12 @@
+import type { View } from 'react-native';
 import type * as Phone from './focus';
 
-/** Windows of the browser remember by themselves where the focus was. */
-export const lastTouched: typeof Phone.lastTouched = () => null;
+/** What has the focus. */
+export const lastTouched: typeof Phone.lastTouched = () => document.activeElement as unknown as View | null;
 export const setTouched = () => {};
 
 /** The page stays where it is: it may be moving there already. */
-export const takeFocus: typeof Phone.takeFocus = (view) =>
-  (view as unknown as HTMLElement | null)?.focus({ preventScroll: true });
+export const takeFocus: typeof Phone.takeFocus = (view) => {
+  const element = view as unknown as HTMLElement | null;
+  if (element?.isConnected) element.focus({ preventScroll: true });
+};

@@ -4,7 +4,7 @@ import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { Text } from '../Text';
 import { Touch } from '../Touch';
-import { Colors, LormoFonts } from '../theme';
+import { Colors, Letters } from '../theme';
 
 interface BarProps {
   /** Brings every tab back to its first state. */
@@ -54,6 +54,6 @@ const styles = StyleSheet.create({
   bar: { flexDirection: 'row', backgroundColor: Colors.grey_8 },
   half: { flex: 1, flexDirection: 'row', justifyContent: 'space-evenly' },
   button: { flexShrink: 1, minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
-  text: { fontSize: LormoFonts.xsmall_2, fontWeight: '700', color: Colors.white },
+  text: { ...Letters.small, fontWeight: '600', color: Colors.white },
   underlined: { textDecorationLine: 'underline' },
 });

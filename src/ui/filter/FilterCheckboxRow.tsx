@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { LormoIcons } from '../LormoIcons';
 import { Text } from '../Text';
 import { Touch } from '../Touch';
-import { Colors, LormoFonts } from '../theme';
+import { Colors, Letters } from '../theme';
 
 interface Props {
   /** The address of a picture. */
@@ -46,8 +46,8 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.grey_3,
   },
   image: { width: 28, height: 28 },
-  label1: { flexShrink: 1, fontSize: LormoFonts.small_1, color: Colors.grey_8 },
-  label2: { flex: 1, fontSize: LormoFonts.small_1, color: Colors.black_1 },
-  price: { fontSize: LormoFonts.small, color: Colors.grey_8 },
+  label1: { ...Letters.text, flexShrink: 1, color: Colors.grey_8 },
+  label2: { ...Letters.text, flex: 1 },
+  price: { ...Letters.text, color: Colors.grey_8 },
   mark: { width: '15%', alignItems: 'center', justifyContent: 'center' },
 });

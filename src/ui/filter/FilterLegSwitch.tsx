@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../Text';
 import { Touch } from '../Touch';
-import { Colors, LormoFonts } from '../theme';
+import { Colors, Corners, Letters } from '../theme';
 
 interface Props {
   readonly dTitle?: string;
@@ -43,8 +43,8 @@ const styles = StyleSheet.create({
     minHeight: 44,
     borderWidth: 1,
     borderColor: Colors.grey_4,
-    borderRadius: 6,
+    borderRadius: Corners.field,
   },
-  current: { borderColor: Colors.white, backgroundColor: Colors.white },
-  text: { fontSize: LormoFonts.small_2, fontWeight: '600', color: Colors.grey_8 },
+  current: { borderWidth: 2, borderColor: Colors.lormo_red, backgroundColor: Colors.white },
+  text: { ...Letters.name, color: Colors.black_4 },
 });

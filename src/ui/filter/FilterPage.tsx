@@ -3,7 +3,7 @@ import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { BaseScreen } from '../BaseScreen';
 import { MultiSlider } from '../MultiSlider';
 import { Text } from '../Text';
-import { Colors, LormoFonts } from '../theme';
+import { Colors, Letters } from '../theme';
 
 interface PageProps {
   readonly isBuilt: boolean;
@@ -64,18 +64,16 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   content: { paddingBottom: 32 },
   title: {
+    ...Letters.name,
     paddingTop: 24,
     paddingBottom: 8,
     paddingHorizontal: 20,
     textAlign: 'center',
-    fontSize: LormoFonts.medium,
-    fontWeight: '700',
-    color: Colors.black_1,
   },
   range: { padding: 20, borderBottomWidth: 8, borderBottomColor: Colors.grey_2 },
   heads: { flexDirection: 'row', gap: 12 },
-  rangeTitle: { fontSize: LormoFonts.small_2, fontWeight: '700', color: Colors.black_1 },
-  subtitle: { marginTop: 4, fontSize: LormoFonts.small, color: Colors.grey_8 },
-  value: { fontSize: LormoFonts.small_1, fontWeight: '600', color: Colors.blue_7 },
+  rangeTitle: Letters.name,
+  subtitle: { ...Letters.text, marginTop: 4, color: Colors.grey_8 },
+  value: { ...Letters.text, fontWeight: '600', color: Colors.blue_7 },
   slider: { marginTop: 12 },
 });

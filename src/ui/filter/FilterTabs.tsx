@@ -18,8 +18,9 @@ import type { GlyphName } from '../glyphs';
 import { IconButton } from '../IconButton';
 import { LormoIcons } from '../LormoIcons';
 import { Text } from '../Text';
+import { Title } from '../Title';
 import { Touch } from '../Touch';
-import { Colors, LormoFonts, LormoImages } from '../theme';
+import { Colors, Letters, LormoImages } from '../theme';
 
 export interface FilterTab {
   readonly name: string;
@@ -44,9 +45,7 @@ function FilterHeader({ titleKey, closes }: { readonly titleKey: string; readonl
   return (
     <View style={[styles.header, { paddingTop: useTopSpace() }]}>
       {button('check', 'FlightFilterApply')}
-      <Text role="heading" numberOfLines={1} style={styles.title}>
-        {text(titleKey)}
-      </Text>
+      <Title textStyle={styles.title}>{text(titleKey)}</Title>
       {button('cancel', 'LabelClose')}
     </View>
   );
@@ -75,7 +74,7 @@ function Tabs({ children, tabs }: TabsProps) {
         {state.routes.map(({ key, name }) => {
           const tab = tabs.find((one) => one.name === name)!;
           const isCurrent = key === current;
-          const color = isCurrent ? Colors.white : Colors.blue_7;
+          const color = isCurrent ? Colors.white : Colors.blue_8;
           return (
             <Touch
               key={key}
@@ -134,16 +133,9 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.lormo_red,
   },
   icon: { width: 44, height: 48, alignItems: 'center', justifyContent: 'center' },
-  title: {
-    flex: 1,
-    lineHeight: 48,
-    textAlign: 'center',
-    fontSize: LormoFonts.large,
-    fontWeight: '700',
-    color: Colors.white,
-  },
-  bar: { flexDirection: 'row', height: windowHeight / 9, backgroundColor: Colors.blue_1 },
+  title: { lineHeight: 48, textAlign: 'center' },
+  bar: { flexDirection: 'row', minHeight: Math.max(64, windowHeight / 9), backgroundColor: Colors.blue_1 },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, paddingHorizontal: 2 },
   current: { backgroundColor: Colors.blue_7 },
-  label: { fontSize: LormoFonts.xsmall, fontWeight: '700' },
+  label: { ...Letters.small, fontWeight: '600' },
 });

@@ -13,7 +13,7 @@ const month = new Date().toISOString().slice(0, 7);
 const notes = Object.fromEntries(
   Array.from({ length: 31 }, (_, index) => {
     const price = 1249 + ((index * 397) % 900);
-    const color = price < 1500 ? '#1a8a5f' : undefined;
+    const color = price < 1500 ? '#15744f' : undefined;
     return [`${month}-${`${index + 1}`.padStart(2, '0')}`, { text: `${price}`, color }];
   }),
 );
@@ -71,7 +71,7 @@ export function Calendars() {
         names={names}
         month={month}
         notes={notes}
-        marks={{ [marked]: { fill: Colors.orange_6, text: Colors.white, place: 'both' } }}
+        marks={{ [marked]: { fill: Colors.lormo_red, text: Colors.white, place: 'both' } }}
         onDayPress={mark}
       />
     </>

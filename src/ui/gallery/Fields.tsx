@@ -1,51 +1,56 @@
 import { useState } from 'react';
+import { Choice } from '../Choice';
+import { PasswordField } from '../Fields';
 import { FormInput, type FormInputProps } from '../FormInput';
 import { LormoIcons } from '../LormoIcons';
+import { SubmitButtonBlue } from '../TextButton';
 import { Colors, LormoImages } from '../theme';
+import { useForm } from '../useForm';
 
-const glyph = (name: 'search' | 'eye_show' | 'eye_hide' | 'calendar') => (
-  <LormoIcons name={name} size={LormoImages.medium} style={{ color: Colors.grey_8 }} />
+const glyph = (name: 'search' | 'calendar') => (
+  <LormoIcons name={name} size={LormoImages.medium} style={{ color: Colors.black_4 }} />
 );
-const fields: readonly (FormInputProps & { readonly key: string })[] = [
-  { key: 'First name', autoComplete: 'given-name', autoCapitalize: 'words' },
-  { key: 'Last name', autoComplete: 'family-name', autoCapitalize: 'words' },
-  { key: 'E-mail', inputMode: 'email', autoComplete: 'email' },
-  { key: 'Card number', mask: 'creditCard', autoComplete: 'cc-number', placeholder: '0000 0000 0000 0000' },
-  { key: 'Expiry', mask: 'expiryDate', autoComplete: 'cc-exp', placeholder: 'MM/YY' },
-  { key: 'Phone', mask: 'phoneNumber2', autoComplete: 'tel-national', placeholder: '532 123 45 67' },
-];
+const fields = {
+  'First name': { autoComplete: 'given-name', autoCapitalize: 'words' },
+  'Last name': { autoComplete: 'family-name', autoCapitalize: 'words' },
+  'E-mail': { inputMode: 'email', autoComplete: 'email' },
+  'Card number': { mask: 'creditCard', autoComplete: 'cc-number', placeholder: '0000 0000 0000 0000' },
+  Expiry: { mask: 'expiryDate', autoComplete: 'cc-exp', placeholder: 'MM/YY' },
+  Phone: { mask: 'phoneNumber2', autoComplete: 'tel-national', placeholder: '532 123 45 67' },
+} as const satisfies { readonly [label: string]: FormInputProps };
+type Label = keyof typeof fields;
+const labels = Object.keys(fields) as Label[];
 
-/** A form as screens build it: the screen keeps the values and which field has the keyboard. */
+/** A form as screens build it. */
 export function Fields() {
-  const [values, setValues] = useState<{ readonly [key: string]: string }>({});
-  const [focused, focus] = useState('');
-  const [isHidden, hide] = useState(true);
+  const { form, field, refuse } = useForm({
+    'First name': '',
+    'Last name': '',
+    'E-mail': '',
+    'Card number': '',
+    Expiry: '',
+    Phone: '',
+    password: '',
+  });
   const [opened, open] = useState(0);
-  const set = (key: string) => (text: string) => setValues((old) => ({ ...old, [key]: text }));
+  const [gender, setGender] = useState<number>();
+  const [missing, miss] = useState<{ readonly text: string }>();
+  const check = () => {
+    const empty = labels.find((label) => !form[label]);
+    refuse(empty && { field: empty, text: `Please fill in "${empty}"` });
+    miss(empty || gender ? undefined : { text: 'Please choose a gender' });
+  };
   return (
     <>
-      {fields.map(({ key, ...more }, index) => (
+      {labels.map((label, index) => (
         <FormInput
-          key={key}
-          description={key}
-          value={values[key] ?? ''}
-          onChangeText={set(key)}
-          focus={focused === key}
-          onSubmitEditing={() => focus(fields[index + 1]?.key ?? '')}
-          onBlur={() => focus('')}
-          {...more}
+          key={label}
+          description={label}
+          {...fields[label]}
+          {...field(label, labels[index + 1] ?? 'password')}
         />
       ))}
-      <FormInput
-        description="Password"
-        value={values.password ?? ''}
-        onChangeText={set('password')}
-        secureTextEntry={isHidden}
-        fontIcon={glyph(isHidden ? 'eye_show' : 'eye_hide')}
-        icon={{ position: 'right' }}
-        iconLabel={isHidden ? 'Show password' : 'Hide password'}
-        onIconPress={() => hide(!isHidden)}
-      />
+      <PasswordField {...field('password')} />
       <FormInput
         description="Opens a picker"
         value={opened ? `Opened ${opened}` : ''}
@@ -53,8 +58,20 @@ export function Fields() {
         fontIcon={glyph('calendar')}
         onPress={() => open(opened + 1)}
       />
+      <Choice
+        description="Gender"
+        placeholder="Choose"
+        value={gender}
+        error={missing}
+        options={[
+          { value: 1, text: 'Female' },
+          { value: 2, text: 'Male' },
+        ]}
+        onChange={(value) => setGender(Number(value))}
+      />
       <FormInput description="Can't be changed" editable={false} value="+90" />
       <FormInput placeholder="Without a label" fontIcon={glyph('search')} />
+      <SubmitButtonBlue text="Check" onPress={check} />
     </>
   );
 }

@@ -1,18 +1,20 @@
 import { useState } from 'react';
 import { CenteredModal } from '../CenteredModal';
 import { FormInput } from '../FormInput';
+import { Sheet } from '../Sheet';
 import { SideDrawer, SideDrawerFlatList } from '../SideDrawer';
 import { Text } from '../Text';
 import { SubmitButtonBlue, SubmitButtonWhite } from '../TextButton';
-import { Colors, LormoFonts } from '../theme';
+import { Letters } from '../theme';
 
 const travellers = ['Ayşe Yılmaz', 'Can Aydın', 'Deniz Kaya', 'Elif Şahin', 'Kerem Öztürk'];
-const row = { paddingVertical: 14, fontSize: LormoFonts.medium, color: Colors.black_1 };
+const row = { ...Letters.name, paddingVertical: 14 };
 
 export function Frames() {
-  const [opened, open] = useState<'sheet' | 'list' | 'card' | 'code' | 'second'>();
+  const [opened, open] = useState<'sheet' | 'list' | 'card' | 'code' | 'second' | 'outer'>();
   const [amount, setAmount] = useState('');
   const [refreshes, setRefreshes] = useState(0);
+  const [explains, explain] = useState(false);
   const close = () => open(undefined);
   return (
     <>
@@ -23,7 +25,7 @@ export function Frames() {
         headerTitle="Pay with points"
         headerDescription="You have 1,250 points to spend on this trip."
         modalContent={<FormInput description="Amount" inputMode="numeric" value={amount} onChangeText={setAmount} />}
-        modalFooter={<SubmitButtonBlue text="Use points" wrapperStyle={{ marginTop: 16 }} onPress={close} />}
+        modalFooter={<SubmitButtonBlue text="Use points" onPress={close} />}
       />
       <SubmitButtonWhite text="Sheet with a list" onPress={() => open('list')} />
       <SideDrawerFlatList
@@ -52,6 +54,11 @@ export function Frames() {
         onModalHide={() => open('second')}
       />
       <CenteredModal isVisible={opened === 'second'} closeModal={close} title="The second card" />
+      <SubmitButtonWhite text="Frame in a frame" onPress={() => open('outer')} />
+      <Sheet isVisible={opened === 'outer'} closeModal={close} title="The outer sheet">
+        <SubmitButtonWhite text="More" onPress={() => explain(true)} />
+        <CenteredModal isVisible={explains} closeModal={() => explain(false)} title="The inner card" />
+      </Sheet>
     </>
   );
 }

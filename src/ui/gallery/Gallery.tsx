@@ -2,16 +2,31 @@ import type { ComponentType } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '../Text';
 import { SubmitButtonWhite } from '../TextButton';
-import { Colors, LormoFonts } from '../theme';
+import { Colors, Letters } from '../theme';
 import { Calendars } from './Calendars';
 import { Fields } from './Fields';
 import { Frames } from './Frames';
+import { Pages } from './Pages';
 import { Pickers } from './Pickers';
 import { Sliders } from './Sliders';
 import { WebViews } from './WebViews';
 import { Bars, Buttons, Chat, Choices, Glyphs, Notes } from './Widgets';
 
-const sections = { Buttons, Choices, Bars, Notes, Fields, Calendars, Pickers, Frames, Sliders, WebViews, Chat, Glyphs };
+const sections = {
+  Buttons,
+  Choices,
+  Bars,
+  Notes,
+  Fields,
+  Pages,
+  Calendars,
+  Pickers,
+  Frames,
+  Sliders,
+  WebViews,
+  Chat,
+  Glyphs,
+};
 
 interface Props {
   /** Only this one. */
@@ -46,5 +61,5 @@ const styles = StyleSheet.create({
   content: { gap: 24, padding: 16 },
   languages: { flexDirection: 'row', gap: 10 },
   section: { gap: 12 },
-  title: { fontSize: LormoFonts.large, fontWeight: '700' },
+  title: Letters.title,
 });

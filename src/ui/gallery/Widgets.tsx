@@ -61,10 +61,15 @@ export function Choices() {
   const [checked, check] = useState(true);
   const [count, setCount] = useState(1);
   const [age, setAge] = useState<number>();
+  const [way, go] = useState('Gidiş');
   return (
     <View style={{ gap: 10 }}>
       <Checkbox title="Kutu" checked={checked} onPress={() => check(!checked)} auxText="Küçük not" />
-      <Checkbox title="Seçenek" checked={checked} isRadio onPress={() => check(!checked)} />
+      <View role="radiogroup" aria-label="Yön">
+        {['Gidiş', 'Gidiş-dönüş'].map((title) => (
+          <Checkbox key={title} title={title} checked={way === title} isRadio onPress={() => go(title)} />
+        ))}
+      </View>
       <InlineCheckBox title={long} checked={checked} onPress={() => check(!checked)} />
       <InlineCheckBox
         title={
@@ -102,13 +107,15 @@ export const Bars = () => (
     <RowWrapper>
       <Text>Satır</Text>
     </RowWrapper>
-    <DrawerMenuGroup text="Hesabım" image="menu_lormo" newTagText="Yeni">
-      {[
-        { text: 'Profilim', image: 'passenger_info' },
-        { text: 'Puanlarım', image: 'menu_point_details' },
-      ]}
-    </DrawerMenuGroup>
-    <DrawerMenuItem text="Seyahatlerim" image="menu_tickets" onPress={nothing} />
+    <View role="menu" aria-label="Menü">
+      <DrawerMenuGroup text="Hesabım" image="menu_lormo" newTagText="Yeni">
+        {[
+          { text: 'Profilim', image: 'passenger_info' },
+          { text: 'Puanlarım', image: 'menu_point_details' },
+        ]}
+      </DrawerMenuGroup>
+      <DrawerMenuItem text="Seyahatlerim" image="menu_tickets" onPress={nothing} />
+    </View>
   </View>
 );
 

@@ -1,0 +1,32 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { lastTouched, takeFocus } from './focus';
+import { Text } from './Text';
+import { Colors, Letters } from './theme';
+
+interface Props {
+  readonly children?: ReactNode;
+  readonly style?: StyleProp<ViewStyle>;
+  readonly textStyle?: StyleProp<TextStyle>;
+}
+
+/** The title of a screen: it takes the focus when the screen opens, and gives it back to what opened it. */
+export function Title({ children, style, textStyle }: Props) {
+  const title = useRef<View>(null);
+  const [opener] = useState(lastTouched);
+  useEffect(() => {
+    // A field of the new screen may have it already
+    if (lastTouched() === opener) takeFocus(title.current);
+    return () => takeFocus(opener);
+  }, [opener]);
+  return (
+    <View ref={title} role="heading" accessible tabIndex={-1} style={[styles.title, style]}>
+      <Text style={[styles.text, textStyle]}>{children}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
+  text: { ...Letters.title, color: Colors.white },
+});
