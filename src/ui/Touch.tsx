@@ -20,16 +20,15 @@ interface Props extends MistakeTie {
   readonly isOnce?: boolean;
 }
 
-/** Browsers tell of a selected tab or option, but not of a selected button. */
-const current = { 'aria-current': true };
+/** Phones tell of a selected button; browsers know only a current one. */
+const selectedButton = { accessibilityState: { selected: true }, 'aria-current': true };
 
 /** Everything that can be tapped: its content fades while it is pressed. */
 export const Touch = ({ onPress, style, children, label, role = 'button', state, isOnce, ...rest }: Props) => (
   <Pressable
     accessibilityRole={role}
     accessibilityLabel={label}
-    aria-selected={state?.selected}
-    {...(role === 'button' && state?.selected && current)}
+    {...(role === 'button' ? state?.selected && selectedButton : { 'aria-selected': state?.selected })}
     aria-checked={state?.checked}
     aria-expanded={state?.expanded}
     {...rest}

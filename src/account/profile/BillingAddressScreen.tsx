@@ -82,7 +82,7 @@ export function BillingAddressScreen() {
       {isTurkish ? (
         <ListField description={label('MasterCity')} items={cities} {...choice('City')} />
       ) : (
-        <FormInput description={label('MasterCity')} autoComplete="postal-address-locality" {...field('City')} />
+        <FormInput description={label('MasterCity')} {...field('City')} />
       )}
       {!hideExtra && (
         <FormInput

@@ -41,7 +41,7 @@ export function HomeAddressScreen() {
       <FormInput description={text('UserAddresses')} autoComplete="street-address" {...field('Address')} />
       <View style={styles.row}>
         <View style={styles.half}>
-          <FormInput description={text('MasterCity')} autoComplete="postal-address-locality" {...field('City')} />
+          <FormInput description={text('MasterCity')} {...field('City')} />
         </View>
         <View style={styles.half}>
           <FormInput
