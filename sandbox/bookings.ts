@@ -189,6 +189,18 @@ export function findBooking(
   return isOwn(call, found) ? found : refuse('ErrorCodeAll', 'BasketBelongsToOtherUserError');
 }
 
+/** How clients ask for a basket: by its number, or by code and surname. */
+export interface Named {
+  readonly basketId?: number | null;
+  readonly bookingCode?: { readonly code?: string; readonly lastName?: string };
+}
+/** A booking that is looked at; one that waits for its payment is then what the session buys. */
+export function openNamed(call: Call<Named>, kind: Booking['kind']): Booking {
+  const booking = findBooking(call, call.body.basketId, call.body.bookingCode, kind);
+  if (booking.state === 'reserved') makeCurrent(call, booking);
+  return booking;
+}
+
 /** What lines add up to. Each kind of line is added first and then converted, as clients do it. */
 export function dueOf(lines: readonly PriceLine[], to: string): Money {
   const sums = new Map<string, Money>();

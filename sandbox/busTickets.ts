@@ -3,8 +3,9 @@ import {
   type Booking,
   bookingsOf,
   findBooking,
-  makeCurrent,
+  type Named,
   once,
+  openNamed,
   type PriceLine,
   paymentsOf,
   refund,
@@ -236,16 +237,8 @@ function cancel(call: Call<{ BasketId?: number; TicketIdList?: readonly number[]
   return once(call, booking, work, TicketIdList);
 }
 
-interface Named {
-  readonly basketId?: number | null;
-  readonly bookingCode?: { readonly code?: string; readonly lastName?: string };
-}
 const busTickets: Area = {
-  'POST /v1/bus/sales/getbasket': (call: Call<Named>) => {
-    const booking = findBooking(call, call.body.basketId, call.body.bookingCode, 'bus');
-    if (booking.state === 'reserved') makeCurrent(call, booking);
-    return { body: busBasket(booking, call) };
-  },
+  'POST /v1/bus/sales/getbasket': (call: Call<Named>) => ({ body: busBasket(openNamed(call, 'bus'), call) }),
   'POST /v1/accounts/user/busbookings': (call) => ({ body: { BusBookings: listOf(call) } }),
   'POST /v1/bus/sales/CancelBusBook': cancel,
 };

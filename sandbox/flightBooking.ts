@@ -7,8 +7,10 @@ import {
   isOwn,
   makeCurrent,
   move,
+  type Named,
   once,
   openBooking,
+  openNamed,
   type Person,
   type PriceLine,
   paymentsOf,
@@ -450,17 +452,6 @@ export function issueTickets(booking: Booking, language: string) {
   }
 }
 
-interface Named {
-  readonly basketId?: number | null;
-  readonly bookingCode?: { readonly code?: string; readonly lastName?: string };
-}
-/** A booking that is opened; one that waits for its payment is then what the session buys. */
-export function openFor(call: Call<Named>, kind: Booking['kind']): Booking {
-  const booking = findBooking(call, call.body.basketId, call.body.bookingCode, kind);
-  if (booking.state === 'reserved') makeCurrent(call, booking);
-  return booking;
-}
-
 interface Passport {
   readonly PassengerId?: number;
   readonly PassportNo?: string;
@@ -495,7 +486,7 @@ const flightBooking: Area = {
   'POST /v1/flight/booking/reserve': reserve,
   'POST /v1/flight/booking/cancelReserve': cancelReserve,
   'POST /v1/flight/booking/getBasket': (call: Call<Named>) => ({
-    body: flightBasket(openFor(call, 'flight'), call.session.language),
+    body: flightBasket(openNamed(call, 'flight'), call.session.language),
   }),
   'POST /v1/flight/booking/checkout': (call: Call<{ basketId?: number }>) => {
     const booking = findBooking(call, call.body.basketId, undefined, 'flight');

@@ -1,6 +1,16 @@
 import { randomUUID } from 'node:crypto';
 import { type Area, type Call, type Reply, refuse } from './api';
-import { type Booking, bookingsOf, findBooking, makeCurrent, move, once, paymentsOf, refund } from './bookings';
+import {
+  type Booking,
+  bookingsOf,
+  findBooking,
+  move,
+  type Named,
+  once,
+  openNamed,
+  paymentsOf,
+  refund,
+} from './bookings';
 import { now } from './clock';
 import { type InLanguages, inLanguage } from './content/language';
 import { cents } from './money';
@@ -58,15 +68,15 @@ const statuses: Readonly<Record<Booking['state'], number>> = {
 const terms: InLanguages<{ readonly free: string; readonly fixed: string }> = {
   tr: {
     free: '<p>Son gününe kadar ücretsiz iptal edebilirsin.</p>',
-    fixed: '<p>Bu fiyatla alınan oda <b>iptal edilemez</b>.</p>',
+    fixed: '<p>Bu fiyatla alınan oda <b>iptal edilemez.</b></p>',
   },
   en: {
     free: '<p>You can cancel free of charge until the last day.</p>',
-    fixed: '<p>A room at this price <b>can’t be cancelled</b>.</p>',
+    fixed: '<p>A room at this price <b>can’t be cancelled.</b></p>',
   },
   de: {
     free: '<p>Sie können bis zum letzten Tag kostenlos stornieren.</p>',
-    fixed: '<p>Ein Zimmer zu diesem Preis <b>lässt sich nicht stornieren</b>.</p>',
+    fixed: '<p>Ein Zimmer zu diesem Preis <b>lässt sich nicht stornieren.</b></p>',
   },
 };
 
@@ -158,16 +168,10 @@ function cancel(call: Call<{ BasketId?: number }>): Promise<Reply> {
   });
 }
 
-interface Named {
-  readonly basketId?: number | null;
-  readonly bookingCode?: { readonly code?: string; readonly lastName?: string };
-}
 const hotelStays: Area = {
-  'POST /v1/hotel/reservation/getBasket': (call: Call<Named>) => {
-    const booking = findBooking(call, call.body.basketId, call.body.bookingCode, 'hotel');
-    if (booking.state === 'reserved') makeCurrent(call, booking);
-    return { body: hotelBasket(booking, call.session.language) };
-  },
+  'POST /v1/hotel/reservation/getBasket': (call: Call<Named>) => ({
+    body: hotelBasket(openNamed(call, 'hotel'), call.session.language),
+  }),
   'POST /v1/accounts/user/hotelbookings': (call) => {
     const own = bookingsOf(call.key).filter(
       ({ hotel, owner, state, payments }) =>

@@ -61,7 +61,11 @@ export function changeFlights(booking: Booking, product: Product, trips: readonl
   });
   for (const ticket of product.Tickets) ticket.TicketStatus = 'BookingToReissue';
   flight.products = [...flight.products, ...changed];
-  flight.routeLegs = [...flight.routeLegs, ...routeLegs.map((leg) => ({ ...leg, Id: last + leg.Id }))];
+  // The flights that count now come first
+  flight.routeLegs = [
+    ...routeLegs.map((leg) => ({ ...leg, Id: last + leg.Id })),
+    ...flight.routeLegs.map((leg) => ({ ...leg, SequenceNo: routeLegs.length + leg.SequenceNo })),
+  ];
   const codes = [...booking.codes, ...changed.map(({ BookingCode }) => BookingCode)];
   const lines = more ? [...booking.lines, { label: 'change', ...more }] : booking.lines;
   move(booking, 'changed', undefined, { codes, lines });
