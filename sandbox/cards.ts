@@ -25,7 +25,7 @@ const kinds: Readonly<Record<string, CardKind>> = {
   540064: { brand: 'mastercard', program: 'AXESS', bank: 'Martıbank', campaign: 1, points: 64 },
   540065: { brand: 'mastercard', program: 'CARDFINANS', bank: 'Defnebank', campaign: 2, points: 30 },
   400009: { brand: 'visa', program: '', bank: 'Yıldızbank', campaign: 3 },
-  979200: { brand: 'troy', program: 'PARAF', bank: 'Halkabank', points: 18 },
+  979200: { brand: 'troy', program: 'PARAF', bank: 'Kavakbank', points: 18 },
   374200: { brand: 'amex', program: '', bank: 'Meridian' },
 };
 /** By the first six digits; any other card works too, without a programme. */

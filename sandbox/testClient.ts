@@ -49,3 +49,72 @@ export const member = (name = 'ayse.yilmaz') => ({
   Password: 'Lormo2024',
   AuthenticationType: 'Lormo',
 });
+
+type Served = ReturnType<typeof served>;
+type Session = Awaited<ReturnType<Served['login']>>;
+const day = (ahead: number) =>
+  new Date(Date.now() + ahead * 86_400_000).toISOString().slice(0, 10).replaceAll('-', '.');
+const booking = '/v1/flight/booking';
+const isCard = (number: string) =>
+  [...number].reverse().reduce((sum, digit, at) => {
+    const value = Number(digit) * (at % 2 ? 2 : 1);
+    return sum + (value > 9 ? value - 9 : value);
+  }, 0) %
+    10 ===
+  0;
+/** The last digit says how a payment ends; the one before makes the number a valid one. */
+export const cardEnding = (last: number) =>
+  [...'0123456789'].map((digit) => `54006100000000${digit}${last}`).find(isCard)!;
+export const card = (cardNumber: string) => ({
+  creditCardForm: { cardHolder: 'DENIZ ISIK', cardNumber, CCV: '123', expirationMonth: '12', expirationYear: '2031' },
+  returnUrl: 'http://localhost:1/payment.html',
+  currency: 'TRY',
+});
+/** Ways to buy a flight. */
+export function flights({ call }: Served) {
+  /** Searches, takes the first offer for each direction and reserves it for whoever travels. */
+  async function reserve(
+    session: Session,
+    { from = 'IST', to = 'ESB', back = false, paxes = [{ Type: '0', Count: 1 }] } = {},
+  ) {
+    const legs = [
+      { Origin: from, Destination: to, DepartureDay: day(30) },
+      { Origin: to, Destination: from, DepartureDay: day(37) },
+    ];
+    const SearchForm = {
+      Legs: legs.slice(0, back ? 2 : 1),
+      Paxes: paxes,
+      Preferences: { CabinClass: 0, IncludedAirlines: ['TK'] },
+      TripType: back ? 1 : 0,
+    };
+    const found = (await call(`${booking}/search`, { SearchForm }, session)).json.CombinableLegsList[0];
+    const chosen = found.LegOptionsList.map(({ Legs }: { Legs: { Id: string }[] }) => ({ Id: Legs[0]!.Id }));
+    const allocated = await call(
+      `${booking}/allocate`,
+      { AllocateForm: { Id: found.Id, SelectedFlightLegs: chosen }, SearchForm },
+      session,
+    );
+    const { BasketId, Products } = allocated.json;
+    const Passengers = Products[0].Tickets.map(({ PaxType }: { PaxType: number }, at: number) => ({
+      ...(at === 0 && { IsContact: true, Email: 'deniz@example.com', Phone: '+90-5551112233' }),
+      FirstName: `Deniz ${'ABCDEFG'[at]}`,
+      LastName: 'Işık',
+      Type: PaxType,
+      Citizenship: { CitizenNo: '10000000146' },
+    }));
+    const form = { BasketId, Passengers, Currency: 'TRY' };
+    return { BasketId, Products, form, send: (more = {}) => call(`${booking}/reserve`, { ...form, ...more }, session) };
+  }
+  /** Goes to the bank and confirms; the result is where the bank leads. */
+  async function confirm(session: Session, form: object) {
+    const started = await call(`${booking}/init3d`, form, session);
+    if (started.status !== 200) return codeOf(started);
+    const { ContinueUrl } = started.json;
+    const page = await call(ContinueUrl);
+    const answer = await call(`${new URL(ContinueUrl).origin}${new URL(ContinueUrl).pathname}/yes`, {});
+    return { sum: page.text.match(/[\d.]+ TRY/)?.[0], address: ContinueUrl, end: answer.headers.get('location') };
+  }
+  const ledger = async (session: Session) => (await call('/sandbox/ledger', undefined, session)).json;
+
+  return { reserve, confirm, ledger };
+}

@@ -1,0 +1,75 @@
+import { card, codeOf, flights, member, served } from './testClient';
+
+const sandbox = served();
+const { call, login } = sandbox;
+const { reserve, confirm, ledger } = flights(sandbox);
+const booking = '/v1/flight/booking';
+
+/** A member with a reservation that waits for its payment. */
+async function buyer(key: string, name?: string) {
+  const session = await login(key, 'B2CLogin', member(name));
+  const { BasketId, send } = await reserve(session);
+  const fare: number = (await send()).json.Products[0].PriceSummary.TotalFare;
+  const post = (path: string, body: object) => call(`${booking}/${path}`, body, session);
+  return { session, fare, post, checkout: () => post('checkout', { basketId: BasketId }), basketId: BasketId };
+}
+
+test('points pay all, travel insurance goes to the card, and a repeat takes nothing more', async () => {
+  const { session, fare, post, checkout, basketId } = await buyer('points alone', 'mehmet.demir');
+  const insured = { BeginDate: '2027-01-01', LanguageCode: 'tr', InsuredPassengers: [{}] };
+  const { ChargeAmount } = (await post('QueryInsurance', insured)).json;
+  const pay = (pointAmount: number) =>
+    post('makePointPayment', { ...card('5400610000000001'), basketId, pointAmount, insuranceSelected: true });
+  expect(codeOf(await pay(fare / 2))).toBe('ErrorCodePaymentInvalidLoyaltyPointAmountError');
+  expect(codeOf(await pay(1e6))).toBe('ErrorCodePaymentInvalidLoyaltyPointAmountError');
+  const points = Math.round((100 * fare) / 1.1) / 100;
+  for (const _ of [1, 2]) expect((await pay(points)).status).toBe(200);
+  const bought = (await checkout()).json;
+  expect(bought.CreditCardPayments).toMatchObject([{ TotalChargeAmount: ChargeAmount }]);
+  expect(bought.InsuranceProducts).toMatchObject([{ PolicyStatus: 4, ChargeAmount }]);
+  const { UserPointTotal } = (await call('/v1/accounts/user/userDetail', {}, session)).json.User;
+  expect(UserPointTotal.TotalUsablePoint).toBeCloseTo(5120 - points, 2);
+  expect((await ledger(session)).faults).toEqual([]);
+});
+
+test('a saved card is charged with its code where it asks for one', async () => {
+  const { session, fare, post, checkout } = await buyer('saved');
+  const cards = (await call('/v1/accounts/user/getUserUserCreditCards', {}, session)).json.UserCreditCards;
+  const { CardToken } = cards.find(({ IsCvvRequired }: { IsCvvRequired: boolean }) => IsCvvRequired);
+  const start = (cvv: string) =>
+    post('initThreeDStoredCardPayment', {
+      storedCreditCardForm: { cardToken: CardToken, cvv, customerCurrency: 'TRY', returnUrl: 'http://localhost:1/' },
+    });
+  expect(codeOf(await start(''))).toBe('ErrorCodePaymentInvalidCvvNumber');
+  await call(`${(await start('123')).json.ContinueUrl}/yes`, {});
+  expect((await checkout()).json.CreditCardPayments).toMatchObject([{ TotalChargeAmount: fare }]);
+  // It isn't another member's to pay with
+  const other = await buyer('saved', 'mehmet.demir');
+  const foreign = { cardToken: CardToken, cvv: '123', customerCurrency: 'TRY', returnUrl: 'http://localhost:1/' };
+  expect(codeOf(await other.post('initThreeDStoredCardPayment', { storedCreditCardForm: foreign }))).toBe(
+    'ErrorCodeStoredCardPaymentInvalidCardInfo',
+  );
+});
+
+test('a bank’s campaign lowers the sum, and the card that paid is saved by an SMS code', async () => {
+  const { session, fare, post, checkout } = await buyer('campaign', 'mehmet.demir');
+  const CardNumber = '5400640000000081';
+  const campaign = (path: string, more = {}) => call(`/api/v1/meta/campaign/${path}`, { CardNumber, ...more }, session);
+  expect((await campaign('getBankCampaigns')).json.ActiveCampaigns).toEqual([1]);
+  const { Discount } = (await campaign('validateBankCampaign', { CampaignId: 1, currencyCode: 'TRY' })).json;
+  expect(Discount).toBeCloseTo(fare * 0.05, 2);
+  const paid = await confirm(session, { ...card(CardNumber), bankCampaignId: 1 });
+  expect(paid).toMatchObject({ sum: `${(fare - Discount).toFixed(2)} TRY` });
+  await checkout();
+
+  const PhoneNumber = '05449876543';
+  await post('preparationForSaveCreditCard', { PhoneNumber });
+  const { code } = (await call('/sandbox/outbox', undefined, session)).json.at(-1);
+  const save = (OtpToken: string) => post('saveCreditCardFromSession', { CardName: 'Axess', OtpToken, PhoneNumber });
+  expect(codeOf(await save('0'))).toBe('ErrorCodeStoredCardPaymentOTPError');
+  expect((await save(code)).status).toBe(200);
+  expect((await call('/v1/accounts/user/getUserUserCreditCards', {}, session)).json.UserCreditCards).toMatchObject([
+    { CardName: 'Axess', CardProgram: 'AXESS', CreditCardFirstSix: '540064', CreditCardLastFour: '0081' },
+  ]);
+  expect((await ledger(session)).faults).toEqual([]);
+});
