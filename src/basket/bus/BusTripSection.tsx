@@ -149,9 +149,9 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     columnGap: Space.field,
   },
-  fact: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  fact: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
   // The copy button is taller than what one sees of it
-  code: { marginVertical: -10 },
+  code: { marginVertical: -6 },
   clock: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   logo: { width: 100, height: 48 },
   duration: { ...Letters.small, color: Colors.grey_8, textAlign: 'right' },

@@ -52,17 +52,20 @@ interface Props {
   readonly offer?: FlightOffer | null;
   /** The offer is a way back. */
   readonly isReturn?: boolean;
+  /** Of flights that are no offer any more. */
+  readonly legs?: readonly LegModel[];
   readonly isVisible: boolean;
   readonly closePopup: () => unknown;
 }
 
 /** Everything about an offer; from it the guarantee of self transfers is explained. */
-export function FlightDetailPopup({ offer, isReturn, isVisible, closePopup }: Props) {
+export function FlightDetailPopup({ offer, isReturn, legs, isVisible, closePopup }: Props) {
   const text = useText();
   const names = useNames();
   const langCode = useSelector(userLanguage);
   const [explains, explain] = useState<'no' | 'next' | 'yes'>('no');
   useUnknownAirports(isVisible && offer ? [...offer.leg.Segments, ...(offer.bundledReturnLeg?.Segments ?? [])] : []);
+  const shown = legs ?? (offer && getFlightDetailPopupModel(offer, { text, langCode, names }, isReturn));
   const openZelviFlight = () => {
     explain('next');
     closePopup();
@@ -70,20 +73,20 @@ export function FlightDetailPopup({ offer, isReturn, isVisible, closePopup }: Pr
   return (
     <>
       <Sheet
-        isVisible={isVisible && !!offer}
+        isVisible={isVisible && !!shown}
         closeModal={closePopup}
+        title={text('FlightDetails')}
         onModalHide={() => explain((state) => (state === 'next' ? 'yes' : state))}
       >
-        {offer &&
-          getFlightDetailPopupModel(offer, { text, langCode, names }, isReturn).map(({ header, segments, footer }) => (
-            <View key={header.flightType}>
-              <FlightDetailLegHeader {...header} />
-              {segments.map((segment, index) => (
-                <FlightSegmentItem key={index} {...segment} openZelviFlight={openZelviFlight} />
-              ))}
-              <FlightDetailLegFooter {...footer} />
-            </View>
-          ))}
+        {shown?.map(({ header, segments, footer }) => (
+          <View key={header.flightType}>
+            <FlightDetailLegHeader {...header} />
+            {segments.map((segment, index) => (
+              <FlightSegmentItem key={index} {...segment} openZelviFlight={openZelviFlight} />
+            ))}
+            <FlightDetailLegFooter {...footer} />
+          </View>
+        ))}
       </Sheet>
       <ZelviFlightPopup isVisible={explains === 'yes'} closePopup={() => explain('no')} />
     </>

@@ -79,7 +79,7 @@ export const minutesOf = (segments: readonly FlightSegment[]) =>
     0,
   );
 
-export const segmentCard = (segment: FlightSegment, { text, langCode, names }: DetailInputs): SegmentCard => {
+const segmentCard = (segment: FlightSegment, { text, langCode, names }: DetailInputs): SegmentCard => {
   const { MarketingAirline: airline, Origin, Destination, DepartureDate, ArrivalDate = '', Details } = segment;
   const [from, to] = [names.city(Origin), names.city(Destination)];
   const isKnown = from !== undefined && to !== undefined;
@@ -106,17 +106,18 @@ export const segmentCard = (segment: FlightSegment, { text, langCode, names }: D
     flightExtras: { flightNo: `${text('AutomatedOfferFlightNo') ?? ''}: ${number}` },
   };
 };
-export const stopAfter = (
-  segment: FlightSegment,
-  next: FlightSegment,
-  isSelfTransfer: boolean,
-  text: Lookup,
-): Stop => ({
+const stopAfter = (segment: FlightSegment, next: FlightSegment, text: Lookup): Stop => ({
   stopTag: `${text('FlightTransferDuration') ?? ''}:`,
   stopValue: waitingTime(waiting(segment, next), text),
   insuranceText: text('ZelviFlightsZelviStopText') ?? '',
-  isSelfTransfer,
+  isSelfTransfer: !!next.IsSelfTransfer,
 });
+/** Each flight with the wait for the next. */
+export const segmentItems = (segments: readonly FlightSegment[], inputs: DetailInputs): LegModel['segments'] =>
+  segments.map((segment, index) => {
+    const next = segments[index + 1];
+    return { card: segmentCard(segment, inputs), stop: next && stopAfter(segment, next, inputs.text) };
+  });
 
 export const getFlightNotes = (
   { Segments }: Pick<Leg, 'Segments'>,
@@ -126,7 +127,7 @@ export const getFlightNotes = (
     ? [{ tag: '', value: text('FlightNoCancelRefundAndChangeInPromotionalTickets') ?? '' }]
     : [];
 
-const footerDetails = ({ Segments }: Leg, { text }: DetailInputs): readonly Note[] => {
+const footerDetails = ({ Segments }: Pick<Leg, 'Segments'>, { text }: DetailInputs): readonly Note[] => {
   const details = Segments.flatMap(({ Details }) => Details ?? []);
   const least = leastBaggage(details);
   const total = minutesOf(Segments);
@@ -141,18 +142,12 @@ const footerDetails = ({ Segments }: Leg, { text }: DetailInputs): readonly Note
   ];
 };
 
-const legModel = (leg: Leg, isDeparture: boolean, inputs: DetailInputs): LegModel => ({
+export const legModel = (leg: Pick<Leg, 'Segments'>, isDeparture: boolean, inputs: DetailInputs): LegModel => ({
   header: {
     flightType: inputs.text(isDeparture ? 'FlightDepartureSearchResult' : 'FlightReturnSearchResult') ?? '',
     isDeparture,
   },
-  segments: leg.Segments.map((segment, index) => {
-    const next = leg.Segments[index + 1];
-    return {
-      card: segmentCard(segment, inputs),
-      stop: next && stopAfter(segment, next, !!next.IsSelfTransfer, inputs.text),
-    };
-  }),
+  segments: segmentItems(leg.Segments, inputs),
   footer: { details: footerDetails(leg, inputs), notes: getFlightNotes(leg, inputs) },
 });
 

@@ -22,7 +22,7 @@ function CardHeader({ header, change }: FlightCardItem) {
           style={styles.plane}
         />
       </View>
-      <View style={styles.fill}>
+      <View style={styles.name}>
         <Text role="heading" aria-level={3} style={Letters.name}>
           {flightType}
         </Text>
@@ -195,20 +195,22 @@ export function FlightCard(props: Props) {
 
 const small = { ...Letters.small, color: Colors.grey_8 };
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   small,
   bold: { fontWeight: '700' },
   card: { borderTopWidth: 1, borderTopColor: Colors.grey_3 },
   header: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 10,
+    flexWrap: 'wrap',
+    columnGap: 10,
     paddingHorizontal: Space.edge,
     paddingVertical: Space.field,
   },
   pill: { paddingHorizontal: 9, paddingVertical: 6, borderRadius: Corners.card, backgroundColor: Colors.blue_7 },
   plane: { width: 18, height: 16 },
-  airlines: { alignItems: 'flex-end', gap: 2, maxWidth: '36%' },
+  // Enlarged letters push the airlines below
+  name: { flexGrow: 1, flexShrink: 1, flexBasis: 96 },
+  airlines: { marginLeft: 'auto', alignItems: 'flex-end', gap: 2, maxWidth: '36%' },
   airline: { ...small, textAlign: 'right' },
   changed: { backgroundColor: Colors.turkois_1 },
   change: { gap: 4, paddingHorizontal: Space.edge, paddingBottom: Space.field },

@@ -1,16 +1,8 @@
 import { daysBetween } from '@/core/day';
 import { dateParts } from '@/ui/calendarNames';
-import {
-  type DetailInputs,
-  logoOf,
-  minutesOf,
-  type SegmentCard,
-  type Stop,
-  segmentCard,
-  stopAfter,
-} from '../flightDetail/model';
+import { type DetailInputs, logoOf, minutesOf, type SegmentCard, type Stop, segmentItems } from '../flightDetail/model';
 import { type FlightFact, flightFacts, promotionOf } from './facts';
-import { type Direction, directionsOf, type FlightPage, type FlightPurchase } from './groups';
+import { type Direction, directionsOf, type FlightPage, type FlightPurchase, flightsOf } from './groups';
 
 /** One direction of a journey that is being booked, or was. */
 export interface FlightCardItem {
@@ -117,20 +109,12 @@ export function flightCards(
     ...directions.filter(({ isChanged }) => !isChanged),
   ];
   return inOrder.map((direction) => {
-    const { group } = direction;
-    const [first] = group;
+    const [first] = direction.group;
     return {
       id: `${first?.productId}-${first?.segment.RouteLegId}`,
       header: headerOf(direction, page, inputs),
       line: lineOf(direction, inputs),
-      segments: group.map(({ segment, productId }, index) => {
-        const next = group[index + 1];
-        const isSelfTransfer = next?.productId !== productId;
-        return {
-          card: segmentCard(segment, inputs),
-          stop: next && stopAfter(segment, next.segment, isSelfTransfer, inputs.text),
-        };
-      }),
+      segments: segmentItems(flightsOf(direction), inputs),
       facts: flightFacts({ direction, purchase, page, isCancelled }, inputs.text),
       promotion: page === 'ticket' ? undefined : promotionOf(direction, inputs.text),
       isZelviFlight: first?.routeType === 'ZelviFlight',

@@ -13,6 +13,8 @@ export interface FlightFact {
   readonly action?: FactAction;
 }
 
+/** "ECOFLY" reads "Ecofly". */
+export const packageTitle = (name: string) => name.slice(0, 1).toUpperCase() + name.slice(1).toLowerCase();
 export const promotionOf = ({ group }: Direction, text: Lookup): FlightFact | undefined =>
   group.some(({ segment }) => segment.IsPromo)
     ? {
@@ -63,10 +65,7 @@ export function flightFacts({ direction, purchase, page, isCancelled }: Given, t
       text(`ShoppingStatus${status()}`),
       isHeld && !isCancelled ? { type: 'cancelReservation' } : undefined,
     ),
-    row(
-      'FlightPackagesSelectedPackageName',
-      packageName && packageName[0]?.toUpperCase() + packageName.slice(1).toLowerCase(),
-    ),
+    row('FlightPackagesSelectedPackageName', packageName && packageTitle(packageName)),
     row(
       'FlightReservationExpiryDate',
       isHeld && product?.ReservationExpireDate ? getUtcString(product.ReservationExpireDate, 'DD.MM.YYYY, HH:mm') : '',

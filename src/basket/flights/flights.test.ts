@@ -5,6 +5,7 @@ import { flightBasket } from '../gallery/flightSample';
 import { legReply } from '../sampleReply';
 import { texts } from '../texts';
 import { flightCards } from './cards';
+import { flightItemModel } from './details';
 import { extraBaggage, seatsAndMeals } from './extras';
 import { freeBaggage } from './freeBaggage';
 import type { FlightPurchase } from './groups';
@@ -179,4 +180,16 @@ test('everyone is listed as soon as somebody has a seat', () => {
     { route: 'ESB-SAW', meal: 'Sebzeli makarna', seat: '13A' },
   ]);
   expect(last).toMatchObject({ title: 'Deniz Yılmaz (Child)', directions: [] });
+});
+
+test('the popup of a booking tells the way there and the way home, with packages and airports', () => {
+  const tags = (purchase: FlightPurchase) =>
+    flightItemModel(purchase, inputs).map(({ footer }) => footer.details.map(({ tag }) => tag));
+  expect(tags(flightBasket)).toEqual(Array(2).fill(['Baggage:', 'Class:', 'Travel time:', 'Free meal']));
+  const [there, home] = flightItemModel(held, inputs);
+  expect(there!.footer.details[2]).toEqual({ tag: 'Package:', value: 'Ecofly' });
+  expect(there!.footer.notes).toEqual([{ tag: 'Please note', value: expect.stringContaining('SAW') }]);
+  expect(home!.footer.notes).toHaveLength(2);
+  const three = flightItemModel(journey('IST-ADB, ADB-ESB, ESB-IST'), inputs);
+  expect(three.map(({ segments }) => segments[0]!.card.flightInfo.depCode)).toEqual([' (IST)', ' (ESB)']);
 });

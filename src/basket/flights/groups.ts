@@ -106,3 +106,10 @@ export const travellersOf = ({ passengers, products }: FlightPurchase) =>
     ? passengers.map(({ Id, Type }) => ({ id: Id, paxType: Type ?? 0 }))
     : PassengerInfoModel(products).map(({ paxType }) => ({ id: undefined, paxType }))
   ).map(({ id, paxType }) => ({ id, type: getPaxTypeWithId(paxType) ?? PaxTypes.ADULT }));
+
+/** The flights of a direction. Who changes to one of another ticket does so without the airlines' help. */
+export const flightsOf = ({ group }: Direction): readonly FlightSegment[] =>
+  group.map(({ segment, productId }, index) => ({
+    ...segment,
+    IsSelfTransfer: index > 0 && productId !== group[index - 1]!.productId,
+  }));

@@ -1,7 +1,26 @@
+import type { Lookup } from '@/core/dictionary';
 import type { Note } from '@/ui/NotesModal';
 import { getNoteList, type NoteInputs } from '../notices';
-import { directionsOf, type FlightPage, type FlightPurchase } from './groups';
+import { directionsOf, type FlightGroup, type FlightPage, type FlightPurchase } from './groups';
 import { tidyMarkup } from './markup';
+
+/** Who leaves from another airport than they come back to is told so. */
+export function airportNotes(groups: readonly FlightGroup[], text: Lookup): readonly string[] {
+  const [there, back] = [groups[0] ?? [], groups.at(-1) ?? []];
+  const [from, to] = [there[0]?.segment.Origin, there.at(-1)?.segment.Destination];
+  const [backFrom, backTo] = [back[0]?.segment.Origin, back.at(-1)?.segment.Destination];
+  if (!groups.some((group) => group.some(({ searchTripType }) => searchTripType === 'RT'))) return [];
+  const differ = (first: string, one: string | undefined, second: string, other: string | undefined) =>
+    [text(first), one, text(second), other, text('FlightAreDifferentFromEachOther')].join(' ');
+  return [
+    ...(from !== backTo && from !== backFrom
+      ? [differ('FlightYourDepartureAirportOnDepart', from, 'FlightAndYourArrivalAirportOnReturn', backTo)]
+      : []),
+    ...(to !== backFrom && to !== backTo
+      ? [differ('FlightYourArrivalAirportOnDepart', to, 'FlightAndYourDepartureAirportOnReturn', backFrom)]
+      : []),
+  ];
+}
 
 /** What travellers must know about the flights they buy or bought. */
 export function flightNotes(
@@ -10,33 +29,16 @@ export function flightNotes(
   { text, langCode }: Pick<NoteInputs, 'text' | 'langCode'>,
 ): readonly Note[] {
   const groups = directionsOf(purchase, page).map(({ group }) => group);
-  const entries = groups.flat();
-  const [there, back] = [groups[0] ?? [], groups.at(-1) ?? []];
-  const [start, home] = [there[0]?.segment, back[0]?.segment];
-  const [from, to] = [start?.Origin, there.at(-1)?.segment.Destination];
-  const [backFrom, backTo] = [home?.Origin, back.at(-1)?.segment.Destination];
-  const isRoundTrip = entries.some(({ searchTripType }) => searchTripType === 'RT');
-  const differ = (...words: readonly (string | undefined)[]): Note => ({
-    isInfo: true,
-    value: [...words, text('FlightAreDifferentFromEachOther')].join(' '),
-  });
-  const found: readonly (Note | false)[] = [
-    entries.some(({ segment }) => segment.IsPromo) && {
-      isInfo: page !== 'form',
-      value: text('FlightNoCancelRefundAndChangeInPromotionalTickets') ?? '',
-    },
-    isRoundTrip &&
-      from !== backTo &&
-      from !== backFrom &&
-      differ(text('FlightYourDepartureAirportOnDepart'), from, text('FlightAndYourArrivalAirportOnReturn'), backTo),
-    isRoundTrip &&
-      to !== backFrom &&
-      to !== backTo &&
-      differ(text('FlightYourArrivalAirportOnDepart'), to, text('FlightAndYourDepartureAirportOnReturn'), backFrom),
-  ];
-  const dates = { departureDate: start?.DepartureDate, returnDate: home?.DepartureDate };
+  const dates = {
+    departureDate: groups[0]?.[0]?.segment.DepartureDate,
+    returnDate: groups.at(-1)?.[0]?.segment.DepartureDate,
+  };
+  const promotion = text('FlightNoCancelRefundAndChangeInPromotionalTickets') ?? '';
   return [
-    ...found.filter((note) => !!note),
+    ...(groups.some((group) => group.some(({ segment }) => segment.IsPromo))
+      ? [{ isInfo: page !== 'form', value: promotion }]
+      : []),
+    ...airportNotes(groups, text).map((value) => ({ isInfo: true, value })),
     ...getNoteList(purchase.notices ?? {}, { text, langCode, ...dates }).map(({ tag, value }) => ({
       value,
       isInfo: !!tag,

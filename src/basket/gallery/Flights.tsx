@@ -1,6 +1,13 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
+import { useNames } from '@/refdata/names';
+import { SubmitButtonWhite } from '@/ui/TextButton';
 import { Colors, Space } from '@/ui/theme';
+import { FlightDetailPopup } from '../flightDetail/FlightDetailPopup';
+import { flightItemModel } from '../flights/details';
 import { ExtraBaggageTable, ExtraHandBaggageTable, SeatAndMealTable } from '../flights/ExtrasTables';
 import { FlightSection } from '../flights/FlightSection';
 import type { FlightPage, FlightPurchase } from '../flights/groups';
@@ -29,3 +36,15 @@ export const HeldFlights = flights('reserve', held);
 export const PaidFlights = flights('paid', flightBasket);
 export const ChangedFlights = flights('ticket', changed);
 export const ConnectedFlights = flights('ticket', connected);
+
+/** All about a booking's flights, as the results tell it of an offer. */
+export function FlightDetails() {
+  const [isOpen, open] = useState(false);
+  const inputs = { text: useText(), langCode: useSelector(userLanguage), names: useNames() };
+  return (
+    <>
+      <SubmitButtonWhite text="Details" onPress={() => open(true)} />
+      <FlightDetailPopup legs={flightItemModel(held, inputs)} isVisible={isOpen} closePopup={() => open(false)} />
+    </>
+  );
+}

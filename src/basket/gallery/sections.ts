@@ -1,4 +1,4 @@
-import { ChangedFlights, ChosenFlights, ConnectedFlights, HeldFlights, PaidFlights } from './Flights';
+import { ChangedFlights, ChosenFlights, ConnectedFlights, FlightDetails, HeldFlights, PaidFlights } from './Flights';
 import { BusForms, FlightForms, NineTravellers } from './Forms';
 import { Bought, Prices } from './Prices';
 import { Buses, Stays } from './Trips';
@@ -13,6 +13,7 @@ export const sections = {
   PaidFlights,
   ChangedFlights,
   ConnectedFlights,
+  FlightDetails,
   Buses,
   Stays,
   Prices,
