@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import type { Lookup } from '@/core/dictionary';
 import { round } from '@/refdata/money';
+import { dateParts } from '@/ui/calendarNames';
 import { ViewCurrency } from '@/ui/theme';
 import type { CreditCardPayment, LoyaltyPointPayment } from './flightBasket';
 
@@ -42,6 +43,11 @@ interface Payments {
   readonly creditCardPayments: readonly CreditCardPayment[];
   readonly loyaltyPointPayments: readonly LoyaltyPointPayment[];
 }
+/** The device's day, in the language in which all dates are written: "01 Ara 2026 Sal", or with full stops. */
+const dayText = (time: string, sign: ' ' | '.') => {
+  const { monthShort, dayShort, year } = dateParts(dayjs(time).format('YYYY-MM-DD'), dayjs.locale());
+  return `${[dayjs(time).format('DD'), monthShort, year].join(sign)} ${dayShort}`;
+};
 /** Cards first. Points are charged in "TL" by hotels and in "TRY" by all others. */
 export function PaymentInfoModel(
   { creditCardPayments, loyaltyPointPayments }: Payments,
@@ -57,7 +63,7 @@ export function PaymentInfoModel(
   return [
     ...cards.map((each) => ({
       type: type('PaymentCreditCard', each),
-      date: dayjs(each.EntryDate).format('DD MMM YYYY ddd'),
+      date: dayText(each.EntryDate, ' '),
       name: each.CardHolder,
       cardNumber: each.CardNumberMask,
       installmentValue: each.InstallmentCount
@@ -67,7 +73,7 @@ export function PaymentInfoModel(
     })),
     ...points.map((each) => ({
       type: type('PaymentLormoPoint', each),
-      date: dayjs(each.EntryDate).format('DD.MMM.YYYY ddd'),
+      date: dayText(each.EntryDate, '.'),
       usedLormoPoint: `${text('PaymentUsedLormoPoint') ?? ''}: ${each.PointAmount}`,
       amount: `${round(each.ChargeAmount)} ${isHotel ? ViewCurrency(each.ChargeCurrency) : each.ChargeCurrency}`,
     })),

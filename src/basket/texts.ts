@@ -166,6 +166,7 @@ export const texts: Texts = {
   ],
 
   // Passengers and contact
+  FlightNobodyYet: ['Henüz kayıtlı kimse yok', 'Nobody here yet', 'Hier steht noch niemand'],
   LabelChooseDate: ['Tarih Seçiniz', 'Choose a date', 'Datum wählen'],
   BusSeatNumber: ['{0} Numaralı Koltuk', 'Seat {0}', 'Sitz {0}'],
   FlightContactInformation: ['İletişim Bilgileri', 'Contact Information', 'Kontaktdaten'],

@@ -119,6 +119,12 @@ export const useMoney = () => {
   return (money?: Money) => intoUsers(rates, money, target, dispatch);
 };
 
+/** What an amount is shown as: in the traveller's currency, or in its own as long as there is no rate. */
+export const useShownMoney = () => {
+  const toUser = useMoney();
+  return (money: Money) => toUser(money) ?? money;
+};
+
 /** For components: converts into the user's currency; drawn again when that or the rates change. */
 export const useConversion = () => {
   const dispatch = useDispatch();

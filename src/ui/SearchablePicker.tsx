@@ -48,6 +48,7 @@ function Picker<Item extends { readonly index: number }>(props: Props<Item>) {
         data={filteredItems}
         keyExtractor={({ index }) => `${index}`}
         initialNumToRender={19}
+        initialScrollIndex={Math.max(0, items.findIndex(({ index }) => index === selectedIndex) - 2)}
         keyboardShouldPersistTaps="handled"
         getItemLayout={(_, index) => ({ index, length: rowHeight, offset: rowHeight * index })}
         renderItem={({ item }) => {

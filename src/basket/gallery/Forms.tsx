@@ -1,5 +1,7 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import { useDispatch } from '@/core/state';
+import { Success } from '@/ui/InfoBox';
 import { SubmitButtonBlue } from '@/ui/TextButton';
 import { Space } from '@/ui/theme';
 import { ContactForm } from '../travellers/ContactForm';
@@ -14,45 +16,32 @@ interface Example {
   readonly rules: TravelRules;
   readonly products: Parameters<typeof useTravelForm>[0];
 }
-const earlier = [
-  {
-    Type: 0,
-    Gender: 0,
-    FirstName: 'Mehmet Ali',
-    LastName: 'Demir',
-    BirthDate: '1975-11-03T00:00:00',
-    CitizenNo: '10000000078',
-    IdentityNo: '10000000078',
-    Nationality: 'TR',
-    PassportNo: 'U87654321',
-    PassportValidDate: '2036-12-31T00:00:00',
-    Email: 'mehmet.demir@example.com',
-    MobilePhoneNumber: '0090-5449876543',
-  },
-];
+/** The flights' own. */
 const history: HistoryPlace = {
-  read: () => known,
-  store: (payload) => ({ type: 'GALLERY_HISTORY', payload }),
+  read: ({ Flight }) => Flight.passengers.history,
+  store: (payload) => ({ type: 'SET_PASSENGER_HISTORY', payload }),
 };
-const known = { passengers: earlier, contacts: earlier };
 
 /** Both forms of a page, and the button that checks them. */
 function Form({ rules, products }: Example) {
   const dispatch = useDispatch();
   const form = useTravelForm(products, rules.product);
+  const [isRight, tell] = useState(false);
   return (
     <View style={{ gap: Space.group }}>
       <TravellerForms form={form} rules={rules} history={history} />
       <ContactForm form={form} product={rules.product} history={history} />
-      <SubmitButtonBlue text="OK" onPress={() => dispatch(checkTravel(form, rules))} />
+      <SubmitButtonBlue text="OK" onPress={() => tell(!dispatch(checkTravel(form, rules)))} />
+      {isRight && <Success text="All is right" />}
     </View>
   );
 }
 
 const departure = '2027-03-01';
 const flight = TravelRules({ product: 'flight', departure, mileAirline: 'TK' });
+const abroad = TravelRules({ product: 'flight', departure, isPassportNeeded: true });
 const bus = TravelRules({ product: 'bus', departure });
-export const FlightForms = () => <Form rules={flight} products={flightBasket.products} />;
+export const FlightForms = () => <Form rules={abroad} products={flightBasket.products} />;
 export const BusForms = () => <Form rules={bus} products={busBasket.products} />;
 
 const many = [{ Id: 1, Tickets: Array.from({ length: 9 }, (_, Id) => ({ Id, PaxType: 0 })) }];

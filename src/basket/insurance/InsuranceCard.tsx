@@ -27,8 +27,8 @@ export function InsuranceCard({ title, isSelected, toggle, children }: Props) {
           <View style={styles.words}>
             {heading}
             <Text style={insuranceStyles.quiet}>{text('TicketAssuranceSubHeaderText')}</Text>
+            {!isSelected && <Text style={styles.badge}>{text('TicketAssuranceRecommend')}</Text>}
           </View>
-          {!isSelected && <Text style={styles.badge}>{text('TicketAssuranceRecommend')}</Text>}
           <View style={styles.mark}>
             <LormoIcons
               name={isSelected ? 'checkbox' : 'checkbox_empty'}
@@ -82,6 +82,8 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   badge: {
     ...Letters.small,
+    alignSelf: 'flex-start',
+    marginTop: 6,
     paddingHorizontal: 8,
     paddingVertical: 3,
     borderRadius: Corners.field,

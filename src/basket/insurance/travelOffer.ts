@@ -72,7 +72,7 @@ export function TravelInsuranceModel(quote: TravelInsuranceQuote, { insurancePro
 }
 
 /** An offer that can't be read is none; only the log hears of it. */
-const readOffer =
+export const readOffer =
   (quote: TravelInsuranceQuote, basket: Basket): Step<TravelInsuranceModel | undefined> =>
   (dispatch) => {
     try {
@@ -87,8 +87,10 @@ interface Asked {
   readonly basket: Basket;
   /** Quotes the offer; nothing for none. */
   readonly ask: () => Step<Promise<TravelInsuranceQuote | undefined>>;
-  /** Another text asks anew: others are to be insured. */
+  /** Another text asks anew: others are to be insured. An empty one asks nothing. */
   readonly of: string;
+  /** What is known already: it stands until an answer comes. */
+  readonly start?: TravelInsuranceModel | null;
 }
 export interface OfferedTravelInsurance {
   readonly offer: TravelInsuranceModel;
@@ -96,10 +98,10 @@ export interface OfferedTravelInsurance {
   readonly toggle: () => unknown;
 }
 /** The travel insurance that is offered, if any, and whether it is taken. Only the newest answer counts. */
-export function useTravelInsurance({ basket, ask, of }: Asked): OfferedTravelInsurance | undefined {
+export function useTravelInsurance({ basket, ask, of, start }: Asked): OfferedTravelInsurance | undefined {
   const dispatch = useDispatch();
-  const [offer, setOffer] = useState<TravelInsuranceModel>();
-  const [isSelected, select] = useState(false);
+  const [offer, setOffer] = useState(start ?? undefined);
+  const [isSelected, select] = useState(!!start?.isSelected);
   const [next] = useState(latest);
   const quote = useEffectEvent(async () => {
     const isNewest = next();

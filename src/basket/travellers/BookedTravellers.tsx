@@ -61,7 +61,10 @@ export function BookedTravellers({ page, basket, everybody, change, isTicket }: 
         <PassportPopup
           passenger={open.passenger}
           close={() => setOpen(undefined)}
-          onCorrected={(passport) => correct({ ...corrected, [open.passenger.Id ?? -1]: passport })}
+          onCorrected={(passport) => {
+            const id = open.passenger.Id ?? -1;
+            correct({ ...corrected, [id]: passport });
+          }}
         />
       )}
     </SummarySection>

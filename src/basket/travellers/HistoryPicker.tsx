@@ -1,20 +1,23 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { dayOf } from '@/core/day';
 import { useText } from '@/core/dictionary';
-import { useDispatch, useSelector } from '@/core/state';
+import { type Step, useDispatch, useSelector } from '@/core/state';
 import { GenderType, userLanguage } from '@/core/user';
+import { Empty } from '@/ui/Empty';
 import { IconButton } from '@/ui/IconButton';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
+import { NotLoaded } from '@/ui/NotLoaded';
 import { SideDrawerFlatList } from '@/ui/SideDrawer';
+import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
 import { Colors, Letters, Space } from '@/ui/theme';
 import type { BasketPassenger } from '../flightBasket';
 import { dotted } from './booked';
-import { deleteFromHistory, type HistoryPlace } from './history';
+import { deleteFromHistory, fillPassengerHistory, type HistoryPlace } from './history';
 import { IndefinitePassportDate } from './traveller';
 
 interface Props {
@@ -30,32 +33,54 @@ interface Props {
 export function HistoryPicker({ place, paxType, isVisible, onChosen, close }: Props) {
   const dispatch = useDispatch();
   const text = useText();
-  const { passengers = [], contacts = [] } = useSelector(place.read);
+  const { passengers, contacts } = useSelector(place.read);
   const [isEdited, edit] = useState(false);
   const [isBusy, setBusy] = useState(false);
   const isPassenger = paxType !== undefined;
   const title = isPassenger ? 'FlightPreviousPassengers' : 'FlightPreviousContacts';
-  const forget = async (record: BasketPassenger) => {
+  const records = isPassenger ? passengers?.filter(({ Type }) => Type === paxType) : contacts;
+  const work = async (step: Step<Promise<void>>) => {
     if (isBusy) return;
     setBusy(true);
-    await dispatch(deleteFromHistory(place, record, isPassenger));
+    await dispatch(step);
     setBusy(false);
     edit(false);
   };
+  const forget = (record: BasketPassenger) => work(deleteFromHistory(place, record, isPassenger));
+  const load = () => work(fillPassengerHistory(place, { isQuiet: true }));
+  const opened = useEffectEvent(() => {
+    if (!records) void load();
+  });
+  useEffect(() => {
+    if (isVisible) opened();
+  }, [isVisible]);
+  const inPlaceOfRows =
+    records === undefined ? (
+      isBusy ? (
+        <Skeleton height={64} count={3} />
+      ) : (
+        <NotLoaded retry={load} />
+      )
+    ) : (
+      <Empty icon="passenger_info" title={text('FlightNobodyYet')} />
+    );
   return (
     <SideDrawerFlatList
       isVisible={isVisible}
       closeModal={close}
       headerTitle={text(title)}
       headerDescription={text(`${title}Description`)}
-      data={isPassenger ? passengers.filter(({ Type }) => Type === paxType) : contacts}
+      data={records ?? []}
       refreshing={isBusy}
+      listFooterComponent={records?.length ? undefined : inPlaceOfRows}
       listHeaderComponent={
-        <TextButton
-          text={text(isEdited ? 'FlightCloseEdit' : 'FlightEdit')}
-          textStyle={styles.edit}
-          onPress={() => edit(!isEdited)}
-        />
+        !records?.length ? undefined : (
+          <TextButton
+            text={text(isEdited ? 'FlightCloseEdit' : 'FlightEdit')}
+            textStyle={styles.edit}
+            onPress={() => edit(!isEdited)}
+          />
+        )
       }
       renderItem={({ item }) => {
         const name = isPassenger ? `${item.FirstName ?? ''} ${item.LastName ?? ''}` : (item.Email ?? '');

@@ -104,7 +104,7 @@ export function DayField({ value, days, onChange, isFixed, ...field }: DayProps)
       />
       <DatePickerModal
         isVisible={isOpen}
-        date={value}
+        date={value && value >= days.first && value <= days.last ? value : undefined}
         minDate={date(days.first)}
         maxDate={date(days.last)}
         startDate={date(days.start)}

@@ -45,7 +45,7 @@ export function TravellerForms(props: Props) {
   const count = useLive(form, ({ travellers }) => travellers.length);
   const isMember = useSelector(userIsMember);
   useEffect(() => {
-    if (isMember) void dispatch(fillPassengerHistory(history));
+    if (isMember) void dispatch(fillPassengerHistory(history, { isQuiet: true }));
   }, [isMember, dispatch, history]);
   return (
     <SummarySection title={text('FlightPassengerInformation')} icon="passenger_info" isLocked={props.isLocked}>

@@ -23,7 +23,7 @@ const german = IdentityModel({
   identity: '',
   nationality: 'DE',
   passportNo: 'C01',
-  passportDate: '2030-01-01',
+  passportDate: '2099-01-01',
 });
 
 const first = (checks: readonly Check<FormField>[]) => {
@@ -76,6 +76,12 @@ test.each([
   [
     'a passport without its last day',
     [{ ...german, passportDate: undefined }],
+    {},
+    '0.passportDate: BookingFillPassportValidDate',
+  ],
+  [
+    'a passport that has run out',
+    [{ ...german, passportDate: '2020-01-01' }],
     {},
     '0.passportDate: BookingFillPassportValidDate',
   ],

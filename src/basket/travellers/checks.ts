@@ -82,7 +82,8 @@ const travellerChecks = (of: number, traveller: IdentityModel, rules: TravelRule
     [{ of, name: 'passportNo' }, hasPassport && !passportNo, 'ErrorCodeBookingFillPassportNo'],
     [
       { of, name: 'passportDate' },
-      hasPassport && !passportDate && !traveller.isPassportDateNoLimit,
+      // One that has run out, as earlier travellers may have it, counts as none
+      hasPassport && !traveller.isPassportDateNoLimit && (passportDate ?? '') < today(),
       'ErrorCodeBookingFillPassportValidDate',
     ],
   ];

@@ -51,14 +51,14 @@ export const deletePassengerHistory = (passenger: BasketPassenger, header: Secur
 export const deleteContactHistory = ({ Email, MobilePhoneNumber }: BasketPassenger, header: SecurityHeaderModel) =>
   post(URL_DELETE_CONTACT_FROM_HISTORY, header, { Contact: { Email, MobilePhoneNumber } });
 
-/** Asks once; anew only when told to. */
+/** Asks once; anew only when told to. A list that nobody waits for yet fails quietly. */
 export const fillPassengerHistory =
-  ({ read, store }: HistoryPlace, isAnew = false): Step<Promise<void>> =>
+  ({ read, store }: HistoryPlace, { isAnew = false, isQuiet = false } = {}): Step<Promise<void>> =>
   async (dispatch, getState) => {
     if (read(getState()).passengers && !isAnew) return;
     const { userId } = getState().SessionTracer.user.authData;
     const { data, failure } = await dispatch(API_CALL(passengerHistory, { userId }));
-    if (failure) return void dispatch(handleApiError(failure, 'fillPassengerHistory'));
+    if (failure) return void dispatch(handleApiError(failure, 'fillPassengerHistory', undefined, isQuiet));
     // Somebody else may be signed in by now
     if (getState().SessionTracer.user.authData.userId === userId) dispatch(store(data));
   };
@@ -70,7 +70,7 @@ export const deleteFromHistory =
       isPassenger ? API_CALL(deletePassengerHistory, record) : API_CALL(deleteContactHistory, record),
     );
     if (failure) void dispatch(handleApiError(failure, isPassenger ? 'deletePassenger' : 'deleteContact'));
-    await dispatch(fillPassengerHistory(place, true));
+    await dispatch(fillPassengerHistory(place, { isAnew: true, isQuiet: !!failure }));
   };
 
 /** A date before the year 100 is none: the form shows twenty years ago, to be corrected. */
@@ -85,7 +85,8 @@ export const personFrom = (record: BasketPassenger): Partial<IdentityModel> => {
     surname: record.LastName ?? '',
     gender: getGenderTypeWithId(record.Gender ?? undefined).id,
     birthDate: BirthDate ? birthDay(BirthDate) : undefined,
-    identity: record.IdentityNo ?? '',
+    // Some records name the number in one place only; zeros stand for none
+    identity: record.IdentityNo || (Number(record.CitizenNo) ? `${record.CitizenNo}` : ''),
     passportNo: record.PassportNo ?? '',
     isPassportDateNoLimit,
     passportDate: PassportValidDate && !isPassportDateNoLimit ? dayOf(PassportValidDate) : undefined,

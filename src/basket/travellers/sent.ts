@@ -1,4 +1,4 @@
-import type { Day } from '@/criteria/day';
+import type { Day } from '@/core/day';
 
 // How the server reads days.
 

@@ -1,0 +1,139 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from './journey';
+
+const open = (page: Page, section: string) => page.goto(`/gallery?section=${section}`);
+const traveller = (page: Page, name: string) => page.getByRole('group', { name });
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+/** The popup says it, and so does the field to which it leads. */
+const isAskedFor = async (page: Page, sentence: string) => {
+  await expect(page.getByRole('alertdialog').getByText(sentence)).toBeVisible();
+  await button(page, 'Tamam').click();
+  await expect(page.getByText(sentence)).toHaveCount(1);
+};
+
+test('earlier travellers fill the forms; a passport that has run out is asked for', async ({ page }) => {
+  await open(page, 'FlightForms');
+  await signIn(page);
+  const [ayse, kerem, child] = ['1. Yetişkin yolcu', '2. Yetişkin yolcu', '3. Çocuk yolcu'].map((name) =>
+    traveller(page, name),
+  );
+  await expect(ayse!.getByLabel('Ad', { exact: true })).toHaveValue('Ayşe');
+  await ayse!.getByRole('button', { name: /önceki yolcularından/ }).click();
+  await page.getByRole('button', { name: /U21345678/ }).click();
+  await expect(ayse!.getByLabel('Pasaport no')).toHaveValue('U21345678');
+  await kerem!.getByRole('button', { name: /önceki yolcularından/ }).click();
+  await page.getByRole('button', { name: /U10987654/ }).click();
+  await expect(kerem!.getByLabel('Ad', { exact: true })).toHaveValue('Kerem');
+
+  await button(page, 'OK').click();
+  await isAskedFor(page, 'Lütfen pasaportun son geçerlilik tarihini gir.');
+  await kerem!.getByRole('button', { name: /^Pasaport geçerlilik tarihi/ }).click();
+  await page.getByRole('combobox', { name: 'Yıl' }).selectOption('2040');
+  await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByText('Lütfen pasaportun son geçerlilik tarihini gir.')).toBeHidden();
+
+  await button(page, 'OK').click();
+  await isAskedFor(page, 'Lütfen yolcunun adını ve soyadını gir.');
+  await expect(child!.getByLabel('Ad', { exact: true })).toBeFocused();
+});
+
+test('a whole form by keyboard, in German on a narrow phone', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 664 });
+  await open(page, 'BusForms');
+  await button(page, 'de').press('Enter');
+  await page.keyboard.press('Tab');
+  const person = async (seat: string, surname: string, number: string) => {
+    const form = traveller(page, seat);
+    await expect(form.getByRole('button', { name: /früherer Reisender/ })).toBeFocused();
+    await page.keyboard.press('Tab');
+    await expect(form.getByRole('button', { name: 'Nationalität, Türkei' })).toBeFocused();
+    await page.keyboard.press('Tab');
+    await page.keyboard.type(number);
+    await page.keyboard.press('Enter');
+    await page.keyboard.type('Ayşe Nur');
+    await page.keyboard.press('Enter');
+    await page.keyboard.type(surname);
+    await expect(form.getByLabel('Vorname')).toHaveValue('Ayşe Nur');
+    await page.keyboard.press('Tab');
+    await expect(form.getByRole('button', { name: /^Geburtsdatum/ })).toBeFocused();
+    await page.keyboard.press('Tab');
+  };
+  await person('Sitz 12', 'Kaya', '10000000146');
+  await person('Sitz 13', 'Demir', '10000000078');
+  await page.keyboard.press('Tab');
+  await page.keyboard.type('Ayse@Example.com');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('0532 123 45 67');
+  await expect(page.getByLabel('Mobiltelefon')).toHaveValue('5321234567');
+  await expect(page.getByRole('textbox', { name: 'E-Mail' })).toHaveValue('ayse@example.com');
+  await button(page, 'OK').press('Enter');
+  await expect(page.getByText('All is right')).toBeVisible();
+});
+
+test('another nationality asks for other papers; closing the list changes nothing', async ({ page }) => {
+  await open(page, 'BusForms');
+  const form = traveller(page, '12 Numaralı Koltuk');
+  const nationality = form.getByRole('button', { name: /^Uyruk/ });
+  await nationality.click();
+  await expect(page.getByRole('dialog').getByRole('button', { name: /Türkiye/ })).toHaveAttribute(
+    'aria-current',
+    'true',
+  );
+  await page.keyboard.press('Escape');
+  await expect(form.getByLabel('T.C. kimlik no')).toBeVisible();
+  await nationality.click();
+  await page.getByPlaceholder('Ülke/bölge ara').fill('alman');
+  await page.getByRole('button', { name: /Almanya/ }).click();
+  await expect(form.getByLabel('T.C. kimlik no')).toBeHidden();
+  await expect(form.getByLabel('Pasaport no')).toBeVisible();
+});
+
+test('price details open and close, an insurance moves the total, notes open', async ({ page }) => {
+  await open(page, 'Prices');
+  const details = page.getByRole('button', { name: 'Fiyat detayları' }).first();
+  await details.click();
+  await expect(page.getByText('Vergiler')).toBeVisible();
+  await details.click();
+  await expect(page.getByText('Vergiler')).toBeHidden();
+  await page.getByRole('checkbox', { name: /^Seyahat sigortası ekle/ }).click();
+  await expect(page.getByText('9900.00 TL')).toHaveCount(3);
+  await page.getByRole('checkbox', { name: 'İptal Garantisi', exact: true }).click();
+  await expect(page.getByText('10260.00 TL')).toBeVisible();
+  await button(page, 'Önemli notlar').click();
+  await expect(page.getByRole('dialog')).toContainText('Bagaj hakkı');
+});
+
+test('a ticket number is copied, and that is said', async ({ page, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await open(page, 'Bought');
+  await page.getByRole('button', { name: /^235240010871/ }).click();
+  await expect(page.getByText('Kopyalandı')).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('235240010871');
+});
+
+test('a booked passport that has run out: its correction begins with a new day', async ({ page, sandbox }) => {
+  await open(page, 'Bought');
+  await traveller(page, 'Ayşe Yılmaz').getByRole('button', { name: 'Güncelle' }).first().click();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByLabel('Pasaport no').fill('U 2134-5678');
+  await expect(sheet.getByLabel('Pasaport no')).toHaveValue('U21345678');
+  await sheet.getByRole('button', { name: 'Güncelle' }).click();
+  await isAskedFor(page, 'Lütfen pasaportun son geçerlilik tarihini gir.');
+  expect(await sandbox.calls('updatePassengerPassportInfo')).toEqual([]);
+});
+
+for (const language of ['tr', 'en', 'de'])
+  test(`nothing is wider than a narrow phone, in ${language}`, async ({ page }) => {
+    await page.setViewportSize({ width: 320, height: 664 });
+    for (const section of ['FlightForms', 'BusForms', 'Prices', 'Bought']) {
+      await open(page, section);
+      await button(page, language).click();
+      await expect(page.getByTestId(section).getByRole('heading').nth(2)).toBeVisible();
+      const wide = await page.evaluate(() =>
+        [...document.querySelectorAll('[data-testid] *')]
+          .filter((element) => element.getBoundingClientRect().right > innerWidth)
+          .map((element) => element.textContent),
+      );
+      expect(wide, section).toEqual([]);
+    }
+  });

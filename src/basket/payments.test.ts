@@ -1,0 +1,34 @@
+import { PaymentInfoModel } from './payments';
+
+const card = (LastSucceededCommand: number, more: object = {}) => ({
+  PaymentType: 0,
+  LastSucceededCommand,
+  EntryDate: '2026-12-01T14:05:00',
+  ChargeCurrency: 'TRY',
+  CardHolder: 'Ada',
+  CardNumberMask: '5528**0008',
+  TotalChargeAmount: 100.456,
+  ...more,
+});
+const points = { PaymentType: 2, LastSucceededCommand: 3, EntryDate: '2026-12-01T14:05:00', ChargeCurrency: 'TRY' };
+
+test('payments that were taken are told, cards first; refunds say so', () => {
+  const basket = {
+    creditCardPayments: [card(1), card(3, { InstallmentCount: 3 }), card(5), card(3, { PaymentType: 1 })],
+    loyaltyPointPayments: [{ ...points, PointAmount: 50, ChargeAmount: 50 }],
+  };
+  const rows = PaymentInfoModel(basket, (key) => key);
+  expect(
+    rows.map(({ type, amount, installmentValue, usedLormoPoint }) => [
+      type,
+      amount,
+      installmentValue ?? usedLormoPoint,
+    ]),
+  ).toEqual([
+    ['PaymentCreditCard', '100.46 TL', '3 PaymentInstallment'],
+    ['PaymentCreditCard ShoppingStatusRefunded', '100.46 TL', 'PaymentCashPayment'],
+    ['PaymentLormoPoint', '50 TRY', 'PaymentUsedLormoPoint: 50'],
+  ]);
+  expect(rows.map(({ date }) => date)).toEqual(['01 Dec 2026 Tue', '01 Dec 2026 Tue', '01.Dec.2026 Tue']);
+  expect(PaymentInfoModel(basket, (key) => key, true).at(-1)?.amount).toBe('50 TL');
+});

@@ -1,0 +1,55 @@
+import { bookedContact, bookedTravellers } from './booked';
+
+const ada = {
+  Id: 1,
+  FirstName: 'Ada',
+  LastName: 'Kaya',
+  Type: 0,
+  Gender: 1,
+  CitizenNo: '10000000146',
+  BirthDate: '1990-05-17T00:00:00',
+  PassportNo: 'U1',
+  PassportValidDate: '2030-05-01T00:00:00',
+};
+const jan = {
+  Id: 2,
+  FirstName: 'Jan',
+  LastName: 'Wolf',
+  CitizenNo: '00000000000',
+  PassportValidDate: '2036-12-31T00:00:00',
+};
+const basket = {
+  passengers: [ada, jan],
+  showUpdatePassportSections: true,
+  products: [
+    { Tickets: [{ PassengerId: 1, TicketNumber: 'A' }, { PassengerId: 2 }] },
+    { Tickets: [{ PassengerId: 1, TicketNumber: 'B' }] },
+  ],
+};
+
+test.each([
+  ['reserve', ['17.05.1990', 'U1 01.05.2030', undefined], [undefined, undefined, undefined]],
+  ['paid', ['17.05.1990', 'U1 01.05.2030', ['A', 'B']], [undefined, '00000000000 UserIndefinite', []]],
+  ['ticket', ['17.05.1990', 'U1 2030-05-01T00:00:00.000Z', ['A', 'B']], [undefined, '00000000000 UserIndefinite', []]],
+  [
+    'bus',
+    [undefined, 'U1 2030-05-01T00:00:00.000Z', ['A', 'B']],
+    [undefined, '00000000000 2036-12-31T00:00:00.000Z', []],
+  ],
+] as const)('what %s tells of travellers', (page, first, second) => {
+  const told = bookedTravellers(basket, page, (key) => key).map(({ birthDate, passport, tickets, identity }) => ({
+    identity,
+    lines: [birthDate || undefined, passport && `${passport.number} ${passport.validUntil}`, tickets],
+  }));
+  expect(told).toEqual([
+    { identity: '10000000146', lines: first },
+    { identity: '', lines: second },
+  ]);
+});
+
+test('the contact is the last one marked as such', () => {
+  const contact = (Email: string, MobilePhoneNumber: string) => ({ IsContact: true, Email, MobilePhoneNumber });
+  const passengers = [contact('a@b.de', '1'), contact('abcdefghijklmnopqrst@b.de', '0090-532-1'), { Email: 'x' }];
+  expect(bookedContact(passengers)).toEqual({ phoneNumber: '+90 532-1', email: 'abcdefghijklmnopqrst...' });
+  expect(bookedContact([{ Email: 'x' }])).toEqual({ phoneNumber: '', email: '' });
+});
