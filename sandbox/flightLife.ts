@@ -1,8 +1,10 @@
 import { addBooking, type Booking, owed, pay, seed } from './bookings';
 import { now } from './clock';
-import { FlightPart, flightOf, issueTickets, reserveFlight } from './flightBooking';
+import { FlightPart, flightOf } from './flightBasket';
+import { reserveFlight } from './flightReservation';
 import { isoDay } from './flightSearch';
 import { dayOf, type Trip, tripsBetween } from './flights';
+import { issueTickets } from './flightTickets';
 import { together } from './offers';
 import { changeFlights, refundTickets } from './ticketChanges';
 import { airports } from './world';

@@ -90,7 +90,7 @@ export const shares = (amount: number, count: number): readonly number[] => {
 export const paxTypesOf = ({ Paxes }: SearchForm) =>
   Paxes.flatMap(({ Type, Count }) => Array.from({ length: Count }, () => Number(Type)));
 
-interface Chosen {
+export interface Chosen {
   /** The way there, and back. */
   readonly trips: readonly Trip[];
   readonly form: SearchForm;

@@ -1,6 +1,6 @@
 import type { Area, Call } from './api';
 import { type Booking, bookingsOf, isOwn } from './bookings';
-import { flightOf, statusOf } from './flightBooking';
+import { flightOf, statusOf } from './flightBasket';
 import type { Product } from './flightProducts';
 import { cents } from './money';
 

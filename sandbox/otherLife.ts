@@ -1,8 +1,8 @@
 import { addBooking, type Booking, move, owed, pay, seed } from './bookings';
 import { BusProduct, busLines, type Ride } from './busTickets';
 import { now } from './clock';
-import { bookingCode } from './flightBooking';
 import { ayse, paidCard } from './flightLife';
+import { bookingCode } from './flightReservation';
 import { type HotelPart, newGuid } from './hotelStays';
 import { newId } from './kept';
 

@@ -1,6 +1,7 @@
 import { type Booking, move, refund } from './bookings';
-import { bookingCode, flightOf } from './flightBooking';
+import { flightOf } from './flightBasket';
 import { type Product, productsOf, shares, sumUp, type Ticket } from './flightProducts';
+import { bookingCode } from './flightReservation';
 import type { Trip } from './flights';
 import type { Money } from './money';
 

@@ -1,0 +1,162 @@
+import { randomInt } from 'node:crypto';
+import { refuse } from './api';
+import { type Booking, bookingsOf, move, type Person } from './bookings';
+import { now } from './clock';
+import type { FarePackage } from './farePackages';
+import { type FlightPart, fareLines, flightOf, type Packages, refundInsurance } from './flightBasket';
+import { addToTicket, shares, sumUp } from './flightProducts';
+import { newId } from './kept';
+import { cents } from './money';
+
+interface PassengerForm {
+  readonly IsContact?: boolean;
+  readonly Email?: string;
+  readonly Phone?: string;
+  readonly FirstName?: string;
+  readonly LastName?: string;
+  readonly BirthDate?: string | null;
+  readonly Gender?: number;
+  readonly Type?: number;
+  readonly Nationality?: string;
+  readonly Citizenship?: { readonly CitizenNo?: string };
+  readonly PassportNo?: string | null;
+  readonly PassportExpireDate?: string | null;
+  readonly HasIndefinitePassport?: boolean;
+  readonly IsRefundInsuranceSelected?: boolean;
+  readonly SelectedFlightPackage?: { readonly packageId?: number } | null;
+  readonly SelectedReturnFlightPackage?: { readonly packageId?: number } | null;
+  readonly SelectedBaggageOptionId?: number | null;
+  readonly SelectedReturnBaggageOptionId?: number | null;
+  readonly SelectedHandBaggageOptionId?: number | null;
+  readonly SelectedReturnHandBaggageOptionId?: number | null;
+  readonly PassengerTickets?: readonly { readonly ProductId?: number; readonly TicketId?: number }[];
+}
+export interface Reservation {
+  readonly BasketId?: number;
+  readonly Currency?: string;
+  readonly SendNotification?: boolean;
+  readonly InsuranceSelected?: boolean | null;
+  readonly Passengers?: readonly PassengerForm[];
+}
+
+const indefinite = '2036-12-31T00:00:00';
+const PersonOf = (key: string, form: PassengerForm, before?: Person): Person => ({
+  Id: before?.Id ?? newId(key),
+  FirstName: form.FirstName?.trim() || refuse('ErrorCodeFlightReservation', 'MissingPassengerNameError'),
+  LastName: form.LastName?.trim() || refuse('ErrorCodeFlightReservation', 'MissingPassengerLastNameError'),
+  Type: form.Type ?? 0,
+  Gender: form.Gender,
+  BirthDate: form.BirthDate?.slice(0, 19),
+  CitizenNo: form.Citizenship?.CitizenNo,
+  Nationality: form.Nationality,
+  PassportNo: form.PassportNo || undefined,
+  PassportValidDate: form.HasIndefinitePassport ? indefinite : form.PassportExpireDate?.slice(0, 19),
+  IsContact: !!form.IsContact,
+  ...(form.IsContact && { Email: form.Email?.trim(), MobilePhoneNumber: form.Phone?.replace('+', '00') }),
+});
+
+/** Where the chosen packages and baggage stand: each direction's leg, with what travellers named for it. */
+function choicesOf(flight: FlightPart, forms: readonly PassengerForm[]) {
+  const legs = flight.products.flatMap((product) => product.Legs.map((leg) => ({ product, leg })));
+  return legs.map(({ product, leg }, at) => {
+    const isBack = at > 0;
+    const ids = forms.map(
+      (form) => (isBack ? form.SelectedReturnFlightPackage : form.SelectedFlightPackage)?.packageId,
+    );
+    const [first] = leg.FlightPackageDetails;
+    const chosen = leg.FlightPackageDetails.find(({ PackageId }) => ids.includes(PackageId)) ?? first;
+    const bought = forms.map((form) => {
+      const wanted = isBack
+        ? [form.SelectedReturnBaggageOptionId, form.SelectedReturnHandBaggageOptionId]
+        : [form.SelectedBaggageOptionId, form.SelectedHandBaggageOptionId];
+      const optionsIn = (groups: FarePackage['BaggageOptions'] = []) =>
+        groups.flatMap(({ Options }) => Options).filter(({ Id }) => wanted.includes(Id));
+      return { baggage: optionsIn(chosen?.BaggageOptions), hand: optionsIn(chosen?.HandBaggageOptions) };
+    });
+    return { product, leg, chosen, bought, isPriced: !(isBack && leg.IsPackageForBothLeg) };
+  });
+}
+/** Puts the chosen packages and baggage on the tickets, and takes off those of an earlier attempt. */
+function takeChoices(flight: FlightPart, travellers: readonly Person[], forms: readonly PassengerForm[]) {
+  for (const product of flight.products)
+    for (const ticket of product.Tickets) addToTicket(ticket, -(flight.extras[ticket.Id] ?? 0));
+  const extras: Record<number, number> = {};
+  const packages: Record<number, Packages> = {};
+  choicesOf(flight, forms).forEach(({ product, leg, chosen, bought, isPriced }, at) => {
+    leg.FlightPackageDetails = leg.FlightPackageDetails.map((one) => ({ ...one, IsSelected: one === chosen }));
+    const payers = product.Tickets.filter(({ PaxType }) => PaxType !== 2);
+    const parts = shares(isPriced ? (chosen?.BasePrice ?? 0) : 0, payers.length);
+    product.Tickets.forEach((ticket, place) => {
+      const { baggage = [], hand = [] } = bought[place] ?? {};
+      const price = [...baggage, ...hand].reduce((sum, { Price }) => sum + Price, parts[payers.indexOf(ticket)] ?? 0);
+      extras[ticket.Id] = cents((extras[ticket.Id] ?? 0) + price);
+      const traveller = travellers[place];
+      if (!traveller || !chosen) return;
+      const list = (options: typeof baggage) => options.map((SelectedOption) => ({ SelectedOption }));
+      packages[traveller.Id] = {
+        ...packages[traveller.Id],
+        [at > 0 ? 'SelectedReturnFlightPackage' : 'SelectedFlightPackage']: {
+          PackageName: chosen.PackageName,
+          PackageCode: chosen.PackageCode,
+          SelectedBaggageOptions: list(baggage),
+          SelectedHandBaggageOptions: list(hand),
+        },
+      } as Packages;
+    });
+  });
+  for (const product of flight.products) {
+    for (const ticket of product.Tickets) addToTicket(ticket, extras[ticket.Id] ?? 0);
+    sumUp(product);
+  }
+  Object.assign(flight, { extras, packages });
+}
+
+const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
+export const bookingCode = () => Array.from({ length: 6 }, () => letters[randomInt(letters.length)]).join('');
+
+/** How often somebody of these has a place on the first of these flights. */
+export function timesReserved(booking: Booking): number {
+  const nameOf = ({ FirstName, LastName }: Person) => `${FirstName} ${LastName}`.toLocaleUpperCase('tr');
+  const flightIn = (one: Booking) => {
+    const segment = one.flight?.products[0]?.Legs[0]?.Segments[0];
+    return segment && `${segment.FlightNo} ${segment.DepartureDate}`;
+  };
+  const names = booking.travellers.map(nameOf);
+  return bookingsOf(booking.key).filter(
+    (one) =>
+      ['reserved', 'paid'].includes(one.state) &&
+      flightIn(one) === flightIn(booking) &&
+      one.travellers.some((each) => names.includes(nameOf(each))),
+  ).length;
+}
+
+/** Reserves what was allocated, or changes who travels on what is reserved already. */
+export function reserveFlight(booking: Booking, body: Reservation) {
+  const { key } = booking;
+  const flight = flightOf(booking);
+  const forms = body.Passengers ?? [];
+  if (forms.length !== flight.products[0]!.Tickets.length)
+    refuse('ErrorCodeFlightReservation', 'ProviderReservationError', '', 400, ['PassengerCount']);
+  const travellers = forms.map((form, at) => PersonOf(key, form, booking.travellers[at]));
+  takeChoices(flight, travellers, forms);
+  for (const product of flight.products) {
+    product.BookingCode ||= bookingCode();
+    product.Tickets.forEach((ticket, at) => {
+      ticket.PassengerId = travellers[at]!.Id;
+    });
+  }
+  const insurance = refundInsurance(flight);
+  const isInsured = !!insurance && forms.every(({ IsRefundInsuranceSelected }) => IsRefundInsuranceSelected);
+  const canWait = flight.products.every(({ IsReservable }) => IsReservable);
+  const change = {
+    travellers,
+    codes: flight.products.map(({ BookingCode }) => BookingCode),
+    currency: body.Currency ?? booking.currency,
+    lines: [...fareLines(flight), ...(isInsured ? [{ label: 'refundInsurance', ...insurance }] : [])],
+    offers: { ...booking.offers, refundInsurance: insurance },
+    isInsured: !!body.InsuranceSelected,
+    expires: now(key) + (canWait ? 24 * 60 : 30) * 60_000,
+  };
+  if (booking.state === 'reserved') Object.assign(booking, change);
+  else move(booking, 'reserved', undefined, change);
+}
