@@ -1,0 +1,78 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { Provider } from 'react-redux';
+import { errorTexts } from '@/core/errorTexts';
+import { texts as coreTexts } from '@/core/texts';
+import { UserModel } from '@/core/user';
+import { device } from '@/platform/device';
+import { texts } from '../texts';
+import { FlightForms } from './Forms';
+
+const languages = Object.fromEntries(
+  Object.entries({ ...coreTexts, ...errorTexts, ...texts }).map(([key, [, english]]) => [`${key}en`, english]),
+);
+const kerem = {
+  Type: 0,
+  Gender: 0,
+  FirstName: 'Kerem Ali',
+  LastName: 'Demir',
+  BirthDate: '1986-09-02T00:00:00',
+  CitizenNo: '10000000078',
+  Nationality: 'TR',
+  PassportNo: 'U10987654',
+  PassportValidDate: '2026-09-04T00:00:00',
+};
+const user = UserModel({
+  languageCode: 'en',
+  loginStatus: 2,
+  firstName: 'Ayşe',
+  lastName: 'Kaya',
+  citizenNo: '10000000146',
+  birthDate: '1988-04-12T00:00:00',
+  nationality: 'TR',
+});
+const state = {
+  SessionTracer: { user },
+  StaticData: {
+    languages: { values: languages },
+    countries: { values: { TR: { CountryCode: 'TR', PhonePrefix: '+90' } } },
+    localizedCountries: { values: { TRen: 'Turkey' } },
+  },
+  Flight: { passengers: { history: { passengers: [kerem], contacts: [] } } },
+};
+const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each(['android', 'ios'] as const)('on %s an earlier traveller fills a form; his passport has run out', (os) => {
+  jest.useFakeTimers({ now: new Date('2026-12-24T12:00:00Z') });
+  jest.replaceProperty(device, 'os', os);
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  const store = configureStore({ reducer: () => state, middleware: (all) => all({ immutableCheck: false }) });
+  render(
+    <Provider store={store}>
+      <FlightForms />
+    </Provider>,
+  );
+  const [first, second] = screen.getAllByLabelText(/^\d\. Adult/);
+  fireEvent.changeText(within(first!).getByLabelText('Passport no.'), 'U-1 2');
+  expect(screen.getByDisplayValue('U12')).toBeOnTheScreen();
+  const turnTo = (day: string) =>
+    fireEvent(screen.UNSAFE_getByType('DateTimePicker' as never), 'valueChange', {}, new Date(day));
+  fireEvent.press(within(first!).getByRole('button', { name: /^Passport valid until/ }));
+  turnTo('2030-01-31');
+  expect(within(first!).getByText('31.01.2030')).toBeOnTheScreen();
+  // A wheel stays until it is closed, a dialog is gone with its choice
+  expect(screen.UNSAFE_queryAllByType('DateTimePicker' as never)).toHaveLength(os === 'ios' ? 1 : 0);
+
+  fireEvent.press(within(second!).getByRole('button', { name: /your previous passengers/ }));
+  press(/U10987654/);
+  expect(within(second!).getByDisplayValue('Kerem Ali')).toBeOnTheScreen();
+  press('OK');
+  act(() => void jest.runOnlyPendingTimers());
+  act(() => void jest.runOnlyPendingTimers());
+  const sentence = languages.ErrorCodeBookingFillPassportValidDateen!;
+  expect(within(second!).getByText(sentence)).toBeOnTheScreen();
+  expect(alert.mock.calls.map(([, message]) => message)).toEqual([sentence]);
+});
