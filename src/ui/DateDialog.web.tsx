@@ -27,13 +27,13 @@ export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange
     current: number,
     options: readonly number[],
     choose: (value: number) => void,
-    shown = (option: number) => `${option}`,
+    nameOf?: (value: number) => string | undefined,
   ) => (
     <View style={{ flex: label === 'LabelMonth' ? 1.5 : 1 }}>
       <Choice
         description={text(label)}
         value={current}
-        options={options.map((option) => ({ value: option, text: shown(option) }))}
+        options={options.map((option) => ({ value: option, text: nameOf?.(option) ?? `${option}` }))}
         onChange={(chosen) => choose(Number(chosen))}
       />
     </View>
@@ -47,7 +47,7 @@ export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange
           month,
           upTo(12),
           (m) => set(year, m, day),
-          (m) => calendarOf(languageCode).monthNames[m]!,
+          (m) => calendarOf(languageCode).monthNames[m],
         )}
         {choice('LabelYear', year, upTo(lastYear - firstYear + 1, firstYear).reverse(), (y) => set(y, month, day))}
       </View>

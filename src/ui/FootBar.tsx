@@ -45,8 +45,9 @@ const styles = StyleSheet.create({
     borderTopColor: Colors.grey_3,
     backgroundColor: Colors.white,
   },
-  row: { flexDirection: 'row', alignItems: 'center', gap: Space.edge },
-  total: { flex: 1 },
-  note: { ...Letters.small, color: Colors.grey_8 },
-  button: { flex: 1 },
+  // Enlarged, the button goes under the total
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Space.field },
+  total: { flexGrow: 1 },
+  note: { ...Letters.small, maxWidth: 160, color: Colors.grey_8 },
+  button: { flexGrow: 1, flexBasis: 140 },
 });

@@ -1,20 +1,15 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { type Step, useDispatch } from '@/core/state';
-import { windowHeight } from '@/platform/window';
+import { useTopSpace } from './Frame';
 import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
-import { Colors, IS_IPHONE_X, Letters, LormoImages } from './theme';
+import { Colors, Letters, LormoImages } from './theme';
 
 /** The bars stand at the top of the window, under the phone's status bar. */
-const useStatusBar = () => Math.max(IS_IPHONE_X ? 30 : 24, useSafeAreaInsets().top);
-const useBar = () => [styles.bar, { paddingTop: useStatusBar() }];
-const row = 48;
-/** What a page keeps free at its top when a bar lies over it. */
-export const useBarHeight = () => useStatusBar() + row;
+const useBar = () => [styles.bar, { paddingTop: useTopSpace() }];
 
 const CloseButton = ({
   onPress,
@@ -40,7 +35,7 @@ export function ModalCloseHeader({ titleKey = '', onCloseListener, iconStyle, wr
   const text = useText();
   const close = onCloseListener ?? (() => navigate('BACK'));
   return (
-    <View style={[useBar(), styles.tall, wrapperStyle]}>
+    <View style={[useBar(), wrapperStyle]}>
       <Text role="heading" style={styles.title}>
         {text(titleKey)}
       </Text>
@@ -72,7 +67,6 @@ const styles = StyleSheet.create({
     paddingLeft: 16,
     backgroundColor: Colors.lormo_red,
   },
-  tall: { minHeight: windowHeight * 0.1 },
   title: { ...Letters.title, flexShrink: 1, paddingVertical: 6, color: Colors.white },
-  close: { width: row, height: row, alignItems: 'center', justifyContent: 'center' },
+  close: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
 });

@@ -36,7 +36,7 @@ export function ScreenHeader({ titleKey = '', shouldReplace, params = [], ...pro
       <IconButton label={text('LabelBack') ?? ''} wrapperStyle={styles.back} onPress={() => dispatch(back())}>
         <LormoIcons name="arrow-back" size={LormoImages.xlarge} style={props.imageStyle ?? styles.white} />
       </IconButton>
-      <Title>{props.title || filled}</Title>
+      <Title style={styles.title}>{props.title || filled}</Title>
     </View>
   );
 }
@@ -52,4 +52,5 @@ const styles = StyleSheet.create({
   },
   back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   white: { color: Colors.white },
+  title: { flex: 1 },
 });

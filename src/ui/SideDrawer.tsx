@@ -3,6 +3,7 @@ import { FlatList, type ListRenderItem } from 'react-native';
 import type { FrameProps } from './Frame';
 import { PullToRefresh } from './PullToRefresh';
 import { Sheet } from './Sheet';
+import { Space } from './theme';
 
 interface DrawerProps extends Omit<FrameProps, 'label'> {
   readonly modalHeader?: ReactNode;
@@ -47,6 +48,7 @@ export function SideDrawerFlatList<Row>(props: ListProps<Row>) {
             ListHeaderComponent={listHeaderComponent}
             ListFooterComponent={listFooterComponent}
             keyboardShouldPersistTaps="handled"
+            contentContainerStyle={{ paddingBottom: Space.sheet }}
           />
         )}
       </PullToRefresh>

@@ -27,6 +27,6 @@ export function Title({ children, style, textStyle }: Props) {
 }
 
 const styles = StyleSheet.create({
-  title: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
+  title: { outlineStyle: 'solid', outlineWidth: 0 },
   text: { ...Letters.title, color: Colors.white },
 });

@@ -80,7 +80,7 @@ function Layer({ label, slides, isHidden, children }: WindowProps & { readonly i
       ref={layer}
       role="dialog"
       aria-label={label}
-      accessibilityViewIsModal
+      accessibilityViewIsModal={!isHidden}
       aria-hidden={isHidden}
       style={[StyleSheet.absoluteFill, { transform: [{ translateY: height }] }]}
     >

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Step } from '@/core/state';
 import { frameWidth } from '@/platform/window';
 import { BaseScreen } from '@/ui/BaseScreen';
@@ -8,8 +9,9 @@ import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { ModalCloseHeader } from '@/ui/ModalHeaders';
 import { Text } from '@/ui/Text';
 import { SubmitButtonOrange, SubmitButtonWhite, type TextButtonProps } from '@/ui/TextButton';
+import { Title } from '@/ui/Title';
 import { Touch } from '@/ui/Touch';
-import { Colors, LormoFonts } from '@/ui/theme';
+import { Colors, LormoFonts, Space } from '@/ui/theme';
 
 interface Props {
   readonly title: ReactNode;
@@ -28,22 +30,24 @@ export function Page({ title, note, hasPicture, close, question, foot, children 
   const bar = (
     <ModalCloseHeader
       onCloseListener={close}
-      wrapperStyle={[styles.bar, !hasPicture && { backgroundColor: Colors.white }]}
+      wrapperStyle={hasPicture ? styles.over : styles.plain}
       iconStyle={{ color: hasPicture ? Colors.white : Colors.body_text_color }}
     />
   );
   return (
     <BaseScreen>
       <View style={styles.page}>
-        <KeyboardScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        {!hasPicture && bar}
+        <KeyboardScroll
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={[styles.content, { paddingBottom: Space.group + useSafeAreaInsets().bottom }]}
+        >
           {hasPicture && (
             <View style={styles.frame}>
               <Image source={ImageAssets.login_background_image_large} style={styles.picture} />
             </View>
           )}
-          <Text role="heading" style={styles.title}>
-            {title}
-          </Text>
+          <Title textStyle={styles.title}>{title}</Title>
           <Text style={styles.note}>{note}</Text>
           {children}
           <View style={styles.foot}>
@@ -52,7 +56,6 @@ export function Page({ title, note, hasPicture, close, question, foot, children 
           </View>
           {hasPicture && bar}
         </KeyboardScroll>
-        {!hasPicture && bar}
       </View>
     </BaseScreen>
   );
@@ -71,13 +74,12 @@ export const OtherPage = ({ text, onPress }: { readonly text?: string; readonly 
   <SubmitButtonWhite text={text} wrapperStyle={styles.other} textStyle={styles.otherText} onPress={onPress} />
 );
 
-const headerHeight = 72;
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.white },
-  bar: { position: 'absolute', top: 0, left: 0, right: 0, minHeight: 0, backgroundColor: Colors.transparent },
+  plain: { backgroundColor: Colors.white },
+  over: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: Colors.transparent },
   frame: {
     height: frameWidth * 0.56,
-    marginTop: -headerHeight,
     marginHorizontal: -24,
     marginBottom: 4,
     overflow: 'hidden',
@@ -85,13 +87,11 @@ const styles = StyleSheet.create({
   // The aeroplane flies below the close button
   picture: { width: '100%', height: frameWidth * 0.75, marginTop: -12 },
   content: {
-    paddingTop: headerHeight,
     flexGrow: 1,
     gap: 12,
     paddingHorizontal: 24,
-    paddingBottom: 24,
   },
-  title: { fontSize: LormoFonts.xlarge, fontWeight: '700', textAlign: 'center', color: Colors.black_1 },
+  title: { textAlign: 'center', color: Colors.black_1 },
   note: {
     marginBottom: 12,
     fontSize: LormoFonts.small_1,

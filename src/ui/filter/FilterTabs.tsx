@@ -45,7 +45,9 @@ function FilterHeader({ titleKey, closes }: { readonly titleKey: string; readonl
   return (
     <View style={[styles.header, { paddingTop: useTopSpace() }]}>
       {button('check', 'FlightFilterApply')}
-      <Title textStyle={styles.title}>{text(titleKey)}</Title>
+      <Title style={styles.fill} textStyle={styles.title}>
+        {text(titleKey)}
+      </Title>
       {button('cancel', 'LabelClose')}
     </View>
   );

@@ -1,18 +1,23 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { type ComponentType, Fragment, type ReactNode } from 'react';
+import { Modal } from 'react-native';
 import { Provider } from 'react-redux';
 import { pressBack } from '@/core/back';
+import { WindowHost } from '../Window';
 import { Gallery } from './Gallery';
 
 // The browser's journeys never run the phones' own halves of the widgets: here they draw over the phone's views.
 
 beforeEach(() => jest.useFakeTimers({ now: new Date('2027-03-10T12:00:00Z') }));
 
-const open = (section?: string) => {
+const open = (section?: string, Around: ComponentType<{ readonly children: ReactNode }> = Fragment) => {
   const state = { SessionTracer: { user: { languageCode: 'tr' } }, StaticData: { languages: { values: {} } } };
   render(
     <Provider store={configureStore({ reducer: () => state })}>
-      <Gallery section={section} setLanguage={() => {}} />
+      <Around>
+        <Gallery section={section} setLanguage={() => {}} />
+      </Around>
     </Provider>,
   );
 };
@@ -46,6 +51,42 @@ test('the back button closes a sheet, which then slides away', () => {
   act(() => void pressBack());
   act(() => jest.advanceTimersByTime(1000));
   expect(screen.queryByText('Pay with points')).toBeNull();
+});
+
+test('windows lie over the whole app, one over the other, and close from above', () => {
+  const hidden = { includeHiddenElements: true };
+  open('Frames', WindowHost);
+  press('Frame in a frame');
+  press('More');
+  // A window of the phone's own would never appear beside another one on iOS
+  expect(screen.UNSAFE_queryAllByType(Modal)).toEqual([]);
+  expect(screen.getByText('The inner card')).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: 'More' })).toBeNull();
+  const close = () => {
+    act(() => void pressBack());
+    act(() => jest.advanceTimersByTime(1000));
+  };
+  close();
+  expect(screen.queryByText('The inner card', hidden)).toBeNull();
+  expect(screen.getByRole('button', { name: 'More' })).toBeOnTheScreen();
+  close();
+  expect(screen.queryByText('The outer sheet', hidden)).toBeNull();
+  expect(screen.getByRole('button', { name: 'Frame in a frame' })).toBeOnTheScreen();
+});
+
+test('what is typed in a window shows at once', () => {
+  open('Frames', WindowHost);
+  press('Sheet');
+  fireEvent.changeText(screen.getByLabelText('Amount'), '250');
+  expect(screen.getByDisplayValue('250')).toBeOnTheScreen();
+});
+
+test('a refused field says why, also to a screen reader', () => {
+  open('Fields');
+  press('Check');
+  expect(screen.getByLabelText('First name')).toHaveProp('accessibilityHint', 'Please fill in "First name"');
+  fireEvent.changeText(screen.getByLabelText('First name'), 'Ayşe');
+  expect(screen.queryByText('Please fill in "First name"')).toBeNull();
 });
 
 test('a web view passes on addresses and messages', () => {
