@@ -3,26 +3,6 @@ import type { Texts } from '@/core/dictionary';
 /** Turkish, English, German. */
 export const texts: Texts = {
   // Passengers page
-  FlightFlightCard_TK: ['Mil kartı numarası', 'Mile card number', 'Nummer der Meilenkarte'],
-  FlightTicketDetailsWillBeSentAfterPaymentCompleted: [
-    'Bilet bilgilerini ödemenin ardından bu adrese ve telefona göndereceğiz.',
-    'We’ll send the ticket details here once you’ve paid.',
-    'Nach der Zahlung senden wir die Ticketdaten an diese Kontaktdaten.',
-  ],
-  FlightPreviousPassengers: ['Önceki yolcular', 'Previous passengers', 'Frühere Reisende'],
-  FlightPreviousPassengersDescription: [
-    'Bilgilerini kullanmak istediğin yolcuyu seç.',
-    'Choose the passenger whose details you’d like to use.',
-    'Wählen Sie die Person, deren Daten übernommen werden sollen.',
-  ],
-  FlightPreviousContacts: ['Önceki iletişim bilgileri', 'Previous contacts', 'Frühere Kontaktdaten'],
-  FlightPreviousContactsDescription: [
-    'Kullanmak istediğin iletişim bilgisini seç.',
-    'Choose the contact details to use.',
-    'Wählen Sie die Kontaktdaten, die übernommen werden sollen.',
-  ],
-  FlightEdit: ['Düzenle', 'Edit', 'Bearbeiten'],
-  FlightCloseEdit: ['Bitti', 'Done', 'Fertig'],
   FlightAllocating: [
     'Uçuşun senin için ayrılıyor…',
     'We’re holding your flight for you…',
@@ -70,35 +50,6 @@ export const texts: Texts = {
   FlightBaggageOptionsUpgradeYourBaggageAllowance: ['Ek Bagaj', 'Extra Baggage', 'Zusätzliches Gepäck'],
   FlightBaggageOptionsDontWantText: ['İstemiyorum', 'No, thanks', 'Nein, danke'],
 
-  // Travel insurance
-  MasterShowAdvantages: ['Teminatları gör', 'See what’s covered', 'Leistungen ansehen'],
-  ShoppingInsurancePriceMessage: [
-    'Sigorta tutarı kartından ayrıca çekilir.',
-    'Travel insurance will be charged separately',
-    'Die Reiseversicherung wird getrennt abgebucht.',
-  ],
-  'ShoppingD-BulletListCount': ['4', '4', '4'],
-  'ShoppingD-BulletList-1': [
-    'Yolculukta acil tıbbi giderlerin karşılanır',
-    'Emergency medical costs on your trip',
-    'Medizinische Notfälle auf der Reise',
-  ],
-  'ShoppingD-BulletList-2': [
-    'Kaybolan ya da geciken bagajın için ödeme alırsın',
-    'Lost or delayed baggage',
-    'Verlorenes oder verspätetes Gepäck',
-  ],
-  'ShoppingD-BulletList-3': [
-    'Uçuşun uzun süre rötar yaparsa masrafların ödenir',
-    'Expenses when your flight is badly delayed',
-    'Auslagen bei langer Verspätung Ihres Flugs',
-  ],
-  'ShoppingD-BulletList-4': [
-    'Günün her saati Türkçe yardım hattı',
-    'A helpline around the clock',
-    'Hotline rund um die Uhr',
-  ],
-
   // Reservation page
   FlightReserving: ['Rezervasyonun yapılıyor...', 'Reserving...', 'Wird reserviert ...'],
   FlightOpeningReservation: [
@@ -110,11 +61,6 @@ export const texts: Texts = {
     'Kampanya kodu uygulanırken bir hata oluştu.',
     'Something went wrong while applying the campaign code.',
     'Beim Einlösen des Aktionscodes ist ein Fehler aufgetreten.',
-  ],
-  FlightChangePassengerInfoDesciptionApp: [
-    'Bilgileri kontrol et. Değişiklik için yeni bir rezervasyon yapman gerekir.',
-    'Please check the details. To change them you need to make a new reservation.',
-    'Bitte prüfen Sie die Angaben. Für Änderungen ist eine neue Reservierung nötig.',
   ],
   PaymentReservationDoneNote: [
     'Rezervasyonun hazır. Ayrıntıları şu adrese gönderdik: {0}. Biletini almak için ödemeyi süresi dolmadan tamamla.',
