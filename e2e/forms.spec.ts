@@ -143,17 +143,33 @@ test('a card that stays when tapped beside; the next one follows when it has gon
   await expect(card).toBeHidden();
 });
 
-test('a web view reports addresses, runs a script and passes messages', async ({ page }) => {
+test('a page from elsewhere can neither replace the app nor read it, and only its own messages count', async ({
+  page,
+}) => {
+  const visitor = (script: string) => ({ contentType: 'text/html', body: `<p>Visitor</p><script>${script}</script>` });
+  const say = (words: string) => `parent.postMessage(${words}, '*');`;
+  const attempt = 'const attempt = (work) => { try { return String(work()) } catch ({ name }) { return name } };';
+  await page.route('**/pages/oauth/**', (route) =>
+    route.fulfill(
+      visitor(`${attempt}
+        const tries = [() => parent.document.title, () => parent.indexedDB, () => { top.location = 'about:blank' }];
+        ${say('tries.map(attempt).join()')}
+        setTimeout(() => { location = 'https://third.example/' }, 500);`),
+    ),
+  );
+  await page.route('https://third.example/', (route) => route.fulfill(visitor(say("'something else'"))));
   await openSection(page, 'WebViews');
-  const ask = async (title: string) => {
-    await page.getByRole('button', { name: 'Ask the page for its title' }).click();
-    await expect(page.getByText(`The page says: ${title}`)).toBeVisible();
-  };
-  await expect(page.getByText('/pages/oauth/authorize')).toBeVisible();
-  await ask('Sign in');
+  const refused = 'The page says: SecurityError,SecurityError,SecurityError';
+  await expect(page.getByText(refused)).toBeVisible();
+  await expect.poll(() => page.frames().map((frame) => frame.url())).toContain('https://third.example/');
+  await expect(page.frameLocator('iframe').first().getByText('Visitor')).toBeVisible();
+  await expect(page.getByText(refused)).toBeVisible();
+});
+
+test('the address to which a bank sends the traveller back is heard', async ({ page }) => {
+  await openSection(page, 'WebViews');
   await page.frameLocator('iframe').first().getByRole('link', { name: 'Cancel' }).click();
-  await expect(page.getByText('/pages/about-us/mobil#error=access_denied')).toBeVisible();
-  await ask('About Lormo');
+  await expect(page.getByText(/^http:.*\/payment.html#error=access_denied/)).toBeVisible();
 });
 
 test('a year opens at once and scrolls without blank months on a slow phone', async ({ page }) => {

@@ -1,4 +1,4 @@
-import { origin } from '@/platform/origin';
+import { foreignOrigin, origin } from '@/platform/origin';
 
 // Every address and fixed value of the client. What depends on the deployment comes from the settings that the build
 // was given (EXPO_PUBLIC_…, see the README); without any, the client talks to the address it came from.
@@ -137,7 +137,7 @@ export const URL_HOTEL_SEARCH = '/v1/hotel/reservation/search';
 
 // Hosts
 export const BASE_URL = process.env.EXPO_PUBLIC_API_URL ?? origin;
-export const LORMO_WEB_HOME = process.env.EXPO_PUBLIC_WEB_URL ?? `${origin}/pages`;
+export const LORMO_WEB_HOME = process.env.EXPO_PUBLIC_WEB_URL ?? `${foreignOrigin}/pages`;
 const images = process.env.EXPO_PUBLIC_IMAGES_URL ?? `${origin}/images`;
 
 // Pages of the agency's web site
@@ -160,8 +160,8 @@ export const URL_TERMS_OF_ZELVI_FLIGHT =
 export const URL_TERMS_OF_ZELVI_FLIGHT_EN =
   process.env.EXPO_PUBLIC_ZELVI_TERMS_EN ?? `${LORMO_WEB_HOME}/zelvi-flight-terms`;
 export const URL_BLOG = `${LORMO_WEB_HOME}/blog/`;
-/** The bank sends the traveller back here: the purchase is decided when a web view reaches this address. */
-export const URL_3D_RETURN_URL = `${LORMO_WEB_HOME}/payment`;
+/** The bank sends the traveller back here, to a page of the app: the purchase is decided when a web view reaches it. */
+export const URL_3D_RETURN_URL = `${origin || LORMO_WEB_HOME}/payment.html`;
 export const URL_INVITATION_BASE = `${LORMO_WEB_HOME}/davetiye/`;
 
 // Elsewhere
