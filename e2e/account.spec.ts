@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { currentRoute, expect, navigate, test } from './journey';
+import { currentRoute, expect, navigate, secrets, test } from './journey';
 
 const user = (page: Page) => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
 const popup = (page: Page) => page.getByRole('alertdialog');
@@ -104,23 +104,34 @@ test('a dead network or a gateway’s page at sign-in is a failure, never a memb
   await navigate(page, 'Login');
   await typeLogin(page, 'ayse.yilmaz@example.com', 'Lormo2024');
   const login = page.getByRole('button', { name: 'Giriş yap' });
-  const fails = async () => {
-    await login.click();
+  const isSaid = async (message: string) => {
     await expect(async () => {
       await page.clock.runFor(3000);
       expect(await popup(page).isVisible()).toBe(true);
     }).toPass({ intervals: [50] });
-    await confirm(page, 'Beklenmedik bir hata');
+    await confirm(page, message);
     expect(await currentRoute(page)).toBe('Login');
     expect(await user(page)).toMatchObject({ loginStatus: 1, email: '', password: '' });
   };
   await sandbox.next({ path: '/v1/accounts/auth/B2CLogin', reply: 'html' });
-  await fails();
-  await context.setOffline(true);
-  await fails();
-  await context.setOffline(false);
   await login.click();
-  await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
+  await isSaid('Beklenmedik bir hata');
+
+  await context.setOffline(true);
+  await login.click();
+  const busy = page.locator('[aria-busy=true]');
+  await expect(busy).toBeVisible();
+  await isSaid('İnternet bağlantın yok');
+  await expect(busy).toBeHidden();
+  // The same sign-in is still under way
+  await login.click();
+  await expect(busy).toBeVisible();
+  await context.setOffline(false);
+  await expect(async () => {
+    await page.clock.runFor(3000);
+    expect(await currentRoute(page)).toBe('HomeEntry');
+  }).toPass({ intervals: [50] });
+  expect((await sandbox.calls('/v1/accounts/auth/B2CLogin')).map(({ status }) => status)).toEqual([502, 200]);
 });
 
 test('a forgotten password: the mail is asked for and the traveller is back on the sign-in', async ({
@@ -162,13 +173,14 @@ test('a social account signs up, and in again after a reload', async ({ page, sa
   const member = await user(page);
   expect(member).toMatchObject({ loginStatus: 2, firstName: 'Can', lastName: 'Aydın', email: 'can.aydin@example.com' });
 
+  await expect.poll(() => secrets(page)).toContain('USER');
   await sandbox.endSession();
   await page.reload();
   await expect.poll(async () => (await sandbox.calls('/v1/accounts/auth/B2CLogin')).length).toBe(1);
   await expect.poll(async () => (await user(page)).authData.userId).toBe(member.authData.userId);
 });
 
-test('the password is nowhere but in the secret store', async ({ page, sandbox }) => {
+test('password, session and member are nowhere but in the secret store', async ({ page, sandbox }) => {
   const password = 'Lormo2024';
   await navigate(page, 'Login');
   await typeLogin(page, 'ayse.yilmaz@example.com', password);
@@ -191,8 +203,9 @@ test('the password is nowhere but in the secret store', async ({ page, sandbox }
     );
     return JSON.stringify([all, { ...localStorage }, { ...sessionStorage }, location.href, history.state]);
   });
-  expect(stored).toContain('ayse.yilmaz');
-  expect(stored).not.toContain(password);
+  const token = await page.evaluate(() => lormo!.store.getState().SessionTracer.securityHeader.sessionToken);
+  expect(stored).toContain('languageCode');
+  for (const secret of [password, token, 'ayse.yilmaz', 'Ayşe']) expect(stored).not.toContain(secret);
   const others = (await sandbox.calls()).filter(({ path }) => !path.endsWith('B2CLogin'));
   expect(JSON.stringify(others)).not.toContain(password);
 });

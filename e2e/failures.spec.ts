@@ -1,4 +1,4 @@
-import { currentRoute, expect, navigate, signIn, test } from './journey';
+import { currentRoute, expect, navigate, secrets, signIn, test } from './journey';
 
 test.beforeEach(async ({ page }) => {
   await page.goto('/');
@@ -37,8 +37,9 @@ test('popups take the focus and the keyboard, wait for each other and close befo
   await navigate(page, 'FAQ');
   const popup = page.getByRole('alertdialog');
   const refuse = async (name: string) => {
-    await sandbox.next({ path: '/v1/meta/flight/isMailingAllowed', status: 400, type: 'ErrorCodeAuth', name });
-    await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.getIsMailingAllowed('a@b.example', false)));
+    const path = '/v1/accounts/user/updateMailingPreference';
+    await sandbox.next({ path, status: 400, type: 'ErrorCodeAuth', name });
+    await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.updateUserMailingAllowed(true)));
   };
   await refuse('EmailAlreadyExistsError');
   await refuse('EmailNotValidError');
@@ -71,16 +72,7 @@ test('a member stays signed in over a reload; after the sign-out nothing of them
   await signIn(page);
   const user = () => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
   await expect.poll(async () => (await user()).firstName).toBe('Ayşe');
-  const stored = () =>
-    page.evaluate(async () => {
-      const opening = indexedDB.open('storage', 1);
-      await new Promise((done) => opening.addEventListener('success', done));
-      const reading = opening.result.transaction('values').objectStore('values').get('USER');
-      await new Promise((done) => reading.addEventListener('success', done));
-      return JSON.stringify(reading.result ?? null) + JSON.stringify(localStorage);
-    });
-  await expect.poll(stored).toContain('Ayşe');
-  expect(await stored()).not.toContain('Lormo2024');
+  await expect.poll(() => secrets(page)).toEqual(['#key', 'SESSION', 'UNIQUE_DEVICE_ID', 'USER', 'USER_PASSWORD']);
 
   const started = page.waitForResponse(/getintegrationcities/);
   await page.reload();
@@ -92,12 +84,12 @@ test('a member stays signed in over a reload; after the sign-out nothing of them
     for (const _ of [1, 2]) await lormo!.store.dispatch(lormo!.userActions.getIsMailingAllowed('a@b.example', false));
   });
   expect(await sandbox.calls('/v1/accounts/auth/B2CLogin')).toHaveLength(2);
-  await page.getByRole('alertdialog').getByRole('button').click();
+  await expect(page.getByRole('alertdialog')).toBeHidden();
 
   await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.logout()));
   await expect.poll(async () => (await user()).loginStatus).toBe(1);
   expect(await user()).toMatchObject({ email: '', firstName: '', password: '' });
-  await expect.poll(stored).not.toContain('Ayşe');
+  await expect.poll(() => secrets(page)).toEqual(['#key', 'SESSION', 'UNIQUE_DEVICE_ID']);
 
   // The registration that follows a sign-out leaves one alert a message
   const push = { title: 'Fiyat düştü', body: 'İstanbul 499 TL', data: { url: '/Home/FAQ' } };

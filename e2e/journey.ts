@@ -51,3 +51,12 @@ export const currentRoute = (page: Page) => page.evaluate(() => lormo!.navigatio
 export const signIn = async (page: Page, email = 'ayse.yilmaz@example.com', password = 'Lormo2024') => {
   await page.evaluate(([address, secret]) => lormo!.signIn(address, secret), [email, password] as const);
 };
+/** The names of what lies in the browser's secret store. */
+export const secrets = (page: Page) =>
+  page.evaluate(async () => {
+    const opening = indexedDB.open('secure', 1);
+    await new Promise((done) => opening.addEventListener('success', done));
+    const reading = opening.result.transaction('entries').objectStore('entries').getAllKeys();
+    await new Promise((done) => reading.addEventListener('success', done));
+    return reading.result;
+  });

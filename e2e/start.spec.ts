@@ -59,8 +59,8 @@ test('a server error shows its text and is reported', async ({ page, sandbox }) 
   await page.goto('/');
   await expect(page.getByRole('button', { name: home })).toBeVisible();
   const error = { type: 'ErrorCodeAuth', name: 'EmailAlreadyExistsError' };
-  await sandbox.next({ path: '/v1/meta/flight/isMailingAllowed', status: 400, ...error });
-  await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.getIsMailingAllowed('a@b.example', false)));
+  await sandbox.next({ path: '/v1/accounts/user/updateMailingPreference', status: 400, ...error });
+  await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.updateUserMailingAllowed(true)));
   const popup = page.getByRole('alertdialog');
   await expect(popup).toContainText('e-posta');
   await popup.getByRole('button', { name: 'Tamam' }).click();

@@ -17,34 +17,50 @@ export const cover = (): Step<() => void> => (dispatch) => {
   };
 };
 
-const underWay = new Set<string>();
+/** Covers the screen, again when it is told to. Without a network it lets go after 10 seconds, with a word. */
+const coverAgain = (): Step<{ readonly again: () => void; readonly end: () => void }> => (dispatch) => {
+  let since = 0;
+  let uncover: (() => void) | undefined;
+  const again = () => {
+    if (uncover) return;
+    since = Date.now();
+    uncover = dispatch(cover());
+  };
+  const letGo = () => {
+    uncover?.();
+    uncover = undefined;
+  };
+  const watch = setInterval(() => {
+    if (!uncover || !isNetworkLost() || Date.now() - since < 10_000) return;
+    letGo();
+    dispatch(showMessage('ErrorCodeAllInternetConnectionError'));
+  }, 1000);
+  again();
+  return {
+    again,
+    end: () => {
+      clearInterval(watch);
+      letGo();
+    },
+  };
+};
+
+const underWay = new Map<string, () => void>();
 /**
- * Covers the screen while a step runs. `submit` names what may be sent once at a time: a second press does nothing and
- * gives undefined. Without a network the screen is free again after 10 seconds, with a word, while the step goes on.
+ * Covers the screen while a step runs. `submit` names what may be sent once at a time: a second press sends nothing and
+ * gives undefined, but covers again a screen that was let go because there is no network.
  */
 export const busily =
-  <Result>(step: Step<Promise<Result>>, submit?: string): Step<Promise<Result | undefined>> =>
+  <Result>(step: Step<Promise<Result>>, submit = ''): Step<Promise<Result | undefined>> =>
   async (dispatch) => {
-    if (submit && underWay.has(submit)) return;
-    if (submit) underWay.add(submit);
-    const uncover = dispatch(cover());
-    const letGo = () => {
-      if (!isNetworkLost()) return;
-      clearInterval(watch);
-      uncover();
-      dispatch(showMessage('ErrorCodeAllInternetConnectionError'));
-    };
-    let watch: ReturnType<typeof setInterval> | undefined;
-    const patience = setTimeout(() => {
-      watch = setInterval(letGo, 1000);
-      letGo();
-    }, 10_000);
+    const running = underWay.get(submit);
+    if (running) return void running();
+    const { again, end } = dispatch(coverAgain());
+    if (submit) underWay.set(submit, again);
     try {
       return await dispatch(step);
     } finally {
-      clearTimeout(patience);
-      clearInterval(watch);
-      uncover();
-      if (submit) underWay.delete(submit);
+      end();
+      underWay.delete(submit);
     }
   };

@@ -67,6 +67,15 @@ export const getLanguage =
   (_, getState) =>
     currentText(getState())(key);
 
+/** The texts of the areas come a moment after the start: what speaks by itself waits for them, but not for ever. */
+export const textsThere =
+  (tries = 100): Step<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (getState().StaticData.languages.isFilled || !tries) return;
+    await new Promise((wait) => setTimeout(wait, 100));
+    await dispatch(textsThere(tries - 1));
+  };
+
 /** Puts values into a text's slots "{0}", "{1}" …; a missing text stays empty. */
 export const fill = (text = '', ...slots: readonly (string | number | undefined)[]) =>
   text.replace(/\{(\d)\}/g, (_, index) => `${slots[index] ?? ''}`);

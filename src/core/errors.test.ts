@@ -14,7 +14,7 @@ const start = () => {
   const client = startClient({
     texts: { ErrorCodeAllBadtr: 'Olmadı', ErrorCodeAllSecurityHeaderEmptyErrortr: 'Süre' },
   });
-  client.dispatch(client.setSecurityHeader('S', 'T'));
+  client.dispatch(client.setSecurityHeader({ sessionId: 'S', sessionToken: 'T' }));
   const errors: typeof import('./errors') = require('./errors');
   const { Error: ServerError }: typeof import('./serverError') = require('./serverError');
   return { client, errors, ServerError };

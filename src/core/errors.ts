@@ -1,8 +1,9 @@
 import { device } from '@/platform/device';
 import { type Failure as Break, onUnhandledFailure } from '@/platform/failures';
 import { setLormoAnimVisible } from './activity';
-import { getLanguage } from './dictionary';
+import { getLanguage, textsThere } from './dictionary';
 import { resetRoute } from './navigation';
+import { isPaying } from './paying';
 import { afterInteractions, type PopupModel, showPopup } from './popups';
 import { type Failure, post, type SecurityHeaderModel } from './requests';
 import { errorCode, UnknownError } from './serverError';
@@ -68,6 +69,7 @@ export const logException =
   };
 
 export const showUnknownError = (): Step<Promise<void>> => async (dispatch) => {
+  await dispatch(textsThere());
   const message = dispatch(getLanguage('ErrorCodeAllUnknownError')) || 'Bilinmeyen bir hata ile karşılaşıldı..';
   showPopup({ message });
 };
@@ -84,6 +86,7 @@ export const handleApiError =
     const error = failure === 'silence' ? UnknownError : failure;
     const code = errorCode(error);
     if (!silent) {
+      await dispatch(textsThere());
       const text = (dispatch(getLanguage(code)) ?? '') + (error.showDetails ? (error.message ?? '') : '');
       showPopup({ ...popupExtras, message: text || JSON.stringify(error) });
     }
@@ -118,7 +121,10 @@ const isExpected = (failure: Break) =>
     failure.code === 'E_CRYPTO_FAILED' ||
     (!!failure.line && !!failure.sourceURL));
 
-/** Catches what nobody handled: back to the home screen, with a popup and a report. */
+/**
+ * Catches what nobody handled: back to the home screen, with a popup and a report. Who pays only has the report, and
+ * learns the outcome where he is.
+ */
 export const attachGlobalJSErrorHandler = (): Step => (dispatch) => {
   const goHome = () => {
     dispatch(setLormoAnimVisible(false));
@@ -127,6 +133,7 @@ export const attachGlobalJSErrorHandler = (): Step => (dispatch) => {
   onUnhandledFailure({
     rejected: (failure) => {
       if (isExpected(failure)) return;
+      if (isPaying()) return dispatch(reportFailure(failure, false));
       goHome();
       setTimeout(() => {
         dispatch(setLormoAnimVisible(false));
@@ -135,6 +142,7 @@ export const attachGlobalJSErrorHandler = (): Step => (dispatch) => {
       }, 1000);
     },
     thrown: (failure, isFatal) => {
+      if (isPaying()) return dispatch(reportFailure(failure, isFatal));
       goHome();
       if (isFatal) void dispatch(showUnknownError());
       if (failure) dispatch(reportFailure(failure, isFatal));

@@ -16,6 +16,8 @@ let before: () => Promise<unknown> = async () => undefined;
 export const setBefore = (load: typeof before) => {
   before = load;
 };
+/** For what opens a screen by itself at the start: an area's part of the state must be there. Offline, its screen says so. */
+export const areasThere = () => before().catch(() => undefined);
 
 /** The screens of an area, from a file that loads when one of them is first opened, or in a quiet moment before. */
 export function later<File extends object>(load: () => Promise<File>) {

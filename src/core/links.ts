@@ -1,5 +1,6 @@
 import { cover } from './busy';
 import { getLanguage } from './dictionary';
+import { areasThere } from './later';
 import { navigate } from './navigation';
 import { showMessage } from './popups';
 import type { RouteName } from './routes';
@@ -16,7 +17,12 @@ interface LinkEntry {
   readonly preNavigation?: (link: LinkingUrl) => Step<unknown>;
   readonly navigationParams?: (link: LinkingUrl) => { readonly [name: string]: unknown };
 }
-type OpenOperations = (booking: { readonly basketId?: string }) => Step<Promise<unknown>>;
+export interface OfferedBooking {
+  readonly basketId?: number | string;
+  /** A flight, unless it says so. */
+  readonly product?: 'bus' | 'hotel';
+}
+type OpenOperations = (booking: OfferedBooking) => Step<Promise<unknown>>;
 
 /** Opening a booking's refund and change operations fetches the booking; the area that does it hands the steps in. */
 let operations: { readonly refund: OpenOperations; readonly reissue: OpenOperations } = {
@@ -26,6 +32,15 @@ let operations: { readonly refund: OpenOperations; readonly reissue: OpenOperati
 export const setOfferOperations = (steps: typeof operations) => {
   operations = steps;
 };
+/** Gives a ticket or a stay back, or follows what was asked for it. */
+export const openRefundOperations =
+  (booking: OfferedBooking): Step =>
+  (dispatch) =>
+    void dispatch(operations.refund(booking));
+export const openReissueOperations =
+  (booking: OfferedBooking): Step =>
+  (dispatch) =>
+    void dispatch(operations.reissue(booking));
 
 /** Members see the search form with its campaign code; others are asked to sign in. */
 export const onUseCampaignClick =
@@ -105,15 +120,14 @@ const wait = (ms: number) => new Promise((done) => setTimeout(done, ms));
 export const navigateViaUrl =
   (address: string, extraParams?: string): Step<Promise<void>> =>
   async (dispatch, getState) => {
-    const uncover = dispatch(cover());
     const link = parseLink(address);
     const entry = getConfig(link);
-    if (entry)
-      do {
-        await wait(500);
-        uncover();
-      } while (!getState().Home.extras.isReady);
-    if (!entry) return uncover();
+    if (!entry) return;
+    const uncover = dispatch(cover());
+    await wait(500);
+    uncover();
+    while (!getState().Home.extras.isReady) await wait(500);
+    await areasThere();
     const { routeName, preNavigation, navigationParams } = entry;
     if (preNavigation) dispatch(preNavigation(link));
     if (!routeName) return;

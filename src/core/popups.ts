@@ -1,5 +1,5 @@
 import { type AlertButton, type AlertOptions, showAlert } from '@/platform/alert';
-import { getLanguage, lastText } from './dictionary';
+import { getLanguage, lastText, textsThere } from './dictionary';
 import type { Step } from './state';
 
 export const PopupType = { None: 'None', AlertPopup: 'AlertPopup', ToastPopup: 'ToastPopup' } as const;
@@ -44,15 +44,19 @@ export const showPopup = (description: Partial<PopupModel>) => {
   if (popup.type === PopupType.AlertPopup) AlertPopup(popup);
 };
 
+/** Runs a step that speaks, as soon as the texts are there. */
+const speak =
+  (step: Step): Step =>
+  (dispatch, getState) => {
+    if (getState().StaticData.languages.isFilled) dispatch(step);
+    else void dispatch(textsThere()).then(() => dispatch(step));
+  };
 /** A popup with the text of a key. */
-export const showMessage =
-  (key: string, popup: Partial<PopupModel> = {}): Step =>
-  (dispatch) =>
-    showPopup({ ...popup, message: dispatch(getLanguage(key)) ?? '' });
+export const showMessage = (key: string, popup: Partial<PopupModel> = {}): Step =>
+  speak((dispatch) => showPopup({ ...popup, message: dispatch(getLanguage(key)) ?? '' }));
 /** A question; its texts are given by their keys, and `agreed` follows a yes. */
-export const ask =
-  (key: string, no: string, yes: string, agreed: () => unknown): Step =>
-  (dispatch) => {
+export const ask = (key: string, no: string, yes: string, agreed: () => unknown): Step =>
+  speak((dispatch) => {
     const text = (name: string) => dispatch(getLanguage(name)) ?? '';
     dispatch(showMessage(key, { buttons: [{ text: text(no) }, { text: text(yes), onPress: agreed }] }));
-  };
+  });

@@ -10,7 +10,7 @@ const onNotificationTokenLoad =
   async (dispatch) => {
     dispatch(userActions.setAuthData({ newKey: token }));
     await dispatch(validateAndLogin());
-    await dispatch(userActions.fillUserDetails({ IsUserAddressRequired: true, IsUserPointTotalRequired: true }));
+    await dispatch(userActions.needDetails());
   };
 
 /** Turns push messages into links and hands the device's token to the session. */

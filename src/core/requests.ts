@@ -7,6 +7,8 @@ export interface SecurityHeaderModel {
   readonly sessionId?: string;
   readonly sessionToken?: string;
   readonly lastUpdateTime?: string;
+  /** Whose it is; 0: nobody's in particular. */
+  readonly userId?: number;
 }
 /** Whether nothing has used the session for an hour. */
 export const isIdle = ({ lastUpdateTime }: SecurityHeaderModel) =>

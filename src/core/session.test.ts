@@ -17,8 +17,11 @@ beforeEach(() => {
 const ask = (client: ReturnType<typeof startClient>, email = 'a@b.example') =>
   client.dispatch(client.userActions.getIsMailingAllowed(email, false));
 const questions = () => api.named('isMailingAllowed').map(({ headers }) => headers['lormo-session-id']);
-const header = (minutes: number, sessionId = 'old', sessionToken = 'token') =>
-  [sessionId, sessionToken, new Date(Date.now() - minutes * 60_000).toISOString()] as const;
+const header = (minutes: number, sessionId = 'old', sessionToken = 'token') => ({
+  sessionId,
+  sessionToken,
+  lastUpdateTime: new Date(Date.now() - minutes * 60_000).toISOString(),
+});
 
 test('many calls that start together cause one login, and all carry its session', async () => {
   const client = startClient();
@@ -32,7 +35,8 @@ test('many calls that start together cause one login, and all carry its session'
   expect(api.named('AnonymousLogin')).toHaveLength(1);
   expect(questions()).toEqual(Array(10).fill('anonymous-1'));
   expect(finished.filter(Boolean)).toEqual([9, 8, 7, 6, 5, 4, 3, 2, 1]);
-  expect(client.storage.get('SECURITY_HEADER')).toMatchObject({ sessionId: 'anonymous-1' });
+  expect(client.kept('SESSION')).toMatchObject({ sessionId: 'anonymous-1', userId: 0 });
+  expect(JSON.stringify([...client.storage])).not.toContain('anonymous-1');
 });
 
 test.each([
@@ -42,21 +46,22 @@ test.each([
   ['or without a token', header(1, 'old', ''), 'anonymous-1'],
 ])('%s', async (_, given, used) => {
   const client = startClient();
-  client.dispatch(client.setSecurityHeader(...given));
+  client.dispatch(client.setSecurityHeader(given));
   await ask(client);
   expect(questions()).toEqual([used]);
   expect(Date.now() - Date.parse(client.header().lastUpdateTime!)).toBeLessThan(5000);
 });
 
-test('a restart keeps the stored session with its time; a damaged one counts as none', async () => {
-  const [sessionId, sessionToken, lastUpdateTime] = header(40);
-  const stored = { SECURITY_HEADER: { sessionId, sessionToken, lastUpdateTime } };
-  const client = startClient({ stored });
-  await client.dispatch(client.loadSession());
-  expect(client.header()).toEqual(stored.SECURITY_HEADER);
-  const damaged = startClient({ stored: { SECURITY_HEADER: [7] } });
-  await damaged.dispatch(damaged.loadSession());
-  expect(damaged.header()).toEqual({});
+test.each<[string, object | string, number, boolean]>([
+  ['with its time', { ...header(40), userId: 5 }, 5, true],
+  ['unless it was for another user', { ...header(40), userId: 5 }, 0, false],
+  ['or is damaged', '{"sessionId', 5, false],
+])('a restart keeps the stored session %s', async (_, session, userId, isKept) => {
+  const SESSION = typeof session === 'string' ? session : JSON.stringify(session);
+  const client = startClient({ secrets: { SESSION } });
+  client.dispatch(client.userActions.setAuthData({ userId }, false));
+  await client.dispatch(client.loadSession()).catch(() => undefined);
+  expect(client.header()).toEqual(isKept ? session : {});
 });
 
 test.each([
@@ -66,7 +71,7 @@ test.each([
   ['ErrorCodeAll', 'UnknownError', 'old'],
 ])('after %s%s the next call goes with the session "%s"', async (type, name, next) => {
   const client = startClient();
-  client.dispatch(client.setSecurityHeader(...header(1)));
+  client.dispatch(client.setSecurityHeader(header(1)));
   api.answers.isMailingAllowed = [refusal(type, name), {}];
   const { getUserMailingOption }: typeof import('./userCalls') = require('./userCalls');
   const call = () => client.dispatch(client.API_CALL(getUserMailingOption, {}));
@@ -78,7 +83,7 @@ test.each([
 
 test('the late refusal of an old session leaves the new one alone', async () => {
   const client = startClient();
-  client.dispatch(client.setSecurityHeader(...header(1)));
+  client.dispatch(client.setSecurityHeader(header(1)));
   let refuse = () => {};
   api.answers.isMailingAllowed = () =>
     new Promise((done) => {
@@ -86,24 +91,55 @@ test('the late refusal of an old session leaves the new one alone', async () => 
     });
   const late = ask(client);
   while (!questions().length) await soon(2);
-  client.dispatch(client.setSecurityHeader('new', 'token'));
+  client.dispatch(client.setSecurityHeader({ sessionId: 'new', sessionToken: 'token' }));
   refuse();
   await late;
   expect(client.header().sessionId).toBe('new');
 });
 
-test('without a reply to the login the session stays empty, the failure is shown, and the calls go on', async () => {
+test('a login without an answer is told by the call that needs it, and by that alone', async () => {
   const client = startClient({ texts: { ErrorCodeAllUnknownErrortr: 'Bir hata oldu' } });
   api.answers.AnonymousLogin = { body: '<html>' };
   await ask(client);
-  expect(api.named('AnonymousLogin')).toHaveLength(1);
   expect(questions()).toEqual(['']);
-  expect(client.user().loginStatus).toBe(0);
+  await soon(150);
+  expect(client.popups()).toEqual([]);
+
+  api.answers.updateMailingPreference = refusal('ErrorCodeAll', 'SecurityHeaderEmptyError');
+  const { failure } = await client.dispatch(client.userActions.updateUserMailingAllowed(true));
+  expect(failure).toBe('silence');
   await soon(150);
   expect(client.popups()).toEqual(['Bir hata oldu']);
 });
 
-test('a wrong stored password is tried twice and told once, then the traveller goes on without an account', async () => {
+test('a login that is refused once and then works is not spoken of', async () => {
+  const client = startClient();
+  api.answers.AnonymousLogin = [refusal('ErrorCodeAll', 'UnknownError'), session('second')];
+  await ask(client);
+  expect(questions()).toEqual(['second']);
+  await soon(150);
+  expect(client.popups()).toEqual([]);
+});
+
+test('no call holds up later ones for long: after half a minute without an answer to the login it fails', async () => {
+  const client = startClient();
+  const began = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(began);
+  api.answers.AnonymousLogin = () => {
+    clock.mockReturnValue(began + 31_000);
+    return { body: '<html>' };
+  };
+  const { getUserMailingOption }: typeof import('./userCalls') = require('./userCalls');
+  expect(await client.dispatch(client.API_CALL(getUserMailingOption, {}))).toEqual({ failure: 'silence' });
+  expect(questions()).toEqual([]);
+  clock.mockRestore();
+  api.answers.AnonymousLogin = session('later');
+  await ask(client);
+  expect(questions()).toEqual(['later']);
+});
+
+/** A member whose password was changed elsewhere, after an idle hour. */
+const outdated = async () => {
   const USER: Partial<UserModel> = { email: 'a@b.example', loginStatus: 2, languageCode: 'de' };
   const client = startClient({
     stored: { USER },
@@ -112,12 +148,57 @@ test('a wrong stored password is tried twice and told once, then the traveller g
   });
   api.answers.B2CLogin = refusal('ErrorCodeAuth', 'EmailPasswordIncorrectError');
   await client.dispatch(client.userActions.load());
+  const navigation: typeof import('./navigation') = require('./navigation');
+  const emailAtClosing: string[] = [];
+  const isReady = () => true;
+  const getState = () => ({ routes: [{ name: 'Home', key: 'Home' }] });
+  const resetRoot = () => emailAtClosing.push(client.user().email);
+  navigation.setTopLevelNavigator({ isReady, getState, getRootState: getState, resetRoot } as never);
+  return { client, emailAtClosing };
+};
+
+test('a wrong stored password is told once; the screens close, then the traveller goes on without an account', async () => {
+  const { client, emailAtClosing } = await outdated();
   await ask(client);
-  expect(api.named('B2CLogin').map(({ text }) => JSON.parse(text).Password)).toEqual(['Old-Secret1', 'Old-Secret1']);
+  expect(api.named('B2CLogin').map(({ text }) => JSON.parse(text).Password)).toEqual(['Old-Secret1']);
   expect(questions()).toEqual(['anonymous-1']);
+  expect(emailAtClosing).toEqual(['a@b.example']);
   await soon(150);
   expect(client.popups()).toEqual(['Falsches Passwort']);
   expect(client.user()).toMatchObject({ email: '', password: '', languageCode: 'tr', loginStatus: 1 });
-  expect(client.storage.get('USER')).toMatchObject({ email: '', loginStatus: 1 });
-  expect(client.keyChain.get('USER_PASSWORD')).toBeUndefined();
+  expect([...client.keyChain.keys()]).toEqual(['UNIQUE_DEVICE_ID', 'SESSION']);
+  expect(client.tabs.told).toBe(1);
+});
+
+test('who pays is signed out after the outcome, and the payment has a session until then', async () => {
+  const { client, emailAtClosing } = await outdated();
+  const { whilePaying }: typeof import('./paying') = require('./paying');
+  let end = () => {};
+  const payment = client.dispatch(
+    whilePaying(async () => {
+      await ask(client);
+      await new Promise<void>((done) => {
+        end = done;
+      });
+    }),
+  );
+  await soon(700);
+  expect(questions()).toEqual(['anonymous-1']);
+  expect(emailAtClosing).toEqual([]);
+  expect(client.user().email).toBe('a@b.example');
+  end();
+  await payment;
+  await soon(700);
+  expect(emailAtClosing).toEqual(['a@b.example']);
+  expect(client.user().email).toBe('');
+});
+
+test('a sign-out in another tab signs out here too, without telling it on', async () => {
+  const { client, emailAtClosing } = await outdated();
+  client.tabs.signedOut();
+  await soon(700);
+  expect(emailAtClosing).toEqual(['a@b.example']);
+  expect(client.user()).toMatchObject({ email: '', loginStatus: 0 });
+  expect(client.tabs.told).toBe(0);
+  expect(client.popups()).toEqual([]);
 });

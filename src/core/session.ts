@@ -1,8 +1,9 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { secure } from '@/platform/secure';
 import { type Failure, isIdle, type Reply, type SecurityHeaderModel } from './requests';
 import { isError } from './serverError';
 import type { Step } from './state';
-import { read, write } from './storage';
+import { remove } from './storage';
 
 export type { SecurityHeaderModel } from './requests';
 
@@ -17,27 +18,42 @@ export const securityHeader = createReducer<SecurityHeaderModel>({}, (on) =>
   on.addCase(SET_SECURITY_HEADER, (_, { payload }) => payload),
 );
 
-/** Sets the session and stores it. Two empty texts clear it. */
-export const setSecurityHeader = (
-  sessionId?: string,
-  sessionToken?: string,
-  lastUpdateTime = new Date().toISOString(),
-) => {
-  const header = { sessionId, sessionToken, lastUpdateTime };
-  void write(header, 'SECURITY_HEADER');
+const entry = 'SESSION';
+let stored: SecurityHeaderModel = {};
+const timeOf = ({ lastUpdateTime = '' }: SecurityHeaderModel) => Date.parse(lastUpdateTime) || 0;
+/** Each call renews the time: the secure store, which is slow, hears of it once a minute. */
+const store = (header: SecurityHeaderModel) => {
+  const isSame = header.sessionId === stored.sessionId && header.sessionToken === stored.sessionToken;
+  if (isSame && timeOf(header) - timeOf(stored) < 60_000) return;
+  stored = header;
+  if (header.sessionId) secure.set(entry, JSON.stringify(header)).catch(() => undefined);
+  else void removeSession();
+};
+export const removeSession = () => {
+  stored = {};
+  return secure.remove(entry).catch(() => undefined);
+};
+
+/** Sets the session and stores it with its user; an empty one clears it. */
+export const setSecurityHeader = (session: SecurityHeaderModel) => {
+  const header = { lastUpdateTime: new Date().toISOString(), ...session };
+  store(header);
   return SET_SECURITY_HEADER(header);
 };
 
-export const loadSession = (): Step<Promise<void>> => async (dispatch) => {
-  const stored = await read<SecurityHeaderModel>('SECURITY_HEADER');
-  if (typeof stored?.sessionId !== 'string') return;
-  const { sessionId, sessionToken, lastUpdateTime } = stored;
-  const isTime = Number.isFinite(Date.parse(`${lastUpdateTime}`));
-  dispatch(setSecurityHeader(sessionId, sessionToken, isTime ? lastUpdateTime : undefined));
+/** After the user has been restored: a session of somebody else is none. */
+export const loadSession = (): Step<Promise<void>> => async (dispatch, getState) => {
+  // Earlier versions kept it in the open
+  void remove('SECURITY_HEADER');
+  const header: SecurityHeaderModel = JSON.parse((await secure.get(entry)) ?? '{}');
+  if (header.sessionId && header.userId === getState().SessionTracer.user.authData.userId) {
+    stored = header;
+    dispatch(SET_SECURITY_HEADER(header));
+  }
 };
 
 /** Signs in as the current user and sets the session. It is built on this file, so it is handed in at start-up. */
-let autoLogin: () => Step<Promise<{ readonly failure?: Failure } | undefined>> = () => async () => undefined;
+let autoLogin: () => Step<Promise<{ readonly failure?: Failure }>> = () => async () => ({});
 export const setAutoLogin = (step: typeof autoLogin) => {
   autoLogin = step;
 };
@@ -48,32 +64,38 @@ const isUsable = (header: SecurityHeaderModel) => {
   return isSet && !!lastUpdateTime && !isIdle(header);
 };
 
+type Waiter = (failure?: Failure) => void;
 let isValidating = false;
-let waiting: readonly (() => void)[] = [];
+let waiting: readonly Waiter[] = [];
 
-/** Renews a usable session and replaces any other by a silent login. Calls that start meanwhile wait for the same one. */
-export const validateAndLogin = (): Step<Promise<void>> => async (dispatch, getState) => {
+/**
+ * Renews a usable session and replaces any other by a silent login; tells why there is none. Calls that start meanwhile
+ * wait for the same one.
+ */
+export const validateAndLogin = (): Step<Promise<Failure | undefined>> => async (dispatch, getState) => {
   if (isValidating)
     return new Promise((done) => {
       waiting = [done, ...waiting];
     });
   isValidating = true;
+  let failure: Failure | undefined;
   try {
-    const { securityHeader } = getState().SessionTracer;
-    if (isUsable(securityHeader)) {
-      dispatch(setSecurityHeader(securityHeader.sessionId, securityHeader.sessionToken));
+    const { sessionId, sessionToken, userId, ...header } = getState().SessionTracer.securityHeader;
+    if (isUsable({ sessionId, sessionToken, ...header })) {
+      dispatch(setSecurityHeader({ sessionId, sessionToken, userId }));
     } else {
-      dispatch(setSecurityHeader('', ''));
-      const response = await dispatch(autoLogin());
-      if (response?.failure && response.failure !== 'silence') await dispatch(autoLogin());
+      dispatch(setSecurityHeader({}));
+      ({ failure } = await dispatch(autoLogin()));
+      if (failure && failure !== 'silence') ({ failure } = await dispatch(autoLogin()));
     }
   } catch {
-    // The calls go on with the session as it is, and the server refuses them
+    failure = 'silence';
   }
   isValidating = false;
   const released = waiting;
   waiting = [];
-  for (const release of released) release();
+  for (const release of released) release(failure);
+  return failure;
 };
 
 const sessionErrors = [
@@ -89,12 +111,16 @@ export const API_CALL =
     args?: Arguments,
   ): Step<Promise<Reply<Data>>> =>
   async (dispatch, getState) => {
-    await dispatch(validateAndLogin());
+    const began = Date.now();
+    const failure = await dispatch(validateAndLogin());
+    // The call itself would wait as long again
+    if (failure === 'silence' && Date.now() - began > 30_000) return { failure };
     const { securityHeader } = getState().SessionTracer;
     const reply = await call(args as Arguments, securityHeader);
-    const isRefused = isError(reply.failure, ...sessionErrors);
+    if (!isError(reply.failure, ...sessionErrors)) return reply;
     // A late refusal of an old session says nothing about the one that has replaced it
     const isCurrent = getState().SessionTracer.securityHeader.sessionId === securityHeader.sessionId;
-    if (isRefused && isCurrent) dispatch(setSecurityHeader('', ''));
-    return reply;
+    if (isCurrent) dispatch(setSecurityHeader({}));
+    // Without a session the reason is what the login said
+    return failure ? { failure } : reply;
   };

@@ -85,6 +85,12 @@ export function startClient({ stored = {}, secrets = {}, texts = {} }: Partial<R
   };
   jest.doMock('@/platform/storage', () => store(storage));
   jest.doMock('@/platform/secure', () => ({ secure: store(keyChain) }));
+  const tabs = { told: 0, signedOut: () => {} };
+  const tell = () => {
+    tabs.told += 1;
+  };
+  const hear = (signedOut: () => void) => Object.assign(tabs, { signedOut });
+  jest.doMock('@/platform/tabs', () => ({ otherTabs: { tell, hear } }));
 
   const sessions: typeof import('./session') = require('./session');
   const { userActions, LOGOUT }: typeof import('./userActions') = require('./userActions');
@@ -107,6 +113,10 @@ export function startClient({ stored = {}, secrets = {}, texts = {} }: Partial<R
     userActions,
     storage,
     keyChain,
+    /** How often the browser's other tabs were told of a sign-out, and what happens when one of them tells. */
+    tabs,
+    /** What the key chain holds of the member, or the session. */
+    kept: (entry: 'USER' | 'SESSION') => JSON.parse(`${keyChain.get(entry) ?? null}`),
     dispatch: client.dispatch as unknown as Dispatch,
     getState,
     user: () => getState().SessionTracer.user,

@@ -36,8 +36,8 @@ test('signing in fills the record; the password goes to the key chain and nowher
   expect(client.header()).toMatchObject({ sessionId: 'member', sessionToken: 'member-token' });
   await soon();
   expect(client.keyChain.get('USER_PASSWORD')).toBe(secret);
-  expect(client.storage.get('USER')).toMatchObject({ email: 'a@b.example', loginStatus: 2 });
-  expect(JSON.stringify([...client.storage])).not.toContain(secret);
+  expect(client.kept('USER')).toMatchObject({ email: 'a@b.example', authData: { userId: 5 } });
+  expect(JSON.stringify([...client.storage])).not.toMatch(/Secret|a@b|Ayşe|member/);
   for (const { name, text } of api.calls) expect([name, text.includes(secret)]).toEqual([name, name === 'B2CLogin']);
 });
 
@@ -90,8 +90,7 @@ test("a member's details that arrive after the sign-out are dropped", async () =
   answerDetails();
   await soon();
   expect(client.user()).toMatchObject({ email: '', firstName: '', loginStatus: 0 });
-  expect(client.storage.has('USER')).toBe(false);
-  expect(client.storage.has('SECURITY_HEADER')).toBe(false);
+  expect([client.storage.has('USER'), client.kept('USER'), client.kept('SESSION')]).toEqual([false, null, null]);
   expect(api.named('isMailingAllowed')).toHaveLength(0);
 });
 
@@ -146,18 +145,39 @@ test.each([
   expect([userId, setting.IsUserAddressRequired, setting.IsUserDetailRequired]).toEqual([5, true, false]);
 });
 
-test('an earlier record with a password moves it into the key chain', async () => {
-  const stored = { USER: { email: 'a@b.example', loginStatus: 2, password: secret, unknown: 1 } };
-  const client = startClient({ stored });
+test('what an earlier version kept of the member in the open moves into the key chain', async () => {
+  const USER = { email: 'a@b.example', firstName: 'Ayşe', citizenNo: '1', loginStatus: 2, languageCode: 'de' };
+  const client = startClient({ stored: { USER: { ...USER, password: secret }, SECURITY_HEADER: { sessionId: 'S' } } });
   await client.dispatch(client.userActions.load());
-  expect(client.user()).toMatchObject({ email: 'a@b.example', password: secret });
+  await client.dispatch(client.loadSession());
+  expect(client.user()).toMatchObject({ email: 'a@b.example', password: secret, languageCode: 'de', loginStatus: 2 });
   expect(client.keyChain.get('USER_PASSWORD')).toBe(secret);
-  expect(client.storage.get('USER')).toEqual({ email: 'a@b.example', loginStatus: 2, unknown: 1 });
+  expect(client.kept('USER')).toMatchObject({ email: 'a@b.example', firstName: 'Ayşe' });
+  expect([...client.storage.keys()]).toEqual(['USER']);
+  expect(client.storage.get('USER')).toMatchObject({ loginStatus: 2, languageCode: 'de', authData: { deviceType: 1 } });
+  expect(JSON.stringify(client.storage.get('USER'))).not.toMatch(/a@b|Ayşe|citizen|Secret/);
+});
+
+test('a restart knows the member again; without the key chain the traveller signs in anew', async () => {
+  const first = startClient();
+  await signIn(first);
+  await soon();
+  const stored = Object.fromEntries(first.storage) as Record<string, object>;
+  const secrets = Object.fromEntries(first.keyChain) as Record<string, object>;
+  const again = startClient({ stored, secrets });
+  await again.dispatch(again.userActions.load());
+  await again.dispatch(again.loadSession());
+  expect(again.user()).toMatchObject({ email: 'a@b.example', loginStatus: 2, currencyCode: 'EUR', password: secret });
+  expect(again.header().sessionId).toBe('member');
+  const without = startClient({ stored });
+  await without.dispatch(without.userActions.load());
+  expect(without.user()).toMatchObject({ email: '', loginStatus: 1, currencyCode: 'EUR' });
 });
 
 test('of a damaged record the sound fields are restored, and signing in works', async () => {
   const USER = {
     authData: { authType: null, uniqueID: 'device' },
+    email: 'a@b.example',
     genderType: null,
     languageCode: 5,
     lastName: 'Kaya',
@@ -182,14 +202,27 @@ test('someone whom an earlier version had signed in is taken over', async () => 
   expect(client.keyChain.get('USER_PASSWORD')).toBe(secret);
 });
 
-test('fields that are only held in memory reach storage with the next one that is stored', async () => {
-  const client = startClient({ stored: { USER: { birthDate: '1990-01-01' } } });
-  client.dispatch(client.userActions.setPhoneNumber('+90-5'));
-  await soon();
-  expect(client.storage.get('USER')).toEqual({ birthDate: '1990-01-01' });
-  client.dispatch(client.userActions.setBirthDate(undefined));
-  await soon();
-  expect(client.storage.get('USER')).toMatchObject({ phoneNumber: '+90-5', birthDate: '1990-01-01' });
+test('a silent sign-in leaves the language and currency that the traveller has chosen meanwhile', async () => {
+  const client = startClient();
+  await signIn(client);
+  expect(client.user()).toMatchObject({ languageCode: 'en', currencyCode: 'EUR' });
+  client.dispatch(client.userActions.setLanguage('de'));
+  client.dispatch(client.userActions.setCurrency('SAR'));
+  client.dispatch(client.setSecurityHeader({}));
+  await client.dispatch(client.validateAndLogin());
+  expect(api.named('B2CLogin')).toHaveLength(2);
+  expect(client.user()).toMatchObject({ languageCode: 'de', currencyCode: 'SAR' });
+});
+
+test('details that did not come are asked for again when they are needed, and only then', async () => {
+  const client = startClient();
+  api.answers.userDetail = [{ body: '<html>' }, { body: member }];
+  await signIn(client);
+  await until(() => api.named('InsertLogs').length);
+  expect(client.popups()).toEqual([]);
+  for (const _ of [1, 2, 3]) await client.dispatch(client.userActions.needDetails());
+  expect(api.named('userDetail')).toHaveLength(2);
+  expect(client.user().firstName).toBe('Ayşe');
 });
 
 test('the consent to mails is set once the server has taken it', async () => {

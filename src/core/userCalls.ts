@@ -39,9 +39,9 @@ export interface UserDetail {
 export interface UserDetailWrapper {
   readonly Id?: number;
   readonly Email?: string;
-  readonly UserDetail: UserDetail;
-  readonly UserBillingAddress: UserAddress;
-  readonly UserHomeAddress: UserAddress;
+  readonly UserDetail?: UserDetail;
+  readonly UserBillingAddress?: UserAddress;
+  readonly UserHomeAddress?: UserAddress;
   readonly UserPointTotal?: Partial<UserPointTotal>;
   readonly UserPointTotalWithReference?: { readonly [name: string]: unknown };
   readonly UserExternalDetails?: readonly { readonly [name: string]: unknown }[];
@@ -61,9 +61,9 @@ const UserDetailWrapper = ({
 }: Partial<UserDetailWrapper>): UserDetailWrapper => ({
   Id,
   Email,
-  UserDetail: UserDetail ?? {},
-  UserBillingAddress: UserBillingAddress ?? {},
-  UserHomeAddress: UserHomeAddress ?? {},
+  UserDetail: UserDetail ?? undefined,
+  UserBillingAddress: UserBillingAddress ?? undefined,
+  UserHomeAddress: UserHomeAddress ?? undefined,
   UserPointTotal,
   UserPointTotalWithReference,
   UserExternalDetails,

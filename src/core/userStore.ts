@@ -4,13 +4,14 @@ import 'dayjs/locale/de';
 import 'dayjs/locale/tr';
 import { secure } from '@/platform/secure';
 import type { Step } from './state';
-import { merge, read, write } from './storage';
+import { merge, read, remove, write } from './storage';
 import {
   AppRate,
   AuthData,
   LANGUAGE_CODE_DE,
   LANGUAGE_CODE_EN,
   LANGUAGE_CODE_TR,
+  LoginStatus,
   UserModel,
   UserPointTotal,
 } from './user';
@@ -78,10 +79,37 @@ export const user = createReducer(UserModel(), (on) =>
     .addCase(SET_NATIONALITY, (state, { payload }) => ({ ...state, nationality: payload || '' })),
 );
 
-/** The whole record but the password is stored at once, so fields that were only set in memory go along. */
+/** What belongs to the device and not to the traveller. */
+const deviceRecord = ({ languageCode, currencyCode, countryCode, loginStatus, appRate, authData }: UserModel) => {
+  const { userId: _userId, externalKey: _externalKey, authType: _authType, ...device } = authData;
+  return { languageCode, currencyCode, countryCode, loginStatus, appRate, authData: device };
+};
+/** Who the member is, as far as it is needed before the server has told: it lies in the secure store. */
+const memberRecord = (user: UserModel) => {
+  const { email, firstName, lastName, genderType, nationality, mailingAgreed, lormoPoint } = user;
+  const { userId, externalKey, authType } = user.authData;
+  const authData = { userId, externalKey, authType };
+  return { email, firstName, lastName, genderType, nationality, mailingAgreed, lormoPoint, authData };
+};
+const memberEntry = 'USER';
+let storedMember = '';
+const storeMember = (user: UserModel) => {
+  const text = user.loginStatus === LoginStatus.Actual ? JSON.stringify(memberRecord(user)) : '';
+  if (text === storedMember) return;
+  storedMember = text;
+  (text ? secure.set(memberEntry, text) : secure.remove(memberEntry)).catch(() => undefined);
+};
+let isStoring = false;
+/** Setters come in runs: one write takes them all. */
 const persistUser: Step = (_, getState) => {
-  const { password: _password, ...record } = getState().SessionTracer.user;
-  void merge(record, 'USER');
+  if (isStoring) return;
+  isStoring = true;
+  void Promise.resolve().then(() => {
+    isStoring = false;
+    const { user } = getState().SessionTracer;
+    void merge(deviceRecord(user), 'USER');
+    storeMember(user);
+  });
 };
 const setter =
   <Given, Value = Given>(
@@ -129,7 +157,12 @@ export const setMailingAgreed = setter(SET_MAILING_AGREED);
 export const setNationality = setter(SET_NATIONALITY);
 
 const passwordEntry = 'USER_PASSWORD';
-export const removePassword = () => secure.remove(passwordEntry).catch(() => undefined);
+const removePassword = () => secure.remove(passwordEntry).catch(() => undefined);
+/** All that is stored of the traveller. */
+export const removeUser = () => {
+  storedMember = '';
+  return Promise.all([remove('USER'), removePassword(), secure.remove(memberEntry).catch(() => undefined)]);
+};
 export const setPassword =
   (password: string, persist = true): Step =>
   (dispatch) => {
@@ -148,34 +181,46 @@ export const setMembershipStatus = SET_MEMBERSHIP_STATUS;
 export const setPhoneCountry = SET_PHONE_COUNTRY;
 
 type StoredUser = Partial<UserModel> & { readonly password?: string };
+type Member = Partial<ReturnType<typeof memberRecord>>;
 
-/** Earlier versions stored the password beside the rest: it moves into the secure store. */
-const loadPassword = async ({ password, ...rest }: StoredUser) => {
+const readMember = async (): Promise<Member | undefined> => {
+  try {
+    return JSON.parse((await secure.get(memberEntry)) ?? 'null') ?? undefined;
+  } catch {
+    // A damaged record, or no secure store: the traveller signs in again
+  }
+};
+/** Earlier versions stored all in the open: it moves into the secure store. */
+const moveMember = async (stored: StoredUser) => {
+  const { password } = stored;
   const kept = await secure.get(passwordEntry).catch(() => null);
-  if (password === undefined) return kept ?? '';
   if (!kept && password) await secure.set(passwordEntry, password).catch(() => undefined);
-  await write(rest, 'USER');
-  return kept ?? password;
+  const user = UserModel(stored);
+  storeMember(user);
+  await write(deviceRecord(user), 'USER');
+  return memberRecord(user);
 };
 
 /** Restores the stored user; false when there is none. */
 export const restoreUser = (): Step<Promise<boolean>> => async (dispatch) => {
   const stored = await read<StoredUser>('USER');
   if (!stored || typeof stored !== 'object') {
-    await removePassword();
+    await removeUser();
     return false;
   }
-  const record = UserModel(stored);
-  const password = await loadPassword(stored);
+  const member = 'email' in stored ? await moveMember(stored) : await readMember();
+  const password = await secure.get(passwordEntry).catch(() => null);
+  const record = UserModel({ ...stored, ...member, authData: AuthData({ ...stored.authData, ...member?.authData }) });
+  const loginStatus = member ? record.loginStatus : Math.min(record.loginStatus, LoginStatus.Anonymous);
   dispatch(setLanguage(record.languageCode, false));
   dispatch(setMailingAgreed(record.mailingAgreed, false));
   dispatch(setCurrency(record.currencyCode, false));
   dispatch(setEmail(record.email, false));
-  dispatch(setPassword(password, false));
+  dispatch(setPassword(password ?? '', false));
   dispatch(setFirstName(record.firstName, false));
   dispatch(setLastName(record.lastName, false));
   dispatch(setCountryCode(record.countryCode, false));
-  dispatch(setLoginStatus(record.loginStatus, false));
+  dispatch(setLoginStatus(loginStatus, false));
   dispatch(setGenderType(record.genderType, false));
   dispatch(setAuthData(record.authData, false));
   dispatch(setAppRate(record.appRate, false));

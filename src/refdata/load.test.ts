@@ -71,7 +71,7 @@ test("a start loads all lists, then applies the server's changes; rates that did
   expect(lists().extras.lastUpdateDate).toMatch(/^\d{8}T0000Z$/);
   expect(lists().languages.values).toEqual({ Yestr: 'Evet' });
   const { ADAtr, ADAen } = lists().localizedAirports.values;
-  expect([ADAtr, ADAen]).toEqual(['Yeni', 'Sakirpasa']);
+  expect([ADAtr, ADAen]).toEqual(['Yeni', 'Şakirpaşa']);
   expect(lists().airlines.values).not.toHaveProperty('TK');
   expect(lists().airlines.values).toHaveProperty('PC');
 

@@ -1,0 +1,51 @@
+import { startClient } from './testBed';
+
+const start = () => {
+  const client = startClient({ texts: { ErrorCodeAllInternetConnectionErrortr: 'Bağlantı yok' } });
+  const { busily }: typeof import('./busy') = require('./busy');
+  const requests: typeof import('./requests') = require('./requests');
+  const lost = jest.spyOn(requests, 'isNetworkLost').mockReturnValue(false);
+  const isCovered = () => client.getState().Activity.showIndicator;
+  const ends: (() => void)[] = [];
+  const press = (submit?: string) =>
+    client.dispatch(busily(() => new Promise<string>((done) => ends.push(() => done('sent'))), submit));
+  return { client, lost, isCovered, ends, press };
+};
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('the screen is covered until the last step has ended', async () => {
+  const { isCovered, ends, press } = start();
+  const both = [press(), press()];
+  ends[0]!();
+  await both[0];
+  expect(isCovered()).toBe(true);
+  ends[1]!();
+  expect(await both[1]).toBe('sent');
+  expect(isCovered()).toBe(false);
+});
+
+test('without a network the screen is free after 10 seconds; another press covers it again and sends nothing', async () => {
+  const { client, lost, isCovered, ends, press } = start();
+  const first = press('pay');
+  jest.advanceTimersByTime(20_000);
+  expect(isCovered()).toBe(true); // slow, but there
+  lost.mockReturnValue(true);
+  jest.advanceTimersByTime(1200);
+  expect(isCovered()).toBe(false);
+  expect(client.popups()).toEqual(['Bağlantı yok']);
+
+  expect(await press('pay')).toBeUndefined();
+  expect([isCovered(), ends.length]).toEqual([true, 1]);
+  jest.advanceTimersByTime(9000);
+  expect(isCovered()).toBe(true);
+  jest.advanceTimersByTime(2000);
+  expect(isCovered()).toBe(false);
+
+  void press('pay');
+  ends[0]!();
+  expect(await first).toBe('sent');
+  expect(isCovered()).toBe(false);
+  void press('pay');
+  expect([isCovered(), ends.length]).toEqual([true, 2]);
+});
