@@ -1,7 +1,7 @@
 import { counted, type Word } from '@/core/dictionary';
 import { getPaxTypeWithId } from '@/criteria/passengers';
 import { type Money, showMoney } from '@/refdata/money';
-import type { FlightProduct } from '../flightBasket';
+import type { FlightProduct, FlightTicketPriceSummary } from '../flightBasket';
 import { RefundInsuranceModel } from '../insurance/refund';
 import {
   type Insurances,
@@ -50,13 +50,13 @@ export function flightPrice(given: Given, means: Means): PriceInfo {
   const currency = products[0]?.PriceSummary.Currency ?? '';
   const inUse = (amount: number) => convert({ amount, currency });
   const tickets = products.flatMap(({ Tickets }) => Tickets);
-  const sum = (name: 'BaseFare' | 'Tax' | 'ServiceCharge' | 'SaleDiscount') =>
-    tickets.reduce((all, { PriceSummary }) => all + (PriceSummary[name] ?? 0), 0);
+  const sum = (part: (prices: FlightTicketPriceSummary) => number | undefined) =>
+    tickets.reduce((all, { PriceSummary }) => all + (part(PriceSummary) ?? 0), 0);
   const detail = (key: string, amount: number): PriceRow => {
     const money = inUse(amount);
     return { label: text(key) ?? '', value: money ? showMoney(money) : '' };
   };
-  const discount = sum('SaleDiscount');
+  const discount = sum(({ SaleDiscount }) => SaleDiscount);
   const fare = inUse(products.reduce((all, { PriceSummary }) => all + (PriceSummary.TotalFare ?? 0), 0));
   const points = products.reduce((all, { PriceSummary }) => all + (PriceSummary.LoyaltyPoints ?? 0), 0);
   const { isActive, isSelected, price: refundPrice } = RefundInsuranceModel(products);
@@ -76,9 +76,15 @@ export function flightPrice(given: Given, means: Means): PriceInfo {
       ...(isPaid ? bought : insuranceRows(insurances, means)),
     ],
     details: [
-      detail('FlightPrice', sum('BaseFare') + discount),
-      detail('FlightTax', sum('Tax')),
-      detail(given.hasZelviFlight ? 'FlightZelviFlightScText' : 'FlightService', sum('ServiceCharge')),
+      detail('FlightPrice', sum(({ BaseFare }) => BaseFare) + discount),
+      detail(
+        'FlightTax',
+        sum(({ Tax }) => Tax),
+      ),
+      detail(
+        given.hasZelviFlight ? 'FlightZelviFlightScText' : 'FlightService',
+        sum(({ ServiceCharge }) => ServiceCharge),
+      ),
       ...(discount > 0 ? [detail('FlightDiscount', discount)] : []),
     ],
     points: pointsRow('FlightTotalLormoPointYouWillEarnMobile', points, means, page !== 'form'),
