@@ -1,6 +1,7 @@
 import accounts from './accounts';
 import type { Area } from './api';
 import bank from './bank';
+import busSales from './busSales';
 import busTickets from './busTickets';
 import campaigns from './campaigns';
 import door from './door';
@@ -31,6 +32,7 @@ export const areas: readonly Area[] = [
   hotelStays,
   travellerHistory,
   bank,
+  busSales,
   busTickets,
   campaigns,
   pages,

@@ -10,6 +10,7 @@ import {
   paymentsOf,
   refund,
 } from './bookings';
+import { after } from './busTrips';
 import { now } from './clock';
 import { inLanguage } from './content/language';
 import { busNotes } from './content/notices';
@@ -37,6 +38,8 @@ export interface Seat {
   readonly number: string;
   readonly isMans: boolean;
   readonly reference?: string;
+  /** Where it isn't the ride's. */
+  readonly fare?: number;
 }
 interface Ticket {
   readonly Id: number;
@@ -70,18 +73,19 @@ declare module './bookings' {
   }
 }
 
-const prices = (fare: number, seats = 1) => ({
-  Currency: 'TRY',
-  BaseFare: cents(fare * seats),
-  Tax: 0,
-  ServiceCharge: 0,
-  TotalFare: cents(fare * seats),
-  LoyaltyPoints: cents(fare * seats * 0.02),
-  RefundInsurancePrice: cents(seats * Math.round(fare * 0.08)),
-  IsRefundInsuranceSelected: false,
-});
-const after = (time: string, minutes: number) =>
-  new Date(Date.parse(`${time}Z`) + minutes * 60_000).toISOString().slice(0, 19);
+const prices = (...fares: readonly number[]) => {
+  const sum = (of: (fare: number) => number) => cents(fares.reduce((all, fare) => all + of(fare), 0));
+  return {
+    Currency: 'TRY',
+    BaseFare: sum((fare) => fare),
+    Tax: 0,
+    ServiceCharge: 0,
+    TotalFare: sum((fare) => fare),
+    LoyaltyPoints: sum((fare) => fare * 0.02),
+    RefundInsurancePrice: sum((fare) => Math.round(fare * 0.08)),
+    IsRefundInsuranceSelected: false,
+  };
+};
 
 /** The seats that travellers take on a ride. */
 export function BusProduct(key: string, ride: Ride, seats: readonly Seat[]): BusProduct {
@@ -110,16 +114,16 @@ export function BusProduct(key: string, ride: Ride, seats: readonly Seat[]): Bus
         Currency: 'TRY',
       },
     ],
-    Tickets: seats.map(({ number, isMans, reference }) => ({
+    Tickets: seats.map(({ number, isMans, reference, fare: own = fare }) => ({
       Id: newId(key),
       PaxType: 0,
       TicketStatus: 'Allocated',
       PassengerSeat: number,
       SeatGender: isMans ? 1 : 2,
       SeatReference: reference,
-      PriceSummary: prices(fare),
+      PriceSummary: prices(own),
     })),
-    PriceSummary: { ...prices(fare, seats.length), Discount: 0 },
+    PriceSummary: { ...prices(...seats.map(({ fare: own = fare }) => own)), Discount: 0 },
     departure,
     company,
   };
@@ -134,10 +138,10 @@ const early: Partial<Record<Booking['state'], string>> = {
   expired: 'ReservationExpired',
   cancelled: 'ReservationCanceled',
 };
-const companyOf = (name: string, { headers }: Pick<Call, 'headers'>) => ({
+export const companyOf = (name: string, { headers }: Pick<Call, 'headers'>) => ({
   Id: name,
   Name: name,
-  LogoUrl: `http://${headers.host}/images/buses/${encodeURIComponent(name)}.png`,
+  LogoUrl: `http://${headers.host}/images/buses/${encodeURIComponent(name.replaceAll(' ', '-'))}.png`,
 });
 /** The basket as every call tells it. */
 export function busBasket(booking: Booking, call: Call<unknown>) {

@@ -8,7 +8,7 @@ import { addToTicket, shares, sumUp } from './flightProducts';
 import { newId } from './kept';
 import { cents } from './money';
 
-interface PassengerForm {
+export interface PassengerForm {
   readonly IsContact?: boolean;
   readonly Email?: string;
   readonly Phone?: string;
@@ -40,7 +40,7 @@ export interface Reservation {
 }
 
 const indefinite = '2036-12-31T00:00:00';
-const PersonOf = (key: string, form: PassengerForm, before?: Person): Person => ({
+export const PersonOf = (key: string, form: PassengerForm, before?: Person): Person => ({
   Id: before?.Id ?? newId(key),
   FirstName: form.FirstName?.trim() || refuse('ErrorCodeFlightReservation', 'MissingPassengerNameError'),
   LastName: form.LastName?.trim() || refuse('ErrorCodeFlightReservation', 'MissingPassengerLastNameError'),

@@ -103,7 +103,7 @@ function person(name: string): string {
 const pictures: Area = {
   'GET /images/chat.png': draw(chat),
   'GET /images/airlines/*': draw((code = '') => airline(code)),
-  'GET /images/buses/*': draw((name = '') => badge(decodeURIComponent(name))),
+  'GET /images/buses/*': draw((name = '') => badge(decodeURIComponent(name).replaceAll('-', ' '))),
   'GET /images/programmes/*': draw((name = '') => badge(name)),
   'GET /images/sponsors/*': draw((name = '') => badge(name)),
   'GET /images/people/*': draw((name = '') => person(name)),
