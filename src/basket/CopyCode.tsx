@@ -13,15 +13,17 @@ interface Props {
   readonly notice?: string;
   /** In place of the glyph. */
   readonly hasWord?: boolean;
+  /** To be read out in a queue. */
+  readonly isLarge?: boolean;
 }
 /** A code that travellers type elsewhere: at the check-in, at the hotel. A tap copies it. */
-export function CopyCode({ code, notice = 'FlightCopy', hasWord }: Props) {
+export function CopyCode({ code, notice = 'FlightCopy', hasWord, isLarge }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const word = text('FlightCopyText') ?? '';
   return (
     <Touch label={`${code} (${word})`} onPress={() => dispatch(copy(code, text(notice)))} style={styles.row}>
-      <Text style={styles.code}>{code}</Text>
+      <Text style={[styles.code, isLarge && styles.large]}>{code}</Text>
       {hasWord ? (
         <Text style={styles.word}>({word})</Text>
       ) : (
@@ -42,5 +44,6 @@ const styles = StyleSheet.create({
     minHeight: 44,
   },
   code: { ...Letters.name, letterSpacing: 0.5 },
+  large: { ...Letters.title, letterSpacing: 2 },
   word: { ...Letters.text, color: Colors.blue_7, textDecorationLine: 'underline' },
 });

@@ -1,3 +1,35 @@
 import type { Area } from '@/core/area';
+import { later } from '@/core/later';
 
-export const area = { rest: () => import('./rest') } satisfies Area;
+const list = later(() => import('./list/screens'));
+const detail = later(() => import('./detail/screens'));
+const lookup = later(() => import('./lookup/ReservationControlScreen'));
+const [flight, bus, hotel] = [
+  detail('TicketDetailScreen'),
+  detail('BusTicketDetailScreen'),
+  detail('HotelBookingDetailScreen'),
+];
+
+export const area = {
+  rest: () => import('./rest'),
+  screens: {
+    Home: {
+      Drawer: {
+        Reservations: list('ReservationsScreen'),
+        Travels: {
+          Travels: list('TravelsScreen'),
+          TicketDetail: flight,
+          BusTicketDetail: bus,
+          HotelBookingDetail: hotel,
+        },
+        ReservationControl: {
+          ReservationControl: lookup('ReservationControlScreen'),
+          ReservationControlDetail: flight,
+          BusReservationControlDetail: bus,
+          HotelReservationControlDetail: hotel,
+        },
+        PointHistory: { PointDetail: flight, BusPointDetail: bus, HotelPointDetail: hotel },
+      },
+    },
+  },
+} satisfies Area;

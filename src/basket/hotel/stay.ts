@@ -3,6 +3,7 @@ import { fill, type Lookup } from '@/core/dictionary';
 import type { Money } from '@/refdata/money';
 import { dateParts } from '@/ui/calendarNames';
 import { ViewCurrency } from '@/ui/theme';
+import type { CreditCardPayment, LoyaltyPointPayment } from '../flightBasket';
 
 // Replies tell the same things in different places; records keep their names.
 
@@ -205,3 +206,12 @@ export interface HotelGuest {
 /** "Deniz Yılmaz (7)": a child's name tells its age. */
 export const guestText = ({ FullName, Type, Age }: HotelGuest) =>
   Type === 'Child' ? `${FullName ?? ''} (${Age ?? ''})` : (FullName ?? '');
+
+/** A booked stay, as the server sends it. */
+export interface HotelBasket {
+  readonly BasketId?: number | string;
+  readonly Products?: readonly HotelProduct[] | null;
+  readonly Guests?: readonly HotelGuest[] | null;
+  readonly CreditCardPayments?: readonly CreditCardPayment[] | null;
+  readonly LoyaltyPointPayments?: readonly LoyaltyPointPayment[] | null;
+}

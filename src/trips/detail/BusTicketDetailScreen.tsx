@@ -1,0 +1,37 @@
+import { BusTripSection } from '@/basket/bus/BusTripSection';
+import type { CheckoutModel } from '@/basket/bus/busBasket';
+import { InsuranceSection } from '@/basket/insurance/InsuranceSection';
+import { getTravelInsuranceInfo } from '@/basket/insurance/policy';
+import { RefundInsuranceModel } from '@/basket/insurance/refund';
+import { PaymentsSection } from '@/basket/PaymentsSection';
+import { PaymentInfoModel } from '@/basket/payments';
+import { busPrice } from '@/basket/prices/busPrice';
+import { PriceSection } from '@/basket/prices/PriceSection';
+import { usePriceMeans } from '@/basket/prices/usePriceMeans';
+import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
+import { useParams } from '@/core/navigation';
+import { DetailPage } from './DetailPage';
+import { useBasket } from './useBasket';
+
+/** A bus ticket: the bus and its seats first. */
+export function BusTicketDetailScreen() {
+  const { basket, ...page } = useBasket('bus', useParams('BusTicketDetail').basketId);
+  return <DetailPage {...page}>{basket && <Ticket basket={basket} />}</DetailPage>;
+}
+
+function Ticket({ basket }: { readonly basket: CheckoutModel }) {
+  const means = usePriceMeans();
+  const { text } = means;
+  const refund = RefundInsuranceModel(basket.products);
+  const travel = getTravelInsuranceInfo(basket, text);
+  const bought = { refund: { offer: refund, isSelected: refund.isSelected, toggle: () => undefined }, travel };
+  return (
+    <>
+      <BusTripSection page="booked" purchase={basket} />
+      <BookedTravellers page="bus" basket={basket} isTicket />
+      <PriceSection price={busPrice({ products: basket.products, bought }, means)} />
+      <PaymentsSection payments={PaymentInfoModel(basket, text)} />
+      <InsuranceSection product="bus" refund={refund} travel={travel} />
+    </>
+  );
+}

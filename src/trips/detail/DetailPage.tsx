@@ -1,0 +1,51 @@
+import { type ReactNode, useEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { useDispatch, useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
+import { userActions } from '@/core/userActions';
+import { BaseScreen } from '@/ui/BaseScreen';
+import { Warning } from '@/ui/InfoBox';
+import { LiveChatButton } from '@/ui/LiveChatButton';
+import { NotLoaded } from '@/ui/NotLoaded';
+import { ScreenHeader } from '@/ui/ScreenHeader';
+import { Skeleton } from '@/ui/Skeleton';
+import { Colors, Space } from '@/ui/theme';
+
+interface Props {
+  /** Nothing until the booking is there. */
+  readonly children: ReactNode;
+  readonly isMissing: boolean;
+  readonly load: () => unknown;
+}
+/** The page of something bought. After a moment it asks for a rating. */
+export function DetailPage({ children, isMissing, load }: Props) {
+  const dispatch = useDispatch();
+  const text = useText();
+  useEffect(() => {
+    const asking = setTimeout(() => dispatch(userActions.rateUs()), 3000);
+    return () => clearTimeout(asking);
+  }, [dispatch]);
+  const waiting = isMissing ? <NotLoaded retry={load} /> : <Skeleton height={160} count={4} />;
+  return (
+    <BaseScreen>
+      <View style={styles.screen}>
+        <ScreenHeader titleKey="PaymentSummary" />
+        {children ? (
+          <ScrollView contentContainerStyle={styles.page}>
+            {isMissing && <Warning text={text('TripsNotCurrent')} />}
+            {children}
+          </ScrollView>
+        ) : (
+          waiting
+        )}
+        <LiveChatButton langCode={useSelector(userLanguage)} />
+      </View>
+    </BaseScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  page: { gap: Space.group, padding: Space.edge, paddingBottom: 88 },
+});

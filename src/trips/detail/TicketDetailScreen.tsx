@@ -1,0 +1,63 @@
+import { Fragment } from 'react';
+import type { BasketModel } from '@/basket/flightBasket';
+import { ExtraBaggageTable, ExtraHandBaggageTable, SeatAndMealTable } from '@/basket/flights/ExtrasTables';
+import { FlightSection } from '@/basket/flights/FlightSection';
+import { freeBaggage } from '@/basket/flights/freeBaggage';
+import { InsuranceSection } from '@/basket/insurance/InsuranceSection';
+import { getTravelInsuranceInfo } from '@/basket/insurance/policy';
+import { RefundInsuranceModel } from '@/basket/insurance/refund';
+import { PaymentsSection } from '@/basket/PaymentsSection';
+import { PaymentInfoModel } from '@/basket/payments';
+import { flightPrice } from '@/basket/prices/flightPrice';
+import { PriceSection } from '@/basket/prices/PriceSection';
+import { priceNotes } from '@/basket/prices/priceNotes';
+import { usePriceMeans } from '@/basket/prices/usePriceMeans';
+import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
+import { useParams } from '@/core/navigation';
+import { useSelector } from '@/core/state';
+import { userIsMember } from '@/core/user';
+import { DetailPage } from './DetailPage';
+import { partiesOf } from './groups';
+import { useBasket } from './useBasket';
+
+/** A flight ticket: at the gate one needs the flights and their codes first, then who travels, and the prices last. */
+export function TicketDetailScreen() {
+  const { basket, ...page } = useBasket('flight', useParams('TicketDetail').basketId);
+  return <DetailPage {...page}>{basket && <Ticket basket={basket} />}</DetailPage>;
+}
+
+function Ticket({ basket }: { readonly basket: BasketModel }) {
+  const means = usePriceMeans();
+  const { text } = means;
+  const isMember = useSelector(userIsMember);
+  const parties = partiesOf(basket);
+  const { products, notices, hasZelviFlight } = basket;
+  const price = { page: 'paid', products, hasZelviFlight, baggage: freeBaggage(basket, 'ticket', text) } as const;
+  return (
+    <>
+      {parties.map((party, index) => {
+        const purchased = { page: 'ticket', purchase: { ...basket, ...party } } as const;
+        return (
+          <Fragment key={index}>
+            <FlightSection {...purchased} />
+            <SeatAndMealTable {...purchased} />
+            <ExtraBaggageTable {...purchased} />
+            <ExtraHandBaggageTable {...purchased} />
+            <BookedTravellers page="ticket" basket={{ ...basket, ...party }} everybody={basket.passengers} isTicket />
+          </Fragment>
+        );
+      })}
+      <PriceSection
+        price={flightPrice(price, means)}
+        notes={priceNotes({ page: 'paid', products, notices, isMember }, text)}
+      />
+      <PaymentsSection payments={PaymentInfoModel(basket, text)} />
+      <InsuranceSection
+        product="flight"
+        refund={RefundInsuranceModel(products)}
+        travel={getTravelInsuranceInfo(basket, text)}
+        showsEveryPolicy
+      />
+    </>
+  );
+}

@@ -1,0 +1,3 @@
+export { BusTicketDetailScreen } from './BusTicketDetailScreen';
+export { HotelBookingDetailScreen } from './HotelBookingDetailScreen';
+export { TicketDetailScreen } from './TicketDetailScreen';

@@ -1,0 +1,62 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { CheckoutModel, type CheckoutReply } from '@/basket/bus/busBasket';
+import { type BasketSearch, GetBasketRequest } from '@/basket/calls';
+import { BasketModel, type BasketReply } from '@/basket/flightBasket';
+import type { HotelBasket } from '@/basket/hotel/stay';
+import { handleApiError } from '@/core/errors';
+import { type Failure, post, type SecurityHeaderModel } from '@/core/requests';
+import { API_CALL } from '@/core/session';
+import { URL_BUS_GET_BASKET, URL_HOTEL_GET_BASKET, URL_USER_BASKET } from '@/core/settings';
+import { type Step, useDispatch, useSelector } from '@/core/state';
+import { SET_BASKET_DETAIL_RESULT } from '../slice';
+
+export interface Baskets {
+  readonly flight: BasketModel;
+  readonly bus: CheckoutModel;
+  readonly hotel: HotelBasket;
+}
+export type Kind = keyof Baskets;
+const fetch =
+  <Reply, Basket>(path: string, read: (reply: Reply) => Basket) =>
+  (search: BasketSearch, header: SecurityHeaderModel) =>
+    post(path, header, GetBasketRequest(search), (reply?: Reply) => reply && read(reply));
+const calls: { readonly [Name in Kind]: ReturnType<typeof fetch<never, Baskets[Name]>> } = {
+  flight: fetch(URL_USER_BASKET, (reply: BasketReply) => BasketModel(reply)),
+  bus: fetch(URL_BUS_GET_BASKET, (reply: CheckoutReply) => CheckoutModel(reply)),
+  hotel: fetch(URL_HOTEL_GET_BASKET, (reply: HotelBasket) => reply),
+};
+const idOf = (basket: { readonly basketId?: number | string; readonly BasketId?: number | string }) =>
+  basket.basketId ?? basket.BasketId ?? '';
+const keyOf = (kind: Kind, basketId: number | string) => `${kind} ${basketId}`;
+
+/** A booking by its basket, or by its code and a surname; undefined: there is none. */
+export const fillUserBasket =
+  <Name extends Kind>(
+    kind: Name,
+    search: BasketSearch,
+  ): Step<Promise<{ readonly basket?: Baskets[Name]; readonly failure?: Failure }>> =>
+  async (dispatch) => {
+    const { data: basket, failure } = await dispatch(API_CALL(calls[kind] as (typeof calls)['flight'], search));
+    if (failure) return { failure };
+    if (basket) dispatch(SET_BASKET_DETAIL_RESULT({ key: keyOf(kind, idOf(basket)), basket }));
+    return { basket: basket as Baskets[Name] | undefined };
+  };
+
+/** The booking that a page was opened for, and never another one. */
+export function useBasket<Name extends Kind>(kind: Name, basketId?: number | string) {
+  const dispatch = useDispatch();
+  const basket = useSelector(({ Shared }) => Shared.basketDetail[keyOf(kind, basketId ?? '')]) as
+    | Baskets[Name]
+    | undefined;
+  const [isMissing, miss] = useState(basketId === undefined);
+  const load = async () => {
+    if (basketId === undefined) return;
+    miss(false);
+    const { basket: found, failure } = await dispatch(fillUserBasket(kind, { basketId }));
+    if (failure) void dispatch(handleApiError(failure, 'fillUserBasket', undefined, true));
+    miss(!found);
+  };
+  const begin = useEffectEvent(() => void load());
+  useEffect(() => begin(), []);
+  return { basket, isMissing, load };
+}

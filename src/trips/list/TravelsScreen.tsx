@@ -1,0 +1,109 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { useParams } from '@/core/navigation';
+import { useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
+import { BaseScreen } from '@/ui/BaseScreen';
+import { LiveChatButton } from '@/ui/LiveChatButton';
+import { ScreenHeader } from '@/ui/ScreenHeader';
+import { Text } from '@/ui/Text';
+import { Touch } from '@/ui/Touch';
+import { Colors, Letters, Space } from '@/ui/theme';
+import { usePaymentsTakenUp } from '../usePaymentsTakenUp';
+import { type Selection, selectionsOf, type Tab } from './selections';
+import { TripList } from './TripList';
+
+const tabs: readonly (readonly [tab: Tab, titleKey: string])[] = [
+  ['flight', 'FlightFlight'],
+  ['bus', 'BusBusHeaderForMobile'],
+  ['hotel', 'HotelHotel'],
+];
+const titles: Record<Selection, string> = {
+  upcoming: 'FlightUpcomingTravels',
+  past: 'FlightPastTravels',
+  refund: 'FlightRefundTravels',
+  reissue: 'FlightReissueTravels',
+  reservation: 'FlightReservation',
+};
+
+/** Everything that was bought: flights, buses and stays, those ahead first. */
+export function TravelsScreen() {
+  const text = useText();
+  const { reservations } = useParams('Travels');
+  const [tab, setTab] = useState<Tab>('flight');
+  const [selection, select] = useState<Selection>(reservations ? 'reservation' : 'upcoming');
+  usePaymentsTakenUp();
+  return (
+    <BaseScreen>
+      <View style={styles.screen}>
+        <ScreenHeader titleKey="UserTravels" />
+        <View role="tablist" style={styles.tabs}>
+          {tabs.map(([name, titleKey]) => (
+            <Touch
+              key={name}
+              role="tab"
+              state={{ selected: name === tab }}
+              style={[styles.tab, name === tab && styles.current]}
+              onPress={() => {
+                setTab(name);
+                select('upcoming');
+              }}
+            >
+              <Text style={[Letters.name, name === tab && styles.red]}>{text(titleKey)}</Text>
+            </Touch>
+          ))}
+        </View>
+        <View>
+          <ScrollView
+            horizontal
+            role="radiogroup"
+            showsHorizontalScrollIndicator={false}
+            contentContainerStyle={styles.selections}
+          >
+            {selectionsOf(tab).map((name) => (
+              <Touch
+                key={name}
+                role="radio"
+                state={{ checked: name === selection }}
+                style={[styles.selection, name === selection && styles.selected]}
+                onPress={() => select(name)}
+              >
+                <Text style={[Letters.text, name === selection && styles.white]}>{text(titles[name])}</Text>
+              </Touch>
+            ))}
+          </ScrollView>
+        </View>
+        <TripList key={`${tab} ${selection}`} tab={tab} selection={selection} />
+        <LiveChatButton langCode={useSelector(userLanguage)} />
+      </View>
+    </BaseScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  tabs: { flexDirection: 'row', backgroundColor: Colors.white },
+  tab: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 48,
+    borderBottomWidth: 2,
+    borderBottomColor: Colors.white,
+  },
+  current: { borderBottomColor: Colors.lormo_red },
+  red: { color: Colors.lormo_red },
+  selections: { gap: 8, paddingHorizontal: Space.edge, paddingTop: Space.field },
+  selection: {
+    justifyContent: 'center',
+    minHeight: 44,
+    paddingHorizontal: Space.edge,
+    borderWidth: 1,
+    borderColor: Colors.grey_5,
+    borderRadius: 20,
+    backgroundColor: Colors.white,
+  },
+  selected: { borderColor: Colors.blue_7, backgroundColor: Colors.blue_7 },
+  white: { color: Colors.white },
+});

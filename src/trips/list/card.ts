@@ -1,0 +1,94 @@
+import dayjs from 'dayjs';
+import utc from 'dayjs/plugin/utc';
+import { getStatusTextWithId, ProductStatus } from '@/basket/statuses';
+import type { Lookup } from '@/core/dictionary';
+import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
+import { money } from '@/refdata/money';
+import type { Names } from '@/refdata/names';
+import { dayText } from '@/ui/calendarNames';
+import { type BookedSegment, type BookedStay, type BookedTrip, departureOf } from './lists';
+import type { Tab } from './selections';
+
+dayjs.extend(utc);
+
+/** A way, as the card shows it: from where to where, and when. */
+export interface CardLeg {
+  readonly from: string;
+  readonly to: string;
+  readonly date: string;
+  readonly time: string;
+  readonly company: string;
+  readonly logo?: string;
+}
+export interface TripCard {
+  readonly key: string;
+  readonly tab: Tab;
+  readonly basketId: number;
+  /** The booking code. */
+  readonly pnr: string;
+  readonly name: string;
+  readonly price: string;
+  readonly status: string;
+  readonly legs: readonly CardLeg[];
+  /** Of a stay. */
+  readonly hotel?: { readonly name: string; readonly place: string; readonly date: string };
+  /** Until when a held flight can be paid. */
+  readonly heldUntil?: string;
+  readonly trip?: BookedTrip;
+}
+export interface Means {
+  readonly text: Lookup;
+  readonly langCode: string;
+  readonly names: Names;
+}
+
+/** A round trip shows both ways, any other its first. */
+const roundTrip = 1;
+const common = (row: BookedTrip | BookedStay, { text }: Means) => ({
+  key: `${row.BasketId} ${row.ProductId ?? ''}`,
+  basketId: row.BasketId,
+  name: `${row.FirstName} ${row.LastName}`,
+  price: money(row.TotalAmount, row.Currency),
+  status: getStatusTextWithId(row.ProductStatus, text)?.trim() ?? '',
+});
+
+export function tripCard(trip: BookedTrip, tab: 'flight' | 'bus', means: Means): TripCard {
+  const { names, langCode } = means;
+  const leg = (segments: readonly BookedSegment[]): CardLeg => {
+    const [first, last] = [segments[0]!, segments.at(-1)!];
+    const { MarketingAirline: airline = '', BusCompany: company } = first;
+    const [day = '', time = ''] = departureOf(first).split('T');
+    const place = (code = '') => [names.city(code), code].filter(Boolean).join(' ');
+    return {
+      from: tab === 'bus' ? (first.Origin ?? '') : place(first.SegmentOrigin),
+      to: tab === 'bus' ? (last.Destination ?? '') : place(last.SegmentDestination),
+      date: dayText(day, langCode),
+      time: time.slice(0, 5),
+      company: tab === 'bus' ? (company?.Name ?? '') : names.airline(airline),
+      logo: tab === 'bus' ? company?.LogoUrl : `${URL_CLOUD_AIRLINE_BASE}${airline}.png`,
+    };
+  };
+  const { legs, ReservationExpireDate: expires } = trip;
+  const shown = trip.TripType === roundTrip && legs.length > 1 ? [legs[0]!, legs.at(-1)!] : legs.slice(0, 1);
+  const isHeld = trip.ProductStatus === ProductStatus.RESERVATION.id;
+  return {
+    ...common(trip, means),
+    tab,
+    trip,
+    pnr: trip.BookingCode,
+    legs: shown.map(leg),
+    // Without a zone it is universal time
+    heldUntil: isHeld && expires ? dayjs.utc(expires).local().format('DD.MM.YYYY, HH:mm') : undefined,
+  };
+}
+export const stayCard = (stay: BookedStay, means: Means): TripCard => ({
+  ...common(stay, means),
+  tab: 'hotel',
+  pnr: stay.ReservationCode,
+  legs: [],
+  hotel: {
+    name: stay.HotelName,
+    place: [stay.District, stay.City].filter(Boolean).join(', '),
+    date: dayText(stay.Checkin.slice(0, 10), means.langCode),
+  },
+});

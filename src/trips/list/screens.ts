@@ -1,0 +1,2 @@
+export { ReservationsScreen } from './ReservationsScreen';
+export { TravelsScreen } from './TravelsScreen';

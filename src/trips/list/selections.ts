@@ -1,0 +1,50 @@
+import { ProductStatus } from '@/basket/statuses';
+import type { TripLists } from '../slice';
+import { type BookedStay, type BookedTrip, departureOf } from './lists';
+
+export type Tab = 'flight' | 'bus' | 'hotel';
+export type Selection = 'upcoming' | 'past' | 'refund' | 'reissue' | 'reservation';
+/** Only flights are changed, or held without being paid. */
+export const selectionsOf = (tab: Tab): readonly Selection[] =>
+  tab === 'flight' ? ['upcoming', 'past', 'refund', 'reissue', 'reservation'] : ['upcoming', 'past', 'refund'];
+
+const { BOOKING, PARTIAL_REFUNDED, REFUNDED, REISSUE } = ProductStatus;
+const is = (...statuses: readonly { readonly id: number }[]) => {
+  const ids = statuses.map(({ id }) => id);
+  return ({ ProductStatus: status }: { readonly ProductStatus: number }) => ids.includes(status);
+};
+const departures = ({ legs }: BookedTrip) => legs.flat().map(departureOf);
+/** The next departure that is still ahead; texts compare as times. */
+const next = (trip: BookedTrip, now: string) =>
+  departures(trip)
+    .filter((time) => time >= now)
+    .sort()[0];
+
+/** The trips of a selection; `now` is the device's own clock, "2026-12-24T09:30". */
+export function selectTrips(all: readonly BookedTrip[], selection: Selection, now: string): readonly BookedTrip[] {
+  const chosen = {
+    upcoming: () =>
+      all
+        .filter(is(BOOKING, PARTIAL_REFUNDED))
+        .flatMap((trip) => ({ trip, time: next(trip, now) ?? '' }))
+        .filter(({ time }) => time)
+        .sort((a, b) => a.time.localeCompare(b.time))
+        .map(({ trip }) => trip),
+    past: () => all.filter(is(BOOKING)).filter((trip) => (departures(trip)[0] ?? '') < now),
+    refund: () => all.filter(is(REFUNDED, PARTIAL_REFUNDED)),
+    reissue: () => all.filter(is(REISSUE)),
+    reservation: () => all,
+  };
+  return chosen[selection]();
+}
+/** A stay is ahead until the day of its check-in is over. */
+export function selectStays(all: readonly BookedStay[], selection: Selection, now: string): readonly BookedStay[] {
+  const today = now.slice(0, 10);
+  if (selection === 'refund') return all.filter(is(REFUNDED, PARTIAL_REFUNDED));
+  const isAhead = selection === 'upcoming';
+  return all.filter(is(BOOKING)).filter(({ Checkin }) => Checkin.slice(0, 10) >= today === isAhead);
+}
+
+/** The list that a selection is taken from. */
+export const sourceOf = (tab: Tab, selection: Selection): keyof TripLists =>
+  selection === 'reservation' ? 'reservation' : tab;

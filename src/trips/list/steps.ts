@@ -1,0 +1,44 @@
+import { flightCancelReserve } from '@/basket/calls';
+import { busily } from '@/core/busy';
+import { handleApiError } from '@/core/errors';
+import { latest } from '@/core/latest';
+import { ask, showMessage } from '@/core/popups';
+import type { Reply } from '@/core/requests';
+import { API_CALL } from '@/core/session';
+import type { Step } from '@/core/state';
+import { SET_TRIPS, type TripLists } from '../slice';
+import { type BookedTrip, calls } from './lists';
+
+const newest = { flight: latest(), bus: latest(), hotel: latest(), reservation: latest() };
+/** False: it didn't come, and what was there still stands. */
+export const loadTrips =
+  (list: keyof TripLists): Step<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const isNewest = newest[list]();
+    const { userId } = getState().SessionTracer.user.authData;
+    const reply: Reply<unknown> = await dispatch(API_CALL(calls[list] as typeof calls.flight, { userId }));
+    // Another list was asked for, or somebody else has signed in
+    if (!isNewest() || getState().SessionTracer.user.authData.userId !== userId) return true;
+    if (reply.failure) {
+      void dispatch(handleApiError(reply.failure, 'getBookings', undefined, true));
+      return false;
+    }
+    dispatch(SET_TRIPS({ [list]: reply.data }));
+    return true;
+  };
+
+const cancel =
+  ({ BasketId: basketId, ProductId }: BookedTrip): Step<Promise<void>> =>
+  async (dispatch) => {
+    const call = API_CALL(flightCancelReserve, { basketId, productIds: [ProductId] });
+    const reply = await dispatch(busily(call, 'cancelReserve'));
+    if (!reply) return;
+    if (reply.failure) return dispatch(handleApiError(reply.failure, 'cancelReserve'));
+    dispatch(showMessage(reply.data.isCancelled ? 'SuccessCodeReservationCancelled' : 'ErrorCodeAllUnknownError'));
+    await dispatch(loadTrips('reservation'));
+  };
+/** Gives a held flight back, after a yes. */
+export const cancelReserve =
+  (trip: BookedTrip): Step =>
+  (dispatch) =>
+    dispatch(ask('UserCancelReservationModalText', 'MasterNo', 'MasterYes', () => dispatch(cancel(trip))));

@@ -1,0 +1,18 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useDispatch, useSelector } from '@/core/state';
+import type { TripLists } from '../slice';
+import { loadTrips } from './steps';
+
+/** A list of what was bought: what was there shows at once, while it is asked for anew. */
+export function useTrips(list: keyof TripLists) {
+  const dispatch = useDispatch();
+  const items = useSelector(({ Shared }) => Shared.trips[list]);
+  const [state, setState] = useState<'loading' | 'there' | 'missing'>('loading');
+  const load = async () => {
+    setState('loading');
+    setState((await dispatch(loadTrips(list))) ? 'there' : 'missing');
+  };
+  const begin = useEffectEvent(() => void load());
+  useEffect(() => begin(), []);
+  return { items, load, isLoading: state === 'loading', isMissing: state === 'missing' };
+}

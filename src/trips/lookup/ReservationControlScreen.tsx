@@ -1,0 +1,121 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { busily } from '@/core/busy';
+import { useText } from '@/core/dictionary';
+import { handleApiError } from '@/core/errors';
+import { navigate } from '@/core/navigation';
+import { refuse as check } from '@/core/refuse';
+import { type Step, useDispatch, useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
+import { BaseScreen } from '@/ui/BaseScreen';
+import { FootBar } from '@/ui/FootBar';
+import { FormInput } from '@/ui/FormInput';
+import { KeyboardScroll } from '@/ui/KeyboardScroll';
+import { LiveChatButton } from '@/ui/LiveChatButton';
+import { ScreenHeader } from '@/ui/ScreenHeader';
+import { Text } from '@/ui/Text';
+import { Touch } from '@/ui/Touch';
+import { Colors, Letters, Space } from '@/ui/theme';
+import { useForm } from '@/ui/useForm';
+import { fillUserBasket, type Kind } from '../detail/useBasket';
+import { usePaymentsTakenUp } from '../usePaymentsTakenUp';
+import { type Found, FoundBooking } from './FoundBooking';
+
+const kinds: readonly (readonly [kind: Kind, titleKey: string])[] = [
+  ['flight', 'FlightFlight'],
+  ['bus', 'BusBusHeaderForMobile'],
+  ['hotel', 'HotelHotel'],
+];
+type Form = { readonly pnr: string; readonly lastName: string };
+
+/** A booking without an account: by its code and the surname of somebody on it. */
+const searchReservation =
+  (kind: Kind, { pnr, lastName }: Form): Step<Promise<Found | undefined>> =>
+  async (dispatch) => {
+    const search = { bookingCode: pnr.trim(), lastName: lastName.trim() };
+    const reply = await dispatch(busily(fillUserBasket(kind, search), 'searchReservation'));
+    if (!reply) return;
+    if (reply.failure) return void dispatch(handleApiError(reply.failure, 'searchReservation'));
+    const found = { kind, basket: reply.basket } as Found;
+    const products = found.kind === 'hotel' ? found.basket?.Products : found.basket?.products;
+    if (!products?.length) return void dispatch(check([['pnr', true, 'TripsNotFound']]));
+    return found;
+  };
+
+export function ReservationControlScreen() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const [kind, choose] = useState<Kind>('flight');
+  const [found, show] = useState<Found>();
+  const { form, field, refuse } = useForm<Form>({ pnr: '', lastName: '' });
+  usePaymentsTakenUp();
+  const search = async () => {
+    const refused = dispatch(
+      check<keyof Form>([
+        ['pnr', !form.pnr.trim(), 'TripsCodeMissing'],
+        ['lastName', !form.lastName.trim(), 'TripsSurnameMissing'],
+      ]),
+    );
+    if (refused) return refuse(refused);
+    show(await dispatch(searchReservation(kind, form)));
+  };
+  return (
+    <BaseScreen>
+      <View style={styles.screen}>
+        <ScreenHeader titleKey="MasterBookingControl" />
+        <KeyboardScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+          <View role="radiogroup" style={styles.kinds}>
+            {kinds.map(([name, titleKey]) => (
+              <Touch
+                key={name}
+                role="radio"
+                state={{ checked: name === kind }}
+                style={[styles.kind, name === kind && styles.chosen]}
+                onPress={() => {
+                  choose(name);
+                  show(undefined);
+                }}
+              >
+                <Text style={[Letters.name, name === kind && styles.white]}>{text(titleKey)}</Text>
+              </Touch>
+            ))}
+          </View>
+          <FormInput
+            description={text('UserYourPnr')}
+            autoCapitalize="characters"
+            autoCorrect={false}
+            autoComplete="off"
+            {...field('pnr', 'lastName')}
+          />
+          <FormInput
+            description={text('UserYourSurname')}
+            autoComplete="family-name"
+            autoCapitalize="words"
+            {...field('lastName')}
+            onSubmitEditing={search}
+          />
+          {found && <FoundBooking found={found} open={(route, basketId) => dispatch(navigate(route, { basketId }))} />}
+        </KeyboardScroll>
+        <FootBar text={text('UserSearchReservation')} onPress={search} />
+        <LiveChatButton langCode={useSelector(userLanguage)} />
+      </View>
+    </BaseScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  page: { gap: Space.field, padding: Space.edge },
+  kinds: { flexDirection: 'row', gap: 8 },
+  kind: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 44,
+    borderWidth: 1,
+    borderColor: Colors.grey_5,
+    borderRadius: 20,
+  },
+  chosen: { borderColor: Colors.blue_7, backgroundColor: Colors.blue_7 },
+  white: { color: Colors.white },
+});
