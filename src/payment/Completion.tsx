@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useBackButton } from '@/core/back';
 import { useText } from '@/core/dictionary';
 import { useLive } from '@/core/live';
 import { resetRoute } from '@/core/navigation';
+import { hold } from '@/core/paying';
 import { useDispatch } from '@/core/state';
 import { Empty } from '@/ui/Empty';
 import { ImageAssets } from '@/ui/ImageAssets';
@@ -21,6 +22,7 @@ export function Completion<Bought>({ children }: Props<Bought>) {
   const text = useText();
   const stage = useLive(payment, (current) => current?.stage);
   const bought = useLive(payment, (current) => current?.bought);
+  useEffect(hold, []);
   useBackButton(() => dispatch(leaveCompletion()), stage === 'completing');
   if (stage === 'paid') return children(bought as Bought);
   if (stage !== 'completing')

@@ -3,6 +3,7 @@ import { getLanguage } from '@/core/dictionary';
 import { handleApiError, showUnknownError } from '@/core/errors';
 import { live, useLive } from '@/core/live';
 import { navigate } from '@/core/navigation';
+import { whilePaying } from '@/core/paying';
 import { type PopupModel, showMessage, showPopup } from '@/core/popups';
 import type { Failure } from '@/core/requests';
 import type { RouteName } from '@/core/routes';
@@ -148,7 +149,7 @@ export const once =
     if (isLocked) return;
     isLocked = true;
     try {
-      return await dispatch(step);
+      return await dispatch(whilePaying(step));
     } finally {
       isLocked = false;
     }
