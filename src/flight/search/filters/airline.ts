@@ -1,7 +1,8 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { FlightOffer, Leg, SearchResults } from '@/basket/searchResults';
 import type { Step } from '@/core/state';
-import { allOffers, type Marks, type Option, offer, type Prices, tick } from './options';
+import { type Marks, tick } from '@/criteria/filter/options';
+import { allOffers, type Option, offer, type Prices } from './options';
 
 export interface AirlineOption extends Option {
   readonly airlineCode: string;

@@ -2,15 +2,8 @@ import { createReducer } from '@reduxjs/toolkit';
 import type { FlightOffer, SearchResults } from '@/basket/searchResults';
 import { CLEAR_FILTER_PRICE, SET_DEFAULT_FILTER_PRICE, SET_FILTER_PRICE } from '@/basket/sharedActions';
 import type { Step } from '@/core/state';
+import { isInRange, PriceRange, type RangeSelection, selectRange } from '@/criteria/filter/priceRange';
 
-/** In the currency of the results. */
-export interface PriceRange {
-  readonly titleKey: string;
-  readonly min: number;
-  readonly max: number;
-  readonly selectedMin: number;
-  readonly selectedMax: number;
-}
 export interface PriceFilter {
   readonly departure?: PriceRange;
   /** Only where returns are chosen from a list of their own. */
@@ -29,19 +22,10 @@ export const filterPrice = createReducer<PriceFilter>({}, (on) =>
     .addCase(CLEAR_FILTER_PRICE, () => ({})),
 );
 
-function PriceRange(titleKey: string, offers: readonly FlightOffer[]): PriceRange | undefined {
-  if (!offers.length) return undefined;
-  let min = Number.POSITIVE_INFINITY;
-  let max = Number.NEGATIVE_INFINITY;
-  for (const { price } of offers) {
-    min = Math.min(min, price);
-    max = Math.max(max, price);
-  }
-  return { titleKey, min, max, selectedMin: min, selectedMax: max };
-}
+const pricesOf = (offers: readonly FlightOffer[]) => offers.map(({ price }) => price);
 export const PriceFilter = ({ isBundle, bundles, departures, returns }: SearchResults): PriceFilter => ({
-  departure: PriceRange('FlightDeparture', isBundle ? bundles : departures),
-  return: PriceRange('FlightReturn', returns),
+  departure: PriceRange('FlightDeparture', pricesOf(isBundle ? bundles : departures)),
+  return: PriceRange('FlightReturn', pricesOf(returns)),
 });
 export const initPriceFilter = (): Step => (dispatch, getState) => {
   const { results } = getState().Flight.search.base;
@@ -59,29 +43,19 @@ export function applyPriceFilter(
 ) {
   const range = (returns && back) ?? departure;
   if (!range) return offers;
-  const [min, max] = [range.selectedMin - 1, range.selectedMax + 1];
-  return offers.filter((offer) => {
-    // Beside the chosen departure a return costs less than in the list from which the range was taken
-    const { price } = returns?.[offer.order] ?? offer;
-    return min <= price && price <= max;
-  });
+  // Beside the chosen departure a return costs less than in the list from which the range was taken
+  return offers.filter((offer) => isInRange(range, (returns?.[offer.order] ?? offer).price));
 }
 
-type Selection = Pick<PriceRange, 'selectedMin' | 'selectedMax'>;
-const select = (range: PriceRange, { selectedMin, selectedMax }: Selection): PriceRange => ({
-  ...range,
-  selectedMin,
-  selectedMax,
-});
 export const updateReducer =
-  (heldDeparture: Selection, heldReturn?: Selection): Step =>
+  (heldDeparture: RangeSelection, heldReturn?: RangeSelection): Step =>
   (dispatch, getState) => {
     const { departure, return: back } = getState().Flight.search.filterAndSort.filter.filterPrice;
     if (!departure) return;
     dispatch(
       setFilterPrice({
-        departure: select(departure, heldDeparture),
-        return: back && heldReturn ? select(back, heldReturn) : back,
+        departure: selectRange(departure, heldDeparture),
+        return: back && heldReturn ? selectRange(back, heldReturn) : back,
       }),
     );
   };

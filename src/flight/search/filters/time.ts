@@ -1,18 +1,10 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { FlightOffer, Leg, SearchResults } from '@/basket/searchResults';
 import type { Step } from '@/core/state';
+import { modelReducer } from '@/criteria/filter/options';
+import { ends, isWithin, TimeWindow } from '@/criteria/filter/timeWindow';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
-import { modelReducer } from './options';
 
-/** The first and the last time in milliseconds, as on the airports' clocks; all else in minutes after the first. */
-export interface TimeWindow {
-  readonly minDate: number;
-  readonly maxDate: number;
-  readonly min: number;
-  readonly max: number;
-  readonly minSelected: number;
-  readonly maxSelected: number;
-}
 export interface LegTimes {
   readonly origin: string;
   readonly destination: string;
@@ -34,15 +26,6 @@ export const setDefaultFilterTime = SET_DEFAULT_FILTER_TIME;
 export const clearFilterTime = CLEAR_FILTER_TIME;
 export const filterTime = modelReducer<TimeFilter>(SET_FILTER_TIME, CLEAR_FILTER_TIME);
 
-const minutesAfter = (start: number, time: number) => Math.floor((time - start) / 60_000);
-const ends = (values: readonly number[]) =>
-  [values.reduce((a, b) => Math.min(a, b)), values.reduce((a, b) => Math.max(a, b))] as const;
-
-function TimeWindow(times: readonly number[]): TimeWindow {
-  const [minDate, maxDate] = ends(times.length ? times : [0]);
-  const max = minutesAfter(minDate, maxDate);
-  return { minDate, maxDate, min: 0, max, minSelected: 0, maxSelected: max };
-}
 function LegTimes(legs: readonly Leg[], origin: string, destination: string): LegTimes | undefined {
   if (!legs.length) return undefined;
   const [min, max] = ends(legs.map(({ DurationInMin }) => DurationInMin));
@@ -77,10 +60,6 @@ export const initTimeFilter = (): Step => (dispatch, getState) => {
   dispatch(setDefaultFilterTime(model));
 };
 
-const isWithin = (time: number, { minDate, minSelected, maxSelected }: TimeWindow) => {
-  const minutes = minutesAfter(minDate, time);
-  return minSelected <= minutes && minutes <= maxSelected;
-};
 const suits = (leg: Leg, times: LegTimes | undefined) =>
   !times ||
   (leg.DurationInMin <= times.duration.maxSelected &&

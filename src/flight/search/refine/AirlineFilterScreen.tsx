@@ -1,11 +1,11 @@
 import { URL_CLOUD_AIRLINE_PNG } from '@/core/settings';
+import { flip, setAll } from '@/criteria/filter/options';
 import { useNames } from '@/refdata/names';
 import { FilterSelectionBar } from '@/ui/filter/FilterBar';
 import { FilterCheckboxRow } from '@/ui/filter/FilterCheckboxRow';
 import { FilterPage } from '@/ui/filter/FilterPage';
 import { useFilterTab } from '@/ui/filter/useFilterTab';
 import { initAirlineFilter, updateReducer } from '../filters/airline';
-import { flip, setAll } from '../filters/options';
 import { useFilter, usePriceText } from './filterModel';
 
 export function AirlineFilterScreen() {

@@ -1,6 +1,7 @@
 import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
+import { flip, setAll } from '@/criteria/filter/options';
 import { useNames } from '@/refdata/names';
 import { FilterSelectionBar } from '@/ui/filter/FilterBar';
 import { FilterCheckboxRow } from '@/ui/filter/FilterCheckboxRow';
@@ -9,7 +10,6 @@ import { useFilterTab } from '@/ui/filter/useFilterTab';
 import { Text } from '@/ui/Text';
 import { Colors } from '@/ui/theme';
 import { initAirportFilter, updateReducer } from '../filters/airport';
-import { flip, setAll } from '../filters/options';
 import { useFilter, usePriceText } from './filterModel';
 
 const sections = [

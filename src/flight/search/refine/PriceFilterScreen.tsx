@@ -1,13 +1,11 @@
 import { useText } from '@/core/dictionary';
+import { wholeRange } from '@/criteria/filter/priceRange';
 import { round } from '@/refdata/money';
 import { FilterResetBar } from '@/ui/filter/FilterBar';
 import { FilterPage, FilterRange } from '@/ui/filter/FilterPage';
 import { useFilterTab } from '@/ui/filter/useFilterTab';
-import { initPriceFilter, type PriceRange, updateReducer } from '../filters/price';
+import { initPriceFilter, updateReducer } from '../filters/price';
 import { useFilter, usePriceText } from './filterModel';
-
-const whole = (range: PriceRange | undefined): PriceRange | undefined =>
-  range && { ...range, selectedMin: range.min, selectedMax: range.max };
 
 export function PriceFilterScreen() {
   const text = useText();
@@ -24,7 +22,7 @@ export function PriceFilterScreen() {
       bar={
         <FilterResetBar
           clearAllFilters={clearAllFilters}
-          reset={() => patch({ departure: whole(held.departure), return: whole(held.return) })}
+          reset={() => patch({ departure: wholeRange(held.departure), return: wholeRange(held.return) })}
         />
       }
     >

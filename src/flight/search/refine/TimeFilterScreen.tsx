@@ -1,20 +1,20 @@
 import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
+import { type TimeWindow, wholeWindow, windowText } from '@/criteria/filter/timeWindow';
 import { FilterResetBar } from '@/ui/filter/FilterBar';
 import { FilterLegSwitch } from '@/ui/filter/FilterLegSwitch';
 import { FilterPage, FilterRange } from '@/ui/filter/FilterPage';
 import { useFilterTab } from '@/ui/filter/useFilterTab';
-import { initTimeFilter, type LegTimes, type TimeWindow, updateReducer } from '../filters/time';
-import { durationText, windowText } from './dateTexts';
+import { initTimeFilter, type LegTimes, updateReducer } from '../filters/time';
+import { durationText } from './dateTexts';
 import { useFilter } from './filterModel';
 
-const whole = (window: TimeWindow): TimeWindow => ({ ...window, minSelected: window.min, maxSelected: window.max });
 const reset = (leg: LegTimes | undefined): LegTimes | undefined =>
   leg && {
     ...leg,
-    takeOff: whole(leg.takeOff),
-    landOn: whole(leg.landOn),
+    takeOff: wholeWindow(leg.takeOff),
+    landOn: wholeWindow(leg.landOn),
     duration: { ...leg.duration, maxSelected: leg.duration.max },
   };
 

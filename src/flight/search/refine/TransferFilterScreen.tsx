@@ -1,9 +1,9 @@
 import { counted, fill, useText } from '@/core/dictionary';
+import { flip, setAll } from '@/criteria/filter/options';
 import { FilterSelectionBar } from '@/ui/filter/FilterBar';
 import { FilterCheckboxRow } from '@/ui/filter/FilterCheckboxRow';
 import { FilterPage, FilterTitle } from '@/ui/filter/FilterPage';
 import { useFilterTab } from '@/ui/filter/useFilterTab';
-import { flip, setAll } from '../filters/options';
 import { initTransferFilter, updateReducer } from '../filters/transfer';
 import { useFilter, usePriceText } from './filterModel';
 

@@ -1,4 +1,5 @@
-import { durationText, windowText } from './dateTexts';
+import { windowText } from '@/criteria/filter/timeWindow';
+import { durationText } from './dateTexts';
 
 const monday = Date.UTC(2026, 11, 21, 6, 15);
 const window = (maxSelected: number) => ({
