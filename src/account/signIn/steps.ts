@@ -53,7 +53,10 @@ export const getMailingAllowed =
     return dispatch(userActions.getIsMailingAllowed(email, false));
   };
 
-/** `consent` is what the traveller answered to the question about offers by e-mail, if there was one. */
+/**
+ * `consent` is what the traveller answered to the question about offers by e-mail. Whether there is a question may not be
+ * known yet: nothing waits for it, and nothing is said about offers then.
+ */
 export const onSignupPress =
   (form: SignupForm, isAccepted: boolean, consent?: boolean): Step<Refused<keyof SignupForm | undefined> | undefined> =>
   (dispatch) => {
@@ -74,14 +77,10 @@ export const onSignupPress =
       ]),
     );
     if (refused || !isAccepted) return refused;
-    const signup: Step<Promise<Reply<SignedIn>>> = async () => {
-      const mailingAgreed = consent ?? (await dispatch(userActions.getIsMailingAllowed(email, false)));
-      const { RatherNotSay: genderType } = GenderType;
-      const { Lormo: authType } = AuthType;
-      const patch = { email, password, firstName, lastName, genderType, mailingAgreed, authData: { authType } };
-      return dispatch(userActions.b2cSignup(patch));
-    };
-    void dispatch(busily(signup, 'signIn')).then((response) => dispatch(leave(response)));
+    const { RatherNotSay: genderType } = GenderType;
+    const { Lormo: authType } = AuthType;
+    const patch = { email, password, firstName, lastName, genderType, mailingAgreed: consent, authData: { authType } };
+    void dispatch(busily(userActions.b2cSignup(patch), 'signIn')).then((response) => dispatch(leave(response)));
   };
 
 /** No popup: only the server's log hears of a sign-in that was cancelled or failed at the provider. */
