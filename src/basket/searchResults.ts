@@ -1,3 +1,4 @@
+import { clock } from '@/core/day';
 import { counted, type Lookup } from '@/core/dictionary';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import { FlightSegment, type SegmentReply } from './segment';
@@ -100,17 +101,6 @@ export interface SearchReply {
 
 const minute = 60_000;
 const day = 1440 * minute;
-
-/** By hand: thousands of texts are read at once, and a date object for each would take most of the time. */
-const clock = (time: string) =>
-  Date.UTC(
-    Number(time.slice(0, 4)),
-    Number(time.slice(5, 7)) - 1,
-    Number(time.slice(8, 10)),
-    Number(time.slice(11, 13)),
-    Number(time.slice(14, 16)),
-    Number(time.slice(17, 19)),
-  );
 
 const Leg = (leg: LegReply): Leg => ({
   Id: leg.Id,
