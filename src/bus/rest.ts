@@ -1,1 +1,4 @@
+import { search } from './search/slice';
+
 export { texts } from './texts';
+export const reducers = { Bus: { search } };

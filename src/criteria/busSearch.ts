@@ -8,9 +8,8 @@ declare module '@/core/state' {
   }
 }
 
+/** The results of the search before go with it. */
 export const SET_BUS_SEARCH_CRITERIA = createAction<BusSearchForm>('SET_BUS_SEARCH_CRITERIA');
-/** Null drops the results of the search before. */
-export const SET_BUS_SEARCH_RESULTS = createAction<unknown>('SET_BUS_SEARCH_RESULTS');
 
 export const busSearchCriteria = createReducer<BusSearchForm | null>(null, (on) =>
   on.addCase(SET_BUS_SEARCH_CRITERIA, (_, { payload }) => payload),

@@ -3,7 +3,7 @@ import { showMessage } from '@/core/popups';
 import type { Step } from '@/core/state';
 import { write } from '@/core/storage';
 import { SET_BUS_SEARCH_CRITERIA_ROUTES, SET_BUS_SEARCH_HISTORY } from '@/criteria/busForm';
-import { SET_BUS_SEARCH_CRITERIA, SET_BUS_SEARCH_RESULTS } from '@/criteria/busSearch';
+import { SET_BUS_SEARCH_CRITERIA } from '@/criteria/busSearch';
 import { remember } from '@/criteria/history';
 import { BusLocationItem } from '@/criteria/places';
 
@@ -27,7 +27,6 @@ export const startBusScene = (): Step => (dispatch, getState) => {
   const { bus } = getState().Home.base.homeEntry.searchForm;
   const { origin, destination } = bus.originDestination;
   if (origin.id === destination.id) return dispatch(showMessage('FlightSamePlace'));
-  dispatch(SET_BUS_SEARCH_RESULTS(null));
   dispatch(SET_BUS_SEARCH_CRITERIA(bus));
   dispatch(navigate('Bus'));
 };

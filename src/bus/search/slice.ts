@@ -1,0 +1,113 @@
+import { combineReducers, createAction, createReducer, type Reducer, type UnknownAction } from '@reduxjs/toolkit';
+import { SET_BUS_SEARCH_CRITERIA } from '@/criteria/busSearch';
+import { type Mark, modelReducer } from '@/criteria/filter/options';
+import type { PriceRange } from '@/criteria/filter/priceRange';
+import type { TimeWindow } from '@/criteria/filter/timeWindow';
+import type { BusSearchResult } from './trip';
+
+/** Ticked: trips with this value are shown. */
+export interface FilterItem extends Mark {
+  /** Its place in the stored list. */
+  readonly key: number;
+  readonly id: number | string;
+  readonly text: string;
+  /** A company's logo. */
+  readonly imageSource?: string;
+}
+type Items = readonly FilterItem[];
+/** Each is empty until its tab is first opened. */
+export interface BusFilters {
+  readonly filterAmenity: { readonly departures?: Items };
+  readonly filterCompany: { readonly items?: Items };
+  readonly filterPrice: { readonly departure?: PriceRange };
+  readonly filterSeat: { readonly departures?: Items };
+  readonly filterOriginDestination: { readonly origins?: Items; readonly destinations?: Items };
+  readonly filterTime: {
+    readonly departure?: { readonly origin: string; readonly destination: string; readonly takeOff: TimeWindow };
+  };
+}
+export type FilterName = keyof BusFilters;
+/** The filters as they were built, and a flag that changes with each reset. */
+export type DefaultFilter = { readonly [Name in FilterName]?: BusFilters[Name] } & { readonly refreshFlag?: boolean };
+/** The results are on their way, or the server never answered. */
+type Lack = 'waiting' | 'silence';
+
+declare module '@/core/state' {
+  interface BusSearchState {
+    readonly base: {
+      readonly results: BusSearchResult | null;
+      /** Why there are no results. */
+      readonly lack: Lack;
+    };
+    readonly filterAndSort: {
+      readonly sort: { readonly departureSortType: number };
+      readonly filter: BusFilters & { readonly defaultFilter: DefaultFilter };
+    };
+  }
+}
+
+export const CLEAR_BUS_BASE = createAction('CLEAR_BUS_BASE');
+export const SET_BUS_SEARCH_RESULTS = createAction<BusSearchResult>('SET_BUS_SEARCH_RESULTS');
+export const SET_BUS_SEARCH_LACK = createAction<Lack>('SET_BUS_SEARCH_LACK');
+export const SET_BUS_DEPARTURE_SORT_TYPE = createAction<number>('SET_BUS_DEPARTURE_SORT_TYPE');
+export const CLEAR_BUS_SORT_PREFS = createAction('CLEAR_BUS_SORT_PREFS');
+export const SET_DEFAULT_BUS_FILTER_REFRESH = createAction<boolean>('SET_DEFAULT_BUS_FILTER_REFRESH');
+
+const actionsOf = (type: string) => ({
+  set: createAction<object | undefined>(`SET_BUS_FILTER_${type}`),
+  setDefault: createAction<object | undefined>(`SET_DEFAULT_BUS_FILTER_${type}`),
+  clear: createAction(`CLEAR_BUS_FILTER_${type}`),
+});
+/** What changes each filter. */
+export const filterActions: { readonly [Name in FilterName]: ReturnType<typeof actionsOf> } = {
+  filterAmenity: actionsOf('AMENITY'),
+  filterPrice: actionsOf('PRICE'),
+  filterTime: actionsOf('TIME'),
+  filterSeat: actionsOf('SEAT'),
+  filterCompany: actionsOf('COMPANY'),
+  filterOriginDestination: actionsOf('ORIGIN_DESTINATION'),
+};
+export const filterNames = Object.keys(filterActions) as readonly FilterName[];
+const filter = <Name extends FilterName>(name: Name) =>
+  modelReducer(filterActions[name].set, filterActions[name].clear) as Reducer<BusFilters[Name]>;
+
+/** Not createReducer: it would walk through all trips to freeze them. */
+const results = (state: BusSearchResult | null = null, action: UnknownAction): BusSearchResult | null => {
+  if (CLEAR_BUS_BASE.match(action) || SET_BUS_SEARCH_CRITERIA.match(action)) return null;
+  return SET_BUS_SEARCH_RESULTS.match(action) ? action.payload : state;
+};
+/** Departure time, the earliest first. */
+const usualOrder = { departureSortType: 2 };
+
+/** The searched criteria stand beside these, from the start. */
+export const search = {
+  base: combineReducers({
+    results,
+    lack: createReducer<Lack>('waiting', (on) =>
+      on
+        .addCase(SET_BUS_SEARCH_LACK, (_, { payload }) => payload)
+        .addCase(SET_BUS_SEARCH_CRITERIA, () => 'waiting')
+        .addCase(CLEAR_BUS_BASE, () => 'waiting'),
+    ),
+  }),
+  filterAndSort: combineReducers({
+    sort: createReducer(usualOrder, (on) =>
+      on
+        .addCase(SET_BUS_DEPARTURE_SORT_TYPE, (_, { payload }) => ({ departureSortType: payload }))
+        .addCase(CLEAR_BUS_SORT_PREFS, () => usualOrder),
+    ),
+    filter: combineReducers({
+      filterAmenity: filter('filterAmenity'),
+      filterCompany: filter('filterCompany'),
+      filterPrice: filter('filterPrice'),
+      filterSeat: filter('filterSeat'),
+      filterOriginDestination: filter('filterOriginDestination'),
+      filterTime: filter('filterTime'),
+      defaultFilter: createReducer<DefaultFilter>({}, (on) => {
+        on.addCase(SET_DEFAULT_BUS_FILTER_REFRESH, (state, { payload }) => ({ ...state, refreshFlag: payload }));
+        for (const name of filterNames)
+          on.addCase(filterActions[name].setDefault, (state, { payload }) => ({ ...state, [name]: payload }));
+      }),
+    }),
+  }),
+};
