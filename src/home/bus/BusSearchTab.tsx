@@ -6,6 +6,7 @@ import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { getBusAutoComplete } from '@/criteria/autocomplete';
 import { SET_BUS_SEARCH_FORM_DEPATURE_DATE } from '@/criteria/busForm';
+import { monthsBack } from '@/criteria/monthsBack';
 import type { BusLocationItem } from '@/criteria/places';
 import { fullDate } from '@/ui/calendarNames';
 import { LormoIcons } from '@/ui/LormoIcons';
@@ -15,7 +16,6 @@ import { SubmitButtonOrange } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
 import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
 import { InputView } from '../InputView';
-import { monthsBack } from '../monthsBack';
 import { RouteRows } from '../RouteRows';
 import { setDestination, setOrigin, startBusScene } from './steps';
 

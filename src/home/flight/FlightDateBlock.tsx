@@ -4,10 +4,10 @@ import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { setDepartureDate, setReturnDate, setRoundTrip } from '@/criteria/flightForm';
+import { monthsBack } from '@/criteria/monthsBack';
 import { fullDate } from '@/ui/calendarNames';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
 import { DateRow } from '../DateRow';
-import { monthsBack } from '../monthsBack';
 
 export function FlightDateBlock() {
   const dispatch = useDispatch();

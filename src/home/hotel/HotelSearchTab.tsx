@@ -6,13 +6,13 @@ import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { getHotelAutoComplete } from '@/criteria/autocomplete';
 import type { HotelPlace } from '@/criteria/hotelForm';
+import { monthsBack } from '@/criteria/monthsBack';
 import { PlacePicker } from '@/criteria/PlacePicker';
 import { fullDate } from '@/ui/calendarNames';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
 import { SubmitButtonOrange } from '@/ui/TextButton';
 import { DateRow } from '../DateRow';
 import { InputView } from '../InputView';
-import { monthsBack } from '../monthsBack';
 import { HotelPreferencesBlock } from './HotelPreferencesBlock';
 import { setLocation, setStay, startHotelSearch } from './steps';
 
