@@ -9,6 +9,9 @@ import { device } from '@/platform/device';
 import { texts } from '../texts';
 import { FlightForms } from './Forms';
 
+// Nobody answers here
+jest.mock('@/core/useMemberDetails', () => ({ useMemberDetails: () => {} }));
+
 const languages = Object.fromEntries(
   Object.entries({ ...coreTexts, ...errorTexts, ...texts }).map(([key, [, english]]) => [`${key}en`, english]),
 );
@@ -41,6 +44,18 @@ const state = {
   },
   Flight: { passengers: { history: { passengers: [kerem], contacts: [] } } },
 };
+const open = (start = state) => {
+  const store = configureStore({
+    reducer: (now: typeof state = start, action) => (action.type === 'became' ? state : now),
+    middleware: (all) => all({ immutableCheck: false }),
+  });
+  render(
+    <Provider store={store}>
+      <FlightForms />
+    </Provider>,
+  );
+  return store;
+};
 const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
 
 afterEach(() => jest.restoreAllMocks());
@@ -49,12 +64,7 @@ test.each(['android', 'ios'] as const)('on %s an earlier traveller fills a form;
   jest.useFakeTimers({ now: new Date('2026-12-24T12:00:00Z') });
   jest.replaceProperty(device, 'os', os);
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
-  const store = configureStore({ reducer: () => state, middleware: (all) => all({ immutableCheck: false }) });
-  render(
-    <Provider store={store}>
-      <FlightForms />
-    </Provider>,
-  );
+  open();
   const [first, second] = screen.getAllByLabelText(/^\d\. Adult/);
   fireEvent.changeText(within(first!).getByLabelText('Passport no.'), 'U-1 2');
   expect(screen.getByDisplayValue('U12')).toBeOnTheScreen();
@@ -75,4 +85,13 @@ test.each(['android', 'ios'] as const)('on %s an earlier traveller fills a form;
   const sentence = languages.ErrorCodeBookingFillPassportValidDateen!;
   expect(within(second!).getByText(sentence)).toBeOnTheScreen();
   expect(alert.mock.calls.map(([, message]) => message)).toEqual([sentence]);
+});
+
+test('signing in fills only what is untouched', () => {
+  const store = open({ ...state, SessionTracer: { user: UserModel({ languageCode: 'en' }) } });
+  const [first] = screen.getAllByLabelText(/^\d\. Adult/);
+  const field = (name: string) => within(first!).getByLabelText(name).props.value;
+  fireEvent.changeText(within(first!).getByLabelText('First name'), 'Fatma');
+  act(() => void store.dispatch({ type: 'became' }));
+  expect([field('First name'), field('Surname'), field('Turkish ID number')]).toEqual(['Fatma', 'Kaya', '10000000146']);
 });

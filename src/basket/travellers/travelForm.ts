@@ -11,7 +11,7 @@ import { callingCode, getCountryWithCountryCode } from '@/refdata/pickers';
 import { type FormField, type TravelRules, travelChecks } from './checks';
 import { ContactModel, type IdentityModel, PassengerInfoModel } from './traveller';
 
-interface People {
+export interface People {
   readonly travellers: readonly IdentityModel[];
   readonly contact: ContactModel;
 }
@@ -78,29 +78,29 @@ const refill = (old: TravelForm, fresh: People): TravelForm => ({
 
 const account = ({ SessionTracer: { user } }: RootState) =>
   JSON.stringify([personOf(user), user.nationality, contactOf(user)]);
-/** A page's forms, made anew for other products. Signing in fills what is untouched; on buses nothing. */
-export function useTravelForm(products: Products, product: Product): Live<TravelForm> {
-  const dispatch = useDispatch();
-  const ids = products.map(({ Id }) => Id).join();
+/** The forms of a page, made anew when `of` is another text. Signing in fills what is untouched, if it should. */
+export function useForms(of: string, fill: () => People, isRefilled = true): Live<TravelForm> {
   const start = () => {
-    const filledIn = dispatch(fillIn(products, product));
-    return {
-      ids,
-      form: live<TravelForm>({ ...filledIn, filledIn, mailing: { isAsked: false, isAccepted: true }, insured: 0 }),
-    };
+    const filledIn = fill();
+    const mailing = { isAsked: false, isAccepted: true };
+    return { of, form: live<TravelForm>({ ...filledIn, filledIn, mailing, insured: 0 }) };
   };
   const [held, hold] = useState(start);
-  const current = held.ids === ids ? held : start();
+  const current = held.of === of ? held : start();
   if (current !== held) hold(current);
 
   const accountNow = useSelector(account);
-  const signedIn = useEffectEvent(() => {
-    if (product === 'flight') current.form.change((old) => refill(old, dispatch(fillIn(products, product))));
-  });
+  const signedIn = useEffectEvent(() => current.form.change((old) => refill(old, fill())));
   useEffect(() => {
-    if (accountNow) signedIn();
-  }, [accountNow]);
+    if (accountNow && isRefilled) signedIn();
+  }, [accountNow, isRefilled]);
   return current.form;
+}
+/** Who travels with these products. */
+export function useTravelForm(products: Products, product: Product): Live<TravelForm> {
+  const dispatch = useDispatch();
+  const ids = products.map(({ Id }) => Id).join();
+  return useForms(ids, () => dispatch(fillIn(products, product)), product === 'flight');
 }
 
 const isAbout = (refused: TravelForm['refused'], of: FormField['of'], patch: object) =>
@@ -118,6 +118,11 @@ export const setTraveller = (form: Live<TravelForm>, index: number, patch: Parti
 export const setContact = (form: Live<TravelForm>, patch: Partial<ContactModel>) =>
   form.change((old) => ({ ...corrected(old, 'contact', patch), contact: { ...old.contact, ...patch } }));
 
+/** Marks a field and leads there. */
+export const mark = (form: Live<TravelForm>, refused?: Refused<FormField>) => {
+  form.change((old) => ({ ...old, refused }));
+  return refused;
+};
 /** Says the first thing that is wrong, marks its field and leads there; nothing when all is right. */
 export const checkTravel =
   (form: Live<TravelForm>, rules: TravelRules): Step<Refused<FormField> | undefined> =>
@@ -127,6 +132,5 @@ export const checkTravel =
     const refused = dispatch(refuse(travelChecks(form.get(), rules, means)));
     // Buses say this one twice
     if (rules.product === 'bus' && refused?.field.name === 'email') showPopup({ message: refused.text });
-    form.change((old) => ({ ...old, refused }));
-    return refused;
+    return mark(form, refused);
   };
