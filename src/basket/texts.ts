@@ -166,6 +166,7 @@ export const texts: Texts = {
   ],
 
   // Passengers and contact
+  UserPassportCountry: ['Pasaport ülkesi', 'Country of the passport', 'Ausstellendes Land'],
   FlightFlightCard_TK: ['Mil kartı numarası', 'Mile card number', 'Nummer der Meilenkarte'],
   FlightTicketDetailsWillBeSentAfterPaymentCompleted: [
     'Bilet bilgilerini ödemenin ardından bu adrese ve telefona göndereceğiz.',
@@ -215,6 +216,24 @@ export const texts: Texts = {
   UserIndefinite: ['Süresiz', 'No expiry date', 'Unbefristet'],
 
   // Insurances
+  FlightCancellationFee: ['İptal garantisi', 'Cancellation guarantee', 'Stornogarantie'],
+  ShoppingTravelInsuranceBookingSuccessNote: [
+    'Seyahat sigortan yapıldı. İyi yolculuklar!',
+    'Your travel insurance is in place. Have a good trip!',
+    'Ihre Reiseversicherung ist abgeschlossen. Gute Reise!',
+  ],
+  ShoppingTravelInsuranceBookingFailedNote: [
+    'Seyahat sigortan yapılamadı ve ücreti alınmadı. Dilersen canlı desteğe yaz.',
+    'Your travel insurance couldn’t be issued and wasn’t charged. Our live support can help.',
+    'Ihre Reiseversicherung konnte nicht abgeschlossen werden und wurde nicht berechnet. Unser Live-Support hilft gern.',
+  ],
+  ShoppingTravelInsuranceBookingNote: [
+    'Bu yolculuk için geçerli bir seyahat sigortası yok.',
+    'There’s no travel insurance in force for this trip.',
+    'Für diese Reise besteht keine gültige Reiseversicherung.',
+  ],
+  ShoppingInsurancePolicyNumber: ['Poliçe numarası', 'Policy number', 'Policennummer'],
+  ShoppingInsurancePolicyPaymentAmount: ['Sigorta primi', 'Premium', 'Prämie'],
   MasterShowAdvantages: ['Teminatları gör', 'See what’s covered', 'Leistungen ansehen'],
   ShoppingInsurancePriceMessage: [
     'Sigorta tutarı kartından ayrıca çekilir.',
