@@ -27,7 +27,7 @@ import {
   SurnameField,
 } from './TravellerFields';
 import { setTraveller, type TravelForm } from './travelForm';
-import type { IdentityModel } from './traveller';
+import { type IdentityModel, milePrefix } from './traveller';
 import { typing } from './typing';
 
 interface Props {
@@ -163,12 +163,11 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
           <TextButton
             text={text('FlightFlightCard_TK')}
             textStyle={styles.link}
-            onPress={() => {
-              openMile(!isMileOpen);
-              focus('mileNumber');
-            }}
+            onPress={() => openMile(!isMileOpen)}
           />
-          {isMileOpen && <MileNumberField {...field('mileNumber')} autoFocus />}
+          {(isMileOpen || traveller.mileNumber !== milePrefix) && (
+            <MileNumberField {...field('mileNumber')} autoFocus={isMileOpen} />
+          )}
         </>
       )}
     </View>
