@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useLive } from '@/core/live';
 import { type RootState, useDispatch, useSelector } from '@/core/state';
+import { useMemberDetails } from '@/core/useMemberDetails';
 import { userCurrency, userIsMember } from '@/core/user';
 import { pointToPrice } from '@/refdata/currency';
 import { type LiveForm, planChoice, startForm, sumsOf } from './form';
@@ -12,6 +13,7 @@ export function usePaymentForm(purchase?: Purchase): LiveForm {
   const dispatch = useDispatch();
   const [form] = useState(startForm);
   const isMember = useSelector(userIsMember);
+  useMemberDetails();
   const currency = useSelector(userCurrency);
   const { basketId, contact, pointsUpTo, code, plans, card } = purchase ?? {};
   // Each basket begins without plans, so that none is paid by another's; a new sum has new ones

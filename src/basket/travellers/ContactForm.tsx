@@ -5,6 +5,7 @@ import { isEmail } from '@/core/email';
 import { latest } from '@/core/latest';
 import { type Live, useLive } from '@/core/live';
 import { useDispatch, useSelector } from '@/core/state';
+import { useMemberDetails } from '@/core/useMemberDetails';
 import { userActions } from '@/core/userActions';
 import { PhoneField } from '@/refdata/PhoneField';
 import { Checkbox } from '@/ui/Checkbox';
@@ -35,6 +36,7 @@ export function ContactForm({ form, product, history }: Props) {
   const accountEmail = useSelector(({ SessionTracer }) => SessionTracer.user.email);
   const [focused, focus] = useState<'email' | 'phone'>();
   const [next] = useState(latest);
+  useMemberDetails();
 
   /** The box shows for an address to which the server doesn't allow mailings yet. */
   const askForMailing = async () => {

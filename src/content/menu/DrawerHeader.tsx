@@ -1,8 +1,10 @@
+import { useDrawerStatus } from '@react-navigation/drawer';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { URL_FACEBOOK_PICTURES } from '@/core/settings';
 import { useDispatch, useSelector } from '@/core/state';
+import { useMemberDetails } from '@/core/useMemberDetails';
 import { AuthType, GenderType, type UserModel, userIsMember } from '@/core/user';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { Text } from '@/ui/Text';
@@ -18,6 +20,7 @@ const avatarOf = ({ authData, genderType }: UserModel): ImageSourcePropType => {
 
 export function DrawerHeader() {
   const user = useSelector(({ SessionTracer }) => SessionTracer.user);
+  useMemberDetails(useDrawerStatus() === 'open');
   return useSelector(userIsMember) ? <DrawerAccountCard user={user} avatar={avatarOf(user)} /> : <DrawerSignInPrompt />;
 }
 
