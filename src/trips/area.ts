@@ -9,6 +9,7 @@ const [flight, bus, hotel] = [
   detail('BusTicketDetailScreen'),
   detail('HotelBookingDetailScreen'),
 ];
+const RefundInsuranceDetail = detail('RefundInsuranceDetailScreen');
 
 export const area = {
   rest: () => import('./rest'),
@@ -21,14 +22,17 @@ export const area = {
           TicketDetail: flight,
           BusTicketDetail: bus,
           HotelBookingDetail: hotel,
+          RefundInsuranceDetail,
+          BusRefundInsuranceDetail: RefundInsuranceDetail,
         },
         ReservationControl: {
           ReservationControl: lookup('ReservationControlScreen'),
           ReservationControlDetail: flight,
           BusReservationControlDetail: bus,
           HotelReservationControlDetail: hotel,
+          RefundInsuranceDetail,
         },
-        PointHistory: { PointDetail: flight, BusPointDetail: bus, HotelPointDetail: hotel },
+        PointHistory: { PointDetail: flight, BusPointDetail: bus, HotelPointDetail: hotel, RefundInsuranceDetail },
       },
     },
   },
