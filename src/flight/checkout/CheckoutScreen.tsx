@@ -1,5 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { BasketModel } from '@/basket/flightBasket';
 import { ExtraBaggageTable, ExtraHandBaggageTable, SeatAndMealTable } from '@/basket/flights/ExtrasTables';
 import { FlightSection } from '@/basket/flights/FlightSection';
@@ -16,31 +15,14 @@ import { priceNotes } from '@/basket/prices/priceNotes';
 import { usePriceMeans } from '@/basket/prices/usePriceMeans';
 import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
 import { FirebaseLogCheckout } from '@/core/analytics';
-import { useBackButton } from '@/core/back';
-import { resetRoute } from '@/core/navigation';
-import { type RootState, type Step, useDispatch, useSelector } from '@/core/state';
+import { type RootState, useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
-import { userActions } from '@/core/userActions';
 import { Completion } from '@/payment/Completion';
 import { Congratulations } from '@/payment/Congratulations';
+import { PaidPage } from '@/payment/PaidPage';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { LoginPromptCard } from '@/ui/LoginPromptCard';
-import { ScreenHeader } from '@/ui/ScreenHeader';
-import { Colors, Space } from '@/ui/theme';
-
-/** Points were spent or earned: the member's details are asked for anew. */
-const goHome = (): Step<boolean> => (dispatch, getState) => {
-  if (userIsMember(getState()))
-    void dispatch(
-      userActions.fillUserDetails({
-        IsUserPointTotalRequired: true,
-        IsUserDetailRequired: true,
-        IsUserAddressRequired: true,
-      }),
-    );
-  dispatch(resetRoute());
-  return true;
-};
+import { Colors } from '@/ui/theme';
 
 /** The ticket, right after it was paid. Back leads home, never to the bank. */
 export const CheckoutScreen = () => (
@@ -56,45 +38,31 @@ function PaidFlight({ basket }: { readonly basket: BasketModel }) {
   const means = usePriceMeans();
   const { text } = means;
   const isMember = useSelector(userIsMember);
-  useBackButton(() => dispatch(goHome()));
-  const completed = useEffectEvent(() => {
-    dispatch((_: unknown, getState: () => RootState) => FirebaseLogCheckout(getState, basket));
-    return setTimeout(() => dispatch(userActions.rateUs()), 5000);
-  });
-  useEffect(() => {
-    const asking = completed();
-    return () => clearTimeout(asking);
-  }, []);
+  const report = () => dispatch((_: unknown, getState: () => RootState) => FirebaseLogCheckout(getState, basket));
   const purchased = { page: 'paid', purchase: basket } as const;
   const { products, notices, hasZelviFlight } = basket;
   const price = { page: 'paid', products, hasZelviFlight, baggage: freeBaggage(basket, 'paid', text) } as const;
   return (
-    <>
-      <ScreenHeader titleKey="PaymentCongratulations" onBackPress={goHome} />
-      <ScrollView contentContainerStyle={styles.page}>
-        <Congratulations mask={paidCardMask(basket.creditCardPayments)} />
-        <LoginPromptCard />
-        <PaymentsSection payments={PaymentInfoModel(basket, text)} />
-        <PriceSection
-          price={flightPrice(price, means)}
-          notes={priceNotes({ page: 'paid', products, notices, isMember }, text)}
-        />
-        <ExtraBaggageTable {...purchased} />
-        <ExtraHandBaggageTable {...purchased} />
-        <FlightSection {...purchased} />
-        <BookedTravellers page="paid" basket={basket} />
-        <SeatAndMealTable {...purchased} />
-        <InsuranceSection
-          product="flight"
-          refund={RefundInsuranceModel(products)}
-          travel={getTravelInsuranceInfo(basket, text)}
-        />
-      </ScrollView>
-    </>
+    <PaidPage report={report}>
+      <Congratulations mask={paidCardMask(basket.creditCardPayments)} />
+      <LoginPromptCard />
+      <PaymentsSection payments={PaymentInfoModel(basket, text)} />
+      <PriceSection
+        price={flightPrice(price, means)}
+        notes={priceNotes({ page: 'paid', products, notices, isMember }, text)}
+      />
+      <ExtraBaggageTable {...purchased} />
+      <ExtraHandBaggageTable {...purchased} />
+      <FlightSection {...purchased} />
+      <BookedTravellers page="paid" basket={basket} />
+      <SeatAndMealTable {...purchased} />
+      <InsuranceSection
+        product="flight"
+        refund={RefundInsuranceModel(products)}
+        travel={getTravelInsuranceInfo(basket, text)}
+      />
+    </PaidPage>
   );
 }
 
-const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.grey_2 },
-  page: { gap: Space.group, padding: Space.edge },
-});
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.grey_2 } });

@@ -1,0 +1,50 @@
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useBackButton } from '@/core/back';
+import { resetRoute } from '@/core/navigation';
+import { type Step, useDispatch } from '@/core/state';
+import { userIsMember } from '@/core/user';
+import { userActions } from '@/core/userActions';
+import { ScreenHeader } from '@/ui/ScreenHeader';
+import { Space } from '@/ui/theme';
+
+/** Points were spent or earned: the member's details are asked for anew. */
+const goHome = (): Step<boolean> => (dispatch, getState) => {
+  if (userIsMember(getState()))
+    void dispatch(
+      userActions.fillUserDetails({
+        IsUserPointTotalRequired: true,
+        IsUserDetailRequired: true,
+        IsUserAddressRequired: true,
+      }),
+    );
+  dispatch(resetRoute());
+  return true;
+};
+
+interface Props {
+  /** Reports the sale, once. */
+  readonly report: () => unknown;
+  readonly children: ReactNode;
+}
+/** What was bought, right after it was paid. Back leads home, never to the bank. */
+export function PaidPage({ report, children }: Props) {
+  const dispatch = useDispatch();
+  useBackButton(() => dispatch(goHome()));
+  const completed = useEffectEvent(() => {
+    report();
+    return setTimeout(() => dispatch(userActions.rateUs()), 5000);
+  });
+  useEffect(() => {
+    const asking = completed();
+    return () => clearTimeout(asking);
+  }, []);
+  return (
+    <>
+      <ScreenHeader titleKey="PaymentCongratulations" onBackPress={goHome} />
+      <ScrollView contentContainerStyle={styles.page}>{children}</ScrollView>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ page: { gap: Space.group, padding: Space.edge } });
