@@ -5,7 +5,7 @@ import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
-import { type Answer, Call, isOpen, page, Refusal, type Reply, refuse } from './api';
+import { type Answer, Call, isOpen, open, page, Refusal, type Reply, refuse } from './api';
 import { areas } from './areas';
 import { isDown, isLossAhead, record, takeSwitch } from './door';
 import { serveFile } from './files';
@@ -66,7 +66,9 @@ async function handle(request: IncomingMessage, folder: string): Promise<Reply |
     changed ??
     (await reply(
       refusal
-        ? () => refuse(change.type ?? 'ErrorCodeAll', change.name ?? 'UnknownError', change.message, change.status)
+        ? open(() =>
+            refuse(change.type ?? 'ErrorCodeAll', change.name ?? 'UnknownError', change.message, change.status),
+          )
         : answer,
       call,
     ));

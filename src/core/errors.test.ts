@@ -80,3 +80,30 @@ test('a popup runs the action of its button, then the one for its end; the next 
   expect((await press()).message).toBe('4');
   expect(done).toEqual(['search', 'end', 'second']);
 });
+
+test('a failure that nobody handles leads home, but never away from a payment: it is only reported then', async () => {
+  const hooks: { rejected?: (failure: object) => void } = {};
+  jest.doMock('@/platform/failures', () => ({ onUnhandledFailure: (given: object) => Object.assign(hooks, given) }));
+  const { client, errors } = start();
+  const navigation: typeof import('./navigation') = require('./navigation');
+  const { hold }: typeof import('./paying') = require('./paying');
+  const leave = jest.fn();
+  const state = () => ({ routes: [] });
+  navigation.setTopLevelNavigator({
+    isReady: () => true,
+    getState: state,
+    getRootState: state,
+    resetRoot: leave,
+  } as never);
+  client.dispatch(errors.attachGlobalJSErrorHandler());
+  const end = hold();
+  hooks.rejected!(new Error('nobody knows'));
+  await soon(1200);
+  expect(reports()[0].Errors[0].Message).toContain('nobody knows');
+  expect([leave.mock.calls.length, client.popups()]).toEqual([0, []]);
+  end();
+  hooks.rejected!(new Error('nobody knows'));
+  expect(leave).toHaveBeenCalledTimes(1);
+  await soon(1200);
+  expect(client.popups()).toHaveLength(1);
+});
