@@ -1,4 +1,5 @@
 import type * as Senders from './analytics';
+import type { Step } from './state';
 import { startApi, until } from './testBed';
 
 interface Sent {
@@ -10,15 +11,10 @@ const product = (TotalFare: number, Currency: string, ...stops: string[]) => {
   return { PriceSummary: { TotalFare, Currency }, Legs: [{ Segments }], Segments };
 };
 const products = [product(100.1, 'TRY', 'IST', 'ESB', 'ADB'), product(80.2, 'TRY', 'ADB', 'IST')];
-const places = { origin: { code: 'IST', id: 'istanbul' }, destination: { code: 'ADB', id: 'izmir' } };
-const search = { searchCriteria: { originDestination: places }, base: { allocateResponse: { products } } };
+const airports = { origin: { code: 'IST' }, destination: { code: 'ADB' } };
+const terminals = { origin: { id: 'istanbul' }, destination: { id: 'izmir' } };
 const user = { authData: { userId: 12 }, password: 'gizli', email: 'a@b.example' };
-const full = {
-  SessionTracer: { user },
-  Flight: { search, allocate: { results: { products } } },
-  Payment: { reservation: { results: { products } }, card: '5400610000000007' },
-  Bus: { search, booking: { passengers: { prebooking: { results: { products } } } } },
-};
+const send = (step: Step) => step((() => {}) as never, (() => ({ SessionTracer: { user } })) as never, undefined);
 
 let api: Awaited<ReturnType<typeof startApi>>;
 let senders: typeof Senders;
@@ -37,21 +33,21 @@ const collect = async () => {
   return (events as Sent[]).map(({ event_type, event_properties }) => [event_type, event_properties]);
 };
 
-test('each step of a sale reports its parameters from the state', async () => {
-  const getState = (() => full) as never;
+test('each step of a sale reports its parameters', async () => {
   const points = { bank: 'Bonus', amount: 0 };
-  senders.FirebaseLogFlights(getState);
-  senders.FirebaseLogReservation(getState);
-  senders.FirebaseLogPayment(getState);
-  senders.FirebaseLogCheckout(getState, { products: products.slice(1) } as never);
-  senders.FirebaseLogBusSearch(getState);
-  senders.FirebaseLogBusAllocate(getState);
-  senders.FirebaseLogBusPrebooking(getState);
-  senders.FirebaseLogBusBooking(getState);
-  senders.FirebaseLogBusCheckout(getState, { products: products.slice(1) } as never);
-  senders.FirebaseLogLPMainPage(getState);
-  senders.FirebaseLogLPInquiry(getState, points);
-  senders.FirebaseLogLPConvert(getState, { ...points, amount: '25 TRY' });
+  const [, last] = products;
+  send(senders.FirebaseLogFlights(airports));
+  send(senders.FirebaseLogReservation(airports, { products }));
+  send(senders.FirebaseLogPayment({ products }));
+  send(senders.FirebaseLogCheckout({ products: [last!] }));
+  send(senders.FirebaseLogBusSearch(terminals));
+  send(senders.FirebaseLogBusAllocate({ products }));
+  send(senders.FirebaseLogBusPrebooking({ products }));
+  send(senders.FirebaseLogBusBooking());
+  send(senders.FirebaseLogBusCheckout({ products: [last!] }));
+  send(senders.FirebaseLogLPMainPage());
+  send(senders.FirebaseLogLPInquiry(points));
+  send(senders.FirebaseLogLPConvert({ ...points, amount: '25 TRY' }));
   const event = (name: string, action: string, value: unknown, description = '') => [
     name,
     { action, label: 12, value, description },
@@ -72,23 +68,11 @@ test('each step of a sale reports its parameters from the state', async () => {
   ]);
 });
 
-test('without its records a step reports nothing and goes on', async () => {
-  const bare = {
-    SessionTracer: { user },
-    Flight: { search: { searchCriteria: null }, allocate: { results: null } },
-    Payment: { reservation: { results: { products: [] } } },
-    Bus: { search: {} },
-  };
-  const getState = (() => bare) as never;
-  senders.FirebaseLogFlights(getState);
-  senders.FirebaseLogReservation(getState);
-  senders.FirebaseLogPayment(getState);
-  senders.FirebaseLogCheckout(getState, { products: [{ ...products[0]!, Legs: [] }] } as never);
-  senders.FirebaseLogBusSearch(getState);
-  senders.FirebaseLogBusAllocate(getState);
-  senders.FirebaseLogBusPrebooking(getState);
-  senders.FirebaseLogBusCheckout(getState, {} as never);
-  senders.FirebaseLogBusBooking(getState);
+test('without a part of its record a step reports nothing and goes on', async () => {
+  send(senders.FirebaseLogPayment({ products: [] }));
+  send(senders.FirebaseLogCheckout({ products: [{ ...products[0]!, Legs: [] }] }));
+  send(senders.FirebaseLogBusCheckout({} as never));
+  send(senders.FirebaseLogBusBooking());
   expect(await collect()).toEqual([['BusTicketFunnelBooking', expect.anything()]]);
 });
 

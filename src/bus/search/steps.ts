@@ -57,7 +57,7 @@ export const search = (): Step<Promise<void>> => async (dispatch, getState) => {
   if (!isNewest()) return;
   if (data) {
     dispatch(SET_BUS_SEARCH_RESULTS(data));
-    FirebaseLogBusSearch(getState);
+    dispatch(FirebaseLogBusSearch(searchCriteria.originDestination));
     return;
   }
   dispatch(SET_BUS_SEARCH_LACK('silence'));

@@ -42,7 +42,7 @@ export const allocate = (): Step<Promise<AllocateResult | undefined>> => async (
     return;
   }
   dispatch(SET_ALLOCATE_RESULT(data));
-  FirebaseLogReservation(getState);
+  dispatch(FirebaseLogReservation(searchCriteria.originDestination, data));
   if (data.products.some(({ HasPriceChanged }) => HasPriceChanged))
     dispatch(showMessage('ErrorCodePaymentPriceChangedError'));
   return data;

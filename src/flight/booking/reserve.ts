@@ -75,7 +75,7 @@ export const reserve =
       return void dispatch(handleApiError(failure, 'reserve', dispatch(wayOn(failure, back))));
     }
     dispatch(SET_PAYMENT_RESERVE_RESULT(data));
-    FirebaseLogPayment(getState);
+    dispatch(FirebaseLogPayment(data));
     dispatch(checkMessages(data));
   };
 

@@ -15,7 +15,7 @@ import { priceNotes } from '@/basket/prices/priceNotes';
 import { usePriceMeans } from '@/basket/prices/usePriceMeans';
 import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
 import { FirebaseLogCheckout } from '@/core/analytics';
-import { type RootState, useDispatch, useSelector } from '@/core/state';
+import { useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { Completion } from '@/payment/Completion';
 import { Congratulations } from '@/payment/Congratulations';
@@ -38,7 +38,7 @@ function PaidFlight({ basket }: { readonly basket: BasketModel }) {
   const means = usePriceMeans();
   const { text } = means;
   const isMember = useSelector(userIsMember);
-  const report = () => dispatch((_: unknown, getState: () => RootState) => FirebaseLogCheckout(getState, basket));
+  const report = () => dispatch(FirebaseLogCheckout(basket));
   const purchased = { page: 'paid', purchase: basket } as const;
   const { products, notices, hasZelviFlight } = basket;
   const price = { page: 'paid', products, hasZelviFlight, baggage: freeBaggage(basket, 'paid', text) } as const;

@@ -50,7 +50,7 @@ export const search = (): Step<Promise<void>> => async (dispatch, getState) => {
   else if (data.results) {
     const { results } = data;
     dispatch(SET_FLIGHT_SEARCH_RESULTS(results));
-    FirebaseLogFlights(getState);
+    dispatch(FirebaseLogFlights(searchCriteria.originDestination));
     void dispatch(fetchPriceMessages(results, isNewest));
   } else {
     const kind = searchCriteria.preferences.nonStop ? 'NoDirectFlightsFound' : 'NoFlightsFound';
