@@ -32,7 +32,7 @@ function airline(code: string): string {
 
 /** A plain badge with a name: card programmes, sponsors. */
 function badge(name: string): string {
-  const words = clean(name).slice(0, 14);
+  const words = clean(name).slice(0, 18);
   const width = 32 + words.length * 13;
   const ground = liveries[Math.floor(chance(name.toLowerCase())() * liveries.length)];
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width * 2}" height="80" viewBox="0 0 ${width} 40"><rect width="${width}" height="40" rx="8" fill="${ground}"/>${letters(words, 19, width / 2, 27)}</svg>`;

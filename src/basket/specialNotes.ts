@@ -1,3 +1,5 @@
+import { withoutMarkup } from '@/ui/htmlReader';
+
 /** What the agency writes to the buyers of one group of products. */
 export interface SpecialNoteGroup {
   readonly GroupId: number;
@@ -10,7 +12,7 @@ export const SpecialNotes = (groups: readonly SpecialNoteGroup[] | null | undefi
   (groups ?? []).map(({ GroupId, Notes }) => ({
     GroupId,
     Notes: (Notes ?? []).map(({ Title, Content }) => ({
-      Title: (Title ?? '').replace(/<\/?[^>]+(>|$)/g, ''),
+      Title: withoutMarkup(Title ?? ''),
       Content: (Content ?? '').replace('\n', '').trim(),
     })),
   }));

@@ -1,3 +1,22 @@
 import type { Area } from '@/core/area';
+import { later } from '@/core/later';
 
-export const area = { rest: () => import('./rest') } satisfies Area;
+const results = later(() => import('./results/BusSearchResultsScreen'));
+const refine = later(() => import('./refine/screens'));
+const booking = later(() => import('./booking/screens'));
+
+export const area = {
+  rest: () => import('./rest'),
+  screens: {
+    Bus: {
+      BusSearchResults: {
+        SearchResults: results('BusSearchResultsScreen'),
+        BusSort: refine('BusSortScreen'),
+        BusFilter: refine('BusFilterNavigator'),
+      },
+      BusBooking: booking('BusBookingScreen'),
+      BusCheckout: booking('BusCheckoutScreen'),
+      RefundInsuranceDetail: booking('RefundInsuranceDetailScreen'),
+    },
+  },
+} satisfies Area;

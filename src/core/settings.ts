@@ -171,6 +171,11 @@ export const URL_GOOGLE_DOC = process.env.EXPO_PUBLIC_DOCUMENT_VIEWER ?? `${LORM
 export const SELLER_TAX_NO = process.env.EXPO_PUBLIC_SELLER_TAX_NO ?? '1111111111';
 export const SELLER_TAX_OFFICE = process.env.EXPO_PUBLIC_SELLER_TAX_OFFICE ?? 'MASLAK';
 export const SELLER_POST_CODE = process.env.EXPO_PUBLIC_SELLER_POST_CODE ?? '34398';
+/** Stands for a card where the bus company collects the fare itself: "number code MM/YY holder". */
+const [number = '', code = '', expiry = '', ...holder] = (
+  process.env.EXPO_PUBLIC_BUS_COMPANY_CARD ?? '1111111111111111 111 12/40 OTOBÜS FİRMASI'
+).split(' ');
+export const BUS_COMPANY_CARD = { number, code, expiry, owner: holder.join(' ') };
 export const URL_MOBILE_EXPRESS = process.env.EXPO_PUBLIC_CARD_AGREEMENT ?? `${LORMO_WEB_HOME}/card-storage-agreement`;
 export const URL_CLOUD_AIRLINE_BASE = `${images}/airlines/`;
 export const URL_CLOUD_AIRLINE_PNG = URL_CLOUD_AIRLINE_BASE;

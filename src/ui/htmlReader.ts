@@ -78,3 +78,6 @@ export function parseHtml(html: string): HtmlNode {
   }
   return root;
 }
+
+/** The words alone. */
+export const withoutMarkup = (html: string) => html.replace(/<\/?[^>]+(>|$)/g, '');

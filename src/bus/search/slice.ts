@@ -3,6 +3,7 @@ import { SET_BUS_SEARCH_CRITERIA } from '@/criteria/busSearch';
 import { type Mark, modelReducer } from '@/criteria/filter/options';
 import type { PriceRange } from '@/criteria/filter/priceRange';
 import type { TimeWindow } from '@/criteria/filter/timeWindow';
+import type { AllocateResponse } from '../seats/calls';
 import type { BusSearchResult } from './trip';
 
 /** Ticked: trips with this value are shown. */
@@ -38,6 +39,8 @@ declare module '@/core/state' {
       readonly results: BusSearchResult | null;
       /** Why there are no results. */
       readonly lack: Lack;
+      /** What the agency holds for the chosen seats. */
+      readonly allocateResponse: AllocateResponse | null;
     };
     readonly filterAndSort: {
       readonly sort: { readonly departureSortType: number };
@@ -49,6 +52,7 @@ declare module '@/core/state' {
 export const CLEAR_BUS_BASE = createAction('CLEAR_BUS_BASE');
 export const SET_BUS_SEARCH_RESULTS = createAction<BusSearchResult>('SET_BUS_SEARCH_RESULTS');
 export const SET_BUS_SEARCH_LACK = createAction<Lack>('SET_BUS_SEARCH_LACK');
+export const SET_ALLOCATE_RESPONSE = createAction<AllocateResponse>('SET_ALLOCATE_RESPONSE');
 export const SET_BUS_DEPARTURE_SORT_TYPE = createAction<number>('SET_BUS_DEPARTURE_SORT_TYPE');
 export const CLEAR_BUS_SORT_PREFS = createAction('CLEAR_BUS_SORT_PREFS');
 export const SET_DEFAULT_BUS_FILTER_REFRESH = createAction<boolean>('SET_DEFAULT_BUS_FILTER_REFRESH');
@@ -88,6 +92,9 @@ export const search = {
         .addCase(SET_BUS_SEARCH_LACK, (_, { payload }) => payload)
         .addCase(SET_BUS_SEARCH_CRITERIA, () => 'waiting')
         .addCase(CLEAR_BUS_BASE, () => 'waiting'),
+    ),
+    allocateResponse: createReducer<AllocateResponse | null>(null, (on) =>
+      on.addCase(SET_ALLOCATE_RESPONSE, (_, { payload }) => payload).addCase(CLEAR_BUS_BASE, () => null),
     ),
   }),
   filterAndSort: combineReducers({

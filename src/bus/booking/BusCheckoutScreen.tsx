@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+import { BusTripSection } from '@/basket/bus/BusTripSection';
+import type { CheckoutModel } from '@/basket/bus/busBasket';
+import { InsuranceSection } from '@/basket/insurance/InsuranceSection';
+import { getTravelInsuranceInfo } from '@/basket/insurance/policy';
+import { RefundInsuranceModel } from '@/basket/insurance/refund';
+import { PaymentsSection } from '@/basket/PaymentsSection';
+import { paidCardMask } from '@/basket/paidCard';
+import { PaymentInfoModel } from '@/basket/payments';
+import { busPrice } from '@/basket/prices/busPrice';
+import { PriceSection } from '@/basket/prices/PriceSection';
+import { usePriceMeans } from '@/basket/prices/usePriceMeans';
+import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
+import { FirebaseLogBusCheckout } from '@/core/analytics';
+import { useDispatch } from '@/core/state';
+import { Completion } from '@/payment/Completion';
+import { Congratulations } from '@/payment/Congratulations';
+import { PaidPage } from '@/payment/PaidPage';
+import { BaseScreen } from '@/ui/BaseScreen';
+import { LoginPromptCard } from '@/ui/LoginPromptCard';
+import { Colors } from '@/ui/theme';
+import { isPaidToCompany } from './purchase';
+
+/** The bus ticket, right after it was paid. */
+export const BusCheckoutScreen = () => (
+  <BaseScreen>
+    <View style={styles.screen}>
+      <Completion<CheckoutModel>>{(basket) => <PaidBus basket={basket} />}</Completion>
+    </View>
+  </BaseScreen>
+);
+
+function PaidBus({ basket }: { readonly basket: CheckoutModel }) {
+  const dispatch = useDispatch();
+  const means = usePriceMeans();
+  const { text } = means;
+  const { products } = basket;
+  const offer = RefundInsuranceModel(products);
+  const travel = getTravelInsuranceInfo(basket, text);
+  const mask = paidCardMask(basket.creditCardPayments);
+  // What the bus company collects shows neither as a payment nor as a card to be saved
+  const isCollected = isPaidToCompany(mask);
+  const report = () => dispatch(FirebaseLogBusCheckout(basket));
+  return (
+    <PaidPage report={report}>
+      <Congratulations mask={isCollected ? undefined : mask} />
+      <LoginPromptCard />
+      {!isCollected && <PaymentsSection payments={PaymentInfoModel(basket, text)} />}
+      <PriceSection
+        price={busPrice({ products, bought: { refund: { offer, isSelected: offer.isSelected }, travel } }, means)}
+      />
+      <BusTripSection page="booked" purchase={basket} />
+      <BookedTravellers page="bus" basket={basket} />
+      <InsuranceSection product="bus" refund={offer} travel={travel} />
+    </PaidPage>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.grey_2 } });

@@ -1,0 +1,149 @@
+import type { BusProduct } from '@/basket/bus/busBasket';
+import type { TravelInsuranceQuote } from '@/basket/insurance/travelOffer';
+import { midnight } from '@/basket/travellers/sent';
+import type { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
+import { post, type SecurityHeaderModel } from '@/core/requests';
+import {
+  URL_APPLY_BUS_DISCOUNT_WITH_CAMPAIGN_CODE,
+  URL_BUS_PREBOOKING,
+  URL_BUS_TRAVEL_INSURANCE,
+  URL_REMOVE_BUS_DISCOUNT_WITH_CAMPAIGN_CODE,
+  URL_VALIDATE_BUS_CAMPAIGN_CODE,
+} from '@/core/settings';
+import { COUNTRY_CODE_TR } from '@/core/user';
+import { round } from '@/refdata/money';
+
+type Products = readonly BusProduct[];
+
+interface Insured {
+  readonly products: Products;
+  readonly travellers: readonly IdentityModel[];
+  readonly langCode: string;
+}
+/** Quotes an insurance for the Turkish travellers. */
+export const queryTravelInsurance = ({ products, travellers, langCode }: Insured, header: SecurityHeaderModel) => {
+  const [segment] = products[0]?.Segments ?? [];
+  const body = {
+    BeginDate: segment?.DepartureTime,
+    EndDate: null,
+    OriginCityCode: segment?.OriginCityCode,
+    DestinationCityCode: segment?.DestinationCityCode,
+    BookingValue: round(products.reduce((sum, { PriceSummary }) => sum + (PriceSummary.TotalFare ?? 0), 0)),
+    Currency: products.at(-1)?.PriceSummary.Currency,
+    LanguageCode: langCode,
+    FlightInformation: null,
+    InsuredPassengers: travellers
+      .filter(({ nationality }) => nationality === COUNTRY_CODE_TR)
+      .map(({ birthDate, identity, nationality, gender }) => ({
+        BirthDate: birthDate ? midnight(birthDate) : null,
+        CitizenId: identity,
+        PassengerType: 0,
+        Residency: nationality,
+        Gender: gender,
+        IfContact: 0,
+      })),
+  };
+  return post(URL_BUS_TRAVEL_INSURANCE, header, body, (quote?: TravelInsuranceQuote) => quote);
+};
+
+export interface Prebooking {
+  readonly basketId: number | string;
+  readonly products: Products;
+  readonly travellers: readonly IdentityModel[];
+  readonly contact: ContactModel;
+  readonly langCode: string;
+  readonly currency: string;
+  readonly isRefundInsuranceSelected: boolean;
+  /** Null: there was no offer. */
+  readonly isTravelInsuranceSelected: boolean | null;
+  /** Of a country, with its plus sign. */
+  readonly callingCode: (country: string) => string | undefined;
+}
+const none = '00000000000';
+const passengerOf = (traveller: IdentityModel, SequenceNo: number, booking: Prebooking) => {
+  const { nationality, identity, birthDate, passportDate, tickets } = traveller;
+  const citizenNo = booking.callingCode(nationality) === '+90' ? identity : none;
+  const { zipCode, phone, email } = booking.contact;
+  return {
+    ...(!SequenceNo && { IsContact: true, IfContact: true, Email: email.trim(), Phone: `${zipCode}-${phone}` }),
+    SequenceNo,
+    BirthDate: birthDate ? midnight(birthDate) : null,
+    Citizenship: { CitizenNo: citizenNo, CitizenType: nationality === COUNTRY_CODE_TR ? 1 : 0 },
+    IdentityNo: citizenNo,
+    DestinationAddress: '',
+    Nationality: nationality,
+    // As the server spells it
+    PasportCountryCode: nationality,
+    FirstName: traveller.name,
+    LastName: traveller.surname,
+    MiddleName: '',
+    Gender: tickets[0]?.seatGender === 1 ? 0 : 1,
+    Type: traveller.paxType,
+    IsRefundInsuranceSelected: booking.isRefundInsuranceSelected,
+    PassportNo: traveller.passportNo,
+    PassportExpireDate: passportDate ? midnight(passportDate) : null,
+    HasIndefinitePassport: traveller.isPassportDateNoLimit,
+    // Nobody asks for it any more, but the server still wants one
+    HesCode: '1111111111',
+    SeatReference: tickets[0]?.seatReference,
+    PassengerSeat: tickets[0]?.seatNumber,
+  };
+};
+export interface PrebookingResult {
+  readonly basketId: number | string;
+  readonly products: Products;
+}
+interface PrebookingReply {
+  readonly BasketId?: number | string;
+  readonly Products?: Products | null;
+}
+/** Tells the server who sits where, and whom to write to. */
+export const prebooking = (booking: Prebooking, header: SecurityHeaderModel) => {
+  const { basketId, products, travellers } = booking;
+  const body = {
+    LanguageCode: booking.langCode,
+    BasketId: basketId,
+    Currency: booking.currency,
+    SendNotification: false,
+    IncludeCIPService: false,
+    InsuranceSelected: booking.isTravelInsuranceSelected,
+    Passengers: travellers.map((traveller, place) => passengerOf(traveller, place, booking)),
+    SelectedBusTrips: products.map(({ Id }, trip) => ({
+      BusTripProductId: Id,
+      PassengerTickets: travellers.map(({ tickets }, PassengerSequenceNo) => ({
+        TicketId: tickets[trip]?.ticketId,
+        PassengerSequenceNo,
+      })),
+    })),
+  };
+  return post(
+    URL_BUS_PREBOOKING,
+    header,
+    body,
+    (reply: PrebookingReply = {}): PrebookingResult => ({
+      basketId: reply.BasketId ?? basketId,
+      products: reply.Products ?? [],
+    }),
+  );
+};
+
+interface Code {
+  readonly campaignCode: string;
+}
+export const validateBusCampaignCode = ({ campaignCode }: Code, header: SecurityHeaderModel) =>
+  post(URL_VALIDATE_BUS_CAMPAIGN_CODE, header, { CampaignCode: campaignCode });
+interface DiscountReply {
+  readonly HasError?: boolean;
+  readonly UpdatedTotalFare?: number;
+}
+export const applyBusDiscountWithCampaignCode = ({ campaignCode }: Code, header: SecurityHeaderModel) =>
+  post(
+    URL_APPLY_BUS_DISCOUNT_WITH_CAMPAIGN_CODE,
+    header,
+    { CampaignCode: campaignCode },
+    (body: DiscountReply = {}) => ({ updatedTotalFare: body.UpdatedTotalFare ?? 0 }),
+  );
+export const removeBusDiscountWithCampaignCode = (_: unknown, header: SecurityHeaderModel) =>
+  post(URL_REMOVE_BUS_DISCOUNT_WITH_CAMPAIGN_CODE, header, {}, (body: DiscountReply = {}) => ({
+    hasError: body.HasError ?? false,
+  }));

@@ -1,0 +1,3 @@
+export { RefundInsuranceDetailScreen } from '@/basket/insurance/RefundInsuranceDetailScreen';
+export { BusBookingScreen } from './BusBookingScreen';
+export { BusCheckoutScreen } from './BusCheckoutScreen';

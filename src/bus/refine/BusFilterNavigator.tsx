@@ -1,0 +1,30 @@
+import { type FilterTab, FilterTabs } from '@/ui/filter/FilterTabs';
+import {
+  AmenityFilterScreen,
+  CompanyFilterScreen,
+  OriginDestinationFilterScreen,
+  SeatFilterScreen,
+} from './ListFilterScreens';
+import { PriceFilterScreen } from './PriceFilterScreen';
+import { TimeFilterScreen } from './TimeFilterScreen';
+
+const tabs: readonly FilterTab[] = [
+  {
+    name: 'FilterAmenity',
+    labelKey: 'BusFilteringTitleFeatures',
+    icon: 'filter_airport',
+    screen: AmenityFilterScreen,
+  },
+  { name: 'FilterSeat', labelKey: 'BusSeatPlan', icon: 'filter_airport', screen: SeatFilterScreen },
+  {
+    name: 'FilterOriginDestination',
+    labelKey: 'FlightGeneral',
+    icon: 'filter_transit',
+    screen: OriginDestinationFilterScreen,
+  },
+  { name: 'BusFilterTime', labelKey: 'FlightTime', icon: 'filter_time', screen: TimeFilterScreen },
+  { name: 'FilterCompany', labelKey: 'BusBusCompanies', icon: 'filter_airlines', screen: CompanyFilterScreen },
+  { name: 'BusFilterPrice', labelKey: 'FlightPrice', icon: 'filter_price', screen: PriceFilterScreen },
+];
+
+export const BusFilterNavigator = () => <FilterTabs titleKey="FlightFilter" closes="BusFilter" tabs={tabs} />;

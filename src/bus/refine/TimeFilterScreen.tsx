@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
+import { type TimeWindow, wholeWindow, windowText } from '@/criteria/filter/timeWindow';
+import { round } from '@/refdata/money';
+import { FilterResetBar } from '@/ui/filter/FilterBar';
+import { FilterLegSwitch } from '@/ui/filter/FilterLegSwitch';
+import { FilterPage, FilterRange } from '@/ui/filter/FilterPage';
+import { Text } from '@/ui/Text';
+import { Touch } from '@/ui/Touch';
+import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { useFilter } from './useFilter';
+
+/** Parts of the day in minutes after the first bus, not after midnight; they overlap by an hour. */
+const timeButtons = [
+  { key: 'BusTimeframeNight', min: 0, max: 360 },
+  { key: 'BusTimeframeMorning', min: 300, max: 660 },
+  { key: 'BusTimeframeNoon', min: 600, max: 1020 },
+  { key: 'BusTimeframeEvening', min: 960, max: 1439 },
+  { key: 'BusTimeframeNextNight', min: 1440, max: 1620 },
+] as const;
+
+/** When the buses leave. */
+export function TimeFilterScreen() {
+  const text = useText();
+  const languageCode = useSelector(userLanguage);
+  const { held, patch, isBuilt, clearAllFilters } = useFilter('filterTime');
+  const [part, highlight] = useState<string>();
+  const [isDeparture, pressDeparture] = useState(false);
+  const { departure } = held;
+  const change = (change: (takeOff: TimeWindow) => TimeWindow) =>
+    departure && patch({ departure: { ...departure, takeOff: change(departure.takeOff) } });
+  const select = (minSelected: number, maxSelected: number) =>
+    change((takeOff) => ({ ...takeOff, minSelected: round(minSelected), maxSelected: round(maxSelected) }));
+  const reset = () => {
+    change(wholeWindow);
+    highlight(undefined);
+  };
+  const resetAll = () => {
+    clearAllFilters();
+    highlight(undefined);
+  };
+  return (
+    <FilterPage isBuilt={isBuilt} bar={<FilterResetBar clearAllFilters={resetAll} reset={reset} />}>
+      <FilterLegSwitch dTitle={text('FlightDeparture2')} isDeparture={isDeparture} setTripType={pressDeparture} />
+      {departure && (
+        <>
+          <FilterRange
+            title={text('FlightDeparture')}
+            subtitle={departure.origin}
+            value={windowText(departure.takeOff, languageCode)}
+            min={departure.takeOff.min}
+            max={departure.takeOff.max}
+            values={[departure.takeOff.minSelected, departure.takeOff.maxSelected]}
+            valueText={(minutes) =>
+              windowText({ ...departure.takeOff, minSelected: minutes, maxSelected: minutes }, languageCode)
+            }
+            onValuesChange={([min = 0, max = 0]) => select(min, max)}
+          />
+          <ScrollView horizontal role="radiogroup" contentContainerStyle={styles.parts}>
+            {timeButtons.map(({ key, min, max }) => (
+              <Touch
+                key={key}
+                role="radio"
+                state={{ checked: part === key }}
+                onPress={() => {
+                  highlight(key);
+                  select(min, min === 1440 ? Math.max(max, departure.takeOff.max) : max);
+                }}
+                style={[styles.part, part === key && styles.chosen]}
+              >
+                <Text style={[Letters.text, part === key && { color: Colors.lormo_red }]}>{text(key)}</Text>
+              </Touch>
+            ))}
+          </ScrollView>
+        </>
+      )}
+    </FilterPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  parts: { gap: 8, padding: Space.sheet },
+  part: {
+    justifyContent: 'center',
+    minHeight: 44,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderColor: Colors.grey_4,
+    borderRadius: Corners.field,
+  },
+  chosen: { borderWidth: 2, borderColor: Colors.lormo_red },
+});

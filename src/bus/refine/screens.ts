@@ -1,0 +1,2 @@
+export { BusFilterNavigator } from './BusFilterNavigator';
+export { BusSortScreen } from './BusSortScreen';

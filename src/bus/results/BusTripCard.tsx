@@ -1,0 +1,186 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { busDuration } from '@/basket/bus/trip';
+import { DayMark } from '@/basket/flights/Marks';
+import { daysBetween } from '@/core/day';
+import { useText } from '@/core/dictionary';
+import { useDispatch, useSelector } from '@/core/state';
+import { userCurrency, userLanguage } from '@/core/user';
+import { pointToPrice, useShownMoney } from '@/refdata/currency';
+import { Money, showMoney, showPrice } from '@/refdata/money';
+import { withoutMarkup } from '@/ui/htmlReader';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Text } from '@/ui/Text';
+import { Touch } from '@/ui/Touch';
+import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { type BusTrip, getHourText } from '../search/trip';
+import { amenitiesOf } from './amenities';
+
+const isoOf = (time: number) => new Date(time).toISOString();
+const companiesOf = ({ SubBusTrips, ...trip }: BusTrip) =>
+  (SubBusTrips.length ? SubBusTrips.slice(0, 2) : [trip]).map(({ BusCompany }) => BusCompany ?? {});
+
+/** The texts of a trip, to be drawn and to be spoken. */
+function useTripTexts(trip: BusTrip) {
+  const text = useText();
+  const shown = useShownMoney();
+  const langCode = useSelector(userLanguage);
+  const { DepartureDateCal, ArrivalDateCal, PickupLocation, DropOffLocation, TripDuration, Vehicle } = trip;
+  const arrival = isoOf(ArrivalDateCal);
+  const hasDuration = !!TripDuration?.MinDuration;
+  return {
+    companies: companiesOf(trip),
+    hours: hasDuration ? `${getHourText(trip)} - ${arrival.slice(11, 16)}` : getHourText(trip),
+    daysLater: daysBetween(isoOf(DepartureDateCal).slice(0, 10), arrival.slice(0, 10)),
+    duration: busDuration(TripDuration?.MinDuration, langCode).trim(),
+    stops: [PickupLocation?.Name ?? '', DropOffLocation?.Name ?? ''],
+    seating: Vehicle.SeatingType ?? '',
+    singleSeats: trip.IsZelviTrip || Vehicle.SeatingType === '2+2' ? '' : (text('BusSocialIsolation') ?? ''),
+    cancellation: text(`BusOnlineCancellationOption${trip.CancellationPolicy?.IsAllowed ? 'Exists' : 'NotExists'}`),
+    joined: trip.IsZelviTrip ? withoutMarkup(text('ZelviBusZelviTrip') ?? '') : '',
+    price: showMoney(shown(Money(trip.Price, trip.Currency))),
+  };
+}
+
+/** What the trip earns, as money. */
+function Points({ points }: { readonly points: number }) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const currency = useSelector(userCurrency);
+  useSelector(({ StaticData }) => StaticData.currencyRates.values);
+  if (!points) return null;
+  const worth = showPrice(Money(dispatch(pointToPrice(points)), currency));
+  return (
+    <View style={styles.points}>
+      <Text style={styles.small}>{`${text('FlightPoints') ?? ''}: ${worth}`}</Text>
+      <Text style={[styles.small, styles.earnings]}>{`${text('FlightEarnings') ?? ''}: ${worth}`}</Text>
+    </View>
+  );
+}
+
+interface Props {
+  readonly trip: BusTrip;
+  readonly open: () => unknown;
+}
+/** A trip of the list, one button as a whole: it opens the seats. */
+export function BusTripCard({ trip, open }: Props) {
+  const text = useText();
+  const texts = useTripTexts(trip);
+  const { companies, hours, daysLater, duration, stops, seating, singleSeats, cancellation, joined, price } = texts;
+  const amenities = (trip.SubBusTrips.length ? trip.SubBusTrips : [trip]).flatMap(({ Vehicle }) =>
+    amenitiesOf(Vehicle),
+  );
+  const icons = [...new Set(amenities.flatMap(({ iconName }) => iconName ?? []))];
+  const names = companies.map(({ Name }) => Name).join(', ');
+  const offered = [...new Set(amenities.map(({ key }) => text(key)))];
+  const spoken = [joined, names, hours, duration, stops.join(' - '), seating, singleSeats, cancellation, ...offered];
+  return (
+    <Touch
+      isOnce
+      onPress={open}
+      testID="bus-card"
+      label={[...spoken, price].filter(Boolean).join(', ')}
+      style={styles.card}
+    >
+      <View style={styles.row}>
+        <View style={styles.logos}>
+          {companies.map(({ Name, LogoUrl }, at) =>
+            LogoUrl ? (
+              <Image
+                key={at}
+                source={{ uri: LogoUrl }}
+                resizeMode="contain"
+                style={companies.length > 1 ? styles.smallLogo : styles.logo}
+              />
+            ) : (
+              <Text key={at} style={styles.small}>
+                {Name}
+              </Text>
+            ),
+          )}
+        </View>
+        <View style={styles.fill}>
+          <View style={[styles.row, styles.end]}>
+            <Text style={Letters.title}>{hours}</Text>
+            <DayMark days={daysLater} />
+          </View>
+          <Text style={[styles.small, styles.right]}>{[duration, seating].filter(Boolean).join(' · ')}</Text>
+        </View>
+      </View>
+      <View style={styles.stops}>
+        <Text style={[Letters.text, styles.stop]}>{stops[0]}</Text>
+        <LormoIcons name="chevron_right" size={12} style={{ color: Colors.grey_8 }} />
+        <Text style={[Letters.text, styles.stop]}>{stops[1]}</Text>
+      </View>
+      {!!joined && <Text style={styles.joined}>{joined}</Text>}
+      <View style={styles.tags}>
+        {!!singleSeats && <Tag icon="seat-recline-extra" text={singleSeats} />}
+        <Tag icon="refresh" text={cancellation} />
+      </View>
+      <View style={styles.foot}>
+        <View style={styles.fill}>
+          <View style={styles.icons}>
+            {icons.map((icon) => (
+              <LormoIcons key={icon} name={icon} size={16} style={{ color: Colors.grey_8 }} />
+            ))}
+          </View>
+          <Points points={trip.LoyaltyPoint} />
+        </View>
+        <Text style={Letters.title}>{price}</Text>
+        <View style={styles.arrow}>
+          <LormoIcons name="chevron_right" size={13} style={{ color: Colors.white }} />
+        </View>
+      </View>
+    </Touch>
+  );
+}
+
+const Tag = ({ icon, text }: { readonly icon: 'seat-recline-extra' | 'refresh'; readonly text?: string }) => (
+  <View style={styles.tag}>
+    <LormoIcons name={icon} size={13} style={{ color: Colors.grey_8 }} />
+    <Text style={styles.small}>{text}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    gap: 8,
+    marginHorizontal: Space.edge,
+    marginBottom: Space.field,
+    padding: 14,
+    borderRadius: Corners.card,
+    backgroundColor: Colors.white,
+    boxShadow: '0 1px 4px #21212126',
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  fill: { flex: 1 },
+  end: { justifyContent: 'flex-end', gap: 3 },
+  right: { textAlign: 'right' },
+  small: { ...Letters.small, color: Colors.grey_8 },
+  logos: { gap: 4, maxWidth: 110 },
+  logo: { width: 90, height: 36 },
+  smallLogo: { width: 72, height: 22 },
+  stops: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  stop: { flexShrink: 1 },
+  joined: { ...Letters.small, fontWeight: '700', color: Colors.blue_7 },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 14, rowGap: 4 },
+  tag: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  foot: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingTop: 10,
+    borderTopWidth: 1,
+    borderTopColor: Colors.grey_3,
+  },
+  icons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  points: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 10, marginTop: 4 },
+  earnings: { fontWeight: '700', color: Colors.blue_8 },
+  arrow: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: Colors.lormo_red,
+  },
+});

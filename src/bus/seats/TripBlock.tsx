@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { busDuration } from '@/basket/bus/trip';
+import { useText } from '@/core/dictionary';
+import { useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
+import { useShownMoney } from '@/refdata/currency';
+import { Money, showMoney } from '@/refdata/money';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Text } from '@/ui/Text';
+import { TextButton } from '@/ui/TextButton';
+import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+import { type BusTrip, getHourText } from '../search/trip';
+
+/** Where a trip goes, and when; the whole one also tells its price and its stops on the way. */
+export function TripBlock({ trip, isWhole = false }: { readonly trip: BusTrip; readonly isWhole?: boolean }) {
+  const text = useText();
+  const shown = useShownMoney();
+  const langCode = useSelector(userLanguage);
+  const [isOpen, open] = useState(false);
+  const { BusCompany, PickupLocation, DropOffLocation, TripDuration, Stopovers, Price, Currency } = trip;
+  const duration = busDuration(TripDuration?.MinDuration, langCode).trim();
+  return (
+    <View style={styles.block}>
+      <View style={styles.row}>
+        {BusCompany?.LogoUrl ? (
+          <Image source={{ uri: BusCompany.LogoUrl }} alt={BusCompany.Name} resizeMode="contain" style={styles.logo} />
+        ) : (
+          <Text style={[styles.quiet, styles.fill]}>{BusCompany?.Name}</Text>
+        )}
+        {isWhole && <Text style={Letters.name}>{showMoney(shown(Money(Price, Currency)))}</Text>}
+      </View>
+      <View style={styles.stops}>
+        <Text style={[Letters.name, styles.shrink]}>{PickupLocation?.Name}</Text>
+        <LormoIcons name="chevron_right" size={12} style={{ color: Colors.grey_8 }} />
+        <Text style={[Letters.name, styles.shrink]}>{DropOffLocation?.Name}</Text>
+      </View>
+      <View style={styles.row}>
+        <View style={styles.stops}>
+          <LormoIcons name="clock" size={LormoImages.small} style={{ color: Colors.grey_8 }} />
+          <Text style={Letters.text}>{[getHourText(trip), duration].filter(Boolean).join(' · ')}</Text>
+        </View>
+        {isWhole && Stopovers.length > 0 && (
+          <TextButton
+            text={text('BusShowOverPoints')}
+            textStyle={styles.link}
+            wrapperStyle={styles.button}
+            onPress={() => open(!isOpen)}
+          />
+        )}
+      </View>
+      {isOpen &&
+        Stopovers.map(({ Name, Time }, at) => (
+          <Text key={at} style={Letters.text}>
+            <Text style={styles.time}>{Time.slice(11, 16)}</Text> {Name}
+          </Text>
+        ))}
+    </View>
+  );
+}
+
+/** How long one waits between two buses, if the first is as late as it may be. */
+export function Transfer({ from, to }: { readonly from: BusTrip; readonly to: BusTrip }) {
+  const text = useText();
+  const arrival = from.DepartureDateCal + (from.TripDuration?.MaxDuration ?? 0) * 60_000;
+  const gap = Math.max(0, Math.floor((to.DepartureDateCal - arrival) / 60_000));
+  const part = (value: number, key: string) => (value ? `${value} ${text(key) ?? ''}` : '');
+  const parts = [part(Math.floor(gap / 60), 'FlightHourLowercase'), part(gap % 60, 'FlightMinutesLowercase')];
+  return (
+    <View style={styles.transfer}>
+      <Text style={Letters.name}>{text('ZelviBusTransferLabel')}</Text>
+      <Text style={Letters.text}>{parts.filter(Boolean).join(' ')}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: 4 },
+  fill: { flex: 1 },
+  shrink: { flexShrink: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: Space.field },
+  logo: { width: 96, height: 34 },
+  stops: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  quiet: { ...Letters.text, color: Colors.grey_8 },
+  link: { ...Letters.text, color: Colors.blue_7, textDecorationLine: 'underline' },
+  // Taller for fingers than for eyes
+  button: { flexShrink: 1, marginVertical: -8 },
+  time: { fontWeight: '700' },
+  transfer: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: Space.field,
+    padding: Space.field,
+    borderRadius: Corners.card,
+    backgroundColor: Colors.blue_12,
+  },
+});

@@ -1,0 +1,125 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useBackToClose } from '@/core/back';
+import { useText } from '@/core/dictionary';
+import { navigate } from '@/core/navigation';
+import { ask } from '@/core/popups';
+import { type Step, useDispatch, useSelector } from '@/core/state';
+import { userIsMember } from '@/core/user';
+import { useTopSpace } from '../Frame';
+import type { GlyphName } from '../glyphs';
+import { IconButton } from '../IconButton';
+import { LormoIcons } from '../LormoIcons';
+import { Text } from '../Text';
+import { Touch } from '../Touch';
+import { Colors, Corners, Letters, LormoImages } from '../theme';
+import { useScreenTitle } from '../useScreenTitle';
+
+interface Props {
+  readonly title: string;
+  readonly subtitle?: string;
+  readonly goBack: () => unknown;
+  /** Choices of the product's own, before signing in. */
+  readonly menu?: readonly { readonly label?: string; readonly onPress: () => unknown }[];
+  /** Below: ways to another day. */
+  readonly children?: ReactNode;
+}
+/** Another search loses the results, so it asks first. */
+const searchAnew = (): Step => (dispatch) =>
+  dispatch(
+    ask('PaymentHomeRedirectionMessage', 'MasterCancel', 'AutomatedOfferMasterYes', () => dispatch(navigate('BACK'))),
+  );
+
+/** The head of a results page: what was searched. */
+export function ResultsHead({ title, subtitle, goBack, menu: own = [], children }: Props) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const isMember = useSelector(userIsMember);
+  const menu = isMember ? own : [...own, { label: text('MasterLogin'), onPress: () => dispatch(navigate('Auth')) }];
+  const [isOpen, open] = useState(false);
+  useBackToClose(isOpen, () => open(false));
+  useScreenTitle(title);
+  const button = (icon: GlyphName, key: string, onPress: () => unknown) => (
+    <IconButton label={text(key) ?? ''} wrapperStyle={styles.icon} onPress={onPress}>
+      <LormoIcons name={icon} size={LormoImages.large} style={styles.white} />
+    </IconButton>
+  );
+  return (
+    <View style={[styles.band, { paddingTop: useTopSpace() }]}>
+      <View style={styles.row}>
+        {button('arrow-back', 'LabelBack', goBack)}
+        <View style={styles.fill}>
+          <Text role="heading" aria-level={1} style={styles.title}>
+            {title}
+          </Text>
+          {!!subtitle && <Text style={styles.small}>{subtitle}</Text>}
+        </View>
+        {button('search', 'MetadataNavigatorSearchMobile', () => dispatch(searchAnew()))}
+        {menu.length > 0 && button('system_menu', 'MetadataNavigatorMenuMobile', () => open(!isOpen))}
+        {isOpen && (
+          <View role="menu" style={styles.menu}>
+            {menu.map(({ label, onPress }) => (
+              <Touch
+                key={label}
+                role="menuitem"
+                style={styles.menuItem}
+                onPress={() => {
+                  open(false);
+                  onPress();
+                }}
+              >
+                <Text style={Letters.text}>{label}</Text>
+              </Touch>
+            ))}
+          </View>
+        )}
+      </View>
+      {children}
+    </View>
+  );
+}
+
+interface DayProps {
+  readonly isNext?: boolean;
+  /** "25 Dec" */
+  readonly day: string;
+  readonly onPress: () => unknown;
+}
+/** Leads to the day before or after. */
+export function DayButton({ isNext = false, day, onPress }: DayProps) {
+  const text = useText();
+  const icon = <LormoIcons name={isNext ? 'double_right' : 'double_left'} size={12} style={styles.white} />;
+  return (
+    <Touch
+      label={`${text(isNext ? 'LabelNextDay' : 'LabelPreviousDay') ?? ''}: ${day}`}
+      onPress={onPress}
+      style={styles.day}
+    >
+      {!isNext && icon}
+      <Text style={styles.small}>{day}</Text>
+      {isNext && icon}
+    </Touch>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: { zIndex: 1, paddingBottom: 4, backgroundColor: Colors.lormo_red },
+  fill: { flex: 1, minWidth: 0 },
+  white: { color: Colors.white },
+  row: { zIndex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4 },
+  icon: { width: 44, height: 48, alignItems: 'center', justifyContent: 'center' },
+  title: { ...Letters.title, color: Colors.white },
+  small: { ...Letters.small, color: Colors.white },
+  menu: {
+    position: 'absolute',
+    top: 48,
+    right: 12,
+    minWidth: 200,
+    paddingVertical: 6,
+    borderRadius: Corners.card,
+    backgroundColor: Colors.white,
+    boxShadow: '0 6px 20px #21212140',
+  },
+  menuItem: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 18 },
+  day: { flexDirection: 'row', alignItems: 'center', gap: 5, minWidth: 44, minHeight: 44, paddingHorizontal: 6 },
+});
