@@ -107,13 +107,24 @@ test.describe('what goes wrong ends with a message and a way on', () => {
     await popup.getByRole('button', { name: 'TAMAM' }).click();
     await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
   };
-  test('no flights', async ({ page }) => {
+  test('no flights: the page says so, and another day is a tap away', async ({ page, sandbox }) => {
     await search(page, { to: 'YEI' });
-    await leaves(page, /sefer bulamadık/);
+    await expect(page.getByText(/sefer bulamadık/)).toBeVisible();
+    await page.getByRole('button', { name: /^Sonraki gün/ }).click();
+    await expect.poll(async () => (await sandbox.calls('/v1/flight/booking/search')).length).toBe(2);
+    await page.getByRole('button', { name: 'Aramayı değiştir' }).click();
+    await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
   });
   test('no direct flights', async ({ page }) => {
     await search(page, { to: 'YEI', isNonStop: true });
-    await leaves(page, /aktarmasız/i);
+    await expect(page.getByText(/aktarmasız uçuş bulamadık/)).toBeVisible();
+  });
+  test('an answer that never came is no empty day: the search is offered again', async ({ page, sandbox }) => {
+    await page.goto('/');
+    await sandbox.next({ path: '/v1/flight/booking/search', reply: 'html' });
+    await page.getByRole('button', { name: 'Uçuş ara' }).click();
+    await page.getByRole('button', { name: 'Tekrar dene' }).click();
+    await expect(cards(page).first()).toBeVisible();
   });
   test('a refused search', async ({ page }) => {
     await search(page, { to: 'NKT' });

@@ -25,7 +25,7 @@ test('flights: places by typing, swap, days, passengers and cabin reach the sear
   await pickPlace(page, /^Nereye/, 'antalya', /Antalya.*AYT/);
   const terms = (await sandbox.calls('/v1/meta/autocomplete/flight')).length;
   expect(terms).toBe('izmir'.length + 'antalya'.length);
-  await page.getByRole('button', { name: 'Kalkış ve varışı değiştir' }).click();
+  await page.getByRole('button', { name: 'Kalkış ve varışın yerini değiştir' }).click();
   await expect(page.getByRole('button', { name: /^Nereden: Antalya/ })).toBeVisible();
 
   await page.getByRole('button', { name: /^Gidiş tarihi/ }).click();

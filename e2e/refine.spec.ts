@@ -10,12 +10,13 @@ test.describe('sorting', () => {
   /** What the cards say of their first way. */
   const shown = async (page: Page) =>
     (await cards(page).allInnerTexts()).map((text) => {
-      const [airline, hours = '', days = ''] = text.split('\n');
-      const [takeOff, landing] = hours.split(' - ').map(minutes);
+      const [airline] = text.split('\n');
+      const [, start, end, days] = /(\d\d:\d\d) - (\d\d:\d\d)\n*(\+\d)?/.exec(text)!;
+      const [takeOff, landing] = [start, end].map(minutes);
       const duration = /(\d\d)s (\d\d)d/.exec(text)!;
       return {
         takeOff: takeOff!,
-        landing: landing! + 1440 * Number(/^\+\d$/.test(days) && days),
+        landing: landing! + 1440 * Number(days ?? 0),
         duration: minutes(`${duration[1]}:${duration[2]}`),
         airline: airline!.split(': ').at(-1)!,
       };
@@ -118,15 +119,15 @@ test.describe('filtering', () => {
     await expect(row(page, /^SunExpress/)).toBeChecked();
   });
 
-  test('nothing left: the question, and "yes" brings all back', async ({ page }) => {
+  test('nothing left: the page says so, and its button brings all back', async ({ page }) => {
     await search(page, { from: 'IST', to: 'LHR', isRound: true });
     const all = await cheapest(page);
     await menu(page, 'Filtrele');
     await tab(page, 'Havayolu');
     await page.getByRole('button', { name: 'Hiçbiri' }).click();
     await page.goBack();
-    await expect(popup(page)).toContainText('Filtreleri sıfırlayalım mı?');
-    await popup(page).getByRole('button', { name: 'Evet' }).click();
+    await expect(page.getByRole('heading', { name: 'Seçtiğin filtrelere uygun sonuç yok.' })).toBeVisible();
+    await page.getByRole('button', { name: 'Tümünü sıfırla' }).click();
     await expect.poll(() => cheapest(page)).toEqual(all);
     await menu(page, 'Filtrele');
     await tab(page, 'Havayolu');

@@ -7,6 +7,13 @@ export interface AirportAutoCompleteItem {
   readonly country: string;
   readonly isCity: boolean;
 }
+/** Northern Cyprus counts as Turkey, and so does a place without a country. */
+const isTurkish = ({ country }: AirportAutoCompleteItem) => ['', 'TR', 'ECN'].includes(country.toUpperCase());
+export const isDomestic = ({
+  origin,
+  destination,
+}: Readonly<Record<'origin' | 'destination', AirportAutoCompleteItem>>) => isTurkish(origin) && isTurkish(destination);
+
 export interface BusLocationItem {
   readonly id: string;
   readonly label: string;

@@ -11,6 +11,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
+import { useScreenTitle } from '@/ui/useScreenTitle';
 import { BusSearchTab } from './bus/BusSearchTab';
 import { type CampaignParams, FlightSearchTab } from './flight/FlightSearchTab';
 import { HotelSearchTab } from './hotel/HotelSearchTab';
@@ -30,6 +31,7 @@ const tabs: readonly {
 /** The three products, each with its form. A tab that is left is removed. */
 export function SearchForm(params: CampaignParams) {
   const text = useText();
+  useScreenTitle(text('MetadataNavigatorSearchMobile'));
   const languageCode = useSelector(userLanguage);
   const { top } = useSafeAreaInsets();
   const [selected, select] = useState<Tab>('flight');

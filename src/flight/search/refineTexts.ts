@@ -27,6 +27,11 @@ export const refineTexts: Texts = {
     'Compare estimated prices by day and pick the one that suits you.',
     'Vergleichen Sie geschätzte Preise und wählen Sie den passenden Tag.',
   ],
+  FlightPriceChartNoPrices: [
+    'Bu günler için tahmini fiyat yok. Başka bir ay seç.',
+    'There are no estimated prices for these days. Please choose another month.',
+    'Für diese Tage gibt es keine geschätzten Preise. Bitte wählen Sie einen anderen Monat.',
+  ],
   FlightPriceChartEarlierDays: ['Daha erken günler', 'Earlier days', 'Frühere Tage'],
   FlightPriceChartTotalPrice: ['Tahmini toplam', 'Estimated total', 'Geschätzter Gesamtpreis'],
   FlightPriceChartSearchButtonText: ['Bu tarihlerde ara', 'Search these dates', 'An diesen Tagen suchen'],

@@ -48,10 +48,15 @@ export interface FlightFilter {
   readonly filterAirline: AirlineFilter;
   readonly defaultFilter: DefaultFilter;
 }
+/** The results are on their way, the server has none for these days, or it never answered. */
+export type Lack = 'waiting' | 'none' | 'silence';
+
 declare module '@/core/state' {
   interface FlightSearchState {
     readonly base: {
       readonly results: SearchResults | null;
+      /** Why there are no results. */
+      readonly lack: Lack;
       readonly chosenFlights: ChosenFlights;
       readonly priceMessages: readonly PriceMessage[];
     };
@@ -61,6 +66,7 @@ declare module '@/core/state' {
 
 export const CLEAR_FLIGHT_BASE = createAction('CLEAR_FLIGHT_BASE');
 export const SET_FLIGHT_SEARCH_RESULTS = createAction<SearchResults | null>('SET_FLIGHT_SEARCH_RESULTS');
+export const SET_FLIGHT_SEARCH_LACK = createAction<Lack>('SET_FLIGHT_SEARCH_LACK');
 export const SET_CHOSEN_DEPARTURE_FLIGHT = createAction<FlightOffer | null>('SET_CHOSEN_DEPARTURE_FLIGHT');
 export const SET_CHOSEN_RETURN_FLIGHT = createAction<FlightOffer | null>('SET_CHOSEN_RETURN_FLIGHT');
 export const SET_CHOSEN_BUNDLE_FLIGHT = createAction<FlightOffer | null>('SET_CHOSEN_BUNDLE_FLIGHT');
@@ -80,6 +86,12 @@ const noOrder: FlightSort = { departureSortType: 0, returnSortType: 0 };
 export const search = {
   base: combineReducers({
     results,
+    lack: createReducer<Lack>('waiting', (on) =>
+      on
+        .addCase(SET_FLIGHT_SEARCH_LACK, (_, { payload }) => payload)
+        .addCase(SET_FLIGHT_SEARCH_CRITERIA, () => 'waiting')
+        .addCase(CLEAR_FLIGHT_BASE, () => 'waiting'),
+    ),
     chosenFlights: createReducer(noFlights, (on) =>
       on
         .addCase(SET_CHOSEN_DEPARTURE_FLIGHT, (state, { payload }) => ({ ...state, departure: payload }))

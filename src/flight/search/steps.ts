@@ -1,4 +1,3 @@
-import { hideIndicator, showIndicator } from '@/core/activity';
 import { FirebaseLogFlights } from '@/core/analytics';
 import { type Day, today } from '@/core/day';
 import { getLanguage } from '@/core/dictionary';
@@ -19,6 +18,7 @@ import {
   SET_CHOSEN_BUNDLE_FLIGHT,
   SET_CHOSEN_DEPARTURE_FLIGHT,
   SET_CHOSEN_RETURN_FLIGHT,
+  SET_FLIGHT_SEARCH_LACK,
   SET_FLIGHT_SEARCH_RESULTS,
 } from './slice';
 
@@ -26,7 +26,7 @@ const nextSearch = latest();
 /** The screen is left: an answer that still comes is for nobody. */
 export const endSearch = () => void nextSearch();
 
-/** Searches with the stored criteria. Whatever goes wrong ends in a popup that leads back to the form. */
+/** Searches with the stored criteria. A refusal ends in a popup that leads back to the form. */
 export const search = (): Step<Promise<void>> => async (dispatch, getState) => {
   const isNewest = nextSearch();
   dispatch(CLEAR_FLIGHT_BASE());
@@ -36,26 +36,19 @@ export const search = (): Step<Promise<void>> => async (dispatch, getState) => {
   if (!searchCriteria) return;
   const { failure, data } = await dispatch(API_CALL(flightSearch, { searchCriteria }));
   if (!isNewest()) return;
-  const leave: Partial<PopupModel> = {
-    buttons: [
-      {
-        text: dispatch(getLanguage('MasterOkayTamamUppercase')) ?? '',
-        onPress: () => void dispatch(navigate('BACK')),
-      },
-    ],
-    // Without its button the traveller would stay before an endless loading picture
-    options: { cancelable: false },
-  };
-  if (failure) void dispatch(handleApiError(failure, 'search', leave));
-  else if (data.results) {
+  if (failure) {
+    dispatch(SET_FLIGHT_SEARCH_LACK('silence'));
+    void dispatch(handleApiError(failure, 'search', dispatch(leaving()), failure === 'silence'));
+  } else if (data.results) {
     const { results } = data;
     dispatch(SET_FLIGHT_SEARCH_RESULTS(results));
     dispatch(FirebaseLogFlights(searchCriteria.originDestination));
     void dispatch(fetchPriceMessages(results, isNewest));
-  } else {
-    const kind = searchCriteria.preferences.nonStop ? 'NoDirectFlightsFound' : 'NoFlightsFound';
-    dispatch(showMessage(`ErrorCodeFlightSearch${kind}`, leave));
-  }
+  } else dispatch(SET_FLIGHT_SEARCH_LACK('none'));
+};
+const leaving = (): Step<Partial<PopupModel>> => (dispatch) => {
+  const text = dispatch(getLanguage('MasterOkayTamamUppercase')) ?? '';
+  return { buttons: [{ text, onPress: () => void dispatch(navigate('BACK')) }], options: { cancelable: false } };
 };
 
 /** Back on the list of returns brings the departures again; else it leaves the results. */
@@ -112,15 +105,6 @@ export const changeDate =
 
 /** Stores the offer at a place of its stored list; a complete choice opens the next screen. */
 export const setChosenFlight =
-  (index: number): Step =>
-  (dispatch) => {
-    dispatch(showIndicator());
-    setTimeout(() => {
-      dispatch(choose(index));
-      dispatch(hideIndicator());
-    });
-  };
-const choose =
   (index: number): Step =>
   (dispatch, getState) => {
     const { base, searchCriteria } = getState().Flight.search;

@@ -11,6 +11,25 @@ export const texts: Texts = {
   ],
   FlightPriceChartSeeCheapest: ['En ucuz günleri gör', 'See the cheapest days', 'Günstigste Tage ansehen'],
 
+  FlightStillSearching: [
+    'Havayollarının fiyatlarını karşılaştırıyoruz…',
+    'We’re comparing the airlines’ prices…',
+    'Wir vergleichen die Preise der Fluggesellschaften …',
+  ],
+  FlightNoFlights: ['Uçuş yok', 'No flights', 'Keine Flüge'],
+  FlightChangeSearch: ['Aramayı değiştir', 'Change your search', 'Suche ändern'],
+  FlightNoConnectingReturn: [
+    'Bu gidişe uyan dönüş uçuşu yok',
+    'No return flight fits this departure',
+    'Zu diesem Hinflug passt kein Rückflug',
+  ],
+  FlightNoConnectingReturnText: [
+    'Daha erken bir gidiş ya da başka bir dönüş günü seç.',
+    'Choose an earlier outbound flight or another day to return.',
+    'Wählen Sie einen früheren Hinflug oder einen anderen Rückreisetag.',
+  ],
+  FlightChooseOtherDeparture: ['Başka gidiş seç', 'Choose another outbound flight', 'Anderen Hinflug wählen'],
+
   // Sponsored card
   FlightQuorvanelSponsorTag: ['Sponsorlu', 'Sponsored', 'Gesponsert'],
   FlightQuorvanelPopupHeader: ['Quorvanel avantajları', 'The Quorvanel advantage', 'Ihre Vorteile mit Quorvanel'],

@@ -1,6 +1,5 @@
 import { CLEAR_SORT_PREFS, SET_DEFAULT_FILTER, SET_DEFAULT_FILTER_REFRESH } from '@/basket/sharedActions';
 import { navigate } from '@/core/navigation';
-import { ask } from '@/core/popups';
 import type { Step } from '@/core/state';
 import { SET_DEPARTURE_SORT_TYPE, SET_RETURN_SORT_TYPE } from '../slice';
 import { clearFilterAirline, setFilterAirline } from './airline';
@@ -41,15 +40,4 @@ export const resetFilters = (): Step => (dispatch, getState) => {
   dispatch(setFilterTime(defaultFilter.filterTime));
   dispatch(setFilterTransfer(defaultFilter.filterTransfer));
   dispatch(SET_DEFAULT_FILTER_REFRESH(!defaultFilter.refreshFlag));
-};
-
-/**
- * Asks, half a second after the filters have hidden every offer, whether to bring them back. The result withdraws the
- * question: `useEffect(() => (isEmptied ? dispatch(offerReset()) : undefined), [isEmptied, filterModel, dispatch])`
- */
-export const offerReset = (): Step<() => void> => (dispatch) => {
-  const reset = () => dispatch(resetFilters());
-  const question = ask('ErrorCodeFlightSearchFilterNoResultReset', 'MasterNo', 'MasterYes', reset);
-  const timer = setTimeout(() => dispatch(question), 500);
-  return () => clearTimeout(timer);
 };

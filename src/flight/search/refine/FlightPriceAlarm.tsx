@@ -4,18 +4,19 @@ import { today } from '@/core/day';
 import { counted, useText } from '@/core/dictionary';
 import { isEmail } from '@/core/email';
 import { latest } from '@/core/latest';
+import { type Refused, refuse } from '@/core/refuse';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { userActions } from '@/core/userActions';
 import type { AirportAutoCompleteItem } from '@/criteria/places';
 import { InlineCheckBox } from '@/ui/Checkbox';
-import { FormInput } from '@/ui/FormInput';
+import { EmailField } from '@/ui/Fields';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { SubmitButtonOrange } from '@/ui/TextButton';
-import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
+import { Colors, Corners, Letters, LormoImages } from '@/ui/theme';
 import { useModel } from '@/ui/useModel';
 import { dayWithYear } from './dateTexts';
 import { createFlightAlarm } from './priceAlarm';
@@ -41,13 +42,9 @@ function RouteCard({ picture, children }: CardProps) {
       <View style={styles.route}>
         <View style={styles.fill}>
           <View style={styles.places}>
-            <Text numberOfLines={1} style={styles.place}>
-              {nameOf(originDestination.origin)}
-            </Text>
+            <Text style={Letters.name}>{nameOf(originDestination.origin)}</Text>
             <LormoIcons name="exhange" size={LormoImages.small} style={{ color: Colors.lormo_red }} />
-            <Text numberOfLines={1} style={styles.place}>
-              {nameOf(originDestination.destination)}
-            </Text>
+            <Text style={Letters.name}>{nameOf(originDestination.destination)}</Text>
           </View>
           <Text style={styles.dates}>{days.map((day) => dayWithYear(day, languageCode)).join(' - ')}</Text>
           <Text style={styles.pax}>{`${counted(text, 1, 'FlightPassenger')}, ${text('FlightEconomy') ?? ''}`}</Text>
@@ -58,14 +55,6 @@ function RouteCard({ picture, children }: CardProps) {
     </View>
   );
 }
-const Head = ({ picture, title }: { readonly picture: ImageSourcePropType; readonly title?: string }) => (
-  <View style={styles.head}>
-    <Image source={picture} resizeMode="contain" style={styles.picture} />
-    <Text role="heading" style={styles.title}>
-      {title}
-    </Text>
-  </View>
-);
 
 interface Model {
   readonly email: string;
@@ -87,6 +76,7 @@ export function FlightPriceAlarm({ isOpen, close }: Props) {
   const userEmail = useSelector(({ SessionTracer }) => SessionTracer.user.email);
   const [{ email, mailing }, patch] = useModel(Model, { email: userEmail });
   const [isSending, send] = useState(false);
+  const [refused, setRefused] = useState<Refused<'email'>>();
   const [isSet, confirm] = useState(false);
 
   const checkMailing = async (address: string) => {
@@ -100,7 +90,9 @@ export function FlightPriceAlarm({ isOpen, close }: Props) {
 
   const hasBox = mailing === 'ticked' || mailing === 'refused';
   const setPriceAlarm = async () => {
-    if (isSending) return;
+    const wrong = dispatch(refuse([['email' as const, !isEmail(email.trim()), 'ErrorCodeEmailValidation']]));
+    setRefused(wrong);
+    if (isSending || wrong) return;
     send(true);
     const isCreated = await dispatch(createFlightAlarm(email, mailing === 'allowed' || mailing === 'ticked'));
     send(false);
@@ -111,22 +103,31 @@ export function FlightPriceAlarm({ isOpen, close }: Props) {
   const [before, after] = (text('UserPriceAlarmSuccessDescription2') ?? '').split('{0}');
   return (
     <>
-      <Sheet isVisible={isOpen} closeModal={close}>
-        <Head picture={ImageAssets.icon_alarm_clock_orange} title={text('UserPriceAlarmFormTitle')} />
-        <RouteCard picture={ImageAssets.icon_alarm_clock_gray}>
+      <Sheet
+        isVisible={isOpen}
+        closeModal={close}
+        title={text('UserPriceAlarmFormTitle')}
+        foot={
+          <SubmitButtonOrange
+            text={text('UserPriceAlarmFormCreateAlarm')}
+            wrapperStyle={isSending && { opacity: 0.5 }}
+            onPress={setPriceAlarm}
+          />
+        }
+      >
+        <RouteCard picture={ImageAssets.icon_alarm_clock_orange}>
           <Text style={styles.below}>
             <Text style={styles.bold}>{dayWithYear(today(), languageCode)}</Text>
             {` ${text('UserPriceAlarmFormDescription') ?? ''}`}
           </Text>
         </RouteCard>
-        <FormInput
+        <EmailField
           description={text('UserYourEmailAddress')}
+          error={refused}
           placeholder={text('EmailSubscriptionEmailInputPlaceholder')}
           value={email}
-          keyboardType="email-address"
-          autoComplete="email"
-          autoCorrect={false}
           onChangeText={(typed) => {
+            setRefused(undefined);
             // What the server said was about the address before
             patch({ email: typed.toLowerCase(), ...(!hasBox && { mailing: 'unknown' }) });
             nextCheck();
@@ -141,16 +142,14 @@ export function FlightPriceAlarm({ isOpen, close }: Props) {
             onPress={() => patch({ mailing: mailing === 'ticked' ? 'refused' : 'ticked' })}
           />
         )}
-        <SubmitButtonOrange
-          text={text('UserPriceAlarmFormCreateAlarm')}
-          wrapperStyle={[styles.submit, isSending && { opacity: 0.5 }]}
-          onPress={setPriceAlarm}
-        />
       </Sheet>
-      <Sheet isVisible={isSet} closeModal={() => confirm(false)}>
-        <Head picture={ImageAssets.icon_success_orange} title={text('UserPriceAlarmSuccessTitle')} />
-        <Text style={styles.done}>{text('UserPriceAlarmSuccessDescription')}</Text>
-        <RouteCard picture={ImageAssets.icon_alarm_clock_orange}>
+      <Sheet
+        isVisible={isSet}
+        closeModal={() => confirm(false)}
+        title={text('UserPriceAlarmSuccessTitle')}
+        description={text('UserPriceAlarmSuccessDescription')}
+      >
+        <RouteCard picture={ImageAssets.icon_success_orange}>
           <Text style={styles.below}>
             {before}
             <Text style={styles.bold}>{email}</Text>
@@ -164,33 +163,25 @@ export function FlightPriceAlarm({ isOpen, close }: Props) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  head: { alignItems: 'center', gap: 10, marginTop: 4, marginBottom: 16 },
-  picture: { width: LormoImages.xxlarge, height: LormoImages.xxlarge },
-  title: { fontSize: LormoFonts.large, fontWeight: '700', color: Colors.black_1 },
   card: {
     marginBottom: 20,
     borderWidth: 1,
     borderColor: Colors.grey_3,
-    borderRadius: 12,
+    borderRadius: Corners.card,
     backgroundColor: Colors.white,
   },
   route: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
-  places: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  place: { flexShrink: 1, fontSize: LormoFonts.medium, fontWeight: '700', color: Colors.black_1 },
-  dates: { marginTop: 8, fontSize: LormoFonts.xsmall_2, color: Colors.black_3 },
-  pax: { marginTop: 4, fontSize: LormoFonts.small, fontStyle: 'italic', color: Colors.grey_8 },
+  places: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, marginBottom: 4 },
+  dates: Letters.small,
+  pax: { ...Letters.small, color: Colors.grey_8 },
   clock: { width: 40, height: 40 },
   below: {
+    ...Letters.text,
     paddingHorizontal: 16,
     paddingVertical: 12,
     borderTopWidth: 1,
     borderTopColor: Colors.grey_3,
-    fontSize: LormoFonts.small,
-    lineHeight: 19,
-    color: Colors.black_3,
   },
   bold: { fontWeight: '700' },
-  info: { marginVertical: 8, fontSize: LormoFonts.xsmall_2, lineHeight: 17, color: Colors.grey_8 },
-  submit: { minHeight: 50, marginTop: 16 },
-  done: { marginBottom: 16, textAlign: 'center', fontSize: LormoFonts.small_1, color: Colors.black_3 },
+  info: { ...Letters.small, marginVertical: 8, color: Colors.grey_8 },
 });

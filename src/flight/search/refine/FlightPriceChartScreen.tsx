@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Animated, ScrollView, StyleSheet, View } from 'react-native';
-import { hideIndicator, showIndicator } from '@/core/activity';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { type Day, today } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { latest } from '@/core/latest';
@@ -11,11 +10,12 @@ import { userCurrency } from '@/core/user';
 import { type FlightSearchCriteria, SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
 import { fixed } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
+import { FootBar } from '@/ui/FootBar';
 import { ImageAssets } from '@/ui/ImageAssets';
+import { NotLoaded } from '@/ui/NotLoaded';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
-import { SubmitButtonOrange } from '@/ui/TextButton';
-import { Colors, LormoFonts, ViewCurrency } from '@/ui/theme';
+import { Colors, Letters, Space, ViewCurrency } from '@/ui/theme';
 import { search } from '../steps';
 import { getData } from './estimatedPrices';
 import { EstimatedPriceCalendar } from './PriceCalendar';
@@ -55,38 +55,31 @@ function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
   const currencyCode = useSelector(userCurrency);
   const isRT = criteria.tripType.roundTrip.isSelected;
   const [chart, hold] = useState(() => PriceChart(criteria.date));
-  const [scale] = useState(() => new Animated.Value(1));
+  const [state, setState] = useState<'waiting' | 'silence' | 'here'>('waiting');
 
   const fill = async (asked: PriceChart) => {
     const isNewest = nextFill();
     hold(asked);
-    dispatch(showIndicator());
+    setState('waiting');
     const prices = await dispatch(getData(asked.departure.from, asked.return.from));
     if (!isNewest()) return;
     if (prices) hold((held) => withPrices(held, prices));
-    setTimeout(() => void (isNewest() && dispatch(hideIndicator())), 500);
+    setState(prices ? 'here' : 'silence');
   };
   const fillFirst = useEffectEvent(() => void fill(chart));
   useEffect(() => {
     fillFirst();
-    return () => {
-      nextFill();
-      dispatch(hideIndicator());
-    };
-  }, [dispatch]);
+    return () => void nextFill();
+  }, []);
 
-  const select = (way: Way, selected: Day) => {
-    hold((held) => ({ ...held, [way]: { ...held[way], selected } }));
-    const grow = (toValue: number) => Animated.timing(scale, { toValue, duration: 125, useNativeDriver: false });
-    Animated.sequence([grow(1.05), grow(1)]).start();
-  };
   const calendar = (way: Way) => (
     <EstimatedPriceCalendar
       title={text(way === 'departure' ? 'FlightDeparture2' : 'FlightReturnSearchResult')}
       icon={way === 'departure' ? ImageAssets.departure_icon_colored : ImageAssets.arrival_icon_colored}
       calendar={chart[way]}
+      isWaiting={state === 'waiting'}
       height={isRT ? 0.2 : 0.3}
-      select={(date) => select(way, date)}
+      select={(selected) => hold((held) => ({ ...held, [way]: { ...held[way], selected } }))}
       load={(from, isFresh) => {
         const moved = move(chart, { way, from, isFresh }, isRT, today());
         if (moved) void fill(moved);
@@ -94,7 +87,11 @@ function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
     />
   );
   const [departure, back] = [chart.departure.selected, isRT ? chart.return.selected : undefined];
+  const isChosen = !!departure && (!isRT || !!back);
   const total = selectedPrice(chart.departure) + (isRT ? selectedPrice(chart.return) : 0);
+  const isLacking = !chart.departure.days.length || (isRT && !chart.return.days.length);
+  // Further days that don't come leave those that are there
+  if (state === 'silence' && isLacking) return <NotLoaded retry={() => fill(chart)} />;
   return (
     <>
       <ScrollView style={styles.fill}>
@@ -102,21 +99,12 @@ function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
         {calendar('departure')}
         {isRT && calendar('return')}
       </ScrollView>
-      <View style={styles.foot}>
-        <View style={styles.total}>
-          <Text style={styles.totalTitle}>{`${text('FlightPriceChartTotalPrice') ?? ''}:`}</Text>
-          <Text style={styles.amount}>{`${fixed(total)}${ViewCurrency(currencyCode)}`}</Text>
-        </View>
-        <Animated.View style={{ transform: [{ scale }] }}>
-          <SubmitButtonOrange
-            text={text('FlightPriceChartSearchButtonText')}
-            wrapperStyle={styles.submit}
-            onPress={() => {
-              if (departure && (back || !isRT)) dispatch(startSearch(departure, back));
-            }}
-          />
-        </Animated.View>
-      </View>
+      <FootBar
+        total={isChosen ? `${fixed(total)} ${ViewCurrency(currencyCode) ?? ''}` : '–'}
+        note={text('FlightPriceChartTotalPrice')}
+        text={text('FlightPriceChartSearchButtonText')}
+        onPress={() => isChosen && dispatch(startSearch(departure, back))}
+      />
     </>
   );
 }
@@ -124,16 +112,5 @@ function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
   fill: { flex: 1 },
-  description: {
-    paddingHorizontal: 16,
-    paddingVertical: 10,
-    fontSize: LormoFonts.small,
-    lineHeight: 19,
-    color: Colors.black_4,
-  },
-  foot: { gap: 6, paddingHorizontal: 16, paddingVertical: 10, borderTopWidth: 1, borderTopColor: Colors.grey_3 },
-  total: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between' },
-  totalTitle: { fontSize: LormoFonts.small_1, color: Colors.black_3 },
-  amount: { fontSize: LormoFonts.large, fontWeight: '700', color: Colors.black_1 },
-  submit: { minHeight: 48 },
+  description: { ...Letters.text, paddingHorizontal: Space.edge, paddingVertical: Space.field, color: Colors.grey_8 },
 });

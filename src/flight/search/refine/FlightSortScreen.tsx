@@ -3,9 +3,9 @@ import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { Checkbox } from '@/ui/Checkbox';
+import { FootBar } from '@/ui/FootBar';
 import { ScreenHeader } from '@/ui/ScreenHeader';
-import { SubmitButtonBlue } from '@/ui/TextButton';
-import { Colors, LormoFonts } from '@/ui/theme';
+import { Colors, Letters } from '@/ui/theme';
 import { useModel } from '@/ui/useModel';
 import { applyButtonPressed } from '../filters/steps';
 import type { FlightSort } from '../slice';
@@ -62,13 +62,10 @@ export function FlightSortScreen() {
             />
           ))}
         </ScrollView>
-        <View style={styles.foot}>
-          <SubmitButtonBlue
-            text={text('FlightFilterApply')}
-            wrapperStyle={styles.apply}
-            onPress={() => dispatch(applyButtonPressed(selectedItemId, isDepartureSort))}
-          />
-        </View>
+        <FootBar
+          text={text('FlightFilterApply')}
+          onPress={() => dispatch(applyButtonPressed(selectedItemId, isDepartureSort))}
+        />
       </BaseScreen>
     </View>
   );
@@ -79,8 +76,6 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   row: { alignItems: 'stretch', borderBottomWidth: 1, borderBottomColor: Colors.grey_3 },
   choice: { minHeight: 56, paddingHorizontal: 20, gap: 14 },
-  title: { fontSize: LormoFonts.small_2, color: Colors.black_3 },
-  selected: { fontWeight: '600', color: Colors.black_1 },
-  foot: { padding: 16, borderTopWidth: 1, borderTopColor: Colors.grey_3 },
-  apply: { minHeight: 50 },
+  title: Letters.text,
+  selected: { fontWeight: '600' },
 });

@@ -1,6 +1,6 @@
 import { useDispatch, useSelector } from '@/core/state';
-import { userCurrency } from '@/core/user';
-import { useConversion } from '@/refdata/currency';
+import { useShownMoney } from '@/refdata/currency';
+import { Money } from '@/refdata/money';
 import { useModel } from '@/ui/useModel';
 import { resetFilters } from '../filters/steps';
 import type { FlightFilter } from '../slice';
@@ -25,8 +25,10 @@ export function useFilter<Name extends Exclude<keyof FlightFilter, 'defaultFilte
 
 /** An amount of the results in the traveller's currency: "1234.5 TRY". */
 export function usePriceText() {
-  const toUser = useConversion();
+  const shown = useShownMoney();
   const source = useSelector(({ Flight }) => Flight.search.base.results?.currency ?? '');
-  const target = useSelector(userCurrency);
-  return (amount: number) => `${toUser(source, amount)} ${target}`;
+  return (price: number) => {
+    const { amount, currency } = shown(Money(price, source));
+    return `${amount} ${currency}`;
+  };
 }

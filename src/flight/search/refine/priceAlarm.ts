@@ -1,16 +1,14 @@
 import type { FlightOffer, SearchResults } from '@/basket/searchResults';
 import { addDays, type Day } from '@/core/day';
-import { isEmail } from '@/core/email';
 import { handleApiError, showUnknownError } from '@/core/errors';
-import { showMessage } from '@/core/popups';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { URL_CREATE_PRICE_ALARM } from '@/core/settings';
 import type { Step } from '@/core/state';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import type { AirportAutoCompleteItem } from '@/criteria/places';
-import { convertToUserCurrency } from '@/refdata/currency';
-import { round } from '@/refdata/money';
+import { inUserCurrency } from '@/refdata/currency';
+import { Money, round } from '@/refdata/money';
 
 const place = ({ code, isCity }: AirportAutoCompleteItem) => ({ code, locationCodeType: isCity ? 1 : 0 });
 const midnight = (day: Day) => `${day}T00:00:00.000Z`;
@@ -52,15 +50,12 @@ export function targetFare({ isBundle, isRoundTrip, bundles, departures, returns
 export const createFlightAlarm =
   (email: string, isMailingAccepted: boolean): Step<Promise<boolean>> =>
   async (dispatch, getState) => {
-    if (!isEmail(email.trim())) {
-      dispatch(showMessage('ErrorCodeEmailValidation'));
-      return false;
-    }
     const { base, searchCriteria } = getState().Flight.search;
     const { authData, currencyCode } = getState().SessionTracer.user;
     const { userId, clientChannel } = authData;
     const fare = base.results ? targetFare(base.results) : Number.POSITIVE_INFINITY;
-    const target = Number.isFinite(fare) ? dispatch(convertToUserCurrency(base.results!.currency, fare)) : 0;
+    const known = Number.isFinite(fare) ? Money(fare, base.results!.currency) : undefined;
+    const target = dispatch(inUserCurrency(known))?.amount;
     // Without a fare to watch, as before the rates have loaded, it would never ring
     if (!searchCriteria || !target) {
       void dispatch(showUnknownError());

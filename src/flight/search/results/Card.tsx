@@ -60,25 +60,23 @@ function FlightItem({ leg, legType, seatText }: LegProps) {
   const { airlines, hours, duration, stops, baggage } = useLegTexts({ leg });
   return (
     <View style={styles.item}>
-      <View style={styles.left}>
-        <Text numberOfLines={1} style={styles.small}>
+      <View style={styles.row}>
+        <Text style={[styles.small, styles.fill]}>
           {!!legType && <Text style={styles.bold}>{legType}: </Text>}
           {airlines}
         </Text>
-        <View style={styles.hourRow}>
-          <Logos codes={codesOf(leg)} />
-          <Text style={Letters.name}>{hours}</Text>
-          <DayMark days={getDayDiff(leg)} />
-        </View>
-        <View style={styles.stopRow}>
-          <Stops leg={leg} />
-          <LormoIcons name="suitcase" size={12} style={{ color: Colors.grey_8 }} />
-          <Text style={[styles.small, styles.shrink]}>{baggage}</Text>
-        </View>
-      </View>
-      <View style={styles.right}>
         <Text style={[Letters.text, styles.bold]}>{duration}</Text>
-        <Text style={styles.small}>{stops}</Text>
+      </View>
+      <View style={styles.row}>
+        <Logos codes={codesOf(leg)} />
+        <Text style={Letters.name}>{hours}</Text>
+        <DayMark days={getDayDiff(leg)} />
+        <Text style={[styles.small, styles.fill, styles.end]}>{stops}</Text>
+      </View>
+      <View style={styles.row}>
+        <Stops leg={leg} />
+        <LormoIcons name="suitcase" size={12} style={{ color: Colors.grey_8 }} />
+        <Text style={[styles.small, styles.fill]}>{baggage}</Text>
         {!!seatText && <Text style={styles.seats}>{seatText}</Text>}
       </View>
     </View>
@@ -92,11 +90,10 @@ const usePassengerCounts = () => {
   return { all, seated: all - (paxes?.[PaxTypes.INFANT.id] ?? 0) };
 };
 
-function FlightFooter({ offer }: Pick<Props, 'offer'>) {
+/** What is saved and earned. */
+function FlightGains({ offer }: Pick<Props, 'offer'>) {
   const text = useText();
   const toUser = useMoney();
-  const shown = useShownMoney();
-  const { all, seated } = usePassengerCounts();
   const whole = (amount: number, currency: string) => {
     const money = toUser(Money(amount, currency));
     return money && { ...money, amount: Math.round(money.amount) };
@@ -104,19 +101,27 @@ function FlightFooter({ offer }: Pick<Props, 'offer'>) {
   const discount = whole(offer.discount, offer.currency);
   // A point counts as a lira here, whatever the membership
   const points = whole(offer.points, 'TRY');
-  const line = (key: string, money: Money | undefined, isStrong = false) =>
+  const gain = (key: string, money: Money | undefined, isStrong = false) =>
     !!money?.amount && (
-      <Text numberOfLines={1} style={[styles.small, isStrong && styles.earnings]}>
+      <Text style={[styles.small, isStrong && styles.earnings]}>
         {text(key)}: {showMoney(money)}
       </Text>
     );
   return (
+    <View style={styles.gains}>
+      {gain('FlightDiscount', discount)}
+      {gain('FlightPoints', points)}
+      {gain('FlightEarnings', total([discount, points]), true)}
+    </View>
+  );
+}
+
+function FlightFooter({ offer }: Pick<Props, 'offer'>) {
+  const text = useText();
+  const shown = useShownMoney();
+  const { all, seated } = usePassengerCounts();
+  return (
     <View style={styles.footer}>
-      <View style={styles.gains}>
-        {line('FlightDiscount', discount)}
-        {line('FlightPoints', points)}
-        {line('FlightEarnings', total([discount, points]), true)}
-      </View>
       <View style={styles.prices}>
         <Text style={Letters.title}>{showMoney(shown(Money(offer.singleAdultPrice, offer.currency)))}</Text>
         {seated > 1 && (
@@ -162,6 +167,7 @@ export function FlightResultCard({ offer, legType, choose, openDetails, openZelv
       <Touch isOnce onPress={choose} testID="flight-card" label={[...spoken, price].join(', ')}>
         <FlightItem {...there} />
         {bundledReturnLeg && <FlightItem {...back} />}
+        <FlightGains offer={offer} />
         <FlightFooter offer={offer} />
       </Touch>
       <Touch onPress={openDetails} style={styles.details}>
@@ -173,7 +179,7 @@ export function FlightResultCard({ offer, legType, choose, openDetails, openZelv
 
 /** The details' own button lies at the left of the price. */
 const detailsWidth = 84;
-const footHeight = 56;
+const footHeight = 52;
 const styles = StyleSheet.create({
   card: {
     marginHorizontal: Space.edge,
@@ -192,16 +198,14 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.blue_2,
   },
   zelviText: { ...Letters.small, fontWeight: '600', color: Colors.blue_8 },
-  item: { flexDirection: 'row', gap: 8, paddingHorizontal: 14, paddingTop: 12, paddingBottom: 10 },
-  left: { flex: 1, gap: 6 },
-  right: { maxWidth: '35%', alignItems: 'flex-end', gap: 3 },
+  item: { gap: 4, paddingHorizontal: 14, paddingTop: 12, paddingBottom: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  fill: { flex: 1 },
+  end: { textAlign: 'right' },
   bold: { fontWeight: '700' },
-  hourRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  stopRow: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   stops: { flexDirection: 'row', alignItems: 'center', gap: 3 },
   small: { ...Letters.small, color: Colors.grey_8 },
-  shrink: { flexShrink: 1 },
-  seats: { ...Letters.small, textAlign: 'right', color: Colors.red },
+  seats: { ...Letters.small, color: Colors.red },
   footer: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -212,9 +216,9 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: Colors.grey_3,
   },
-  gains: { flex: 1 },
+  gains: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, paddingHorizontal: 14, paddingBottom: 8 },
   earnings: { fontWeight: '700', color: Colors.blue_8 },
-  prices: { alignItems: 'flex-end' },
+  prices: { flex: 1, alignItems: 'flex-end' },
   arrow: {
     width: 24,
     height: 24,

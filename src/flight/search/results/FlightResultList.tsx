@@ -1,23 +1,24 @@
-import { useEffect, useRef, useState } from 'react';
-import { FlatList, Image, StyleSheet, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FlightDetailPopup } from '@/basket/flightDetail/FlightDetailPopup';
 import { ZelviFlightPopup } from '@/basket/flightDetail/ZelviFlightPopup';
 import type { FlightOffer } from '@/basket/searchResults';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import { ImageAssets } from '@/ui/ImageAssets';
-import { LormoIcons } from '@/ui/LormoIcons';
-import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
+import { takeFocus } from '@/ui/focus';
+import { Colors, Space } from '@/ui/theme';
 import { filterAndSortFlights } from '../filters/filterAndSort';
-import { offerReset } from '../filters/steps';
-import { type MenuHandle, ResultsMenu } from '../refine/ResultsMenu';
-import { openPriceChart, setChosenFlight } from '../steps';
+import { type MenuHandle, menuSpace, ResultsMenu } from '../refine/ResultsMenu';
+import { setChosenFlight } from '../steps';
 import { FlightResultCard } from './Card';
+import { ChosenFlight } from './ChosenFlight';
+import { Nothing } from './Nothing';
 import { placeSponsors, sourceList } from './order';
+import { PriceChartLink } from './PriceChartLink';
 import { SponsoredResultCard } from './SponsoredCard';
+import { Waiting } from './Waiting';
 
 const nothing: readonly FlightOffer[] = [];
 
@@ -27,7 +28,7 @@ function useOffers() {
   const { sort, filter } = useSelector(({ Flight }) => Flight.search.filterAndSort);
   const localizedAirlines = useSelector(({ StaticData }) => StaticData.localizedAirlines.values);
   const langCode = useSelector(userLanguage);
-  if (!results) return { results, offers: nothing, isEmptied: false, isReturn: false };
+  if (!results) return { results, offers: nothing, isFiltered: false, departure: null };
   const chosenDeparture = chosenFlights.departure;
   const source = sourceList(results, chosenDeparture);
   const inputs = {
@@ -39,34 +40,33 @@ function useOffers() {
     langCode,
   };
   const offers = placeSponsors(filterAndSortFlights(source, inputs));
-  const isReturn = results.isRoundTrip && !!chosenDeparture;
-  return { results, offers, isEmptied: source.length > 0 && !offers.length, isReturn };
+  const departure = results.isRoundTrip ? chosenDeparture : null;
+  return { results, offers, isFiltered: source.length > 0 && !offers.length, departure };
 }
 
 export function FlightResultList() {
   const dispatch = useDispatch();
   const text = useText();
-  const { results, offers, isEmptied, isReturn } = useOffers();
-  const priceMessage = useSelector(({ Flight }) => Flight.search.base.priceMessages[0]?.message);
-  const filterModel = useSelector(({ Flight }) => Flight.search.filterAndSort.filter);
+  const { results, offers, isFiltered, departure } = useOffers();
+  const isWaiting = useSelector(({ Flight }) => !Flight.search.base.results && Flight.search.base.lack === 'waiting');
+  const day = useSelector(({ Flight }) => Flight.search.searchCriteria?.date.departure);
   const [shown, show] = useState<{ readonly offer?: FlightOffer; readonly isOpen: boolean }>({ isOpen: false });
   const [explainsZelvi, explainZelvi] = useState(false);
   const list = useRef<FlatList<FlightOffer>>(null);
+  const top = useRef<View>(null);
   const menu = useRef<MenuHandle>(null);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every change of the filters that leaves nothing asks anew
-  useEffect(() => (isEmptied ? dispatch(offerReset()) : undefined), [isEmptied, filterModel, dispatch]);
+  const paddingBottom = menuSpace + useSafeAreaInsets().bottom;
 
   const choose = (offer: FlightOffer) => {
     dispatch(setChosenFlight(offer.order));
     list.current?.scrollToOffset({ offset: 0, animated: false });
+    if (results?.isRoundTrip && !results.isBundle && !departure) takeFocus(top.current);
   };
   const legType = results?.isRoundTrip
-    ? text(isReturn ? 'FlightReturnSearchResult' : 'FlightDepartureSearchResult')
+    ? text(departure ? 'FlightReturnSearchResult' : 'FlightDepartureSearchResult')
     : undefined;
   return (
     <View style={styles.fill}>
-      {isEmptied && <Text style={styles.none}>{text('ErrorCodeFlightSearchFilterNoResult')}</Text>}
       <FlatList
         ref={list}
         data={offers}
@@ -76,33 +76,21 @@ export function FlightResultList() {
         windowSize={7}
         onScroll={() => menu.current?.scrollHandle()}
         scrollEventThrottle={100}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={[styles.content, { paddingBottom }]}
         ListHeaderComponent={
-          offers.length ? (
-            <Touch onPress={() => dispatch(openPriceChart())} style={styles.chart}>
-              <LormoIcons name="bar_chart" size={LormoImages.small} />
-              <Text style={styles.chartText}>{text('FlightPriceChartSeeCheapest')}</Text>
-            </Touch>
-          ) : null
+          <View ref={top} tabIndex={-1} style={styles.top}>
+            {departure && day && <ChosenFlight offer={departure} day={day} />}
+            {(isWaiting || offers.length > 0) && <PriceChartLink isBrief={!!departure} />}
+          </View>
         }
-        ListEmptyComponent={
-          isEmptied ? null : (
-            <Image
-              source={ImageAssets.list_loader}
-              resizeMode="contain"
-              accessibilityRole="progressbar"
-              style={styles.loader}
-            />
-          )
-        }
-        renderItem={({ item, index }) =>
+        ListEmptyComponent={isWaiting ? <Waiting /> : <Nothing isFiltered={isFiltered} />}
+        renderItem={({ item }) =>
           item.allocateUrl ? (
             <SponsoredResultCard offer={item} />
           ) : (
             <FlightResultCard
               offer={item}
               legType={legType}
-              priceMessage={index ? undefined : priceMessage}
               choose={() => choose(item)}
               openDetails={() => show({ offer: item, isOpen: true })}
               openZelviFlight={() => explainZelvi(true)}
@@ -113,7 +101,7 @@ export function FlightResultList() {
       <ResultsMenu ref={menu} />
       <FlightDetailPopup
         offer={shown.offer}
-        isReturn={isReturn}
+        isReturn={!!departure}
         isVisible={shown.isOpen}
         closePopup={() => show({ ...shown, isOpen: false })}
       />
@@ -124,19 +112,6 @@ export function FlightResultList() {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  none: { padding: 20, textAlign: 'center', fontSize: LormoFonts.small_1, color: Colors.black_3 },
-  content: { flexGrow: 1, paddingTop: 12, paddingBottom: 84 },
-  chart: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    minHeight: 44,
-    marginHorizontal: 12,
-    marginBottom: 12,
-    borderRadius: 22,
-    backgroundColor: Colors.blue_13,
-  },
-  chartText: { fontSize: LormoFonts.small, fontWeight: '600', color: Colors.blue_7 },
-  loader: { width: '100%', height: 'auto', aspectRatio: 375 / 560 },
+  content: { flexGrow: 1, paddingTop: Space.field },
+  top: { backgroundColor: Colors.transparent, outlineStyle: 'solid', outlineWidth: 0 },
 });

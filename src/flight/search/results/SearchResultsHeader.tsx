@@ -54,7 +54,7 @@ function FlightDetailSection({ criteria, isReturn, isBundleRT }: SectionProps) {
   const route = (isReturn ? [codes[1], codes[0]] : codes).join(' - ');
   useScreenTitle(route);
   const short = (day: Day) => dateParts(day, langCode).dateShort;
-  const dates = `${short(isReturn ? date.return : date.departure)}${isBundleRT ? ` ${short(date.return)}` : ''}`;
+  const dates = `${short(isReturn ? date.return : date.departure)}${isBundleRT ? ` - ${short(date.return)}` : ''}`;
   const count = Object.values(paxes).reduce((sum, one) => sum + one, 0);
   const item = (key: string, onPress: () => unknown) => (
     <Touch
@@ -77,8 +77,8 @@ function FlightDetailSection({ criteria, isReturn, isBundleRT }: SectionProps) {
         <Text role="heading" style={styles.route}>
           {route}
         </Text>
-        <Text numberOfLines={1} style={styles.preferences}>
-          {`${dates} - ${counted(text, count, 'FlightPassenger')} ${text(cabin) ?? ''}`}
+        <Text style={styles.preferences}>
+          {`${dates}, ${counted(text, count, 'FlightPassenger')}, ${text(cabin) ?? ''}`}
         </Text>
       </View>
       <IconButton

@@ -1,4 +1,12 @@
 import { type FlightOffer, getReturns, type SearchResults } from '@/basket/searchResults';
+import type { FlightSearchCriteria } from '@/criteria/flightSearch';
+import { isDomestic } from '@/criteria/places';
+
+/** Whether both directions are chosen together; until the results tell, those abroad are taken to be. */
+export const isCombined = ({ tripType, originDestination }: FlightSearchCriteria, results: SearchResults | null) => {
+  if (results) return results.isBundle && results.isRoundTrip;
+  return tripType.roundTrip.isSelected && !isDomestic(originDestination);
+};
 
 /** The offers to choose from now: combined ones, the returns of a chosen departure, or the departures. */
 export const sourceList = (results: SearchResults, chosenDeparture: FlightOffer | null): readonly FlightOffer[] => {

@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FlightDetailPopup } from '@/basket/flightDetail/FlightDetailPopup';
+import { DayMark, Logos } from '@/basket/flights/Marks';
+import { type FlightOffer, getDayDiff, getHourText, getStopText } from '@/basket/searchResults';
+import { getBaggageTextWithoutTickets } from '@/basket/segmentDetails';
+import type { Day } from '@/core/day';
+import { useText } from '@/core/dictionary';
+import { useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
+import { useShownMoney } from '@/refdata/currency';
+import { Money, showMoney } from '@/refdata/money';
+import { dateParts } from '@/ui/calendarNames';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Text } from '@/ui/Text';
+import { Touch } from '@/ui/Touch';
+import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+
+/** The departure that was chosen, over the ways back. */
+export function ChosenFlight({ offer, day }: { readonly offer: FlightOffer; readonly day: Day }) {
+  const text = useText();
+  const langCode = useSelector(userLanguage);
+  const shown = useShownMoney();
+  const [isOpen, open] = useState(false);
+  const { leg, price, discount, currency } = offer;
+  const { dateShort, dayShort } = dateParts(day, langCode);
+  const details = leg.Segments[0]?.Details;
+  const baggage = details && (getBaggageTextWithoutTickets(details, text) || text('FlightHandBaggageAllowance'));
+  return (
+    <>
+      <Touch onPress={() => open(true)} style={styles.card}>
+        <View style={styles.fill}>
+          <Text style={styles.small}>
+            <Text style={styles.bold}>{text('FlightDepartureSearchResult')}: </Text>
+            {`${dateShort}, ${dayShort}`}
+          </Text>
+          <View style={styles.row}>
+            <Logos codes={[...new Set(leg.Segments.map(({ MarketingAirline }) => MarketingAirline))]} />
+            <Text numberOfLines={1} style={Letters.name}>
+              {getHourText(leg)}
+            </Text>
+            <DayMark days={getDayDiff(leg)} />
+          </View>
+          <Text style={styles.small}>{[getStopText(leg, text), baggage].filter(Boolean).join(' · ')}</Text>
+        </View>
+        <View style={styles.prices}>
+          {discount > 0 && (
+            <Text style={[styles.small, styles.before]}>{showMoney(shown(Money(price + discount, currency)))}</Text>
+          )}
+          <View style={styles.row}>
+            <Text style={Letters.name}>{showMoney(shown(Money(price, currency)))}</Text>
+            <LormoIcons name="info_circle" size={LormoImages.small} />
+          </View>
+        </View>
+      </Touch>
+      <FlightDetailPopup offer={offer} isVisible={isOpen} closePopup={() => open(false)} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: 10,
+    marginHorizontal: Space.edge,
+    marginBottom: Space.field,
+    padding: 12,
+    borderRadius: Corners.card,
+    backgroundColor: Colors.blue_2,
+  },
+  fill: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
+  small: { ...Letters.small, color: Colors.black_4 },
+  bold: { fontWeight: '700' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6, marginVertical: 2 },
+  prices: { alignItems: 'flex-end' },
+  before: { textDecorationLine: 'line-through' },
+});
