@@ -1,5 +1,6 @@
 import { API_CALL } from '@/core/session';
 import { validateCampaignCode } from '@/criteria/campaignCode';
+import { selectForm } from '@/criteria/searchForm';
 import { type CodeCalls, useCode } from '@/payment/useCode';
 import type { Money } from '@/refdata/money';
 import { applyDiscountWithCampaignCode, removeDiscountWithCampaignCode } from './calls';
@@ -7,7 +8,7 @@ import { applyDiscountWithCampaignCode, removeDiscountWithCampaignCode } from '.
 const calls: CodeCalls = {
   validate: (campaignCode) => (dispatch, getState) => {
     // The code is for those who were searched for
-    const { paxes } = getState().Home.base.homeEntry.searchForm.flight.preferences.passengerAndClass;
+    const { paxes } = selectForm(getState()).flight.preferences.passengerAndClass;
     return dispatch(API_CALL(validateCampaignCode, { campaignCode, paxes }));
   },
   apply: (campaignCode) => API_CALL(applyDiscountWithCampaignCode, { campaignCode }),

@@ -8,6 +8,7 @@ import { getBusAutoComplete } from '@/criteria/autocomplete';
 import { SET_BUS_SEARCH_FORM_DEPATURE_DATE } from '@/criteria/busForm';
 import { monthsBack } from '@/criteria/monthsBack';
 import type { BusLocationItem } from '@/criteria/places';
+import { useSearchForm } from '@/criteria/searchForm';
 import { fullDate } from '@/ui/calendarNames';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
@@ -24,7 +25,7 @@ const row = ({ value }: BusLocationItem) => ({ text: value });
 export function BusSearchTab() {
   const dispatch = useDispatch();
   const text = useText();
-  const route = useSelector(({ Home }) => Home.base.homeEntry.searchForm.bus.originDestination);
+  const route = useSearchForm(({ bus }) => bus.originDestination);
   return (
     <View style={styles.form}>
       <RouteRows
@@ -49,7 +50,7 @@ function BusDateBlock() {
   const dispatch = useDispatch();
   const text = useText();
   const languageCode = useSelector(userLanguage);
-  const departure = useSelector(({ Home }) => Home.base.homeEntry.searchForm.bus.date.departure);
+  const departure = useSearchForm(({ bus }) => bus.date.departure);
   const [isOpen, open] = useState(false);
   const header = text('FlightDepartureDate') ?? '';
   const setDeparture = (day: string) => dispatch(SET_BUS_SEARCH_FORM_DEPATURE_DATE(day));

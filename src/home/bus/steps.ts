@@ -6,12 +6,13 @@ import { SET_BUS_SEARCH_CRITERIA_ROUTES, SET_BUS_SEARCH_HISTORY } from '@/criter
 import { SET_BUS_SEARCH_CRITERIA } from '@/criteria/busSearch';
 import { remember } from '@/criteria/history';
 import { BusLocationItem } from '@/criteria/places';
+import { selectForm } from '@/criteria/searchForm';
 
 const setPlace =
   (side: 'origin' | 'destination') =>
   (item: object): Step =>
   (dispatch, getState) => {
-    const route = () => getState().Home.base.homeEntry.searchForm.bus.originDestination;
+    const route = () => selectForm(getState()).bus.originDestination;
     const place = BusLocationItem(item);
     dispatch(SET_BUS_SEARCH_CRITERIA_ROUTES({ [side]: place }));
     const { history } = route();
@@ -24,7 +25,7 @@ export const setDestination = setPlace('destination');
 
 /** Starts a bus search with a copy of the form. */
 export const startBusScene = (): Step => (dispatch, getState) => {
-  const { bus } = getState().Home.base.homeEntry.searchForm;
+  const { bus } = selectForm(getState());
   const { origin, destination } = bus.originDestination;
   if (origin.id === destination.id) return dispatch(showMessage('FlightSamePlace'));
   dispatch(SET_BUS_SEARCH_CRITERIA(bus));

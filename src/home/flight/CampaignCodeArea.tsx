@@ -6,6 +6,7 @@ import { handleApiError } from '@/core/errors';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { setCampaignCode } from '@/criteria/flightForm';
+import { useSearchForm } from '@/criteria/searchForm';
 import { getStaticContent } from '@/criteria/staticContent';
 import { FormInput } from '@/ui/FormInput';
 import { FullFrame } from '@/ui/Frame';
@@ -31,7 +32,7 @@ export function CampaignCodeArea() {
   const dispatch = useDispatch();
   const text = useText();
   const languageCode = useSelector(userLanguage);
-  const code = useSelector(({ Home }) => Home.base.homeEntry.searchForm.flight.campaign.code);
+  const code = useSearchForm(({ flight }) => flight.campaign.code);
   const [isOpen, open] = useState(false);
   const [page, setPage] = useState({ languageCode, html: '' });
   const placeHolder = text('FlightCampaignCodeValidation') ?? '';

@@ -5,6 +5,7 @@ import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { setDepartureDate, setReturnDate, setRoundTrip } from '@/criteria/flightForm';
 import { monthsBack } from '@/criteria/monthsBack';
+import { useSearchForm } from '@/criteria/searchForm';
 import { fullDate } from '@/ui/calendarNames';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
 import { DateRow } from '../DateRow';
@@ -13,7 +14,7 @@ export function FlightDateBlock() {
   const dispatch = useDispatch();
   const text = useText();
   const languageCode = useSelector(userLanguage);
-  const { date, tripType } = useSelector(({ Home }) => Home.base.homeEntry.searchForm.flight);
+  const { date, tripType } = useSearchForm(({ flight }) => flight);
   const [picked, pick] = useState<'departure' | 'return' | null>(null);
   const isDeparture = picked === 'departure';
   const headers = { departure: text('FlightDepartureDate'), return: text('FlightReturnDate') };

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { counted, useText } from '@/core/dictionary';
-import { useDispatch, useSelector } from '@/core/state';
+import { useDispatch } from '@/core/state';
 import { setNonStop } from '@/criteria/flightForm';
+import { useSearchForm } from '@/criteria/searchForm';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
@@ -13,7 +14,7 @@ import { PassengerClassModal } from './PassengerClassModal';
 export function FlightPreferencesBlock() {
   const dispatch = useDispatch();
   const text = useText();
-  const { passengerAndClass, nonStop } = useSelector(({ Home }) => Home.base.homeEntry.searchForm.flight.preferences);
+  const { passengerAndClass, nonStop } = useSearchForm(({ flight }) => flight.preferences);
   const [isOpen, open] = useState(false);
   const count = Object.values(passengerAndClass.paxes).reduce((sum, one) => sum + one, 0);
   return (

@@ -1,6 +1,7 @@
-import { useDispatch, useSelector } from '@/core/state';
+import { useDispatch } from '@/core/state';
 import { getFlightAutoComplete } from '@/criteria/autocomplete';
 import type { AirportAutoCompleteItem } from '@/criteria/places';
+import { useSearchForm } from '@/criteria/searchForm';
 import { RouteRows } from '../RouteRows';
 import { setDestination, setOrigin } from './steps';
 
@@ -8,7 +9,7 @@ const row = ({ code, isCity, label, value }: AirportAutoCompleteItem) => ({ code
 
 export function OriginDestinationBlock() {
   const dispatch = useDispatch();
-  const route = useSelector(({ Home }) => Home.base.homeEntry.searchForm.flight.originDestination);
+  const route = useSearchForm(({ flight }) => flight.originDestination);
   return (
     <RouteRows
       {...route}

@@ -2,9 +2,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { manyOf, useText } from '@/core/dictionary';
 import { showMessage } from '@/core/popups';
-import { useDispatch, useSelector } from '@/core/state';
+import { useDispatch } from '@/core/state';
 import { setPassengerAndClass } from '@/criteria/flightForm';
 import { getSortedPaxTypes, type PaxType } from '@/criteria/passengers';
+import { useSearchForm } from '@/criteria/searchForm';
 import { CabinClass } from '@/criteria/trip';
 import { InlineCheckBox } from '@/ui/Checkbox';
 import { Frame } from '@/ui/Frame';
@@ -29,7 +30,7 @@ export const PassengerClassModal = (props: Props) => (
 function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
   const dispatch = useDispatch();
   const text = useText();
-  const stored = useSelector(({ Home }) => Home.base.homeEntry.searchForm.flight.preferences.passengerAndClass);
+  const stored = useSearchForm(({ flight }) => flight.preferences.passengerAndClass);
   const [paxes, setPaxes] = useState(stored.paxes);
   const [cabin, setCabin] = useState(stored.cabin);
 

@@ -1,14 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { useDispatch, useSelector } from '@/core/state';
+import { useDispatch } from '@/core/state';
 import { setOneWay, setRoundTrip } from '@/criteria/flightForm';
+import { useSearchForm } from '@/criteria/searchForm';
 import { InlineCheckBox } from '@/ui/Checkbox';
 import { Colors, LormoFonts } from '@/ui/theme';
 
 export function TripTypeSelector() {
   const dispatch = useDispatch();
   const text = useText();
-  const isRoundTrip = useSelector(({ Home }) => Home.base.homeEntry.searchForm.flight.tripType.roundTrip.isSelected);
+  const isRoundTrip = useSearchForm(({ flight }) => flight.tripType.roundTrip.isSelected);
   const radio = (key: string, checked: boolean, choose: typeof setOneWay) => (
     <InlineCheckBox
       title={text(key)}

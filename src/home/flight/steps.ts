@@ -9,13 +9,18 @@ import type { Step } from '@/core/state';
 import { read, write } from '@/core/storage';
 import { userIsMember } from '@/core/user';
 import { validateCampaignCode } from '@/criteria/campaignCode';
-import { type FlightRoute, SET_SEARCH_CRITERIA_ROUTES, SET_SEARCH_HISTORY } from '@/criteria/flightForm';
+import {
+  type FlightRoute,
+  type FlightSearchForm,
+  SET_SEARCH_CRITERIA_ROUTES,
+  SET_SEARCH_HISTORY,
+} from '@/criteria/flightForm';
 import { SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
 import { remember } from '@/criteria/history';
 import { AirportAutoCompleteItem } from '@/criteria/places';
+import { selectForm } from '@/criteria/searchForm';
 
-const form: Step<ReturnType<typeof selectForm>> = (_, getState) => selectForm(getState());
-const selectForm = ({ Home }: ReturnType<Parameters<Step>[1]>) => Home.base.homeEntry.searchForm.flight;
+const form: Step<FlightSearchForm> = (_, getState) => selectForm(getState()).flight;
 
 const setPlace =
   (side: 'origin' | 'destination') =>

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { counted, manyOf, useText } from '@/core/dictionary';
-import { useDispatch, useSelector } from '@/core/state';
+import { useDispatch } from '@/core/state';
 import type { GuestGroup } from '@/criteria/hotelForm';
 import { GuestTypes, getGuestTypeWithId, getSortedGuestTypes } from '@/criteria/passengers';
+import { useSearchForm } from '@/criteria/searchForm';
 import { Choice } from '@/ui/Choice';
 import { Frame } from '@/ui/Frame';
 import { Stepper } from '@/ui/Stepper';
@@ -21,7 +22,7 @@ const ages = Array.from({ length: 17 }, (_, index) => ({ value: index + 1, text:
 
 export function HotelPreferencesBlock() {
   const text = useText();
-  const guests = useSelector(({ Home }) => Home.base.homeEntry.searchForm.hotel.preferences.guests);
+  const guests = useSearchForm(({ hotel }) => hotel.preferences.guests);
   const [isOpen, open] = useState(false);
   const value = guests.map(({ id, count }) => counted(text, count, getGuestTypeWithId(id)!.base)).join(', ');
   return (

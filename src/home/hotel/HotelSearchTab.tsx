@@ -8,6 +8,7 @@ import { getHotelAutoComplete } from '@/criteria/autocomplete';
 import type { HotelPlace } from '@/criteria/hotelForm';
 import { monthsBack } from '@/criteria/monthsBack';
 import { PlacePicker } from '@/criteria/PlacePicker';
+import { useSearchForm } from '@/criteria/searchForm';
 import { fullDate } from '@/ui/calendarNames';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
 import { SubmitButtonOrange } from '@/ui/TextButton';
@@ -39,7 +40,7 @@ export function HotelSearchTab() {
 function HotelLocationBlock() {
   const dispatch = useDispatch();
   const text = useText();
-  const { location, history } = useSelector(({ Home }) => Home.base.homeEntry.searchForm.hotel.location);
+  const { location, history } = useSearchForm(({ hotel }) => hotel.location);
   const [isOpen, open] = useState(false);
   const placeHolder = text('HotelSearchPlaceHolder') ?? '';
   return (
@@ -62,7 +63,7 @@ function HotelDateBlock() {
   const dispatch = useDispatch();
   const text = useText();
   const languageCode = useSelector(userLanguage);
-  const { checkIn, checkOut } = useSelector(({ Home }) => Home.base.homeEntry.searchForm.hotel.date);
+  const { checkIn, checkOut } = useSearchForm(({ hotel }) => hotel.date);
   const [picked, pick] = useState<'checkIn' | 'checkOut' | null>(null);
   const headers = { checkIn: text('HotelCheckinDate'), checkOut: text('HotelCheckoutDate') };
   return (

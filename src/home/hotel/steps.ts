@@ -12,6 +12,7 @@ import {
 import { SET_HOTEL_SEARCH_CRITERIA, SET_HOTEL_SEARCH_RESULTS } from '@/criteria/hotelSearch';
 import { GuestTypes } from '@/criteria/passengers';
 import { HotelAutoCompleteItem } from '@/criteria/places';
+import { selectForm } from '@/criteria/searchForm';
 
 export const setLocation = (item: object) => SET_SEARCH_CRITERIA_LOCATION({ location: HotelAutoCompleteItem(item) });
 
@@ -19,7 +20,7 @@ export const setLocation = (item: object) => SET_SEARCH_CRITERIA_LOCATION({ loca
 export const setStay =
   (date: Day, isCheckIn: boolean): Step =>
   (dispatch, getState) => {
-    const { checkIn, checkOut } = getState().Home.base.homeEntry.searchForm.hotel.date;
+    const { checkIn, checkOut } = selectForm(getState()).hotel.date;
     if (isCheckIn) {
       dispatch(SET_SEARCH_FORM_CHECK_IN_DATE(date));
       if (checkOut <= date) dispatch(SET_SEARCH_FORM_CHECK_OUT_DATE(addDays(date, 1)));
@@ -42,9 +43,8 @@ export const updateGuest =
 
 /** Starts a hotel search with a copy of the form and the traveller's language, currency and nationality. */
 export const startHotelSearch = (): Step => (dispatch, getState) => {
-  const { Home, SessionTracer } = getState();
-  const { hotel } = Home.base.homeEntry.searchForm;
-  const { languageCode: language, currencyCode: currency, nationality } = SessionTracer.user;
+  const { hotel } = selectForm(getState());
+  const { languageCode: language, currencyCode: currency, nationality } = getState().SessionTracer.user;
   const preferences = { ...hotel.preferences, searchPreferences: { language, currency, nationality } };
   dispatch(SET_HOTEL_SEARCH_RESULTS(null));
   dispatch(SET_HOTEL_SEARCH_CRITERIA({ ...hotel, preferences }));
