@@ -1,13 +1,10 @@
-import { StyleSheet, View } from 'react-native';
 import { addDays } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { dateParts } from '@/ui/calendarNames';
-import { DayButton, ResultsHead } from '@/ui/results/ResultsHead';
-import { Text } from '@/ui/Text';
-import { Colors, Letters } from '@/ui/theme';
+import { DayButton, DayTitle, ResultsHead } from '@/ui/results/ResultsHead';
 import { changeDate } from '../search/steps';
 
 /** What was searched, with ways to another day. */
@@ -25,21 +22,9 @@ export function BusSearchResultsHeader() {
   };
   return (
     <ResultsHead title={`${originDestination.origin.value} - ${originDestination.destination.value}`} goBack={goBack}>
-      <View style={styles.dates}>
-        <DayButton {...day(-1)} />
-        <View style={styles.middle}>
-          <Text style={styles.title}>{text('BusPleaseSelectDepartureBusTrip')}</Text>
-          <Text style={styles.date}>{dateParts(date.departure, langCode).date}</Text>
-        </View>
-        <DayButton isNext {...day(1)} />
-      </View>
+      <DayButton {...day(-1)} />
+      <DayTitle title={text('BusPleaseSelectDepartureBusTrip')} subtitle={dateParts(date.departure, langCode).date} />
+      <DayButton isNext {...day(1)} />
     </ResultsHead>
   );
 }
-
-const styles = StyleSheet.create({
-  dates: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 8 },
-  middle: { flex: 1, alignItems: 'center' },
-  title: { ...Letters.text, fontWeight: '700', textAlign: 'center', color: Colors.white },
-  date: { ...Letters.small, color: Colors.white },
-});

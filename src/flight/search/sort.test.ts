@@ -1,7 +1,8 @@
 import { itemReply, legReply } from '@/basket/sampleReply';
 import { SearchResults } from '@/basket/searchResults';
+import { getValue } from '@/criteria/filter/sortOrder';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
-import { getValue, SortTypes, sortFlights } from './sort';
+import { SortTypes, sortFlights } from './sort';
 
 const criteria = { preferences: { passengerAndClass: { paxes: { 0: 1 } } } } as unknown as FlightSearchCriteria;
 const { departures } = SearchResults(

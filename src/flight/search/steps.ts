@@ -4,10 +4,9 @@ import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { latest } from '@/core/latest';
 import { currentRouteName, navigate } from '@/core/navigation';
-import { ask, type PopupModel, showMessage } from '@/core/popups';
+import { ask, type PopupModel } from '@/core/popups';
 import { API_CALL } from '@/core/session';
 import type { Step } from '@/core/state';
-import { userIsMember } from '@/core/user';
 import { setDepartureDate, setReturnDate, setRoundTrip } from '@/criteria/flightForm';
 import { type FlightSearchCriteria, SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
 import { clearFilterAndSort, resetFilters } from './filters/steps';
@@ -60,10 +59,6 @@ export const onBackPress = (): Step<boolean> => (dispatch, getState) => {
   return true;
 };
 
-export const onBackPressWithInfo = (): Step => (dispatch) =>
-  dispatch(
-    ask('PaymentHomeRedirectionMessage', 'MasterCancel', 'AutomatedOfferMasterYes', () => dispatch(navigate('BACK'))),
-  );
 /** A new return date drops the chosen departure: then it asks first. */
 export const checkDepartureWillLost =
   (agreed: () => unknown): Step =>
@@ -72,10 +67,6 @@ export const checkDepartureWillLost =
       dispatch(ask('FlightAskOnUserChangedReturnDate', 'MasterNo', 'AutomatedOfferMasterYes', agreed));
     else agreed();
   };
-export const openLogin = (): Step => (dispatch, getState) => {
-  if (userIsMember(getState())) dispatch(showMessage('ErrorCodeAllUserAlreadyLoggedIn'));
-  else dispatch(navigate('Auth'));
-};
 
 /** The criteria with another day: never before today, and the return never before the departure. */
 export const withDate = (criteria: FlightSearchCriteria, date: Day, isDeparture: boolean): FlightSearchCriteria => {

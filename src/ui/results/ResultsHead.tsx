@@ -21,7 +21,7 @@ interface Props {
   readonly goBack: () => unknown;
   /** Choices of the product's own, before signing in. */
   readonly menu?: readonly { readonly label?: string; readonly onPress: () => unknown }[];
-  /** Below: ways to another day. */
+  /** A row of ways to other days. */
   readonly children?: ReactNode;
 }
 /** Another search loses the results, so it asks first. */
@@ -39,15 +39,15 @@ export function ResultsHead({ title, subtitle, goBack, menu: own = [], children 
   const [isOpen, open] = useState(false);
   useBackToClose(isOpen, () => open(false));
   useScreenTitle(title);
-  const button = (icon: GlyphName, key: string, onPress: () => unknown) => (
+  const button = (icon: GlyphName, key: string, onPress: () => unknown, size: number = LormoImages.large) => (
     <IconButton label={text(key) ?? ''} wrapperStyle={styles.icon} onPress={onPress}>
-      <LormoIcons name={icon} size={LormoImages.large} style={styles.white} />
+      <LormoIcons name={icon} size={size} style={styles.white} />
     </IconButton>
   );
   return (
     <View style={[styles.band, { paddingTop: useTopSpace() }]}>
       <View style={styles.row}>
-        {button('arrow-back', 'LabelBack', goBack)}
+        {button('arrow-back', 'LabelBack', goBack, LormoImages.xlarge)}
         <View style={styles.fill}>
           <Text role="heading" aria-level={1} style={styles.title}>
             {title}
@@ -74,19 +74,21 @@ export function ResultsHead({ title, subtitle, goBack, menu: own = [], children 
           </View>
         )}
       </View>
-      {children}
+      {children && <View style={styles.dates}>{children}</View>}
     </View>
   );
 }
 
 interface DayProps {
   readonly isNext?: boolean;
+  /** Several stand side by side: the day in two lines, without an arrow. */
+  readonly isNarrow?: boolean;
   /** "25 Dec" */
   readonly day: string;
   readonly onPress: () => unknown;
 }
 /** Leads to the day before or after. */
-export function DayButton({ isNext = false, day, onPress }: DayProps) {
+export function DayButton({ isNext = false, isNarrow = false, day, onPress }: DayProps) {
   const text = useText();
   const icon = <LormoIcons name={isNext ? 'double_right' : 'double_left'} size={12} style={styles.white} />;
   return (
@@ -95,12 +97,19 @@ export function DayButton({ isNext = false, day, onPress }: DayProps) {
       onPress={onPress}
       style={styles.day}
     >
-      {!isNext && icon}
-      <Text style={styles.small}>{day}</Text>
-      {isNext && icon}
+      {!isNext && !isNarrow && icon}
+      <Text style={[styles.small, styles.centred]}>{isNarrow ? day.replace(' ', '\n') : day}</Text>
+      {isNext && !isNarrow && icon}
     </Touch>
   );
 }
+/** Stands between the days: what to do, and for when. */
+export const DayTitle = ({ title, subtitle }: { readonly title?: string; readonly subtitle?: string }) => (
+  <View style={styles.middle}>
+    <Text style={styles.dayTitle}>{title}</Text>
+    <Text style={styles.small}>{subtitle}</Text>
+  </View>
+);
 
 const styles = StyleSheet.create({
   band: { zIndex: 1, paddingBottom: 4, backgroundColor: Colors.lormo_red },
@@ -121,5 +130,15 @@ const styles = StyleSheet.create({
     boxShadow: '0 6px 20px #21212140',
   },
   menuItem: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 18 },
+  dates: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 48,
+    paddingHorizontal: 8,
+  },
+  centred: { textAlign: 'center' },
+  middle: { flex: 1, alignItems: 'center' },
+  dayTitle: { ...Letters.text, textAlign: 'center', fontWeight: '700', color: Colors.white },
   day: { flexDirection: 'row', alignItems: 'center', gap: 5, minWidth: 44, minHeight: 44, paddingHorizontal: 6 },
 });

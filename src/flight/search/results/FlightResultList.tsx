@@ -8,9 +8,10 @@ import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { takeFocus } from '@/ui/focus';
+import { type BarHandle, barSpace } from '@/ui/results/ResultsBar';
 import { Colors, Space } from '@/ui/theme';
 import { filterAndSortFlights } from '../filters/filterAndSort';
-import { type MenuHandle, menuSpace, ResultsMenu } from '../refine/ResultsMenu';
+import { ResultsMenu } from '../refine/ResultsMenu';
 import { setChosenFlight } from '../steps';
 import { FlightResultCard } from './Card';
 import { ChosenFlight } from './ChosenFlight';
@@ -54,8 +55,8 @@ export function FlightResultList() {
   const [explainsZelvi, explainZelvi] = useState(false);
   const list = useRef<FlatList<FlightOffer>>(null);
   const top = useRef<View>(null);
-  const menu = useRef<MenuHandle>(null);
-  const paddingBottom = menuSpace + useSafeAreaInsets().bottom;
+  const menu = useRef<BarHandle>(null);
+  const paddingBottom = barSpace + useSafeAreaInsets().bottom;
 
   const choose = (offer: FlightOffer) => {
     dispatch(setChosenFlight(offer.order));
