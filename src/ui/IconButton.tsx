@@ -8,6 +8,8 @@ interface Props {
   readonly wrapperStyle?: StyleProp<ViewStyle>;
   /** What a screen reader says. */
   readonly label: string;
+  /** As of a `Touch`. */
+  readonly isOnce?: boolean;
 }
 
 /** The frame of a glyph that is a button. */

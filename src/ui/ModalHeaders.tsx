@@ -18,7 +18,7 @@ const CloseButton = ({
   readonly onPress: () => unknown;
   readonly style?: StyleProp<TextStyle>;
 }) => (
-  <IconButton label={useText()('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={onPress}>
+  <IconButton isOnce label={useText()('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={onPress}>
     <LormoIcons name="cancel" size={LormoImages.medium} style={[{ color: Colors.white }, style]} />
   </IconButton>
 );

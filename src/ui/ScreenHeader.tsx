@@ -33,7 +33,7 @@ export function ScreenHeader({ titleKey = '', shouldReplace, params = [], ...pro
   const back = props.onBackPress ?? (() => navigate('BACK'));
   return (
     <View style={[styles.header, { paddingTop: useTopSpace() }, props.wrapperStyle]}>
-      <IconButton label={text('LabelBack') ?? ''} wrapperStyle={styles.back} onPress={() => dispatch(back())}>
+      <IconButton isOnce label={text('LabelBack') ?? ''} wrapperStyle={styles.back} onPress={() => dispatch(back())}>
         <LormoIcons name="arrow-back" size={LormoImages.xlarge} style={props.imageStyle ?? styles.white} />
       </IconButton>
       <Title style={styles.title}>{props.title || filled}</Title>

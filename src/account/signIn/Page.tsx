@@ -11,7 +11,7 @@ import { Text } from '@/ui/Text';
 import { SubmitButtonOrange, SubmitButtonWhite, type TextButtonProps } from '@/ui/TextButton';
 import { Title } from '@/ui/Title';
 import { Touch } from '@/ui/Touch';
-import { Colors, LormoFonts, Space } from '@/ui/theme';
+import { Colors, Letters, Space } from '@/ui/theme';
 
 interface Props {
   readonly title: ReactNode;
@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
   over: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: Colors.transparent },
   frame: {
     height: frameWidth * 0.56,
-    marginHorizontal: -24,
+    marginHorizontal: -Space.edge,
     marginBottom: 4,
     overflow: 'hidden',
   },
@@ -88,21 +88,15 @@ const styles = StyleSheet.create({
   picture: { width: '100%', height: frameWidth * 0.75, marginTop: -12 },
   content: {
     flexGrow: 1,
-    gap: 12,
-    paddingHorizontal: 24,
+    gap: Space.field,
+    paddingHorizontal: Space.edge,
   },
   title: { textAlign: 'center', color: Colors.black_1 },
-  note: {
-    marginBottom: 12,
-    fontSize: LormoFonts.small_1,
-    lineHeight: 21,
-    textAlign: 'center',
-    color: Colors.body_text_color,
-  },
+  note: { ...Letters.text, marginBottom: 12, textAlign: 'center', color: Colors.grey_8 },
   link: { alignSelf: 'center', minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
-  linkText: { fontSize: LormoFonts.small_1, fontWeight: '600', color: Colors.blue_8 },
+  linkText: { ...Letters.text, fontWeight: '600', color: Colors.blue_8 },
   other: { minHeight: 52, borderColor: Colors.lormo_red },
   otherText: { fontWeight: '600', color: Colors.lormo_red },
-  question: { fontSize: LormoFonts.small_1, textAlign: 'center', color: Colors.body_text_color },
+  question: { ...Letters.text, textAlign: 'center', color: Colors.grey_8 },
   foot: { flexGrow: 1, justifyContent: 'flex-end', gap: 12 },
 });

@@ -9,6 +9,7 @@ import { useDispatch } from '@/core/state';
 import { Checkbox } from '@/ui/Checkbox';
 import { EmailField, PasswordField } from '@/ui/Fields';
 import { FormInput } from '@/ui/FormInput';
+import { Space } from '@/ui/theme';
 import { useForm } from '@/ui/useForm';
 import { Agreement } from './Agreement';
 import { OtherPage, Page, Submit } from './Page';
@@ -67,18 +68,12 @@ export function SignupScreen() {
         </Half>
       </View>
       <EmailField {...email} onBlur={leaveEmail} />
-      <View style={styles.row}>
-        <Half>
-          <PasswordField autoComplete="new-password" {...field('password', 'passwordRe')} />
-        </Half>
-        <Half>
-          <PasswordField
-            description={text('UserPasswordConfirmation')}
-            autoComplete="new-password"
-            {...field('passwordRe')}
-          />
-        </Half>
-      </View>
+      <PasswordField autoComplete="new-password" {...field('password', 'passwordRe')} />
+      <PasswordField
+        description={text('UserPasswordConfirmation')}
+        autoComplete="new-password"
+        {...field('passwordRe')}
+      />
       <Agreement isAccepted={isAccepted} accept={accept} />
       {!mailing.isAllowed && (
         <Checkbox
@@ -97,7 +92,8 @@ export function SignupScreen() {
 const Half = ({ children }: { readonly children: React.ReactNode }) => <View style={styles.half}>{children}</View>;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 12 },
-  half: { flex: 1 },
+  // One above the other on a narrow window
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.field },
+  half: { flexGrow: 1, flexBasis: 150 },
   mailing: { alignItems: 'flex-start' },
 });

@@ -1,3 +1,5 @@
+import { useDrawerStatus } from '@react-navigation/drawer';
+import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '@/core/dictionary';
@@ -11,9 +13,15 @@ import * as rows from './rows';
 /** The side menu. */
 export function ContentComponent() {
   const { top, bottom } = useSafeAreaInsets();
+  const list = useRef<ScrollView>(null);
+  const isOpen = useDrawerStatus() === 'open';
+  // It begins at its top, wherever it was left
+  useEffect(() => {
+    if (isOpen) list.current?.scrollTo({ y: 0, animated: false });
+  }, [isOpen]);
   return (
     <MenuFrame>
-      <ScrollView contentContainerStyle={{ paddingTop: Math.max(24, top), paddingBottom: bottom + 24 }}>
+      <ScrollView ref={list} contentContainerStyle={{ paddingTop: Math.max(24, top), paddingBottom: bottom + 24 }}>
         <DrawerHeader />
         <View style={styles.band}>
           <DrawerCurrencyItem />

@@ -7,6 +7,7 @@ import { SET_BUS_SEARCH_CRITERIA } from '@/criteria/busSearch';
 import { remember } from '@/criteria/history';
 import { BusLocationItem } from '@/criteria/places';
 import { selectForm } from '@/criteria/searchForm';
+import { isOnForm } from '../onForm';
 
 const setPlace =
   (side: 'origin' | 'destination') =>
@@ -25,6 +26,7 @@ export const setDestination = setPlace('destination');
 
 /** Starts a bus search with a copy of the form. */
 export const startBusScene = (): Step => (dispatch, getState) => {
+  if (!isOnForm()) return;
   const { bus } = selectForm(getState());
   const { origin, destination } = bus.originDestination;
   if (origin.id === destination.id) return dispatch(showMessage('FlightSamePlace'));

@@ -19,6 +19,7 @@ import { SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
 import { remember } from '@/criteria/history';
 import { AirportAutoCompleteItem } from '@/criteria/places';
 import { selectForm } from '@/criteria/searchForm';
+import { isOnForm } from '../onForm';
 
 const form: Step<FlightSearchForm> = (_, getState) => selectForm(getState()).flight;
 
@@ -78,7 +79,7 @@ const checkCampaignCode = (): Step<Promise<boolean>> => async (dispatch, getStat
 export const startFlightScene =
   (showCampaignArea = false): Step<Promise<void>> =>
   async (dispatch) => {
-    if (showCampaignArea && !(await dispatch(checkCampaignCode()))) return;
+    if (!isOnForm() || (showCampaignArea && !(await dispatch(checkCampaignCode()))) || !isOnForm()) return;
     const criteria = dispatch(form);
     const { origin, destination } = criteria.originDestination;
     if (origin.code === destination.code) return dispatch(showMessage('FlightSamePlace'));

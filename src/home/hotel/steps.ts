@@ -13,6 +13,7 @@ import { SET_HOTEL_SEARCH_CRITERIA, SET_HOTEL_SEARCH_RESULTS } from '@/criteria/
 import { GuestTypes } from '@/criteria/passengers';
 import { HotelAutoCompleteItem } from '@/criteria/places';
 import { selectForm } from '@/criteria/searchForm';
+import { isOnForm } from '../onForm';
 
 export const setLocation = (item: object) => SET_SEARCH_CRITERIA_LOCATION({ location: HotelAutoCompleteItem(item) });
 
@@ -43,6 +44,7 @@ export const updateGuest =
 
 /** Starts a hotel search with a copy of the form and the traveller's language, currency and nationality. */
 export const startHotelSearch = (): Step => (dispatch, getState) => {
+  if (!isOnForm()) return;
   const { hotel } = selectForm(getState());
   const { languageCode: language, currencyCode: currency, nationality } = getState().SessionTracer.user;
   const preferences = { ...hotel.preferences, searchPreferences: { language, currency, nationality } };

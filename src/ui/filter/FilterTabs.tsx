@@ -35,6 +35,7 @@ function FilterHeader({ titleKey, closes }: { readonly titleKey: string; readonl
   const text = useText();
   const button = (icon: GlyphName, labelKey: string) => (
     <IconButton
+      isOnce
       label={text(labelKey) ?? ''}
       wrapperStyle={styles.icon}
       onPress={() => dispatch(navigate('BACK', { targetName: closes }))}

@@ -1,5 +1,5 @@
 import { CLEAR_SORT_PREFS, SET_DEFAULT_FILTER, SET_DEFAULT_FILTER_REFRESH } from '@/basket/sharedActions';
-import { navigate } from '@/core/navigation';
+import { currentRouteName, navigate } from '@/core/navigation';
 import type { Step } from '@/core/state';
 import { SET_DEPARTURE_SORT_TYPE, SET_RETURN_SORT_TYPE } from '../slice';
 import { clearFilterAirline, setFilterAirline } from './airline';
@@ -12,6 +12,8 @@ import { clearFilterTransfer, setFilterTransfer } from './transfer';
 export const applyButtonPressed =
   (sortType: number, isDeparture: boolean): Step =>
   (dispatch) => {
+    // The second tap of a double tap would leave the results too
+    if (currentRouteName() !== 'FlightSort') return;
     dispatch(isDeparture ? SET_DEPARTURE_SORT_TYPE(sortType) : SET_RETURN_SORT_TYPE(sortType));
     dispatch(navigate('BACK'));
   };

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { type Day, today } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { latest } from '@/core/latest';
-import { navigate } from '@/core/navigation';
+import { currentRouteName, navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { userCurrency } from '@/core/user';
@@ -27,7 +27,7 @@ const startSearch =
   (dispatch, getState) => {
     if (back && departure > back) return dispatch(showMessage('FlightReturnBeforeDeparture'));
     const { searchCriteria } = getState().Flight.search;
-    if (!searchCriteria) return;
+    if (!searchCriteria || currentRouteName() !== 'FlightPriceChart') return;
     const date = { departure, return: back ?? searchCriteria.date.return };
     dispatch(navigate('BACK'));
     setTimeout(() => {
