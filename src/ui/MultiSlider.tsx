@@ -1,6 +1,7 @@
 import { useRef } from 'react';
-import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { frameWidth } from '@/platform/window';
+import { Thumb } from './Thumb';
 import { Colors } from './theme';
 
 interface Props {
@@ -34,9 +35,6 @@ const keys: { readonly [key: string]: number } = {
   End: Infinity,
 };
 
-/** Keeps the browser from scrolling the page under the thumb. */
-const still: object = { touchAction: 'none' };
-
 /** A slider with one or two thumbs, which may meet but not pass each other. */
 export function MultiSlider({ values, min, max, step = 1, ...props }: Props) {
   const { onValuesChange, labels, valueText, markerStyle, selectedStyle, unSelectedStyle, containerStyle } = props;
@@ -52,8 +50,8 @@ export function MultiSlider({ values, min, max, step = 1, ...props }: Props) {
     const value = Math.min(highest, Math.max(lowest, snapped));
     if (value !== values[index]) onValuesChange(values.map((old, other) => (other === index ? value : old)));
   };
-  const move = ({ nativeEvent }: GestureResponderEvent) => {
-    const way = nativeEvent.pageX - drag.current.x;
+  const move = (x: number) => {
+    const way = x - drag.current.x;
     if (!way) return;
     // Of two thumbs on one spot the finger takes the one that can go its way
     const index = drag.current.index ?? (way < 0 ? 0 : 1);
@@ -74,7 +72,7 @@ export function MultiSlider({ values, min, max, step = 1, ...props }: Props) {
       },
     };
     return (
-      <View
+      <Thumb
         key={index}
         role="slider"
         tabIndex={0}
@@ -85,18 +83,16 @@ export function MultiSlider({ values, min, max, step = 1, ...props }: Props) {
         aria-valuetext={valueText?.(value)}
         accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
         onAccessibilityAction={({ nativeEvent }) => nudge(nativeEvent.actionName === 'increment' ? 1 : -1)}
-        onStartShouldSetResponder={() => true}
-        onResponderTerminationRequest={() => false}
-        onResponderGrant={({ nativeEvent }: GestureResponderEvent) => {
+        grab={(x) => {
           const isAlone = values[0] !== values[1];
-          drag.current = { from: value, x: nativeEvent.pageX, index: isAlone ? index : undefined };
+          drag.current = { from: value, x, index: isAlone ? index : undefined };
         }}
-        onResponderMove={move}
+        drag={move}
         {...keyboard}
-        style={[styles.touch, { left: place(value) }, still]}
+        style={[styles.touch, { left: place(value) }]}
       >
         <View style={[styles.marker, markerStyle]} />
-      </View>
+      </Thumb>
     );
   };
   return (

@@ -1,6 +1,7 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Easing, Modal, StyleSheet, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { pressBack } from '@/core/back';
 import { live, useLive } from '@/core/live';
 import { windowHeight } from '@/platform/window';
@@ -35,7 +36,9 @@ export function Window({ label, slides, children }: WindowProps) {
   const content = (
     <NavigationContext value={navigation}>
       <NavigationRouteContext value={route}>
-        <BaseScreen>{children}</BaseScreen>
+        <GestureHandlerRootView style={styles.fill}>
+          <BaseScreen>{children}</BaseScreen>
+        </GestureHandlerRootView>
       </NavigationRouteContext>
     </NavigationContext>
   );
@@ -82,6 +85,7 @@ function Layer({ label, slides, isHidden, children }: WindowProps & { readonly i
       aria-label={label}
       accessibilityViewIsModal={!isHidden}
       aria-hidden={isHidden}
+      onAccessibilityEscape={pressBack}
       style={[StyleSheet.absoluteFill, { transform: [{ translateY: height }] }]}
     >
       {children}

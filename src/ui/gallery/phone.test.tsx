@@ -2,8 +2,11 @@ import { configureStore } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ComponentType, Fragment, type ReactNode } from 'react';
 import { Modal } from 'react-native';
+import { GestureDetector, type PanGesture, State } from 'react-native-gesture-handler';
+import { fireGestureHandler } from 'react-native-gesture-handler/jest-utils';
 import { Provider } from 'react-redux';
 import { pressBack } from '@/core/back';
+import { frameWidth } from '@/platform/window';
 import { WindowHost } from '../Window';
 import { Gallery } from './Gallery';
 
@@ -79,6 +82,21 @@ test('what is typed in a window shows at once', () => {
   press('Sheet');
   fireEvent.changeText(screen.getByLabelText('Amount'), '250');
   expect(screen.getByDisplayValue('250')).toBeOnTheScreen();
+});
+
+test('a thumb follows the finger, which then neither scrolls nor swipes', () => {
+  open('Sliders');
+  const [earliest] = screen.UNSAFE_getAllByType(GestureDetector);
+  const gesture = earliest!.props.gesture as PanGesture;
+  act(() =>
+    fireGestureHandler<PanGesture>(gesture, [
+      { state: State.BEGAN, absoluteX: 100 },
+      { state: State.ACTIVE, absoluteX: 100 },
+      { absoluteX: 100 + frameWidth * 0.7 * 0.25 },
+      { state: State.END },
+    ]),
+  );
+  expect(screen.getByText('12:00 – 20:00')).toBeOnTheScreen();
 });
 
 test('a refused field says why, also to a screen reader', () => {
