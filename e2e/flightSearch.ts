@@ -6,22 +6,26 @@ interface Trip {
   readonly to?: string;
   readonly isRound?: boolean;
   readonly isNonStop?: boolean;
+  /** Passenger types with their counts; one adult when absent. */
+  readonly paxes?: { readonly [type: number]: number };
 }
 /** Fills the form and searches. */
 export const search = async (
   page: Page,
-  { from = 'SAW', to = 'ESB', isRound = false, isNonStop = false }: Trip = {},
+  { from = 'SAW', to = 'ESB', isRound = false, isNonStop = false, paxes = { 0: 1 } }: Trip = {},
 ) => {
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
   await page.evaluate(
-    ([origin, destination, nonStop]) => {
+    ([origin, destination, nonStop, travellers]) => {
       const place = (code: string) => ({ code, id: code, label: code, value: code, country: '', isCity: false });
       const payload = { origin: place(origin), destination: place(destination) };
       lormo!.store.dispatch({ type: 'SET_SEARCH_CRITERIA_ROUTES', payload } as never);
+      const passengers = { paxes: travellers, cabin: 'FlightEconomy' };
       lormo!.store.dispatch({ type: 'SET_SEARCH_FORM_NONSTOP', payload: nonStop } as never);
+      lormo!.store.dispatch({ type: 'SET_SEARCH_FORM_PASSENGER', payload: passengers } as never);
     },
-    [from, to, isNonStop] as const,
+    [from, to, isNonStop, paxes] as const,
   );
   if (isRound) await page.getByRole('radio', { name: 'Gidiş-dönüş' }).click();
   await page.getByRole('button', { name: 'Uçuş ara' }).click();

@@ -133,6 +133,7 @@ function FlightPassengersPage({ basket }: { readonly basket: AllocateResult }) {
       mileAirline: rules.mileAirline,
       isRefundInsuranceSelected: refundOffer.isActive && isRefundSelected,
       isTravelInsuranceSelected: travel ? travel.isSelected : null,
+      travelOffer: travel?.offer,
       sendNotification,
     };
     const refused = (failure: Parameters<typeof refusedField>[0]) =>

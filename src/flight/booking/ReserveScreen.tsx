@@ -40,8 +40,9 @@ export function ReserveScreen() {
   const { basketId, sendNotification = false } = useParams('Payment');
   const { results } = useSelector(({ Payment }) => Payment.reservation);
   const isHeld = basketId !== undefined;
+  const [isReady, setReady] = useState(!isHeld);
   const load = useEffectEvent(() => {
-    if (isHeld && results?.basketId !== basketId) void dispatch(fillBasket(basketId));
+    if (isHeld) void dispatch(fillBasket(basketId)).then(() => setReady(true));
   });
   useEffect(() => load(), []);
   const leave = (): Step<boolean> => (isHeld ? navigate('BACK', { targetName: 'Payment' }) : leaveReservation());
@@ -61,7 +62,7 @@ export function ReserveScreen() {
     <BaseScreen>
       <View style={styles.screen}>
         <ScreenHeader titleKey="PaymentPaymentInformation" onBackPress={leave} />
-        {results ? (
+        {results && isReady ? (
           <ReservePage key={results.basketId} reservation={results} isOnlyHeld={!isHeld && sendNotification} />
         ) : (
           waiting
@@ -92,6 +93,7 @@ function ReservePage({ reservation, isOnlyHeld }: PageProps) {
     basket: reservation,
     ask: () => insuranceForReservation(reservation),
     of: `${basketId}`,
+    start: reservation.travelOffer,
   });
   const insurances = { refund, travel };
   const code = useCampaignCode(reservation.customerCurrency ?? currency, convert);
@@ -107,6 +109,7 @@ function ReservePage({ reservation, isOnlyHeld }: PageProps) {
   });
   const form = usePaymentForm(isCancelled ? undefined : purchase);
   const payment = useRef<View>(null);
+  const [isScrolled, setScrolled] = useState(false);
   const purchased = { page: 'reserve', purchase: reservation } as const;
   const price = flightPrice(
     {
@@ -121,9 +124,9 @@ function ReservePage({ reservation, isOnlyHeld }: PageProps) {
   );
   return (
     <>
-      <KeyboardScroll contentContainerStyle={styles.page}>
+      <KeyboardScroll contentContainerStyle={styles.page} onScroll={() => setScrolled(true)}>
         {isOnlyHeld && !isCancelled && <ReservationDoneNote passengers={passengers} payment={payment} />}
-        {!isOnlyHeld && <ScrollDown to={payment} />}
+        {!isOnlyHeld && !isScrolled && <ScrollDown to={payment} />}
         <PriceSection
           price={price}
           notes={priceNotes({ page: 'reserve', products, notices, isMember }, text)}

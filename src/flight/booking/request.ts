@@ -1,3 +1,4 @@
+import type { TravelInsuranceModel } from '@/basket/insurance/travelOffer';
 import { midnight } from '@/basket/travellers/sent';
 import type { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
 import type { Lookup } from '@/core/dictionary';
@@ -19,6 +20,7 @@ export interface Booking {
   readonly isRefundInsuranceSelected: boolean;
   /** None when none was offered. */
   readonly isTravelInsuranceSelected: boolean | null;
+  readonly travelOffer?: TravelInsuranceModel;
   /** Only to be held: the traveller hears of it by e-mail. */
   readonly sendNotification: boolean;
 }

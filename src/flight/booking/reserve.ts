@@ -1,4 +1,5 @@
 import { flightCancelReserve, getBasket } from '@/basket/calls';
+import { readOffer } from '@/basket/insurance/travelOffer';
 import { type ReserveResult, SET_PAYMENT_RESERVE_RESULT } from '@/basket/reservation';
 import { FirebaseLogPayment } from '@/core/analytics';
 import { busily } from '@/core/busy';
@@ -15,6 +16,7 @@ import { inUserCurrency } from '@/refdata/currency';
 import { callingCode } from '@/refdata/pickers';
 import { wayOn } from './allocate';
 import { flightReserve } from './calls';
+import { insuranceForReservation } from './insurance';
 import { type Booking, FlightReserveRequest } from './request';
 import { SET_PAYMENT_RESERVATION_CANCELLED, SET_RESERVATION_MODIFICATION } from './slice';
 
@@ -74,20 +76,35 @@ export const reserve =
       };
       return void dispatch(handleApiError(failure, 'reserve', dispatch(wayOn(failure, back))));
     }
-    dispatch(SET_PAYMENT_RESERVE_RESULT(data));
+    const isSelected = !!data.insuranceProducts?.[0]?.IsSelected;
+    const travelOffer = data.insuranceProducts && booking.travelOffer && { ...booking.travelOffer, isSelected };
+    dispatch(SET_PAYMENT_RESERVE_RESULT({ ...data, travelOffer }));
     dispatch(FirebaseLogPayment(data));
     dispatch(checkMessages(data));
   };
 
-/** Brings a reservation that is held on show. */
+/** Its price has the insurance that was chosen, so that comes along, unless it takes long. */
+const withInsurance =
+  (basket: ReserveResult): Step<Promise<ReserveResult>> =>
+  async (dispatch) => {
+    const late = new Promise<undefined>((end) => setTimeout(end, 2000));
+    const quote = await Promise.race([dispatch(insuranceForReservation(basket)), late]);
+    return { ...basket, travelOffer: quote && dispatch(readOffer(quote, basket)) };
+  };
+/** Brings a reservation that is held on show. One that was looked up is there already. */
 export const fillBasket =
   (basketId: number | string): Step<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const isNewest = nextReservation();
+    const { results } = getState().Payment.reservation;
+    const isKnown = results?.basketId === basketId;
     dispatch(SET_PAYMENT_RESERVE_RESULT(null));
-    const { data, failure } = await dispatch(API_CALL(getBasket, { basketId }));
+    const { data, failure } = isKnown
+      ? { data: { basket: results } }
+      : await dispatch(API_CALL(getBasket, { basketId }));
+    const basket = data?.basket && (await dispatch(withInsurance(data.basket)));
     if (!isNewest() || !isOpen()) return;
-    if (data?.basket) return void dispatch(SET_PAYMENT_RESERVE_RESULT(data.basket));
+    if (basket) return void dispatch(SET_PAYMENT_RESERVE_RESULT(basket));
     void dispatch(handleApiError(failure ?? 'silence', 'fillBasket'));
     dispatch(navigate('BACK', { targetName: 'Payment' }));
   };

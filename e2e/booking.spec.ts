@@ -1,0 +1,264 @@
+import type { Page } from '@playwright/test';
+import { adult, chooseFlight, citizenNo, fillContact, fillTraveller, payButton, traveller } from './flightBooking';
+import { cards, search } from './flightSearch';
+import { currentRoute, expect, type ReceivedCall, signIn, test } from './journey';
+
+const popup = (page: Page) => page.getByRole('alertdialog');
+const agree = async (page: Page, button = 'TAMAM') => {
+  await popup(page).getByRole('button', { name: button, exact: true }).click();
+  await expect(popup(page)).toBeHidden();
+};
+/** What the foot of the page asks for. */
+const total = (page: Page) => page.locator('[aria-live=polite]', { hasText: /^[\d.]+ (TL|EUR)$/ }).last();
+const amount = async (page: Page) => Number.parseFloat((await total(page).textContent()) ?? '');
+const reserve = '/v1/flight/booking/reserve';
+interface Sent {
+  readonly Passengers: readonly { readonly [name: string]: unknown }[];
+  readonly [name: string]: unknown;
+}
+const bodyOf = (call?: ReceivedCall) => call!.body as unknown as Sent;
+test('one way for a guest: from the results to a reservation with its code', async ({ page, sandbox }) => {
+  await search(page);
+  await chooseFlight(page);
+  await fillTraveller(page, 0, adult);
+  await fillContact(page);
+  const asked = await amount(page);
+  await payButton(page).dblclick();
+  await expect(page.getByText('Ödeme Seçenekleri')).toBeVisible();
+  expect(await amount(page)).toBe(asked);
+  await page.getByRole('button', { name: /^Detayları göster/ }).click();
+  await expect(page.getByText(/^[A-Z\d]{6}$/)).toBeVisible();
+  expect(await sandbox.calls(reserve)).toHaveLength(1);
+  expect((await sandbox.events()).map(({ event_type }) => event_type)).toEqual(
+    expect.arrayContaining(['TicketFunnelReservation', 'TicketFunnelPayment']),
+  );
+});
+
+test('a round trip in two lists for two adults and a child; back shows the last step again', async ({ page }) => {
+  await search(page, { isRound: true, paxes: { 0: 2, 1: 1 } });
+  await cards(page).first().click();
+  await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
+  await chooseFlight(page);
+  await expect(traveller(page, 2)).toContainText('Çocuk');
+
+  await page.getByRole('button', { name: 'Geri' }).click();
+  await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
+  const held = await page.evaluate(() => {
+    const { search: found, allocate } = lormo!.store.getState().Flight;
+    return [!!found.base.chosenFlights.departure, found.base.chosenFlights.return, allocate.results];
+  });
+  expect(held).toEqual([true, null, null]);
+
+  await chooseFlight(page);
+  for (const [index, name] of ['Deniz', 'Ece', 'Can'].entries())
+    await fillTraveller(page, index, { name, born: index === 2 ? [2020, 6, 1] : [1990, 5, 17] });
+  await fillContact(page);
+  await payButton(page).click();
+  await expect(page.getByRole('group', { name: 'Can Deniz' })).toContainText('01.06.2020');
+});
+
+test('an international round trip at one price asks for passports', async ({ page, sandbox }) => {
+  await search(page, { from: 'IST', to: 'FRA', isRound: true });
+  await chooseFlight(page);
+  await fillTraveller(page, 0, adult);
+  await fillContact(page);
+  await payButton(page).click();
+  await expect(popup(page)).toContainText('pasaport numarasını');
+  await agree(page, 'Tamam');
+  const card = traveller(page, 0);
+  await expect(card.getByLabel('Pasaport no')).toBeFocused();
+  await card.getByLabel('Pasaport no').fill('U12345678');
+  await payButton(page).click();
+  await agree(page, 'Tamam');
+  await card.getByRole('checkbox', { name: 'Süresiz' }).click();
+  await payButton(page).click();
+  await expect(page.getByText('Ödeme Seçenekleri')).toBeVisible();
+  await expect(page.getByText('U12345678 - Süresiz')).toBeVisible();
+  expect(bodyOf((await sandbox.calls(reserve))[0]).Passengers[0]).toMatchObject({
+    PassportNo: 'U12345678',
+    HasIndefinitePassport: true,
+  });
+});
+
+test('what is wrong is said one by one, at its field, and the page goes there', async ({ page }) => {
+  await search(page, { paxes: { 0: 2 } });
+  await chooseFlight(page);
+  const [first, second] = [traveller(page, 0), traveller(page, 1)];
+  const isRefused = async (field: ReturnType<typeof first.getByLabel>, says: string) => {
+    await payButton(page).click();
+    await expect(popup(page)).toContainText(says);
+    await agree(page, 'Tamam');
+    await expect(field).toBeInViewport();
+    await expect(field).toHaveAttribute('aria-invalid', 'true');
+    await expect(field).toHaveAccessibleDescription(new RegExp(says));
+  };
+  await isRefused(first.getByLabel('Ad', { exact: true }), 'adını ve soyadını');
+  await first.getByLabel('Ad', { exact: true }).fill('Deniz');
+  await first.getByLabel('Soyad').fill('Kaya');
+  await isRefused(first.getByLabel('T.C. kimlik no'), 'kimlik');
+  await fillTraveller(page, 0, { ...adult, surname: 'Kaya' });
+  await fillTraveller(page, 1, { ...adult, surname: 'Kaya', identity: citizenNo(0) });
+  await isRefused(second.getByLabel('Ad', { exact: true }), 'aynı');
+  await second.getByLabel('Ad', { exact: true }).fill('Ece');
+  await isRefused(second.getByLabel('T.C. kimlik no'), 'aynı');
+  await second.getByLabel('T.C. kimlik no').fill(citizenNo(1));
+  await isRefused(page.getByLabel('Cep telefonu'), 'cep telefonu');
+  await page.getByLabel('Cep telefonu').fill('5321234567');
+  await isRefused(page.getByLabel('E-posta'), 'e-posta');
+});
+
+test('packages, baggage and insurances move the total by each tap, and go into the reservation', async ({
+  page,
+  sandbox,
+}) => {
+  await search(page, { paxes: { 0: 2 } });
+  await chooseFlight(page, cards(page).filter({ hasText: 'Pegasus' }).first());
+  await expect(page.getByRole('checkbox', { name: /^Seyahat sigortası ekle/ })).toBeChecked();
+  const start = await amount(page);
+  const rises = async (step: () => Promise<unknown>) => {
+    const before = await amount(page);
+    await step();
+    await expect(total(page)).not.toHaveText(`${before.toFixed(2)} TL`);
+    return Math.round(100 * ((await amount(page)) - before)) / 100;
+  };
+  const plus = await rises(async () => {
+    await page.getByRole('button', { name: /^Gidiş uçuşu.*Paket Light/ }).click();
+    await page.getByRole('radio', { name: /^Plus/ }).click();
+  });
+  const baggage = page.getByRole('group', { name: 'Yolcu 2 (Yetişkin)' }).first().getByRole('combobox');
+  const twenty = await baggage.locator('option', { hasText: '20 kg' }).textContent();
+  expect(await rises(() => baggage.selectOption({ label: twenty! }))).toBe(Number(/\(([\d.]+)\)/.exec(twenty!)![1]));
+  const travel = page.getByRole('checkbox', { name: /^Seyahat sigortası ekle/ });
+  expect((await rises(() => travel.click())) + (await rises(() => travel.click()))).toBe(0);
+  const refund = page.getByRole('checkbox', { name: /^İptal garantisi ekle/ });
+  await rises(() => refund.click());
+  expect(plus).toBeGreaterThan(0);
+  expect(await amount(page)).toBeGreaterThan(start + plus);
+
+  for (const [index, name] of ['Deniz', 'Ece'].entries()) await fillTraveller(page, index, { ...adult, name });
+  await fillContact(page);
+  const asked = await total(page).textContent();
+  await payButton(page).click();
+  await expect(page.getByText('Ödeme Seçenekleri')).toBeVisible();
+  await expect(total(page)).toHaveText(asked!);
+  const { Passengers: people, ...rest } = bodyOf((await sandbox.calls(reserve))[0]);
+  expect(rest.InsuranceSelected).toBe(true);
+  expect(people).toMatchObject([
+    { IsRefundInsuranceSelected: true, SelectedBaggageOptionId: null },
+    { SelectedFlightPackage: { packageName: 'Plus' }, SelectedBaggageOptionId: expect.any(Number) },
+  ]);
+});
+
+test('a member fills the form from earlier bookings, forgets somebody, and uses a code', async ({ page }) => {
+  await search(page);
+  await signIn(page);
+  await chooseFlight(page);
+  const card = traveller(page, 0);
+  await expect(card.getByLabel('Ad', { exact: true })).toHaveValue('Ayşe');
+  await card.getByRole('button', { name: /^Bilgileri önceki/ }).click();
+  const sheet = page.getByRole('dialog');
+  const people = sheet.getByRole('button', { name: /TR|Türkiye|\d{2}\.\d{2}\.\d{4}/ });
+  const count = await people.count();
+  await sheet.getByRole('button', { name: 'Düzenle' }).click();
+  await sheet
+    .getByRole('button', { name: /^Kaldır/ })
+    .last()
+    .click();
+  await expect(people).toHaveCount(count - 1);
+  await people.first().click();
+  await expect(sheet).toBeHidden();
+  await payButton(page).click();
+  await expect(page.getByText('Ödeme Seçenekleri')).toBeVisible();
+  const asked = await amount(page);
+
+  const code = page.getByLabel('Kampanya kodu');
+  await code.fill('ILK100');
+  await page.getByRole('button', { name: 'Uygula' }).click();
+  await agree(page, 'Tamam');
+  await code.fill('LORMO10');
+  await page.getByRole('button', { name: 'Uygula' }).click();
+  await expect.poll(() => amount(page)).toBeLessThan(asked);
+  await page.getByRole('button', { name: 'Kaldır' }).click();
+  await expect.poll(() => amount(page)).toBe(asked);
+});
+
+test('a reservation is held, left with a question, opened again, and given back', async ({ page }) => {
+  await search(page, { from: 'IST', to: 'ADB' });
+  await chooseFlight(page, cards(page).filter({ hasText: 'Türk Hava Yolları' }).first());
+  await fillTraveller(page, 0, adult);
+  await fillContact(page);
+  await page.getByRole('button', { name: 'Rezerve et' }).click();
+  await expect(page.getByText('Rezervasyonun hazır')).toBeVisible();
+  await page.goBack();
+  await agree(page, 'Vazgeç');
+  expect(await currentRoute(page)).toBe('Reserve');
+  const basketId = await page.evaluate(() => lormo!.store.getState().Payment.reservation.results!.basketId);
+  await page.getByRole('button', { name: 'Geri' }).click();
+  await agree(page, 'Tamam');
+  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+
+  // Whoever chooses another flight finds the same people in the form
+  await chooseFlight(page);
+  await expect(traveller(page, 0).getByLabel('Soyad')).toHaveValue('Deniz');
+
+  await page.evaluate((id) => lormo!.navigate('Payment', { basketId: id }), basketId);
+  await page.getByRole('button', { name: /^Detayları göster/ }).click();
+  await page.getByRole('button', { name: /İptal et/ }).click();
+  await agree(page);
+  await agree(page, 'Tamam');
+  await expect(page.getByText('Ödeme Seçenekleri')).toBeHidden();
+  await page.goBack();
+  await expect.poll(() => currentRoute(page)).toBe('FlightPassengers');
+});
+
+const filled = async (page: Page) => {
+  await search(page);
+  await chooseFlight(page);
+  await fillTraveller(page, 0, adult);
+  await fillContact(page);
+};
+const isFilled = async (page: Page) => {
+  await expect(payButton(page)).toBeVisible();
+  await expect(traveller(page, 0).getByLabel('Soyad')).toHaveValue('Deniz');
+  await expect(page.getByLabel('Cep telefonu')).toHaveValue('5321234567');
+};
+test('a refused reservation comes back to the filled form, and the next try is the only one', async ({
+  page,
+  sandbox,
+}) => {
+  await filled(page);
+  await sandbox.order({ what: 'reservationRefused' });
+  await payButton(page).click();
+  await agree(page);
+  await isFilled(page);
+  await sandbox.order({ what: 'priceUp', value: 10 });
+  const before = await amount(page);
+  await payButton(page).click();
+  await expect(popup(page)).toContainText('Fiyat değişti');
+  await agree(page, 'Tamam');
+  expect(await amount(page)).toBeGreaterThan(before);
+  expect((await sandbox.calls(reserve)).map(({ body }) => body.IsModification)).toEqual([false, true]);
+});
+
+test('a session that ended leads to a new search; a lost network reserves once', async ({ page, sandbox }) => {
+  await filled(page);
+  await sandbox.next({ path: reserve, reply: 'none' });
+  await payButton(page).click();
+  await expect(page.getByText('Ödeme Seçenekleri')).toBeVisible({ timeout: 20_000 });
+  const reserved = await page.evaluate(async () => {
+    const bookings: { state: string; travellers: { LastName: string }[] }[] = await (
+      await fetch('/sandbox/bookings')
+    ).json();
+    return bookings.filter(({ state, travellers: [first] }) => state === 'reserved' && first?.LastName === 'Deniz')
+      .length;
+  });
+  expect(reserved).toBe(1);
+
+  await filled(page);
+  await sandbox.next({ path: reserve, status: 400, type: 'ErrorCodeAll', name: 'SessionInvalidAutomaticSearchError' });
+  await payButton(page).click();
+  await agree(page);
+  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+  await chooseFlight(page);
+  await isFilled(page);
+});

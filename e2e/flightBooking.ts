@@ -1,0 +1,56 @@
+import type { Locator, Page } from '@playwright/test';
+import { cards } from './flightSearch';
+import { expect } from './journey';
+
+/** A Turkish citizen number that no other seed has. */
+export const citizenNo = (seed: number) => {
+  const digits = [...`${100_000_000 + seed}`].map(Number);
+  const sum = (start: number) => digits.reduce((all, digit, at) => (at % 2 === start ? all + digit : all), 0);
+  const tenth = (7 * sum(0) + 9 * sum(1)) % 10;
+  return `${digits.join('')}${tenth}${(sum(0) + sum(1) + tenth) % 10}`;
+};
+
+/** The card of a traveller, from 0. */
+export const traveller = (page: Page, index: number) =>
+  page.getByRole('group', { name: new RegExp(`^${index + 1}\\. `) });
+export const chooseDay = async (page: Page, field: Locator, [year, month, day]: readonly number[]) => {
+  await field.click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('Yıl').selectOption(`${year}`);
+  await dialog.getByLabel('Ay').selectOption({ index: month! - 1 });
+  await dialog.getByLabel('Gün').selectOption(`${day}`);
+  await dialog.getByRole('button', { name: 'OK' }).click();
+  await expect(dialog).toBeHidden();
+};
+
+interface Person {
+  readonly name: string;
+  readonly surname?: string;
+  readonly identity?: string;
+  readonly gender?: 'Erkek' | 'Kadın';
+  readonly born: readonly [year: number, month: number, day: number];
+  readonly passport?: string;
+}
+export const fillTraveller = async (page: Page, index: number, person: Person) => {
+  const card = traveller(page, index);
+  await card.getByLabel('T.C. kimlik no').fill(person.identity ?? citizenNo(index));
+  await card.getByLabel('Ad', { exact: true }).fill(person.name);
+  await card.getByLabel('Soyad').fill(person.surname ?? 'Deniz');
+  await card.getByLabel('Cinsiyet').selectOption({ label: person.gender ?? 'Kadın' });
+  await chooseDay(page, card.getByLabel('Doğum tarihi'), person.born);
+  if (!person.passport) return;
+  await card.getByLabel('Pasaport numarası').fill(person.passport);
+  await chooseDay(page, card.getByLabel('Pasaport geçerlilik tarihi'), [2031, 5, 17]);
+};
+export const fillContact = async (page: Page) => {
+  await page.getByLabel('E-posta').fill('deniz@example.com');
+  await page.getByLabel('Cep telefonu').fill('5321234567');
+};
+export const adult = { name: 'Deniz', born: [1990, 5, 17] } as const;
+
+export const payButton = (page: Page) => page.getByRole('button', { name: 'Ödemeye geç' });
+/** From the results to the form. */
+export const chooseFlight = async (page: Page, card = cards(page).first()) => {
+  await card.click();
+  await expect(payButton(page)).toBeVisible();
+};
