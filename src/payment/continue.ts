@@ -4,7 +4,7 @@ import { showMessage, showPopup } from '@/core/popups';
 import type { Step } from '@/core/state';
 import { cardMistakes, digits, isCode } from './cards';
 import { chosenCard, emptyForm, type LiveForm, offeredCards, type PaymentForm, sumsOf, wayOf } from './form';
-import { pay } from './pay';
+import { once, pay } from './pay';
 import type { Outcome, Purchase } from './purchase';
 import type { SavedCard } from './savedCards';
 import { knownNow } from './steps';
@@ -19,11 +19,13 @@ function mistakesOf(form: PaymentForm, cards: readonly SavedCard[], { card }: Pu
   return isRight ? [] : says('ErrorCodeCardCvvValidation');
 }
 
-/** The way on: checks all, says what is wrong at its field, and pays. */
+/** The way on: prepares the purchase, checks all, says what is wrong at its field, and pays. */
 export const continueToPayment =
   <Bought>(form: LiveForm, given: Purchase<Bought>): Step<Promise<Outcome<Bought> | undefined>> =>
   async (dispatch, getState) => {
-    const purchase = given as Purchase;
+    const { prepare, ...ready } = given;
+    if (prepare && !(await dispatch(once(prepare())))) return;
+    const purchase = ready as Purchase;
     const text = (key: string) => dispatch(getLanguage(key));
     const typed = form.get();
     const refusal = purchase.agreements.find((one, place) => one.refusal && !typed.accepted.includes(place))?.refusal;
@@ -61,7 +63,7 @@ export const continueToPayment =
       isMailingAllowed: typed.mailing.isAccepted,
       bankCampaignId: campaign.isOn ? (campaign.ids[0] ?? null) : null,
     };
-    const outcome = await dispatch(pay(given, choice, byPoints));
+    const outcome = await dispatch(pay(ready, choice, byPoints));
     // What was typed stays for another try, and goes once there is none
     if (outcome && outcome.is !== 'refused') form.change(() => emptyForm);
     return outcome;

@@ -132,10 +132,10 @@ function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse 
         <ContactForm form={form} product="bus" history={history} />
         <InsuranceOffers product="bus" refund={refund} travel={travel} insurable={form} />
         {!isPrePaymentEnabled && (
-          <>
+          <View style={styles.notices}>
             <PrimaryInfo text={text('PaymentBusCompanyCollectsPaymentMobile')} />
             <PrimaryInfo text={text('PaymentMetroWarningMessage')} />
-          </>
+          </View>
         )}
         <PaymentForm form={payment} purchase={purchase} />
       </KeyboardScroll>
@@ -151,4 +151,5 @@ function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.grey_2 },
   page: { gap: Space.group, padding: Space.edge },
+  notices: { gap: Space.field },
 });

@@ -67,7 +67,7 @@ export function BusResultList() {
         contentContainerStyle={[styles.content, { paddingBottom }]}
         ListHeaderComponent={night ? <Text style={styles.night}>{night}</Text> : null}
         ListEmptyComponent={
-          !results && lack === 'waiting' ? <WaitingCards height={190} says={text('BusStillSearching')} /> : <Nothing />
+          !results && lack === 'waiting' ? <WaitingCards height={175} says={text('BusStillSearching')} /> : <Nothing />
         }
         renderItem={({ item }) => <BusTripCard trip={item} open={() => choose(item)} />}
       />

@@ -40,13 +40,17 @@ export function SeatFoot({ plans, choices, asked, sit, goOn }: Props) {
       </View>
     );
   }
-  if (legs.some((chosen) => !chosen.length))
+  const missing = plans.find((_, leg) => !legs[leg]!.length);
+  if (missing) {
+    const { PickupLocation, DropOffLocation } = missing.Details;
+    const bus = plans.length > 1 ? `: ${PickupLocation?.Name} - ${DropOffLocation?.Name}` : '';
     return (
       <View style={[styles.bar, { paddingBottom: bottom }]} aria-live="polite">
-        <Text style={Letters.name}>{text('BusPleaseChooseSeats')}</Text>
+        <Text style={Letters.name}>{`${text('BusPleaseChooseSeats') ?? ''}${bus}`}</Text>
         <Text style={styles.quiet}>{text('BusSeatPlanDescription')}</Text>
       </View>
     );
+  }
   const sum = total(
     legs.flatMap((chosen, leg) => chosen.map(({ seat }) => toUser(Money(seat.Price, plans[leg]!.Details.Currency)))),
   );

@@ -6,8 +6,8 @@ import {
   TabRouter,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { type ComponentType, type ReactNode, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ComponentType, type ReactNode, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import type { RouteName } from '@/core/routes';
@@ -71,10 +71,22 @@ function Tabs({ children, tabs }: TabsProps) {
   const current = state.routes[state.index]!.key;
   const [seen, see] = useState([current]);
   if (!seen.includes(current)) see([...seen, current]);
+  const bar = useRef<ScrollView>(null);
+  const width = useRef(0);
   return render(
     <View style={styles.fill}>
-      <View role="tablist" style={styles.bar}>
-        {state.routes.map(({ key, name }) => {
+      <ScrollView
+        ref={bar}
+        horizontal
+        role="tablist"
+        showsHorizontalScrollIndicator={false}
+        onContentSizeChange={(whole) => {
+          width.current = whole;
+        }}
+        style={styles.bar}
+        contentContainerStyle={styles.tabs}
+      >
+        {state.routes.map(({ key, name }, place) => {
           const tab = tabs.find((one) => one.name === name)!;
           const isCurrent = key === current;
           const color = isCurrent ? Colors.white : Colors.blue_8;
@@ -84,7 +96,11 @@ function Tabs({ children, tabs }: TabsProps) {
               role="tab"
               state={{ selected: isCurrent }}
               style={[styles.tab, isCurrent && styles.current]}
-              onPress={() => navigation.dispatch({ ...TabActions.jumpTo(name), target: state.key })}
+              onPress={() => {
+                // Its neighbours come into sight, too
+                bar.current?.scrollTo({ x: Math.max(0, (width.current * (place - 1)) / tabs.length) });
+                navigation.dispatch({ ...TabActions.jumpTo(name), target: state.key });
+              }}
             >
               <LormoIcons name={tab.icon} size={LormoImages.medium} style={{ color }} />
               <Text numberOfLines={1} style={[styles.label, { color }]}>
@@ -93,7 +109,7 @@ function Tabs({ children, tabs }: TabsProps) {
             </Touch>
           );
         })}
-      </View>
+      </ScrollView>
       {state.routes.map(({ key }) =>
         seen.includes(key) ? (
           <View key={key} style={key === current ? styles.fill : styles.hidden}>
@@ -137,8 +153,18 @@ const styles = StyleSheet.create({
   },
   icon: { width: 44, height: 48, alignItems: 'center', justifyContent: 'center' },
   title: { lineHeight: 48, textAlign: 'center' },
-  bar: { flexDirection: 'row', minHeight: Math.max(64, windowHeight / 9), backgroundColor: Colors.blue_1 },
-  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, paddingHorizontal: 2 },
+  // Many tabs, or long names, are wider than a phone
+  bar: { flexGrow: 0, flexShrink: 0, height: Math.max(64, windowHeight / 9), backgroundColor: Colors.blue_1 },
+  tabs: { flexGrow: 1 },
+  tab: {
+    flexGrow: 1,
+    flexShrink: 0,
+    minWidth: 60,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    paddingHorizontal: 8,
+  },
   current: { backgroundColor: Colors.blue_7 },
   label: { ...Letters.small, fontWeight: '600' },
 });

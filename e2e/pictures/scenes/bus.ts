@@ -1,0 +1,148 @@
+import type { Scenes, Visitor } from '../visitor';
+
+interface Trip {
+  readonly from?: string;
+  readonly to?: string;
+  /** A part of the card's name. */
+  readonly bus?: RegExp;
+}
+const search = async (t: Visitor, { from = 'istanbul-anadolu', to = 'ankara' }: Trip = {}) => {
+  await t.open();
+  const place = (id: string) => ({ id, label: id, value: id, rating: 1 });
+  await t.tap('tab', 'BusBusHeaderForMobile');
+  await t.dispatch('SET_BUS_SEARCH_CRITERIA_ROUTES', { origin: place(from), destination: place(to) });
+  await t.button('MetadataTitleBusTripSearch').click();
+};
+const results = async (t: Visitor, trip?: Trip) => {
+  await search(t, trip);
+  await t.page.getByTestId('bus-card').first().waitFor();
+  await t.rest(900);
+  await t.learn();
+};
+/** Scrolls to the card of a company and opens its seats. */
+const seats = async (t: Visitor, { bus = /^Anadolu Yıldızı/, ...trip }: Trip = {}) => {
+  await results(t, trip);
+  const card = t.at('button', bus).first();
+  for (let pages = 0; pages < 30 && !(await card.isVisible()); pages++) await t.scroll(500);
+  await card.click();
+  await t.page.getByTestId('seat').first().waitFor();
+  await t.rest();
+};
+const free = (t: Visitor) => t.page.getByTestId('seat').filter({ visible: true });
+const sit = async (t: Visitor, place: number, sex: 'UserMale' | 'UserFemale') => {
+  await free(t).nth(place).click();
+  await t.rest(200);
+  const wanted = t.button(sex, true);
+  await ((await wanted.isEnabled()) ? wanted : t.button(sex === 'UserMale' ? 'UserFemale' : 'UserMale', true)).click();
+  await t.rest(400);
+};
+const booking = async (t: Visitor, trip?: Trip) => {
+  await seats(t, trip);
+  await sit(t, 0, 'UserFemale');
+  await t.tap('button', 'BusApproveAndContinue');
+  await t.button('PaymentPaymentInformationMobile').waitFor();
+  await t.rest(1200);
+  await t.learn();
+};
+
+export const scenes: Scenes = {
+  busResults: async (t) => {
+    await t.post('next', { path: '/v1/bus/sales/search', delay: 2000 });
+    await search(t);
+    await t.rest(500);
+    await t.shot('waiting');
+    await t.page.getByTestId('bus-card').first().waitFor();
+    await t.rest();
+    await t.shot('top');
+    await t.scroll(30_000);
+    await t.shot('end');
+    await t.tap('button', 'MetadataNavigatorMenuMobile');
+    await t.shot('menu');
+  },
+  busNone: async (t) => {
+    await search(t, { from: 'edirne', to: 'hakkari' });
+    await t.rest(1500);
+    await t.shot('found');
+  },
+  busRefine: async (t) => {
+    await results(t);
+    await t.tap('button', 'FlightMakeFlightOrderApp');
+    await t.shot('sort');
+    await t.back();
+    await t.tap('button', 'FlightFilterApp');
+    const tabs = [
+      'BusFilteringTitleFeatures',
+      'BusSeatPlan',
+      'FlightGeneral',
+      'FlightTime',
+      'BusBusCompanies',
+      'FlightPrice',
+    ];
+    for (const tab of tabs) {
+      await t.tap('tab', tab, true);
+      await t.shot(tab);
+    }
+    await t.tap('tab', 'BusBusCompanies', true);
+    await t.tap('button', 'FlightNone');
+    await t.tap('button', 'FlightFilterApply');
+    await t.shot('nothing-left');
+  },
+  busSeats: async (t) => {
+    await seats(t);
+    await t.shot('free');
+    await t.tap('button', 'BusShowOverPoints');
+    await t.shot('stops');
+    await free(t).nth(2).click();
+    await t.rest(300);
+    await t.shot('for-whom');
+    await t.button('UserMale', true).click();
+    for (const place of [4, 5, 6]) await sit(t, place, 'UserFemale');
+    await t.shot('chosen');
+  },
+  busWide: async (t) => {
+    await seats(t, { from: 'izmir', to: 'antalya', bus: /^Ege Rüzgârı/ });
+    await t.shot('top');
+    await t.scroll(2000);
+    await t.shot('end');
+  },
+  busDecks: async (t) => {
+    await seats(t, { from: 'ankara', to: 'antalya', bus: /^Toros Seyahat/ });
+    await t.shot('lower');
+    await t.scroll(450);
+    await t.shot('upper');
+  },
+  busJoined: async (t) => {
+    await seats(t, { to: 'nevsehir', bus: /^Zelvi/ });
+    await t.shot('first');
+    await sit(t, 0, 'UserFemale');
+    await t.scroll(750);
+    await t.shot('change');
+    await t.scroll(5000);
+    await free(t).last().click();
+    await t.rest(300);
+    await t.shot('for-whom');
+    await t.page.keyboard.press('Enter');
+    await t.rest(400);
+    await t.shot('both');
+    await t.tap('button', 'BusApproveAndContinue');
+    await t.rest(1200);
+    await t.shot('next');
+  },
+  busBooking: async (t) => {
+    await booking(t);
+    for (const part of ['trip', 'price', 'traveller', 'contact', 'insurance', 'payment', 'end']) {
+      await t.shot(part);
+      await t.scroll(480);
+    }
+    await t.button('PaymentPaymentInformationMobile').click();
+    await t.rest(900);
+    await t.shot('refused');
+    await t.closePopup();
+    await t.shot('mistake');
+  },
+  busCollected: async (t) => {
+    await booking(t, { bus: /^Metro/ });
+    await t.scroll(9000);
+    await t.shot('end');
+  },
+};
