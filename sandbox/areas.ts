@@ -11,6 +11,8 @@ import './flightLife';
 import flightPrices from './flightPrices';
 import flightSearch from './flightSearch';
 import flightTrips from './flightTrips';
+import hotelPictures from './hotelPictures';
+import hotelSales from './hotelSales';
 import hotelStays from './hotelStays';
 import './otherLife';
 import pages from './pages';
@@ -29,6 +31,8 @@ export const areas: readonly Area[] = [
   flightPrices,
   flightBooking,
   flightTrips,
+  hotelPictures,
+  hotelSales,
   hotelStays,
   travellerHistory,
   bank,

@@ -74,9 +74,16 @@ function scene(kind: string, seed: string): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="400" viewBox="0 0 600 400"><defs><linearGradient id="s" x2="0" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${middle}"/></linearGradient></defs><rect width="600" height="400" fill="url(#s)"/>${sun}${far}${front}</svg>`;
 }
 
-/** Drawn as SVG; who doesn't say that it reads that (a phone) gets the same as PNG. */
-const draw = (picture: (...names: string[]) => string) =>
-  open(async ({ path, headers }) => {
+const png = async (drawing: string, width: number) => {
+  const { default: sharp } = await import('sharp');
+  return sharp(Buffer.from(drawing))
+    .resize(width > 0 && width <= 2000 ? width : null)
+    .png()
+    .toBuffer();
+};
+/** Drawn as SVG; who doesn't say that it reads that (a phone) gets the same as PNG, as wide as it asks for (`?w=240`). */
+export const draw = (picture: (...names: string[]) => string) =>
+  open(async ({ path, headers, query }) => {
     const drawing = picture(
       ...path
         .replace(/\.\w+$/, '')
@@ -90,7 +97,7 @@ const draw = (picture: (...names: string[]) => string) =>
         'cache-control': 'public, max-age=86400',
         vary: 'accept',
       },
-      body: isSvg ? drawing : await (await import('sharp')).default(Buffer.from(drawing)).png().toBuffer(),
+      body: isSvg ? drawing : await png(drawing, Number(query.get('w'))),
     };
   });
 

@@ -1,0 +1,122 @@
+import { card, cardEnding, codeOf, flights, member, served } from './testClient';
+
+const sandbox = served();
+const { call, login } = sandbox;
+const { confirm, ledger } = flights(sandbox);
+type Session = Awaited<ReturnType<typeof login>>;
+
+const stays = '/v1/hotel/reservation';
+const day = (ahead: number) => new Date(Date.now() + ahead * 86_400_000).toISOString().slice(0, 10);
+interface Row {
+  readonly HotelId: number;
+  readonly Reference: string;
+  readonly CancellationPolicies: { readonly IsRefundable: boolean };
+  readonly Room: { readonly RoomItems: readonly { readonly RoomPrice: { readonly Pricing: Pricing } }[] };
+}
+interface Pricing {
+  readonly NetPrice: number;
+  readonly GrossPrice: number;
+  readonly Currency: string;
+}
+const priceOf = ({ Room }: Row) => Room.RoomItems[0]!.RoomPrice.Pricing;
+
+async function search(session: Session, ScrollIndex = 0, Currency = 'TRY') {
+  const PaxList = [{ Type: 1 }, { Type: 1 }, { Type: 2, Age: 7 }].map((one) => ({ Count: 1, Age: 30, ...one }));
+  const filter = {
+    CheckinDate: day(20).replaceAll('-', '.'),
+    CheckoutDate: day(23).replaceAll('-', '.'),
+    Destination: 'antalya',
+    Occupancies: [{ PaxList }],
+  };
+  const SearchForm = { ScrollIndex, SearchFilters: [filter], Preferences: { Currency } };
+  const { json } = await call(`${stays}/search`, { SearchForm }, session);
+  const hotels: readonly Row[] = json.Hotels[0].HotelList;
+  return { reference: json.Reference as string, pages: json.MaximumScrollIndexLength as number, hotels };
+}
+async function choose(session: Session, reference: string, { HotelId }: Row, Currency = 'TRY') {
+  const asked = { NormalSearchReference: reference, HotelId, Currency };
+  const [product] = (await call(`${stays}/allocate`, asked, session)).json.Products;
+  const [room] = product.RoomTypes;
+  const [price] = room.RoomPrices;
+  const ask = () =>
+    call(`${stays}/quote`, { Reference: product.Reference, PriceKeys: [{ Key: price.PriceKey }], Currency }, session);
+  return { price: price.RoomPricing as Pricing, ask };
+}
+const guests = ['Ada', 'Can', 'Ege'].map((Name, at) => ({
+  Name,
+  Surname: 'Işık',
+  BirthDate: at < 2 ? '17/05/1990' : '01/02/2019',
+}));
+const form = (Reference: string, more = {}) => ({
+  Reference,
+  Currency: 'TRY',
+  ReservedRooms: [{ Guests: guests }],
+  Customer: { Email: 'ada@example.com', PhoneCode: '+90', PhoneNumber: '555 111 22 33' },
+  ...more,
+});
+
+test('pages overlap by a hotel, the last one has some, and each hotel keeps its price on the way to its quote', async () => {
+  const session = await login('pages');
+  const { reference, pages, hotels } = await search(session);
+  const [second, last] = [await search(session, 1), await search(session, pages - 1)];
+  expect([hotels.length, second.hotels[0]?.HotelId]).toEqual([30, hotels[29]?.HotelId]);
+  expect(last.hotels.length).toBeGreaterThan(1);
+  const all = (await Promise.all(Array.from({ length: pages }, (_, page) => search(session, page)))).flatMap(
+    (page) => page.hotels,
+  );
+  expect(new Set(all.map(({ HotelId }) => HotelId)).size).toBeGreaterThanOrEqual(300);
+
+  for (const hotel of hotels.slice(0, 5)) {
+    const { price, ask } = await choose(session, reference, hotel);
+    expect(price).toEqual(priceOf(hotel));
+    const { SelectedRoomTypes } = (await ask()).json.Products[0];
+    expect(SelectedRoomTypes[0].RoomPrices[0].RoomPricing).toEqual(price);
+  }
+  expect(priceOf((await search(session, 0, 'EUR')).hotels[0]!).Currency).toBe('EUR');
+  const known = await login('pages', 'B2CLogin', member());
+  const own = (await search(known)).hotels;
+  const saved = own.filter((hotel, at) => priceOf(hotel).NetPrice < priceOf(hotels[at]!).NetPrice);
+  expect(saved.length).toBeGreaterThan(3);
+});
+
+test('a stay is reserved once, paid and booked once; its basket tells who stays', async () => {
+  const session = await login('stays', 'B2CLogin', member());
+  const { reference, hotels } = await search(session);
+  const { ask, price } = await choose(session, reference, hotels[0]!);
+  const { Reference } = (await ask()).json.Products[0];
+  const [first, repeated] = [
+    await call(`${stays}/reserve`, form(Reference), session),
+    await call(`${stays}/reserve`, form(Reference), session),
+  ];
+  expect(repeated.json).toEqual(first.json);
+  const { BasketId, Products, Guests } = first.json;
+  expect(Products[0].PriceSummary).toMatchObject({ TotalFare: price.NetPrice, ServiceCharge: 0 });
+  expect(Guests.map(({ Type, Age }: { Type: string; Age?: number }) => [Type, Age])).toEqual([
+    ['Adult', undefined],
+    ['Adult', undefined],
+    ['Child', 7],
+  ]);
+  expect(codeOf(await call(`${stays}/book`, { BasketId }, session))).toBe('ErrorCodePaymentNoPaymentsInBasketError');
+  const paid = await confirm(session, card(cardEnding(1)));
+  expect(paid).toMatchObject({ sum: `${price.NetPrice.toFixed(2)} TRY` });
+  const booked = await call(`${stays}/book`, { BasketId }, session);
+  expect((await call(`${stays}/book`, { BasketId }, session)).json).toEqual(booked.json);
+  expect(booked.json.Products[0].Reservation.ReservationNumber).toMatch(/^\w{6}$/);
+  expect((await ledger(session)).faults).toEqual([]);
+});
+
+test('rooms can be gone or dearer when they are asked for again, and a quote doesn’t live for ever', async () => {
+  const session = await login('changes');
+  const order = (body: object) => call('/sandbox/order', body, session);
+  const { reference, hotels } = await search(session);
+  const { ask, price } = await choose(session, reference, hotels[1]!);
+  await order({ what: 'roomGone' });
+  expect(codeOf(await ask())).toBe('ErrorCodeAllProviderLoadError');
+  await order({ what: 'priceUp', value: 10 });
+  const { Reference, SelectedRoomTypes } = (await ask()).json.Products[0];
+  expect(SelectedRoomTypes[0].RoomPrices[0].RoomPricing.NetPrice).toBeCloseTo(price.NetPrice * 1.1, 1);
+  await call('/sandbox/clock', { minutes: 31 }, session);
+  expect(codeOf(await call(`${stays}/reserve`, form(Reference), session))).toBe(
+    'ErrorCodeFlightGeneralNewFlightSearchRequired',
+  );
+});
