@@ -1,0 +1,120 @@
+import { filterTrips, rules } from './filters';
+import type { BusFilters, FilterItem, FilterName } from './slice';
+import { SortTypes, sortTrips } from './sort';
+import { BusSearchResult, getHourText, type TripReply } from './trip';
+
+interface Told {
+  readonly at: string;
+  readonly price: number;
+  readonly company?: string;
+  readonly minutes?: number;
+  readonly seats?: string;
+  readonly has?: readonly number[];
+  readonly from?: number;
+  readonly legs?: readonly TripReply[];
+}
+const day = '2026-12-24';
+const trip = ({
+  at,
+  price,
+  company = 'Anka',
+  minutes = 300,
+  seats = '2+1',
+  has = [],
+  from = 1,
+  legs,
+}: Told): TripReply => ({
+  Reference: `${company} ${at}`,
+  DepartureTime: `${at.length > 5 ? at : `${day}T${at}`}:00`,
+  TripDuration: { MinDuration: minutes, MaxDuration: minutes + 30 },
+  PickupLocation: { Id: from, Name: `Stop ${from}` },
+  DropOffLocation: { Id: 9, Name: 'End' },
+  BusCompany: legs ? { Id: 0, Name: company } : { Id: company, Name: company },
+  Vehicle: legs ? {} : { SeatingType: seats, SeatAmenitiesList: has.map((Id) => ({ Id, Text: `${Id}` })) },
+  PaxPrices: [{ Total: price, Currency: 'TRY', LoyaltyPoint: 4 }],
+  SubBusTrips: legs,
+  IsZelviTrip: !!legs,
+});
+const read = (...told: readonly Told[]) => BusSearchResult({ Reference: 'S', Legs: [told.map(trip)] }).Trips;
+const names = (trips: readonly { readonly Reference: string }[]) => trips.map(({ Reference }) => Reference).join(', ');
+
+test('a night bus arrives the next day; what has no price can’t be bought', () => {
+  const [night, ...others] = BusSearchResult({
+    Legs: [[trip({ at: '23:10', price: 500, minutes: 150 }), { ...trip({ at: '09:00', price: 1 }), PaxPrices: [] }]],
+  }).Trips;
+  expect(getHourText(night!)).toBe('23:10');
+  expect(new Date(night!.ArrivalDateCal).toISOString()).toBe('2026-12-25T01:40:00.000Z');
+  expect(others).toEqual([]);
+  expect(BusSearchResult({}).Trips).toEqual([]);
+});
+
+test('equal trips go by price, then by company; a falling order turns all of it round', () => {
+  const trips = read(
+    { at: '09:00', price: 300, company: 'çınar', minutes: 200 },
+    { at: '08:00', price: 300, company: 'Deniz' },
+    { at: '08:00', price: 300, company: 'Anka' },
+    { at: '08:00', price: 250, company: 'Zelvi', minutes: 400 },
+  );
+  const order = (id: number) => names(sortTrips(trips, id)).replace(/ \d\d:\d\d/g, '');
+  expect(Object.fromEntries(Object.entries(SortTypes).map(([name, { id }]) => [name, order(id)]))).toEqual({
+    PRICE_LH: 'Zelvi, Anka, çınar, Deniz',
+    PRICE_HL: 'Deniz, çınar, Anka, Zelvi',
+    DEPARTURE_DEPART_EL: 'Zelvi, Anka, Deniz, çınar',
+    DEPARTURE_DEPART_LE: 'çınar, Deniz, Anka, Zelvi',
+    DEPARTURE_ARRIVE_EL: 'çınar, Anka, Deniz, Zelvi',
+    DEPARTURE_ARRIVE_LE: 'Zelvi, Deniz, Anka, çınar',
+    DURATION: 'çınar, Anka, Deniz, Zelvi',
+    BUS_COMPANY: 'Anka, çınar, Deniz, Zelvi',
+  });
+  expect(order(7)).toBe(order(0));
+});
+
+describe('filters', () => {
+  const legs = [
+    trip({ at: '10:00', price: 1, company: 'Anka', has: [2] }),
+    trip({ at: '15:00', price: 1, company: 'Deniz', seats: '2+2' }),
+  ];
+  const trips = read(
+    { at: '08:00', price: 150, company: 'Anka', has: [128, 2] },
+    { at: '21:30', price: 300, company: 'Deniz', seats: '2+2', from: 2 },
+    { at: '10:00', price: 0, company: 'Anka, Deniz', legs },
+  );
+  const route = { origin: 'A', destination: 'B' };
+  const built = Object.fromEntries(
+    Object.entries(rules).map(([name, { build }]) => [name, build(trips, route)]),
+  ) as unknown as BusFilters;
+  const without = (name: FilterName, field: string, ...ids: readonly (string | number)[]) => {
+    const items = (built[name] as { readonly [field: string]: readonly FilterItem[] })[field]!;
+    const held = items.map((item) => ({ ...item, isSelected: !ids.includes(item.id) }));
+    const changed = { ...built, [name]: { ...built[name], [field]: held } };
+    return names(filterTrips(trips, changed));
+  };
+  const all = names(trips);
+
+  test('built ones hide nothing; a joined trip’s buses count, and its own name doesn’t', () => {
+    expect(names(filterTrips(trips, built))).toBe(all);
+    expect(built.filterCompany.items?.map(({ text }) => text)).toEqual(['Anka', 'Deniz']);
+    expect(built.filterAmenity.departures?.map(({ id }) => id)).toEqual([2, 128]);
+    expect(built.filterTime.departure?.takeOff.max).toBe(810);
+  });
+  test.each([
+    ['filterCompany', 'items', ['Anka'], 'Deniz 21:30, Anka, Deniz 10:00'],
+    ['filterCompany', 'items', ['Anka', 'Deniz'], ''],
+    ['filterSeat', 'departures', ['2+1'], 'Deniz 21:30, Anka, Deniz 10:00'],
+    // The second bus of the joined trip has nothing of it
+    ['filterAmenity', 'departures', [2], 'Deniz 21:30, Anka, Deniz 10:00'],
+    ['filterOriginDestination', 'origins', [1], 'Deniz 21:30'],
+    ['filterOriginDestination', 'destinations', [9], ''],
+  ] as const)('%s without %s %j', (name, field, ids, left) => {
+    expect(without(name, field, ...ids)).toBe(left);
+  });
+  test('prices a little outside the range stay; hours count from the first bus', () => {
+    const price = { ...built.filterPrice.departure!, selectedMin: 151, selectedMax: 299 };
+    expect(names(filterTrips(trips, { ...built, filterPrice: { departure: price } }))).toBe('Anka 08:00, Deniz 21:30');
+    const { departure } = built.filterTime;
+    const takeOff = { ...departure!.takeOff, minSelected: 60, maxSelected: 360 };
+    expect(names(filterTrips(trips, { ...built, filterTime: { departure: { ...departure!, takeOff } } }))).toBe(
+      'Anka, Deniz 10:00',
+    );
+  });
+});
