@@ -130,3 +130,19 @@ test('screens open by name, close as told, and the browser goes back the same wa
   await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
   expect(await navigate(page, 'BACK')).toBe(false);
 });
+
+test('no script runs but those of the app', async ({ page }) => {
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: home })).toBeVisible();
+  const ran = await page.evaluate(async () => {
+    const marks: string[] = [];
+    Object.assign(globalThis, { mark: (text: string) => marks.push(text) });
+    document.body.append(Object.assign(document.createElement('script'), { textContent: 'mark("inline")' }));
+    document.body.insertAdjacentHTML('beforeend', '<img src="data:," onerror="mark(\'attribute\')">');
+    // Later, since the browser allows more to what a journey runs
+    setTimeout('mark("text")');
+    await new Promise((done) => setTimeout(done, 500));
+    return marks;
+  });
+  expect(ran).toEqual([]);
+});
