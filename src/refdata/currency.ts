@@ -4,7 +4,7 @@ import { get } from '@/core/requests';
 import { Error as ServerError } from '@/core/serverError';
 import { API_CALL } from '@/core/session';
 import { URL_CURRENCY_RATES } from '@/core/settings';
-import { type Dispatch, type Step, useDispatch, useSelector } from '@/core/state';
+import { type Dispatch, type RootState, type Step, useDispatch, useSelector } from '@/core/state';
 import {
   CROSS_CONVERSION_CURRENCY,
   CURRENCY_CODE_TRY,
@@ -14,7 +14,7 @@ import {
   userCurrency,
 } from '@/core/user';
 import type { CurrencyRate } from './models';
-import { Money, round } from './money';
+import { Money } from './money';
 import { SET_CURRENCY_RATES } from './slice';
 
 export const getRates = () =>
@@ -56,56 +56,14 @@ export const convertMoney = (rates: Rates, { amount, currency }: Money, target: 
 };
 
 const reported = new Set<string>();
-const reportMissing = (rate: string, dispatch: Dispatch) => {
-  if (!reported.has(rate)) {
-    reported.add(rate);
-    // Later, since screens convert while they are drawn
-    setTimeout(() => dispatch(handleApiError(ServerError({ Message: rate }), 'convert', undefined, true)));
-  }
-  return 0;
-};
-/** An amount in another currency, times a factor; 0 without a rate. Rounded to the places, if any are given. */
-export const convert =
-  (source: string, target: string, amount: number, factor: number, places?: number): Step<number> =>
-  (dispatch, getState) => {
-    const rate = findRate(getState().StaticData.currencyRates.values, source, target);
-    if (typeof rate === 'string') return reportMissing(rate, dispatch);
-    const result = rate * amount * factor;
-    return places ? round(result, places) : result;
-  };
-
-const user = (): Step<{ readonly currency: string; readonly coefficient: number }> => (_, getState) => {
-  const { currencyCode, membershipStatus } = getState().SessionTracer.user;
-  const isElite = isElitPlusOrHigher(membershipStatus.id);
-  return {
-    currency: currencyCode,
-    coefficient: isElite ? POINT_COEFFICIENT_ELITE_USER : POINT_COEFFICIENT_NORMAL_USER,
-  };
-};
-export const convertToUserCurrency =
-  (source: string, amount: number): Step<number> =>
-  (dispatch) =>
-    dispatch(convert(source, dispatch(user()).currency, amount, 1, 2));
-/** What loyalty points are worth in the user's currency. */
-export const pointToPrice =
-  (points: number, places?: number): Step<number> =>
-  (dispatch) => {
-    const { currency, coefficient } = dispatch(user());
-    return dispatch(convert(CURRENCY_CODE_TRY, currency, points, coefficient, places || 2));
-  };
-/** How many loyalty points an amount in the user's currency takes. */
-export const priceToPoint =
-  (amount: number): Step<number> =>
-  (dispatch) => {
-    const { currency, coefficient } = dispatch(user());
-    return dispatch(convert(currency, CURRENCY_CODE_TRY, amount, 1 / coefficient, 2));
-  };
-
 /** Into the traveller's currency. A rate that is missing though others have come is reported once. */
 const intoUsers = (rates: Rates, money: Money | undefined, target: string, dispatch: Dispatch) => {
-  const converted = money && convertMoney(rates, money, target);
-  if (money && !converted && rates.length) reportMissing(`${findRate(rates, money.currency, target)}`, dispatch);
-  return converted;
+  const rate = money && findRate(rates, money.currency, target);
+  if (money && typeof rate === 'number') return Money(rate * money.amount, target);
+  if (typeof rate !== 'string' || !rates.length || reported.has(rate)) return;
+  reported.add(rate);
+  // Later, since screens convert while they are drawn
+  setTimeout(() => dispatch(handleApiError(ServerError({ Message: rate }), 'convert', undefined, true)));
 };
 export const inUserCurrency =
   (money?: Money): Step<Money | undefined> =>
@@ -118,22 +76,28 @@ export const useMoney = () => {
   const target = useSelector(userCurrency);
   return (money?: Money) => intoUsers(rates, money, target, dispatch);
 };
-
 /** What an amount is shown as: in the traveller's currency, or in its own as long as there is no rate. */
 export const useShownMoney = () => {
   const toUser = useMoney();
   return (money: Money) => toUser(money) ?? money;
 };
 
-/** For components: converts into the user's currency; drawn again when that or the rates change. */
-export const useConversion = () => {
-  const dispatch = useDispatch();
-  const rates = useSelector(({ StaticData }) => StaticData.currencyRates.values);
-  const target = useSelector(userCurrency);
-  return (source: string, amount: number) => {
-    // Before the rates have loaded none is missing
-    if (!rates.length && source !== target) return 0;
-    const rate = findRate(rates, source, target);
-    return typeof rate === 'string' ? reportMissing(rate, dispatch) : round(rate * amount);
+/** Lira for one loyalty point. */
+const pointValue = ({ SessionTracer }: RootState) =>
+  isElitPlusOrHigher(SessionTracer.user.membershipStatus.id)
+    ? POINT_COEFFICIENT_ELITE_USER
+    : POINT_COEFFICIENT_NORMAL_USER;
+/** What loyalty points are worth in the user's currency; nothing while that isn't known. */
+export const pointToPrice =
+  (points: number): Step<number> =>
+  (dispatch, getState) => {
+    const amount = points * pointValue(getState());
+    return dispatch(inUserCurrency({ amount, currency: CURRENCY_CODE_TRY }))?.amount ?? 0;
   };
-};
+/** How many loyalty points an amount in the user's currency takes. */
+export const priceToPoint =
+  (price: number): Step<number> =>
+  (_, getState) => {
+    const money = { amount: price / pointValue(getState()), currency: userCurrency(getState()) };
+    return convertMoney(getState().StaticData.currencyRates.values, money, CURRENCY_CODE_TRY)?.amount ?? 0;
+  };
