@@ -1,5 +1,4 @@
 import { itemReply, legReply } from '@/basket/sampleReply';
-import { getReturns, type SearchReply, SearchResults } from '@/basket/searchResults';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import { airlineOptions } from '@/flight/search/filters/airline';
 import { AirportFilter } from '@/flight/search/filters/airport';
@@ -7,6 +6,7 @@ import { filterAndSortFlights } from '@/flight/search/filters/filterAndSort';
 import { PriceFilter } from '@/flight/search/filters/price';
 import { TimeFilter } from '@/flight/search/filters/time';
 import { TransferFilter } from '@/flight/search/filters/transfer';
+import { getReturns, type SearchReply, SearchResults } from '@/flight/search/searchResults';
 
 /** What the work costs, what it is measured against, and what it may cost; milliseconds unless the unit says else. */
 export interface Row {

@@ -6,8 +6,8 @@ import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
 import { CopyCode } from '../CopyCode';
-import { FlightSegmentItem } from '../flightDetail/FlightSegmentCard';
 import type { FlightCardItem } from './cards';
+import { FlightSegmentItem } from './FlightSegmentCard';
 import type { FlightFact } from './facts';
 import { DayMark, Logos } from './Marks';
 

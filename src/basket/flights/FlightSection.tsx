@@ -7,12 +7,12 @@ import { useNames } from '@/refdata/names';
 import { NotesModal } from '@/ui/NotesModal';
 import { SummarySection } from '@/ui/SummarySection';
 import { Space } from '@/ui/theme';
-import { ZelviFlightPopup } from '../flightDetail/ZelviFlightPopup';
 import { flightCards } from './cards';
 import { FlightCard } from './FlightCard';
 import type { FlightPage, FlightPurchase } from './groups';
 import { flightNotes } from './notes';
 import { useUnknownAirports } from './useUnknownAirports';
+import { ZelviFlightPopup } from './ZelviFlightPopup';
 
 interface Props {
   readonly page: FlightPage;

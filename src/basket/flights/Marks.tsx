@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { Text } from '@/ui/Text';
 import { Colors, LormoFonts } from '@/ui/theme';
-import { logoOf } from '../flightDetail/model';
+import { logoOf } from './legs';
 
 /** Small round logos, each over the edge of the one before. */
 export const Logos = ({ codes }: { readonly codes: readonly string[] }) => (

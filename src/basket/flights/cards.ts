@@ -1,8 +1,8 @@
 import { daysBetween } from '@/core/day';
 import { dateParts } from '@/ui/calendarNames';
-import { type DetailInputs, logoOf, minutesOf, type SegmentCard, type Stop, segmentItems } from '../flightDetail/model';
 import { type FlightFact, flightFacts, promotionOf } from './facts';
 import { type Direction, directionsOf, type FlightPage, type FlightPurchase, flightsOf } from './groups';
+import { type DetailInputs, logoOf, minutesOf, type SegmentCard, type Stop, segmentItems } from './legs';
 
 /** One direction of a journey that is being booked, or was. */
 export interface FlightCardItem {

@@ -1,6 +1,6 @@
-import { type DetailInputs, type LegModel, legModel } from '../flightDetail/model';
 import { packageTitle } from './facts';
 import { directionsOf, type FlightPurchase, flightsOf } from './groups';
+import { type DetailInputs, type LegModel, legModel } from './legs';
 import { airportNotes } from './notes';
 
 /** Flights of a booking for the popup that tells all about an offer: the way there and the way home. */

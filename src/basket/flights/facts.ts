@@ -1,9 +1,9 @@
 import type { Lookup } from '@/core/dictionary';
 import { getUtcString } from '@/ui/serverTime';
-import { minutesOf, travelTime } from '../flightDetail/model';
 import { ProductStatus } from '../statuses';
 import { baggageText, handBaggageText } from './baggage';
 import type { Direction, FlightPage, FlightPurchase } from './groups';
+import { minutesOf, travelTime } from './legs';
 
 /** What can be done with a fact of a flight. */
 export type FactAction = { readonly type: 'copy'; readonly code: string } | { readonly type: 'cancelReservation' };

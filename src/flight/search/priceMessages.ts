@@ -1,4 +1,3 @@
-import type { SearchResults } from '@/basket/searchResults';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import {
@@ -8,6 +7,7 @@ import {
 } from '@/core/settings';
 import type { Step } from '@/core/state';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
+import type { SearchResults } from './searchResults';
 import type { PriceMessage } from './slice';
 import { SET_FLIGHT_PRICE_MESSAGES } from './slice';
 

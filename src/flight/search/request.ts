@@ -1,8 +1,8 @@
-import { type SearchReply, SearchResults } from '@/basket/searchResults';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_FLIGHT_SEARCH } from '@/core/settings';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import { getSearchForm } from '@/criteria/flightSearchForm';
+import { type SearchReply, SearchResults } from './searchResults';
 
 export const flightSearch = (
   { searchCriteria }: { readonly searchCriteria: FlightSearchCriteria },

@@ -1,5 +1,4 @@
 import { combineReducers, createAction, createReducer, type UnknownAction } from '@reduxjs/toolkit';
-import type { FlightOffer, SearchResults } from '@/basket/searchResults';
 import {
   CLEAR_LAST_CHOSEN_FLIGHT,
   CLEAR_SORT_PREFS,
@@ -13,6 +12,7 @@ import { type AirportFilter, filterAirport, SET_DEFAULT_FILTER_AIRPORT } from '.
 import { filterPrice, type PriceFilter } from './filters/price';
 import { filterTime, SET_DEFAULT_FILTER_TIME, type TimeFilter } from './filters/time';
 import { filterTransfer, SET_DEFAULT_FILTER_TRANSFER, type TransferFilter } from './filters/transfer';
+import type { FlightOffer, SearchResults } from './searchResults';
 
 export interface ChosenFlights {
   readonly departure: FlightOffer | null;

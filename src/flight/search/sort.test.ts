@@ -1,7 +1,7 @@
 import { itemReply, legReply } from '@/basket/sampleReply';
-import { SearchResults } from '@/basket/searchResults';
 import { getValue } from '@/criteria/filter/sortOrder';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
+import { SearchResults } from './searchResults';
 import { SortTypes, sortFlights } from './sort';
 
 const criteria = { preferences: { passengerAndClass: { paxes: { 0: 1 } } } } as unknown as FlightSearchCriteria;

@@ -1,6 +1,6 @@
-import type { FlightOffer } from '@/basket/searchResults';
 import type { RootState } from '@/core/state';
 import { alphabet, sortOrder } from '@/criteria/filter/sortOrder';
+import type { FlightOffer } from './searchResults';
 import type { FlightSort } from './slice';
 
 type Measure = (offer: FlightOffer) => number;

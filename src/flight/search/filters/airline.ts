@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import type { FlightOffer, Leg, SearchResults } from '@/basket/searchResults';
 import type { Step } from '@/core/state';
 import { type Marks, tick } from '@/criteria/filter/options';
+import type { FlightOffer, Leg, SearchResults } from '../searchResults';
 import { allOffers, type Option, offer, type Prices } from './options';
 
 export interface AirlineOption extends Option {

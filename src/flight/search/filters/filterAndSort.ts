@@ -1,4 +1,4 @@
-import type { FlightOffer, SearchResults } from '@/basket/searchResults';
+import type { FlightOffer, SearchResults } from '../searchResults';
 import type { FlightFilter } from '../slice';
 import { type SortInputs, sortFlights } from '../sort';
 import { applyAirlineFilter } from './airline';

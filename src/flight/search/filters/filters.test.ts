@@ -1,9 +1,9 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import { itemReply, legReply } from '@/basket/sampleReply';
-import { type FlightOffer, getReturns, SearchResults } from '@/basket/searchResults';
 import { SET_FILTER_PRICE } from '@/basket/sharedActions';
 import type { Dispatch, RootState } from '@/core/state';
 import { type FlightSearchCriteria, flightSearchCriteria, SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
+import { type FlightOffer, getReturns, SearchResults } from '../searchResults';
 import { SET_CHOSEN_DEPARTURE_FLIGHT, SET_FLIGHT_SEARCH_RESULTS, search } from '../slice';
 import * as airline from './airline';
 import * as airport from './airport';

@@ -1,5 +1,5 @@
-import type { FlightOffer, SearchResults } from '@/basket/searchResults';
 import type { Mark } from '@/criteria/filter/options';
+import type { FlightOffer, SearchResults } from '../searchResults';
 
 /** With the lowest price of the offers behind it. */
 export interface Option extends Mark {

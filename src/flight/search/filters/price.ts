@@ -1,8 +1,8 @@
 import { createReducer } from '@reduxjs/toolkit';
-import type { FlightOffer, SearchResults } from '@/basket/searchResults';
 import { CLEAR_FILTER_PRICE, SET_DEFAULT_FILTER_PRICE, SET_FILTER_PRICE } from '@/basket/sharedActions';
 import type { Step } from '@/core/state';
 import { isInRange, PriceRange, type RangeSelection, selectRange } from '@/criteria/filter/priceRange';
+import type { FlightOffer, SearchResults } from '../searchResults';
 
 export interface PriceFilter {
   readonly departure?: PriceRange;

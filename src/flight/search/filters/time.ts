@@ -1,9 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { FlightOffer, Leg, SearchResults } from '@/basket/searchResults';
 import type { Step } from '@/core/state';
 import { modelReducer } from '@/criteria/filter/options';
 import { ends, isWithin, TimeWindow } from '@/criteria/filter/timeWindow';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
+import type { FlightOffer, Leg, SearchResults } from '../searchResults';
 
 export interface LegTimes {
   readonly origin: string;

@@ -1,4 +1,3 @@
-import type { FlightOffer, SearchResults } from '@/basket/searchResults';
 import { addDays, type Day } from '@/core/day';
 import { handleApiError, showUnknownError } from '@/core/errors';
 import { post, type SecurityHeaderModel } from '@/core/requests';
@@ -9,6 +8,7 @@ import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import type { AirportAutoCompleteItem } from '@/criteria/places';
 import { inUserCurrency } from '@/refdata/currency';
 import { Money, round } from '@/refdata/money';
+import type { FlightOffer, SearchResults } from '../searchResults';
 
 const place = ({ code, isCity }: AirportAutoCompleteItem) => ({ code, locationCodeType: isCity ? 1 : 0 });
 const midnight = (day: Day) => `${day}T00:00:00.000Z`;

@@ -8,7 +8,7 @@ import {
   getHourText,
   getStopText,
   type Leg,
-} from '@/basket/searchResults';
+} from '../searchResults';
 import { getSeatText } from '@/basket/segment';
 import { counted, useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';

@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FlightDetailPopup } from '@/basket/flightDetail/FlightDetailPopup';
 import { DayMark, Logos } from '@/basket/flights/Marks';
-import { type FlightOffer, getDayDiff, getHourText, getStopText } from '@/basket/searchResults';
 import { getBaggageTextWithoutTickets } from '@/basket/segmentDetails';
 import type { Day } from '@/core/day';
 import { useText } from '@/core/dictionary';
@@ -15,6 +13,8 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+import { type FlightOffer, getDayDiff, getHourText, getStopText } from '../searchResults';
+import { OfferDetails } from './OfferDetails';
 
 /** The departure that was chosen, over the ways back. */
 export function ChosenFlight({ offer, day }: { readonly offer: FlightOffer; readonly day: Day }) {
@@ -53,7 +53,7 @@ export function ChosenFlight({ offer, day }: { readonly offer: FlightOffer; read
           </View>
         </View>
       </Touch>
-      <FlightDetailPopup offer={offer} isVisible={isOpen} closePopup={() => open(false)} />
+      <OfferDetails offer={offer} isVisible={isOpen} closePopup={() => open(false)} />
     </>
   );
 }

@@ -1,9 +1,7 @@
 import { useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { FlightDetailPopup } from '@/basket/flightDetail/FlightDetailPopup';
-import { ZelviFlightPopup } from '@/basket/flightDetail/ZelviFlightPopup';
-import type { FlightOffer } from '@/basket/searchResults';
+import { ZelviFlightPopup } from '@/basket/flights/ZelviFlightPopup';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
@@ -12,10 +10,12 @@ import { type BarHandle, barSpace } from '@/ui/results/ResultsBar';
 import { Colors, Space } from '@/ui/theme';
 import { filterAndSortFlights } from '../filters/filterAndSort';
 import { ResultsMenu } from '../refine/ResultsMenu';
+import type { FlightOffer } from '../searchResults';
 import { setChosenFlight } from '../steps';
 import { FlightResultCard } from './Card';
 import { ChosenFlight } from './ChosenFlight';
 import { Nothing } from './Nothing';
+import { OfferDetails } from './OfferDetails';
 import { placeSponsors, sourceList } from './order';
 import { PriceChartLink } from './PriceChartLink';
 import { SponsoredResultCard } from './SponsoredCard';
@@ -100,7 +100,7 @@ export function FlightResultList() {
         }
       />
       <ResultsMenu ref={menu} />
-      <FlightDetailPopup
+      <OfferDetails
         offer={shown.offer}
         isReturn={!!departure}
         isVisible={shown.isOpen}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import type { FlightOffer } from '@/basket/searchResults';
+import type { FlightOffer } from '../searchResults';
 import { useText } from '@/core/dictionary';
 import { URL_SPONSOR_LOGO } from '@/core/settings';
 import { openUrl } from '@/core/systemLinks';

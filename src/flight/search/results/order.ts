@@ -1,6 +1,6 @@
-import { type FlightOffer, getReturns, type SearchResults } from '@/basket/searchResults';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import { isDomestic } from '@/criteria/places';
+import { type FlightOffer, getReturns, type SearchResults } from '../searchResults';
 
 /** Whether both directions are chosen together; until the results tell, those abroad are taken to be. */
 export const isCombined = ({ tripType, originDestination }: FlightSearchCriteria, results: SearchResults | null) => {

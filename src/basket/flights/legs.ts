@@ -2,7 +2,6 @@ import type { Lookup } from '@/core/dictionary';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import type { Names } from '@/refdata/names';
 import { longDate } from '@/ui/calendarNames';
-import type { FlightOffer, Leg } from '../searchResults';
 import type { FlightSegment } from '../segment';
 import { getBaggageTextWithoutTickets, getDurationInMin, getDurationText, leastBaggage } from '../segmentDetails';
 
@@ -47,6 +46,11 @@ export interface LegModel {
   readonly header: { readonly flightType: string; readonly isDeparture: boolean };
   readonly segments: readonly { readonly card: SegmentCard; readonly stop?: Stop }[];
   readonly footer: { readonly details: readonly Note[]; readonly notes: readonly Note[] };
+}
+
+/** Of one direction. */
+interface Flights {
+  readonly Segments: readonly FlightSegment[];
 }
 
 export const logoOf = (airlineCode: string) => `${URL_CLOUD_AIRLINE_BASE}${airlineCode}.png`;
@@ -119,15 +123,12 @@ export const segmentItems = (segments: readonly FlightSegment[], inputs: DetailI
     return { card: segmentCard(segment, inputs), stop: next && stopAfter(segment, next, inputs.text) };
   });
 
-export const getFlightNotes = (
-  { Segments }: Pick<Leg, 'Segments'>,
-  { text }: Pick<DetailInputs, 'text'>,
-): readonly Note[] =>
+export const getFlightNotes = ({ Segments }: Flights, { text }: Pick<DetailInputs, 'text'>): readonly Note[] =>
   Segments.some(({ IsPromo }) => IsPromo)
     ? [{ tag: '', value: text('FlightNoCancelRefundAndChangeInPromotionalTickets') ?? '' }]
     : [];
 
-const footerDetails = ({ Segments }: Pick<Leg, 'Segments'>, { text }: DetailInputs): readonly Note[] => {
+const footerDetails = ({ Segments }: Flights, { text }: DetailInputs): readonly Note[] => {
   const details = Segments.flatMap(({ Details }) => Details ?? []);
   const least = leastBaggage(details);
   const total = minutesOf(Segments);
@@ -142,7 +143,7 @@ const footerDetails = ({ Segments }: Pick<Leg, 'Segments'>, { text }: DetailInpu
   ];
 };
 
-export const legModel = (leg: Pick<Leg, 'Segments'>, isDeparture: boolean, inputs: DetailInputs): LegModel => ({
+export const legModel = (leg: Flights, isDeparture: boolean, inputs: DetailInputs): LegModel => ({
   header: {
     flightType: inputs.text(isDeparture ? 'FlightDepartureSearchResult' : 'FlightReturnSearchResult') ?? '',
     isDeparture,
@@ -150,13 +151,3 @@ export const legModel = (leg: Pick<Leg, 'Segments'>, isDeparture: boolean, input
   segments: segmentItems(leg.Segments, inputs),
   footer: { details: footerDetails(leg, inputs), notes: getFlightNotes(leg, inputs) },
 });
-
-/** All that a card has no room for. `isReturn`: the offer is a way back. */
-export const getFlightDetailPopupModel = (
-  { leg, bundledReturnLeg }: FlightOffer,
-  inputs: DetailInputs,
-  isReturn = false,
-): readonly LegModel[] => [
-  legModel(leg, !isReturn, inputs),
-  ...(bundledReturnLeg ? [legModel(bundledReturnLeg, false, inputs)] : []),
-];

@@ -1,8 +1,8 @@
+import { FlightSegment, type SegmentReply } from '@/basket/segment';
+import { getBaggageTextAsNotPieces, getMinBaggageAmount, minutesIn } from '@/basket/segmentDetails';
 import { clock } from '@/core/day';
 import { counted, type Lookup } from '@/core/dictionary';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
-import { FlightSegment, type SegmentReply } from './segment';
-import { getBaggageTextAsNotPieces, getMinBaggageAmount, minutesIn } from './segmentDetails';
 
 type Id = string | number;
 

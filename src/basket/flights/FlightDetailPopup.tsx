@@ -1,17 +1,12 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { useSelector } from '@/core/state';
-import { userLanguage } from '@/core/user';
-import { useNames } from '@/refdata/names';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { Colors, LormoFonts } from '@/ui/theme';
-import { useUnknownAirports } from '../flights/useUnknownAirports';
-import type { FlightOffer } from '../searchResults';
 import { FlightSegmentItem } from './FlightSegmentCard';
-import { getFlightDetailPopupModel, type LegModel } from './model';
+import type { LegModel } from './legs';
 import { ZelviFlightPopup } from './ZelviFlightPopup';
 
 export const FlightDetailLegHeader = ({ flightType, isDeparture }: LegModel['header']) => (
@@ -49,23 +44,15 @@ export const FlightDetailLegFooter = ({ details, notes }: LegModel['footer']) =>
 );
 
 interface Props {
-  readonly offer?: FlightOffer | null;
-  /** The offer is a way back. */
-  readonly isReturn?: boolean;
-  /** Of flights that are no offer any more. */
   readonly legs?: readonly LegModel[];
   readonly isVisible: boolean;
   readonly closePopup: () => unknown;
 }
 
-/** Everything about an offer; from it the guarantee of self transfers is explained. */
-export function FlightDetailPopup({ offer, isReturn, legs, isVisible, closePopup }: Props) {
+/** Everything about flights; from it the guarantee of self transfers is explained. */
+export function FlightDetailPopup({ legs, isVisible, closePopup }: Props) {
   const text = useText();
-  const names = useNames();
-  const langCode = useSelector(userLanguage);
   const [explains, explain] = useState<'no' | 'next' | 'yes'>('no');
-  useUnknownAirports(isVisible && offer ? [...offer.leg.Segments, ...(offer.bundledReturnLeg?.Segments ?? [])] : []);
-  const shown = legs ?? (offer && getFlightDetailPopupModel(offer, { text, langCode, names }, isReturn));
   const openZelviFlight = () => {
     explain('next');
     closePopup();
@@ -73,12 +60,12 @@ export function FlightDetailPopup({ offer, isReturn, legs, isVisible, closePopup
   return (
     <>
       <Sheet
-        isVisible={isVisible && !!shown}
+        isVisible={isVisible && !!legs}
         closeModal={closePopup}
         title={text('FlightDetails')}
         onModalHide={() => explain((state) => (state === 'next' ? 'yes' : state))}
       >
-        {shown?.map(({ header, segments, footer }) => (
+        {legs?.map(({ header, segments, footer }) => (
           <View key={header.flightType}>
             <FlightDetailLegHeader {...header} />
             {segments.map((segment, index) => (

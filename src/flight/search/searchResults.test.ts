@@ -1,5 +1,5 @@
+import { itemReply, legReply } from '@/basket/sampleReply';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
-import { itemReply, legReply } from './sampleReply';
 import { getDayDiff, getDurationText, getHourText, getReturns, getStopText, SearchResults } from './searchResults';
 
 const read = (items: readonly object[], preferences: object = {}) =>

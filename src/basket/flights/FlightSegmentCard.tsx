@@ -4,7 +4,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
-import type { SegmentCard, Stop } from './model';
+import type { SegmentCard, Stop } from './legs';
 
 interface Changed {
   /** The ticket was changed to this flight. */
