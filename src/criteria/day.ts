@@ -1,2 +1,0 @@
-// While imports move over
-export * from '@/core/day';
