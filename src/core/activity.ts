@@ -10,6 +10,7 @@ declare module './state' {
   }
 }
 
+/** Set by `cover` of busy.ts alone. */
 export const ACTIVITY_INDICATOR = createAction<boolean>('ACTIVITY_INDICATOR');
 export const LORMO_ANIMATION = createAction<boolean>('LORMO_ANIMATION');
 export const ACTIVITY_SUCCESS_TOAST = createAction<boolean>('ACTIVITY_SUCCESS_TOAST');
@@ -24,9 +25,6 @@ export const Activity = combineReducers({
   isOnline: flag(true, IS_ONLINE),
 });
 
-/** There is no count: the last show or hide wins. */
-export const showIndicator = () => ACTIVITY_INDICATOR(true);
-export const hideIndicator = () => ACTIVITY_INDICATOR(false);
 export const setLormoAnimVisible = LORMO_ANIMATION;
 export const setIsOnline = IS_ONLINE;
 export const showSuccessToast =

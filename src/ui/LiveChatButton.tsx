@@ -1,9 +1,7 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ActivityIndicator, Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { hideIndicator, showIndicator } from '@/core/activity';
 import { useText } from '@/core/dictionary';
 import * as settings from '@/core/settings';
-import { useDispatch, useSelector } from '@/core/state';
 import { device } from '@/platform/device';
 import { windowHeight } from '@/platform/window';
 import { FullFrame } from './Frame';
@@ -43,20 +41,13 @@ export function LiveChatButton({ langCode, style, children }: Props) {
 }
 
 function Chat({ url, close }: { readonly url?: string; readonly close: () => void }) {
-  const dispatch = useDispatch();
   const text = useText();
   // The app's own busy overlay lies beneath this window
-  const isBusy = useSelector(({ Activity }) => Activity.showIndicator);
-  // Closed while it still loads: its end is never heard
-  useEffect(() => () => void dispatch(hideIndicator()), [dispatch]);
+  const [isBusy, setBusy] = useState(true);
   return (
     <FullFrame label={text('LabelLiveChat')} closeModal={close}>
       <View style={styles.window}>
-        <LormoWebView
-          url={url}
-          onLoadStart={() => dispatch(showIndicator())}
-          onLoadEnd={() => dispatch(hideIndicator())}
-        />
+        <LormoWebView url={url} onLoadStart={() => setBusy(true)} onLoadEnd={() => setBusy(false)} />
         {isBusy && <ActivityIndicator size="large" color={Colors.lormo_red} style={styles.busy} />}
         <IconButton label={text('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={close}>
           <LormoIcons name="cancel" size={LormoImages.medium} style={{ color: Colors.white }} />
