@@ -14,6 +14,10 @@ export const texts: Texts = {
     'Total (nights: {0}, adults: {1})',
     'Gesamtpreis (Nächte: {0}, Erwachsene: {1})',
   ],
+  HotelStillSearching: ['Oteller aranıyor…', 'Searching for hotels …', 'Hotels werden gesucht …'],
+  HotelLoadMore: ['Daha fazla otel göster', 'Show more hotels', 'Weitere Hotels anzeigen'],
+  HotelLongStayOffer: ['Uzun konaklama fırsatı', 'Long-stay offer', 'Rabatt für lange Aufenthalte'],
+  HotelEarlyBooking: ['Erken rezervasyon indirimi', 'Early booking discount', 'Frühbucherrabatt'],
   HotelLastRoomCount: ['Kalan oda:', 'Rooms left:', 'Freie Zimmer:'],
   HotelPriceIncreasing: ['Fiyat (artan)', 'Price (low to high)', 'Preis (aufsteigend)'],
   HotelPriceDecreasing: ['Fiyat (azalan)', 'Price (high to low)', 'Preis (absteigend)'],
@@ -27,6 +31,7 @@ export const texts: Texts = {
   HotelPriceRange: ['Fiyat aralığı', 'Price range', 'Preisspanne'],
 
   // Hotel and rooms
+  HotelPictureOf: ['Fotoğraf {0} / {1}', 'Picture {0} of {1}', 'Bild {0} von {1}'],
   HotelReserveRoom: ['Odayı seç', 'Choose room', 'Zimmer wählen'],
   HotelHasFreeCancellationText: [
     'Planın değişirse rezervasyonunu ücret ödemeden iptal edebilirsin.',
@@ -43,7 +48,7 @@ export const texts: Texts = {
   HotelRoomAmenities: ['Oda Özellikleri', 'Room Amenities', 'Zimmerausstattung'],
   HotelDetailsWithUppercase: ['DETAYLAR', 'DETAILS', 'DETAILS'],
   HotelHotelAmenities: ['Otel Özellikleri', 'Hotel Amenities', 'Hotelausstattung'],
-  HotelHotelOpportunities: ['Otelin Fırsatları', 'Hotel Offers', 'Angebote des Hotels'],
+  HotelHotelOpportunities: ['Otel Kuralları', 'House Rules', 'Hausregeln'],
   HotelCheckinTime: ['Giriş saati', 'Check-in time', 'Check-in'],
   HotelCheckinRule: ['En erken {0}', 'From {0}', 'Ab {0} Uhr'],
   HotelCheckoutTime: ['Çıkış saati', 'Check-out time', 'Check-out'],
@@ -67,6 +72,8 @@ export const texts: Texts = {
   ],
 
   // Guests page
+  HotelAskingForRoom: ['Odanı otele soruyoruz…', 'Asking the hotel for your room …', 'Wir fragen Ihr Zimmer an …'],
+  HotelReserving: ['Odan ayrılıyor…', 'Reserving your room …', 'Ihr Zimmer wird reserviert …'],
   HotelChildAge: ['{0} yaşında', 'Age {0}', '{0} Jahre'],
   HotelForChildrenBornAfterYear: [
     '{0} tarihinden sonra doğan çocuk için',

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
@@ -5,8 +6,9 @@ import { type Step, useDispatch } from '@/core/state';
 import { useTopSpace } from './Frame';
 import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
+import { Text } from './Text';
 import { Title } from './Title';
-import { Colors, LormoImages } from './theme';
+import { Colors, Letters, LormoImages } from './theme';
 import { useScreenTitle } from './useScreenTitle';
 
 interface Props {
@@ -19,6 +21,9 @@ interface Props {
   readonly onBackPress?: () => Step<unknown>;
   readonly imageStyle?: StyleProp<TextStyle>;
   readonly wrapperStyle?: StyleProp<ViewStyle>;
+  readonly subtitle?: string;
+  /** At the right end. */
+  readonly children?: ReactNode;
 }
 
 /** The red header of a full screen. */
@@ -36,7 +41,11 @@ export function ScreenHeader({ titleKey = '', shouldReplace, params = [], ...pro
       <IconButton isOnce label={text('LabelBack') ?? ''} wrapperStyle={styles.back} onPress={() => dispatch(back())}>
         <LormoIcons name="arrow-back" size={LormoImages.xlarge} style={props.imageStyle ?? styles.white} />
       </IconButton>
-      <Title style={styles.title}>{props.title || filled}</Title>
+      <View style={styles.title}>
+        <Title>{props.title || filled}</Title>
+        {!!props.subtitle && <Text style={styles.subtitle}>{props.subtitle}</Text>}
+      </View>
+      {props.children}
     </View>
   );
 }
@@ -53,4 +62,5 @@ const styles = StyleSheet.create({
   back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   white: { color: Colors.white },
   title: { flex: 1 },
+  subtitle: { ...Letters.small, color: Colors.white },
 });

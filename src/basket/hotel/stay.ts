@@ -114,8 +114,9 @@ function dateText(date: string | undefined, langCode: string, isLong: boolean, t
   return time ? `${text}, ${time}` : text;
 }
 /** The hotel counts in days: free is the one before the deadline, until late in the evening. */
+export const lastFreeDay = (deadline: string) => addDays(deadline.slice(0, 10), -1);
 const lastFreeHour = (deadline: string) => {
-  const [year, month, day] = addDays(deadline.slice(0, 10), -1).split('-').map(Number);
+  const [year, month, day] = lastFreeDay(deadline).split('-').map(Number);
   return `${day}/${month}/${year} 23:00`;
 };
 const plain = (markup?: string | null) => markup?.replace(/\s*<[^>]*>\s*/g, ' ').trim() || undefined;
@@ -195,6 +196,7 @@ export function deadlineText({ isRefundable, penalty }: Stay, text: Lookup) {
 /** A guest as replies tell them. */
 export interface HotelGuest {
   readonly FullName?: string | null;
+  readonly LastName?: string | null;
   /** "Adult" or "Child" */
   readonly Type?: string | null;
   readonly Age?: number | string | null;

@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Text } from '@/ui/Text';
+import { Colors, Letters } from '@/ui/theme';
+
+interface Props {
+  readonly isRefundable?: boolean;
+  readonly children?: ReactNode;
+}
+/** Whether a room can be given back for nothing. */
+export function TermsMark({ isRefundable, children }: Props) {
+  const text = useText();
+  const look = isRefundable ? styles.free : styles.fixed;
+  return (
+    <View style={styles.row}>
+      <LormoIcons name={isRefundable ? 'check' : 'cancel'} size={11} style={look} />
+      <Text style={[Letters.small, styles.words, look]}>
+        {text(isRefundable ? 'HotelHasFreeCancellation' : 'HotelHasNotFreeCancellation')}
+      </Text>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  words: { flexShrink: 1 },
+  free: { fontWeight: '600', color: '#1b7a3d' },
+  fixed: { color: Colors.grey_8 },
+});

@@ -1,0 +1,22 @@
+import { StyleSheet, View } from 'react-native';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Text } from '@/ui/Text';
+import { Colors, Letters } from '@/ui/theme';
+
+/** Two to a row. */
+export const Amenities = ({ names }: { readonly names: readonly string[] }) => (
+  <View role="list" style={styles.list}>
+    {names.map((name, at) => (
+      <View key={at} role="listitem" style={styles.item}>
+        <LormoIcons name="check" size={12} style={{ color: Colors.blue_8 }} />
+        <Text style={[Letters.text, styles.name]}>{name}</Text>
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  list: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 8 },
+  item: { width: '50%', flexDirection: 'row', alignItems: 'center', gap: 6, paddingRight: 8 },
+  name: { flex: 1 },
+});

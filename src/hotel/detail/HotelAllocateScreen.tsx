@@ -1,0 +1,149 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { useDispatch, useSelector } from '@/core/state';
+import { frameWidth } from '@/platform/window';
+import { BaseScreen } from '@/ui/BaseScreen';
+import { FootBar } from '@/ui/FootBar';
+import { Html } from '@/ui/Html';
+import { movement } from '@/ui/motion';
+import { WaitingCards } from '@/ui/results/WaitingCards';
+import { Text } from '@/ui/Text';
+import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { HotelHead } from '../HotelHead';
+import { Stars } from '../results/HotelResultCard';
+import { priceDetailText } from '../stayTexts';
+import { Amenities } from './Amenities';
+import type { Allocation, RoomPrice, RoomType } from './allocation';
+import { Pictures } from './Pictures';
+import { RoomCard } from './RoomCard';
+import { RoomDetails } from './RoomDetails';
+import { Rules } from './Rules';
+import { allocate, endAllocation, setChosenRoom } from './steps';
+import { Terms } from './Terms';
+
+/** A hotel with its rooms and their prices. */
+export function HotelAllocateScreen() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const hotel = useSelector(({ Hotel }) => Hotel.allocate.results);
+  useEffect(() => {
+    void dispatch(allocate());
+    return endAllocation;
+  }, [dispatch]);
+  return (
+    <BaseScreen>
+      <View style={styles.screen}>
+        <HotelHead />
+        {hotel ? (
+          <HotelPage hotel={hotel} />
+        ) : (
+          <View style={styles.waiting}>
+            <WaitingCards height={230} says={text('HotelStillSearching')} />
+          </View>
+        )}
+      </View>
+    </BaseScreen>
+  );
+}
+
+/** A room that is looked at more closely. It stays while its window closes. */
+interface Shown {
+  readonly room?: RoomType;
+  readonly price?: RoomPrice;
+  readonly what?: 'details' | 'terms';
+}
+function HotelPage({ hotel }: { readonly hotel: Allocation }) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const guests = useSelector(({ Hotel }) => Hotel.search.searchCriteria?.preferences.guests) ?? [];
+  const stars = useSelector(({ Hotel }) => Hotel.search.base.chosenHotel?.StarNumber) ?? 0;
+  const [shown, setShown] = useState<Shown>({});
+  const page = useRef<ScrollView>(null);
+  const rooms = useRef(0);
+  const { HotelDetails, MobileImageRoot: imageRoot, RoomTypes, HotelAmenities } = hotel;
+  const { HotelName, Address, SurveyScore, Description, HotelImages, HotelRule } = HotelDetails;
+  const detail = priceDetailText(hotel.nights, guests, text);
+  // Long ones don't fit into half a row
+  const amenities = (HotelAmenities ?? []).map(({ AmenityName }) => AmenityName).filter((name) => name.length < 16);
+  const close = () => setShown({ ...shown, what: undefined });
+  return (
+    <>
+      <ScrollView ref={page} contentContainerStyle={styles.page}>
+        <Pictures root={imageRoot} paths={HotelImages ?? []} width={frameWidth} />
+        <View style={styles.about}>
+          {!!SurveyScore && <Text style={styles.score}>{`${text('FlightPoints') ?? ''}: ${SurveyScore / 10}`}</Text>}
+          <Text role="heading" aria-level={2} style={Letters.title}>
+            {HotelName}
+          </Text>
+          <Stars count={stars} />
+          {!!Address && <Text style={styles.quiet}>{Address}</Text>}
+          {!!Description && <Html html={Description} />}
+        </View>
+        <View
+          style={styles.rooms}
+          onLayout={({ nativeEvent }) => {
+            rooms.current = nativeEvent.layout.y;
+          }}
+        >
+          {RoomTypes.map((room, at) =>
+            room.RoomPrices.map((price, index) => (
+              <RoomCard
+                key={price.PriceKey}
+                room={room}
+                price={price}
+                imageRoot={imageRoot}
+                priceDetailText={detail}
+                choose={() => dispatch(setChosenRoom(at, index))}
+                openDetails={() => setShown({ room, price, what: 'details' })}
+                openTerms={() => setShown({ room, price, what: 'terms' })}
+              />
+            )),
+          )}
+        </View>
+        {amenities.length > 0 && (
+          <Card title={text('HotelHotelAmenities')}>
+            <Amenities names={amenities} />
+          </Card>
+        )}
+        {HotelRule && (
+          <Card title={text('HotelHotelOpportunities')}>
+            <Rules rule={HotelRule} />
+          </Card>
+        )}
+      </ScrollView>
+      <FootBar
+        text={text('FlightMakeReservationButton')}
+        onPress={() => page.current?.scrollTo({ y: rooms.current, animated: movement(1) > 0 })}
+      />
+      <RoomDetails {...shown} imageRoot={imageRoot} isVisible={shown.what === 'details'} close={close} />
+      <Terms policy={shown.price?.CancellationPolicy} isVisible={shown.what === 'terms'} close={close} />
+    </>
+  );
+}
+
+const Card = ({ title, children }: { readonly title?: string; readonly children: ReactNode }) => (
+  <View style={styles.card}>
+    <Text role="heading" aria-level={2} style={Letters.name}>
+      {title}
+    </Text>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  waiting: { flex: 1, paddingTop: Space.edge, overflow: 'hidden' },
+  page: { gap: Space.edge, paddingBottom: Space.group },
+  about: { gap: 6, padding: Space.edge, marginTop: -Space.edge, backgroundColor: Colors.white },
+  score: { ...Letters.text, fontWeight: '700', color: Colors.blue_7 },
+  quiet: { ...Letters.text, color: Colors.grey_8 },
+  rooms: { gap: Space.field, paddingHorizontal: Space.edge },
+  card: {
+    gap: Space.field,
+    marginHorizontal: Space.edge,
+    padding: Space.edge,
+    borderRadius: Corners.card,
+    backgroundColor: Colors.white,
+  },
+});

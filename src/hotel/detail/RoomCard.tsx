@@ -1,0 +1,119 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import type { Money } from '@/refdata/money';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Text } from '@/ui/Text';
+import { SubmitButtonBlue, TextButton } from '@/ui/TextButton';
+import { Touch } from '@/ui/Touch';
+import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { pictureAt } from '../pictures';
+import { wholePrices } from '../stayTexts';
+import { TermsMark } from '../TermsMark';
+import type { RoomPrice, RoomType } from './allocation';
+
+interface Props {
+  readonly room: RoomType;
+  readonly price: RoomPrice;
+  readonly imageRoot?: string | null;
+  readonly priceDetailText: string;
+  readonly choose: () => unknown;
+  readonly openDetails: () => unknown;
+  readonly openTerms: () => unknown;
+}
+const pictureWidth = 104;
+/** A room as the hotel names its price: hotels aren't converted here. */
+const asTold = (money: Money) => money;
+
+/** A room at one of its prices. */
+export function RoomCard({ room, price, imageRoot, priceDetailText, choose, openDetails, openTerms }: Props) {
+  const text = useText();
+  const { RoomName, Image: image, Photos, AmenityGroups } = room;
+  const { price: net, before } = wholePrices(price.RoomPricing, asTold);
+  const isFree = !!price.CancellationPolicy?.IsRefundable;
+  const amenities = (AmenityGroups ?? []).flatMap(({ Amenities }) => Amenities?.[0]?.AmenityName ?? []);
+  const name = [RoomName, price.PensionLabel].filter(Boolean).join(', ');
+  return (
+    <View role="group" aria-label={`${name}, ${net}`} style={styles.card}>
+      <View style={styles.top}>
+        {!!image && <Image source={{ uri: pictureAt(imageRoot, image, pictureWidth * 1.5) }} style={styles.picture} />}
+        <View style={styles.facts}>
+          <Text role="heading" aria-level={3} style={Letters.name}>
+            {RoomName}
+          </Text>
+          {!!price.PensionLabel && <Text style={styles.board}>{price.PensionLabel}</Text>}
+          {amenities.map((amenity) => (
+            <View key={amenity} style={styles.row}>
+              <LormoIcons name="check" size={11} style={styles.quiet} />
+              <Text style={styles.small}>{amenity}</Text>
+            </View>
+          ))}
+        </View>
+      </View>
+      <View style={styles.links}>
+        {isFree ? (
+          <Touch onPress={openTerms} style={styles.terms}>
+            <TermsMark isRefundable>
+              <LormoIcons name="info_circle" size={14} style={{ color: Colors.blue_7 }} />
+            </TermsMark>
+          </Touch>
+        ) : (
+          <View style={styles.terms}>
+            <TermsMark />
+          </View>
+        )}
+        {!!Photos?.length && (
+          <TextButton text={text('HotelDetailsWithUppercase')} textStyle={styles.link} onPress={openDetails} />
+        )}
+      </View>
+      <View style={styles.foot}>
+        <View style={styles.sum}>
+          {!!before && <Text style={styles.before}>{before}</Text>}
+          <Text style={Letters.title}>{net}</Text>
+          <Text style={styles.small}>{priceDetailText}</Text>
+        </View>
+        <SubmitButtonBlue text={text('HotelReserveRoom')} wrapperStyle={styles.button} onPress={choose} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: Space.field, borderRadius: Corners.card, backgroundColor: Colors.white },
+  top: { flexDirection: 'row', gap: Space.field },
+  picture: { width: pictureWidth, minHeight: 92, borderRadius: Corners.field, backgroundColor: Colors.grey_3 },
+  facts: { flex: 1, alignItems: 'flex-start', gap: 4 },
+  board: {
+    ...Letters.small,
+    paddingHorizontal: 8,
+    paddingVertical: 3,
+    borderRadius: Corners.field,
+    overflow: 'hidden',
+    fontWeight: '600',
+    color: Colors.blue_11,
+    backgroundColor: Colors.blue_2,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  quiet: { color: Colors.grey_8 },
+  small: { ...Letters.small, color: Colors.grey_8 },
+  links: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 12,
+  },
+  terms: { justifyContent: 'center', minHeight: 44 },
+  link: { ...Letters.small, fontWeight: '600', color: Colors.blue_7 },
+  foot: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: Space.field,
+    paddingTop: Space.field,
+    borderTopWidth: 1,
+    borderTopColor: Colors.grey_3,
+  },
+  sum: { flexGrow: 1, flexShrink: 1, flexBasis: 120 },
+  before: { ...Letters.small, color: Colors.grey_8, textDecorationLine: 'line-through' },
+  button: { flexGrow: 1, flexBasis: 130 },
+});

@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { frameWidth } from '@/platform/window';
+import { Sheet } from '@/ui/Sheet';
+import { Text } from '@/ui/Text';
+import { Letters, Space } from '@/ui/theme';
+import { Amenities } from './Amenities';
+import type { RoomPrice, RoomType } from './allocation';
+import { Pictures } from './Pictures';
+
+interface Props {
+  readonly room?: RoomType;
+  readonly price?: RoomPrice;
+  readonly imageRoot?: string | null;
+  readonly isVisible: boolean;
+  readonly close: () => unknown;
+}
+/** All that there is to see and to know of a room. */
+export function RoomDetails({ room, price, imageRoot, isVisible, close }: Props) {
+  const text = useText();
+  const amenities = (room?.AmenityGroups ?? []).flatMap((group) => group.Amenities ?? []);
+  const isFree = !!price?.CancellationPolicy?.IsRefundable;
+  const terms = [price?.PensionLabel, text(isFree ? 'HotelHasFreeCancellation' : 'HotelHasNotFreeCancellation')];
+  return (
+    <Sheet isVisible={isVisible} closeModal={close} title={room?.RoomName}>
+      <View style={styles.content}>
+        <Pictures root={imageRoot} paths={room?.Photos ?? []} width={frameWidth - 2 * Space.sheet} />
+        {!!room?.Description && <Text style={Letters.text}>{room.Description}</Text>}
+        <Text style={[Letters.text, styles.bold]}>{terms.filter(Boolean).join(' · ')}</Text>
+        {amenities.length > 0 && (
+          <>
+            <Text role="heading" aria-level={3} style={Letters.name}>
+              {text('HotelRoomAmenities')}
+            </Text>
+            <Amenities names={amenities.map(({ AmenityName }) => AmenityName)} />
+          </>
+        )}
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: Space.field }, bold: { fontWeight: '600' } });

@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { bornAfter, yearsBack } from '@/basket/travellers/birthDates';
+import { dotted } from '@/basket/travellers/booked';
+import { DayField, GenderField, NameField, SurnameField } from '@/basket/travellers/TravellerFields';
+import { setTraveller, type TravelForm } from '@/basket/travellers/travelForm';
+import type { IdentityModel } from '@/basket/travellers/traveller';
+import type { Day } from '@/core/day';
+import { fill, useText } from '@/core/dictionary';
+import { type Live, useLive } from '@/core/live';
+import { SummarySection } from '@/ui/SummarySection';
+import { Text } from '@/ui/Text';
+import { Colors, Letters } from '@/ui/theme';
+
+interface Props {
+  readonly form: Live<TravelForm>;
+  /** His place in the form. */
+  readonly index: number;
+  /** His place among the adults, or among the children, from 1. */
+  readonly number: number;
+  /** A child's, as it was searched. */
+  readonly age?: number;
+  readonly checkIn: Day;
+}
+/** One who stays. Typing draws this card alone. */
+export function GuestCard({ form, index, number, age, checkIn }: Props) {
+  const text = useText();
+  const guest = useLive(form, ({ travellers }) => travellers[index]!);
+  const refused = useLive(form, (all) => (all.refused?.field.of === index ? all.refused : undefined));
+  const [focused, setFocused] = useState<'name' | 'surname'>();
+  const isChild = age !== undefined;
+  const set = (patch: Partial<IdentityModel>) => setTraveller(form, index, patch);
+  const errorOf = (name: keyof IdentityModel) => (refused?.field.name === name ? refused : undefined);
+  const field = (name: 'name' | 'surname', next?: 'surname') => ({
+    value: guest[name],
+    onChange: (typed: string) => set({ [name]: typed }),
+    error: errorOf(name),
+    focus: focused === name,
+    returnKeyType: next ? ('next' as const) : ('done' as const),
+    // The browser knows the older name only
+    blurOnSubmit: false,
+    submitBehavior: next ? ('submit' as const) : ('blurAndSubmit' as const),
+    onSubmitEditing: () => setFocused(next),
+    onBlur: () => setFocused(undefined),
+  });
+  const title = isChild
+    ? `${number}. ${text('FlightChild') ?? ''} (${fill(text('HotelChildAge'), age)})`
+    : `${number}. ${text('FlightAdult') ?? ''}`;
+  return (
+    <View role="group" aria-label={title}>
+      <SummarySection title={title} icon={isChild ? 'child' : 'adult'}>
+        {isChild && (
+          <Text style={quiet}>{fill(text('HotelForChildrenBornAfterYear'), dotted(bornAfter(checkIn, age)))}</Text>
+        )}
+        <NameField {...field('name', 'surname')} />
+        <SurnameField {...field('surname')} />
+        {!isChild && (
+          <GenderField value={guest.gender} error={errorOf('gender')} onChange={(gender) => set({ gender })} />
+        )}
+        <DayField
+          description={text('UserDateOfBirth')}
+          value={guest.birthDate}
+          days={yearsBack(isChild ? 17 : 100)}
+          error={errorOf('birthDate')}
+          onChange={(birthDate) => set({ birthDate })}
+        />
+      </SummarySection>
+    </View>
+  );
+}
+const quiet = { ...Letters.text, color: Colors.grey_8 };

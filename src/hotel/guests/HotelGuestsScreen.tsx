@@ -1,0 +1,111 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { StayCard } from '@/basket/hotel/StayCard';
+import { Stay } from '@/basket/hotel/stay';
+import { checkGuests, useGuestForm } from '@/basket/travellers/guestForm';
+import { useText } from '@/core/dictionary';
+import { useDispatch, useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
+import { GuestTypes } from '@/criteria/passengers';
+import { BaseScreen } from '@/ui/BaseScreen';
+import { FootBar } from '@/ui/FootBar';
+import { KeyboardScroll } from '@/ui/KeyboardScroll';
+import { LoginPromptCard } from '@/ui/LoginPromptCard';
+import { WaitingCards } from '@/ui/results/WaitingCards';
+import { SummarySection } from '@/ui/SummarySection';
+import { Text } from '@/ui/Text';
+import { Colors, Letters, Space } from '@/ui/theme';
+import { HotelHead } from '../HotelHead';
+import { reserve } from '../payment/reservation';
+import { countOf, guestPreferences, wholePrices } from '../stayTexts';
+import { ContactCard } from './ContactCard';
+import { GuestCard } from './GuestCard';
+import { endQuote, type Quote, quote } from './quote';
+import { SpecialRequest, type Wishes } from './SpecialRequest';
+
+/** Who stays in the chosen room. */
+export function HotelGuestsScreen() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const quoted = useSelector(({ Hotel }) => Hotel.guests.results);
+  useEffect(() => {
+    void dispatch(quote());
+    return endQuote;
+  }, [dispatch]);
+  return (
+    <BaseScreen>
+      <View style={styles.screen}>
+        <HotelHead />
+        {quoted ? (
+          <HotelGuestsPage key={quoted.Reference} quoted={quoted} />
+        ) : (
+          <View style={styles.waiting}>
+            <WaitingCards height={200} says={text('HotelAskingForRoom')} />
+          </View>
+        )}
+      </View>
+    </BaseScreen>
+  );
+}
+
+const nobody: readonly never[] = [];
+function HotelGuestsPage({ quoted }: { readonly quoted: Quote }) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const langCode = useSelector(userLanguage);
+  const searched = useSelector(({ Hotel }) => Hotel.search.searchCriteria?.preferences.guests) ?? nobody;
+  const roomId = useSelector(({ Hotel }) => Hotel.allocate.chosenRoom?.RoomId);
+  const adults = countOf(searched, GuestTypes.ADULT);
+  const children = searched.find(({ id }) => id === GuestTypes.CHILD.id);
+  const ages = (children?.ages ?? nobody).slice(0, children?.count).map((age) => age ?? 0);
+  const form = useGuestForm(quoted.Reference, adults, ages.length);
+  const [wishes, setWishes] = useState<Wishes>({});
+  const stay = Stay([quoted], 'guests', { text, langCode });
+  const checkIn = quoted.CheckinDate.slice(0, 10);
+  const { price, before } = wholePrices(quoted.SelectedRoomTypes[0].RoomPrices[0].RoomPricing, (money) => money);
+  const continueToPayment = () => {
+    if (dispatch(checkGuests(form, ages, checkIn))) return;
+    const { travellers, contact } = form.get();
+    void dispatch(reserve({ travellers, contact, ages, ...wishes }));
+  };
+  return (
+    <>
+      <KeyboardScroll contentContainerStyle={styles.page}>
+        {stay && <StayCard stay={stay} />}
+        <LoginPromptCard hasReason={false} />
+        <ContactCard form={form} />
+        {Array.from({ length: adults }, (_, at) => (
+          <GuestCard key={at} form={form} index={at} number={at + 1} checkIn={checkIn} />
+        ))}
+        {ages.map((age, at) => (
+          <GuestCard key={at} form={form} index={adults + at} number={at + 1} age={age} checkIn={checkIn} />
+        ))}
+        <SpecialRequest
+          beds={quoted.RoomTypes?.find(({ RoomId }) => RoomId === roomId)?.BedOptions ?? nobody}
+          wishes={wishes}
+          change={(part) => setWishes({ ...wishes, ...part })}
+        />
+        <SummarySection title={text('HotelReservationInfoTitle')} icon="info_circle">
+          {['HotelReservationInfo1', 'HotelReservationInfo2', 'HotelReservationInfo3'].map((key) => (
+            <Text key={key} style={Letters.text}>
+              {text(key)}
+            </Text>
+          ))}
+        </SummarySection>
+      </KeyboardScroll>
+      <FootBar
+        total={price}
+        before={before}
+        note={guestPreferences(searched, text)}
+        text={text('PaymentReservationPagePaymentButtonText')}
+        onPress={continueToPayment}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  waiting: { flex: 1, paddingTop: Space.edge, overflow: 'hidden' },
+  page: { gap: Space.group, padding: Space.edge },
+});

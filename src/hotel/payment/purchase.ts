@@ -1,0 +1,53 @@
+import type { HotelBasket } from '@/basket/hotel/stay';
+import { URL_HOTEL_BOOK, URL_TERMS_OF_SERVICE } from '@/core/settings';
+import type { Purchase } from '@/payment/purchase';
+import { sharedCalls } from '@/payment/sharedCalls';
+import { Money, total } from '@/refdata/money';
+import type { Reservation } from './reservation';
+
+interface Given {
+  readonly reservation: Reservation;
+  readonly isMember: boolean;
+  readonly currency: string;
+  readonly convert: (money: Money) => Money | undefined;
+}
+/** A reserved room, as it is paid: nothing is added to what was shown. */
+export function hotelPurchase({ reservation, isMember, currency, convert }: Given): Purchase<HotelBasket> {
+  const { basketId, products } = reservation;
+  const sum = (part: 'TotalFare' | 'ServiceCharge') =>
+    convert(
+      Money(
+        products.reduce((all, { PriceSummary }) => all + (PriceSummary[part] ?? 0), 0),
+        products[0]?.PriceSummary.Currency ?? '',
+      ),
+    );
+  const sums = total([sum('TotalFare'), sum('ServiceCharge')]);
+  // No room is free: without a price nothing can be paid
+  const due = sums?.amount ? sums : undefined;
+  const paidWith = { currency, isMailingAllowed: null };
+  const noInsurance = { isInsuranceSelected: false, isRefundInsuranceSelected: false };
+  return {
+    basketId,
+    due,
+    card: { codeLengths: [3, 4], canBeSaved: true },
+    plans: {},
+    pointsUpTo: isMember ? due : undefined,
+    hasBankCampaigns: false,
+    hasInvoice: false,
+    agreements: [{ text: 'PaymentReadAndAcceptedTheAgreementMobile', link: URL_TERMS_OF_SERVICE }],
+    texts: { pay: 'PaymentPaymentInformationMobile', toPay: 'PaymentAmountToPay' },
+    start: sharedCalls(basketId, paidWith).start,
+    payByPoints: sharedCalls(basketId, { ...paidWith, ...noInsurance }).payByPoints,
+    complete: () => ({ path: URL_HOTEL_BOOK, body: { BasketId: basketId, Currency: currency } }),
+    canCompleteUnasked: true,
+    read: (body) => (body ?? {}) as HotelBasket,
+    routes: {
+      bank: 'HotelBank',
+      done: 'HotelCheckout',
+      refused: 'BACK',
+      failed: 'Home',
+      expired: 'Flight',
+      unknown: isMember ? 'Travels' : 'ReservationControl',
+    },
+  };
+}

@@ -1,0 +1,97 @@
+import type { HotelGuest, HotelProduct } from '@/basket/hotel/stay';
+import { latest } from '@/core/latest';
+import { navigate, now } from '@/core/navigation';
+import { ask, showMessage } from '@/core/popups';
+import { post, type SecurityHeaderModel } from '@/core/requests';
+import { API_CALL } from '@/core/session';
+import { URL_HOTEL_RESERVE } from '@/core/settings';
+import type { Step } from '@/core/state';
+import { userCurrency, userLanguage } from '@/core/user';
+import { isDearer, type Quote } from '../guests/quote';
+import { Customer, ReservedRooms, type Stayers } from '../guests/reservedRooms';
+import { giveUp } from '../refusal';
+import { SET_RESERVE_RESULT } from '../slice';
+
+interface ReservedProduct extends HotelProduct {
+  readonly PriceSummary: {
+    readonly TotalFare?: number;
+    readonly ServiceCharge?: number;
+    readonly Discount?: number;
+    readonly Currency: string;
+  };
+}
+/** A room that waits for its payment. */
+export interface Reservation {
+  readonly basketId: number | string;
+  readonly products: readonly ReservedProduct[];
+  readonly guests: readonly HotelGuest[];
+}
+interface Reply {
+  readonly BasketId?: number | string;
+  readonly Products?: readonly ReservedProduct[] | null;
+  readonly Guests?: readonly HotelGuest[] | null;
+}
+interface Asked {
+  readonly quote: Quote;
+  readonly stayers: Stayers;
+  /** The room's. */
+  readonly offerId?: number | string;
+  readonly language: string;
+  readonly currency: string;
+}
+export const hotelReserve = ({ quote, stayers, offerId, language, currency }: Asked, header: SecurityHeaderModel) => {
+  const body = {
+    Reference: quote.Reference,
+    NormalSearchReference: quote.NormalSearchReference,
+    ReservedRooms: ReservedRooms(stayers, quote.SelectedRoomTypes[0].RoomPrices[0].PriceKey),
+    Customer: Customer(stayers),
+    OfferId: offerId,
+    Nationality: 'TR',
+    Language: language,
+    Currency: currency,
+  };
+  return post(URL_HOTEL_RESERVE, header, body, ({ BasketId, Products, Guests }: Reply = {}): Reservation | undefined =>
+    BasketId && Products?.length ? { basketId: BasketId, products: Products, guests: Guests ?? [] } : undefined,
+  );
+};
+
+const nextReservation = latest();
+let isUnderWay = false;
+export const isReserving = () => isUnderWay;
+const isOpen = () => !!now()?.routes.some(({ name }) => name === 'Hotel');
+
+/** Reserves once for each press; its page only draws what comes of it. A refusal leads back to the guests. */
+export const reserve =
+  (stayers: Stayers): Step<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { guests, allocate } = getState().Hotel;
+    const quote = guests.results;
+    if (isUnderWay || !quote) return;
+    isUnderWay = true;
+    const isNewest = nextReservation();
+    dispatch(SET_RESERVE_RESULT(null));
+    dispatch(navigate('HotelReservation'));
+    const [language, currency] = [userLanguage(getState()), userCurrency(getState())];
+    const asked = { quote, stayers, offerId: allocate.chosenRoom?.RoomId, language, currency };
+    const { data, failure } = await dispatch(API_CALL(hotelReserve, asked));
+    isUnderWay = false;
+    if (!isNewest() || !isOpen()) return;
+    if (!data) return dispatch(giveUp(failure ?? 'silence', 'reserve'));
+    dispatch(SET_RESERVE_RESULT(data));
+    const [product] = data.products;
+    const { TotalFare: NetPrice = 0, Currency = '' } = product?.PriceSummary ?? {};
+    if (isDearer(quote.SelectedRoomTypes[0].RoomPrices[0].RoomPricing, { NetPrice, Currency }))
+      dispatch(showMessage('ErrorCodePaymentPriceChangedError'));
+  };
+
+/** Leaving a reservation that was just made asks first; it leads to the other hotels. */
+export const backToSearchForm = (): Step<true> => (dispatch) => {
+  dispatch(
+    ask('PaymentHomeRedirectionMessage', 'MasterCancel', 'MasterOkayTamamFirstLetterUppercase', () => {
+      nextReservation();
+      isUnderWay = false;
+      return dispatch(navigate('HotelSearchResults'));
+    }),
+  );
+  return true;
+};

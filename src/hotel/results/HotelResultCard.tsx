@@ -1,0 +1,168 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { useShownMoney } from '@/refdata/currency';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Text } from '@/ui/Text';
+import { Touch } from '@/ui/Touch';
+import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { pictureAt } from '../pictures';
+import type { HotelItem } from '../search/hotel';
+import { wholePrices } from '../stayTexts';
+import { TermsMark } from '../TermsMark';
+
+const pictureWidth = 118;
+
+export function Stars({ count }: { readonly count: number }) {
+  return (
+    <View style={styles.row}>
+      {Array.from({ length: count }, (_, at) => (
+        <LormoIcons key={at} name="star" size={13} style={styles.star} />
+      ))}
+    </View>
+  );
+}
+
+interface Props {
+  readonly hotel: HotelItem;
+  readonly imageRoot: string;
+  /** Whom the price is for, and how long. */
+  readonly priceDetailText: string;
+  readonly choose: () => unknown;
+}
+/** A hotel of the list, one button as a whole: it opens the rooms. */
+export function HotelResultCard({ hotel, imageRoot, priceDetailText, choose }: Props) {
+  const text = useText();
+  const { HotelName, LocationName, StarNumber, SurveyScore, RoomQuota, Amenities, Opportunities, IsRefundable } = hotel;
+  const { price, before, discount } = wholePrices(hotel, useShownMoney());
+  const discountText = discount ? `%${discount} ${text('FlightDiscount') ?? ''}` : '';
+  const lastRoomCount = RoomQuota > 0 ? `${text('HotelLastRoomCount') ?? ''} ${RoomQuota}` : '';
+  const terms = text(IsRefundable ? 'HotelHasFreeCancellation' : 'HotelHasNotFreeCancellation');
+  const opportunities = Opportunities.flatMap((name) => text(`Hotel${name}`) ?? []);
+  const spoken = [
+    HotelName,
+    LocationName,
+    StarNumber && `${StarNumber} ${text('HotelStar') ?? ''}`,
+    SurveyScore && `${text('HotelCustomerPoint') ?? ''} ${SurveyScore}`,
+    terms,
+    ...Amenities.slice(0, 5),
+    ...opportunities,
+    lastRoomCount,
+    discountText,
+    priceDetailText,
+    price,
+  ];
+  return (
+    <Touch isOnce testID="hotel-card" label={spoken.filter(Boolean).join(', ')} onPress={choose} style={styles.card}>
+      <View style={styles.item}>
+        <View style={styles.frame}>
+          {!!hotel.ImageUrl && (
+            <Image source={{ uri: pictureAt(imageRoot, hotel.ImageUrl, pictureWidth * 1.6) }} style={styles.picture} />
+          )}
+          {!!discountText && <Text style={styles.discount}>{discountText}</Text>}
+        </View>
+        <View style={styles.facts}>
+          <View style={styles.head}>
+            <Text style={[Letters.name, styles.fill]}>{HotelName}</Text>
+            {SurveyScore > 0 && <Text style={styles.score}>{SurveyScore}</Text>}
+          </View>
+          {StarNumber > 0 && <Stars count={StarNumber} />}
+          {!!LocationName && (
+            <View style={styles.row}>
+              <LormoIcons name="location" size={13} style={styles.quiet} />
+              <Text style={[styles.small, styles.fill]}>{LocationName}</Text>
+            </View>
+          )}
+          <TermsMark isRefundable={IsRefundable} />
+          <View style={styles.chips}>
+            {Amenities.slice(0, 5).map((name) => (
+              <Text key={name} style={styles.chip}>
+                {name}
+              </Text>
+            ))}
+          </View>
+          {opportunities.map((name) => (
+            <View key={name} style={styles.row}>
+              <LormoIcons name="check" size={11} style={styles.quiet} />
+              <Text style={[styles.small, styles.fill]}>{name}</Text>
+            </View>
+          ))}
+        </View>
+      </View>
+      <View style={styles.foot}>
+        <View style={styles.fill}>
+          <Text style={styles.small}>{priceDetailText}</Text>
+          {!!lastRoomCount && <Text style={styles.last}>{lastRoomCount}</Text>}
+        </View>
+        <View>
+          {!!before && <Text style={styles.before}>{before}</Text>}
+          <Text style={[Letters.title, styles.right]}>{price}</Text>
+        </View>
+      </View>
+    </Touch>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: Space.edge,
+    marginBottom: Space.field,
+    borderRadius: Corners.card,
+    overflow: 'hidden',
+    backgroundColor: Colors.white,
+    boxShadow: '0 1px 4px #21212126',
+  },
+  item: { flexDirection: 'row' },
+  frame: { width: pictureWidth, minHeight: 148, backgroundColor: Colors.grey_3 },
+  picture: { position: 'absolute', inset: 0 },
+  discount: {
+    ...Letters.small,
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    paddingVertical: 4,
+    textAlign: 'center',
+    fontWeight: '700',
+    color: Colors.white,
+    backgroundColor: Colors.lormo_red,
+  },
+  facts: { flex: 1, gap: 5, padding: Space.field },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  fill: { flex: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  star: { color: '#b36b00' },
+  score: {
+    ...Letters.text,
+    minWidth: 32,
+    paddingHorizontal: 6,
+    paddingVertical: 2,
+    borderRadius: Corners.field,
+    overflow: 'hidden',
+    textAlign: 'center',
+    fontWeight: '700',
+    color: Colors.white,
+    backgroundColor: Colors.blue_7,
+  },
+  small: { ...Letters.small, color: Colors.grey_8 },
+  quiet: { color: Colors.grey_8 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
+  chip: {
+    ...Letters.small,
+    paddingHorizontal: 6,
+    paddingVertical: 2,
+    borderRadius: Corners.field,
+    overflow: 'hidden',
+    backgroundColor: Colors.grey_2,
+  },
+  foot: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.field,
+    padding: Space.field,
+    borderTopWidth: 1,
+    borderTopColor: Colors.grey_3,
+  },
+  last: { ...Letters.small, fontWeight: '700', color: Colors.red },
+  before: { ...Letters.small, textAlign: 'right', color: Colors.grey_8, textDecorationLine: 'line-through' },
+  right: { textAlign: 'right' },
+});

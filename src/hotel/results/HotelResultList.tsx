@@ -1,0 +1,130 @@
+import { useRef } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { daysBetween } from '@/core/day';
+import { useText } from '@/core/dictionary';
+import { navigate } from '@/core/navigation';
+import { type RootState, useDispatch, useSelector } from '@/core/state';
+import { useShownMoney } from '@/refdata/currency';
+import { Money } from '@/refdata/money';
+import { Empty } from '@/ui/Empty';
+import { NotLoaded } from '@/ui/NotLoaded';
+import { type BarHandle, barSpace, ResultsBar } from '@/ui/results/ResultsBar';
+import { WaitingCards } from '@/ui/results/WaitingCards';
+import { Skeleton } from '@/ui/Skeleton';
+import { TextButtonBordered } from '@/ui/TextButton';
+import { Colors, Space } from '@/ui/theme';
+import { setChosenHotel } from '../detail/steps';
+import { filterHotels, sortHotels } from '../search/filters';
+import type { HotelItem } from '../search/hotel';
+import { loadNewHotelData, resetFilters, search } from '../search/steps';
+import { priceDetailText } from '../stayTexts';
+import { HotelResultCard } from './HotelResultCard';
+
+const cardHeight = 206;
+const nothing: readonly HotelItem[] = [];
+const base = ({ Hotel }: RootState) => Hotel.search.base;
+
+/** The hotels as the filters and the order give them. */
+function useHotels() {
+  const { results } = useSelector(base);
+  const { sort, filter } = useSelector(({ Hotel }) => Hotel.search.filterAndSort);
+  const shown = useShownMoney();
+  if (!results) return nothing;
+  const priceOf = ({ NetPrice, Currency }: HotelItem) => shown(Money(NetPrice, Currency)).amount;
+  return sortHotels(filterHotels(results.HotelList, filter, priceOf), sort.sortType, priceOf);
+}
+
+export function HotelResultList() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const { results, progress } = useSelector(base);
+  const guests = useSelector(({ Hotel }) => Hotel.search.searchCriteria?.preferences.guests) ?? [];
+  const hotels = useHotels();
+  const bar = useRef<BarHandle>(null);
+  const paddingBottom = barSpace + useSafeAreaInsets().bottom;
+  const detail = results ? priceDetailText(daysBetween(results.CheckIn, results.CheckOut), guests, text) : '';
+  const items = [
+    { icon: 'tune', label: text('HotelSearchOrFilter'), onPress: () => dispatch(navigate('HotelSortOrFilter')) },
+  ] as const;
+  return (
+    <View style={styles.fill}>
+      <FlatList
+        data={hotels}
+        keyExtractor={({ HotelId }) => `${HotelId}`}
+        initialNumToRender={5}
+        maxToRenderPerBatch={6}
+        windowSize={7}
+        onScroll={() => bar.current?.scrollHandle()}
+        scrollEventThrottle={100}
+        onEndReachedThreshold={2}
+        // Without cards the end is always reached
+        onEndReached={() => hotels.length > 0 && dispatch(loadNewHotelData())}
+        contentContainerStyle={[styles.content, { paddingBottom }]}
+        ListEmptyComponent={
+          !results && progress === 'waiting' ? (
+            <WaitingCards height={cardHeight} says={text('HotelStillSearching')} />
+          ) : (
+            <Nothing />
+          )
+        }
+        ListFooterComponent={hotels.length ? <More /> : null}
+        renderItem={({ item }) => (
+          <HotelResultCard
+            hotel={item}
+            imageRoot={results?.MobileImageRoot ?? ''}
+            priceDetailText={detail}
+            choose={() => dispatch(setChosenHotel(item))}
+          />
+        )}
+      />
+      <ResultsBar ref={bar} items={results ? items : []} />
+    </View>
+  );
+}
+
+/** Why there are no hotels to choose from, and the way on. */
+function Nothing() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const { results, progress } = useSelector(base);
+  if (!results && progress === 'silence') return <NotLoaded retry={() => dispatch(search())} />;
+  return results ? (
+    <Empty
+      icon="filter"
+      title={text('ErrorCodeFlightSearchFilterNoResult')}
+      buttonText={text('FlightResetAllFilters')}
+      onPress={() => dispatch(resetFilters())}
+    />
+  ) : (
+    <Empty
+      icon="hotel"
+      title={text('ErrorCodeHotelSearchNoHotelFound')}
+      buttonText={text('FlightChangeSearch')}
+      onPress={() => dispatch(navigate('BACK'))}
+    />
+  );
+}
+
+/** The further hotels: on their way, or asked for again. */
+function More() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const { progress } = useSelector(base);
+  if (progress === 'more') return <Skeleton height={cardHeight} count={1} color={Colors.white} style={styles.more} />;
+  if (progress !== 'silence') return null;
+  return (
+    <TextButtonBordered
+      text={text('HotelLoadMore')}
+      wrapperStyle={styles.again}
+      onPress={() => dispatch(loadNewHotelData())}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  content: { flexGrow: 1, paddingTop: Space.field },
+  more: { paddingVertical: 0 },
+  again: { marginHorizontal: Space.edge },
+});

@@ -1,0 +1,57 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { navigate } from '@/core/navigation';
+import { useDispatch, useSelector } from '@/core/state';
+import { userCurrency, userLanguage } from '@/core/user';
+import { setChooseCurrencyVisibility } from '@/refdata/choosers/slice';
+import { BaseScreen } from '@/ui/BaseScreen';
+import { ResultsHead } from '@/ui/results/ResultsHead';
+import { Colors } from '@/ui/theme';
+import { followCurrency, leaveSearch, search } from '../search/steps';
+import { whenAndWho } from '../stayTexts';
+import { HotelResultList } from './HotelResultList';
+
+/** Searches once, when it opens, and again in another currency; all else only shows the results anew. */
+export function HotelSearchResultsScreen() {
+  const dispatch = useDispatch();
+  const currency = useSelector(userCurrency);
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    void dispatch(search());
+    return () => dispatch(leaveSearch());
+  }, [dispatch]);
+  useEffect(() => {
+    if (currency && isFocused) dispatch(followCurrency());
+  }, [dispatch, currency, isFocused]);
+  return (
+    <BaseScreen>
+      <StatusBar barStyle="light-content" animated />
+      <View style={styles.screen}>
+        <HotelSearchResultsHeader />
+        <HotelResultList />
+      </View>
+    </BaseScreen>
+  );
+}
+
+/** Where, for whom and when. */
+function HotelSearchResultsHeader() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const langCode = useSelector(userLanguage);
+  const criteria = useSelector(({ Hotel }) => Hotel.search.searchCriteria);
+  const goBack = () => dispatch(navigate('BACK'));
+  if (!criteria) return <ResultsHead title="" goBack={goBack} />;
+  return (
+    <ResultsHead
+      title={criteria.location.location.label}
+      subtitle={whenAndWho(criteria, text, langCode)}
+      goBack={goBack}
+      menu={[{ label: text('MasterChooseCurrency'), onPress: () => dispatch(setChooseCurrencyVisibility(true)) }]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.grey_2 } });

@@ -1,0 +1,2 @@
+export { HotelSortOrFilterScreen } from '../refine/HotelSortOrFilterScreen';
+export { HotelSearchResultsScreen } from './HotelSearchResultsScreen';

@@ -1,0 +1,48 @@
+import { counted, fill, type Lookup } from '@/core/dictionary';
+import type { GuestGroup, HotelSearchForm } from '@/criteria/hotelForm';
+import { GuestTypes, getGuestTypeWithId } from '@/criteria/passengers';
+import { Money } from '@/refdata/money';
+import { fullDate } from '@/ui/calendarNames';
+import { ViewCurrency } from '@/ui/theme';
+import type { Pricing } from './search/hotel';
+
+type Guests = readonly GuestGroup[];
+export const countOf = (guests: Guests, { id }: { readonly id: number }) =>
+  guests.filter((group) => group.id === id).reduce((sum, { count }) => sum + count, 0);
+
+/** "2 adults, 1 child" */
+export const guestPreferences = (guests: Guests, text: Lookup) =>
+  guests
+    .filter(({ count }) => count > 0)
+    .flatMap(({ id, count }) => {
+      const type = getGuestTypeWithId(id);
+      return type ? counted(text, count, type.base) : [];
+    })
+    .join(', ');
+
+/** "24 Aralık Per - 28 Aralık Pzt", and below it the guests. */
+export const whenAndWho = ({ date, preferences }: HotelSearchForm, text: Lookup, langCode: string) => {
+  const days = [date.checkIn, date.checkOut].map((day) => fullDate(day, langCode));
+  return `${days.join(' - ')}\n${guestPreferences(preferences.guests, text)}`;
+};
+
+/** What a price is for: the whole stay of everybody. */
+export function priceDetailText(nights: number, guests: Guests, text: Lookup) {
+  const [adults, children] = [countOf(guests, GuestTypes.ADULT), countOf(guests, GuestTypes.CHILD)];
+  return children
+    ? fill(text('HotelTotalPriceTextWithChild'), nights, adults, children)
+    : fill(text('HotelTotalPriceTextWithoutChild'), nights, adults);
+}
+
+/** Hotels are priced in whole units, rounded up, so that nobody pays more than he saw. */
+export function wholePrices({ NetPrice, GrossPrice, Currency }: Pricing, shown: (money: Money) => Money) {
+  const [net, gross] = [shown(Money(NetPrice, Currency)), shown(Money(GrossPrice, Currency))];
+  const [price, before] = [Math.ceil(net.amount), Math.ceil(gross.amount)];
+  const currency = ViewCurrency(net.currency);
+  return {
+    price: `${price} ${currency}`,
+    /** Only of a price that was lowered. */
+    before: before > price ? `${before} ${currency}` : undefined,
+    discount: before > price ? Math.ceil((100 * (before - price)) / before) : 0,
+  };
+}
