@@ -26,7 +26,7 @@ test('flights: places by typing, swap, days, passengers and cabin reach the sear
   const terms = (await sandbox.calls('/v1/meta/autocomplete/flight')).length;
   expect(terms).toBe('izmir'.length + 'antalya'.length);
   await page.getByRole('button', { name: 'Kalkış ve varışın yerini değiştir' }).click();
-  await expect(page.getByRole('button', { name: /^Nereden: Antalya/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Nereden Antalya/ })).toBeVisible();
 
   await page.getByRole('button', { name: /^Gidiş tarihi/ }).click();
   await page.getByRole('button', { name: dayFromToday(10), exact: true }).click();
@@ -59,7 +59,7 @@ test('flights: places by typing, swap, days, passengers and cabin reach the sear
   });
 
   await page.reload();
-  await expect(page.getByRole('button', { name: /^Nereden: Antalya/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Nereden Antalya/ })).toBeVisible();
   await expect(page.getByRole('button', { name: /1 yolcu \/ Ekonomi/ })).toBeVisible();
   await page.getByRole('button', { name: /^Nereden/ }).click();
   await expect(page.getByText('Son aramalar')).toBeVisible();

@@ -190,11 +190,11 @@ test.describe('the price calendar', () => {
   const plus = (date: Date, days: number) => new Date(date.getTime() + days * 86_400_000);
   const day = (days: number) => plus(new Date(), days);
   const bar = (page: Page, way: 0 | 1, date: Date) => {
-    const format = { day: '2-digit', month: 'long', year: 'numeric', timeZone: 'UTC' } as const;
+    const format = { day: 'numeric', month: 'short', timeZone: 'UTC' } as const;
     return page
       .getByRole('radiogroup')
       .nth(way)
-      .getByRole('radio', { name: date.toLocaleDateString('tr-TR', format) });
+      .getByRole('radio', { name: new RegExp(`TL ${date.toLocaleDateString('tr-TR', format)}$`) });
   };
   const openChart = async (page: Page) => {
     await expect(cards(page).first()).toBeVisible();
@@ -215,7 +215,7 @@ test.describe('the price calendar', () => {
     await popup(page).getByRole('button').click();
 
     await bar(page, 1, day(7)).click();
-    const price = Number.parseFloat((await bar(page, 0, day(6)).getAttribute('aria-label'))!.split(': ')[1]!);
+    const price = Number.parseFloat(await bar(page, 0, day(6)).innerText());
     await page.getByRole('button', { name: 'Bu tarihlerde ara' }).click();
     await expect.poll(async () => (await sandbox.calls('/v1/flight/booking/search')).length).toBe(2);
     const [, second] = await sandbox.calls('/v1/flight/booking/search');
@@ -232,11 +232,11 @@ test.describe('the price calendar', () => {
     const begin = new Date(Date.UTC(year!, month! + 1));
     await page.getByRole('combobox', { name: 'Gidiş' }).selectOption({ index: 2 });
     await expect(bar(page, 0, begin)).toBeChecked();
-    const price = await bar(page, 0, begin).getAttribute('aria-label');
+    const price = await bar(page, 0, begin).innerText();
     await page.getByRole('button', { name: 'Daha erken günler' }).click();
     await expect(bar(page, 0, plus(begin, -1))).toBeVisible();
     await expect(bar(page, 0, begin)).toBeChecked();
-    await expect(bar(page, 0, begin)).toHaveAttribute('aria-label', price!);
+    expect(await bar(page, 0, begin).innerText()).toBe(price);
     await bar(page, 0, begin).hover();
     const calls = async () => (await sandbox.calls('/v1/analytics/calendar/oneway')).length;
     const before = await calls();

@@ -15,7 +15,7 @@ interface Half {
 export const DateRow = ({ halves }: { readonly halves: readonly Half[] }) => (
   <View style={styles.row}>
     {halves.map(({ header, date, onPress }) => (
-      <Touch key={header} label={`${header}: ${date ?? '+'}`} onPress={onPress} style={styles.half}>
+      <Touch key={header} onPress={onPress} style={styles.half}>
         {date ? null : <LormoIcons name="plus_circle" size={LormoImages.medium} style={styles.icon} />}
         <Chosen label={header} value={date} />
       </Touch>

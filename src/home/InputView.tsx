@@ -18,7 +18,7 @@ interface Props {
 
 /** A row of a search form: what it asks for and what is chosen; a tap opens its picker. */
 export const InputView = ({ icon, value, label, style, onPress, children }: Props) => (
-  <Touch label={`${label}: ${value ?? ''}`} onPress={onPress} style={[styles.row, style]}>
+  <Touch onPress={onPress} style={[styles.row, style]}>
     <LormoIcons name={icon} size={LormoImages.large} style={styles.icon} />
     <Chosen label={label} value={value} />
     {children}

@@ -33,7 +33,7 @@ function Popups() {
   const { title, message, buttons } = alert;
   const isColumn = buttons.length > 2;
   return (
-    <Modal transparent visible animationType={movement(1) ? 'fade' : 'none'}>
+    <Modal transparent visible aria-label={title || message} animationType={movement(1) ? 'fade' : 'none'}>
       <Pressable style={styles.ground} onPress={dismiss} tabIndex={-1}>
         <View
           key={alert.id}

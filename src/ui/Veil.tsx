@@ -37,7 +37,9 @@ function Cover({ text }: Pick<Props, 'text'>) {
     <OnTop>
       <Animated.View role="progressbar" aria-busy aria-label={text ?? usual} style={[styles.veil, { opacity: light }]}>
         <View style={styles.box}>
-          <ActivityIndicator size="large" color={Colors.lormo_red} />
+          <View aria-hidden>
+            <ActivityIndicator size="large" color={Colors.lormo_red} />
+          </View>
           <View aria-live="polite">{isLong && <Text style={styles.text}>{text ?? usual}</Text>}</View>
         </View>
       </Animated.View>

@@ -65,7 +65,7 @@ function DiscountPage({ close }: { readonly close: () => void }) {
     <FullFrame label={title} closeModal={close}>
       <ModalTitleBar title={title ?? ''} onPress={close} />
       {!page ? (
-        <ActivityIndicator size="large" color={Colors.lormo_red} style={styles.fill} />
+        <ActivityIndicator accessibilityLabel={title} size="large" color={Colors.lormo_red} style={styles.fill} />
       ) : page.html ? (
         <ScrollView contentContainerStyle={styles.content}>
           <Html html={page.html} style={Letters.text} />

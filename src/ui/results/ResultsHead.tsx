@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useBackToClose } from '@/core/back';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { ask } from '@/core/popups';
@@ -10,9 +9,11 @@ import { useTopSpace } from '../Frame';
 import type { GlyphName } from '../glyphs';
 import { IconButton } from '../IconButton';
 import { LormoIcons } from '../LormoIcons';
+import { Sheet } from '../Sheet';
 import { Text } from '../Text';
+import { Title } from '../Title';
 import { Touch } from '../Touch';
-import { Colors, Corners, Letters, LormoImages } from '../theme';
+import { Colors, Letters, LormoImages } from '../theme';
 import { useScreenTitle } from '../useScreenTitle';
 
 interface Props {
@@ -37,10 +38,9 @@ export function ResultsHead({ title, subtitle, goBack, menu: own = [], children 
   const isMember = useSelector(userIsMember);
   const menu = isMember ? own : [...own, { label: text('MasterLogin'), onPress: () => dispatch(navigate('Auth')) }];
   const [isOpen, open] = useState(false);
-  useBackToClose(isOpen, () => open(false));
   useScreenTitle(title);
   const button = (icon: GlyphName, key: string, onPress: () => unknown, size: number = LormoImages.large) => (
-    <IconButton label={text(key) ?? ''} wrapperStyle={styles.icon} onPress={onPress}>
+    <IconButton isOnce label={text(key) ?? ''} wrapperStyle={styles.icon} onPress={onPress}>
       <LormoIcons name={icon} size={size} style={styles.white} />
     </IconButton>
   );
@@ -49,15 +49,13 @@ export function ResultsHead({ title, subtitle, goBack, menu: own = [], children 
       <View style={styles.row}>
         {button('arrow-back', 'LabelBack', goBack, LormoImages.xlarge)}
         <View style={styles.fill}>
-          <Text role="heading" aria-level={1} style={styles.title}>
-            {title}
-          </Text>
+          <Title>{title}</Title>
           {!!subtitle && <Text style={styles.small}>{subtitle}</Text>}
         </View>
         {button('search', 'MetadataNavigatorSearchMobile', () => dispatch(searchAnew()))}
-        {menu.length > 0 && button('system_menu', 'MetadataNavigatorMenuMobile', () => open(!isOpen))}
-        {isOpen && (
-          <View role="menu" style={styles.menu}>
+        {menu.length > 0 && button('system_menu', 'MetadataNavigatorMenuMobile', () => open(true))}
+        <Sheet isVisible={isOpen} closeModal={() => open(false)} title={text('MetadataNavigatorMenuMobile')}>
+          <View role="menu" aria-label={text('MetadataNavigatorMenuMobile')}>
             {menu.map(({ label, onPress }) => (
               <Touch
                 key={label}
@@ -72,7 +70,7 @@ export function ResultsHead({ title, subtitle, goBack, menu: own = [], children 
               </Touch>
             ))}
           </View>
-        )}
+        </Sheet>
       </View>
       {children && <View style={styles.dates}>{children}</View>}
     </View>
@@ -117,19 +115,8 @@ const styles = StyleSheet.create({
   white: { color: Colors.white },
   row: { zIndex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4 },
   icon: { width: 44, height: 48, alignItems: 'center', justifyContent: 'center' },
-  title: { ...Letters.title, color: Colors.white },
   small: { ...Letters.small, color: Colors.white },
-  menu: {
-    position: 'absolute',
-    top: 48,
-    right: 12,
-    minWidth: 200,
-    paddingVertical: 6,
-    borderRadius: Corners.card,
-    backgroundColor: Colors.white,
-    boxShadow: '0 6px 20px #21212140',
-  },
-  menuItem: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 18 },
+  menuItem: { minHeight: 48, justifyContent: 'center' },
   dates: {
     flexDirection: 'row',
     alignItems: 'center',

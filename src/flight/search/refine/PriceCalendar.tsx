@@ -45,13 +45,7 @@ function Bar({ date, price, currency, share, isSelected, onPress }: BarProps) {
   const { day, monthShort } = dateParts(date, languageCode);
   const color = isSelected ? Colors.blue_7 : Colors.grey_8;
   return (
-    <Touch
-      role="radio"
-      state={{ checked: isSelected }}
-      label={`${dayWithWeekday(date, languageCode)}: ${price} ${ViewCurrency(currency)}`}
-      onPress={onPress}
-      style={styles.day}
-    >
+    <Touch role="radio" state={{ checked: isSelected }} onPress={onPress} style={styles.day}>
       <View style={styles.column}>
         <Animated.View
           style={[
@@ -135,6 +129,7 @@ export function EstimatedPriceCalendar({ title = '', icon, calendar, isWaiting, 
         <FlatList
           ref={list}
           horizontal
+          scrollEnabled={shown.length > 0}
           role="radiogroup"
           data={shown}
           keyExtractor={({ date }) => date}

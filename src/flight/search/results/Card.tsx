@@ -44,39 +44,29 @@ interface LegProps {
   readonly legType?: string;
   readonly seatText?: string;
 }
-/** The texts of a direction, to be drawn and to be spoken. */
-function useLegTexts({ leg, legType, seatText }: LegProps) {
+function FlightItem({ leg, legType, seatText }: LegProps) {
   const text = useText();
   const names = useNames();
   const langCode = useSelector(userLanguage);
-  const airlines = codesOf(leg).map(names.airline).join(', ');
-  const [hours, duration] = [getHourText(leg), getDurationText(leg, langCode)];
-  const [stops, baggage] = [getStopText(leg, text), getBaggageText(leg, text)];
-  const spoken = [legType, airlines, hours, duration, stops, baggage, seatText].filter(Boolean).join(', ');
-  return { airlines, hours, duration, stops, baggage, spoken };
-}
-
-function FlightItem({ leg, legType, seatText }: LegProps) {
-  const { airlines, hours, duration, stops, baggage } = useLegTexts({ leg });
   return (
     <View style={styles.item}>
       <View style={styles.row}>
         <Text style={[styles.small, styles.fill]}>
           {!!legType && <Text style={styles.bold}>{legType}: </Text>}
-          {airlines}
+          {codesOf(leg).map(names.airline).join(', ')}
         </Text>
-        <Text style={[Letters.text, styles.bold]}>{duration}</Text>
+        <Text style={[Letters.text, styles.bold]}>{getDurationText(leg, langCode)}</Text>
       </View>
       <View style={styles.row}>
         <Logos codes={codesOf(leg)} />
-        <Text style={Letters.name}>{hours}</Text>
+        <Text style={Letters.name}>{getHourText(leg)}</Text>
         <DayMark days={getDayDiff(leg)} />
-        <Text style={[styles.small, styles.fill, styles.end]}>{stops}</Text>
+        <Text style={[styles.small, styles.fill, styles.end]}>{getStopText(leg, text)}</Text>
       </View>
       <View style={styles.row}>
         <Stops leg={leg} />
         <LormoIcons name="suitcase" size={12} style={{ color: Colors.grey_8 }} />
-        <Text style={[styles.small, styles.fill]}>{baggage}</Text>
+        <Text style={[styles.small, styles.fill]}>{getBaggageText(leg, text)}</Text>
         {!!seatText && <Text style={styles.seats}>{seatText}</Text>}
       </View>
     </View>
@@ -148,14 +138,9 @@ interface Props {
 /** An offer of the list, one button as a whole; a combined offer shows both its directions. */
 export function FlightResultCard({ offer, legType, choose, openDetails, openZelviFlight }: Props) {
   const text = useText();
-  const shown = useShownMoney();
   const { seated } = usePassengerCounts();
   const { leg, bundledReturnLeg } = offer;
   const [first] = leg.Segments;
-  const there = { leg, legType, seatText: first && getSeatText(first, seated, text) };
-  const back = { leg: bundledReturnLeg ?? leg, legType: text('FlightReturnSearchResult') };
-  const spoken = [useLegTexts(there).spoken, useLegTexts(back).spoken].slice(0, bundledReturnLeg ? 2 : 1);
-  const price = showMoney(shown(Money(offer.singleAdultPrice, offer.currency)));
   return (
     <View style={styles.card}>
       {(leg.IsZelviLeg || bundledReturnLeg?.IsZelviLeg) && (
@@ -164,9 +149,9 @@ export function FlightResultCard({ offer, legType, choose, openDetails, openZelv
           <LormoIcons name="question_circle" size={LormoImages.small} />
         </Touch>
       )}
-      <Touch isOnce onPress={choose} testID="flight-card" label={[...spoken, price].join(', ')}>
-        <FlightItem {...there} />
-        {bundledReturnLeg && <FlightItem {...back} />}
+      <Touch isOnce onPress={choose} testID="flight-card">
+        <FlightItem leg={leg} legType={legType} seatText={first && getSeatText(first, seated, text)} />
+        {bundledReturnLeg && <FlightItem leg={bundledReturnLeg} legType={text('FlightReturnSearchResult')} />}
         <FlightGains offer={offer} />
         <FlightFooter offer={offer} />
       </Touch>

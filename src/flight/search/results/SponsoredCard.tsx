@@ -21,7 +21,7 @@ export function SponsoredResultCard({ offer }: { readonly offer: FlightOffer }) 
   };
   return (
     <View style={styles.card}>
-      <Touch onPress={visit} label={`Quorvanel. ${text('FlightSponsorRedirectInformation') ?? ''}`} style={styles.body}>
+      <Touch onPress={visit} style={styles.body}>
         <View style={styles.row}>
           <Image source={{ uri: URL_SPONSOR_LOGO }} resizeMode="contain" style={styles.logo} />
           <Text style={styles.name}>Quorvanel</Text>

@@ -1,0 +1,61 @@
+import type { Locator, Page } from '@playwright/test';
+import { cards } from './flightSearch';
+import { currentRoute, expect, test } from './journey';
+
+/** Walks with the Tab key until the control has the focus. */
+const walkTo = async (page: Page, control: Locator, key = 'Tab') => {
+  const isThere = () => control.evaluate((element) => element === document.activeElement).catch(() => false);
+  for (let step = 0; step < 80; step += 1) {
+    if (await isThere()) return;
+    await page.keyboard.press(key);
+  }
+  throw new Error(`The Tab key doesn't lead to ${control}`);
+};
+
+test('from the home screen to a chosen flight, by keyboard alone', async ({ page }) => {
+  const button = (name: string | RegExp) => page.getByRole('button', { name });
+  const press = async (control: Locator, key = 'Enter') => {
+    await walkTo(page, control);
+    await page.keyboard.press(key);
+  };
+  await page.goto('/');
+  await expect(button('Uçuş ara')).toBeVisible();
+
+  await walkTo(page, page.getByRole('radio', { name: 'Tek yön' }));
+  await page.keyboard.press('ArrowRight');
+  await expect(page.getByRole('radio', { name: 'Gidiş-dönüş' })).toBeChecked();
+
+  await press(button(/^Nereden/));
+  await expect(page.getByRole('dialog').getByRole('textbox')).toBeFocused();
+  await page.keyboard.type('izmir');
+  await page.keyboard.press('Enter');
+  await expect(button(/^Nereden İzmir/)).toBeFocused();
+
+  await press(button(/^Gidiş tarihi/), 'Space');
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(button(/^Gidiş tarihi/)).toBeFocused();
+
+  await press(button(/^Yolcu Bilgileri/));
+  await press(button('Yetişkin +'), 'Space');
+  await press(button('UYGULA'));
+  await expect(button(/2 yolcu/)).toBeFocused();
+
+  await press(page.getByRole('switch'), 'Space');
+  await expect(page.getByRole('switch')).toBeChecked();
+  await press(button('Uçuş ara'));
+  await expect(page.getByRole('heading', { name: 'ADB - ESB' })).toBeFocused();
+  await expect(cards(page).first()).toBeVisible();
+
+  const details = button('Detaylar').first();
+  await press(details);
+  await expect(page.getByRole('dialog')).toContainText('Yolculuk süresi');
+  await page.keyboard.press('Escape');
+  await expect(details).toBeFocused();
+
+  await walkTo(page, cards(page).first(), 'Shift+Tab');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
+  await press(cards(page).first());
+  await expect.poll(() => currentRoute(page)).toBe('FlightPassengers');
+});
