@@ -124,7 +124,7 @@ export function SeatMap({ blocks, choice, asked, press }: Props) {
   const text = useText();
   const decks = decksOf(blocks);
   return (
-    <View style={styles.decks}>
+    <View style={styles.decks} testID="seats">
       {decks.map((deck, place) => {
         const size = widthOf(deck);
         return (
