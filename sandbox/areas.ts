@@ -20,6 +20,8 @@ import payments from './payments';
 import pictures from './pictures';
 import places from './places';
 import reference from './reference';
+import refundOffers from './refundOffers';
+import ticketOffers from './ticketOffers';
 import travellerHistory from './travellerHistory';
 
 /** Each area answers its own paths. */
@@ -31,6 +33,8 @@ export const areas: readonly Area[] = [
   flightPrices,
   flightBooking,
   flightTrips,
+  ticketOffers,
+  refundOffers,
   hotelPictures,
   hotelSales,
   hotelStays,

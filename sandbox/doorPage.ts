@@ -21,6 +21,7 @@ const buttons: readonly [title: string, path: string, order: object][] = [
   ['Next reply gets lost', 'next', { reply: 'none' }],
   ['Next flight is gone', 'order', { what: 'fareGone' }],
   ['Next fare rises by 10 %', 'order', { what: 'priceUp', value: 10 }],
+  ['Ten minutes later', 'clock', { minutes: 10 }],
   ['A day later', 'clock', { days: 1 }],
   ['Start anew', 'reset', {}],
 ];

@@ -3,7 +3,7 @@ import { type Booking, type PriceLine, paymentsOf } from './bookings';
 import { inLanguage } from './content/language';
 import { flightNotes } from './content/notices';
 import { type Chosen, type Product, productsOf, type RouteLeg } from './flightProducts';
-import { cents, type Money } from './money';
+import { cents, convert, type Money } from './money';
 import { insurancesOf } from './travelInsurance';
 
 export type Packages = Pick<Record<string, object | null>, 'SelectedFlightPackage' | 'SelectedReturnFlightPackage'>;
@@ -97,7 +97,15 @@ export function flightBasket(booking: Booking, language: string) {
       Tickets: product.Tickets.map((ticket) => ({
         ...ticket,
         TicketStatus: early[state] ?? ticket.TicketStatus,
-        PriceSummary: { ...ticket.PriceSummary, IsRefundInsuranceSelected: isInsured },
+        PriceSummary: {
+          ...ticket.PriceSummary,
+          IsRefundInsuranceSelected: isInsured,
+          TotalChargeAmount: convert(
+            { amount: ticket.PriceSummary.TotalFare, currency: ticket.PriceSummary.Currency },
+            currency,
+          ).amount,
+          ChargeCurrency: currency,
+        },
       })),
       PriceSummary: { ...product.PriceSummary, IsRefundInsuranceSelected: isInsured },
       PackageDetails: product.Legs.flatMap((leg) =>

@@ -19,6 +19,9 @@ interface LinkEntry {
 }
 export interface OfferedBooking {
   readonly basketId?: number | string;
+  /** Its code and somebody's surname open it without an account. */
+  readonly pnr?: string;
+  readonly lastName?: string;
   /** A flight, unless it says so. */
   readonly product?: 'bus' | 'hotel';
 }

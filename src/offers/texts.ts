@@ -136,6 +136,26 @@ export const texts: Texts = {
   AutomatedOfferItemUnselected: ['Seç', 'Select', 'Auswählen'],
   PaymentContinue: ['Devam et', 'Continue', 'Weiter'],
   AutomatedOfferTicketNumber: ['Bilet numarası:', 'Ticket Number:', 'Ticketnummer:'],
+  OffersSteps: ['Adım', 'Step', 'Schritt'],
+  OffersNothingOpen: ['Açık bir işlem yok', 'Nothing is open here', 'Hier ist nichts geöffnet'],
+  OffersNothingOpenText: [
+    'İşlem yapmak istediğin seyahati Seyahatlerim’den seç.',
+    'Choose the trip under My Trips.',
+    'Wählen Sie die Reise unter „Meine Reisen“.',
+  ],
+  OffersCheckPassengersAndFlights: [
+    'Lütfen seçilen yolcu ve uçuşların geçerliliğini kontrol ediniz.',
+    'Not everyone you chose has a valid ticket for these flights. Please check your choice.',
+    'Nicht alle gewählten Reisenden haben ein gültiges Ticket für diese Flüge. Bitte prüfen Sie Ihre Auswahl.',
+  ],
+  OffersNothingIsCancelledYet: [
+    'Önce sana iade tutarını bildiririz. Sen kabul etmeden hiçbir bilet iptal edilmez.',
+    'First we tell you what you get back. No ticket is cancelled before you accept.',
+    'Zuerst nennen wir Ihnen den Betrag. Ohne Ihre Zustimmung wird kein Ticket storniert.',
+  ],
+  OffersAnswerBy: ['Son yanıt zamanı:', 'Answer by:', 'Antworten bis:'],
+  OffersWithdraw: ['Talebi geri çek', 'Withdraw request', 'Anfrage zurückziehen'],
+  OffersHowItWorks: ['Nasıl çalışır?', 'How does it work?', 'So funktioniert es'],
   AutomatedOfferDemandOffer: ['Teklif al', 'Get Offer', 'Angebot anfordern'],
 
   // Result pages
@@ -304,6 +324,21 @@ export const texts: Texts = {
     'Biletin iptal edilemedi. Lütfen tekrar dene ya da canlı desteğe yaz.',
     'Your ticket couldn’t be cancelled. Please try again or contact our live support.',
     'Ihr Ticket konnte nicht storniert werden. Bitte versuchen Sie es erneut oder schreiben Sie unserem Live-Support.',
+  ],
+  OffersCancelBusQuestion: [
+    'Seçtiğin biletler hemen iptal edilir ve bu işlem geri alınamaz. Devam edilsin mi?',
+    'The chosen tickets are cancelled right away, and this can’t be undone. Continue?',
+    'Die gewählten Tickets werden sofort storniert. Das lässt sich nicht rückgängig machen. Fortfahren?',
+  ],
+  OffersBusPartlyCancelled: [
+    'Biletlerin bir kısmı iptal edildi, {0} iade edilecek. İptal edilemeyen koltuklar: {1}.',
+    'Some of the tickets have been cancelled: {0} will be refunded. Seats that couldn’t be cancelled: {1}.',
+    'Ein Teil der Tickets wurde storniert: {0} werden erstattet. Nicht stornierte Plätze: {1}.',
+  ],
+  OffersCancelStayQuestion: [
+    'Konaklaman hemen iptal edilsin mi?',
+    'Cancel your stay right away?',
+    'Aufenthalt jetzt stornieren?',
   ],
   HotelHotelRefundTitle: ['Konaklamanı iptal et', 'Cancel your stay', 'Aufenthalt stornieren'],
   HotelHotelRefundSubTitle: [

@@ -32,17 +32,19 @@ export function FoundBooking({ found, open }: Props) {
   if (found.kind === 'hotel') {
     const stay = Stay(found.basket.Products, 'ticket', { text, langCode });
     const basketId = found.basket.BasketId ?? '';
+    const by = { pnr: stay?.code, lastName: found.basket.Guests?.[0]?.LastName ?? undefined };
     return (
       <View aria-live="polite" style={styles.card}>
         {stay && <StayCard stay={stay} />}
         <View style={styles.buttons}>
           {button('MasterShowDetails', () => open('HotelReservationControlDetail', basketId))}
-          {go('HotelRefund', openRefundOperations({ basketId, product: 'hotel' }))}
+          {go('HotelRefund', openRefundOperations({ basketId, product: 'hotel', ...by }))}
         </View>
       </View>
     );
   }
-  const { basketId } = found.basket;
+  const { basketId, products, passengers } = found.basket;
+  const by = { pnr: products[0]?.BookingCode, lastName: passengers[0]?.LastName ?? undefined };
   const isFlight = found.kind === 'flight';
   const summary = isFlight ? flightSummary(found.basket, text) : busSummary(found.basket, text);
   return (
@@ -54,12 +56,12 @@ export function FoundBooking({ found, open }: Props) {
           !summary.isHeld && [
             button('FlightShowFlightDetails', () => open('ReservationControlDetail', basketId)),
             go('FlightOnlineCheckin', navigate('OnlineCheckin', { basketId: `${basketId}` })),
-            go('UserMakeOperation', openRefundOperations({ basketId })),
-            go('UserReissueOfferOperation', openReissueOperations({ basketId })),
+            go('UserMakeOperation', openRefundOperations({ basketId, ...by })),
+            go('UserReissueOfferOperation', openReissueOperations({ basketId, ...by })),
           ]}
         {!isFlight && [
           button('MasterShowDetails', () => open('BusReservationControlDetail', basketId)),
-          go('BusRefund', openRefundOperations({ basketId, product: 'bus' })),
+          go('BusRefund', openRefundOperations({ basketId, product: 'bus', ...by })),
         ]}
       </View>
     </View>

@@ -1,0 +1,109 @@
+import type { ReactNode } from 'react';
+import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Text } from '@/ui/Text';
+import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import type { OfferFlight, OfferFlights } from './flights';
+
+type Leg = Pick<OfferFlight, 'tripType' | 'date' | 'takeOffHour' | 'takeOffAirport' | 'landOnHour' | 'landOnAirport'>;
+interface RowProps extends Leg {
+  /** A new flight beside the old one. */
+  readonly highlightAirports?: boolean;
+  readonly opacity?: number;
+}
+/** One direction: when and where it takes off and lands. */
+export function OfferLegRow({ highlightAirports, opacity, ...leg }: RowProps) {
+  const line = (hour: string, airport: string) => (
+    <View style={[styles.line, highlightAirports && styles.new]}>
+      <Text style={styles.hour}>{hour}</Text>
+      <Text aria-hidden style={styles.dash}>
+        {' --- '}
+      </Text>
+      <Text numberOfLines={1} style={styles.airport}>
+        {airport}
+      </Text>
+    </View>
+  );
+  return (
+    <View style={[styles.leg, { opacity: opacity || 1 }]}>
+      <Text style={Letters.text}>
+        <Text style={styles.bold}>{leg.tripType}</Text> {leg.date}
+      </Text>
+      <View style={styles.way}>
+        <View style={styles.track}>
+          <LormoIcons name="departures" size={16} />
+          <View style={styles.rail} />
+          <LormoIcons name="arrival_circle" size={16} />
+        </View>
+        <View style={styles.lines}>
+          {line(leg.takeOffHour, leg.takeOffAirport)}
+          {line(leg.landOnHour, leg.landOnAirport)}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+interface HeaderProps extends Pick<OfferFlight, 'logoUrl' | 'airline' | 'pnr' | 'pnrTag'> {
+  /** The traveller's. */
+  readonly name?: string;
+}
+/** Whose flight it is, and its booking code. */
+export const OfferAirlineHeader = ({ logoUrl, airline, pnr, pnrTag, name }: HeaderProps) => (
+  <View style={styles.header}>
+    <Image source={{ uri: logoUrl }} resizeMode="contain" style={styles.logo} />
+    <View style={styles.fill}>
+      {!!pnr && <Text style={styles.code}>{pnrTag + pnr}</Text>}
+      <Text style={styles.quiet}>{airline}</Text>
+    </View>
+    {!!name && (
+      <Text numberOfLines={1} style={styles.name}>
+        {name}
+      </Text>
+    )}
+  </View>
+);
+
+interface CardProps {
+  readonly flights: OfferFlights;
+  readonly name?: string;
+  readonly style?: StyleProp<ViewStyle>;
+  /** Below the flights. */
+  readonly children?: ReactNode;
+}
+/** Both ways of a booking; under two codes each has a head of its own. */
+export const OfferFlightCard = ({ flights, name, style, children }: CardProps) => {
+  const { departure, return: back, isSinglePnr } = flights;
+  return (
+    <View style={[styles.card, style]}>
+      <OfferAirlineHeader {...departure} name={name} />
+      <OfferLegRow {...departure} />
+      {back && <View style={styles.border} />}
+      {back && !isSinglePnr && <OfferAirlineHeader {...back} name={name} />}
+      {back && <OfferLegRow {...back} />}
+      {children}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  leg: { gap: 4 },
+  way: { flexDirection: 'row', gap: 8 },
+  track: { alignItems: 'center', paddingVertical: 4 },
+  rail: { flexGrow: 1, width: 1, minHeight: 6, marginVertical: 2, backgroundColor: Colors.grey_5 },
+  lines: { flex: 1, gap: 4 },
+  line: { flexDirection: 'row', alignItems: 'center', minHeight: 24 },
+  new: { marginLeft: -8, paddingHorizontal: 8, borderRadius: Corners.card, backgroundColor: Colors.green_2 },
+  hour: Letters.name,
+  dash: { ...Letters.text, color: Colors.grey_8 },
+  airport: { ...Letters.text, flexShrink: 1 },
+  bold: { fontWeight: '700' },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  logo: { width: 32, height: 32 },
+  fill: { flexGrow: 1, flexShrink: 1 },
+  code: { ...Letters.text, fontWeight: '700' },
+  quiet: { ...Letters.small, color: Colors.grey_8 },
+  name: { ...Letters.text, flexShrink: 1, maxWidth: '50%', textAlign: 'right' },
+  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  border: { height: 1, marginHorizontal: -Space.edge, backgroundColor: Colors.grey_3 },
+});

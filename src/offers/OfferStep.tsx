@@ -1,0 +1,115 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import type { Step } from '@/core/state';
+import { BaseScreen } from '@/ui/BaseScreen';
+import { FootBar } from '@/ui/FootBar';
+import { KeyboardScroll } from '@/ui/KeyboardScroll';
+import { ScreenHeader } from '@/ui/ScreenHeader';
+import { Text } from '@/ui/Text';
+import { TextButton } from '@/ui/TextButton';
+import { Colors, Letters, Space } from '@/ui/theme';
+
+interface HeaderProps {
+  readonly title?: string;
+  readonly subtitle?: string;
+}
+/** What a step is about. */
+export const OfferStepHeader = ({ title, subtitle }: HeaderProps) =>
+  title || subtitle ? (
+    <View style={styles.words} aria-live="polite">
+      {!!title && (
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+      )}
+      {!!subtitle && <Text style={styles.subtitle}>{subtitle}</Text>}
+    </View>
+  ) : null;
+
+const pages = [1, 2, 3];
+/** Which of the three steps one is at. */
+export function OfferPageIndicator({ page }: { readonly page: number }) {
+  const text = useText();
+  return (
+    <View
+      role="progressbar"
+      aria-label={text('OffersSteps')}
+      aria-valuemin={1}
+      aria-valuemax={pages.length}
+      aria-valuenow={page}
+      style={styles.pages}
+    >
+      {pages.map((number) => (
+        <View key={number} style={styles.pages}>
+          {number > 1 && <View style={styles.dot} />}
+          <View style={[styles.page, number === page && styles.active]}>
+            <Text style={[styles.number, number === page && styles.white]}>{number}</Text>
+          </View>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+export const OfferHistoryLink = ({ text, onClick }: { readonly text?: string; readonly onClick: () => unknown }) => (
+  <TextButton text={text} textStyle={styles.link} wrapperStyle={styles.center} onPress={onClick} />
+);
+
+interface Props extends HeaderProps {
+  readonly titleKey: string;
+  readonly page?: number;
+  readonly children?: ReactNode;
+  readonly button?: string;
+  readonly onPress?: () => unknown;
+  readonly onBackPress?: () => Step<unknown>;
+  /** Over the button. */
+  readonly hint?: string;
+}
+/** A page of a refund, a change or a cancellation, with its one way on. */
+export const OfferStep = ({ titleKey, page, children, button, onPress, onBackPress, hint, ...header }: Props) => (
+  <BaseScreen>
+    <View style={styles.screen}>
+      <ScreenHeader titleKey={titleKey} onBackPress={onBackPress} />
+      <KeyboardScroll contentContainerStyle={styles.content}>
+        {page && <OfferPageIndicator page={page} />}
+        <OfferStepHeader {...header} />
+        {children}
+      </KeyboardScroll>
+      {onPress && (
+        <FootBar text={button} onPress={onPress}>
+          {hint !== undefined && (
+            <Text aria-live="polite" style={styles.hint}>
+              {hint}
+            </Text>
+          )}
+        </FootBar>
+      )}
+    </View>
+  </BaseScreen>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  content: { flexGrow: 1, gap: Space.edge, padding: Space.edge },
+  words: { gap: 4 },
+  title: { ...Letters.title, textAlign: 'center' },
+  subtitle: { ...Letters.text, textAlign: 'center', color: Colors.black_4 },
+  pages: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  page: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: Colors.lormo_red,
+    borderRadius: 12,
+  },
+  active: { width: 32, height: 32, borderRadius: 16, backgroundColor: Colors.lormo_red },
+  number: { ...Letters.small, color: Colors.lormo_red },
+  white: { fontWeight: '700', color: Colors.white },
+  dot: { width: 6, height: 6, marginHorizontal: 8, borderRadius: 3, backgroundColor: Colors.grey_5 },
+  center: { justifyContent: 'center' },
+  link: { ...Letters.text, color: Colors.blue_8, textDecorationLine: 'underline', textAlign: 'center' },
+  hint: { ...Letters.small, textAlign: 'center', color: Colors.grey_8 },
+});

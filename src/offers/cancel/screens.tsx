@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { StayCard } from '@/basket/hotel/StayCard';
+import { Stay } from '@/basket/hotel/stay';
+import { useText } from '@/core/dictionary';
+import { navigate } from '@/core/navigation';
+import { useDispatch, useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
+import { Empty } from '@/ui/Empty';
+import { PrimaryInfo } from '@/ui/InfoBox';
+import { NothingOpen } from '../NothingOpen';
+import { OfferPassengerList } from '../OfferPassengerList';
+import { OfferStep } from '../OfferStep';
+import { getPassengers, getZelviTripPassengers } from '../passengers';
+import { cancelledBus, cancelledStay } from '../slice';
+import { onContinueClick as cancelBus } from './bus';
+import { onContinueClick as cancelStay, isCancelled, refundDescriptionText } from './hotel';
+
+/** Whose bus tickets are given back. */
+export function BusRefundChoosePassengerScreen() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const basket = useSelector(cancelledBus);
+  const only = useSelector(({ Shared }) => Shared.recentBaskets.products);
+  const [choice, choose] = useState<{ readonly of?: object; readonly rows: readonly number[] }>({ rows: [] });
+  if (!basket) return <NothingOpen titleKey="UserMakeOperation" />;
+  const list = basket.products.length > 1 ? getZelviTripPassengers : getPassengers;
+  const passengers = list(basket, only, text);
+  // Rows of a booking that has changed since aren't the same
+  const chosen = choice.of === basket ? choice.rows : [];
+  const toggle = (index: number) =>
+    choose({ of: basket, rows: chosen.includes(index) ? chosen.filter((one) => one !== index) : [...chosen, index] });
+  if (!passengers.length)
+    return (
+      <OfferStep titleKey="UserMakeOperation">
+        <Empty
+          icon="bus"
+          title={text('ShoppingAllTicketsRefunded')}
+          buttonText={text('UserTravels')}
+          onPress={() => dispatch(navigate('Travels'))}
+        />
+      </OfferStep>
+    );
+  return (
+    <OfferStep
+      titleKey="UserMakeOperation"
+      title={text('AutomatedOfferSelectPassenger')}
+      subtitle={text('AutomatedOfferSelectPassengersToRefund2')}
+      button={text('PaymentContinue')}
+      onPress={() =>
+        dispatch(
+          cancelBus(
+            basket,
+            passengers.filter(({ index }) => chosen.includes(index)),
+          ),
+        )
+      }
+    >
+      <OfferPassengerList passengers={passengers} chosen={chosen} onPassengerClick={toggle} />
+    </OfferStep>
+  );
+}
+
+/** What cancelling a stay costs, and the way to do it. */
+export function HotelRefundChoosePassengerScreen() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const langCode = useSelector(userLanguage);
+  const booking = useSelector(cancelledStay);
+  if (!booking) return <NothingOpen titleKey="HotelRefund" />;
+  const stay = Stay(booking.Products, 'ticket', { text, langCode });
+  const isOver = isCancelled(booking);
+  return (
+    <OfferStep
+      titleKey="HotelRefund"
+      title={text('HotelHotelRefundTitle')}
+      subtitle={isOver ? undefined : text('HotelHotelRefundSubTitle')}
+      button={text('PaymentContinue')}
+      onPress={isOver ? undefined : () => dispatch(cancelStay(booking))}
+    >
+      {stay && <StayCard stay={stay} />}
+      <PrimaryInfo text={refundDescriptionText(booking, text)} />
+    </OfferStep>
+  );
+}

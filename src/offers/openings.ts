@@ -1,0 +1,152 @@
+import { AutomatedOfferStatus, AutomatedOfferType } from '@/basket/automatedOffers';
+import { type BasketSearch, GetBasketRequest, getBasket, getBusBasket } from '@/basket/calls';
+import type { BasketModel } from '@/basket/flightBasket';
+import { isOfferable } from '@/basket/statuses';
+import { busily } from '@/core/busy';
+import { handleApiError } from '@/core/errors';
+import type { OfferedBooking } from '@/core/links';
+import { navigate } from '@/core/navigation';
+import { showMessage } from '@/core/popups';
+import { post, type Reply, type SecurityHeaderModel } from '@/core/requests';
+import { API_CALL } from '@/core/session';
+import { URL_HOTEL_GET_BASKET } from '@/core/settings';
+import type { Step } from '@/core/state';
+import { PaxTypes } from '@/criteria/passengers';
+import type { HotelBooking } from './cancel/hotel';
+import { getOffers, isActive, type Offer, type OffersReply, updateOfferStatus, updateOffersStatus } from './offer';
+import {
+  type BoughtBasket,
+  SET_RECENT_BASKETS_PRODUCTS,
+  SET_REFUND_OFFER_HISTORY,
+  SET_REFUND_OPERATION_ACTIVE_BASKET,
+  SET_REISSUE_OFFER_HISTORY,
+  SET_REISSUE_OPERATION_ACTIVE_BASKET,
+} from './slice';
+
+/** Ten hours, and a minute for the way. */
+const OFFER_TIMEOUT_MINUTES = 601;
+const isTimedOut = (offer: Offer) =>
+  isActive(offer) && Date.now() - Date.parse(offer.LastModifiedDate) >= OFFER_TIMEOUT_MINUTES * 60_000;
+
+/** Ends the offers that nobody answered in time; true when there were any. */
+export const checkTimeout =
+  (offers: readonly Offer[] = []): Step<Promise<boolean>> =>
+  async (dispatch) => {
+    const late = offers.filter(isTimedOut);
+    const { id: status } = AutomatedOfferStatus.PreparedUserTimeout;
+    await Promise.all(
+      late.map(({ Id: offerId, OfferType: offerType, Reference, BasketId }) =>
+        offerType === AutomatedOfferType.REISSUE.id
+          ? dispatch(API_CALL(updateOffersStatus, { Reference, BasketId, status }))
+          : dispatch(API_CALL(updateOfferStatus, { offerId, offerType, status })),
+      ),
+    );
+    return late.length > 0;
+  };
+
+const kinds = {
+  refund: { offerType: AutomatedOfferType.REFUND.id, store: SET_REFUND_OFFER_HISTORY },
+  reissue: { offerType: AutomatedOfferType.REISSUE.id, store: SET_REISSUE_OFFER_HISTORY },
+} as const;
+/** The offers of a booking as they stand now; undefined, and said, when they can't be asked for. */
+const fillOfferHistory =
+  (kind: keyof typeof kinds, basketId: BasketSearch['basketId']): Step<Promise<readonly Offer[] | undefined>> =>
+  async (dispatch) => {
+    const { offerType, store } = kinds[kind];
+    const ask = (): Promise<Reply<OffersReply>> =>
+      dispatch(API_CALL(getOffers, { basketId: basketId ?? undefined, offerType }));
+    let reply = await ask();
+    if (reply.data && (await dispatch(checkTimeout(reply.data.Offers)))) reply = await ask();
+    if (reply.failure) return void dispatch(handleApiError(reply.failure, 'fillOfferHistory'));
+    dispatch(store(reply.data));
+    return reply.data.Offers ?? [];
+  };
+
+const getHotelBasket = (search: BasketSearch, header: SecurityHeaderModel) =>
+  post(URL_HOTEL_GET_BASKET, header, GetBasketRequest(search), (basket?: HotelBooking) => ({ basket }));
+const fetchBasket =
+  <Basket extends BoughtBasket>(
+    call: (search: BasketSearch, header: SecurityHeaderModel) => Promise<Reply<{ readonly basket?: Basket }>>,
+    { basketId, pnr, lastName }: OfferedBooking,
+  ): Step<Promise<Basket | undefined>> =>
+  async (dispatch) => {
+    const { data, failure } = await dispatch(API_CALL(call, { basketId, bookingCode: pnr, lastName }));
+    if (failure || !data.basket) return void dispatch(handleApiError(failure ?? 'silence', 'fetchBasket'));
+    return data.basket;
+  };
+
+const hasOfferable = ({ products }: BasketModel) => products.some(({ Tickets }) => Tickets.some(isOfferable));
+/** An infant among several adults: the agency has to ask whose lap it sits on. */
+function needsCall({ passengers }: BasketModel) {
+  const count = (...types: readonly number[]) => passengers.filter(({ Type }) => types.includes(Type ?? -1)).length;
+  return count(PaxTypes.INFANT.id) > 0 && count(PaxTypes.ADULT.id, PaxTypes.SENIOR.id) > 1;
+}
+
+const notices = {
+  refund: {
+    zelvi: 'AutomatedOfferOnlineRefundOfferCannotBeMadedNeedToCallNotice',
+    inProgress: 'AutomatedOfferNewRefundOfferCannotBeMadeOfferInProgressNotice',
+    nothing: 'AutomatedOfferNoFlightsExistToDemandRefundOfferNotice',
+  },
+  reissue: {
+    zelvi: 'AutomatedOfferOnlineReissueOfferCannotBeMadedNeedToCallNotice',
+    inProgress: 'AutomatedOfferNewReissueOfferCannotBeMadeOfferInProgressNotice',
+    nothing: 'AutomatedOfferNoFlightsExistToDemandReissueOfferNotice',
+  },
+} as const;
+
+/** Opens what there is to do with a booked flight: to answer an offer, to follow a demand, or to make one. */
+const openFlight =
+  (kind: 'refund' | 'reissue', booking: OfferedBooking): Step<Promise<unknown>> =>
+  async (dispatch) => {
+    const isRefund = kind === 'refund';
+    const basket = await dispatch(fetchBasket(getBasket, booking));
+    if (!basket) return;
+    dispatch((isRefund ? SET_REFUND_OPERATION_ACTIVE_BASKET : SET_REISSUE_OPERATION_ACTIVE_BASKET)(basket));
+    const { zelvi, inProgress, nothing } = notices[kind];
+    if (basket.hasZelviFlight) return dispatch(showMessage(zelvi));
+    const { basketId } = basket;
+    const own = await dispatch(fillOfferHistory(kind, basketId));
+    const others = own && (await dispatch(fillOfferHistory(isRefund ? 'reissue' : 'refund', basketId)));
+    if (!own || !others) return;
+    if (own.some(isActive)) return dispatch(navigate(isRefund ? 'RefundShowOffer' : 'ReissueShowOffer'));
+    if (others.some(isActive)) return dispatch(showMessage(inProgress));
+    if (!isRefund && needsCall(basket)) return dispatch(showMessage(zelvi));
+    if (!hasOfferable(basket)) return dispatch(showMessage(nothing));
+    return dispatch(navigate(isRefund ? 'RefundNewOffer' : 'ReissueNewOffer'));
+  };
+
+const openBus =
+  (booking: OfferedBooking): Step<Promise<unknown>> =>
+  async (dispatch) => {
+    const basket = await dispatch(fetchBasket(getBusBasket, booking));
+    if (!basket) return;
+    dispatch(SET_REFUND_OPERATION_ACTIVE_BASKET(basket));
+    dispatch(navigate('BusRefund'));
+  };
+const openHotel =
+  (booking: OfferedBooking): Step<Promise<unknown>> =>
+  async (dispatch) => {
+    const basket = await dispatch(fetchBasket(getHotelBasket, booking));
+    if (!basket) return;
+    dispatch(SET_REFUND_OPERATION_ACTIVE_BASKET(basket));
+    dispatch(navigate('HotelRefund'));
+  };
+
+export const openRefundOperations = (booking: OfferedBooking): Step<Promise<unknown>> => {
+  const { product } = booking;
+  const step = product === 'bus' ? openBus : product === 'hotel' ? openHotel : undefined;
+  return busily(step ? step(booking) : openFlight('refund', booking), 'openOperations');
+};
+export const openReissueOperations = (booking: OfferedBooking): Step<Promise<unknown>> =>
+  busily(openFlight('reissue', booking), 'openOperations');
+
+/** From trips, the lookup and links an operation is about the whole booking. */
+const ofAll =
+  (open: (booking: OfferedBooking) => Step<Promise<unknown>>) =>
+  (booking: OfferedBooking): Step<Promise<unknown>> =>
+  (dispatch) => {
+    dispatch(SET_RECENT_BASKETS_PRODUCTS(null));
+    return dispatch(open(booking));
+  };
+export const operations = { refund: ofAll(openRefundOperations), reissue: ofAll(openReissueOperations) };

@@ -1,0 +1,122 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { navigateToFlightSearch, useParams } from '@/core/navigation';
+import { useDispatch, useSelector } from '@/core/state';
+import { useNames } from '@/refdata/names';
+import { BaseScreen } from '@/ui/BaseScreen';
+import { Empty } from '@/ui/Empty';
+import { PrimaryInfo } from '@/ui/InfoBox';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { NotLoaded } from '@/ui/NotLoaded';
+import { PullToRefresh } from '@/ui/PullToRefresh';
+import { ScreenHeader } from '@/ui/ScreenHeader';
+import { Skeleton } from '@/ui/Skeleton';
+import { Text } from '@/ui/Text';
+import { SubmitButtonBlue } from '@/ui/TextButton';
+import { Touch } from '@/ui/Touch';
+import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { OfferAirlineHeader, OfferLegRow } from '../OfferFlightCard';
+import { getRecentBaskets, onSubmitButtonClick, type RecentBasketCard, RecentBasketItems } from './baskets';
+import { HowItWorks } from './HowItWorks';
+
+/** Recent flights, and what can be asked for each: a refund, or a change. */
+export function RecentBasketsScreen() {
+  const dispatch = useDispatch();
+  const inputs = { text: useText(), names: useNames() };
+  const { text } = inputs;
+  const { activeOperation = 'Refund' } = useParams('RecentBaskets');
+  const { results, refresh } = useSelector(({ Shared }) => Shared.recentBaskets);
+  const [state, setState] = useState<'loading' | 'there' | 'missing'>('loading');
+  const [isExplained, explain] = useState(false);
+  const load = async () => {
+    setState('loading');
+    setState((await dispatch(getRecentBaskets())) ? 'there' : 'missing');
+  };
+  const begin = useEffectEvent(() => void load());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: its change asks for the list anew
+  useEffect(() => begin(), [refresh]);
+  const cards = RecentBasketItems(results?.UserRecentBaskets ?? [], activeOperation, inputs);
+  const isRefund = activeOperation === 'Refund';
+  return (
+    <BaseScreen>
+      <View style={styles.screen}>
+        <ScreenHeader titleKey={isRefund ? 'UserMakeOperation' : 'UserMakeReissueOperation'} />
+        {!results && state === 'missing' && <NotLoaded retry={load} />}
+        {!results && state !== 'missing' && <Skeleton height={220} count={3} color={Colors.white} />}
+        {results && (
+          <PullToRefresh refreshing={state === 'loading' && cards.length > 0} onRefresh={load}>
+            {(control) => (
+              <FlatList
+                data={cards}
+                keyExtractor={({ basketId }) => `${basketId}`}
+                initialNumToRender={5}
+                refreshControl={control}
+                contentContainerStyle={styles.list}
+                ListHeaderComponent={
+                  <View style={styles.words}>
+                    <Text role="heading" style={Letters.title}>
+                      {text(`FlightFlight${activeOperation}OfferTitle`)}
+                    </Text>
+                    <Text style={styles.info}>{text(`FlightFlight${activeOperation}OfferSubtitle`)}</Text>
+                  </View>
+                }
+                ListEmptyComponent={
+                  <Empty
+                    icon="plane_right"
+                    title={text(`AutomatedOfferNoFlightsExistToDemand${activeOperation}OfferNotice`)}
+                    buttonText={text('TripsSearch')}
+                    onPress={() => dispatch(navigateToFlightSearch())}
+                  />
+                }
+                renderItem={({ item }) => (
+                  <Card card={item} submit={() => dispatch(onSubmitButtonClick(item, activeOperation))} />
+                )}
+              />
+            )}
+          </PullToRefresh>
+        )}
+        <Touch label={text('OffersHowItWorks')} onPress={() => explain(true)} style={styles.help}>
+          <LormoIcons name="question_circle" size={44} />
+        </Touch>
+        <HowItWorks operation={activeOperation} isVisible={isExplained} close={() => explain(false)} />
+      </View>
+    </BaseScreen>
+  );
+}
+
+function Card({ card, submit }: { readonly card: RecentBasketCard; readonly submit: () => unknown }) {
+  const text = useText();
+  const { departure, return: back, isSinglePnr, infoBox, button } = card;
+  return (
+    <View role="group" aria-label={departure.pnr} style={styles.card}>
+      <OfferAirlineHeader {...departure} />
+      <OfferLegRow {...departure} />
+      {back && !isSinglePnr && <OfferAirlineHeader {...back} />}
+      {back && <OfferLegRow {...back} />}
+      {infoBox && <PrimaryInfo text={text(infoBox)} />}
+      {button && <SubmitButtonBlue text={text(button)} onPress={submit} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  // Room for the help
+  list: { flexGrow: 1, gap: Space.field, padding: Space.edge, paddingBottom: 88 },
+  words: { gap: 4, marginBottom: 4 },
+  info: { ...Letters.text, color: Colors.black_4 },
+  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  help: {
+    position: 'absolute',
+    right: Space.edge,
+    bottom: Space.edge,
+    width: 56,
+    height: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 28,
+    backgroundColor: Colors.white,
+    boxShadow: '0 2px 8px #00000033',
+  },
+});

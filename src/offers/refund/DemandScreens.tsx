@@ -1,0 +1,118 @@
+import { useState } from 'react';
+import { useText } from '@/core/dictionary';
+import { navigate } from '@/core/navigation';
+import { useDispatch, useSelector } from '@/core/state';
+import { useNames } from '@/refdata/names';
+import { chosenLegs, flightsOf, offerableLegs } from '../flights';
+import { NothingOpen } from '../NothingOpen';
+import { OfferFlightChoice } from '../OfferFlightChoice';
+import { OfferPassengerList } from '../OfferPassengerList';
+import { OfferResultPage } from '../OfferResultPage';
+import { OfferHistoryLink, OfferStep } from '../OfferStep';
+import { OfferSummary } from '../OfferSummary';
+import { getPassengers, OfferPassenger } from '../passengers';
+import { refundedFlights } from '../slice';
+import { chooseFlights, choosePassengers, sendOffer } from './demand';
+import { navigateToBack } from './leave';
+
+const titleKey = 'UserMakeOperation';
+
+/** Whose tickets are given back. */
+export function RefundChoosePassengerScreen() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const basket = useSelector(refundedFlights);
+  const only = useSelector(({ Shared }) => Shared.recentBaskets.products);
+  const [chosen, choose] = useState<readonly number[]>([]);
+  if (!basket) return <NothingOpen titleKey={titleKey} />;
+  const passengers = getPassengers(basket, only, text);
+  const toggle = (index: number) =>
+    choose(chosen.includes(index) ? chosen.filter((other) => other !== index) : [...chosen, index]);
+  return (
+    <OfferStep
+      titleKey={titleKey}
+      page={1}
+      title={text('AutomatedOfferSelectPassenger')}
+      subtitle={text('AutomatedOfferSelectPassengersToRefund2')}
+      hint={chosen.length ? undefined : text('AutomatedOfferNoPassengerSelectedYet')}
+      button={text('PaymentContinue')}
+      onPress={() => dispatch(choosePassengers(passengers.filter(({ index }) => chosen.includes(index))))}
+    >
+      <OfferPassengerList passengers={passengers} chosen={chosen} onPassengerClick={toggle} />
+      <OfferHistoryLink
+        text={text('AutomatedOfferFinalizedRefundOffers')}
+        onClick={() => dispatch(navigate('RefundOfferHistory'))}
+      />
+    </OfferStep>
+  );
+}
+
+/** Which of their flights. Under one code both ways go together. */
+export function RefundChooseFlightScreen() {
+  const dispatch = useDispatch();
+  const inputs = { text: useText(), names: useNames() };
+  const { text } = inputs;
+  const basket = useSelector(refundedFlights);
+  const { passengers } = useSelector(({ Shared }) => Shared.refundOperations.newOffer.choosePassenger);
+  const [isThere, chooseThere] = useState(false);
+  const [isBack, chooseBack] = useState(false);
+  const flights = basket && flightsOf(offerableLegs(basket, passengers), inputs);
+  if (!flights) return <NothingOpen titleKey={titleKey} />;
+  const { departure, return: back, isSinglePnr } = flights;
+  const together = back && isSinglePnr ? [departure, back] : [departure];
+  const chosen = [...(isThere ? [departure] : []), ...(isBack && back ? [back] : [])];
+  return (
+    <OfferStep
+      titleKey={titleKey}
+      page={2}
+      title={text('AutomatedOfferSelectFlightTitle')}
+      subtitle={text('AutomatedOfferSelectFlightsToRefund2')}
+      button={text('PaymentContinue')}
+      onPress={() => dispatch(chooseFlights(chosen))}
+    >
+      <OfferFlightChoice flights={together} isChecked={isThere} toggle={() => chooseThere(!isThere)} />
+      {back && !isSinglePnr && (
+        <OfferFlightChoice flights={[back]} isChecked={isBack} toggle={() => chooseBack(!isBack)} />
+      )}
+    </OfferStep>
+  );
+}
+
+/** All of it once more, before the agency is asked for its offer. */
+export function RefundSendOfferScreen() {
+  const dispatch = useDispatch();
+  const inputs = { text: useText(), names: useNames() };
+  const { text } = inputs;
+  const basket = useSelector(refundedFlights);
+  const { choosePassenger, chooseFlights } = useSelector(({ Shared }) => Shared.refundOperations.newOffer);
+  const flights = basket && flightsOf(chosenLegs(basket, chooseFlights.flights), inputs);
+  if (!flights) return <NothingOpen titleKey={titleKey} />;
+  const products = basket.products.filter(({ Id }) => chooseFlights.flights.some(({ productId }) => productId === Id));
+  const passengers = basket.passengers
+    .filter(({ Id }) => choosePassenger.passengers.includes(Id ?? 0))
+    .map((passenger) => OfferPassenger(passenger, products, text));
+  return (
+    <OfferStep
+      titleKey={titleKey}
+      page={3}
+      title={text('AutomatedOfferDemandOffer')}
+      subtitle={text('OffersNothingIsCancelledYet')}
+      button={text('AutomatedOfferDemandOffer')}
+      onPress={() => dispatch(sendOffer(flights))}
+    >
+      <OfferSummary flights={flights} passengers={passengers} />
+    </OfferStep>
+  );
+}
+
+export const RefundSendOfferSuccessScreen = () => (
+  <OfferResultPage
+    titleKey={titleKey}
+    image="offer_sent"
+    title="RefundOperationsOfferInsertedTitle"
+    subtitle="RefundOperationsOfferAcceptedDescription"
+    button="AutomatedOfferMasterYes"
+    onNewSearchClick={navigateToBack}
+    leave={navigateToBack}
+  />
+);
