@@ -1,0 +1,63 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { readdirSync } from 'node:fs';
+import { act, cleanup, render, screen } from '@testing-library/react-native/pure';
+import { Alert } from 'react-native';
+import type { RouteName, Routes } from '@/core/routes';
+import './phoneWalk/native';
+import { found, rest } from './phoneWalk/phone';
+
+// The whole client over the phone's component tree, against a sandbox of its own: only what is native is played.
+
+let sandbox: ChildProcess;
+let go: (name?: RouteName) => Promise<void>;
+beforeAll(async () => {
+  sandbox = spawn(process.execPath, ['--import', 'tsx', 'sandbox/server.ts', '0']);
+  const address = await new Promise((ready) =>
+    sandbox.stdout?.once('data', (line) => ready(/http:\S+/.exec(`${line}`)?.[0])),
+  );
+  process.env.EXPO_PUBLIC_API_URL = `${address}`;
+  process.env.EXPO_PUBLIC_WEB_URL = `${address}/pages`;
+  const tell = (...what: unknown[]) => void found.add(what.map(String).join(' ').slice(0, 300));
+  jest.spyOn(console, 'error').mockImplementation(tell);
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  jest.spyOn(Alert, 'alert').mockImplementation((title, message) => tell('popup:', title, message));
+
+  const { App }: typeof import('./App') = require('./App');
+  const { store }: typeof import('./start') = require('./start');
+  const { navigateNested, resetRoute }: typeof import('@/core/navigation') = require('@/core/navigation');
+  go = (name) => act(async () => void store.dispatch(name ? navigateNested([name]) : resetRoute()));
+  render(<App />);
+});
+afterAll(() => {
+  cleanup();
+  sandbox.kill();
+});
+beforeEach(async () => {
+  found.clear();
+  await go();
+  await rest();
+});
+afterEach(() => expect([...found]).toEqual([]));
+
+test.each(readdirSync(`${__dirname}/phoneWalk/roads`))(
+  'the main road: %s',
+  async (file) => {
+    const { walk }: { readonly walk: () => Promise<unknown> } = require(`./phoneWalk/roads/${file}`);
+    await walk();
+  },
+  60_000,
+);
+
+test('every route opens', async () => {
+  const { routes }: typeof import('@/core/routes') = require('@/core/routes');
+  const names = (table: Routes): string[] =>
+    Object.entries(table).flatMap(([name, held]) => [name, ...(held ? names(held) : [])]);
+  for (const name of new Set(names(routes))) {
+    const known = found.size;
+    await go(name as RouteName);
+    await rest(0);
+    if (!screen.toJSON()) found.add('nothing is drawn');
+    if (found.size > known) found.add(`↑ ${name}`);
+    await go('HomeEntry');
+  }
+}, 60_000);
