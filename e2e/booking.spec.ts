@@ -125,6 +125,7 @@ test('packages, baggage and insurances move the total by each tap, and go into t
     await page.getByRole('button', { name: /^Gidiş uçuşu.*Paket Light/ }).click();
     await page.getByRole('radio', { name: /^Plus/ }).click();
   });
+  await page.getByRole('button', { name: 'Ek Bagaj' }).click();
   const baggage = page.getByRole('group', { name: 'Yolcu 2 (Yetişkin)' }).first().getByRole('combobox');
   const twenty = await baggage.locator('option', { hasText: '20 kg' }).textContent();
   expect(await rises(() => baggage.selectOption({ label: twenty! }))).toBe(Number(/\(([\d.]+)\)/.exec(twenty!)![1]));

@@ -30,7 +30,7 @@ export const texts: Texts = {
   PaymentHomeRedirectionMessage: [
     'Aramaya dönersen buradaki seçimlerin silinir. Dönmek istiyor musun?',
     'If you go back to the search, your choices here will be lost. Go back?',
-    'Wenn Sie zur Suche zurückkehren, gehen Ihre Angaben hier verloren. Zurück zur Suche?',
+    'Wenn Sie zur Suche zurückkehren, geht Ihre Auswahl hier verloren. Zurück zur Suche?',
   ],
 
   // Rating prompt

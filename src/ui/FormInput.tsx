@@ -13,6 +13,7 @@ import {
 } from 'react-native';
 import { FieldFrame, type Mistake, type MistakeTie } from './FieldFrame';
 import { takeFocus } from './focus';
+import { InputBox, inBox } from './InputBox';
 import { applyMask, type MaskName, masks } from './masks';
 import { Text, TextInput } from './Text';
 import { Touch } from './Touch';
@@ -79,28 +80,27 @@ export function FormInput(props: FormInputProps) {
   );
   const box = [styles.box, inputWrapperStyle, hasFocus && styles.focused, !!error && styles.wrong];
 
-  const typed = (tie: MistakeTie) => (
-    <View style={box}>
-      {withPicture(
-        <Typed
-          accessibilityLabel={description ?? placeholder}
-          {...field}
-          {...tie}
-          input={input}
-          mask={mask}
-          letters={letters}
-          onFocus={(event) => {
-            setFocus(true);
-            onFocus?.(event);
-          }}
-          onBlur={(event) => {
-            setFocus(false);
-            onBlur?.(event);
-          }}
-        />,
-      )}
-    </View>
-  );
+  const typed = (tie: MistakeTie) => {
+    const text = (
+      <Typed
+        accessibilityLabel={description ?? placeholder}
+        {...field}
+        {...tie}
+        input={input}
+        mask={mask}
+        letters={field.multiline ? letters : [letters, inBox]}
+        onFocus={(event) => {
+          setFocus(true);
+          onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          setFocus(false);
+          onBlur?.(event);
+        }}
+      />
+    );
+    return <View style={box}>{withPicture(field.multiline ? text : <InputBox>{text}</InputBox>)}</View>;
+  };
   const picked = (tie: MistakeTie) => (
     <Touch
       ref={button}

@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { useText } from '@/core/dictionary';
 import { type Live, useLive } from '@/core/live';
 import { COUNTRY_CODE_TR } from '@/core/user';
@@ -50,5 +51,7 @@ const TypedTravellers = ({
       .filter(Boolean)
       .join('\n'),
   );
-  return <TravelInsuranceCard {...travel} insurable={names ? names.split('\n') : []} />;
+  // The letter being typed comes first
+  const shown = useDeferredValue(names);
+  return <TravelInsuranceCard {...travel} insurable={shown ? shown.split('\n') : []} />;
 };

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fill, useText } from '@/core/dictionary';
 import { type Live, useLive } from '@/core/live';
@@ -57,25 +57,52 @@ export function TravellerForms(props: Props) {
 }
 
 type TextName = 'name' | 'surname' | 'identity' | 'passportNo' | 'mileNumber';
+interface Place {
+  readonly form: Live<TravelForm>;
+  readonly index: number;
+}
+const usePart = <Name extends keyof IdentityModel>({ form, index }: Place, name: Name) =>
+  useLive(form, ({ travellers }) => travellers[index]![name]);
 
-/** Typing draws this card alone. */
+type FieldProps = Parameters<typeof NameField>[0];
+interface TypedProps extends Omit<FieldProps, 'value' | 'onChange'> {
+  readonly as: ComponentType<FieldProps>;
+  readonly place: Place;
+  readonly name: TextName;
+}
+/** Typing draws this field alone. */
+const Typed = ({ as: Field, place, name, ...rest }: TypedProps) => (
+  <Field
+    {...rest}
+    value={usePart(place, name)}
+    onChange={(typed) => setTraveller(place.form, place.index, { [name]: typed })}
+  />
+);
+
 function TravellerForm({ form, rules, history, isLocked, index }: Props & { readonly index: number }) {
   const dispatch = useDispatch();
   const text = useText();
-  const traveller = useLive(form, ({ travellers }) => travellers[index]!);
+  const place = { form, index };
+  const nationality = usePart(place, 'nationality');
+  const gender = usePart(place, 'gender');
+  const birthDate = usePart(place, 'birthDate');
+  const passportDate = usePart(place, 'passportDate');
+  const isPassportDateNoLimit = usePart(place, 'isPassportDateNoLimit');
+  const paxType = usePart(place, 'paxType');
+  const [ticket] = usePart(place, 'tickets');
+  const hasMiles = useLive(form, ({ travellers }) => travellers[index]!.mileNumber !== milePrefix);
   const refused = useLive(form, (all) => (all.refused?.field.of === index ? all.refused : undefined));
-  const zipCode = useCountries().find(({ code }) => code === traveller.nationality)?.zipCode;
+  const zipCode = useCountries().find(({ code }) => code === nationality)?.zipCode;
   const [focused, focus] = useState<TextName>();
   const [isMileOpen, openMile] = useState(false);
   const { product, nameLengths, departure, mileAirline } = rules;
   const isFlight = product === 'flight';
-  const { isPassportDateNoLimit } = traveller;
 
   const set = (patch: Partial<IdentityModel>) => setTraveller(form, index, patch);
   const errorOf = (name: keyof IdentityModel) => (refused?.field.name === name ? refused : undefined);
   const field = (name: TextName, next?: TextName) => ({
-    value: traveller[name],
-    onChange: (typed: string) => set({ [name]: typed }),
+    place,
+    name,
     error: errorOf(name),
     editable: !isLocked,
     focus: focused === name,
@@ -87,11 +114,11 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
     onBlur: () => focus(undefined),
   });
   const names = isFlight ? typing.flightName : typing.busName;
-  const type = getPaxTypeWithId(traveller.paxType)?.base ?? '';
+  const type = getPaxTypeWithId(paxType)?.base ?? '';
   const title = isFlight
     ? `${index + 1}. ${text(type) ?? ''} ${text('FlightPassenger') ?? ''}`
-    : fill(text('BusSeatNumber'), traveller.tickets[0]?.seatNumber ?? '');
-  const seatGender = traveller.gender === GenderType.Male.id ? 'UserMale' : 'UserFemale';
+    : fill(text('BusSeatNumber'), ticket?.seatNumber ?? '');
+  const seatGender = gender === GenderType.Male.id ? 'UserMale' : 'UserFemale';
   return (
     <View role="group" aria-label={title} style={[styles.card, index > 0 && styles.next]}>
       <View>
@@ -104,46 +131,44 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
         {!isLocked && (
           <HistoryHint
             place={history}
-            paxType={traveller.paxType}
+            paxType={paxType}
             onChosen={(record) => dispatch(fillTraveller(form, index, record))}
           />
         )}
       </View>
       <CountryField
         description={text('UserNationality')}
-        code={traveller.nationality}
+        code={nationality}
         isFixed={isLocked}
         error={errorOf('nationality')}
         onChange={({ code }) => {
-          if (code !== traveller.nationality) set({ nationality: code });
+          if (code !== nationality) set({ nationality: code });
         }}
       />
-      {zipCode === '+90' && <CitizenNoField {...field('identity', 'name')} />}
+      {zipCode === '+90' && <Typed as={CitizenNoField} {...field('identity', 'name')} />}
       <View style={styles.names}>
         <View style={styles.half}>
-          <NameField takes={{ ...names, most: nameLengths.first }} {...field('name', 'surname')} />
+          <Typed as={NameField} takes={{ ...names, most: nameLengths.first }} {...field('name', 'surname')} />
         </View>
         <View style={styles.half}>
-          <SurnameField takes={{ ...names, most: nameLengths.last }} {...field('surname')} />
+          <Typed as={SurnameField} takes={{ ...names, most: nameLengths.last }} {...field('surname')} />
         </View>
       </View>
-      {isFlight && (
-        <GenderField value={traveller.gender} error={errorOf('gender')} onChange={(gender) => set({ gender })} />
-      )}
+      {isFlight && <GenderField value={gender} error={errorOf('gender')} onChange={(gender) => set({ gender })} />}
       <DayField
         description={text('UserDateOfBirth')}
-        value={traveller.birthDate}
-        days={birthWindow(traveller.paxType, departure, isFlight ? 12 : 0)}
+        value={birthDate}
+        days={birthWindow(paxType, departure, isFlight ? 12 : 0)}
         isFixed={isLocked}
         error={errorOf('birthDate')}
         onChange={(birthDate) => set({ birthDate })}
       />
-      {needsPassport(traveller, rules) && (
+      {needsPassport({ nationality }, rules) && (
         <>
-          <PassportNoField {...field('passportNo')} />
+          <Typed as={PassportNoField} {...field('passportNo')} />
           <DayField
             description={text('UserPassportValidationDate')}
-            value={traveller.passportDate}
+            value={passportDate}
             days={passportWindow()}
             isFixed={isLocked || isPassportDateNoLimit}
             error={errorOf('passportDate')}
@@ -165,9 +190,7 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
             textStyle={styles.link}
             onPress={() => openMile(!isMileOpen)}
           />
-          {(isMileOpen || traveller.mileNumber !== milePrefix) && (
-            <MileNumberField {...field('mileNumber')} autoFocus={isMileOpen} />
-          )}
+          {(isMileOpen || hasMiles) && <Typed as={MileNumberField} {...field('mileNumber')} autoFocus={isMileOpen} />}
         </>
       )}
     </View>

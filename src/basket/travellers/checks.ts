@@ -39,7 +39,7 @@ interface Means {
   readonly callingCode: (country: string) => string | undefined;
 }
 
-export const needsPassport = ({ nationality }: IdentityModel, { isPassportNeeded }: TravelRules) =>
+export const needsPassport = ({ nationality }: Pick<IdentityModel, 'nationality'>, { isPassportNeeded }: TravelRules) =>
   isPassportNeeded || nationality !== COUNTRY_CODE_TR;
 
 /** Whether the last two digits of a Turkish citizen number fit the nine before them. */

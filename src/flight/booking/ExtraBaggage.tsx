@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getBaggageUnitName, sizeText } from '@/basket/flights/extras';
 import { fill, useText } from '@/core/dictionary';
@@ -24,14 +25,18 @@ interface Props extends ChoiceProps {
   readonly ways: readonly string[];
 }
 
-/** More baggage than the package has, for each traveller and way; infants buy none. */
+/**
+ * More baggage than the package has, for each traveller and way; infants buy none. It opens on demand: a family would
+ * have to pass dozens of fields before the first name.
+ */
 export function ExtraBaggage({ kind, travellers, ways, offers, choices, change }: Props) {
   const text = useText();
   const optionText = useOptionText(kind);
+  const [isOpen, open] = useState(false);
   if (!sells(offers, choices, kind)) return null;
   const grown = travellers.flatMap(({ paxType }, index) => (paxType === PaxTypes.INFANT.id ? [] : { paxType, index }));
   return (
-    <SummarySection title={text(titles[kind])} icon="menu_tickets">
+    <SummarySection title={text(titles[kind])} icon="menu_tickets" isOpen={isOpen} toggle={() => open(!isOpen)}>
       {grown.map(({ paxType, index: traveller }, place) => {
         const type = text(getPaxTypeWithId(paxType)?.base ?? '') ?? '';
         const name = `${text('PaymentPaymentSummaryPassenger') ?? ''} ${place + 1} (${type})`;

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useState } from 'react';
+import { useDeferredValue, useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { directionKey } from '@/basket/flights/cards';
 import { FlightSection } from '@/basket/flights/FlightSection';
@@ -152,6 +152,8 @@ function FlightPassengersPage({ basket }: { readonly basket: AllocateResult }) {
     }),
   };
   const { total } = price;
+  // The price shows at once; the forms of a large family follow below it, without holding up a tap
+  const isWhole = useDeferredValue(true, false);
   return (
     <>
       <KeyboardScroll contentContainerStyle={styles.page}>
@@ -165,12 +167,16 @@ function FlightPassengersPage({ basket }: { readonly basket: AllocateResult }) {
         <ExtraBaggage kind="BaggageOptions" {...baggage} />
         <ExtraBaggage kind="HandBaggageOptions" {...baggage} />
         <LoginPromptCard />
-        <FlightSection page="form" purchase={basket} />
-        <TravellerForms form={form} rules={rules} history={history} />
-        <ContactForm form={form} product="flight" history={history} />
-        <InsuranceOffers product="flight" refund={refund} travel={travel} insurable={form} />
-        {products.some(({ IsReservable }) => IsReservable) && (
-          <SubmitButtonWhite text={text('FlightMakeReservationButton')} onPress={() => goOn(true)} />
+        {isWhole && (
+          <>
+            <FlightSection page="form" purchase={basket} />
+            <TravellerForms form={form} rules={rules} history={history} />
+            <ContactForm form={form} product="flight" history={history} />
+            <InsuranceOffers product="flight" refund={refund} travel={travel} insurable={form} />
+            {products.some(({ IsReservable }) => IsReservable) && (
+              <SubmitButtonWhite text={text('FlightMakeReservationButton')} onPress={() => goOn(true)} />
+            )}
+          </>
         )}
       </KeyboardScroll>
       <FootBar

@@ -8,7 +8,6 @@ import { CenteredModal } from '@/ui/CenteredModal';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
-import { TextButton } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
 import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
 import { type Choices, choosePackage, listOf, type Offers, packageOf, placeOf, type Way } from './choices';
@@ -29,11 +28,11 @@ export function Packages({ offers, choices, change }: ChoiceProps) {
   if (!ways.length) return null;
   return (
     <View style={styles.packages}>
-      <TextButton
-        text={`${text('FlightPackagesChangePackageDescription') ?? ''} (${text('FlightWhatIsThis') ?? ''})`}
-        textStyle={styles.link}
-        onPress={() => explain(true)}
-      />
+      <Touch onPress={() => explain(true)} style={styles.explain}>
+        <Text style={styles.link}>
+          {`${text('FlightPackagesChangePackageDescription') ?? ''} (${text('FlightWhatIsThis') ?? ''})`}
+        </Text>
+      </Touch>
       {ways.map((way) => (
         <WayPackages key={way} way={way} {...{ offers, choices, change }} />
       ))}
@@ -60,7 +59,7 @@ function WayPackages({ way, offers, choices, change }: ChoiceProps & { readonly 
   const name = `${text('FlightPackagesPackage') ?? ''} ${packageName(chosen, text)}`;
   return (
     <>
-      <Touch label={`${title}, ${name}`} state={{ expanded: isOpen }} onPress={() => open(true)} style={styles.button}>
+      <Touch state={{ expanded: isOpen }} onPress={() => open(true)} style={styles.button}>
         <View style={styles.words}>
           <Text style={styles.quiet}>{title}</Text>
           <Text style={Letters.name}>{name}</Text>
@@ -130,6 +129,7 @@ function PackageCard({ list, place, isChosen, onPress }: CardProps) {
 
 const styles = StyleSheet.create({
   packages: { gap: Space.field },
+  explain: { justifyContent: 'center', minHeight: 44 },
   link: { ...Letters.text, color: Colors.blue_7, textDecorationLine: 'underline' },
   note: { ...Letters.text, marginTop: Space.field },
   button: {

@@ -1,22 +1,25 @@
 import type { RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { BasketPassenger } from '@/basket/flightBasket';
+import type { ReserveResult } from '@/basket/reservation';
 import { useText } from '@/core/dictionary';
 import { useScrollTo } from '@/ui/KeyboardScroll';
 import { LormoIcons } from '@/ui/LormoIcons';
+import { getUtcString } from '@/ui/serverTime';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
 
 interface Props {
-  readonly passengers: readonly BasketPassenger[];
+  readonly reservation: ReserveResult;
   /** The form further down. */
   readonly payment: RefObject<View | null>;
 }
 /** The reservation stands and waits to be paid. */
-export function ReservationDoneNote({ passengers, payment }: Props) {
+export function ReservationDoneNote({ reservation: { passengers, products }, payment }: Props) {
   const text = useText();
   const scrollTo = useScrollTo();
+  const codes = [...new Set(products.map(({ BookingCode }) => BookingCode))].join(', ');
+  const [expiry] = products.flatMap(({ ReservationExpireDate }) => ReservationExpireDate ?? []).sort();
   const [before = '', after = ''] = (text('PaymentReservationDoneNote') ?? '').split('{0}');
   return (
     <View role="status" style={styles.note}>
@@ -30,6 +33,12 @@ export function ReservationDoneNote({ passengers, payment }: Props) {
           {after}
         </Text>
       </View>
+      <Text style={Letters.name}>{`${text('FlightFlightDetailsPnrNumber') ?? ''}: ${codes}`}</Text>
+      {expiry && (
+        <Text style={Letters.name}>
+          {`${text('FlightReservationExpiryDate') ?? ''}: ${getUtcString(expiry, 'DD.MM.YYYY, HH:mm')}`}
+        </Text>
+      )}
       <TextButton
         text={text('FlightMakePaymentAndComplete')}
         textStyle={styles.link}

@@ -125,7 +125,7 @@ function ReservePage({ reservation, isOnlyHeld }: PageProps) {
   return (
     <>
       <KeyboardScroll contentContainerStyle={styles.page} onScroll={() => setScrolled(true)}>
-        {isOnlyHeld && !isCancelled && <ReservationDoneNote passengers={passengers} payment={payment} />}
+        {isOnlyHeld && !isCancelled && <ReservationDoneNote reservation={reservation} payment={payment} />}
         {!isOnlyHeld && !isScrolled && <ScrollDown to={payment} />}
         <PriceSection
           price={price}

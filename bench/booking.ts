@@ -1,0 +1,90 @@
+import { chromium, type Page } from '@playwright/test';
+import { browser } from '../scripts/browser.mjs';
+import type { Row } from './flights';
+
+const allocate = '/v1/flight/booking/allocate';
+const most = 9;
+
+interface Reply {
+  readonly Products: readonly { Tickets: readonly { readonly Id: number }[] }[];
+}
+/** The allocated flight, with tickets for as many as can travel at once. */
+const forNine = (reply: Reply): Reply => ({
+  ...reply,
+  Products: reply.Products.map((product) => ({
+    ...product,
+    Tickets: Array.from({ length: most }, (_, at) => ({ ...product.Tickets[0]!, Id: 1000 + at })),
+  })),
+});
+
+/** The middle one of the times from a key to the frame that shows its letter. */
+const letters = (page: Page, text: string) =>
+  page
+    .evaluate(() => {
+      const times: number[] = [];
+      const { port1, port2 } = new MessageChannel();
+      let pressed = 0;
+      port1.onmessage = () => times.push(performance.now() - pressed);
+      addEventListener(
+        'beforeinput',
+        () => {
+          pressed = performance.now();
+          // A message after the frame's own work
+          requestAnimationFrame(() => port2.postMessage(0));
+        },
+        true,
+      );
+      Object.assign(globalThis, { letterTimes: times });
+    })
+    .then(async () => {
+      await page.keyboard.type(text, { delay: 120 });
+      const times = await page.evaluate(() => (globalThis as unknown as { letterTimes: number[] }).letterTimes);
+      return times.sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
+    });
+
+/** The form of a booking for nine, on a phone four times slower than this machine. */
+export async function booking(address: string): Promise<readonly Row[]> {
+  const app = await chromium.launch({ executablePath: browser() || undefined });
+  const page = await app.newPage({ viewport: { width: 375, height: 664 }, locale: 'tr-TR' });
+  await page.route(`**${allocate}`, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: forNine(await response.json()) });
+  });
+  await page.goto(address);
+  // The quiet moment in which the other areas load.
+  await page.waitForTimeout(4000);
+  await page.getByRole('button', { name: 'Uçuş ara' }).click();
+  await page.getByTestId('flight-card').first().waitFor();
+  await page.waitForTimeout(1000);
+  const phone = await page.context().newCDPSession(page);
+  await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await page.evaluate(() => {
+    const watch = new MutationObserver(() => {
+      // The foot with the total comes with the page
+      if (!document.querySelector('[aria-live=polite]')?.textContent?.includes('TL')) return;
+      watch.disconnect();
+      requestAnimationFrame(() => setTimeout(() => Object.assign(globalThis, { opened: performance.now() })));
+    });
+    watch.observe(document, { childList: true, subtree: true });
+  });
+  await page.getByTestId('flight-card').first().click();
+  const shown = await page.waitForFunction(() => (globalThis as { opened?: number }).opened);
+  const opened = (await shown.jsonValue()) ?? Number.NaN;
+  const replied = await page.evaluate((path) => {
+    const calls = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+    return calls.find(({ name }) => name.endsWith(path))?.responseEnd ?? Number.NaN;
+  }, allocate);
+  await page.waitForTimeout(3000);
+  await page.getByLabel('Soyad').nth(4).click();
+  await page.waitForTimeout(500);
+  const typed = await letters(page, 'Karaosmanoglu');
+
+  await page.setContent('<input autofocus>');
+  await page.locator('input').click();
+  const plain = await letters(page, 'Karaosmanoglu');
+  await app.close();
+  return [
+    { name: 'The page of nine travellers after the reply', value: opened - replied, floor: 0, limit: 500 },
+    { name: 'A letter typed there, on a slow phone', value: typed, floor: plain, limit: 1000 / 60 },
+  ];
+}
