@@ -34,7 +34,7 @@ export function SearchForm(params: CampaignParams) {
   useScreenTitle(text('MetadataNavigatorSearchMobile'));
   const languageCode = useSelector(userLanguage);
   const { top } = useSafeAreaInsets();
-  const [selected, select] = useState<Tab>('flight');
+  const [selected, setSelected] = useState<Tab>('flight');
   return (
     <View style={[styles.form, { paddingTop: top + 8 }]}>
       <View style={styles.top}>
@@ -57,7 +57,7 @@ export function SearchForm(params: CampaignParams) {
               key={tab}
               role="tab"
               state={{ selected: isSelected }}
-              onPress={() => select(tab)}
+              onPress={() => setSelected(tab)}
               style={[styles.tab, isSelected && styles.selected]}
             >
               <LormoIcons name={icon} size={LormoImages.medium} style={{ color }} />

@@ -16,7 +16,7 @@ interface Props {
 export function CampaignCodeBox({ code, verifyPhone }: Props) {
   const dispatch = useDispatch();
   const text = useText();
-  const [typed, type] = useState(code.code);
+  const [typed, setTyped] = useState(code.code);
   const isApplied = !!code.total;
   const apply = async () => {
     if ((await dispatch(code.apply(typed.trim()))) === 'verifyPhone') verifyPhone(apply);
@@ -31,7 +31,7 @@ export function CampaignCodeBox({ code, verifyPhone }: Props) {
           editable={!isApplied}
           autoCapitalize="characters"
           autoComplete="off"
-          onChangeText={type}
+          onChangeText={setTyped}
           onSubmitEditing={submit}
         />
       </View>

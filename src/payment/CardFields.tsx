@@ -18,15 +18,15 @@ interface Props {
 /** The card that is typed. Each field is drawn again for itself alone. */
 export function CardFields({ form, purchase }: Props) {
   const text = useText();
-  const [focused, focus] = useState<CardField>();
+  const [focused, setFocused] = useState<CardField>();
   const field = (name: CardField, next?: CardField) => ({
     form,
     name,
     purchase,
     focus: focused === name,
     returnKeyType: next ? ('next' as const) : ('done' as const),
-    onSubmitEditing: () => focus(next),
-    onBlur: () => focus(undefined),
+    onSubmitEditing: () => setFocused(next),
+    onBlur: () => setFocused(undefined),
   });
   return (
     <View style={styles.fields}>

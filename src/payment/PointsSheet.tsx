@@ -41,7 +41,7 @@ function Content({ limit, points, use, close }: Props) {
   const { TotalPoint = 0, TotalUsablePoint: usable = 0 } = useSelector(
     ({ SessionTracer }) => SessionTracer.user.lormoPoint,
   );
-  const [typed, type] = useState(points ? `${points}` : '');
+  const [typed, setTyped] = useState(points ? `${points}` : '');
   const [isWhole, setWhole] = useState(false);
   const [mistake, setMistake] = useState<{ readonly text: string }>();
   const { currency } = limit;
@@ -51,14 +51,14 @@ function Content({ limit, points, use, close }: Props) {
   const change = (next: string) => {
     const amount = next.replace(',', '.');
     if (!pattern.test(amount)) return;
-    type(amount);
+    setTyped(amount);
     setWhole(false);
     setMistake(undefined);
   };
   const payWhole = () => {
     const isEnough = !isLess(worthOf(usable), limit);
     const all = isEnough ? dispatch(priceToPoint(limit.amount)) : usable;
-    type(isWhole ? '' : `${all}`);
+    setTyped(isWhole ? '' : `${all}`);
     setWhole(!isWhole);
     setMistake(undefined);
   };

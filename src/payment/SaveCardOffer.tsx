@@ -26,7 +26,7 @@ export function SaveCardOffer({ mask }: Props) {
   const isMember = useSelector(userIsMember);
   const cards = useSelector(({ Payment }) => Payment.savedCards);
   const [isSaved, setSaved] = useState(false);
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   const unsaved = unsavedMask(mask, cards);
   if (!isMember || !unsaved) return null;
   if (isSaved)
@@ -44,7 +44,7 @@ export function SaveCardOffer({ mask }: Props) {
       {isOpen ? (
         <SaveCardForm saved={() => setSaved(true)} />
       ) : (
-        <SubmitButtonWhite text={text('SaveCardTitle')} onPress={() => open(true)} />
+        <SubmitButtonWhite text={text('SaveCardTitle')} onPress={() => setOpen(true)} />
       )}
       <Text style={Letters.small}>
         <Text style={styles.bold}>{bold}</Text>
@@ -67,7 +67,7 @@ export function SaveCardForm({ saved, finalize }: FormProps) {
     .split('-')
     .at(1);
   const [form, setForm] = useState({ cardName: '', phoneNumber: number ? applyMask(`0${number}`, 'phoneNumber') : '' });
-  const [isAccepted, accept] = useState(false);
+  const [isAccepted, setAccepted] = useState(false);
   const [mistake, setMistake] = useState<{ readonly field: string; readonly text: string }>();
   const [isSent, setSent] = useState(false);
   const field = (name: keyof typeof form) => ({
@@ -93,7 +93,7 @@ export function SaveCardForm({ saved, finalize }: FormProps) {
     return isRight;
   };
   const [before, link, after] = text('SaveCardAgreementApp')?.split('%') ?? [];
-  const toggle = () => accept(!isAccepted);
+  const toggle = () => setAccepted(!isAccepted);
   return (
     <View style={styles.offer}>
       <FormInput

@@ -18,7 +18,7 @@ export const selectArrows = (
 
 /** Shows a country by its name and lets another be picked. */
 export function CountryField({ code, onChange, isFixed, ...field }: Props) {
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   const name = useCountries().find((country) => country.code === code)?.name;
   return (
     <>
@@ -28,9 +28,9 @@ export function CountryField({ code, onChange, isFixed, ...field }: Props) {
         fontIcon={selectArrows}
         icon={{ position: 'right' }}
         editable={!isFixed}
-        onPress={isFixed ? undefined : () => open(true)}
+        onPress={isFixed ? undefined : () => setOpen(true)}
       />
-      <CountryPicker isVisible={isOpen} code={code} onChosen={onChange} close={() => open(false)} />
+      <CountryPicker isVisible={isOpen} code={code} onChosen={onChange} close={() => setOpen(false)} />
     </>
   );
 }

@@ -23,7 +23,7 @@ interface Props extends Pick<FormInputProps, 'description' | 'error' | 'focus' |
 
 /** A calling code, picked by its country, and the number after it. */
 export function PhoneField({ value, onChange, hasCountryName, description, ...field }: Props) {
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   const text = useText();
   const countries = useCountries();
   const { zipCode, countryCode, phone } = value;
@@ -50,7 +50,7 @@ export function PhoneField({ value, onChange, hasCountryName, description, ...fi
             {...(!hasCountryName && {
               fontIcon: selectArrows,
               icon: { position: 'right' },
-              onPress: () => open(true),
+              onPress: () => setOpen(true),
             })}
             editable={false}
           />
@@ -71,7 +71,7 @@ export function PhoneField({ value, onChange, hasCountryName, description, ...fi
         code={countryCode}
         zipCode={zipCode}
         onChosen={choose}
-        close={() => open(false)}
+        close={() => setOpen(false)}
       />
     </View>
   );

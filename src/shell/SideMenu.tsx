@@ -6,10 +6,10 @@ import { ContentComponent } from '@/content/area';
 /** The menu is drawn when it first opens, or once the first screen has had its time. */
 export function SideMenu() {
   const isOpen = useDrawerStatus() === 'open';
-  const [isDrawn, draw] = useState(false);
-  if (isOpen && !isDrawn) draw(true);
+  const [isDrawn, setDrawn] = useState(false);
+  if (isOpen && !isDrawn) setDrawn(true);
   useEffect(() => {
-    const quiet = setTimeout(() => draw(true), 2000);
+    const quiet = setTimeout(() => setDrawn(true), 2000);
     return () => clearTimeout(quiet);
   }, []);
   return (

@@ -8,10 +8,10 @@ import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
 
 /** True for three seconds after `isOn` or, while it is on, any of the others changed. */
 function useForAWhile(isOn: boolean, ...others: readonly unknown[]) {
-  const [isShown, show] = useState(false);
+  const [isShown, setShown] = useState(false);
   useEffect(() => {
-    show(isOn);
-    const end = setTimeout(() => show(false), 3000);
+    setShown(isOn);
+    const end = setTimeout(() => setShown(false), 3000);
     return () => clearTimeout(end);
   }, [isOn, ...others]);
   return isShown;

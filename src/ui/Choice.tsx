@@ -25,7 +25,7 @@ const arrow = <LormoIcons name="chevron_down" size={14} style={{ color: Colors.b
 
 /** A drop-down: on a phone its options open in a sheet. */
 export function Choice({ description, label, value, placeholder, error, options, onChange, style }: ChoiceProps) {
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   return (
     <>
       <View style={style}>
@@ -37,10 +37,10 @@ export function Choice({ description, label, value, placeholder, error, options,
           error={error}
           fontIcon={arrow}
           icon={{ position: 'right' }}
-          onPress={() => open(true)}
+          onPress={() => setOpen(true)}
         />
       </View>
-      <Sheet isVisible={isOpen} closeModal={() => open(false)} title={description ?? label}>
+      <Sheet isVisible={isOpen} closeModal={() => setOpen(false)} title={description ?? label}>
         <View role="radiogroup">
           {options.map((option) => {
             const isChosen = option.value === value;
@@ -51,7 +51,7 @@ export function Choice({ description, label, value, placeholder, error, options,
                 state={{ checked: isChosen }}
                 style={styles.option}
                 onPress={() => {
-                  open(false);
+                  setOpen(false);
                   onChange(option.value);
                 }}
               >

@@ -33,10 +33,10 @@ interface GroupProps extends Entry {
 }
 /** A row that opens and closes its list of items. */
 export function DrawerMenuGroup({ text, image, icon, size = 20, newTagText, children = [] }: GroupProps) {
-  const [expanded, expand] = useState(false);
+  const [expanded, setExpanded] = useState(false);
   return (
     <View>
-      <Touch role="menuitem" state={{ expanded }} onPress={() => expand(!expanded)} style={styles.row}>
+      <Touch role="menuitem" state={{ expanded }} onPress={() => setExpanded(!expanded)} style={styles.row}>
         <View style={styles.caption}>
           {!!newTagText && <Text style={styles.tag}>{newTagText}</Text>}
           <LormoIcons name={expanded ? 'md-caret-up' : 'md-caret-down'} size={12} style={{ color: Colors.black_1 }} />
@@ -53,7 +53,7 @@ export function DrawerMenuGroup({ text, image, icon, size = 20, newTagText, chil
               {...child}
               onPress={() => {
                 onPress?.();
-                expand(false);
+                setExpanded(false);
               }}
             />
           ))}

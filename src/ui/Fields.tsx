@@ -17,7 +17,7 @@ export const EmailField = (props: FormInputProps) => (
 /** Masked until the eye is tapped. */
 export function PasswordField(props: FormInputProps) {
   const text = useText();
-  const [isHidden, hide] = useState(true);
+  const [isHidden, setHidden] = useState(true);
   return (
     <FormInput
       description={text('UserPassword')}
@@ -32,7 +32,7 @@ export function PasswordField(props: FormInputProps) {
       }
       icon={{ position: 'right' }}
       iconLabel={text(isHidden ? 'LabelShowPassword' : 'LabelHidePassword')}
-      onIconPress={() => hide(!isHidden)}
+      onIconPress={() => setHidden(!isHidden)}
       {...props}
     />
   );

@@ -38,9 +38,9 @@ function useProgress(isOpen: boolean, arrived?: () => void) {
 
 /** What slides over a screen: a sheet at the bottom or the side, or a card in the middle, also zooming in from above. */
 export function Frame(props: FrameProps & PlaceProps) {
-  const [isMounted, mount] = useState(props.isVisible);
-  if (props.isVisible && !isMounted) mount(true);
-  return isMounted ? <Content {...props} unmount={() => mount(false)} /> : null;
+  const [isMounted, setMounted] = useState(props.isVisible);
+  if (props.isVisible && !isMounted) setMounted(true);
+  return isMounted ? <Content {...props} unmount={() => setMounted(false)} /> : null;
 }
 
 interface PlaceProps {

@@ -28,14 +28,14 @@ interface Props {
 }
 /** Opens the chat without leaving the screen. */
 export function LiveChatButton({ langCode, style, children }: Props) {
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   const label = useText()('LabelLiveChat') ?? '';
   return (
     <>
-      <IconButton label={label} wrapperStyle={children ? style : [style, styles.button]} onPress={() => open(true)}>
+      <IconButton label={label} wrapperStyle={children ? style : [style, styles.button]} onPress={() => setOpen(true)}>
         {children ?? <Image source={{ uri: settings.LIVE_CHAT_ICON_URL }} style={styles.picture} />}
       </IconButton>
-      {isOpen && <Chat url={chatAddress(langCode)} close={() => open(false)} />}
+      {isOpen && <Chat url={chatAddress(langCode)} close={() => setOpen(false)} />}
     </>
   );
 }

@@ -11,11 +11,11 @@ import { Colors, Corners, Letters, LormoImages, Space } from './theme';
 /** Says what `showNotice` is told, for as long as one needs to read it. */
 export function Notice() {
   const notice = useLive(notices, (newest) => newest);
-  const [over, end] = useState(notice);
+  const [over, setOver] = useState(notice);
   const { bottom } = useSafeAreaInsets();
   useEffect(() => {
     if (!notice) return;
-    const timer = setTimeout(() => end(notice), 2500 + notice.text.length * 40);
+    const timer = setTimeout(() => setOver(notice), 2500 + notice.text.length * 40);
     return () => clearTimeout(timer);
   }, [notice]);
   if (!notice || notice === over) return null;

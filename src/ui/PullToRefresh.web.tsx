@@ -9,7 +9,7 @@ const enough = 70;
 /** The browser's lists know no pull: here the finger's way down from the list's top is measured. */
 export function PullToRefresh({ refreshing, onRefresh, children }: PullToRefreshProps) {
   const start = useRef<number | null>(null);
-  const [pulled, pull] = useState(0);
+  const [pulled, setPulled] = useState(0);
   const begin = ({ target, nativeEvent }: GestureResponderEvent) => {
     let element = target as unknown as HTMLElement | null;
     while (element && element.scrollTop === 0) element = element.parentElement;
@@ -18,12 +18,12 @@ export function PullToRefresh({ refreshing, onRefresh, children }: PullToRefresh
   };
   const move = ({ nativeEvent }: GestureResponderEvent) => {
     if (start.current !== null)
-      pull(Math.max(0, Math.min(enough, (nativeEvent.touches[0]!.pageY - start.current) / 2)));
+      setPulled(Math.max(0, Math.min(enough, (nativeEvent.touches[0]!.pageY - start.current) / 2)));
   };
   const end = () => {
     if (pulled >= enough && !refreshing) onRefresh?.();
     start.current = null;
-    pull(0);
+    setPulled(0);
   };
   if (!onRefresh) return children();
   const height = refreshing ? enough : pulled;

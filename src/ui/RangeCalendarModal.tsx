@@ -58,11 +58,11 @@ export const RangeCalendarModal = (props: Props) => (props.isVisible ? <Calendar
 
 function Calendar({ departureDate, returnDate, langCode, dismiss, onDateChanged, ...props }: Props) {
   const { pastScrollRange = 0, maxDate, departureProps, returnProps, changeDateDisabled, isSingle } = props;
-  const [given, take] = useState(props.isDeparture);
-  const [isDeparture, pickDeparture] = useState(given);
+  const [given, setGiven] = useState(props.isDeparture);
+  const [isDeparture, setDeparture] = useState(given);
   if (given !== props.isDeparture) {
-    take(props.isDeparture);
-    pickDeparture(props.isDeparture);
+    setGiven(props.isDeparture);
+    setDeparture(props.isDeparture);
   }
   const text = useText();
   const paddingTop = useTopSpace();
@@ -77,7 +77,7 @@ function Calendar({ departureDate, returnDate, langCode, dismiss, onDateChanged,
         label={`${header ?? ''} ${isDay(date) ? dayText(date, langCode) : ''}`.trim()}
         state={{ selected: isPicked }}
         disabled={changeDateDisabled}
-        onPress={() => pickDeparture(isOfDeparture)}
+        onPress={() => setDeparture(isOfDeparture)}
         style={[styles.date, isPicked && styles.picked]}
       >
         {isPicked && <LormoIcons name="check" size={LormoImages.small} style={{ color: Colors.lormo_red }} />}

@@ -28,7 +28,7 @@ export const SearchablePicker = <Item extends { readonly index: number }>(props:
 
 function Picker<Item extends { readonly index: number }>(props: Props<Item>) {
   const { items, filterKey, selectedIndex, placeHolder, itemView, onItemSelected, onCloseListener } = props;
-  const [searchWord, search] = useState('');
+  const [searchWord, setSearchWord] = useState('');
   const list = useRef<FlatList>(null);
   const close = () => void onCloseListener(items.find(({ index }) => index === selectedIndex));
   const wanted = toSearchSlug(searchWord);
@@ -38,7 +38,7 @@ function Picker<Item extends { readonly index: number }>(props: Props<Item>) {
       close={close}
       value={searchWord}
       onChangeText={(typed) => {
-        search(typed);
+        setSearchWord(typed);
         list.current?.scrollToOffset({ offset: 0, animated: false });
       }}
       placeholder={placeHolder}

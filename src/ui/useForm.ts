@@ -4,15 +4,15 @@ import { useState } from 'react';
 export function useForm<Form extends { readonly [field: string]: string }>(empty: Form) {
   type Field = keyof Form & string;
   const [form, setForm] = useState(empty);
-  const [focused, focus] = useState<Field>();
-  const [refused, refuse] = useState<{ readonly field?: Field; readonly text: string }>();
+  const [focused, setFocused] = useState<Field>();
+  const [refused, setRefused] = useState<{ readonly field?: Field; readonly text: string }>();
   return {
     form,
     /** Empties it. */
     clear: () => setForm(empty),
-    focus,
+    focus: setFocused,
     /** Puts the sentence under the field that a check was about, and leads there. */
-    refuse,
+    refuse: setRefused,
     /** The properties of a field's input; submitting it leads on to `next`. */
     field: (name: Field, next?: Field) => ({
       value: form[name],
@@ -24,10 +24,10 @@ export function useForm<Form extends { readonly [field: string]: string }>(empty
       submitBehavior: next ? ('submit' as const) : ('blurAndSubmit' as const),
       onChangeText: (typed: string) => {
         setForm((old) => ({ ...old, [name]: typed }));
-        if (refused?.field === name) refuse(undefined);
+        if (refused?.field === name) setRefused(undefined);
       },
-      onSubmitEditing: () => focus(next),
-      onBlur: () => focus(undefined),
+      onSubmitEditing: () => setFocused(next),
+      onBlur: () => setFocused(undefined),
     }),
   };
 }

@@ -23,9 +23,9 @@ export function BillingAddressScreen() {
   const stored = useSelector(({ SessionTracer }) => SessionTracer.user.billingAddress);
   const isComing = isMember && !stored;
   useDetails(isComing);
-  const [changes, change] = useState<UserAddress>({});
-  const [refused, refuse] = useState<Refused<BillingField>>();
-  const [isOpen, open] = useState(false);
+  const [changes, setChanges] = useState<UserAddress>({});
+  const [refused, setRefused] = useState<Refused<BillingField>>();
+  const [isOpen, setOpen] = useState(false);
   const countries = useCountries();
   const [cities, taxOffices] = [useCities(), useTaxOffices()];
   const given = { ...stored, ...changes };
@@ -35,8 +35,8 @@ export function BillingAddressScreen() {
   const hasTurkishNumbers = address.PhonePrefix === '+90';
 
   const set = (patch: UserAddress) => {
-    change((old) => ({ ...old, ...patch }));
-    refuse(undefined);
+    setChanges((old) => ({ ...old, ...patch }));
+    setRefused(undefined);
   };
   const field = (name: BillingField | 'PostCode' | 'PhoneNumber') => ({
     value: `${address[name] ?? ''}`,
@@ -59,7 +59,7 @@ export function BillingAddressScreen() {
     <AccountPage
       titleKey="UserWorkAddress"
       buttonText={text('MasterConfirm')}
-      onPress={async () => refuse(await dispatch(saveBillingAddress(address)))}
+      onPress={async () => setRefused(await dispatch(saveBillingAddress(address)))}
     >
       <FormInput
         description={label('PaymentInvoiceCompany')}
@@ -77,7 +77,7 @@ export function BillingAddressScreen() {
         value={country?.name ?? ''}
         fontIcon={selectArrows}
         icon={{ position: 'right' }}
-        onPress={() => open(true)}
+        onPress={() => setOpen(true)}
       />
       {isTurkish ? (
         <ListField description={label('MasterCity')} items={cities} {...choice('City')} />
@@ -123,7 +123,7 @@ export function BillingAddressScreen() {
         code={address.Country}
         onChosen={({ code }) => set({ Country: code, City: '', TaxOffice: '' })}
         close={() => {
-          open(false);
+          setOpen(false);
           // What was typed for another country doesn't fit the lists of this one
           if (!isTurkish) set({ City: '', TaxOffice: '' });
         }}

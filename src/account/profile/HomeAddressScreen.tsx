@@ -17,14 +17,14 @@ export function HomeAddressScreen() {
   const text = useText();
   const stored = useSelector(({ SessionTracer }) => SessionTracer.user.homeAddress);
   useDetails(!stored);
-  const [changes, change] = useState<UserAddress>({});
+  const [changes, setChanges] = useState<UserAddress>({});
   const countries = useCountries();
   const given = { ...stored, ...changes };
   const country = countryInForce(countries, given.Country);
   const address = { ...given, Country: country?.code, PhonePrefix: country?.zipCode };
   const field = (name: 'Address' | 'City' | 'PostCode' | 'PhoneNumber') => ({
     value: `${address[name] ?? ''}`,
-    onChangeText: (typed: string) => change((old) => ({ ...old, [name]: typed })),
+    onChangeText: (typed: string) => setChanges((old) => ({ ...old, [name]: typed })),
   });
   if (!stored)
     return (
@@ -55,7 +55,7 @@ export function HomeAddressScreen() {
       <CountryField
         description={text('MasterCountry')}
         code={address.Country ?? ''}
-        onChange={({ code }) => change((old) => ({ ...old, Country: code }))}
+        onChange={({ code }) => setChanges((old) => ({ ...old, Country: code }))}
       />
       <FormInput
         description={text('MasterPhone')}

@@ -24,9 +24,9 @@ interface Props<Row extends Item> extends Pick<FormInputProps, 'description' | '
 /** Something that is chosen from a long list: a city, a tax office. */
 export function ListField<Row extends Item>({ items, code, onChange, before, ...field }: Props<Row>) {
   const text = useText();
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   const chosen = items.find((item) => item.code === code);
-  const close = () => open(false);
+  const close = () => setOpen(false);
   return (
     <>
       <FormInput
@@ -35,7 +35,7 @@ export function ListField<Row extends Item>({ items, code, onChange, before, ...
         placeholder={text('MasterChoose')}
         fontIcon={selectArrows}
         icon={{ position: 'right' }}
-        onPress={() => open(true)}
+        onPress={() => setOpen(true)}
       />
       <SearchablePicker
         isVisible={isOpen}

@@ -14,7 +14,7 @@ export function MailingOptions() {
   const dispatch = useDispatch();
   const text = useText();
   const { email, mailingAgreed } = useSelector(({ SessionTracer }) => SessionTracer.user);
-  const [chosen, choose] = useState<boolean>();
+  const [chosen, setChosen] = useState<boolean>();
   const isAccepted = chosen ?? mailingAgreed;
   useEffect(() => {
     if (email) void dispatch(userActions.getIsMailingAllowed(email, true));
@@ -22,7 +22,7 @@ export function MailingOptions() {
   const save = async () => {
     const reply = await dispatch(busily(userActions.updateUserMailingAllowed(isAccepted), 'mailing'));
     if (!reply || reply.failure) return;
-    choose(undefined);
+    setChosen(undefined);
     dispatch(showMessage('UserMailingPreferenceUpdated'));
   };
   return (
@@ -30,7 +30,7 @@ export function MailingOptions() {
       <Checkbox
         checked={isAccepted}
         title={text('MasterMailingAgreement')}
-        onPress={() => choose(!isAccepted)}
+        onPress={() => setChosen(!isAccepted)}
         parentStyle={styles.tick}
       />
       <SubmitButtonWhite text={text('UserUpdate')} onPress={save} />

@@ -20,15 +20,15 @@ export function ProfileForm() {
   const dispatch = useDispatch();
   const text = useText();
   const user = useSelector(({ SessionTracer }) => SessionTracer.user);
-  const [changes, change] = useState<Partial<Form>>({});
-  const [isVerifying, verify] = useState(false);
+  const [changes, setChanges] = useState<Partial<Form>>({});
+  const [isVerifying, setVerifying] = useState(false);
   const stored = profileOf(user);
   const form = { ...stored, ...changes };
-  const set = (patch: Partial<Form>) => change((old) => ({ ...old, ...patch }));
+  const set = (patch: Partial<Form>) => setChanges((old) => ({ ...old, ...patch }));
   const { phone } = form;
   const isVerified = user.isPhoneVerified && phone.phone === stored.phone.phone;
   const save = async () => {
-    if (await dispatch(submitForm(form))) change({});
+    if (await dispatch(submitForm(form))) setChanges({});
   };
   const narrow = frameWidth < 360;
   return (
@@ -65,7 +65,7 @@ export function ProfileForm() {
             <Text style={Letters.small}>{text('UserPhoneVerified')}</Text>
           </View>
         ) : (
-          <TextButton text={text('UserVerifyPhone')} textStyle={styles.link} onPress={() => verify(true)} />
+          <TextButton text={text('UserVerifyPhone')} textStyle={styles.link} onPress={() => setVerifying(true)} />
         ))}
       <GenderField value={form.gender} onChange={(gender) => set({ gender })} />
       <DayField
@@ -78,9 +78,9 @@ export function ProfileForm() {
       <SubmitButtonBlue text={text('UserSavePreferences')} onPress={save} />
       <PhoneVerification
         isVisible={isVerifying}
-        close={() => verify(false)}
+        close={() => setVerifying(false)}
         phone={phone.phone}
-        onVerified={() => change(({ phone: _, ...others }) => others)}
+        onVerified={() => setChanges(({ phone: _, ...others }) => others)}
       />
     </View>
   );

@@ -22,8 +22,8 @@ export function SignupScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const { form, field, refuse } = useForm(empty);
-  const [isAccepted, accept] = useState(true);
-  const [isMailingAccepted, acceptMailing] = useState(true);
+  const [isAccepted, setAccepted] = useState(true);
+  const [isMailingAccepted, setMailingAccepted] = useState(true);
   const [mailing, setMailing] = useState({ email: '', isAllowed: true });
   const [nextQuestion] = useState(latest);
 
@@ -74,14 +74,14 @@ export function SignupScreen() {
         autoComplete="new-password"
         {...field('passwordRe')}
       />
-      <Agreement isAccepted={isAccepted} accept={accept} />
+      <Agreement isAccepted={isAccepted} accept={setAccepted} />
       {!mailing.isAllowed && (
         <Checkbox
           title={text('MasterMailingAgreement')}
           checked={isMailingAccepted}
           size={22}
           parentStyle={styles.mailing}
-          onPress={() => acceptMailing(!isMailingAccepted)}
+          onPress={() => setMailingAccepted(!isMailingAccepted)}
         />
       )}
       <Submit text={text('UserSignUp')} onPress={signup} />

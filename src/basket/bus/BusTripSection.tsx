@@ -99,7 +99,7 @@ export function BusTripSection({ page, purchase }: Props) {
   const text = useText();
   const langCode = useSelector(userLanguage);
   const { trips, wait, notes } = TripInfoModel(purchase, page, { text, langCode });
-  const [popup, show] = useState<'notes' | 'change'>();
+  const [popup, setPopup] = useState<'notes' | 'change'>();
   const isJoined = trips.length > 1;
   const rules = {
     isHtml: true,
@@ -112,13 +112,13 @@ export function BusTripSection({ page, purchase }: Props) {
         title={text(isJoined ? 'BusZelviBusInformation' : 'BusBusInformation')}
         icon="bus"
         buttonTag={text('FlightImportantNotes')}
-        onPressButton={notes.length ? () => show('notes') : undefined}
+        onPressButton={notes.length ? () => setPopup('notes') : undefined}
       >
         {trips.map((trip, index) => (
           <View key={trip.productId} style={styles.bus}>
             <Bus {...trip} />
             {isJoined && !index && (
-              <Touch onPress={() => show('change')} style={styles.change}>
+              <Touch onPress={() => setPopup('change')} style={styles.change}>
                 <View style={styles.row}>
                   <Text style={styles.tag}>{text('ZelviBusTransferLabel')}:</Text>
                   <Text style={Letters.text}>{wait}</Text>
@@ -132,7 +132,11 @@ export function BusTripSection({ page, purchase }: Props) {
           </View>
         ))}
       </SummarySection>
-      <NotesModal isVisible={!!popup} notes={popup === 'change' ? [rules] : notes} closeModal={() => show(undefined)} />
+      <NotesModal
+        isVisible={!!popup}
+        notes={popup === 'change' ? [rules] : notes}
+        closeModal={() => setPopup(undefined)}
+      />
     </>
   );
 }

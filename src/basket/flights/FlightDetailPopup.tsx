@@ -52,9 +52,9 @@ interface Props {
 /** Everything about flights; from it the guarantee of self transfers is explained. */
 export function FlightDetailPopup({ legs, isVisible, closePopup }: Props) {
   const text = useText();
-  const [explains, explain] = useState<'no' | 'next' | 'yes'>('no');
+  const [explains, setExplains] = useState<'no' | 'next' | 'yes'>('no');
   const openZelviFlight = () => {
-    explain('next');
+    setExplains('next');
     closePopup();
   };
   return (
@@ -63,7 +63,7 @@ export function FlightDetailPopup({ legs, isVisible, closePopup }: Props) {
         isVisible={isVisible && !!legs}
         closeModal={closePopup}
         title={text('FlightDetails')}
-        onModalHide={() => explain((state) => (state === 'next' ? 'yes' : state))}
+        onModalHide={() => setExplains((state) => (state === 'next' ? 'yes' : state))}
       >
         {legs?.map(({ header, segments, footer }) => (
           <View key={header.flightType}>
@@ -75,7 +75,7 @@ export function FlightDetailPopup({ legs, isVisible, closePopup }: Props) {
           </View>
         ))}
       </Sheet>
-      <ZelviFlightPopup isVisible={explains === 'yes'} closePopup={() => explain('no')} />
+      <ZelviFlightPopup isVisible={explains === 'yes'} closePopup={() => setExplains('no')} />
     </>
   );
 }

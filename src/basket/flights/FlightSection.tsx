@@ -30,11 +30,11 @@ export function FlightSection({ page, purchase, cancelReservation, isCancelled }
   const cards = flightCards(purchase, page, { text, langCode, names }, isCancelled);
   const notes = flightNotes(purchase, page, { text, langCode });
   const [open, setOpen] = useState(() => (page === 'ticket' ? cards.slice(0, 1).map(({ id }) => id) : []));
-  const [popup, show] = useState<'notes' | 'zelviFlight'>();
+  const [popup, setPopup] = useState<'notes' | 'zelviFlight'>();
   useUnknownAirports(purchase.products.flatMap(({ Legs }) => Legs.flatMap(({ Segments }) => Segments)));
   const isZelviFlight = cards.some((card) => card.isZelviFlight);
-  const explain = () => show('zelviFlight');
-  const close = () => show(undefined);
+  const explain = () => setPopup('zelviFlight');
+  const close = () => setPopup(undefined);
   return (
     <>
       <SummarySection
@@ -43,7 +43,7 @@ export function FlightSection({ page, purchase, cancelReservation, isCancelled }
         titleStyle={isZelviFlight && { textDecorationLine: 'underline' }}
         titleOnPress={isZelviFlight ? explain : undefined}
         buttonTag={text('FlightImportantNotes')}
-        onPressButton={notes.length ? () => show('notes') : undefined}
+        onPressButton={notes.length ? () => setPopup('notes') : undefined}
       >
         {/* Over the whole width: small phones have none to spare */}
         <View style={{ margin: -Space.edge }}>

@@ -39,12 +39,12 @@ export const ConnectedFlights = flights('ticket', connected);
 
 /** All about a booking's flights, as the results tell it of an offer. */
 export function FlightDetails() {
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   const inputs = { text: useText(), langCode: useSelector(userLanguage), names: useNames() };
   return (
     <>
-      <SubmitButtonWhite text="Details" onPress={() => open(true)} />
-      <FlightDetailPopup legs={flightItemModel(held, inputs)} isVisible={isOpen} closePopup={() => open(false)} />
+      <SubmitButtonWhite text="Details" onPress={() => setOpen(true)} />
+      <FlightDetailPopup legs={flightItemModel(held, inputs)} isVisible={isOpen} closePopup={() => setOpen(false)} />
     </>
   );
 }

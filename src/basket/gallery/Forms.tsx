@@ -26,12 +26,12 @@ const history: HistoryPlace = {
 function Form({ rules, products }: Example) {
   const dispatch = useDispatch();
   const form = useTravelForm(products, rules.product);
-  const [isRight, tell] = useState(false);
+  const [isRight, setRight] = useState(false);
   return (
     <View style={{ gap: Space.group }}>
       <TravellerForms form={form} rules={rules} history={history} />
       <ContactForm form={form} product={rules.product} history={history} />
-      <SubmitButtonBlue text="OK" onPress={() => tell(!dispatch(checkTravel(form, rules)))} />
+      <SubmitButtonBlue text="OK" onPress={() => setRight(!dispatch(checkTravel(form, rules)))} />
       {isRight && <Success text="All is right" />}
     </View>
   );

@@ -53,14 +53,14 @@ const quote: TravelInsuranceQuote = {
 export function Prices() {
   const means = usePriceMeans();
   const { products, notices, passengers } = flightBasket;
-  const [isRefunded, refund] = useState(false);
-  const [isInsured, insure] = useState(true);
+  const [isRefunded, setRefunded] = useState(false);
+  const [isInsured, setInsured] = useState(true);
   const offers = {
-    refund: { offer: RefundInsuranceModel(products), isSelected: isRefunded, toggle: () => refund(!isRefunded) },
+    refund: { offer: RefundInsuranceModel(products), isSelected: isRefunded, toggle: () => setRefunded(!isRefunded) },
     travel: {
       offer: TravelInsuranceModel(quote, { products }),
       isSelected: isInsured,
-      toggle: () => insure(!isInsured),
+      toggle: () => setInsured(!isInsured),
     },
   };
   const code = means.convert(Money(9900, 'TRY'));

@@ -20,7 +20,7 @@ interface Props {
 /** The travel insurance on offer: what it covers, whom, and for how much. */
 export function TravelInsuranceCard({ offer, isSelected, toggle, insurable }: Props) {
   const text = useText();
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   const count = Number.parseInt(text('ShoppingD-BulletListCount') ?? '', 10) || 0;
   const names = offer.insured.length ? offer.insured : insurable;
   const [first, , third] = offer.declarations;
@@ -39,7 +39,11 @@ export function TravelInsuranceCard({ offer, isSelected, toggle, insurable }: Pr
         </View>
       )}
       <View style={insuranceStyles.foot}>
-        <TextButton text={text('MasterShowAdvantages')} textStyle={insuranceStyles.link} onPress={() => open(true)} />
+        <TextButton
+          text={text('MasterShowAdvantages')}
+          textStyle={insuranceStyles.link}
+          onPress={() => setOpen(true)}
+        />
         <View style={styles.price}>
           <Text style={insuranceStyles.quiet}>{fill(text('TicketAssurancePriceInfoText'), offer.insuredCount)}:</Text>
           <Text style={Letters.title}>{showMoney(offer.price)}</Text>
@@ -52,9 +56,9 @@ export function TravelInsuranceCard({ offer, isSelected, toggle, insurable }: Pr
         </View>
       )}
       {isOpen && (
-        <FullFrame label={title} closeModal={() => open(false)}>
+        <FullFrame label={title} closeModal={() => setOpen(false)}>
           <View style={styles.page}>
-            <ModalTitleBar title={title} onPress={() => open(false)} />
+            <ModalTitleBar title={title} onPress={() => setOpen(false)} />
             <ScrollView contentContainerStyle={styles.cover}>
               {parts.map((part, index) => (
                 <View key={index} style={styles.part}>

@@ -101,7 +101,7 @@ export interface OfferedTravelInsurance {
 export function useTravelInsurance({ basket, ask, of, start }: Asked): OfferedTravelInsurance | undefined {
   const dispatch = useDispatch();
   const [offer, setOffer] = useState(start ?? undefined);
-  const [isSelected, select] = useState(!!start?.isSelected);
+  const [isSelected, setSelected] = useState(!!start?.isSelected);
   const [next] = useState(latest);
   const quote = useEffectEvent(async () => {
     const isNewest = next();
@@ -109,13 +109,13 @@ export function useTravelInsurance({ basket, ask, of, start }: Asked): OfferedTr
     if (!isNewest()) return;
     const model = answer && dispatch(readOffer(answer, basket));
     setOffer(model);
-    select(!!model?.isSelected);
+    setSelected(!!model?.isSelected);
   });
   useEffect(() => {
     if (of) void quote();
     return () => void next();
   }, [of, next]);
-  return offer && { offer, isSelected, toggle: () => select(!isSelected) };
+  return offer && { offer, isSelected, toggle: () => setSelected(!isSelected) };
 }
 
 /** The same for a page's forms: asked anew when others are to be insured. Without a Turkish number there is nobody to. */

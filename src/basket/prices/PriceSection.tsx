@@ -22,8 +22,8 @@ interface Props {
 /** What it costs, whatever it is: its rows, what they are made of, what one earns, and the total. */
 export function PriceSection({ price, notes = [], toggle, children }: Props) {
   const text = useText();
-  const [hasDetails, showDetails] = useState(false);
-  const [hasNotes, showNotes] = useState(false);
+  const [hasDetails, setDetails] = useState(false);
+  const [hasNotes, setNotes] = useState(false);
   const { rows, details, points, last, total, before } = price;
   const isInsured = rows.some(({ tick }) => tick?.option === 'travelInsurance' && tick.isSelected);
   return (
@@ -31,7 +31,7 @@ export function PriceSection({ price, notes = [], toggle, children }: Props) {
       title={text('FlightPriceInformation')}
       icon="wallet"
       buttonTag={text('FlightImportantNotes')}
-      onPressButton={notes.length ? () => showNotes(true) : undefined}
+      onPressButton={notes.length ? () => setNotes(true) : undefined}
     >
       {children}
       <View>
@@ -48,7 +48,7 @@ export function PriceSection({ price, notes = [], toggle, children }: Props) {
       </View>
       <View style={styles.foot}>
         {details.length > 0 && (
-          <Touch state={{ expanded: hasDetails }} onPress={() => showDetails(!hasDetails)} style={styles.fold}>
+          <Touch state={{ expanded: hasDetails }} onPress={() => setDetails(!hasDetails)} style={styles.fold}>
             <Text style={styles.link}>{text('FlightPriceDetails')}</Text>
             <LormoIcons name={hasDetails ? 'chevron_up' : 'chevron_down'} size={LormoImages.xsmall} />
           </Touch>
@@ -59,7 +59,7 @@ export function PriceSection({ price, notes = [], toggle, children }: Props) {
         </View>
       </View>
       {isInsured && <PrimaryInfo text={text('ShoppingInsurancePriceMessage')} />}
-      <NotesModal isVisible={hasNotes} notes={notes} closeModal={() => showNotes(false)} />
+      <NotesModal isVisible={hasNotes} notes={notes} closeModal={() => setNotes(false)} />
     </SummarySection>
   );
 }

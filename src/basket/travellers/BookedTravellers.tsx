@@ -25,7 +25,7 @@ interface Props {
 /** Who travels and who hears of it, once it is booked. */
 export function BookedTravellers({ page, basket, everybody, change, isTicket }: Props) {
   const text = useText();
-  const [corrected, correct] = useState<{ readonly [passengerId: number]: Passport }>({});
+  const [corrected, setCorrected] = useState<{ readonly [passengerId: number]: Passport }>({});
   const [open, setOpen] = useState<BookedTraveller>();
   const passengers = basket.passengers.map((each) => {
     const passport = corrected[each.Id ?? -1];
@@ -63,7 +63,7 @@ export function BookedTravellers({ page, basket, everybody, change, isTicket }: 
           close={() => setOpen(undefined)}
           onCorrected={(passport) => {
             const id = open.passenger.Id ?? -1;
-            correct({ ...corrected, [id]: passport });
+            setCorrected({ ...corrected, [id]: passport });
           }}
         />
       )}

@@ -34,7 +34,7 @@ export function ContactForm({ form, product, history }: Props) {
   const mailing = useLive(form, (all) => all.mailing);
   const refused = useLive(form, (all) => (all.refused?.field.of === 'contact' ? all.refused : undefined));
   const accountEmail = useSelector(({ SessionTracer }) => SessionTracer.user.email);
-  const [focused, focus] = useState<'email' | 'phone'>();
+  const [focused, setFocused] = useState<'email' | 'phone'>();
   const [next] = useState(latest);
   useMemberDetails();
 
@@ -67,9 +67,9 @@ export function ContactForm({ form, product, history }: Props) {
         blurOnSubmit={false}
         submitBehavior="submit"
         onChangeText={(typed) => setContact(form, { email: typed.toLowerCase() })}
-        onSubmitEditing={() => focus('phone')}
+        onSubmitEditing={() => setFocused('phone')}
         onBlur={() => {
-          focus(undefined);
+          setFocused(undefined);
           void askForMailing();
         }}
       />
@@ -79,7 +79,7 @@ export function ContactForm({ form, product, history }: Props) {
         error={refused?.field.name === 'phone' ? refused : undefined}
         focus={focused === 'phone'}
         onChange={(patch) => setContact(form, patch)}
-        onBlur={() => focus(undefined)}
+        onBlur={() => setFocused(undefined)}
       />
       {mailing.isAsked && (
         <Checkbox

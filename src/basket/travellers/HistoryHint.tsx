@@ -24,11 +24,11 @@ export function HistoryHint({ place, paxType, onChosen }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const isMember = useSelector(userIsMember);
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   const hint = text(paxType === undefined ? 'FlightLoadContactDescriptionApp' : 'FlightLoadPassengerDescriptionApp');
   const [before, emphasis, after] = (hint ?? '').split('%');
   const press = () => {
-    if (isMember) open(true);
+    if (isMember) setOpen(true);
     else dispatch(ask('UserLoginRequired', 'MasterNo', 'MasterYes', () => dispatch(navigate('Auth'))));
   };
   return (
@@ -47,7 +47,7 @@ export function HistoryHint({ place, paxType, onChosen }: Props) {
           paxType={paxType}
           isVisible={isOpen}
           onChosen={onChosen}
-          close={() => open(false)}
+          close={() => setOpen(false)}
         />
       )}
     </>

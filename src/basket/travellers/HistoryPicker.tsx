@@ -34,7 +34,7 @@ export function HistoryPicker({ place, paxType, isVisible, onChosen, close }: Pr
   const dispatch = useDispatch();
   const text = useText();
   const { passengers, contacts } = useSelector(place.read);
-  const [isEdited, edit] = useState(false);
+  const [isEdited, setEdited] = useState(false);
   const [isBusy, setBusy] = useState(false);
   const isPassenger = paxType !== undefined;
   const title = isPassenger ? 'FlightPreviousPassengers' : 'FlightPreviousContacts';
@@ -44,7 +44,7 @@ export function HistoryPicker({ place, paxType, isVisible, onChosen, close }: Pr
     setBusy(true);
     await dispatch(step);
     setBusy(false);
-    edit(false);
+    setEdited(false);
   };
   const forget = (record: BasketPassenger) => work(deleteFromHistory(place, record, isPassenger));
   const load = () => work(fillPassengerHistory(place, { isQuiet: true }));
@@ -78,7 +78,7 @@ export function HistoryPicker({ place, paxType, isVisible, onChosen, close }: Pr
           <TextButton
             text={text(isEdited ? 'FlightCloseEdit' : 'FlightEdit')}
             textStyle={styles.edit}
-            onPress={() => edit(!isEdited)}
+            onPress={() => setEdited(!isEdited)}
           />
         )
       }

@@ -90,7 +90,7 @@ const calendar = <LormoIcons name="calendar" size={LormoImages.medium} style={{ 
 const date = (day: Day) => new Date(`${day}T00:00:00Z`);
 export function DayField({ value, days, onChange, isFixed, ...field }: DayProps) {
   const text = useText();
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   return (
     <>
       <FormInput
@@ -100,7 +100,7 @@ export function DayField({ value, days, onChange, isFixed, ...field }: DayProps)
         fontIcon={calendar}
         icon={{ position: 'right' }}
         editable={!isFixed}
-        onPress={isFixed ? undefined : () => open(true)}
+        onPress={isFixed ? undefined : () => setOpen(true)}
       />
       <DatePickerModal
         isVisible={isOpen}
@@ -108,10 +108,10 @@ export function DayField({ value, days, onChange, isFixed, ...field }: DayProps)
         minDate={date(days.first)}
         maxDate={date(days.last)}
         startDate={date(days.start)}
-        dismiss={() => open(false)}
+        dismiss={() => setOpen(false)}
         onDateChange={(chosen) => {
           // There the wheel stays open and tells each of its turns
-          if (device.os !== 'ios') open(false);
+          if (device.os !== 'ios') setOpen(false);
           onChange(dayOf(chosen));
         }}
       />

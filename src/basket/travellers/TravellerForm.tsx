@@ -93,8 +93,8 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
   const hasMiles = useLive(form, ({ travellers }) => travellers[index]!.mileNumber !== milePrefix);
   const refused = useLive(form, (all) => (all.refused?.field.of === index ? all.refused : undefined));
   const zipCode = useCountries().find(({ code }) => code === nationality)?.zipCode;
-  const [focused, focus] = useState<TextName>();
-  const [isMileOpen, openMile] = useState(false);
+  const [focused, setFocused] = useState<TextName>();
+  const [isMileOpen, setMileOpen] = useState(false);
   const { product, nameLengths, departure, mileAirline } = rules;
   const isFlight = product === 'flight';
 
@@ -110,8 +110,8 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
     // The browser knows the older name only
     blurOnSubmit: false,
     submitBehavior: next ? ('submit' as const) : ('blurAndSubmit' as const),
-    onSubmitEditing: () => focus(next),
-    onBlur: () => focus(undefined),
+    onSubmitEditing: () => setFocused(next),
+    onBlur: () => setFocused(undefined),
   });
   const names = isFlight ? typing.flightName : typing.busName;
   const type = getPaxTypeWithId(paxType)?.base ?? '';
@@ -188,7 +188,7 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
           <TextButton
             text={text('FlightFlightCard_TK')}
             textStyle={styles.link}
-            onPress={() => openMile(!isMileOpen)}
+            onPress={() => setMileOpen(!isMileOpen)}
           />
           {(isMileOpen || hasMiles) && <Typed as={MileNumberField} {...field('mileNumber')} autoFocus={isMileOpen} />}
         </>

@@ -85,9 +85,9 @@ export function useForms(of: string, fill: () => People, isRefilled = true): Liv
     const mailing = { isAsked: false, isAccepted: true };
     return { of, form: live<TravelForm>({ ...filledIn, filledIn, mailing, insured: 0 }) };
   };
-  const [held, hold] = useState(start);
+  const [held, setHeld] = useState(start);
   const current = held.of === of ? held : start();
-  if (current !== held) hold(current);
+  if (current !== held) setHeld(current);
 
   const accountNow = useSelector(account);
   const signedIn = useEffectEvent(() => current.form.change((old) => refill(old, fill())));

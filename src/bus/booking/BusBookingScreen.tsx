@@ -93,8 +93,8 @@ function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse 
   const form = useTravelForm(products, 'bus');
   const rules = TravelRules({ product: 'bus', departure });
   const offer = RefundInsuranceModel(products);
-  const [isRefundSelected, selectRefund] = useState(offer.isSelected);
-  const refund = { offer, isSelected: isRefundSelected, toggle: () => selectRefund(!isRefundSelected) };
+  const [isRefundSelected, setRefundSelected] = useState(offer.isSelected);
+  const refund = { offer, isSelected: isRefundSelected, toggle: () => setRefundSelected(!isRefundSelected) };
   const travel = useFormInsurance(form, { basket: { products: [] }, ask: () => getInsurance(allocation, form) });
   const insurances = { refund, travel };
   const code = useCode(codes, currency, convert);

@@ -27,8 +27,8 @@ export function TimeFilterScreen() {
   const text = useText();
   const languageCode = useSelector(userLanguage);
   const { held, patch, isBuilt, clearAllFilters } = useFilter('filterTime');
-  const [part, highlight] = useState<string>();
-  const [isDeparture, pressDeparture] = useState(false);
+  const [part, setPart] = useState<string>();
+  const [isDeparture, setDeparture] = useState(false);
   const { departure } = held;
   const change = (change: (takeOff: TimeWindow) => TimeWindow) =>
     departure && patch({ departure: { ...departure, takeOff: change(departure.takeOff) } });
@@ -36,15 +36,15 @@ export function TimeFilterScreen() {
     change((takeOff) => ({ ...takeOff, minSelected: round(minSelected), maxSelected: round(maxSelected) }));
   const reset = () => {
     change(wholeWindow);
-    highlight(undefined);
+    setPart(undefined);
   };
   const resetAll = () => {
     clearAllFilters();
-    highlight(undefined);
+    setPart(undefined);
   };
   return (
     <FilterPage isBuilt={isBuilt} bar={<FilterResetBar clearAllFilters={resetAll} reset={reset} />}>
-      <FilterLegSwitch dTitle={text('FlightDeparture2')} isDeparture={isDeparture} setTripType={pressDeparture} />
+      <FilterLegSwitch dTitle={text('FlightDeparture2')} isDeparture={isDeparture} setTripType={setDeparture} />
       {departure && (
         <>
           <FilterRange
@@ -66,7 +66,7 @@ export function TimeFilterScreen() {
                 role="radio"
                 state={{ checked: part === key }}
                 onPress={() => {
-                  highlight(key);
+                  setPart(key);
                   select(min, min === 1440 ? Math.max(max, departure.takeOff.max) : max);
                 }}
                 style={[styles.part, part === key && styles.chosen]}

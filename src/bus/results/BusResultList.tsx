@@ -44,15 +44,15 @@ export function BusResultList() {
   const { results, lack } = useSelector(base);
   const { sort, filter } = useSelector(({ Bus }) => Bus.search.filterAndSort);
   const night = useNextNight();
-  const [chosen, choose] = useState<BusTrip>();
-  const [isCalendarOpen, openCalendar] = useState(false);
+  const [chosen, setChosen] = useState<BusTrip>();
+  const [isCalendarOpen, setCalendarOpen] = useState(false);
   const bar = useRef<BarHandle>(null);
   const paddingBottom = barSpace + useSafeAreaInsets().bottom;
   const trips = results ? sortTrips(filterTrips(results.Trips, filter), sort.departureSortType) : nothing;
   const items = [
     { icon: 'sort', label: text('FlightMakeFlightOrderApp'), onPress: () => dispatch(navigate('BusSort')) },
     { icon: 'filter', label: text('FlightFilterApp'), onPress: () => dispatch(navigate('BusFilter')) },
-    { icon: 'calendar', label: text('FlightFlightChangeDateApp'), onPress: () => openCalendar(true) },
+    { icon: 'calendar', label: text('FlightFlightChangeDateApp'), onPress: () => setCalendarOpen(true) },
   ] as const;
   return (
     <View style={styles.fill}>
@@ -69,12 +69,12 @@ export function BusResultList() {
         ListEmptyComponent={
           !results && lack === 'waiting' ? <WaitingCards height={175} says={text('BusStillSearching')} /> : <Nothing />
         }
-        renderItem={({ item }) => <BusTripCard trip={item} open={() => choose(item)} />}
+        renderItem={({ item }) => <BusTripCard trip={item} open={() => setChosen(item)} />}
       />
       <ResultsBar ref={bar} items={results ? items : []} />
-      <ChangeDatePicker isOpen={isCalendarOpen} close={() => openCalendar(false)} />
+      <ChangeDatePicker isOpen={isCalendarOpen} close={() => setCalendarOpen(false)} />
       {chosen && results && (
-        <SeatPage trip={chosen} searchReference={results.Reference} close={() => choose(undefined)} />
+        <SeatPage trip={chosen} searchReference={results.Reference} close={() => setChosen(undefined)} />
       )}
     </View>
   );

@@ -27,7 +27,7 @@ export function SeatPage({ trip, searchReference, close }: Props) {
   const text = useText();
   const [plans, setPlans] = useState<readonly BusTripDetails[]>();
   const [choices, setChoices] = useState<readonly Choice[]>([nobody, nobody]);
-  const [asked, ask] = useState<Asked>();
+  const [asked, setAsked] = useState<Asked>();
   const [next] = useState(latest);
   const load = useEffectEvent(async () => {
     const isNewest = next();
@@ -44,11 +44,11 @@ export function SeatPage({ trip, searchReference, close }: Props) {
 
   const sit = ({ leg, seat }: Asked, sex?: Sex) => {
     setChoices(choices.map((choice, at) => (at === leg ? choose(choice, seat.Reference, sex) : choice)));
-    ask(undefined);
+    setAsked(undefined);
   };
   const press = (leg: number) => (seat: SeatBlock) => {
     if (choices[leg]!.has(seat.Reference)) sit({ leg, seat });
-    else ask(asked?.seat.Reference === seat.Reference ? undefined : { leg, seat });
+    else setAsked(asked?.seat.Reference === seat.Reference ? undefined : { leg, seat });
   };
   const goOn = async () => {
     if (!plans) return;

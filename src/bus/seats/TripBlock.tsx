@@ -17,7 +17,7 @@ export function TripBlock({ trip, isWhole = false }: { readonly trip: BusTrip; r
   const text = useText();
   const shown = useShownMoney();
   const langCode = useSelector(userLanguage);
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   const { BusCompany, PickupLocation, DropOffLocation, TripDuration, Stopovers, Price, Currency } = trip;
   const duration = busDuration(TripDuration?.MinDuration, langCode).trim();
   return (
@@ -45,7 +45,7 @@ export function TripBlock({ trip, isWhole = false }: { readonly trip: BusTrip; r
             text={text('BusShowOverPoints')}
             textStyle={styles.link}
             wrapperStyle={styles.button}
-            onPress={() => open(!isOpen)}
+            onPress={() => setOpen(!isOpen)}
           />
         )}
       </View>

@@ -6,12 +6,12 @@ import type * as Phone from './MenuFrame';
 /** A closed menu stands beside the window, where the Tab key would find it: it is taken away once it has slid out. */
 export const MenuFrame: typeof Phone.MenuFrame = ({ children }) => {
   const isOpen = useDrawerStatus() === 'open';
-  const [isShown, show] = useState(isOpen);
-  if (isOpen && !isShown) show(true);
+  const [isShown, setShown] = useState(isOpen);
+  if (isOpen && !isShown) setShown(true);
   const menu = useRef<View>(null);
   useEffect(() => {
     if (!isOpen) {
-      const slidOut = setTimeout(() => show(false), 300);
+      const slidOut = setTimeout(() => setShown(false), 300);
       return () => clearTimeout(slidOut);
     }
     const opener = document.activeElement;

@@ -32,11 +32,11 @@ interface Props extends ChoiceProps {
 export function ExtraBaggage({ kind, travellers, ways, offers, choices, change }: Props) {
   const text = useText();
   const optionText = useOptionText(kind);
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   if (!sells(offers, choices, kind)) return null;
   const grown = travellers.flatMap(({ paxType }, index) => (paxType === PaxTypes.INFANT.id ? [] : { paxType, index }));
   return (
-    <SummarySection title={text(titles[kind])} icon="menu_tickets" isOpen={isOpen} toggle={() => open(!isOpen)}>
+    <SummarySection title={text(titles[kind])} icon="menu_tickets" isOpen={isOpen} toggle={() => setOpen(!isOpen)}>
       {grown.map(({ paxType, index: traveller }, place) => {
         const type = text(getPaxTypeWithId(paxType)?.base ?? '') ?? '';
         const name = `${text('PaymentPaymentSummaryPassenger') ?? ''} ${place + 1} (${type})`;

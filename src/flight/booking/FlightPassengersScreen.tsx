@@ -101,13 +101,17 @@ function FlightPassengersPage({ basket }: { readonly basket: AllocateResult }) {
     return () => dispatch(keepTyped(form, basketId));
   }, [dispatch, form, basketId]);
 
-  const [choices, change] = useState(noChoices);
+  const [choices, setChoices] = useState(noChoices);
   const offers = offersOf(basket);
   const travellers = useLive(form, (all) => all.filledIn.travellers);
   const refundOffer = RefundInsuranceModel(products);
-  const [isRefundSelected, selectRefund] = useState(refundOffer.isSelected);
+  const [isRefundSelected, setRefundSelected] = useState(refundOffer.isSelected);
   const travel = useFormInsurance(form, { basket, ask: () => insuranceForForm(basket, form.get().travellers) });
-  const refund = { offer: refundOffer, isSelected: isRefundSelected, toggle: () => selectRefund(!isRefundSelected) };
+  const refund = {
+    offer: refundOffer,
+    isSelected: isRefundSelected,
+    toggle: () => setRefundSelected(!isRefundSelected),
+  };
   const price = flightPrice(
     {
       page: 'form',
@@ -144,7 +148,7 @@ function FlightPassengersPage({ basket }: { readonly basket: AllocateResult }) {
   const baggage = {
     offers,
     choices,
-    change,
+    change: setChoices,
     travellers,
     ways: directionsOf(basket, 'form').map((direction) => {
       const [first, last] = [direction.group[0]!.segment, direction.group.at(-1)!.segment];
@@ -162,7 +166,7 @@ function FlightPassengersPage({ basket }: { readonly basket: AllocateResult }) {
           notes={priceNotes({ page: 'form', products, notices, isMember }, text)}
           toggle={{ refundInsurance: refund.toggle, travelInsurance: travel?.toggle }}
         >
-          <Packages offers={offers} choices={choices} change={change} />
+          <Packages offers={offers} choices={choices} change={setChoices} />
         </PriceSection>
         <ExtraBaggage kind="BaggageOptions" {...baggage} />
         <ExtraBaggage kind="HandBaggageOptions" {...baggage} />

@@ -23,12 +23,12 @@ const titles = ['FlightPackagesOutboundFlightTitle', 'FlightPackagesReturnFlight
 /** The fare packages of each way; nothing where the airline sells one fare only. */
 export function Packages({ offers, choices, change }: ChoiceProps) {
   const text = useText();
-  const [isExplained, explain] = useState(false);
+  const [isExplained, setExplained] = useState(false);
   const ways = ([0, 1] as const).filter((way) => listOf(offers, way) && !(way === 1 && offers.isForBoth));
   if (!ways.length) return null;
   return (
     <View style={styles.packages}>
-      <Touch onPress={() => explain(true)} style={styles.explain}>
+      <Touch onPress={() => setExplained(true)} style={styles.explain}>
         <Text style={styles.link}>
           {`${text('FlightPackagesChangePackageDescription') ?? ''} (${text('FlightWhatIsThis') ?? ''})`}
         </Text>
@@ -38,7 +38,7 @@ export function Packages({ offers, choices, change }: ChoiceProps) {
       ))}
       <CenteredModal
         isVisible={isExplained}
-        closeModal={() => explain(false)}
+        closeModal={() => setExplained(false)}
         title={text('FlightPackagesFlightPackageCaption')}
         headerTitleStyle={{ color: Colors.lormo_red }}
         content={<Text style={styles.note}>{text('FlightPackagesFlightPackageInformation')}</Text>}
@@ -51,7 +51,7 @@ export function Packages({ offers, choices, change }: ChoiceProps) {
 function WayPackages({ way, offers, choices, change }: ChoiceProps & { readonly way: Way }) {
   const text = useText();
   const names = useNames();
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   const list = listOf(offers, way)!;
   const chosen = packageOf(offers, choices, way)!;
   const company = names.airline(list.company);
@@ -59,7 +59,7 @@ function WayPackages({ way, offers, choices, change }: ChoiceProps & { readonly 
   const name = `${text('FlightPackagesPackage') ?? ''} ${packageName(chosen, text)}`;
   return (
     <>
-      <Touch state={{ expanded: isOpen }} onPress={() => open(true)} style={styles.button}>
+      <Touch state={{ expanded: isOpen }} onPress={() => setOpen(true)} style={styles.button}>
         <View style={styles.words}>
           <Text style={styles.quiet}>{title}</Text>
           <Text style={Letters.name}>{name}</Text>
@@ -68,7 +68,7 @@ function WayPackages({ way, offers, choices, change }: ChoiceProps & { readonly 
       </Touch>
       <Sheet
         isVisible={isOpen}
-        closeModal={() => open(false)}
+        closeModal={() => setOpen(false)}
         title={`${company} ${text('FlightPackagesFlightPackages') ?? ''}`}
       >
         <View role="radiogroup" style={styles.cards}>
@@ -79,7 +79,7 @@ function WayPackages({ way, offers, choices, change }: ChoiceProps & { readonly 
               place={place}
               isChosen={place === placeOf(offers, choices, way)}
               onPress={() => {
-                open(false);
+                setOpen(false);
                 change(choosePackage(offers, choices, way, place));
               }}
             />

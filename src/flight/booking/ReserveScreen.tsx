@@ -87,8 +87,12 @@ function ReservePage({ reservation, isOnlyHeld }: PageProps) {
   const isCancelled = useSelector(({ Payment }) => Payment.reservation.isReservationCancelled);
 
   const refundOffer = RefundInsuranceModel(products);
-  const [isRefundSelected, selectRefund] = useState(refundOffer.isSelected);
-  const refund = { offer: refundOffer, isSelected: isRefundSelected, toggle: () => selectRefund(!isRefundSelected) };
+  const [isRefundSelected, setRefundSelected] = useState(refundOffer.isSelected);
+  const refund = {
+    offer: refundOffer,
+    isSelected: isRefundSelected,
+    toggle: () => setRefundSelected(!isRefundSelected),
+  };
   const travel = useTravelInsurance({
     basket: reservation,
     ask: () => insuranceForReservation(reservation),

@@ -51,7 +51,7 @@ function BusDateBlock() {
   const text = useText();
   const languageCode = useSelector(userLanguage);
   const departure = useSearchForm(({ bus }) => bus.date.departure);
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   const header = text('FlightDepartureDate') ?? '';
   const setDeparture = (day: string) => dispatch(SET_BUS_SEARCH_FORM_DEPATURE_DATE(day));
 
@@ -72,7 +72,12 @@ function BusDateBlock() {
   };
   return (
     <View style={styles.date}>
-      <InputView icon="calendar" label={header} value={fullDate(departure, languageCode)} onPress={() => open(true)} />
+      <InputView
+        icon="calendar"
+        label={header}
+        value={fullDate(departure, languageCode)}
+        onPress={() => setOpen(true)}
+      />
       <View role="radiogroup" style={styles.chips}>
         {chip('BaseToday', today())}
         {chip('BaseTomorrow', addDays(today(), 1))}
@@ -86,10 +91,10 @@ function BusDateBlock() {
         pastScrollRange={monthsBack(departure, today(), today())}
         maxDate={lastDay()}
         langCode={languageCode}
-        dismiss={() => open(false)}
+        dismiss={() => setOpen(false)}
         onDateChanged={({ date }) => {
           setDeparture(date);
-          open(false);
+          setOpen(false);
         }}
       />
     </View>

@@ -29,7 +29,7 @@ export function CampaignCodeArea() {
   const dispatch = useDispatch();
   const text = useText();
   const code = useSearchForm(({ flight }) => flight.campaign.code);
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   const label = text('FlightCampaignCodeValidation')?.trim();
   return (
     <>
@@ -41,10 +41,10 @@ export function CampaignCodeArea() {
         fontIcon={<LormoIcons name="info_circle" size={LormoImages.medium} />}
         icon={{ position: 'right' }}
         iconLabel={label}
-        onIconPress={() => open(true)}
+        onIconPress={() => setOpen(true)}
         onChangeText={(typed) => dispatch(setCampaignCode(typed))}
       />
-      {isOpen && <DiscountPage close={() => open(false)} />}
+      {isOpen && <DiscountPage close={() => setOpen(false)} />}
     </>
   );
 }

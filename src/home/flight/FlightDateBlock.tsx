@@ -15,7 +15,7 @@ export function FlightDateBlock() {
   const text = useText();
   const languageCode = useSelector(userLanguage);
   const { date, tripType } = useSearchForm(({ flight }) => flight);
-  const [picked, pick] = useState<'departure' | 'return' | null>(null);
+  const [picked, setPicked] = useState<'departure' | 'return' | null>(null);
   const isDeparture = picked === 'departure';
   const headers = { departure: text('FlightDepartureDate'), return: text('FlightReturnDate') };
 
@@ -27,7 +27,7 @@ export function FlightDateBlock() {
       dispatch(setReturnDate(day));
       dispatch(setRoundTrip());
     }
-    pick(null);
+    setPicked(null);
   };
   const back = tripType.oneWay.isSelected ? undefined : fullDate(date.return, languageCode);
   return (
@@ -37,9 +37,9 @@ export function FlightDateBlock() {
           {
             header: headers.departure,
             date: fullDate(date.departure, languageCode),
-            onPress: () => pick('departure'),
+            onPress: () => setPicked('departure'),
           },
-          { header: headers.return, date: back, onPress: () => pick('return') },
+          { header: headers.return, date: back, onPress: () => setPicked('return') },
         ]}
       />
       <RangeCalendarModal
@@ -54,7 +54,7 @@ export function FlightDateBlock() {
         }
         maxDate={lastDay()}
         langCode={languageCode}
-        dismiss={() => pick(null)}
+        dismiss={() => setPicked(null)}
         onDateChanged={(choice) => choose(choice.date, choice.isDeparture)}
       />
     </>

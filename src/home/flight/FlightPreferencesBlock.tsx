@@ -15,7 +15,7 @@ export function FlightPreferencesBlock() {
   const dispatch = useDispatch();
   const text = useText();
   const { passengerAndClass, nonStop } = useSearchForm(({ flight }) => flight.preferences);
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   const count = Object.values(passengerAndClass.paxes).reduce((sum, one) => sum + one, 0);
   return (
     <View>
@@ -23,7 +23,7 @@ export function FlightPreferencesBlock() {
         icon="person"
         label={text('FlightPassengerInformation') ?? ''}
         value={`${counted(text, count, 'FlightPassenger')} / ${text(passengerAndClass.cabin) ?? ''}`}
-        onPress={() => open(true)}
+        onPress={() => setOpen(true)}
       >
         <LormoIcons name="settings" size={LormoImages.medium} style={{ color: Colors.black_4 }} />
       </InputView>
@@ -38,7 +38,7 @@ export function FlightPreferencesBlock() {
           <View style={styles.thumb} />
         </View>
       </Touch>
-      <PassengerClassModal isVisible={isOpen} onCloseListener={() => open(false)} />
+      <PassengerClassModal isVisible={isOpen} onCloseListener={() => setOpen(false)} />
     </View>
   );
 }

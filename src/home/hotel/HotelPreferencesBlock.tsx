@@ -23,13 +23,18 @@ const ages = Array.from({ length: 17 }, (_, index) => ({ value: index + 1, text:
 export function HotelPreferencesBlock() {
   const text = useText();
   const guests = useSearchForm(({ hotel }) => hotel.preferences.guests);
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   const value = guests.map(({ id, count }) => counted(text, count, getGuestTypeWithId(id)!.base)).join(', ');
   return (
     <>
-      <InputView icon="person" label={text('HotelSelectGuestCount') ?? ''} value={value} onPress={() => open(true)} />
-      <Frame place="bottom" isVisible={isOpen} closeModal={() => open(false)}>
-        <GuestModal stored={guests} onCloseListener={() => open(false)} />
+      <InputView
+        icon="person"
+        label={text('HotelSelectGuestCount') ?? ''}
+        value={value}
+        onPress={() => setOpen(true)}
+      />
+      <Frame place="bottom" isVisible={isOpen} closeModal={() => setOpen(false)}>
+        <GuestModal stored={guests} onCloseListener={() => setOpen(false)} />
       </Frame>
     </>
   );

@@ -41,11 +41,11 @@ function HotelLocationBlock() {
   const dispatch = useDispatch();
   const text = useText();
   const { location, history } = useSearchForm(({ hotel }) => hotel.location);
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   const placeHolder = text('HotelSearchPlaceHolder') ?? '';
   return (
     <>
-      <InputView icon="search" label={placeHolder} value={location.value} onPress={() => open(true)} />
+      <InputView icon="search" label={placeHolder} value={location.value} onPress={() => setOpen(true)} />
       <PlacePicker<Place>
         isVisible={isOpen}
         placeHolder={placeHolder}
@@ -53,7 +53,7 @@ function HotelLocationBlock() {
         find={getHotelAutoComplete}
         row={row}
         onItemSelected={(place) => dispatch(setLocation(place))}
-        onCloseListener={() => open(false)}
+        onCloseListener={() => setOpen(false)}
       />
     </>
   );
@@ -64,14 +64,14 @@ function HotelDateBlock() {
   const text = useText();
   const languageCode = useSelector(userLanguage);
   const { checkIn, checkOut } = useSearchForm(({ hotel }) => hotel.date);
-  const [picked, pick] = useState<'checkIn' | 'checkOut' | null>(null);
+  const [picked, setPicked] = useState<'checkIn' | 'checkOut' | null>(null);
   const headers = { checkIn: text('HotelCheckinDate'), checkOut: text('HotelCheckoutDate') };
   return (
     <>
       <DateRow
         halves={[
-          { header: headers.checkIn, date: fullDate(checkIn, languageCode), onPress: () => pick('checkIn') },
-          { header: headers.checkOut, date: fullDate(checkOut, languageCode), onPress: () => pick('checkOut') },
+          { header: headers.checkIn, date: fullDate(checkIn, languageCode), onPress: () => setPicked('checkIn') },
+          { header: headers.checkOut, date: fullDate(checkOut, languageCode), onPress: () => setPicked('checkOut') },
         ]}
       />
       <RangeCalendarModal
@@ -86,10 +86,10 @@ function HotelDateBlock() {
         }
         maxDate={lastDay()}
         langCode={languageCode}
-        dismiss={() => pick(null)}
+        dismiss={() => setPicked(null)}
         onDateChanged={({ date, isDeparture }) => {
           dispatch(setStay(date, isDeparture));
-          pick(null);
+          setPicked(null);
         }}
       />
     </>

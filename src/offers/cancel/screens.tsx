@@ -21,14 +21,17 @@ export function BusRefundChoosePassengerScreen() {
   const text = useText();
   const basket = useSelector(cancelledBus);
   const only = useSelector(({ Shared }) => Shared.recentBaskets.products);
-  const [choice, choose] = useState<{ readonly of?: object; readonly rows: readonly number[] }>({ rows: [] });
+  const [choice, setChoice] = useState<{ readonly of?: object; readonly rows: readonly number[] }>({ rows: [] });
   if (!basket) return <NothingOpen titleKey="UserMakeOperation" />;
   const list = basket.products.length > 1 ? getZelviTripPassengers : getPassengers;
   const passengers = list(basket, only, text);
   // Rows of a booking that has changed since aren't the same
   const chosen = choice.of === basket ? choice.rows : [];
   const toggle = (index: number) =>
-    choose({ of: basket, rows: chosen.includes(index) ? chosen.filter((one) => one !== index) : [...chosen, index] });
+    setChoice({
+      of: basket,
+      rows: chosen.includes(index) ? chosen.filter((one) => one !== index) : [...chosen, index],
+    });
   if (!passengers.length)
     return (
       <OfferStep titleKey="UserMakeOperation">

@@ -28,7 +28,7 @@ export function RecentBasketsScreen() {
   const { activeOperation = 'Refund' } = useParams('RecentBaskets');
   const { results, refresh } = useSelector(({ Shared }) => Shared.recentBaskets);
   const [state, setState] = useState<'loading' | 'there' | 'missing'>('loading');
-  const [isExplained, explain] = useState(false);
+  const [isExplained, setExplained] = useState(false);
   const load = async () => {
     setState('loading');
     setState((await dispatch(getRecentBaskets())) ? 'there' : 'missing');
@@ -76,10 +76,10 @@ export function RecentBasketsScreen() {
             )}
           </PullToRefresh>
         )}
-        <Touch label={text('OffersHowItWorks')} onPress={() => explain(true)} style={styles.help}>
+        <Touch label={text('OffersHowItWorks')} onPress={() => setExplained(true)} style={styles.help}>
           <LormoIcons name="question_circle" size={44} />
         </Touch>
-        <HowItWorks operation={activeOperation} isVisible={isExplained} close={() => explain(false)} />
+        <HowItWorks operation={activeOperation} isVisible={isExplained} close={() => setExplained(false)} />
       </View>
     </BaseScreen>
   );

@@ -23,11 +23,11 @@ export function RefundChoosePassengerScreen() {
   const text = useText();
   const basket = useSelector(refundedFlights);
   const only = useSelector(({ Shared }) => Shared.recentBaskets.products);
-  const [chosen, choose] = useState<readonly number[]>([]);
+  const [chosen, setChosen] = useState<readonly number[]>([]);
   if (!basket) return <NothingOpen titleKey={titleKey} />;
   const passengers = getPassengers(basket, only, text);
   const toggle = (index: number) =>
-    choose(chosen.includes(index) ? chosen.filter((other) => other !== index) : [...chosen, index]);
+    setChosen(chosen.includes(index) ? chosen.filter((other) => other !== index) : [...chosen, index]);
   return (
     <OfferStep
       titleKey={titleKey}
@@ -54,8 +54,8 @@ export function RefundChooseFlightScreen() {
   const { text } = inputs;
   const basket = useSelector(refundedFlights);
   const { passengers } = useSelector(({ Shared }) => Shared.refundOperations.newOffer.choosePassenger);
-  const [isThere, chooseThere] = useState(false);
-  const [isBack, chooseBack] = useState(false);
+  const [isThere, setThere] = useState(false);
+  const [isBack, setBack] = useState(false);
   const flights = basket && flightsOf(offerableLegs(basket, passengers), inputs);
   if (!flights) return <NothingOpen titleKey={titleKey} />;
   const { departure, return: back, isSinglePnr } = flights;
@@ -70,9 +70,9 @@ export function RefundChooseFlightScreen() {
       button={text('PaymentContinue')}
       onPress={() => dispatch(chooseFlights(chosen))}
     >
-      <OfferFlightChoice flights={together} isChecked={isThere} toggle={() => chooseThere(!isThere)} />
+      <OfferFlightChoice flights={together} isChecked={isThere} toggle={() => setThere(!isThere)} />
       {back && !isSinglePnr && (
-        <OfferFlightChoice flights={[back]} isChecked={isBack} toggle={() => chooseBack(!isBack)} />
+        <OfferFlightChoice flights={[back]} isChecked={isBack} toggle={() => setBack(!isBack)} />
       )}
     </OfferStep>
   );

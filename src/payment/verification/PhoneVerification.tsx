@@ -38,7 +38,7 @@ function Content({ close, onVerified, phone }: Props) {
     useSelector(({ SessionTracer }) => SessionTracer.user.phoneNumber)
       .split('-')
       .at(-1) ?? '';
-  const [typed, type] = useState(() => applyMask(phone || stored, 'phoneNumber2'));
+  const [typed, setTyped] = useState(() => applyMask(phone || stored, 'phoneNumber2'));
   const [isSent, setSent] = useState(false);
   const [mistake, setMistake] = useState<{ readonly text: string }>();
   const digits = typed.replace(/\D/g, '');
@@ -72,7 +72,7 @@ function Content({ close, onVerified, phone }: Props) {
         value={typed}
         error={mistake}
         onChangeText={(next) => {
-          type(next);
+          setTyped(next);
           setMistake(undefined);
         }}
         onSubmitEditing={send}

@@ -41,7 +41,7 @@ interface Props {
 /** The code that came by SMS: it is typed, or another one is asked for. */
 export function SmsCode({ mask, placeholder, submit, again, children }: Props) {
   const text = useText();
-  const [code, type] = useState('');
+  const [code, setCode] = useState('');
   const [mistake, setMistake] = useState<{ readonly text: string }>();
   const [left, restart] = useCountdown();
   const send = async () => {
@@ -50,7 +50,7 @@ export function SmsCode({ mask, placeholder, submit, again, children }: Props) {
   };
   const repeat = async () => {
     if (!(await again())) return;
-    type('');
+    setCode('');
     setMistake(undefined);
     restart();
   };
@@ -67,7 +67,7 @@ export function SmsCode({ mask, placeholder, submit, again, children }: Props) {
         value={code}
         error={mistake}
         onChangeText={(typed) => {
-          type(typed);
+          setCode(typed);
           setMistake(undefined);
         }}
         onSubmitEditing={send}

@@ -48,13 +48,13 @@ export function useBasket<Name extends Kind>(kind: Name, basketId?: number | str
   const basket = useSelector(({ Shared }) => Shared.basketDetail[keyOf(kind, basketId ?? '')]) as
     | Baskets[Name]
     | undefined;
-  const [isMissing, miss] = useState(basketId === undefined);
+  const [isMissing, setMissing] = useState(basketId === undefined);
   const load = async () => {
     if (basketId === undefined) return;
-    miss(false);
+    setMissing(false);
     const { basket: found, failure } = await dispatch(fillUserBasket(kind, { basketId }));
     if (failure) void dispatch(handleApiError(failure, 'fillUserBasket', undefined, true));
-    miss(!found);
+    setMissing(!found);
   };
   const begin = useEffectEvent(() => void load());
   useEffect(() => begin(), []);

@@ -32,7 +32,7 @@ export function TravelsScreen() {
   const text = useText();
   const { reservations } = useParams('Travels');
   const [tab, setTab] = useState<Tab>('flight');
-  const [selection, select] = useState<Selection>(reservations ? 'reservation' : 'upcoming');
+  const [selection, setSelection] = useState<Selection>(reservations ? 'reservation' : 'upcoming');
   usePaymentsTakenUp();
   return (
     <BaseScreen>
@@ -47,7 +47,7 @@ export function TravelsScreen() {
               style={[styles.tab, name === tab && styles.current]}
               onPress={() => {
                 setTab(name);
-                select('upcoming');
+                setSelection('upcoming');
               }}
             >
               <Text style={[Letters.name, name === tab && styles.red]}>{text(titleKey)}</Text>
@@ -67,7 +67,7 @@ export function TravelsScreen() {
                 role="radio"
                 state={{ checked: name === selection }}
                 style={[styles.selection, name === selection && styles.selected]}
-                onPress={() => select(name)}
+                onPress={() => setSelection(name)}
               >
                 <Text style={[Letters.text, name === selection && styles.white]}>{text(titles[name])}</Text>
               </Touch>

@@ -45,8 +45,8 @@ const searchReservation =
 export function ReservationControlScreen() {
   const dispatch = useDispatch();
   const text = useText();
-  const [kind, choose] = useState<Kind>('flight');
-  const [found, show] = useState<Found>();
+  const [kind, setKind] = useState<Kind>('flight');
+  const [found, setFound] = useState<Found>();
   const { form, field, refuse } = useForm<Form>({ pnr: '', lastName: '' });
   usePaymentsTakenUp();
   const search = async () => {
@@ -57,7 +57,7 @@ export function ReservationControlScreen() {
       ]),
     );
     if (refused) return refuse(refused);
-    show(await dispatch(searchReservation(kind, form)));
+    setFound(await dispatch(searchReservation(kind, form)));
   };
   return (
     <BaseScreen>
@@ -72,8 +72,8 @@ export function ReservationControlScreen() {
                 state={{ checked: name === kind }}
                 style={[styles.kind, name === kind && styles.chosen]}
                 onPress={() => {
-                  choose(name);
-                  show(undefined);
+                  setKind(name);
+                  setFound(undefined);
                 }}
               >
                 <Text style={[Letters.name, name === kind && styles.white]}>{text(titleKey)}</Text>

@@ -69,8 +69,8 @@ function Tabs({ children, tabs }: TabsProps) {
     object
   >(TabRouter, { children, backBehavior: 'none' });
   const current = state.routes[state.index]!.key;
-  const [seen, see] = useState([current]);
-  if (!seen.includes(current)) see([...seen, current]);
+  const [seen, setSeen] = useState([current]);
+  if (!seen.includes(current)) setSeen([...seen, current]);
   const bar = useRef<ScrollView>(null);
   const width = useRef(0);
   return render(

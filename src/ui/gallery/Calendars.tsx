@@ -22,15 +22,15 @@ export function Calendars() {
   const langCode = useSelector(userLanguage);
   const names = calendarOf(langCode);
   const [dates, setDates] = useState({ departureDate: '', returnDate: '' });
-  const [picking, pick] = useState<'departure' | 'return' | 'single' | 'birth'>();
+  const [picking, setPicking] = useState<'departure' | 'return' | 'single' | 'birth'>();
   const [birthDate, setBirthDate] = useState('');
-  const [marked, mark] = useState(`${month}-18`);
-  const close = () => pick(undefined);
+  const [marked, setMarked] = useState(`${month}-18`);
+  const close = () => setPicking(undefined);
   return (
     <>
-      <SubmitButtonWhite text={`Departure ${dates.departureDate}`} onPress={() => pick('departure')} />
-      <SubmitButtonWhite text={`Return ${dates.returnDate}`} onPress={() => pick('return')} />
-      <SubmitButtonWhite text="Departure only" onPress={() => pick('single')} />
+      <SubmitButtonWhite text={`Departure ${dates.departureDate}`} onPress={() => setPicking('departure')} />
+      <SubmitButtonWhite text={`Return ${dates.returnDate}`} onPress={() => setPicking('return')} />
+      <SubmitButtonWhite text="Departure only" onPress={() => setPicking('single')} />
       <RangeCalendarModal
         {...dates}
         isVisible={picking !== undefined && picking !== 'birth'}
@@ -53,7 +53,7 @@ export function Calendars() {
         description="Birth date"
         placeholder="DD.MM.YYYY"
         value={birthDate.split('-').reverse().join('.')}
-        onPress={() => pick('birth')}
+        onPress={() => setPicking('birth')}
       />
       <DatePickerModal
         isVisible={picking === 'birth'}
@@ -72,7 +72,7 @@ export function Calendars() {
         month={month}
         notes={notes}
         marks={{ [marked]: { fill: Colors.lormo_red, text: Colors.white, place: 'both' } }}
-        onDayPress={mark}
+        onDayPress={setMarked}
       />
     </>
   );

@@ -32,13 +32,13 @@ export function Fields() {
     Phone: '',
     password: '',
   });
-  const [opened, open] = useState(0);
+  const [opened, setOpened] = useState(0);
   const [gender, setGender] = useState<number>();
-  const [missing, miss] = useState<{ readonly text: string }>();
+  const [missing, setMissing] = useState<{ readonly text: string }>();
   const check = () => {
     const empty = labels.find((label) => !form[label]);
     refuse(empty && { field: empty, text: `Please fill in "${empty}"` });
-    miss(empty || gender ? undefined : { text: 'Please choose a gender' });
+    setMissing(empty || gender ? undefined : { text: 'Please choose a gender' });
   };
   return (
     <>
@@ -56,7 +56,7 @@ export function Fields() {
         value={opened ? `Opened ${opened}` : ''}
         placeholder="Choose a day"
         fontIcon={glyph('calendar')}
-        onPress={() => open(opened + 1)}
+        onPress={() => setOpened(opened + 1)}
       />
       <Choice
         description="Gender"

@@ -11,14 +11,14 @@ const travellers = ['Ayşe Yılmaz', 'Can Aydın', 'Deniz Kaya', 'Elif Şahin', 
 const row = { ...Letters.name, paddingVertical: 14 };
 
 export function Frames() {
-  const [opened, open] = useState<'sheet' | 'list' | 'card' | 'code' | 'second' | 'outer'>();
+  const [opened, setOpened] = useState<'sheet' | 'list' | 'card' | 'code' | 'second' | 'outer'>();
   const [amount, setAmount] = useState('');
   const [refreshes, setRefreshes] = useState(0);
-  const [explains, explain] = useState(false);
-  const close = () => open(undefined);
+  const [explains, setExplains] = useState(false);
+  const close = () => setOpened(undefined);
   return (
     <>
-      <SubmitButtonWhite text="Sheet" onPress={() => open('sheet')} />
+      <SubmitButtonWhite text="Sheet" onPress={() => setOpened('sheet')} />
       <SideDrawer
         isVisible={opened === 'sheet'}
         closeModal={close}
@@ -27,7 +27,7 @@ export function Frames() {
         modalContent={<FormInput description="Amount" inputMode="numeric" value={amount} onChangeText={setAmount} />}
         modalFooter={<SubmitButtonBlue text="Use points" onPress={close} />}
       />
-      <SubmitButtonWhite text="Sheet with a list" onPress={() => open('list')} />
+      <SubmitButtonWhite text="Sheet with a list" onPress={() => setOpened('list')} />
       <SideDrawerFlatList
         isVisible={opened === 'list'}
         closeModal={close}
@@ -37,27 +37,27 @@ export function Frames() {
         onRefresh={() => setRefreshes(refreshes + 1)}
         listFooterComponent={<Text style={row}>{`Refreshed ${refreshes} times`}</Text>}
       />
-      <SubmitButtonWhite text="Card" onPress={() => open('card')} />
+      <SubmitButtonWhite text="Card" onPress={() => setOpened('card')} />
       <CenteredModal
         isVisible={opened === 'card'}
         closeModal={close}
         title="Baggage"
         description="A cabin bag of 8 kg is always included. Larger bags are booked with the passengers."
       />
-      <SubmitButtonWhite text="Card that stays" onPress={() => open('code')} />
+      <SubmitButtonWhite text="Card that stays" onPress={() => setOpened('code')} />
       <CenteredModal
         isVisible={opened === 'code'}
         closeModal={close}
         preventBackdrop
         title="Enter the code"
         description="A tap beside this card doesn't close it; then a second card follows."
-        onModalHide={() => open('second')}
+        onModalHide={() => setOpened('second')}
       />
       <CenteredModal isVisible={opened === 'second'} closeModal={close} title="The second card" />
-      <SubmitButtonWhite text="Frame in a frame" onPress={() => open('outer')} />
+      <SubmitButtonWhite text="Frame in a frame" onPress={() => setOpened('outer')} />
       <Sheet isVisible={opened === 'outer'} closeModal={close} title="The outer sheet">
-        <SubmitButtonWhite text="More" onPress={() => explain(true)} />
-        <CenteredModal isVisible={explains} closeModal={() => explain(false)} title="The inner card" />
+        <SubmitButtonWhite text="More" onPress={() => setExplains(true)} />
+        <CenteredModal isVisible={explains} closeModal={() => setExplains(false)} title="The inner card" />
       </Sheet>
     </>
   );

@@ -13,12 +13,12 @@ import { Veil } from '../Veil';
 
 /** What pages are made of: sections, the foot, and what stands there before or without content. */
 export function Pages() {
-  const [isOpen, open] = useState(true);
+  const [isOpen, setOpen] = useState(true);
   const [price, setPrice] = useState(1400);
-  const [shown, show] = useState<'veil' | 'success'>();
+  const [shown, setShown] = useState<'veil' | 'success'>();
   const showFor = (what: typeof shown, time: number) => () => {
-    show(what);
-    setTimeout(() => show(undefined), time);
+    setShown(what);
+    setTimeout(() => setShown(undefined), time);
   };
   return (
     <>
@@ -26,7 +26,7 @@ export function Pages() {
         <SummarySection title="Uçuş bilgisi" icon="plane_right" buttonTag="Önemli notlar" onPressButton={() => {}}>
           <Text style={Letters.text}>İstanbul – Ankara, 24 Aralık</Text>
         </SummarySection>
-        <SummarySection title="Ücret detayları" icon="wallet" isOpen={isOpen} toggle={() => open(!isOpen)}>
+        <SummarySection title="Ücret detayları" icon="wallet" isOpen={isOpen} toggle={() => setOpen(!isOpen)}>
           <Text style={Letters.text}>2 yetişkin</Text>
         </SummarySection>
       </View>

@@ -21,32 +21,37 @@ const cities = [
 ].map(([code = '', name = ''], index) => ({ index, code, name }));
 
 export function Pickers() {
-  const [opened, open] = useState<'place' | 'city'>();
-  const [typed, type] = useState('');
+  const [opened, setOpened] = useState<'place' | 'city'>();
+  const [typed, setTyped] = useState('');
   const [place, setPlace] = useState('');
   const [city, setCity] = useState<(typeof cities)[number]>();
-  const close = () => open(undefined);
+  const close = () => setOpened(undefined);
   const found = typed
     ? cities.filter(({ name }) => toSearchSlug(name).startsWith(toSearchSlug(typed)))
     : cities.slice(0, 3);
   return (
     <>
-      <FormInput description="Place" placeholder="From where?" value={place} onPress={() => open('place')} />
+      <FormInput description="Place" placeholder="From where?" value={place} onPress={() => setOpened('place')} />
       <AutoCompleteModal
         isVisible={opened === 'place'}
         placeHolder="From where?"
         pastSearchTitle="Latest searches"
         inputText={typed}
         listItems={found.map(({ index, code, name }) => ({ index, code, text: `${name}, Türkiye` }))}
-        onTextChanged={type}
+        onTextChanged={setTyped}
         onItemSelected={(index) => {
           setPlace(cities[index]!.name);
-          type('');
+          setTyped('');
           close();
         }}
         onCloseListener={close}
       />
-      <FormInput description="City" placeholder="Choose a city" value={city?.name ?? ''} onPress={() => open('city')} />
+      <FormInput
+        description="City"
+        placeholder="Choose a city"
+        value={city?.name ?? ''}
+        onPress={() => setOpened('city')}
+      />
       <SearchablePicker
         isVisible={opened === 'city'}
         items={cities}

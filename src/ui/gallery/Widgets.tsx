@@ -58,19 +58,19 @@ export const Buttons = () => (
 );
 
 export function Choices() {
-  const [checked, check] = useState(true);
+  const [checked, setChecked] = useState(true);
   const [count, setCount] = useState(1);
   const [age, setAge] = useState<number>();
-  const [way, go] = useState('Gidiş');
+  const [way, setWay] = useState('Gidiş');
   return (
     <View style={{ gap: 10 }}>
-      <Checkbox title="Kutu" checked={checked} onPress={() => check(!checked)} auxText="Küçük not" />
+      <Checkbox title="Kutu" checked={checked} onPress={() => setChecked(!checked)} auxText="Küçük not" />
       <View role="radiogroup" aria-label="Yön">
         {['Gidiş', 'Gidiş-dönüş'].map((title) => (
-          <Checkbox key={title} title={title} checked={way === title} isRadio onPress={() => go(title)} />
+          <Checkbox key={title} title={title} checked={way === title} isRadio onPress={() => setWay(title)} />
         ))}
       </View>
-      <InlineCheckBox title={long} checked={checked} onPress={() => check(!checked)} />
+      <InlineCheckBox title={long} checked={checked} onPress={() => setChecked(!checked)} />
       <InlineCheckBox
         title={
           <Text>
@@ -82,7 +82,7 @@ export function Choices() {
         }
         accessibilityLabel="Satış sözleşmesini okudum, kabul ediyorum."
         checked={checked}
-        onPress={() => check(!checked)}
+        onPress={() => setChecked(!checked)}
       />
       <Stepper label="Yolcu" value={count} min={0} max={7} onChange={setCount} />
       <Choice

@@ -37,7 +37,7 @@ export function ResultsHead({ title, subtitle, goBack, menu: own = [], children 
   const text = useText();
   const isMember = useSelector(userIsMember);
   const menu = isMember ? own : [...own, { label: text('MasterLogin'), onPress: () => dispatch(navigate('Auth')) }];
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   useScreenTitle(title);
   const button = (icon: GlyphName, key: string, onPress: () => unknown, size: number = LormoImages.large) => (
     <IconButton isOnce label={text(key) ?? ''} wrapperStyle={styles.icon} onPress={onPress}>
@@ -53,8 +53,8 @@ export function ResultsHead({ title, subtitle, goBack, menu: own = [], children 
           {!!subtitle && <Text style={styles.small}>{subtitle}</Text>}
         </View>
         {button('search', 'MetadataNavigatorSearchMobile', () => dispatch(searchAnew()))}
-        {menu.length > 0 && button('system_menu', 'MetadataNavigatorMenuMobile', () => open(true))}
-        <Sheet isVisible={isOpen} closeModal={() => open(false)} title={text('MetadataNavigatorMenuMobile')}>
+        {menu.length > 0 && button('system_menu', 'MetadataNavigatorMenuMobile', () => setOpen(true))}
+        <Sheet isVisible={isOpen} closeModal={() => setOpen(false)} title={text('MetadataNavigatorMenuMobile')}>
           <View role="menu" aria-label={text('MetadataNavigatorMenuMobile')}>
             {menu.map(({ label, onPress }) => (
               <Touch
@@ -62,7 +62,7 @@ export function ResultsHead({ title, subtitle, goBack, menu: own = [], children 
                 role="menuitem"
                 style={styles.menuItem}
                 onPress={() => {
-                  open(false);
+                  setOpen(false);
                   onPress();
                 }}
               >

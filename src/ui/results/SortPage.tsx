@@ -17,7 +17,7 @@ interface Props {
 /** The orders of a results list; going back without "apply" changes nothing. */
 export function SortPage({ titleKey, orders, current, apply }: Props) {
   const text = useText();
-  const [chosen, choose] = useState(current);
+  const [chosen, setChosen] = useState(current);
   return (
     <View style={styles.screen}>
       <ScreenHeader titleKey={titleKey} />
@@ -34,7 +34,7 @@ export function SortPage({ titleKey, orders, current, apply }: Props) {
               parentStyle={styles.row}
               wrapperStyle={styles.choice}
               textStyle={[Letters.text, id === chosen && styles.selected]}
-              onPress={() => choose(id)}
+              onPress={() => setChosen(id)}
             />
           ))}
         </ScrollView>

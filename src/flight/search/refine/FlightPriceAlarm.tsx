@@ -75,9 +75,9 @@ export function FlightPriceAlarm({ isOpen, close }: Props) {
   const languageCode = useSelector(userLanguage);
   const userEmail = useSelector(({ SessionTracer }) => SessionTracer.user.email);
   const [{ email, mailing }, patch] = useModel(Model, { email: userEmail });
-  const [isSending, send] = useState(false);
+  const [isSending, setSending] = useState(false);
   const [refused, setRefused] = useState<Refused<'email'>>();
-  const [isSet, confirm] = useState(false);
+  const [isSet, setSet] = useState(false);
 
   const checkMailing = async (address: string) => {
     if (!isEmail(address.trim())) return;
@@ -93,12 +93,12 @@ export function FlightPriceAlarm({ isOpen, close }: Props) {
     const wrong = dispatch(refuse([['email' as const, !isEmail(email.trim()), 'ErrorCodeEmailValidation']]));
     setRefused(wrong);
     if (isSending || wrong) return;
-    send(true);
+    setSending(true);
     const isCreated = await dispatch(createFlightAlarm(email, mailing === 'allowed' || mailing === 'ticked'));
-    send(false);
+    setSending(false);
     if (!isCreated) return;
     close();
-    confirm(true);
+    setSet(true);
   };
   const [before, after] = (text('UserPriceAlarmSuccessDescription2') ?? '').split('{0}');
   return (
@@ -145,7 +145,7 @@ export function FlightPriceAlarm({ isOpen, close }: Props) {
       </Sheet>
       <Sheet
         isVisible={isSet}
-        closeModal={() => confirm(false)}
+        closeModal={() => setSet(false)}
         title={text('UserPriceAlarmSuccessTitle')}
         description={text('UserPriceAlarmSuccessDescription')}
       >

@@ -54,16 +54,16 @@ function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
   const text = useText();
   const currencyCode = useSelector(userCurrency);
   const isRT = criteria.tripType.roundTrip.isSelected;
-  const [chart, hold] = useState(() => PriceChart(criteria.date));
+  const [chart, setChart] = useState(() => PriceChart(criteria.date));
   const [state, setState] = useState<'waiting' | 'silence' | 'here'>('waiting');
 
   const fill = async (asked: PriceChart) => {
     const isNewest = nextFill();
-    hold(asked);
+    setChart(asked);
     setState('waiting');
     const prices = await dispatch(getData(asked.departure.from, asked.return.from));
     if (!isNewest()) return;
-    if (prices) hold((held) => withPrices(held, prices));
+    if (prices) setChart((held) => withPrices(held, prices));
     setState(prices ? 'here' : 'silence');
   };
   const fillFirst = useEffectEvent(() => void fill(chart));
@@ -79,7 +79,7 @@ function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
       calendar={chart[way]}
       isWaiting={state === 'waiting'}
       height={isRT ? 0.2 : 0.3}
-      select={(selected) => hold((held) => ({ ...held, [way]: { ...held[way], selected } }))}
+      select={(selected) => setChart((held) => ({ ...held, [way]: { ...held[way], selected } }))}
       load={(from, isFresh) => {
         const moved = move(chart, { way, from, isFresh }, isRT, today());
         if (moved) void fill(moved);

@@ -11,13 +11,13 @@ export function ResultsMenu({ ref }: { readonly ref?: Ref<BarHandle> }) {
   const dispatch = useDispatch();
   const text = useText();
   const hasResults = useSelector(({ Flight }) => !!Flight.search.base.results);
-  const [opened, open] = useState<'date' | 'alarm'>();
-  const close = () => open(undefined);
+  const [opened, setOpened] = useState<'date' | 'alarm'>();
+  const close = () => setOpened(undefined);
   const items = [
     { icon: 'sort', label: text('FlightMakeFlightOrderApp'), onPress: () => dispatch(navigate('FlightSort')) },
     { icon: 'filter', label: text('FlightFilterApp'), onPress: () => dispatch(navigate('FlightFilter')) },
-    { icon: 'calendar', label: text('FlightFlightChangeDateApp'), onPress: () => open('date') },
-    { icon: 'alarm', label: text('FlightFlightPriceAlarm'), onPress: () => open('alarm') },
+    { icon: 'calendar', label: text('FlightFlightChangeDateApp'), onPress: () => setOpened('date') },
+    { icon: 'alarm', label: text('FlightFlightPriceAlarm'), onPress: () => setOpened('alarm') },
   ] as const;
   return (
     <>

@@ -21,14 +21,14 @@ export function ChosenFlight({ offer, day }: { readonly offer: FlightOffer; read
   const text = useText();
   const langCode = useSelector(userLanguage);
   const shown = useShownMoney();
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   const { leg, price, discount, currency } = offer;
   const { dateShort, dayShort } = dateParts(day, langCode);
   const details = leg.Segments[0]?.Details;
   const baggage = details && (getBaggageTextWithoutTickets(details, text) || text('FlightHandBaggageAllowance'));
   return (
     <>
-      <Touch onPress={() => open(true)} style={styles.card}>
+      <Touch onPress={() => setOpen(true)} style={styles.card}>
         <View style={styles.fill}>
           <Text style={styles.small}>
             <Text style={styles.bold}>{text('FlightDepartureSearchResult')}: </Text>
@@ -53,7 +53,7 @@ export function ChosenFlight({ offer, day }: { readonly offer: FlightOffer; read
           </View>
         </View>
       </Touch>
-      <OfferDetails offer={offer} isVisible={isOpen} closePopup={() => open(false)} />
+      <OfferDetails offer={offer} isVisible={isOpen} closePopup={() => setOpen(false)} />
     </>
   );
 }

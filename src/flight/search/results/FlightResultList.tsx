@@ -51,8 +51,8 @@ export function FlightResultList() {
   const { results, offers, isFiltered, departure } = useOffers();
   const isWaiting = useSelector(({ Flight }) => !Flight.search.base.results && Flight.search.base.lack === 'waiting');
   const day = useSelector(({ Flight }) => Flight.search.searchCriteria?.date.departure);
-  const [shown, show] = useState<{ readonly offer?: FlightOffer; readonly isOpen: boolean }>({ isOpen: false });
-  const [explainsZelvi, explainZelvi] = useState(false);
+  const [shown, setShown] = useState<{ readonly offer?: FlightOffer; readonly isOpen: boolean }>({ isOpen: false });
+  const [explainsZelvi, setExplainsZelvi] = useState(false);
   const list = useRef<FlatList<FlightOffer>>(null);
   const top = useRef<View>(null);
   const menu = useRef<BarHandle>(null);
@@ -93,8 +93,8 @@ export function FlightResultList() {
               offer={item}
               legType={legType}
               choose={() => choose(item)}
-              openDetails={() => show({ offer: item, isOpen: true })}
-              openZelviFlight={() => explainZelvi(true)}
+              openDetails={() => setShown({ offer: item, isOpen: true })}
+              openZelviFlight={() => setExplainsZelvi(true)}
             />
           )
         }
@@ -104,9 +104,9 @@ export function FlightResultList() {
         offer={shown.offer}
         isReturn={!!departure}
         isVisible={shown.isOpen}
-        closePopup={() => show({ ...shown, isOpen: false })}
+        closePopup={() => setShown({ ...shown, isOpen: false })}
       />
-      <ZelviFlightPopup isVisible={explainsZelvi} closePopup={() => explainZelvi(false)} />
+      <ZelviFlightPopup isVisible={explainsZelvi} closePopup={() => setExplainsZelvi(false)} />
     </View>
   );
 }

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import type { FlightOffer } from '../searchResults';
 import { useText } from '@/core/dictionary';
 import { URL_SPONSOR_LOGO } from '@/core/settings';
 import { openUrl } from '@/core/systemLinks';
@@ -9,12 +8,13 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
+import type { FlightOffer } from '../searchResults';
 import { Stops } from './Card';
 
 /** An offer that its airline sells on its own site. */
 export function SponsoredResultCard({ offer }: { readonly offer: FlightOffer }) {
   const text = useText();
-  const [isOpen, open] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   const visit = () => {
     // The address comes with the results: only web pages are opened
     if (/^https?:\/\//i.test(offer.allocateUrl ?? '')) void openUrl(offer.allocateUrl!);
@@ -31,7 +31,7 @@ export function SponsoredResultCard({ offer }: { readonly offer: FlightOffer }) 
         <Text style={styles.text}>{text('FlightSponsorRedirectInformation')}</Text>
       </Touch>
       <View style={styles.row}>
-        <Touch onPress={() => open(true)} style={styles.advantage}>
+        <Touch onPress={() => setOpen(true)} style={styles.advantage}>
           <Text style={[styles.text, styles.link]}>{text('FlightQuorvanelPopupHeader')}</Text>
           <LormoIcons name="question_circle" size={LormoImages.small} style={{ color: Colors.white }} />
         </Touch>
@@ -42,7 +42,7 @@ export function SponsoredResultCard({ offer }: { readonly offer: FlightOffer }) 
       </View>
       <CenteredModal
         isVisible={isOpen}
-        closeModal={() => open(false)}
+        closeModal={() => setOpen(false)}
         preventBackdrop
         title={text('FlightQuorvanelPopupHeader')}
         description={text('FlightQuorvanelMessageMobile')}
