@@ -21,6 +21,7 @@ import pictures from './pictures';
 import places from './places';
 import reference from './reference';
 import refundOffers from './refundOffers';
+import reissueOffers from './reissueOffers';
 import ticketOffers from './ticketOffers';
 import travellerHistory from './travellerHistory';
 
@@ -35,6 +36,7 @@ export const areas: readonly Area[] = [
   flightTrips,
   ticketOffers,
   refundOffers,
+  reissueOffers,
   hotelPictures,
   hotelSales,
   hotelStays,

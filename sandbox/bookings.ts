@@ -283,10 +283,14 @@ export function refund(booking: Booking, money: Money, to: 'partlyRefunded' | 'r
   booking.refunds.push({ at: moment(booking.key), ...back });
   return back;
 }
+/** What was paid from a payment on goes back whole, as if it had never been paid. */
+export function returnPayments(booking: Booking, from: number) {
+  for (const paid of booking.payments.splice(from))
+    if (paid.refunded < paid.amount) giveBack(booking, paid, cents(paid.amount - paid.refunded));
+}
 /** Nothing was sold for the money after all: everything goes back, and all is still to be paid. */
 export function undoPayments(booking: Booking) {
-  for (const paid of booking.payments.splice(0))
-    if (paid.refunded < paid.amount) giveBack(booking, paid, cents(paid.amount - paid.refunded));
+  returnPayments(booking, 0);
   booking.lines = booking.lines.filter(({ label }) => !['interest', 'bankDiscount', 'travelInsurance'].includes(label));
 }
 

@@ -125,6 +125,6 @@ seed((key) => {
   const whole = bought(key, { trips: [tripOn('IST VAN', 22, by('TK'))], who: ['ayse'] });
   refundTickets(whole, [flightOf(whole).products[0]!.Tickets[0]!.Id], owedBack(whole));
   const changed = bought(key, { trips: [tripOn('IST ASR', 41, by('TK'))], who: ['ayse'] });
-  changeFlights(changed, flightOf(changed).products[0]!, [tripOn('IST ASR', 43, by('TK'))]);
+  changeFlights(changed, { product: flightOf(changed).products[0]!, trips: [tripOn('IST ASR', 43, by('TK'))] });
 });
 const owedBack = ({ payments }: Booking) => ({ amount: payments[0]!.amount, currency: payments[0]!.currency });

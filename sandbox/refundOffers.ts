@@ -25,13 +25,20 @@ const feeAt = (hours: number) => (hours >= 7 * 24 ? 0.2 : hours >= 24 ? 0.4 : 0.
 setDesk(kinds.refund, {
   price: (booking, { ProductId, ProductItemId }) => {
     const product = flightOf(booking).products.find(({ Id }) => Id === ProductId)!;
-    const { PriceSummary } = product.Tickets.find(({ Id }) => Id === ProductItemId)!;
-    const { BaseFare, Tax, TotalFare, RefundInsurancePrice, Currency } = PriceSummary;
+    const ticket = product.Tickets.find(({ Id }) => Id === ProductItemId)!;
+    const { RefundInsurancePrice, Currency } = ticket.PriceSummary;
+    // A changed ticket cost what the old ones did, and the change
+    const all = flightOf(booking).products.flatMap(({ Tickets }) => Tickets);
+    const own = all.filter(({ TicketNumber }) => TicketNumber === ticket.TicketNumber);
+    const sum = (part: 'BaseFare' | 'Tax' | 'TotalFare') =>
+      own.reduce((total, { PriceSummary }) => total + PriceSummary[part], 0);
     const hours = hoursUntil(product, booking.key);
     const isInsured = booking.lines.some(({ label }) => label === 'refundInsurance');
     if (hours < 0 || !(product.IsRefundable || isInsured)) return undefined;
     // The insurance pays nine tenths of all but itself
-    const amount = isInsured ? 0.9 * (TotalFare - RefundInsurancePrice) : BaseFare * (1 - feeAt(hours)) + Tax;
+    const amount = isInsured
+      ? 0.9 * (sum('TotalFare') - RefundInsurancePrice)
+      : sum('BaseFare') * (1 - feeAt(hours)) + sum('Tax');
     const back = convert({ amount: cents(amount), currency: Currency }, booking.currency);
     return { CustomerTotalFare: back.amount, CustomerCurrency: back.currency };
   },

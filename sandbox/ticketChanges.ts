@@ -1,8 +1,9 @@
 import { type Booking, move, refund } from './bookings';
 import { flightOf } from './flightBasket';
-import { type Product, productsOf, shares, sumUp, type Ticket } from './flightProducts';
+import { type Leg, type Product, productsOf, type RouteLeg, shares, sumUp, type Ticket } from './flightProducts';
 import { bookingCode } from './flightReservation';
 import type { Trip } from './flights';
+import { newId } from './kept';
 import type { Money } from './money';
 
 const ticketsOf = (booking: Booking) => flightOf(booking).products.flatMap(({ Tickets }) => Tickets);
@@ -18,56 +19,60 @@ export function refundTickets(booking: Booking, ids: readonly number[], money: M
   return refund(booking, money, ticketsOf(booking).every(isOver) ? 'refunded' : 'partlyRefunded', why);
 }
 
-/**
- * The travellers of a product fly on other trips: those stand beside the old flights, as a product of their own. What they
- * cost more is paid already, or nothing.
- */
-export function changeFlights(booking: Booking, product: Product, trips: readonly Trip[], more?: Money) {
+interface Change {
+  readonly product: Product;
+  /** By the product's ways; a way without a trip stays as it was. */
+  readonly trips: readonly (Trip | undefined)[];
+  /** All of the product's when absent. */
+  readonly tickets?: readonly Ticket[];
+  /** What it costs them together. */
+  readonly price?: Money;
+}
+/** A new ticket is written for both ways, also when only one of them has changed. */
+function newLeg(booking: Booking, { product, trips }: Change, at: number): Leg {
+  const trip = trips[at];
+  const old = product.Legs[at]!;
+  if (!trip) return old;
+  const form = { Legs: [], Paxes: [{ Type: '0', Count: 1 }], Preferences: { CabinClass: 0 }, TripType: 0 };
+  const [first] = productsOf(booking.key, { trips: [trip], form }).products;
+  return { ...first!.Legs[0]!, FlightPackageDetails: [] };
+}
+/** Travellers fly on other trips: those stand beside the old flights, as a product of their own. */
+export function changeFlights(booking: Booking, change: Change) {
+  const { product, tickets = product.Tickets, price } = change;
   const flight = flightOf(booking);
-  const count = (type: number) => product.Tickets.filter(({ PaxType }) => PaxType === type).length;
-  const types = [...new Set(product.Tickets.map(({ PaxType }) => PaxType))];
-  const Paxes = types.map((type) => ({ Type: `${type}`, Count: count(type) }));
-  const form = { Legs: [], Paxes, Preferences: { CabinClass: 0 }, TripType: trips.length - 1 };
-  const { products, routeLegs } = productsOf(booking.key, { trips, form });
   const last = Math.max(...flight.routeLegs.map(({ Id }) => Id));
-  const prices = shares(more?.amount ?? 0, product.Tickets.length);
-  const changed = products.map((one, way): Product => {
-    const Tickets = one.Tickets.map((ticket, at): Ticket => {
-      const { PassengerId, TicketNumber, PriceSummary } = product.Tickets[at]!;
-      // The old tickets keep their price: here stands what the change costs
-      const price = way ? 0 : prices[at]!;
-      const own = { BaseFare: price, Tax: 0, ServiceCharge: 0, SaleDiscount: 0, TotalFare: price, LoyaltyPoints: 0 };
-      return {
-        ...ticket,
-        PassengerId,
-        TicketNumber,
-        TicketStatus: 'Reissue',
-        PriceSummary: { ...PriceSummary, ...own },
-      };
-    });
-    const next: Product = {
-      ...one,
-      Tickets,
-      BookingCode: bookingCode(),
-      FlightStatus: 'Reissue',
-      Legs: one.Legs.map((leg) => ({
-        ...leg,
-        FlightPackageDetails: [],
-        Segments: leg.Segments.map((segment) => ({ ...segment, RouteLegId: last + segment.RouteLegId })),
-      })),
-    };
-    sumUp(next);
-    next.PriceSummary.RefundInsurancePrice = 0;
-    return next;
+  const prices = shares(price?.amount ?? 0, tickets.length);
+  const Legs = product.Legs.map((_, at) => {
+    const leg = newLeg(booking, change, at);
+    return { ...leg, Segments: leg.Segments.map((segment) => ({ ...segment, RouteLegId: last + at + 1 })) };
   });
-  for (const ticket of product.Tickets) ticket.TicketStatus = 'BookingToReissue';
-  flight.products = [...flight.products, ...changed];
+  const routeLegs = Legs.map(({ Segments }, at): RouteLeg => {
+    const same = flight.routeLegs.find(({ Id }) => Id === product.Legs[at]!.Segments[0]!.RouteLegId)!;
+    const [OriginAirport, DestinationAirport] = [Segments[0]!.Origin, Segments.at(-1)!.Destination];
+    return { ...same, Id: last + at + 1, SequenceNo: at + 1, OriginAirport, DestinationAirport };
+  });
+  const next: Product = {
+    ...product,
+    Id: newId(booking.key),
+    BookingCode: bookingCode(),
+    FlightStatus: 'Reissue',
+    Legs,
+    Tickets: tickets.map((ticket, at) => {
+      // The old tickets keep their price: here stands what the change costs
+      const own = { BaseFare: prices[at]!, Tax: 0, ServiceCharge: 0, SaleDiscount: 0, TotalFare: prices[at]! };
+      const PriceSummary = { ...ticket.PriceSummary, ...own, LoyaltyPoints: 0 };
+      return { ...ticket, Id: newId(booking.key), TicketStatus: 'Reissue', PriceSummary };
+    }),
+  };
+  sumUp(next);
+  next.PriceSummary.RefundInsurancePrice = 0;
+  for (const ticket of tickets) ticket.TicketStatus = 'BookingToReissue';
+  flight.products = [...flight.products, next];
   // The flights that count now come first
   flight.routeLegs = [
-    ...routeLegs.map((leg) => ({ ...leg, Id: last + leg.Id })),
+    ...routeLegs,
     ...flight.routeLegs.map((leg) => ({ ...leg, SequenceNo: routeLegs.length + leg.SequenceNo })),
   ];
-  const codes = [...booking.codes, ...changed.map(({ BookingCode }) => BookingCode)];
-  const lines = more ? [...booking.lines, { label: 'change', ...more }] : booking.lines;
-  move(booking, 'changed', undefined, { codes, lines });
+  move(booking, 'changed', undefined, { codes: [...booking.codes, next.BookingCode] });
 }

@@ -54,6 +54,9 @@ const after: Readonly<Record<number, number>> = {
   [steps.working]: 4 * minute,
 };
 const offers = kept('ticketOffers', () => [] as TicketOffer[]);
+/** Of which booking each session has asked last: who pays for a change names none. */
+const looked = kept('lookedAt', () => ({}) as Record<string, number>);
+export const lookedAt = ({ key, session }: Call<unknown>) => looked(key)[session.id];
 const put = (offer: TicketOffer, status: number, time: string) => {
   offer.LastStatus = status;
   offer.LastModifiedDate = time;
@@ -137,16 +140,17 @@ export const hoursUntil = ({ Legs }: Product, key: string) =>
 
 /** Of which ways the tickets are asked for: 1 there, 2 back, 3 both. */
 export function wantedTickets(booking: Booking, way: number, passengerIds: readonly number[]) {
-  const products = flownOf(booking);
+  const isWanted = (one: Ticket) => canBeAsked(one) && passengerIds.includes(one.PassengerId ?? 0);
+  const products = flownOf(booking).filter(({ Tickets }) => Tickets.some(isWanted));
+  if (!products.length) return refuse('ErrorCodeAutomatedOffer', 'NoPassengerSelected');
   const wanted = way === 3 ? products : [products[way === 2 && products.length > 1 ? products.length - 1 : 0]!];
-  const found = wanted.flatMap((product) =>
-    product.Tickets.filter((one) => canBeAsked(one) && passengerIds.includes(one.PassengerId ?? 0)).map((ticket) => ({
+  return wanted.flatMap((product) =>
+    product.Tickets.filter(isWanted).map((ticket) => ({
       product,
       ticket,
       way: products.length === 1 ? way : products.indexOf(product) + 1,
     })),
   );
-  return found.length ? found : refuse('ErrorCodeAutomatedOffer', 'NoPassengerSelected');
 }
 export function checkFree(booking: Booking) {
   if (openOffersOf(booking).length) refuse('ErrorCodeAutomatedOffer', 'ActiveOfferExistsCannotInsertNew');
@@ -176,6 +180,7 @@ const ticketOffers: Area = {
   'POST /v1/flight/offer/GetOffersByBasketId': (call: Call<{ BasketId?: number; OfferType?: number }>) => {
     const { BasketId, OfferType } = call.body;
     const { id, key } = findBooking(call, BasketId);
+    looked(key)[call.session.id] = id;
     const Offers = offersOf(key).filter((offer) => offer.BasketId === id && offer.OfferType === OfferType);
     return { body: { Offers, TimeoutInMinutes: timeout } };
   },

@@ -2,6 +2,8 @@ import type { Area } from '@/core/area';
 import { later } from '@/core/later';
 
 const refund = later(() => import('./refund/screens'));
+const change = later(() => import('./change/screens'));
+const payment = later(() => import('./change/PaymentScreens'));
 const cancel = later(() => import('./cancel/screens'));
 const recent = later(() => import('./recent/RecentBasketsScreen'));
 
@@ -24,6 +26,24 @@ export const area = {
             RefundOfferRejected: refund('RefundOfferRejectedScreen'),
           },
           RefundOfferHistory: refund('RefundOfferHistoryScreen'),
+        },
+        Reissue: {
+          ReissueNewOffer: {
+            ReissueChoosePassenger: change('ReissueChoosePassengerScreen'),
+            ReissueSearchForm: change('ReissueSearchFormScreen'),
+            ReissueSendOffer: change('ReissueSendOfferScreen'),
+            ReissueSendOfferSuccess: change('ReissueSendOfferSuccessScreen'),
+          },
+          ReissueShowOffer: {
+            ReissueShowOffer: change('ReissueShowOfferScreen'),
+            ReissueOfferApproved: change('ReissueOfferApprovedScreen'),
+            ReissueOfferRejected: change('ReissueOfferRejectedScreen'),
+          },
+          ReissueOfferPayment: {
+            ReissueOfferPayment: payment('ReissueOfferPaymentScreen'),
+            ReissueCheckout: payment('ReissueCheckoutScreen'),
+          },
+          ReissueOfferHistory: { ReissueOfferHistory: change('ReissueOfferHistoryScreen') },
         },
         BusRefund: { RefundChoosePassenger: cancel('BusRefundChoosePassengerScreen') },
         HotelRefund: { HotelRefundChoosePassenger: cancel('HotelRefundChoosePassengerScreen') },

@@ -31,6 +31,12 @@ export const changeTexts: Texts = {
   AutomatedOfferReissueFlight: ['Yeni uçuş', 'Flight', 'Neuer Flug'],
   AutomatedOfferDemandReissueOffer: ['Değişiklik teklifi al', 'Get Change Offer', 'Umbuchungsangebot anfordern'],
 
+  OffersNothingIsChangedYet: [
+    'Önce sana değişikliğin tutarını bildiririz. Sen ödeme yapmadan biletin değişmez.',
+    'First we tell you what the change costs. Your ticket stays as it is until you pay.',
+    'Zuerst nennen wir Ihnen den Preis. Ihr Ticket bleibt unverändert, bis Sie bezahlen.',
+  ],
+
   // The offer
   AutomatedOfferNewReissueOfferCreated: [
     'Değişiklik teklifin hazır!',

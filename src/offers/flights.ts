@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { BasketModel, FlightProduct, FlightProductLeg } from '@/basket/flightBasket';
+import type { BasketModel, FlightProduct, FlightProductLeg, FlightTicket } from '@/basket/flightBasket';
 import { isOfferable, TicketStatus } from '@/basket/statuses';
 import type { Lookup } from '@/core/dictionary';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
@@ -61,6 +61,10 @@ export interface LegEntry {
   readonly isDeparture: boolean;
   readonly passengers?: readonly number[];
 }
+/** With its whole product. */
+export interface BookedLeg extends LegEntry {
+  readonly product: FlightProduct;
+}
 export function OfferFlight(entry: LegEntry, { text, names }: FlightInputs, tripTypeKey?: string): OfferFlight {
   const { product, leg, isDeparture, passengers = [] } = entry;
   const [first, last] = [leg.Segments[0]!, leg.Segments.at(-1)!];
@@ -85,16 +89,15 @@ export function OfferFlight(entry: LegEntry, { text, names }: FlightInputs, trip
 
 const startOf = ({ leg }: LegEntry) => leg.Segments[0]!.DepartureDate;
 /** Flights that a change has replaced aren't flown any more. */
-const isReplaced = ({ Tickets }: FlightProduct) =>
-  Tickets.every(({ TicketStatus: status }) => status === TicketStatus.BookingToReissue.value);
+const isFlown = ({ TicketStatus: status }: FlightTicket) => status !== TicketStatus.BookingToReissue.value;
 
 /**
  * The directions on which some of the chosen travellers hold tickets that can be given back or changed: two at most, the
  * earlier first. When the way there was given back before, the way back stays what it is.
  */
-export function offerableLegs({ products }: BasketModel, chosen: readonly number[]): readonly LegEntry[] {
+export function offerableLegs({ products }: BasketModel, chosen: readonly number[]): readonly BookedLeg[] {
   const legs = products
-    .filter((product) => !isReplaced(product))
+    .filter(({ Tickets }) => Tickets.some((one) => isFlown(one) && chosen.includes(one.PassengerId ?? 0)))
     .flatMap((product) => {
       const holders = product.Tickets.filter(isOfferable).map(({ PassengerId = 0 }) => PassengerId);
       const passengers = holders.filter((id) => chosen.includes(id));

@@ -1,0 +1,243 @@
+import { type Area, type Call, refuse } from './api';
+import { openBank } from './bank';
+import { type Booking, findBooking, once, pay, returnPayments, worthOf } from './bookings';
+import { type Card, type CardForm, endingOf, firstSixOf, kindOf, plans, takeCard } from './cards';
+import { flightOf } from './flightBasket';
+import { type Trip, tripWithId } from './flights';
+import { cents, convert, type Money, totalIn } from './money';
+import { ordered } from './orders';
+import { changeFlights } from './ticketChanges';
+import {
+  canBeAsked,
+  checkFree,
+  demand,
+  endedOf,
+  hoursUntil,
+  kinds,
+  lookedAt,
+  offersOf,
+  setDesk,
+  settle,
+  steps,
+  type TicketOffer,
+} from './ticketOffers';
+
+declare module './bookings' {
+  interface Booking {
+    /** How many payments and lines there were before the change was paid. */
+    beforeChange?: { readonly payments: number; readonly lines: number };
+  }
+}
+
+/** A way as the demand tells it, flight by flight. */
+interface Way {
+  readonly DepartureDates: readonly string[];
+  readonly Origins: readonly string[];
+  readonly Destinations: readonly string[];
+  readonly FlightNos: readonly string[];
+}
+interface Field {
+  readonly TicketId: number;
+  readonly ProductId: number;
+  /** 1 there, 2 back, 3 both. */
+  readonly SegmentType: number;
+  readonly ReissueChanges: readonly { readonly Old: Way; readonly New: Way }[];
+}
+interface Details extends Pick<Field, 'SegmentType' | 'ReissueChanges'> {
+  readonly Price?: number;
+  readonly ProviderCurrencyFixed?: string;
+}
+const detailsOf = ({ Data, ProductItemId }: TicketOffer): Details => JSON.parse(Data[ProductItemId]!);
+
+const tripOf = ({ FlightNos, Origins, Destinations, DepartureDates }: Way): Trip =>
+  tripWithId(FlightNos.map((no, at) => [no, Origins[at], Destinations[at], DepartureDates[at]].join('.')).join('_')) ??
+  refuse('ErrorCodeAll', 'InputInvalidError');
+const placeOf = (booking: Booking, { ProductId, ProductItemId }: Pick<TicketOffer, 'ProductId' | 'ProductItemId'>) => {
+  const product = flightOf(booking).products.find(({ Id }) => Id === ProductId);
+  const ticket = product?.Tickets.find(({ Id }) => Id === ProductItemId);
+  return product && ticket ? { product, ticket } : refuse('ErrorCodeAll', 'InputInvalidError');
+};
+/** The new trips by the ways of their product. */
+function tripsOf(ways: number, { SegmentType, ReissueChanges }: Details): readonly (Trip | undefined)[] {
+  const trips = ReissueChanges.map(({ New }) => tripOf(New));
+  return SegmentType === 2 && ways > 1 ? [undefined, trips[0]] : trips;
+}
+
+setDesk(kinds.change, {
+  price: (booking, offer) => {
+    const { product, ticket } = placeOf(booking, offer);
+    const { BaseFare, Tax, ServiceCharge, Currency } = ticket.PriceSummary;
+    const hours = hoursUntil(product, booking.key);
+    if (hours < 0) return undefined;
+    const free = ordered(booking, 'freeChange');
+    const trips = tripsOf(product.Legs.length, detailsOf(offer)).flatMap((trip) => trip ?? []);
+    const before = ((BaseFare + Tax + ServiceCharge) * trips.length) / product.Legs.length;
+    const now = convert({ amount: trips.reduce((sum, { fare }) => sum + fare, 0), currency: 'TRY' }, Currency).amount;
+    const penalty = convert({ amount: hours >= 7 * 24 ? 350 : 900, currency: 'TRY' }, Currency).amount;
+    return { Price: free ? 0 : cents(Math.max(0, now - before) + penalty), ProviderCurrencyFixed: Currency };
+  },
+  finish: (booking, { Reference }) => carryOut(booking, Reference),
+});
+
+const demandOf = ({ id, key }: Booking, reference?: string) => {
+  const all = offersOf(key).filter(({ BasketId, OfferType }) => BasketId === id && OfferType === kinds.change);
+  return all.filter(({ Reference }) => Reference === (reference ?? all.at(-1)?.Reference));
+};
+/** Writes the new tickets of a demand, product by product. */
+function carryOut(booking: Booking, reference: string) {
+  const offers = demandOf(booking, reference);
+  for (const productId of new Set(offers.map(({ ProductId }) => ProductId))) {
+    const own = offers.filter(({ ProductId }) => ProductId === productId);
+    const { product } = placeOf(booking, own[0]!);
+    const tickets = own.map((offer) => placeOf(booking, offer).ticket).filter(canBeAsked);
+    const amount = cents(own.reduce((sum, offer) => sum + (detailsOf(offer).Price ?? 0), 0));
+    const price = { amount, currency: detailsOf(own[0]!).ProviderCurrencyFixed! };
+    const trips = tripsOf(product.Legs.length, detailsOf(own[0]!));
+    if (tickets.length) changeFlights(booking, { product, trips, tickets, price });
+  }
+}
+
+interface Choice {
+  readonly points?: number;
+  readonly installmentId?: number | string;
+  readonly card?: Card;
+}
+/** What a change costs, and what points and card pay of it. */
+function bill(booking: Booking, offers: readonly TicketOffer[], { points = 0, installmentId }: Choice) {
+  const { key, owner, currency } = booking;
+  const parts = offers.map((offer) => {
+    const { Price = 0, ProviderCurrencyFixed = 'TRY' } = detailsOf(offer);
+    return { amount: Price, currency: ProviderCurrencyFixed };
+  });
+  const due = totalIn(currency, parts).amount;
+  const worth = worthOf(key, owner, points, currency).amount;
+  const byPoints = worth + 0.05 > due ? due : worth;
+  const plan = Object.values(plans)
+    .flat()
+    .find(({ id }) => id === Number(installmentId));
+  const interest = cents((plan?.interest ?? 0) * (due - byPoints));
+  const money = (amount: number): Money => ({ amount: cents(amount), currency });
+  return { due: money(due), interest, plan, byPoints: money(byPoints), byCard: money(due + interest - byPoints) };
+}
+/** The priced offers that wait for their payment. */
+function payable(booking: Booking) {
+  const offers = demandOf(booking);
+  const [first] = offers;
+  if (first && [steps.accepted, steps.working, steps.done].includes(first.LastStatus as never))
+    refuse('ErrorCodePayment', 'BasketPaymentIsEnoughError');
+  if (!first || !offers.some(({ LastStatus }) => LastStatus === steps.prepared))
+    refuse('ErrorCodeAutomatedOffer', 'ThereIsNoPreparedOffer');
+  if (!offers.every(({ LastStatus }) => LastStatus === steps.prepared))
+    refuse('ErrorCodeAutomatedOffer', 'PaymentNotPermittedNotAllReissueOffersArePrepared');
+  return offers;
+}
+function take(booking: Booking, offers: readonly TicketOffer[], choice: Choice) {
+  const { due, interest, plan, byPoints, byCard } = bill(booking, offers, choice);
+  const { currency, payments, lines } = booking;
+  booking.beforeChange = { payments: payments.length, lines: lines.length };
+  lines.push({ label: 'change', ...due });
+  if (interest) lines.push({ label: 'changeInterest', amount: interest, currency });
+  if (choice.points) pay(booking, { ...byPoints, points: choice.points });
+  const card = choice.card && { ...choice.card, installments: plan ? plan.count + plan.bonus : 0 };
+  if (byCard.amount > 0) pay(booking, { ...byCard, card });
+  for (const offer of offers) settle(booking.key, offer, steps.accepted);
+}
+function checkPoints({ traveller }: Call<unknown>, points: number) {
+  if (!(points >= 0 && points <= traveller.UserPointTotal.TotalUsablePoint))
+    refuse('ErrorCodePayment', 'InvalidLoyaltyPointAmountError');
+}
+
+interface ByCard {
+  readonly returnUrl?: string;
+  readonly totalPaymentAmount?: number;
+  readonly creditCardForm?: CardForm;
+  readonly loyaltyPointsForm?: { readonly amount?: number } | null;
+}
+function start(call: Call<ByCard>) {
+  const { returnUrl = '', totalPaymentAmount, creditCardForm = {}, loyaltyPointsForm } = call.body;
+  const booking = findBooking(call, lookedAt(call));
+  const offers = payable(booking);
+  const asked = offers.reduce((sum, offer) => sum + (detailsOf(offer).Price ?? 0), 0);
+  if (cents(asked) !== cents(totalPaymentAmount ?? 0)) refuse('ErrorCodePayment', 'PriceChangedError');
+  const card = takeCard(call, creditCardForm);
+  const choice = { card, points: loyaltyPointsForm?.amount, installmentId: creditCardForm.installmentId };
+  if (choice.points) checkPoints(call, choice.points);
+  const { plan, byCard } = bill(booking, offers, choice);
+  const { program, isDebit } = kindOf(firstSixOf(card));
+  if (plan && (isDebit || !plans[program]?.includes(plan))) refuse('ErrorCodePayment', 'InstallmentNotFoundError');
+  return openBank(call, {
+    card,
+    sums: [byCard],
+    returnUrl,
+    confirmed: () => {
+      take(booking, payable(booking), choice);
+      return undefined;
+    },
+  });
+}
+
+interface ByPoints {
+  readonly basketId?: number;
+  readonly amount?: number;
+}
+function payByPoints(call: Call<ByPoints>) {
+  const { basketId, amount: points = 0 } = call.body;
+  const booking = findBooking(call, basketId);
+  const [first] = demandOf(booking);
+  const work = () => {
+    const offers = payable(booking);
+    if (points) checkPoints(call, points);
+    if (bill(booking, offers, { points }).byCard.amount > 0)
+      refuse('ErrorCodePayment', 'InvalidLoyaltyPointAmountError');
+    take(booking, offers, { points });
+    return {};
+  };
+  return once(call, booking, work, first?.Reference);
+}
+
+function checkout(call: Call<{ readonly basketId?: number }>) {
+  const booking = findBooking(call, call.body.basketId);
+  const offers = demandOf(booking);
+  const [first] = offers;
+  if (first?.LastStatus === steps.done) return {};
+  if (!first || ![steps.accepted, steps.working].includes(first.LastStatus as never))
+    return refuse('ErrorCodePayment', 'NoPaymentsInBasketError');
+  const { beforeChange, payments, lines, key } = booking;
+  // With such a card the airline has nothing left to sell
+  if (payments.slice(beforeChange!.payments).some(({ card }) => card && endingOf(card) === '8')) {
+    returnPayments(booking, beforeChange!.payments);
+    lines.splice(beforeChange!.lines);
+    for (const offer of offers) settle(key, offer, steps.prepared);
+    refuse('ErrorCodePayment', 'BasketNotBookable');
+  }
+  carryOut(booking, first.Reference);
+  for (const offer of offers) settle(key, offer, steps.done);
+  return {};
+}
+
+function enter(call: Call<{ readonly BasketId?: number; readonly FieldsByTicketId?: readonly Field[] }>) {
+  const { BasketId, FieldsByTicketId: fields = [] } = call.body;
+  const booking = findBooking(call, BasketId, undefined, 'flight');
+  const work = () => {
+    checkFree(booking);
+    if (flightOf(booking).isZelvi) refuse('ErrorCodeAutomatedOffer', 'OnlineReissueOfferCannotBeMadedNeedToCallNotice');
+    const tickets = fields.map(({ ProductId, TicketId, SegmentType, ReissueChanges }) => {
+      const place = placeOf(booking, { ProductId, ProductItemId: TicketId });
+      if (!canBeAsked(place.ticket)) refuse('ErrorCodeAll', 'InputInvalidError');
+      for (const { New } of ReissueChanges) tripOf(New);
+      return { ...place, data: { [TicketId]: JSON.stringify({ SegmentType, ReissueChanges }) } };
+    });
+    if (!tickets.length) refuse('ErrorCodeAutomatedOffer', 'NoPassengerSelected');
+    demand(booking, { kind: kinds.change, tickets });
+    return {};
+  };
+  return once(call, booking, work, [fields, endedOf(booking)]);
+}
+
+const reissueOffers: Area = {
+  'POST /v1/flight/offer/InsertReissueOffers': enter,
+  'POST /v1/flight/offer/MakeReissueInit3d': start,
+  'POST /v1/flight/offer/MakePointPayment': payByPoints,
+  'POST /v1/flight/offer/ReissueOfferCheckout': checkout,
+};
+export default reissueOffers;

@@ -1,0 +1,94 @@
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { navigate } from '@/core/navigation';
+import { useDispatch, useSelector } from '@/core/state';
+import { useShownMoney } from '@/refdata/currency';
+import { showMoney } from '@/refdata/money';
+import { useNames } from '@/refdata/names';
+import { PrimaryInfo } from '@/ui/InfoBox';
+import { Text } from '@/ui/Text';
+import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { NothingOpen } from '../NothingOpen';
+import { OfferAnswers } from '../OfferAnswers';
+import { OfferResultPage } from '../OfferResultPage';
+import { OfferHistoryLink, OfferStep } from '../OfferStep';
+import { answerBy } from '../offer';
+import { reissuedFlights } from '../slice';
+import { onSubmitButtonClick } from './answer';
+import { ReissueFlightsComparison, ReissuePassengersLine } from './FlightsComparison';
+import { navigateToBack } from './leave';
+import { changeOffer, passengersLine } from './offerModel';
+
+const titleKey = 'UserReissueOfferOperation';
+
+/** Where a change stands, and what it costs. */
+export function ReissueShowOfferScreen() {
+  const dispatch = useDispatch();
+  const inputs = { text: useText(), names: useNames() };
+  const { text } = inputs;
+  const toShown = useShownMoney();
+  const basket = useSelector(reissuedFlights);
+  const { offers = [] } = useSelector(({ Shared }) => Shared.reissueOperations.offerHistory);
+  const change = basket && changeOffer(offers, basket, inputs);
+  if (!change) return <NothingOpen titleKey={titleKey} />;
+  const { offer, title, subtitle, flights, passengers, price, status, acceptBtn, declineBtn } = change;
+  return (
+    <OfferStep titleKey={titleKey} title={title && text(title)} subtitle={subtitle && text(subtitle)}>
+      <View style={styles.card}>
+        <ReissueFlightsComparison pairs={flights} />
+        <ReissuePassengersLine {...passengersLine(passengers, text)} />
+        <PrimaryInfo text={status} />
+        {acceptBtn && (
+          <View style={styles.row}>
+            <Text style={Letters.text}>{text('OffersAnswerBy')}</Text>
+            <Text style={Letters.text}>{answerBy(offer)}</Text>
+          </View>
+        )}
+        {price && (
+          <View style={[styles.row, styles.price]}>
+            <Text style={Letters.text}>{text('AutomatedOfferTicketReissueAmount')}</Text>
+            <Text style={Letters.title}>{showMoney(toShown(price))}</Text>
+          </View>
+        )}
+        <OfferAnswers
+          accept={acceptBtn}
+          decline={declineBtn}
+          answer={(isAccept) => dispatch(onSubmitButtonClick(offer, isAccept))}
+        />
+      </View>
+      <OfferHistoryLink
+        text={text('AutomatedOfferFinalizedReissueOffers')}
+        onClick={() => dispatch(navigate('ReissueOfferHistory'))}
+      />
+    </OfferStep>
+  );
+}
+
+export const ReissueOfferApprovedScreen = () => (
+  <OfferResultPage
+    titleKey="UserMakeOperation"
+    image="offer_approved"
+    title="RefundOperationsOfferAcceptedTitle"
+    subtitle="RefundOperationsOfferAcceptedDescription"
+    button="AutomatedOfferMasterYes"
+    onNewSearchClick={navigateToBack}
+    leave={navigateToBack}
+  />
+);
+export const ReissueOfferRejectedScreen = () => (
+  <OfferResultPage
+    titleKey="UserMakeOperation"
+    image="offer_rejected"
+    title="RefundOperationsOfferDeniedTitle"
+    subtitle="RefundOperationsOfferRejectedDescription"
+    button="AutomatedOfferMasterYes"
+    onNewSearchClick={navigateToBack}
+    leave={navigateToBack}
+  />
+);
+
+const styles = StyleSheet.create({
+  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', alignItems: 'center', columnGap: 8 },
+  price: { padding: Space.field, borderRadius: Corners.field, backgroundColor: Colors.blue_2 },
+});

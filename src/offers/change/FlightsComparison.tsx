@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Text } from '@/ui/Text';
+import { Colors, Letters, Space } from '@/ui/theme';
+import { OfferAirlineHeader, OfferLegRow } from '../OfferFlightCard';
+import type { FlightPair } from './legs';
+
+/** Each old flight over the one that takes its place. */
+export const ReissueFlightsComparison = ({ pairs }: { readonly pairs: readonly FlightPair[] }) => (
+  <View style={styles.pairs}>
+    {pairs.map(({ old, next }, index) => (
+      <View key={index} style={[styles.pair, index > 0 && styles.line]}>
+        <OfferAirlineHeader {...old} />
+        <View style={styles.ways}>
+          <View style={styles.rows}>
+            <OfferLegRow {...old} opacity={0.65} />
+            {next && <OfferLegRow {...next} highlightAirports />}
+          </View>
+          <LormoIcons name="exhange" size={16} style={styles.exchange} />
+        </View>
+      </View>
+    ))}
+  </View>
+);
+
+interface LineProps {
+  readonly title: string;
+  readonly names: string;
+}
+export const ReissuePassengersLine = ({ title, names }: LineProps) => (
+  <View style={styles.line}>
+    <Text style={Letters.text}>
+      <Text style={styles.bold}>{title.trim()}</Text> {names}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  pairs: { gap: Space.field },
+  pair: { gap: Space.field },
+  line: { paddingTop: Space.field, borderTopWidth: 1, borderTopColor: Colors.grey_3 },
+  ways: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  rows: { flex: 1, gap: Space.field },
+  exchange: { color: Colors.orange_9, transform: [{ rotate: '90deg' }] },
+  bold: { fontWeight: '700' },
+});

@@ -1,0 +1,118 @@
+import { InProgressOfferStatusList } from '@/basket/automatedOffers';
+import type { BasketModel } from '@/basket/flightBasket';
+import type { Lookup } from '@/core/dictionary';
+import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
+import { Money } from '@/refdata/money';
+import { AutomatedOfferSegmentType, airportText, type FlightInputs, type OfferFlight } from '../flights';
+import { detailsOf, hasStatus, isActive, type Offer } from '../offer';
+import { statusText } from '../statusText';
+import type { FlightPair } from './legs';
+import type { ReissueFields } from './request';
+
+/** What a change offer says of its ticket. */
+interface Change {
+  readonly SegmentType: number;
+  readonly ReissueChanges: readonly { readonly Old?: ReissueFields; readonly New?: ReissueFields }[];
+  readonly Price: number;
+  readonly ProviderCurrencyFixed: string;
+}
+
+function flightOf(fields: ReissueFields, key: string, { text, names }: FlightInputs, pnr?: string): OfferFlight {
+  const airlineCode = fields.FlightCodes?.[0] ?? '';
+  return {
+    isDeparture: true,
+    productId: 0,
+    passengers: [],
+    pnr,
+    pnrTag: 'PNR NO: ',
+    tripType: text(key) ?? '',
+    date: (fields.DepartureDates?.[0] ?? '').replaceAll('.', '-'),
+    takeOffHour: fields.DepartureTimes?.[0] ?? '',
+    takeOffAirport: airportText(fields.Origins?.[0] ?? '', names),
+    landOnHour: fields.ArrivalTimes?.at(-1) ?? '',
+    landOnAirport: airportText(fields.Destinations?.at(-1) ?? '', names),
+    airline: names.airline(airlineCode),
+    airlineCode,
+    logoUrl: URL_CLOUD_AIRLINE_BASE + airlineCode,
+  };
+}
+
+const { DEPARTURE, RETURN, ALL } = AutomatedOfferSegmentType;
+/** The flights of all offers of a change: each way once. */
+export function FlightItemModel(
+  offers: readonly Offer[],
+  { products }: Pick<BasketModel, 'products'>,
+  inputs: FlightInputs,
+): readonly FlightPair[] {
+  const ways: { there?: FlightPair; back?: FlightPair } = {};
+  for (const offer of offers) {
+    if (ways.there && ways.back) break;
+    const { SegmentType, ReissueChanges = [] } = detailsOf<Change>(offer);
+    const pnr = products.find(({ Id }) => Id === offer.ProductId)?.BookingCode;
+    const pair = (at: number, key: string) => {
+      const { Old, New } = ReissueChanges[at] ?? {};
+      return (
+        Old && {
+          old: flightOf(Old, key, inputs, pnr),
+          next: New && flightOf(New, 'AutomatedOfferReissueFlight', inputs),
+        }
+      );
+    };
+    if (SegmentType === ALL.id || SegmentType === DEPARTURE.id) ways.there = pair(0, 'FlightDeparture2') ?? ways.there;
+    if (SegmentType === ALL.id || SegmentType === RETURN.id)
+      ways.back = pair(SegmentType === ALL.id ? 1 : 0, 'FlightReturn') ?? ways.back;
+  }
+  return [ways.there, ways.back].flatMap((way) => way ?? []);
+}
+
+/** " (2) passengers:" and their names. */
+export function passengersLine(passengers: BasketModel['passengers'], text: Lookup) {
+  const word = text(passengers.length === 1 ? 'FlightPassenger' : 'FlightPassengerDescriptionForPrice') ?? '';
+  return {
+    title: ` (${passengers.length}) ${word}:`,
+    names: passengers.map(({ FirstName, LastName }) => `${FirstName ?? ''} ${LastName ?? ''}`).join(', '),
+  };
+}
+
+/** The price of the whole change, in the airline's currency; none before it is known. */
+export function changePrice(offers: readonly Offer[]): Money | undefined {
+  const [first] = offers;
+  if (!first || !hasStatus(first, 'Prepared', 'Accepted', 'AcceptedAdoptedByCallCenter')) return;
+  const prices = offers.map((offer) => detailsOf<Change>(offer));
+  if (prices.some(({ Price }) => Price === undefined)) return;
+  const sum = prices.reduce((all, { Price = 0 }) => all + Price, 0);
+  return Money(sum, prices[0]!.ProviderCurrencyFixed ?? 'TRY');
+}
+
+/** All offers of a change as the one that the traveller sees. */
+export function changeOffer(all: readonly Offer[], basket: BasketModel, inputs: FlightInputs) {
+  const { text } = inputs;
+  const offers = all.filter(isActive);
+  const [first] = offers;
+  if (!first) return;
+  const isMixed =
+    offers.some((one) => hasStatus(one, 'Prepared')) && offers.some((one) => hasStatus(one, 'AdoptedByCallCenter'));
+  const isPrepared = hasStatus(first, 'Prepared');
+  const tickets = offers.map(({ ProductItemId }) => ProductItemId);
+  const ids = basket.products
+    .flatMap(({ Tickets }) => Tickets)
+    .flatMap(({ Id, PassengerId }) => (tickets.includes(Id) ? (PassengerId ?? []) : []));
+  const slowest = offers.reduce((a, b) => (b.LastStatus < a.LastStatus ? b : a));
+  const isAnswerable = !isMixed && (isPrepared || hasStatus(first, 'Waiting'));
+  return {
+    offer: first,
+    offers,
+    title: isPrepared ? 'AutomatedOfferNewReissueOfferCreated' : undefined,
+    subtitle: isPrepared
+      ? 'AutomatedOfferReissueOfferWaitingCustomerInteractionWarning'
+      : InProgressOfferStatusList.includes(first.LastStatus)
+        ? 'AutomatedOfferReissueOfferInProgress'
+        : undefined,
+    flights: FlightItemModel(offers, basket, inputs),
+    passengers: basket.passengers.filter(({ Id }) => ids.includes(Id ?? 0)),
+    price: isMixed ? undefined : changePrice(offers),
+    status: statusText(slowest, 'Reissue', text),
+    acceptBtn: isAnswerable && isPrepared ? 'FlightPayment' : undefined,
+    declineBtn: isAnswerable ? (isPrepared ? 'AutomatedOfferDecline' : 'OffersWithdraw') : undefined,
+  };
+}
