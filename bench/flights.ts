@@ -54,7 +54,7 @@ const closed = {
 const asShown = { sortModel: { departureSortType: 0, returnSortType: 0 }, localizedAirlines: {}, langCode: 'tr' };
 
 /** The middle one of many runs. */
-function time<Input>(prepare: () => Input, work: (input: Input) => unknown) {
+export function time<Input>(prepare: () => Input, work: (input: Input) => unknown) {
   const runs = Array.from({ length: 60 }, () => {
     const input = prepare();
     const start = performance.now();

@@ -6,6 +6,8 @@ import { chromium } from '@playwright/test';
 import { start } from '../sandbox/server';
 import { browser } from '../scripts/browser.mjs';
 import { booking } from './booking';
+import { buses } from './bus';
+import { busSeats } from './busSeats';
 import { flights, type Row } from './flights';
 import { heldBy } from './held';
 import { list } from './list';
@@ -57,6 +59,7 @@ build('bench/empty', 'dist-empty');
 const [app, empty] = [await start(0, 'dist-web'), await start(0, 'dist-empty')];
 const [time = 0, floor = 0] = await firstText([`http://localhost:${app.port}/`, `http://localhost:${empty.port}/`]);
 const scrolling = await list(`http://localhost:${app.port}/`);
+const seats = await busSeats(`http://localhost:${app.port}/`);
 const filling = await booking(`http://localhost:${app.port}/`);
 app.close();
 empty.close();
@@ -72,6 +75,8 @@ const rows: readonly Row[] = [
   },
   ...flights(),
   ...scrolling,
+  ...buses(),
+  ...seats,
   ...filling,
 ];
 const number = (value: number, unit = 'ms') => `${value.toFixed(value < 10 ? 1 : 0)} ${unit}`.padStart(9);

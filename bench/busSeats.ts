@@ -1,0 +1,47 @@
+import { chromium } from '@playwright/test';
+import { browser } from '../scripts/browser.mjs';
+import type { Row } from './flights';
+
+/** From the reply with a two-deck bus's seats to their first frame. */
+export async function busSeats(address: string): Promise<readonly Row[]> {
+  const app = await chromium.launch({ executablePath: browser() || undefined });
+  const page = await app.newPage({ viewport: { width: 375, height: 812 }, locale: 'tr-TR' });
+  await page.goto(address);
+  await page.getByRole('tab', { name: 'Otobüs' }).click();
+  await page.getByRole('button', { name: /^Nereye/ }).click();
+  await page.getByRole('textbox').fill('Antalya');
+  await page.getByRole('button', { name: /^Antalya/ }).click();
+  await page.getByRole('button', { name: 'Otobüs ara' }).click();
+  const card = page.getByRole('button', { name: /^Toros Seyahat/ }).first();
+  while (!(await card.isVisible())) {
+    await page.getByTestId('bus-card').last().scrollIntoViewIfNeeded();
+    await page.waitForTimeout(100);
+  }
+  const times: number[] = [];
+  for (let run = 0; run < 7; run++) {
+    await page.evaluate(() => {
+      performance.clearResourceTimings();
+      const watch = new MutationObserver(() => {
+        if (!document.querySelector('[data-testid=seat]')) return;
+        watch.disconnect();
+        requestAnimationFrame(() => Object.assign(globalThis, { seats: performance.now() }));
+      });
+      Object.assign(globalThis, { seats: 0 });
+      watch.observe(document, { childList: true, subtree: true });
+    });
+    await card.click();
+    await page.waitForFunction(() => (globalThis as { seats?: number }).seats);
+    times.push(
+      await page.evaluate(() => {
+        const calls = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+        const reply = calls.find(({ name }) => name.endsWith('/BusTripDetails'))?.responseEnd ?? Number.NaN;
+        return (globalThis as unknown as { seats: number }).seats - reply;
+      }),
+    );
+    await page.getByRole('button', { name: 'Kapat' }).last().click();
+    await page.waitForTimeout(500);
+  }
+  await app.close();
+  const value = times.sort((a, b) => a - b)[3]!;
+  return [{ name: 'Seats of a two-deck bus after the reply', value, floor: 16, limit: 200 }];
+}
