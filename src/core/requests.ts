@@ -52,6 +52,8 @@ export const isNetworkLost = () => lost > 0;
 
 /** Performs an exchange. It waits out a lost network for a minute and never fails. `longest`: of a single request. */
 export async function exchange(address: string, options: RequestInit, longest = patience): Promise<Exchange> {
+  // A setting that is missing, on a phone
+  if (!/^https?:/.test(address)) return { failure: 'silence', headers: {} };
   const end = Date.now() + Math.max(limit, longest);
   let isLost = false;
   try {
@@ -111,7 +113,9 @@ export const post = async <Body = object, Data = object>(
   read: Read<Body, Data> = () => ({}) as Data,
   { patience, isBare }: PostOptions = {},
 ): Promise<Reply<Data>> => {
-  const text = JSON.stringify(isBare ? body : { AppVersion: Number(APPLICATION_VERSION), ...body });
+  // As a number of this language 9.10 would be 9.1
+  const versioned = (text: string) => text.replace('"AppVersion":0', `"AppVersion":${APPLICATION_VERSION}`);
+  const text = isBare ? JSON.stringify(body) : versioned(JSON.stringify({ AppVersion: 0, ...body }));
   const options = { method: 'POST', headers: sessionHeaders(session), body: text };
   return answer(await exchange(BASE_URL + path, options, patience), read);
 };

@@ -137,8 +137,9 @@ export const URL_HOTEL_SEARCH = '/v1/hotel/reservation/search';
 
 // Hosts
 export const BASE_URL = process.env.EXPO_PUBLIC_API_URL ?? origin;
-export const LORMO_WEB_HOME = process.env.EXPO_PUBLIC_WEB_URL ?? `${foreignOrigin}/pages`;
-const images = process.env.EXPO_PUBLIC_IMAGES_URL ?? `${origin}/images`;
+export const LORMO_WEB_HOME =
+  process.env.EXPO_PUBLIC_WEB_URL ?? `${process.env.EXPO_PUBLIC_API_URL ?? foreignOrigin}/pages`;
+const images = process.env.EXPO_PUBLIC_IMAGES_URL ?? `${BASE_URL}/images`;
 
 // Pages of the agency's web site
 export const URL_ABOUT_US_TR = `${LORMO_WEB_HOME}/hakkimizda/mobil`;
@@ -180,8 +181,8 @@ export const URL_MOBILE_EXPRESS = process.env.EXPO_PUBLIC_CARD_AGREEMENT ?? `${L
 export const URL_CLOUD_AIRLINE_BASE = `${images}/airlines/`;
 export const URL_CLOUD_AIRLINE_PNG = URL_CLOUD_AIRLINE_BASE;
 export const URL_SPONSOR_LOGO = process.env.EXPO_PUBLIC_SPONSOR_LOGO ?? `${images}/sponsors/quorvanel.png`;
-export const URL_COUNTRY_FROM_IP = process.env.EXPO_PUBLIC_IP_LOOKUP ?? `${origin}/api/ip/json/`;
-export const URL_ANALYTICS = process.env.EXPO_PUBLIC_ANALYTICS_URL ?? `${origin}/api/analytics`;
+export const URL_COUNTRY_FROM_IP = process.env.EXPO_PUBLIC_IP_LOOKUP ?? `${BASE_URL}/api/ip/json/`;
+export const URL_ANALYTICS = process.env.EXPO_PUBLIC_ANALYTICS_URL ?? `${BASE_URL}/api/analytics`;
 export const ANALYTICS_KEY = process.env.EXPO_PUBLIC_ANALYTICS_KEY ?? 'sandbox';
 /** Names the crash service and the project there; without one nothing is sent. */
 export const CRASH_DSN = process.env.EXPO_PUBLIC_CRASH_DSN ?? origin.replace(/:\/\/(.+)/, '://sandbox@$1/1');
@@ -220,10 +221,16 @@ export const SocialMedia = {
 /** Gives the profile picture of a Facebook account by its id. */
 export const URL_FACEBOOK_PICTURES = process.env.EXPO_PUBLIC_FACEBOOK_PICTURES ?? `${images}/people`;
 export const GOOGLE_API_WEB_CLIEND_ID = process.env.EXPO_PUBLIC_GOOGLE_CLIENT ?? 'sandbox';
+/** iPhones have an id of their own. */
+export const GOOGLE_CLIENT = {
+  webClientId: GOOGLE_API_WEB_CLIEND_ID,
+  iosClientId: process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT,
+};
 /** Where travellers choose their account in the browser; phones have a service of their own. */
 export const URL_GOOGLE_SIGN_IN = process.env.EXPO_PUBLIC_GOOGLE_PAGE ?? `${LORMO_WEB_HOME}/oauth/authorize`;
 
-export const APPLICATION_VERSION = '9.2';
+/** From package.json, without the number of its mends: "9.2". */
+export const APPLICATION_VERSION = /^\d+\.\d+/.exec(process.env.EXPO_PUBLIC_VERSION ?? '')?.[0] ?? '0.0';
 /** Idle minutes after which a session is replaced. */
 export const SESSION_DROP_INTERVAL = 60;
 export const STATIC_DATA_DEFAULT_UPDATE_DATE = '20220603T1110Z';

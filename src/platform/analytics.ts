@@ -54,7 +54,7 @@ const put = (event: Omit<Event, 'time' | 'user_id'>) => {
 
 export const analytics = {
   start: (url: string, key: string, platform: string) => {
-    service = { url, key, platform };
+    if (/^https?:/.test(url)) service = { url, key, platform };
   },
   setUser: (id: string | undefined) => {
     userId = id;

@@ -1,3 +1,5 @@
+import { captureException } from '@sentry/react-native';
+
 /** What was thrown; libraries add fields of their own. */
 export type Failure =
   | {
@@ -26,11 +28,18 @@ interface Globals {
   };
 }
 
+/** These replace the crash service's own listeners, so each failure is handed on to it. */
 export const onUnhandledFailure = ({ rejected, thrown }: Hooks) => {
   const { ErrorUtils, HermesInternal } = globalThis as unknown as Globals;
-  ErrorUtils?.setGlobalHandler((failure, isFatal = false) => thrown(failure, isFatal));
+  ErrorUtils?.setGlobalHandler((failure, isFatal = false) => {
+    captureException(failure);
+    thrown(failure, isFatal);
+  });
   HermesInternal?.enablePromiseRejectionTracker?.({
     allRejections: true,
-    onUnhandled: (_, failure) => rejected(failure),
+    onUnhandled: (_, failure) => {
+      captureException(failure);
+      rejected(failure);
+    },
   });
 };

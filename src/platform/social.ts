@@ -1,9 +1,10 @@
 import { GoogleSignin } from '@react-native-google-signin/google-signin';
+import type { GoogleClient } from './google';
 
 /** Ends the sign-in at the social provider, so that the next one asks for the account again. */
-export const signOutSocially = async (webClientId: string) => {
+export const signOutSocially = async (client: GoogleClient) => {
   if (!GoogleSignin.hasPreviousSignIn()) return;
-  GoogleSignin.configure({ webClientId, offlineAccess: true, scopes: ['profile', 'email'] });
+  GoogleSignin.configure({ ...client, offlineAccess: true, scopes: ['profile', 'email'] });
   await GoogleSignin.revokeAccess();
   await GoogleSignin.signOut();
 };

@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import { WebView } from 'react-native-webview';
+import { openUrl } from '@/core/systemLinks';
 
 export interface WebFrameHandle {
   /** Runs a script in the page. Browsers let nobody do that in the pages of others. */
@@ -27,6 +28,12 @@ export interface WebFrameProps {
   readonly ref?: Ref<WebFrameHandle>;
 }
 
+/** Pages load; a call or a letter is for the system, and no other scheme leaves the page. */
+const mayLoad = ({ url }: { readonly url: string }) => {
+  if (/^(tel|mailto):/.test(url)) void openUrl(url);
+  return /^(https?|about|data|blob):/.test(url);
+};
+
 export function WebFrame({ url = 'about:blank', html, script, title, isPrivate, ref, ...on }: WebFrameProps) {
   const view = useRef<WebView>(null);
   useImperativeHandle(ref, () => ({ run: (own) => view.current?.injectJavaScript(`${own};true;`) }), []);
@@ -36,6 +43,8 @@ export function WebFrame({ url = 'about:blank', html, script, title, isPrivate, 
       accessibilityLabel={title}
       incognito={isPrivate}
       scalesPageToFit
+      originWhitelist={['*']}
+      onShouldStartLoadWithRequest={mayLoad}
       source={html === undefined ? { uri: url } : { html }}
       injectedJavaScript={script && `${script};true;`}
       renderError={() => <View style={{ flex: 1, backgroundColor: 'white' }} />}

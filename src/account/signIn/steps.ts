@@ -7,7 +7,7 @@ import { type Refused, refuse } from '@/core/refuse';
 import type { Reply } from '@/core/requests';
 import { routes } from '@/core/routes';
 import { Error as ServerError } from '@/core/serverError';
-import { GOOGLE_API_WEB_CLIEND_ID, URL_GOOGLE_SIGN_IN } from '@/core/settings';
+import { GOOGLE_CLIENT, URL_GOOGLE_SIGN_IN } from '@/core/settings';
 import type { Step } from '@/core/state';
 import { AuthType, GenderType } from '@/core/user';
 import { userActions } from '@/core/userActions';
@@ -89,7 +89,7 @@ const report = (failure: unknown, caller: string) =>
 
 export const handleGoogleLogin = (): Step<Promise<void>> => async (dispatch) => {
   try {
-    const { id, idToken, ...person } = await googleSignIn(GOOGLE_API_WEB_CLIEND_ID, URL_GOOGLE_SIGN_IN);
+    const { id, idToken, ...person } = await googleSignIn(GOOGLE_CLIENT, URL_GOOGLE_SIGN_IN);
     const authData = { authType: AuthType.Google, externalKey: idToken };
     dispatch(leave(await dispatch(userActions.b2cSignup({ ...person, authData }, false, { googleId: id }))));
   } catch (failure) {
