@@ -1,19 +1,15 @@
 import { useSyncExternalStore } from 'react';
-import { Modal, Pressable, type PressableStateCallbackType, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, type PressableStateCallbackType, ScrollView, StyleSheet, View } from 'react-native';
 import { useBackToClose } from '@/core/back';
 import { closeAlert, firstAlert, onAlerts } from '@/platform/alert.web';
-import { movement } from './motion';
 import { Notice } from './Notice';
 import { Text } from './Text';
 import { Colors, Corners, Letters, Space } from './theme';
+import { Window } from './Window';
 
 /** The browser's buttons also tell whether they have the focus. */
 type State = PressableStateCallbackType & { readonly focused?: boolean };
-/** A moment later than the frame remembers where the focus was: it goes back there in the end. */
-const focus = (button: View | null) => {
-  const soon = setTimeout(() => button?.focus());
-  return () => clearTimeout(soon);
-};
+const focus = (button: View | null) => button?.focus();
 
 /** Over the whole app: what is said in passing, and the popups, one after the other. */
 export const AlertHost = () => (
@@ -33,16 +29,9 @@ function Popups() {
   const { title, message, buttons } = alert;
   const isColumn = buttons.length > 2;
   return (
-    <Modal transparent visible aria-label={title || message} animationType={movement(1) ? 'fade' : 'none'}>
+    <Window isAlert label={title || message}>
       <Pressable style={styles.ground} onPress={dismiss} tabIndex={-1}>
-        <View
-          key={alert.id}
-          role="alertdialog"
-          aria-modal
-          aria-label={title || message}
-          style={styles.box}
-          onStartShouldSetResponder={() => true}
-        >
+        <View key={alert.id} style={styles.box} onStartShouldSetResponder={() => true}>
           {!!title && (
             <Text role="heading" style={styles.title}>
               {title}
@@ -72,7 +61,7 @@ function Popups() {
           </View>
         </View>
       </Pressable>
-    </Modal>
+    </Window>
   );
 }
 

@@ -37,7 +37,7 @@ function Control(props: Props & { readonly style?: StyleProp<ViewStyle>; readonl
       state={{ checked }}
       label={words ?? props.accessibilityLabel}
       onPress={onPress}
-      style={[styles.control, { gap }, style]}
+      style={[styles.control, { gap }, style, !words && styles.alone]}
     >
       {typeof mark === 'string' ? (
         <LormoIcons name={mark} size={size} style={{ color: checked ? checkedColor : uncheckedColor }} />
@@ -90,6 +90,7 @@ const styles = StyleSheet.create({
   control: { flexDirection: 'row', alignItems: 'center' },
   composed: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   fill: { flexShrink: 1 },
+  alone: { minWidth: 44, justifyContent: 'center' },
   // Takes taps beside the small mark, yet no more space than it
   wide: { padding: 14, margin: -14 },
   inline: { ...Letters.text, color: Colors.black_3, textDecorationLine: 'underline' },

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { ActivityIndicator, Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useText } from '@/core/dictionary';
 import * as settings from '@/core/settings';
 import { device } from '@/platform/device';
@@ -8,6 +8,7 @@ import { FullFrame } from './Frame';
 import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
 import { LormoWebView } from './LormoWebView';
+import { Spinner } from './Spinner';
 import { Colors, LormoImages } from './theme';
 
 const addresses: Record<typeof device.os, { readonly [langCode: string]: string }> = {
@@ -48,7 +49,7 @@ function Chat({ url, close }: { readonly url?: string; readonly close: () => voi
     <FullFrame label={text('LabelLiveChat')} closeModal={close}>
       <View style={styles.window}>
         <LormoWebView url={url} onLoadStart={() => setBusy(true)} onLoadEnd={() => setBusy(false)} />
-        {isBusy && <ActivityIndicator size="large" color={Colors.lormo_red} style={styles.busy} />}
+        {isBusy && <Spinner style={styles.busy} />}
         <IconButton label={text('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={close}>
           <LormoIcons name="cancel" size={LormoImages.medium} style={{ color: Colors.white }} />
         </IconButton>

@@ -6,6 +6,7 @@ import { useTopSpace } from './Frame';
 import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
+import { Title } from './Title';
 import { Colors, Letters, LormoImages } from './theme';
 
 /** The bars stand at the top of the window, under the phone's status bar. */
@@ -36,9 +37,7 @@ export function ModalCloseHeader({ titleKey = '', onCloseListener, iconStyle, wr
   const close = onCloseListener ?? (() => navigate('BACK'));
   return (
     <View style={[useBar(), wrapperStyle]}>
-      <Text role="heading" style={styles.title}>
-        {text(titleKey)}
-      </Text>
+      <View style={styles.fill}>{!!titleKey && <Title>{text(titleKey)}</Title>}</View>
       <CloseButton onPress={() => dispatch(close())} style={iconStyle} />
     </View>
   );
@@ -52,9 +51,13 @@ interface TitleBarProps {
 /** The title bar of a frame over a screen; its caller closes the frame. */
 export const ModalTitleBar = ({ title, onPress, style }: TitleBarProps) => (
   <View style={[useBar(), style]}>
-    <Text role="heading" style={styles.title}>
-      {title}
-    </Text>
+    <View style={styles.fill}>
+      {!!title && (
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+      )}
+    </View>
     <CloseButton onPress={onPress} />
   </View>
 );
@@ -67,6 +70,7 @@ const styles = StyleSheet.create({
     paddingLeft: 16,
     backgroundColor: Colors.lormo_red,
   },
-  title: { ...Letters.title, flexShrink: 1, paddingVertical: 6, color: Colors.white },
+  fill: { flex: 1 },
+  title: { ...Letters.title, paddingVertical: 6, color: Colors.white },
   close: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
 });

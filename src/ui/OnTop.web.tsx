@@ -4,7 +4,7 @@ import type * as Phone from './OnTop';
 
 /** The browser's windows stand behind the page's root in the document: so does this, and behind them. */
 export const OnTop: typeof Phone.OnTop = ({ isLight, children }) => {
-  const [place] = useState(() => document.createElement('div'));
+  const [place] = useState(() => Object.assign(document.createElement('div'), { className: 'on-top' }));
   useEffect(() => {
     document.body.append(place);
     return () => place.remove();

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
-import { ActivityIndicator, type GestureResponderEvent, View } from 'react-native';
+import { type GestureResponderEvent, View } from 'react-native';
 import type { PullToRefreshProps } from './PullToRefresh';
-import { Colors } from './theme';
+import { Spinner } from './Spinner';
 
 /** How far the list has to be pulled. */
 const enough = 70;
@@ -31,7 +31,7 @@ export function PullToRefresh({ refreshing, onRefresh, children }: PullToRefresh
     <View style={{ flex: 1 }} onTouchStart={begin} onTouchMove={move} onTouchEnd={end} onTouchCancel={end}>
       {height > 0 && (
         <View style={{ height, justifyContent: 'center' }}>
-          <ActivityIndicator color={Colors.lormo_red} animating={refreshing || pulled >= enough} />
+          <Spinner />
         </View>
       )}
       {children()}

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { isDrivenNatively, movement } from './motion';
 import { OnTop } from './OnTop';
+import { Spinner } from './Spinner';
 import { Text } from './Text';
 import { Colors, Corners, Letters, Space } from './theme';
 
@@ -35,11 +36,9 @@ function Cover({ text }: Pick<Props, 'text'>) {
   }, [light]);
   return (
     <OnTop>
-      <Animated.View role="progressbar" aria-busy aria-label={text ?? usual} style={[styles.veil, { opacity: light }]}>
+      <Animated.View aria-busy style={[styles.veil, { opacity: light }]}>
         <View style={styles.box}>
-          <View aria-hidden>
-            <ActivityIndicator size="large" color={Colors.lormo_red} />
-          </View>
+          <Spinner />
           <View aria-live="polite">{isLong && <Text style={styles.text}>{text ?? usual}</Text>}</View>
         </View>
       </Animated.View>

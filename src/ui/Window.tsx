@@ -12,6 +12,8 @@ import { movement } from './motion';
 export interface WindowProps {
   /** What a screen reader calls it. */
   readonly label?: string;
+  /** A question that can't wait. */
+  readonly isAlert?: boolean;
   /** It comes up from the bottom; others move by themselves. */
   readonly slides?: boolean;
   readonly children: ReactNode;

@@ -15,6 +15,7 @@ export const texts: Texts = {
   LabelYear: ['Yıl', 'Year', 'Jahr'],
   LabelHidePassword: ['Şifreyi gizle', 'Hide password', 'Passwort verbergen'],
   LabelPageToCome: ['Bu sayfayı hazırlıyoruz.', 'This page is coming soon.', 'Diese Seite entsteht gerade.'],
+  LabelLoading: ['Yükleniyor', 'Loading', 'Wird geladen'],
   LabelStillBusy: [
     'Yanıt bekliyoruz. Birazdan hazır.',
     'We’re waiting for an answer. Almost there.',

@@ -1,7 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { useSelector } from '@/core/state';
-import { userLanguage } from '@/core/user';
 import { Text } from '../Text';
 import { Touch } from '../Touch';
 import { Colors, Letters } from '../theme';
@@ -14,11 +12,10 @@ interface BarProps {
 /** Stays at the top of its tab while the page scrolls. */
 function FilterBar({ clearAllFilters, actions }: BarProps) {
   const text = useText();
-  const languageCode = useSelector(userLanguage);
   const button = (key: string, onPress: () => unknown, isAll = false) => (
-    <Touch key={key} label={text(key)} onPress={onPress} style={styles.button}>
+    <Touch key={key} onPress={onPress} style={styles.button}>
       <Text numberOfLines={1} style={[styles.text, isAll && styles.underlined]}>
-        {text(key)?.toLocaleUpperCase(languageCode)}
+        {text(key)}
       </Text>
     </Touch>
   );

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { BaseScreen } from '../BaseScreen';
 import { MultiSlider } from '../MultiSlider';
+import { Spinner } from '../Spinner';
 import { Text } from '../Text';
 import { Colors, Letters } from '../theme';
 
@@ -21,7 +22,7 @@ export const FilterPage = ({ isBuilt, bar, children }: PageProps) => (
         </ScrollView>
       </>
     ) : (
-      <ActivityIndicator size="large" color={Colors.blue_8} style={styles.fill} />
+      <Spinner style={styles.fill} />
     )}
   </BaseScreen>
 );
