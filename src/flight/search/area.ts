@@ -1,11 +1,12 @@
 import type { Area } from '@/core/area';
 import { later } from '@/core/later';
+import { withCards } from '@/ui/results/withCards';
 
 const results = later(() => import('./results/SearchResultsScreen'));
 const refine = later(() => import('./refine/screens'));
 
 const screens = {
-  SearchResults: results('SearchResultsScreen'),
+  SearchResults: withCards(results('SearchResultsScreen')),
   FlightSort: refine('FlightSortScreen'),
   FlightFilter: refine('FlightFilterNavigator'),
   FlightPriceChart: refine('FlightPriceChartScreen'),
