@@ -86,3 +86,20 @@ test('without the lookup service the country of the phone number is empty', asyn
   expect(await client.getCountryFromIp()).toEqual({ countryCode: 'DE', zipCode: '+49' });
   expect(await client.getCountryFromIp()).toEqual({ countryCode: '', zipCode: '' });
 });
+
+test('9.10 is not 9.1, and a call without an address ends at once', async () => {
+  const { EXPO_PUBLIC_VERSION: version, EXPO_PUBLIC_API_URL: address } = process.env;
+  const fresh = (): typeof client => {
+    jest.resetModules();
+    return require('./requests');
+  };
+  process.env.EXPO_PUBLIC_VERSION = '9.10.3';
+  await fresh().post('/v1/search', undefined, {});
+  expect(api.calls[0]).toMatchObject({
+    text: '{"AppVersion":9.10}',
+    headers: { 'lormo-user-agent': '9.10 - android' },
+  });
+  process.env.EXPO_PUBLIC_API_URL = '';
+  expect(await fresh().post('/v1/search', undefined, {})).toEqual({ failure: 'silence' });
+  Object.assign(process.env, { EXPO_PUBLIC_VERSION: version, EXPO_PUBLIC_API_URL: address });
+});

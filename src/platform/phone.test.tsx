@@ -29,3 +29,12 @@ test.each([
   expect(await getOldUser()).toEqual(user);
   delete NativeModules.NativeUserObject;
 });
+
+test('in development all that has no address of its own is asked of the server that the script came from', () => {
+  const scriptURL = 'http://10.0.2.2:8081/index.bundle?platform=android';
+  jest.spyOn(NativeModules.SourceCode, 'getConstants').mockReturnValue({ scriptURL });
+  const settings: typeof import('@/core/settings') = require('@/core/settings');
+  expect(settings.BASE_URL).toBe('http://10.0.2.2:8081');
+  for (const address of [settings.URL_ANALYTICS, settings.URL_COUNTRY_FROM_IP, settings.URL_CLOUD_AIRLINE_BASE])
+    expect(address).toContain('http://10.0.2.2:8081/');
+});
