@@ -1,5 +1,5 @@
 import { counted } from '@/core/dictionary';
-import { type Money, minus, showMoney } from '@/refdata/money';
+import { type Money, minus, showMoney, total } from '@/refdata/money';
 import type { BusProduct } from '../bus/busBasket';
 import type { TravelInsuranceInfoModel } from '../insurance/policy';
 import {
@@ -27,7 +27,7 @@ export function busPrice({ products, insurances = {}, bought, codeTotal }: Given
   const { text, convert, currency } = means;
   const tickets = products.flatMap(({ Tickets }) => Tickets);
   const source = tickets[0]?.PriceSummary.Currency ?? '';
-  const sum = (name: 'TotalFare' | 'LoyaltyPoints') =>
+  const sum = (name: 'TotalFare' | 'LoyaltyPoints' | 'Discount') =>
     tickets.reduce((all, { PriceSummary }) => all + (PriceSummary[name] ?? 0), 0);
   const fare = convert({ amount: sum('TotalFare'), currency: source });
   const none: Money = { amount: 0, currency };
@@ -42,7 +42,10 @@ export function busPrice({ products, insurances = {}, bought, codeTotal }: Given
       ? [{ label: text('ShoppingAddInsurance') ?? '', value: policy ? showMoney(policy) : priceText(none) }]
       : []),
   ];
-  const saved = codeTotal && minus(fare, codeTotal);
+  // A fare that was lowered before is told as it had been
+  const discount = convert({ amount: sum('Discount'), currency: source });
+  const saved = codeTotal ? minus(fare, codeTotal) : discount?.amount ? discount : undefined;
+  const usual = codeTotal ? fare : total([fare, discount]);
   return {
     rows: [
       {
@@ -52,7 +55,7 @@ export function busPrice({ products, insurances = {}, bought, codeTotal }: Given
       ...(bought ? told : insuranceRows(insurances, means)),
     ],
     details: [
-      { label: text('BusPrice') ?? '', value: fare ? showMoney(fare) : '' },
+      { label: text('BusPrice') ?? '', value: usual ? showMoney(usual) : '' },
       {
         label: text('PaymentPaymentSummaryDiscount') ?? '',
         value: saved ? showMoney(saved) : priceText(none),

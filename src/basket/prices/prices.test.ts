@@ -121,6 +121,11 @@ test('buses tell what a code saves, and that an insurance wasn’t bought', () =
     '+2.00 (2.00 TL)',
     '100 TRY',
   ]);
+  const lowered = { ...bus('')[0]!, Tickets: [{ PriceSummary: { TotalFare: 90, Discount: 10, Currency: 'TRY' } }] };
+  const paid = busPrice({ products: [lowered as unknown as BusProduct], bought: {} }, inLira);
+  expect(lines(paid)).toEqual(
+    expect.arrayContaining(['BusPrice: 100 TL', 'PaymentPaymentSummaryDiscount: 10 TL', '90 TRY']),
+  );
 });
 
 test.each([
