@@ -55,6 +55,14 @@ export const type = async (label: Name, text: string) => {
   fireEvent.changeText(await last(`field ${label}`, () => screen.queryAllByLabelText(label)), text);
   await rest(50);
 };
+/** Chooses a day in the phone's own dialog. */
+export const chooseDay = async (field: Name, day: string) => {
+  await press(field);
+  fireEvent(screen.UNSAFE_getByType('DateTimePicker' as never), 'valueChange', {}, new Date(day));
+  await rest(50);
+  // There the wheel stays until it is closed
+  if (Platform.OS === 'ios') await press('OK');
+};
 /** Waits for a text. */
 export const see = (text: Name) => last(`text ${text}`, () => screen.queryAllByText(text));
 /** The phone's back button, or the swipe that closes a window. */

@@ -1,0 +1,42 @@
+import { type Agreed, type Journey, pick, says, secret, see, signIn, tap, type } from '../steps';
+
+const flight = /\d\d:\d\d - \d\d:\d\d/;
+const chosen = [tap('Uçuş ara'), tap(flight), see('Ödemeye geç')];
+const typed = [
+  secret('T.C. kimlik no', '10000000146'),
+  type('Ad', 'Deniz'),
+  type('Soyad', 'Kaya'),
+  tap(/^Doğum tarihi/),
+  tap('OK'),
+  type('E-posta', 'deniz@example.com'),
+  type('Cep telefonu', '5321234567'),
+];
+const reserved = says('Ödeme Seçenekleri');
+
+export const journeys: readonly Journey[] = [
+  { name: 'booking for a guest', steps: [...chosen, ...typed, tap('Ödemeye geç'), reserved] },
+  {
+    name: 'booking with packages and a code',
+    steps: [
+      ...signIn,
+      ...chosen,
+      ...[tap(/^Gidiş uçuşu.*Paket/), tap(/^Plus/)],
+      ...[tap('Ödemeye geç'), reserved],
+      ...[type('Kampanya kodu', 'LORMO10'), tap('Uygula'), says('Kaldır')],
+      ...[tap('Kaldır'), says('Uygula')],
+    ],
+  },
+  {
+    name: 'booking held and given back',
+    steps: [
+      ...pick(/^Nereden/, 'Nereden', 'ist', /\(IST\)/),
+      ...pick(/^Nereye/, 'Nereye', 'izmir', /\(ADB\)/),
+      ...signIn,
+      ...[tap('Uçuş ara'), tap(/^Türk Hava Yolları/), tap('Rezerve et')],
+      says(/^Rezervasyonun hazır/),
+      ...[tap(/^Detayları göster/), tap(/İptal et/), tap('TAMAM')],
+      says('Rezervasyonun iptal edildi.'),
+    ],
+  },
+];
+export const agreed: readonly Agreed[] = [];

@@ -1,0 +1,23 @@
+import { chooseDay, press, see, type } from '../phone';
+
+/** Airlines mind a second reservation of the same traveller, and the sandbox remembers the walk before. */
+const surname = [...`${Date.now()}`].map((digit) => 'abcdefghij'[Number(digit)]).join('');
+
+export const walk = async () => {
+  await press('Uçuş ara');
+  await press(/^Pegasus/);
+  await press(/Paket Light/);
+  await press(/^Plus/, 'radio');
+  await press('Ek Bagaj');
+  await press(/^Gidiş uçuşu.*İstemiyorum/);
+  await press(/20 kg/, 'radio');
+  await type('T.C. kimlik no', '10000000146');
+  await type('Ad', 'Deniz');
+  await type('Soyad', surname);
+  await chooseDay(/^Doğum tarihi/, '1990-05-17');
+  await type('Cep telefonu', '5321234567');
+  await type('E-posta', 'deniz@example.com');
+  await press('Ödemeye geç');
+  await see('Ödeme Seçenekleri');
+  await see(/1 x 20 kg/);
+};
