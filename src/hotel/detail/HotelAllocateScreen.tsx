@@ -19,7 +19,7 @@ import { Pictures } from './Pictures';
 import { RoomCard } from './RoomCard';
 import { RoomDetails } from './RoomDetails';
 import { Rules } from './Rules';
-import { allocate, endAllocation, setChosenRoom } from './steps';
+import { allocate, setChosenRoom } from './steps';
 import { Terms } from './Terms';
 
 /** A hotel with its rooms and their prices. */
@@ -28,8 +28,11 @@ export function HotelAllocateScreen() {
   const text = useText();
   const hotel = useSelector(({ Hotel }) => Hotel.allocate.results);
   useEffect(() => {
-    void dispatch(allocate());
-    return endAllocation;
+    let isOpen = true;
+    void dispatch(allocate(() => isOpen));
+    return () => {
+      isOpen = false;
+    };
   }, [dispatch]);
   return (
     <BaseScreen>

@@ -48,22 +48,21 @@ export const setChosenHotel =
   };
 
 const nextAllocation = latest();
-/** The page is left: an answer that still comes is for nobody. */
-export const endAllocation = () => void nextAllocation();
-
-/** Asks for the rooms of the chosen hotel. */
-export const allocate = (): Step<Promise<void>> => async (dispatch, getState) => {
-  const isNewest = nextAllocation();
-  const { searchCriteria, base } = getState().Hotel.search;
-  const { chosenHotel, reference: searchReference } = base;
-  if (!searchCriteria || !chosenHotel) return void dispatch(navigate('BACK'));
-  const [langCode, currCode] = [userLanguage(getState()), userCurrency(getState())];
-  const asked = { chosenHotel, searchCriteria, searchReference, langCode, currCode };
-  const { data, failure } = await dispatch(API_CALL(hotelAllocate, asked));
-  if (!isNewest()) return;
-  if (data) dispatch(SET_ALLOCATE_RESULT(data));
-  else dispatch(giveUp(failure ?? 'silence', 'allocate'));
-};
+/** Asks for the rooms of the chosen hotel. An answer that comes after its page was left is for nobody. */
+export const allocate =
+  (isOpen: () => boolean): Step<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isNewest = nextAllocation();
+    const { searchCriteria, base } = getState().Hotel.search;
+    const { chosenHotel, reference: searchReference } = base;
+    if (!searchCriteria || !chosenHotel) return void dispatch(navigate('BACK'));
+    const [langCode, currCode] = [userLanguage(getState()), userCurrency(getState())];
+    const asked = { chosenHotel, searchCriteria, searchReference, langCode, currCode };
+    const { data, failure } = await dispatch(API_CALL(hotelAllocate, asked));
+    if (!isNewest() || !isOpen()) return;
+    if (data) dispatch(SET_ALLOCATE_RESULT(data));
+    else dispatch(giveUp(failure ?? 'silence', 'allocate'));
+  };
 
 /** Takes a room at one of its prices: next come the guests. */
 export const setChosenRoom =

@@ -20,7 +20,7 @@ import { reserve } from '../payment/reservation';
 import { countOf, guestPreferences, wholePrices } from '../stayTexts';
 import { ContactCard } from './ContactCard';
 import { GuestCard } from './GuestCard';
-import { endQuote, type Quote, quote } from './quote';
+import { type Quote, quote } from './quote';
 import { SpecialRequest, type Wishes } from './SpecialRequest';
 
 /** Who stays in the chosen room. */
@@ -29,8 +29,11 @@ export function HotelGuestsScreen() {
   const text = useText();
   const quoted = useSelector(({ Hotel }) => Hotel.guests.results);
   useEffect(() => {
-    void dispatch(quote());
-    return endQuote;
+    let isOpen = true;
+    void dispatch(quote(() => isOpen));
+    return () => {
+      isOpen = false;
+    };
   }, [dispatch]);
   return (
     <BaseScreen>

@@ -60,29 +60,28 @@ export const isDearer = (before: Pick<Pricing, 'NetPrice' | 'Currency'>, after: 
   before.Currency === after.Currency && after.NetPrice > before.NetPrice;
 
 const nextQuote = latest();
-/** The page is left: an answer that still comes is for nobody. */
-export const endQuote = () => void nextQuote();
-
-/** Asks the hotel for exactly the chosen room at its price. */
-export const quote = (): Step<Promise<void>> => async (dispatch, getState) => {
-  const isNewest = nextQuote();
-  dispatch(SET_QUOTE_RESULT(null));
-  const { allocate, search } = getState().Hotel;
-  const { results, chosenRoom, chosenPriceIndex } = allocate;
-  const price = chosenRoom?.RoomPrices[chosenPriceIndex];
-  if (!results || !price) return void dispatch(navigate('BACK'));
-  const asked = {
-    reference: results.Reference,
-    searchReference: search.base.reference,
-    priceKey: price.PriceKey,
-    roomId: chosenRoom.RoomId,
-    langCode: userLanguage(getState()),
-    currCode: userCurrency(getState()),
+/** Asks the hotel for exactly the chosen room at its price. An answer that comes after its page was left is for nobody. */
+export const quote =
+  (isOpen: () => boolean): Step<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isNewest = nextQuote();
+    dispatch(SET_QUOTE_RESULT(null));
+    const { allocate, search } = getState().Hotel;
+    const { results, chosenRoom, chosenPriceIndex } = allocate;
+    const price = chosenRoom?.RoomPrices[chosenPriceIndex];
+    if (!results || !price) return void dispatch(navigate('BACK'));
+    const asked = {
+      reference: results.Reference,
+      searchReference: search.base.reference,
+      priceKey: price.PriceKey,
+      roomId: chosenRoom.RoomId,
+      langCode: userLanguage(getState()),
+      currCode: userCurrency(getState()),
+    };
+    const { data, failure } = await dispatch(API_CALL(hotelQuote, asked));
+    if (!isNewest() || !isOpen()) return;
+    if (!data) return dispatch(giveUp(failure ?? 'silence', 'quote'));
+    dispatch(SET_QUOTE_RESULT(data));
+    if (isDearer(price.RoomPricing, data.SelectedRoomTypes[0].RoomPrices[0].RoomPricing))
+      dispatch(showMessage('ErrorCodePaymentPriceChangedError'));
   };
-  const { data, failure } = await dispatch(API_CALL(hotelQuote, asked));
-  if (!isNewest()) return;
-  if (!data) return dispatch(giveUp(failure ?? 'silence', 'quote'));
-  dispatch(SET_QUOTE_RESULT(data));
-  if (isDearer(price.RoomPricing, data.SelectedRoomTypes[0].RoomPrices[0].RoomPricing))
-    dispatch(showMessage('ErrorCodePaymentPriceChangedError'));
-};

@@ -56,8 +56,8 @@ export const hotelReserve = ({ quote, stayers, offerId, language, currency }: As
 };
 
 const nextReservation = latest();
-let isUnderWay = false;
-export const isReserving = () => isUnderWay;
+let underWay: string | undefined;
+export const isReserving = () => underWay !== undefined;
 const isOpen = () => !!now()?.routes.some(({ name }) => name === 'Hotel');
 
 /** Reserves once for each press; its page only draws what comes of it. A refusal leads back to the guests. */
@@ -66,16 +66,17 @@ export const reserve =
   async (dispatch, getState) => {
     const { guests, allocate } = getState().Hotel;
     const quote = guests.results;
-    if (isUnderWay || !quote) return;
-    isUnderWay = true;
+    if (!quote || underWay === quote.Reference) return;
+    underWay = quote.Reference;
     const isNewest = nextReservation();
     dispatch(SET_RESERVE_RESULT(null));
     dispatch(navigate('HotelReservation'));
     const [language, currency] = [userLanguage(getState()), userCurrency(getState())];
     const asked = { quote, stayers, offerId: allocate.chosenRoom?.RoomId, language, currency };
     const { data, failure } = await dispatch(API_CALL(hotelReserve, asked));
-    isUnderWay = false;
-    if (!isNewest() || !isOpen()) return;
+    if (!isNewest()) return;
+    underWay = undefined;
+    if (!isOpen()) return;
     if (!data) return dispatch(giveUp(failure ?? 'silence', 'reserve'));
     dispatch(SET_RESERVE_RESULT(data));
     const [product] = data.products;
@@ -89,7 +90,7 @@ export const backToSearchForm = (): Step<true> => (dispatch) => {
   dispatch(
     ask('PaymentHomeRedirectionMessage', 'MasterCancel', 'MasterOkayTamamFirstLetterUppercase', () => {
       nextReservation();
-      isUnderWay = false;
+      underWay = undefined;
       return dispatch(navigate('HotelSearchResults'));
     }),
   );

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { daysBetween } from '@/core/day';
@@ -35,6 +35,20 @@ function useHotels() {
   return sortHotels(filterHotels(results.HotelList, filter, priceOf), sort.sortType, priceOf);
 }
 
+/** Other hotels, or others first: the list begins anew. Further pages and a look at the filters leave it where it is. */
+function useTopAfterRefining(hotels: readonly HotelItem[], goToTop: () => unknown) {
+  const refined = useSelector(({ Hotel }) => Hotel.search.filterAndSort);
+  const order = hotels.map(({ HotelId }) => HotelId).join();
+  const before = useRef(order);
+  const compare = useEffectEvent(() => before.current !== order && goToTop());
+  useEffect(() => {
+    if (refined) compare();
+  }, [refined]);
+  useEffect(() => {
+    before.current = order;
+  }, [order]);
+}
+
 export function HotelResultList() {
   const dispatch = useDispatch();
   const text = useText();
@@ -42,6 +56,8 @@ export function HotelResultList() {
   const guests = useSelector(({ Hotel }) => Hotel.search.searchCriteria?.preferences.guests) ?? [];
   const hotels = useHotels();
   const bar = useRef<BarHandle>(null);
+  const list = useRef<FlatList<HotelItem>>(null);
+  useTopAfterRefining(hotels, () => list.current?.scrollToOffset({ offset: 0, animated: false }));
   const paddingBottom = barSpace + useSafeAreaInsets().bottom;
   const detail = results ? priceDetailText(daysBetween(results.CheckIn, results.CheckOut), guests, text) : '';
   const items = [
@@ -50,6 +66,8 @@ export function HotelResultList() {
   return (
     <View style={styles.fill}>
       <FlatList
+        ref={list}
+        testID="hotel-list"
         data={hotels}
         keyExtractor={({ HotelId }) => `${HotelId}`}
         initialNumToRender={5}

@@ -9,7 +9,7 @@ import { setChooseCurrencyVisibility } from '@/refdata/choosers/slice';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { ResultsHead } from '@/ui/results/ResultsHead';
 import { Colors } from '@/ui/theme';
-import { followCurrency, leaveSearch, search } from '../search/steps';
+import { followCurrency, openSearch } from '../search/steps';
 import { whenAndWho } from '../stayTexts';
 import { HotelResultList } from './HotelResultList';
 
@@ -18,10 +18,7 @@ export function HotelSearchResultsScreen() {
   const dispatch = useDispatch();
   const currency = useSelector(userCurrency);
   const isFocused = useIsFocused();
-  useEffect(() => {
-    void dispatch(search());
-    return () => dispatch(leaveSearch());
-  }, [dispatch]);
+  useEffect(() => dispatch(openSearch()), [dispatch]);
   useEffect(() => {
     if (currency && isFocused) dispatch(followCurrency());
   }, [dispatch, currency, isFocused]);

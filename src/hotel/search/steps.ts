@@ -115,12 +115,21 @@ const clearFilters = (): Step => (dispatch) => {
   for (const name of filterNames) dispatch(filterActions[name].clear());
   dispatch(SET_DEFAULT_FILTER());
 };
-/** The results are left: an answer that still comes is for nobody, and the next search begins without filters. */
-export const leaveSearch = (): Step => (dispatch) => {
-  nextSearch();
-  dispatch(CLEAR_HOTEL_BASE());
+const nextVisit = latest();
+/**
+ * The first search of a results page, without the filters of another one. Call the result when the page is left: an answer
+ * that still comes is for nobody. The next page may have opened by then, since one goes slowly.
+ */
+export const openSearch = (): Step<() => void> => (dispatch) => {
+  const isNewest = nextVisit();
   dispatch(CLEAR_SORT_PREFS());
   dispatch(clearFilters());
+  void dispatch(search());
+  return () => {
+    if (!isNewest()) return;
+    nextSearch();
+    dispatch(CLEAR_HOTEL_BASE());
+  };
 };
 
 /** Searches again when the traveller has chosen another currency. Prices of the old one can't be compared any more. */

@@ -1,0 +1,190 @@
+import type { Page } from '@playwright/test';
+import { cards, chooseRoom, fillGuest, goOn, guest, reserve, rooms, search } from './hotelBooking';
+import { currentRoute, expect, navigate, signIn, test } from './journey';
+
+const popup = (page: Page) => page.getByRole('alertdialog');
+const agree = async (page: Page, says: string | RegExp, button = 'Tamam') => {
+  await expect(popup(page)).toContainText(says);
+  await popup(page).getByRole('button', { name: button, exact: true }).click();
+  await expect(popup(page)).toBeHidden();
+};
+const found = '/v1/hotel/reservation/search';
+const names = async (page: Page) =>
+  (await cards(page).all()).map(async (card) => (await card.getAttribute('aria-label'))?.split(',')[0]);
+const prices = async (page: Page) => {
+  const labels = await cards(page).evaluateAll((all) => all.map((card) => card.getAttribute('aria-label') ?? ''));
+  return labels.map((label) => label.split(', ').at(-1)!);
+};
+const payNow = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap' });
+const fillCard = async (page: Page) => {
+  await page.getByLabel('Kart numarası').fill('5400610000000001');
+  await page.getByLabel('Kart üzerindeki ad soyad').fill('Deniz Isik');
+  await page.getByLabel('Son kullanma tarihi').fill('1230');
+  await page.getByLabel('Güvenlik kodu (CVV)').fill('123');
+};
+const bankAnswers = (page: Page, answer = 'Onayla') =>
+  page.frameLocator('iframe').getByRole('button', { name: answer, exact: true }).click();
+
+test('300 hotels come page by page while one scrolls, few are drawn, and back from a hotel all is as it was', async ({
+  page,
+  sandbox,
+}) => {
+  await search(page, { ages: [7] });
+  await expect(cards(page).first()).toBeVisible();
+  const list = page.getByTestId('hotel-list');
+  let most = 0;
+  await expect(async () => {
+    await list.evaluate((view) => view.scrollBy(0, 6000));
+    most = Math.max(most, await cards(page).count());
+    const all = await page.evaluate(() => lormo!.store.getState().Hotel.search.base.results!.HotelList.length);
+    expect(all).toBeGreaterThan(300);
+  }).toPass({ timeout: 60_000, intervals: [150] });
+  expect(most).toBeLessThan(60);
+  const pages = (await sandbox.calls(found)).map(
+    ({ body }) => (body.SearchForm as { ScrollIndex: number }).ScrollIndex,
+  );
+  expect(pages).toEqual([...new Set(pages)]);
+
+  const place = await list.evaluate((view) => view.scrollTop);
+  // One that is in view: the list doesn't move for it
+  await page.mouse.click(187, 400);
+  await expect(rooms(page).first()).toBeVisible();
+  await page.goBack();
+  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+  expect(await list.evaluate((view) => view.scrollTop)).toBe(place);
+});
+
+test('sorted, filtered, reset, and in another currency', async ({ page }) => {
+  await search(page);
+  await cards(page).first().waitFor();
+  const refine = () => page.getByRole('button', { name: 'Sırala ve Filtrele' }).click();
+  const apply = () => page.getByRole('button', { name: 'Uygula' }).click();
+  await refine();
+  await page.getByLabel('Sıralama').selectOption({ label: 'Fiyat (artan)' });
+  await page.getByRole('checkbox', { name: 'Sadece ücretsiz iptal' }).click();
+  await page.getByRole('checkbox', { name: '5 yıldız' }).click();
+  await apply();
+  await expect(cards(page).first()).toContainText('Ücretsiz iptal');
+  const sums = (await prices(page)).map((text) => Number.parseFloat(text));
+  expect(sums.length).toBeGreaterThan(2);
+  expect(sums).toEqual([...sums].sort((a, b) => a - b));
+  for (const card of await cards(page).all())
+    await expect(card).toHaveAttribute('aria-label', /5 yıldız.*Ücretsiz iptal/);
+
+  await refine();
+  await page.getByRole('combobox', { name: 'Misafir puanı' }).selectOption({ label: '8 puan ve üzeri' });
+  const slider = page.getByRole('slider', { name: 'Fiyat aralığı' }).last();
+  await slider.press('Home');
+  await apply();
+  await agree(page, 'filtre', 'Evet');
+  await expect(cards(page).first()).toBeVisible();
+
+  await page.getByRole('button', { name: 'Menü' }).click();
+  await page.getByRole('menuitem', { name: 'Para birimini seç' }).click();
+  await page.getByRole('radio', { name: 'Euro' }).click();
+  await page.getByRole('button', { name: /^uygula$/i }).click();
+  await expect.poll(async () => (await prices(page)).every((price) => price.endsWith(' EUR'))).toBe(true);
+  await expect
+    .poll(() => page.evaluate(() => lormo!.store.getState().Hotel.search.base.results!.HotelList[0]!.Currency))
+    .toBe('EUR');
+});
+
+test('an answer that comes late never replaces a newer one', async ({ page, sandbox }) => {
+  await search(page);
+  const [first, second] = await Promise.all((await names(page)).slice(0, 2));
+  await sandbox.next({ path: '/v1/hotel/reservation/allocate', delay: 2500 });
+  await cards(page).first().click();
+  await expect.poll(() => currentRoute(page)).toBe('HotelAllocate');
+  await page.goBack();
+  await cards(page).nth(1).click();
+  await expect(page.getByRole('heading', { name: second, exact: true })).toBeVisible();
+  await page.waitForTimeout(2500);
+  await expect(page.getByRole('heading', { name: second, exact: true })).toBeVisible();
+  await expect(page.getByRole('heading', { name: first, exact: true })).toBeHidden();
+});
+
+test('guests are checked one after the other; then the bank refuses, and at last the stay is paid', async ({
+  page,
+  sandbox,
+}) => {
+  test.slow();
+  await search(page, { ages: [7] });
+  await chooseRoom(page);
+  const child = new Date().getFullYear() - 7;
+  const says = async (text: string | RegExp) => {
+    await goOn(page).click();
+    await agree(page, text);
+  };
+  await says('adını ve soyadını');
+  await fillGuest(page, 0, 'Deniz', 1990);
+  await fillGuest(page, 1, 'Can', 2004);
+  await says('e-posta');
+  await page.getByLabel('E-posta').fill('deniz@example.com');
+  await says('cep telefonu');
+  await page.getByLabel('Cep telefonu').fill('532123456');
+  await says('cep telefonu');
+  await page.getByLabel('Cep telefonu').fill('5321234567');
+  await says('adını ve soyadını');
+  await fillGuest(page, 2, 'Ege', child - 3);
+  await says('doğum tarihini');
+  await expect(guest(page, 2).getByText(/doğum tarihini gir/)).toBeVisible();
+  await fillGuest(page, 2, 'Ege', child);
+  await page.getByLabel('Yatak tercihi').selectOption({ index: 1 });
+  await goOn(page).dblclick();
+  await expect(payNow(page)).toBeVisible();
+  expect(await sandbox.calls('/v1/hotel/reservation/reserve')).toHaveLength(1);
+  await expect(page.getByText('Ege Işık (7)')).toBeVisible();
+
+  await fillCard(page);
+  await payNow(page).click();
+  await bankAnswers(page, 'Reddet: bakiye yetersiz');
+  await agree(page, 'bakiye');
+  await payNow(page).click();
+  await bankAnswers(page);
+  await expect(page.getByRole('heading', { name: 'TEBRİKLER' })).toBeVisible();
+  await expect(page.getByText('Rezervasyon kodu')).toBeVisible();
+  expect((await sandbox.ledger()).faults).toEqual([]);
+  await page.goBack();
+  await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
+});
+
+test('a member pays with points alone and finds the stay among the trips', async ({ page, sandbox }) => {
+  test.slow();
+  await search(page, { place: 'agri', nights: 1 });
+  await signIn(page, 'mehmet.demir@example.com');
+  await cards(page).first().waitFor();
+  const [, name] = await Promise.all(await names(page));
+  await chooseRoom(page, 1);
+  await reserve(page);
+  await page.getByRole('button', { name: /PUAN/ }).click();
+  await page.getByRole('checkbox', { name: 'Tamamını puanla öde' }).click();
+  await page.getByRole('button', { name: 'Puanları kullan' }).click();
+  await payNow(page).click();
+  await expect(page.getByRole('heading', { name: 'TEBRİKLER' })).toBeVisible();
+  expect((await sandbox.ledger()).faults).toEqual([]);
+  expect(await sandbox.calls('/v1/flight/booking/init3d')).toHaveLength(0);
+  await navigate(page, 'Travels');
+  await page.getByRole('tab', { name: 'Otel' }).click();
+  await expect(page.getByText(name!).first()).toBeVisible();
+});
+
+test('a room that is gone, dearer or taken at the last moment: said in words, and a way on', async ({
+  page,
+  sandbox,
+}) => {
+  await search(page);
+  await sandbox.order({ what: 'hotelGone' });
+  await cards(page).first().click();
+  await popup(page).getByRole('button').click();
+  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+  await sandbox.order({ what: 'priceUp', value: 10 });
+  await chooseRoom(page);
+  await agree(page, 'Fiyat değişti');
+  await sandbox.order({ what: 'roomTaken' });
+  await reserve(page);
+  await popup(page).getByRole('button').click();
+  await expect.poll(() => currentRoute(page)).toBe('HotelGuests');
+  await expect(guest(page, 1).getByLabel('Ad', { exact: true })).toHaveValue('Ada');
+  await goOn(page).click();
+  await expect(payNow(page)).toBeVisible();
+});
