@@ -1,4 +1,4 @@
-import { soon, startApi, startClient } from './testBed';
+import { settle, soon, startApi, startClient, until } from './testBed';
 
 let api: Awaited<ReturnType<typeof startApi>>;
 beforeAll(async () => {
@@ -37,7 +37,7 @@ test.each([
 ])('a server error shows %s', async (_, body, message) => {
   const { client, errors, ServerError } = start();
   await client.dispatch(errors.handleApiError(ServerError(body), 'search'));
-  await soon(150);
+  await settle();
   expect(client.popups()).toEqual([message]);
 });
 
@@ -48,7 +48,7 @@ test('a report names the session, the step and the error; the end of a session i
   await client.dispatch(
     errors.handleApiError(ServerError({ Type: 'ErrorCodeAll', Name: 'SecurityHeaderEmptyError' }), 'search'),
   );
-  await soon(150);
+  await settle();
   expect(client.popups()).toEqual(['Süre']);
   expect(api.named('InsertLogs')).toHaveLength(1);
   expect(api.named('InsertLogs')[0]!.text).toMatch(/^\{"AppVersion":"9.2","UserId":0,"DeviceType":1,"OSVersion":/);
@@ -64,7 +64,7 @@ test('a popup runs the action of its button, then the one for its end; the next 
   const alerts: typeof import('@/platform/alert.web') = require('@/platform/alert');
   const done: string[] = [];
   const press = async () => {
-    await soon(150);
+    await settle();
     const alert = alerts.firstAlert()!;
     alerts.closeAlert(alert, alert.buttons[0]);
     await soon();
@@ -98,6 +98,7 @@ test('a failure that nobody handles leads home, but never away from a payment: i
   client.dispatch(errors.attachGlobalJSErrorHandler());
   const end = hold();
   hooks.rejected!(new Error('nobody knows'));
+  await until(() => reports().length);
   await soon(1200);
   expect(reports()[0].Errors[0].Message).toContain('nobody knows');
   expect([leave.mock.calls.length, client.popups()]).toEqual([0, []]);
@@ -105,5 +106,6 @@ test('a failure that nobody handles leads home, but never away from a payment: i
   hooks.rejected!(new Error('nobody knows'));
   expect(leave).toHaveBeenCalledTimes(1);
   await soon(1200);
+  await settle();
   expect(client.popups()).toHaveLength(1);
 });

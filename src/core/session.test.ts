@@ -1,4 +1,4 @@
-import { refusal, session, soon, startApi, startClient } from './testBed';
+import { refusal, session, settle, soon, startApi, startClient } from './testBed';
 import type { UserModel } from './user';
 
 let api: Awaited<ReturnType<typeof startApi>>;
@@ -102,13 +102,13 @@ test('a login without an answer is told by the call that needs it, and by that a
   api.answers.AnonymousLogin = { body: '<html>' };
   await ask(client);
   expect(questions()).toEqual(['']);
-  await soon(150);
+  await settle();
   expect(client.popups()).toEqual([]);
 
   api.answers.updateMailingPreference = refusal('ErrorCodeAll', 'SecurityHeaderEmptyError');
   const { failure } = await client.dispatch(client.userActions.updateUserMailingAllowed(true));
   expect(failure).toBe('silence');
-  await soon(150);
+  await settle();
   expect(client.popups()).toEqual(['Bir hata oldu']);
 });
 
@@ -117,7 +117,7 @@ test('a login that is refused once and then works is not spoken of', async () =>
   api.answers.AnonymousLogin = [refusal('ErrorCodeAll', 'UnknownError'), session('second')];
   await ask(client);
   expect(questions()).toEqual(['second']);
-  await soon(150);
+  await settle();
   expect(client.popups()).toEqual([]);
 });
 
@@ -163,7 +163,7 @@ test('a wrong stored password is told once; the screens close, then the travelle
   expect(api.named('B2CLogin').map(({ text }) => JSON.parse(text).Password)).toEqual(['Old-Secret1']);
   expect(questions()).toEqual(['anonymous-1']);
   expect(emailAtClosing).toEqual(['a@b.example']);
-  await soon(150);
+  await settle();
   expect(client.popups()).toEqual(['Falsches Passwort']);
   expect(client.user()).toMatchObject({ email: '', password: '', languageCode: 'tr', loginStatus: 1 });
   expect([...client.keyChain.keys()]).toEqual(['UNIQUE_DEVICE_ID', 'SESSION']);

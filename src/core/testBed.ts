@@ -137,3 +137,8 @@ export const until = async (isTrue: () => unknown) => {
   while (!isTrue()) await new Promise((done) => setTimeout(done, 2));
 };
 export const soon = (ms = 30) => new Promise((done) => setTimeout(done, ms));
+/** Popups come once the screen has settled, and a moment after that. */
+export const settle = async () => {
+  await soon();
+  await soon(150);
+};

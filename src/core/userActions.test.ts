@@ -1,4 +1,4 @@
-import { refusal, session, soon, startApi, startClient, until } from './testBed';
+import { refusal, session, settle, soon, startApi, startClient, until } from './testBed';
 
 let api: Awaited<ReturnType<typeof startApi>>;
 beforeAll(async () => {
@@ -57,7 +57,7 @@ test.each([
   );
   expect(response.failure).toBeDefined();
   expect(client.user()).toEqual(before);
-  await soon(150);
+  await settle();
   expect(client.popups()).toEqual(['Bir hata oldu']); // the second was to be silent
   expect(client.keyChain.get('USER_PASSWORD')).toBeUndefined();
 });
@@ -249,7 +249,7 @@ test.each([
     client.userActions.setAppRate({ actionType, actionDate: new Date(Date.now() - hours * hour).toISOString() }),
   );
   client.dispatch(client.userActions.rateUs(force));
-  await soon(150);
+  await settle();
   expect(client.popups()).toEqual(Array(count).fill('Beğendiniz mi?'));
 });
 

@@ -1,4 +1,4 @@
-import { refusal, soon, startApi, startClient, until } from '@/core/testBed';
+import { refusal, settle, startApi, startClient, until } from '@/core/testBed';
 import type { Purchase } from './purchase';
 
 const mockMoves: unknown[] = [];
@@ -86,7 +86,7 @@ test('the bank refuses: its reason is said and nothing is left to complete', asy
   const paid = press();
   await answer({ isRefused: true, errorCode: 'NoMoney' });
   expect(await paid).toEqual({ is: 'refused', why: 'no money' });
-  await soon(150);
+  await settle();
   expect([mockMoves, popups()]).toEqual([['Bank', closeBank], ['no money']]);
   expect([api.named('checkout').length, storage.get('UNFINISHED_PAYMENTS')]).toEqual([0, {}]);
 });
@@ -99,7 +99,7 @@ test('who turns back at the bank meets no message, and may have paid all the sam
   expect(storage.get('UNFINISHED_PAYMENTS')).toMatchObject({ 7: { isLeft: true } });
   api.answers.checkout = refusal('ErrorCodePayment', 'Gone');
   await takeUp();
-  await soon(150);
+  await settle();
   expect([popups(), storage.get('UNFINISHED_PAYMENTS')]).toEqual([[], {}]);
 });
 
@@ -111,7 +111,7 @@ test.each([
   const { press, popups } = start();
   api.answers.init3d = reply;
   expect(await press()).toMatchObject({ is: 'refused' });
-  await soon(150);
+  await settle();
   expect([mockMoves, popups(), api.named('checkout').length]).toEqual([[], [said], 0]);
 });
 
@@ -121,13 +121,13 @@ test('no reply to the completion: the outcome is open, and found at the next sta
   const paid = press();
   await answer({ isRefused: false });
   expect(await paid).toEqual({ is: 'unknown' });
-  await soon(150);
+  await settle();
   expect([mockMoves.at(-1), popups()]).toEqual(['Travels', ['open']]);
 
   api.answers.checkout = { body: { BasketId: 7 } };
   const next = start(Object.fromEntries(storage));
   await next.takeUp();
-  await soon(150);
+  await settle();
   expect([next.popups(), next.storage.get('UNFINISHED_PAYMENTS')]).toEqual([['found'], {}]);
 });
 
