@@ -12,6 +12,7 @@ import { TravelRules } from '@/basket/travellers/checks';
 import type { HistoryPlace } from '@/basket/travellers/history';
 import { TravellerForms } from '@/basket/travellers/TravellerForm';
 import { useTravelForm } from '@/basket/travellers/travelForm';
+import { useTyped } from '@/basket/travellers/typed';
 import { useBackButton } from '@/core/back';
 import { counted, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
@@ -83,7 +84,7 @@ function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse 
   const dispatch = useDispatch();
   const means = usePriceMeans();
   const { text, convert, currency } = means;
-  const { products, isPrePaymentEnabled } = allocation;
+  const { basketId, products, isPrePaymentEnabled } = allocation;
   const isMember = useSelector(userIsMember);
   const langCode = useSelector(userLanguage);
   const departure = useSelector(({ Bus }) => Bus.search.searchCriteria?.date.departure) ?? '';
@@ -91,6 +92,7 @@ function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse 
   useLayoutEffect(() => void dispatch(forgetPrebooking()), [dispatch]);
 
   const form = useTravelForm(products, 'bus');
+  useTyped('bus', form, basketId);
   const rules = TravelRules({ product: 'bus', departure });
   const offer = RefundInsuranceModel(products);
   const [isRefundSelected, setRefundSelected] = useState(offer.isSelected);

@@ -1,6 +1,7 @@
 import { type BusProduct, CheckoutModel, type CheckoutReply } from '@/basket/bus/busBasket';
 import type { Insurances } from '@/basket/prices/price';
 import type { TravelForm } from '@/basket/travellers/travelForm';
+import { typed } from '@/basket/travellers/typed';
 import { FirebaseLogBusBooking } from '@/core/analytics';
 import type { Live } from '@/core/live';
 import { BUS_COMPANY_CARD, URL_BUS_BOOKING, URL_TERMS_OF_SERVICE } from '@/core/settings';
@@ -71,7 +72,10 @@ export function busPurchase(given: Given): Purchase<CheckoutModel> {
     complete: () => ({ path: URL_BUS_BOOKING, body: { LanguageCode: given.langCode, BasketId: basketId } }),
     canCompleteUnasked: true,
     read: (body) => CheckoutModel((body ?? {}) as CheckoutReply),
-    onAccepted: FirebaseLogBusBooking,
+    onAccepted: () => (dispatch) => {
+      typed.bus.forget(basketId);
+      dispatch(FirebaseLogBusBooking());
+    },
     routes: {
       bank: 'BusBank',
       done: 'BusCheckout',

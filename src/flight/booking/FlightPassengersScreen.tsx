@@ -1,4 +1,4 @@
-import { useDeferredValue, useEffect, useLayoutEffect, useState } from 'react';
+import { useDeferredValue, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { directionKey } from '@/basket/flights/cards';
 import { FlightSection } from '@/basket/flights/FlightSection';
@@ -16,6 +16,7 @@ import { TravelRules } from '@/basket/travellers/checks';
 import type { HistoryPlace } from '@/basket/travellers/history';
 import { TravellerForms } from '@/basket/travellers/TravellerForm';
 import { checkTravel, useTravelForm } from '@/basket/travellers/travelForm';
+import { useTyped } from '@/basket/travellers/typed';
 import { useBackButton } from '@/core/back';
 import { counted } from '@/core/dictionary';
 import { useLive } from '@/core/live';
@@ -40,7 +41,6 @@ import { isZelvi } from './purchase';
 import { refusedField } from './refusals';
 import { reserve } from './reserve';
 import { SET_PASSENGER_HISTORY } from './slice';
-import { keepTyped, recallTyped } from './typed';
 import { Waiting } from './Waiting';
 
 /** Who flies, with what, for how much: from the chosen flights to their reservation. */
@@ -96,10 +96,7 @@ function FlightPassengersPage({ basket }: { readonly basket: AllocateResult }) {
   const isMember = useSelector(userIsMember);
   const rules = useRules(basket);
   const form = useTravelForm(products, 'flight');
-  useLayoutEffect(() => {
-    dispatch(recallTyped(form));
-    return () => dispatch(keepTyped(form, basketId));
-  }, [dispatch, form, basketId]);
+  useTyped('flight', form, basketId);
 
   const [choices, setChoices] = useState(noChoices);
   const offers = offersOf(basket);

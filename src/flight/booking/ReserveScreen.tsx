@@ -11,6 +11,7 @@ import { PriceSection } from '@/basket/prices/PriceSection';
 import { priceNotes } from '@/basket/prices/priceNotes';
 import { usePriceMeans } from '@/basket/prices/usePriceMeans';
 import type { ReserveResult } from '@/basket/reservation';
+import { ProductStatus } from '@/basket/statuses';
 import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
 import { useBackButton } from '@/core/back';
 import { counted, useText } from '@/core/dictionary';
@@ -72,6 +73,11 @@ export function ReserveScreen() {
   );
 }
 
+const over: readonly string[] = [
+  ProductStatus.RESERVATION_CANCELLED.value,
+  ProductStatus.RESERVATION_EXPIRED.value,
+  ProductStatus.PRE_BOOKING_CANCELLED.value,
+];
 interface PageProps {
   readonly reservation: ReserveResult;
   /** The traveller only wanted to have it held. */
@@ -85,6 +91,8 @@ function ReservePage({ reservation, isOnlyHeld }: PageProps) {
   const isMember = useSelector(userIsMember);
   const langCode = useSelector(userLanguage);
   const isCancelled = useSelector(({ Payment }) => Payment.reservation.isReservationCancelled);
+  // Given back just now or earlier, or run out: there is nothing to pay
+  const isOver = isCancelled || products.every(({ FlightStatus = '' }) => over.includes(FlightStatus));
 
   const refundOffer = RefundInsuranceModel(products);
   const [isRefundSelected, setRefundSelected] = useState(refundOffer.isSelected);
@@ -111,7 +119,7 @@ function ReservePage({ reservation, isOnlyHeld }: PageProps) {
     currency,
     convert,
   });
-  const form = usePaymentForm(isCancelled ? undefined : purchase);
+  const form = usePaymentForm(isOver ? undefined : purchase);
   const payment = useRef<View>(null);
   const [isScrolled, setScrolled] = useState(false);
   const purchased = { page: 'reserve', purchase: reservation } as const;
@@ -129,7 +137,7 @@ function ReservePage({ reservation, isOnlyHeld }: PageProps) {
   return (
     <>
       <KeyboardScroll contentContainerStyle={styles.page} onScroll={() => setScrolled(true)}>
-        {isOnlyHeld && !isCancelled && <ReservationDoneNote reservation={reservation} payment={payment} />}
+        {isOnlyHeld && !isOver && <ReservationDoneNote reservation={reservation} payment={payment} />}
         {!isOnlyHeld && !isScrolled && <ScrollDown to={payment} />}
         <PriceSection
           price={price}
@@ -152,13 +160,13 @@ function ReservePage({ reservation, isOnlyHeld }: PageProps) {
           travel={travel}
           insurable={passengers.map(({ FirstName, LastName }) => `${FirstName ?? ''} ${LastName ?? ''}`)}
         />
-        {!isCancelled && (
+        {!isOver && (
           <View ref={payment}>
             <PaymentForm form={form} purchase={purchase} />
           </View>
         )}
       </KeyboardScroll>
-      {!isCancelled && (
+      {!isOver && (
         <PaymentFoot form={form} purchase={purchase} note={counted(text, passengers.length, 'FlightPassenger')} />
       )}
     </>

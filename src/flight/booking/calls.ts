@@ -58,7 +58,8 @@ export const flightAllocate = ({ chosenFlights, searchCriteria }: Chosen, header
         ResponseMask: { IncludeProducts: true },
         SearchForm: getSearchForm(searchCriteria),
       },
-      (body?: AllocateReply) => body && AllocateResult(body),
+      // A basket without flights is none
+      (body?: AllocateReply) => (body?.Products?.length ? AllocateResult(body) : undefined),
     ),
   );
 
@@ -93,12 +94,10 @@ interface ReserveReply extends BasketReply {
 }
 export const flightReserve = (request: object, header: SecurityHeaderModel) =>
   whole(
-    post(
-      URL_FLIGHT_RESERVE,
-      header,
-      request,
-      (body?: ReserveReply): ReserveResult | undefined =>
-        body && { ...BasketModel(body), previousReservationCount: body.PreviousReservationThreshold },
+    post(URL_FLIGHT_RESERVE, header, request, (body?: ReserveReply): ReserveResult | undefined =>
+      body?.Products?.length
+        ? { ...BasketModel(body), previousReservationCount: body.PreviousReservationThreshold }
+        : undefined,
     ),
   );
 

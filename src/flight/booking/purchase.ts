@@ -1,6 +1,7 @@
 import { BasketModel, type BasketReply } from '@/basket/flightBasket';
 import type { Insurances } from '@/basket/prices/price';
 import type { ReserveResult } from '@/basket/reservation';
+import { typed } from '@/basket/travellers/typed';
 import {
   URL_FLIGHT_CHECKOUT,
   URL_TERMS_OF_SERVICE,
@@ -11,7 +12,6 @@ import { LANGUAGE_CODE_TR } from '@/core/user';
 import type { CampaignCode, Choice, Purchase } from '@/payment/purchase';
 import { sharedCalls } from '@/payment/sharedCalls';
 import { type Money, total } from '@/refdata/money';
-import { forgetTyped } from './typed';
 
 interface Given {
   readonly reservation: ReserveResult;
@@ -82,7 +82,7 @@ export function flightPurchase(given: Given): Purchase<BasketModel> {
     complete: () => ({ path: URL_FLIGHT_CHECKOUT, body: { basketId } }),
     canCompleteUnasked: true,
     read: (body) => BasketModel((body ?? {}) as BasketReply),
-    onAccepted: () => () => forgetTyped(basketId),
+    onAccepted: () => () => typed.flight.forget(basketId),
     routes: {
       bank: 'Bank',
       done: 'Checkout',
