@@ -1,0 +1,42 @@
+import { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
+import { ageOf, Customer, ReservedRooms } from './reservedRooms';
+
+const contact = ContactModel({ email: ' ada@example.com ', phone: '532 123 45 67', countryCode: 'TR' });
+const stayers = {
+  travellers: [
+    IdentityModel({ name: 'Ada', surname: 'Işık', gender: 1, birthDate: '1990-05-17' }),
+    IdentityModel({ name: 'Can', surname: 'Işık', gender: 0, birthDate: '1988-01-02' }),
+    IdentityModel({ name: 'Ege', surname: 'Işık', birthDate: '2019-03-04' }),
+  ],
+  contact,
+  ages: [7],
+};
+
+test('the guests as the hotel wants them: adults with their titles, then children with the age they were searched with', () => {
+  expect(Customer(stayers)).toEqual({
+    CustomerName: 'Ada',
+    CustomerSurname: 'Işık',
+    PhoneCode: '+90',
+    PhoneNumber: '532 123 45 67',
+    PaxTitle: 'Mrs',
+    Email: ' ada@example.com ',
+    Country: 'TR',
+    BirthDate: '17/05/1990',
+  });
+  const [room] = ReservedRooms(stayers, 'key');
+  expect(room).toMatchObject({ PriceKey: { Key: 'key', UnitOfRoom: 1 }, BedKey: undefined, CustomerNote: undefined });
+  expect(room!.Guests.map(({ Name }) => Name)).toEqual(['Ada', 'Can', 'Ege']);
+  expect(room!.Guests[1]).toMatchObject({ PaxTitle: 'Mr', Gender: 0, BirthDate: '02/01/1988' });
+  expect(room!.Guests[2]).toEqual({
+    Name: 'Ege',
+    Surname: 'Işık',
+    Age: 7,
+    BirthDate: '04/03/2019',
+    IsRequired: true,
+  });
+});
+
+test.each([
+  ['1990-05-17', '2026-05-16', 35],
+  ['1990-05-17', '2026-05-17', 36],
+])('born %s, on %s: %d', (born, now, age) => expect(ageOf(born, now)).toBe(age));

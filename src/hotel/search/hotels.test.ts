@@ -1,0 +1,70 @@
+import { priceDetailText, wholePrices } from '../stayTexts';
+import { texts } from '../texts';
+import { filterHotels, type HotelFilters, initialFilters, sortHotels } from './filters';
+import { type HotelItem, HotelSearchResponse, merged } from './hotel';
+
+const hotel = (HotelId: number, NetPrice: number, SurveyScore: number, StarNumber = 3, isFree = true) => ({
+  HotelId,
+  Reference: '',
+  HotelName: `${HotelId}`,
+  StarNumber,
+  SurveyScore,
+  CancellationPolicies: { IsRefundable: isFree },
+  Room: { RoomItems: [{ RoomPrice: { Pricing: { NetPrice, GrossPrice: NetPrice, Currency: 'TRY' } } }] },
+});
+const page = (...HotelList: ReturnType<typeof hotel>[]) =>
+  HotelSearchResponse({ Hotels: [{ CheckIn: '2026-12-24T00:00:00', CheckOut: '2026-12-27T00:00:00', HotelList }] })
+    .hotels!;
+const priceOf = ({ NetPrice }: HotelItem) => NetPrice;
+const ids = (hotels: readonly HotelItem[]) => hotels.map(({ HotelId }) => HotelId).join(' ');
+
+const { HotelList: hotels } = page(
+  hotel(1, 250, 8),
+  hotel(2, 100.4, 7.9, 0),
+  hotel(3, 999.9, 0, 5, false),
+  hotel(4, 250, 9.1, 4, false),
+);
+const { filterPrice } = initialFilters(hotels, priceOf);
+
+test.each<[string, HotelFilters, string]>([
+  ['nothing chosen', initialFilters(hotels, priceOf), '1 2 3 4'],
+  ['8 points and above', { filterCustomerRating: { atLeast: 8 } }, '1 4'],
+  ['7 points', { filterCustomerRating: { atLeast: 7 } }, '1 2 4'],
+  ['free cancellation', { filterCancellation: { isSelected: true } }, '1 2'],
+  ['three stars, and none', { filterStar: { stars: [3, 0] } }, '1 2'],
+  ['a unit beside the range', { filterPrice: { ...filterPrice!, selectedMin: 101.3, selectedMax: 249 } }, '1 2 4'],
+  ['all at once', { filterCustomerRating: { atLeast: 8 }, filterStar: { stars: [5] } }, ''],
+])('filtered: %s', (_, filters, left) => {
+  expect(ids(filterHotels(hotels, filters, priceOf))).toBe(left);
+});
+
+test('sorted by price, equal ones stay in their order and the results as they were', () => {
+  expect([0, 1, 2].map((type) => ids(sortHotels(hotels, type, priceOf)))).toEqual(['1 2 3 4', '2 1 4 3', '3 1 4 2']);
+  expect(ids(hotels)).toBe('1 2 3 4');
+});
+
+test('a later page adds only new hotels; one without a price can’t be booked', () => {
+  const later = page(hotel(4, 1, 1), { ...hotel(5, 1, 1), Room: { RoomItems: [] } }, hotel(6, 1, 1));
+  expect(ids(merged(page(hotel(3, 1, 1), hotel(4, 2, 1)), later).HotelList)).toBe('3 4 6');
+  expect(HotelSearchResponse({ Hotels: [] }).hotels).toBeUndefined();
+});
+
+test.each([
+  [1234.5, 1500, '1235 TL', '1500 TL', 18],
+  [999.99, 1000.01, '1000 TL', '1001 TL', 1],
+  [1234.2, 1234.9, '1235 TL', undefined, 0],
+  [900, 0, '900 TL', undefined, 0],
+])('%d instead of %d', (NetPrice, GrossPrice, price, before, discount) => {
+  const asTold = (money: { amount: number; currency: string }) => money;
+  expect(wholePrices({ NetPrice, GrossPrice, Currency: 'TRY' }, asTold)).toEqual({ price, before, discount });
+});
+
+test('a price says whom it is for', () => {
+  const text = (key: string) => texts[key]?.[1];
+  const guests = (children: number) => [
+    { id: 1, count: 2 },
+    { id: 2, count: children },
+  ];
+  expect(priceDetailText(3, guests(1), text)).toBe('Total (nights: 3, adults: 2, children: 1)');
+  expect(priceDetailText(3, guests(0), text)).toBe('Total (nights: 3, adults: 2)');
+});
