@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { StayCard } from '@/basket/hotel/StayCard';
 import { Stay } from '@/basket/hotel/stay';
+import { openReservation } from '@/basket/reservation';
 import { useText } from '@/core/dictionary';
 import { openRefundOperations, openReissueOperations } from '@/core/links';
 import { navigate } from '@/core/navigation';
@@ -51,7 +52,7 @@ export function FoundBooking({ found, open }: Props) {
     <View aria-live="polite" style={styles.card}>
       <Short {...summary} />
       <View style={styles.buttons}>
-        {isFlight && summary.isHeld && go('FlightPayment', navigate('Payment', { basketId }))}
+        {found.kind === 'flight' && summary.isHeld && go('FlightPayment', openReservation(found.basket))}
         {isFlight &&
           !summary.isHeld && [
             button('FlightShowFlightDetails', () => open('ReservationControlDetail', basketId)),
