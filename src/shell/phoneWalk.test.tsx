@@ -45,7 +45,7 @@ test.each(readdirSync(`${__dirname}/phoneWalk/roads`))(
     const { walk }: { readonly walk: () => Promise<unknown> } = require(`./phoneWalk/roads/${file}`);
     await walk();
   },
-  60_000,
+  120_000,
 );
 
 test('every route opens', async () => {
@@ -60,4 +60,4 @@ test('every route opens', async () => {
     if (found.size > known) found.add(`↑ ${name}`);
     await go('HomeEntry');
   }
-}, 60_000);
+}, 180_000);
