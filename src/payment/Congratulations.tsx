@@ -29,7 +29,7 @@ export function Congratulations({ messages = flight, mask }: Props) {
   return (
     <View style={styles.panel}>
       <LormoIcons name="check-circle" size={48} style={{ color: Colors.blue_8 }} />
-      <Text role="heading" aria-level={1} style={Letters.title}>
+      <Text role="heading" aria-level={2} style={Letters.title}>
         {text('PaymentCongratulations')?.toLocaleUpperCase(languageCode)}
       </Text>
       {messages.map((key) => (

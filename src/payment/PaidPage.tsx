@@ -41,7 +41,7 @@ export function PaidPage({ report, children }: Props) {
   }, []);
   return (
     <>
-      <ScreenHeader titleKey="PaymentCongratulations" onBackPress={goHome} />
+      <ScreenHeader titleKey="MasterTitleCheckOut" onBackPress={goHome} />
       <ScrollView contentContainerStyle={styles.page}>{children}</ScrollView>
     </>
   );

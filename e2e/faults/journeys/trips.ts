@@ -1,0 +1,13 @@
+import { type Journey, menu, see, signIn, tap } from '../steps';
+
+const trips = [...signIn, ...menu('Seyahatlerim')];
+
+export const journeys: readonly Journey[] = [
+  {
+    name: 'tickets',
+    steps: [...trips, tap(/İstanbul.*Ankara/), tap('Detaylar'), see('Yolcu Bilgileri'), see(/^PN4Z2T|PNR/)],
+    instead: [tap('Otobüs'), see(/AŞTİ/)],
+  },
+  { name: 'past tickets', steps: [...trips, tap('Geçmiş'), see(/PNR/), tap('İade'), see(/PNR/)] },
+  { name: 'stays', steps: [...trips, tap('Otel'), tap(/Mavi Koy/), tap('Detaylar'), see('Misafirler')] },
+];
