@@ -1,7 +1,7 @@
 import { useText } from '@/core/dictionary';
 import { useDispatch } from '@/core/state';
 import { useMoney } from '@/refdata/currency';
-import { showMoney, total } from '@/refdata/money';
+import { showPrice, total } from '@/refdata/money';
 import { FootBar } from '@/ui/FootBar';
 import { continueToPayment } from './continue';
 import type { LiveForm } from './form';
@@ -23,7 +23,7 @@ export function PaymentFoot<Bought>({ form, purchase, note }: Props<Bought>) {
   const whole = purchase.apart ? total([toPay, toUser(purchase.apart)]) : toPay;
   return (
     <FootBar
-      total={whole ? showMoney(whole) : ''}
+      total={whole ? showPrice(whole) : ''}
       note={note}
       text={text(purchase.texts.pay)}
       onPress={() => void dispatch(continueToPayment(form, purchase))}
