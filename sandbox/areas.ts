@@ -4,6 +4,7 @@ import bank from './bank';
 import busSales from './busSales';
 import busTickets from './busTickets';
 import campaigns from './campaigns';
+import cardPoints from './cardPoints';
 import door from './door';
 import doorRecords from './doorRecords';
 import flightBooking from './flightBooking';
@@ -14,6 +15,7 @@ import flightTrips from './flightTrips';
 import hotelPictures from './hotelPictures';
 import hotelSales from './hotelSales';
 import hotelStays from './hotelStays';
+import loyalty from './loyalty';
 import './otherLife';
 import pages from './pages';
 import payments from './payments';
@@ -45,6 +47,8 @@ export const areas: readonly Area[] = [
   busSales,
   busTickets,
   campaigns,
+  cardPoints,
+  loyalty,
   pages,
   payments,
   pictures,
