@@ -22,7 +22,12 @@ interface Props {
 
 /** Each opening starts from the stored passengers; only "apply" changes them. */
 export const PassengerClassModal = (props: Props) => (
-  <Frame place="bottom" isVisible={props.isVisible} closeModal={props.onCloseListener}>
+  <Frame
+    place="bottom"
+    label={useText()('FlightPassengerInformation')}
+    isVisible={props.isVisible}
+    closeModal={props.onCloseListener}
+  >
     <Content onCloseListener={props.onCloseListener} />
   </Frame>
 );

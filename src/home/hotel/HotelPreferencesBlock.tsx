@@ -33,7 +33,7 @@ export function HotelPreferencesBlock() {
         value={value}
         onPress={() => setOpen(true)}
       />
-      <Frame place="bottom" isVisible={isOpen} closeModal={() => setOpen(false)}>
+      <Frame place="bottom" label={text('HotelSelectGuestCount')} isVisible={isOpen} closeModal={() => setOpen(false)}>
         <GuestModal stored={guests} onCloseListener={() => setOpen(false)} />
       </Frame>
     </>
