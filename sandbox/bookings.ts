@@ -107,6 +107,10 @@ const lives: ((key: string) => void)[] = [];
 /** What members had bought before: `make` adds it when a key's bookings are first asked for. */
 export const seed = (make: (key: string) => void) => lives.push(make);
 
+const workers: ((key: string) => void)[] = [];
+/** What others do with bookings as time goes by, say an agency: `work` runs whenever somebody looks at them. */
+export const asTimeGoesBy = (work: (key: string) => void) => workers.push(work);
+
 /** All of a test key, the newest last. Those whose time has run out are expired. */
 export function bookingsOf(key: string): readonly Booking[] {
   const its = bookings(key);
@@ -115,6 +119,7 @@ export function bookingsOf(key: string): readonly Booking[] {
     for (const make of lives) make(key);
     closeEarlier(key);
   }
+  for (const work of workers) work(key);
   for (const one of its.all)
     if (['held', 'reserved'].includes(one.state) && (one.expires ?? Number.POSITIVE_INFINITY) < now(key))
       if (!one.payments.length) move(one, 'expired');

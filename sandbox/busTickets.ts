@@ -16,6 +16,7 @@ import { inLanguage } from './content/language';
 import { busNotes } from './content/notices';
 import { newId } from './kept';
 import { cents } from './money';
+import { ordered } from './orders';
 import { insurancesOf } from './travelInsurance';
 
 interface Stop {
@@ -225,8 +226,11 @@ function cancel(call: Call<{ BasketId?: number; TicketIdList?: readonly number[]
         TicketIdList.includes(ticket.Id) && ticket.TicketStatus === 'Booking' ? { product, ticket } : [],
       ),
     );
-    const taken = wanted.filter(({ product }) => !isSoon(product));
-    const FailedTickets = wanted.flatMap(({ product, ticket }) => (isSoon(product) ? ticket.Id : []));
+    const stay = wanted.filter(
+      ({ product, ticket }) => isSoon(product) || ordered(call, 'seatStays', ticket.PassengerSeat),
+    );
+    const taken = wanted.filter((one) => !stay.includes(one));
+    const FailedTickets = stay.map(({ ticket }) => ticket.Id);
     if (!taken.length) return { body: { RefundAmount: 0, FailedTickets } };
     for (const { ticket } of taken) ticket.TicketStatus = 'Refunded';
     for (const product of products) {

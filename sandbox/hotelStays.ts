@@ -14,6 +14,7 @@ import {
 import { now } from './clock';
 import { type InLanguages, inLanguage } from './content/language';
 import { cents } from './money';
+import { ordered } from './orders';
 
 /** Until when a stay can be given back for nothing, and what it costs then; without a penalty it always costs all. */
 export interface Policy {
@@ -159,6 +160,7 @@ function penaltyOf({ policy, fare }: HotelPart, time: number): number {
 }
 function cancel(call: Call<{ BasketId?: number }>): Promise<Reply> {
   const booking = findBooking(call, call.body.BasketId, undefined, 'hotel');
+  if (ordered(call, 'stayStays')) return Promise.resolve({ body: { CancelBookingStatus: 'Failed' } });
   return once(call, booking, () => {
     const stay = booking.hotel!;
     const amount = cents(stay.fare - penaltyOf(stay, now(call.key)));

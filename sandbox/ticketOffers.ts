@@ -1,5 +1,5 @@
 import { type Area, type Call, refuse } from './api';
-import { type Booking, bookingsOf, findBooking } from './bookings';
+import { asTimeGoesBy, type Booking, bookingsOf, findBooking } from './bookings';
 import { moment, now } from './clock';
 import { flightOf } from './flightBasket';
 import type { Product, Ticket } from './flightProducts';
@@ -81,16 +81,26 @@ function work(key: string, offer: TicketOffer): number {
 }
 /** The offers of a test key, as far as the agency has come with them by now. */
 export function offersOf(key: string): readonly TicketOffer[] {
-  const all = offers(key);
-  for (const offer of all)
-    for (;;) {
-      const due = Date.parse(offer.LastModifiedDate) + (after[offer.LastStatus] ?? Number.POSITIVE_INFINITY);
-      // A change waits for its payment, not for the agency
-      if (!(due <= now(key)) || (offer.OfferType === kinds.change && offer.LastStatus >= steps.accepted)) break;
-      put(offer, work(key, offer), new Date(due).toISOString());
-    }
-  return all;
+  bookingsOf(key);
+  return offers(key);
 }
+let isAtWork = false;
+asTimeGoesBy((key) => {
+  // It looks at bookings itself
+  if (isAtWork) return;
+  isAtWork = true;
+  try {
+    for (const offer of offers(key))
+      for (;;) {
+        const due = Date.parse(offer.LastModifiedDate) + (after[offer.LastStatus] ?? Number.POSITIVE_INFINITY);
+        // A change waits for its payment, not for the agency
+        if (!(due <= now(key)) || (offer.OfferType === kinds.change && offer.LastStatus >= steps.accepted)) break;
+        put(offer, work(key, offer), new Date(due).toISOString());
+      }
+  } finally {
+    isAtWork = false;
+  }
+});
 export const openOffersOf = ({ id, key }: Booking) =>
   offersOf(key).filter((offer) => offer.BasketId === id && isOpen(offer));
 export const settle = (key: string, offer: TicketOffer, status: number) => put(offer, status, moment(key));

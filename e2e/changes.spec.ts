@@ -1,0 +1,173 @@
+import type { Page } from '@playwright/test';
+import { expect, navigate, type Sandbox, test } from './journey';
+import { agree, heading, letOffersRunOut, openRecent, press, recent, tick } from './offers';
+
+const offer = '/v1/flight/offer';
+/** Up to the flights that one can change to. */
+const search = async (page: Page, place: string, who: readonly RegExp[], flights: readonly RegExp[]) => {
+  await recent(page, place).click();
+  await expect(heading(page, 'Yolcu seç')).toBeVisible();
+  for (const name of who) await tick(page, name);
+  await press(page, 'Devam et');
+  await expect(heading(page, 'Uçuş seç')).toBeVisible();
+  for (const name of flights) await tick(page, name);
+};
+const chooseFlight = (page: Page, at = 1) => page.getByTestId('flight-card').nth(at).click();
+const send = async (page: Page) => {
+  await press(page, 'Değişiklik teklifi al');
+  await expect(heading(page, 'TALEBİN ALINDI')).toBeVisible();
+  await press(page, 'Tamam');
+};
+/** A priced change of the one flight to Trabzon's neighbour, ready to be answered. */
+const priced = async (page: Page, sandbox: Sandbox, place = 'Esenboğa') => {
+  await openRecent(page, 'Reissue');
+  await search(page, place, [/Ayşe/], [/^Gidiş/]);
+  await press(page, 'Devam et');
+  await chooseFlight(page);
+  await send(page);
+  await sandbox.putForward({ minutes: 10 });
+  await recent(page, place).click();
+  await expect(heading(page, 'Değişiklik teklifin hazır!')).toBeVisible();
+};
+const fillCard = async (page: Page, number: string) => {
+  await page.getByLabel('Kart numarası').fill(number);
+  await page.getByLabel('Kart üzerindeki ad soyad').fill('Ayşe Yılmaz');
+  await page.getByLabel('Son kullanma tarihi').fill('1230');
+  await page.getByLabel('Güvenlik kodu (CVV)').fill('739');
+};
+const bankAnswers = (page: Page, answer = 'Onayla') =>
+  page.frameLocator('iframe').getByRole('button', { name: answer, exact: true }).click();
+
+test('one traveller of three flies back on another day: old beside new, priced, paid by card; the trip shows both', async ({
+  page,
+  sandbox,
+}) => {
+  await openRecent(page, 'Reissue');
+  await search(page, 'Adnan Menderes', [/Kerem/], []);
+  await press(page, 'Devam et');
+  await agree(page, 'en az bir uçuş');
+  await tick(page, /^Dönüş/);
+  await page
+    .getByRole('button', { name: /^Gidiş tarihi/ })
+    .last()
+    .click();
+  const day = new Date(Date.now() + 20 * 86_400_000);
+  await page.locator(`[data-day="${day.toISOString().slice(0, 10)}"]`).click();
+  await press(page, 'Devam et');
+  await chooseFlight(page);
+  await expect(page.getByText('(1) yolcu: Kerem Yılmaz').last()).toBeVisible();
+  await send(page);
+  const [sent] = await sandbox.calls(`${offer}/InsertReissueOffers`);
+  const fields = sent?.body.FieldsByTicketId as readonly { SegmentType: number; ReissueChanges: readonly object[] }[];
+  expect(fields).toMatchObject([{ SegmentType: 2, ReissueChanges: [{ Old: { Origins: ['ADB'] } }] }]);
+
+  await sandbox.putForward({ minutes: 10 });
+  await recent(page, 'Adnan Menderes').click();
+  const price = Number(
+    /([\d.]+) TL/.exec(
+      (await page
+        .getByText(/^Değişiklik tutarı/)
+        .locator('..')
+        .textContent())!,
+    )![1],
+  );
+  await press(page, 'Öde');
+  await fillCard(page, '5400610000000001');
+  await press(page, 'Öde');
+  await bankAnswers(page, 'Reddet: bakiye yetersiz');
+  await agree(page, /bakiye|limit/i);
+  await expect(page.getByLabel('Kart numarası')).toHaveValue('5400 6100 0000 0001');
+  await press(page, 'Öde');
+  await bankAnswers(page);
+  await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();
+  await press(page, 'Tamam');
+  expect(await sandbox.ledger()).toMatchObject({ entries: [{ why: 'charge', amount: price }], faults: [] });
+
+  await navigate(page, 'Travels');
+  await page.getByRole('radio', { name: 'Değişen' }).click();
+  await page
+    .getByRole('button', { name: new RegExp(`İzmir ADB – .*IST, ${day.getUTCDate()} `) })
+    .first()
+    .click();
+  await press(page, 'Detayları göster');
+  await expect(page.getByText('Kerem Yılmaz').first()).toBeVisible();
+  await expect(page.getByRole('group', { name: 'Yeni uçuş' }).first()).toBeVisible();
+});
+
+test('a change that costs nothing needs no card', async ({ page, sandbox }) => {
+  await sandbox.order({ what: 'freeChange' });
+  await priced(page, sandbox);
+  await expect(page.getByText('0 TL', { exact: true })).toBeVisible();
+  await press(page, 'Öde');
+  await press(page, 'Öde');
+  await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();
+  expect((await sandbox.calls(`${offer}/MakePointPayment`)).map(({ body }) => body.amount)).toEqual([0]);
+  expect(await sandbox.ledger()).toEqual({ entries: [], faults: [] });
+});
+
+test('half by points, the rest in six installments: one sum from the offer to the bank', async ({ page, sandbox }) => {
+  await priced(page, sandbox);
+  const price = Number(
+    /([\d.]+) TL/.exec(
+      (await page
+        .getByText(/^Değişiklik tutarı/)
+        .locator('..')
+        .textContent())!,
+    )![1],
+  );
+  await press(page, 'Öde');
+  await fillCard(page, '5400610000000001');
+  await press(page, /^Taksit seçenekleri/);
+  await page.getByRole('radio', { name: /^.6. Taksit/ }).click();
+  await press(page, /PUAN/);
+  await page.getByLabel('Kullanılacak puan').fill('100');
+  await press(page, 'Puanları kullan');
+  await press(page, 'Öde');
+  await bankAnswers(page);
+  await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();
+  const { entries, faults } = await sandbox.ledger();
+  expect(faults).toEqual([]);
+  const rest = price - 100;
+  expect(entries).toMatchObject([
+    { why: 'spend', points: 100 },
+    { why: 'charge', amount: Math.round(rest * 106) / 100 },
+  ]);
+});
+
+test('declined, withdrawn, run out: each ends with a word, and the history tells them, the newest first', async ({
+  page,
+  sandbox,
+}) => {
+  await priced(page, sandbox);
+  await press(page, 'Reddet');
+  await agree(page, 'reddetmek', 'Evet');
+  await expect(heading(page, 'TALEBİN KAPATILDI')).toBeVisible();
+  await press(page, 'Tamam');
+
+  const again = async () => {
+    await search(page, 'Esenboğa', [/Ayşe/], [/^Gidiş/]);
+    await press(page, 'Devam et');
+    await chooseFlight(page);
+    await send(page);
+  };
+  await again();
+  await recent(page, 'Esenboğa').click();
+  await press(page, 'Talebi geri çek');
+  await agree(page, 'geri çekmek', 'Evet');
+  await press(page, 'Tamam');
+
+  await again();
+  await sandbox.putForward({ minutes: 10 });
+  await recent(page, 'Esenboğa').click();
+  await expect(page.getByRole('button', { name: 'Reddet' })).toBeVisible();
+  await letOffersRunOut(page, sandbox);
+  await press(page, 'Reddet');
+  await agree(page, 'Yanıt süresi dolduğu için');
+  await recent(page, 'Esenboğa').click();
+  await press(page, 'Tamamlanan değişiklik talepleri');
+  await expect(page.getByText(/Bilet numarası: 235-\d+ /)).toHaveText([
+    /Yanıt süresi dolduğu için/,
+    /geri çektin/,
+    /reddettin/,
+  ]);
+});

@@ -1,0 +1,35 @@
+import type { Page } from '@playwright/test';
+import { expect, navigate, type Sandbox, signIn } from './journey';
+
+export const press = (page: Page, name: string | RegExp) =>
+  page
+    .getByRole('button', { name, exact: typeof name === 'string' })
+    .last()
+    .click();
+export const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
+export const popup = (page: Page) => page.getByRole('alertdialog');
+/** Closes the popup that says this. */
+export const agree = async (page: Page, says: string | RegExp, button = 'Tamam') => {
+  await expect(popup(page)).toContainText(says);
+  await popup(page).getByRole('button', { name: button, exact: true }).click();
+  await expect(popup(page)).toBeHidden();
+};
+export const tick = (page: Page, name: string | RegExp) => page.getByRole('checkbox', { name }).click();
+
+export const openRecent = async (page: Page, activeOperation: 'Refund' | 'Reissue') => {
+  await page.goto('/');
+  await signIn(page);
+  await navigate(page, 'RecentBaskets', { activeOperation });
+};
+/** The card of a recent booking, by a place on it. */
+export const recent = (page: Page, place: string) =>
+  page.getByRole('group').filter({ hasText: place }).getByRole('button');
+
+/** So long that nobody waits for an answer any more, on both sides. */
+export const letOffersRunOut = async (page: Page, sandbox: Sandbox) => {
+  await sandbox.putForward({ minutes: 11 * 60 });
+  await page.evaluate((by) => {
+    const { now } = Date;
+    Date.now = () => now() + by;
+  }, 11 * 3_600_000);
+};

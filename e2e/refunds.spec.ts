@@ -1,0 +1,187 @@
+import type { Page } from '@playwright/test';
+import { expect, navigate, signIn, test } from './journey';
+import { agree, heading, letOffersRunOut, openRecent, popup, press, recent, tick } from './offers';
+
+const offer = '/v1/flight/offer';
+/** Chooses, and asks the agency for its offer. */
+const ask = async (page: Page, who: readonly RegExp[], flights: readonly RegExp[]) => {
+  await expect(heading(page, 'Yolcu seç')).toBeVisible();
+  for (const name of who) await tick(page, name);
+  await press(page, 'Devam et');
+  await expect(heading(page, 'Uçuş seç')).toBeVisible();
+  for (const name of flights) await tick(page, name);
+  await press(page, 'Devam et');
+  await press(page, 'Teklif al');
+  await expect(heading(page, 'TALEBİN ALINDI')).toBeVisible();
+  await press(page, 'Tamam');
+};
+const trip = (page: Page, place: string) => page.getByRole('button', { name: new RegExp(`${place}.*\\d\\d:\\d\\d`) });
+const openTrip = async (page: Page, place: string, tab = 'Uçak') => {
+  await navigate(page, 'Travels');
+  await page.getByRole('tab', { name: tab }).click();
+  await trip(page, place).first().click();
+  await press(page, 'İptal ve İade');
+};
+
+test('one of two travellers gives the way back alone back: asked, priced, accepted, refunded', async ({
+  page,
+  sandbox,
+}) => {
+  await openRecent(page, 'Refund');
+  await recent(page, 'Antalya').click();
+  await press(page, 'Devam et');
+  await agree(page, 'en az 1 yolcu');
+  await ask(page, [/Ayşe/], [/^Dönüş/]);
+  const [sent] = await sandbox.calls(`${offer}/InsertRefundOffers`);
+  expect(sent?.body.SegmentOffersByPassengers).toEqual([{ SegmentType: 2, PassengerIds: [expect.any(Number)] }]);
+
+  await expect(recent(page, 'Antalya')).toHaveText('İade talebin');
+  await sandbox.putForward({ minutes: 10 });
+  await recent(page, 'Antalya').click();
+  await expect(heading(page, 'Senin için bir teklif hazırladık!')).toBeVisible();
+  const amount = await page
+    .getByText(/^İade tutarı/)
+    .locator('..')
+    .textContent();
+  await press(page, 'Onayla');
+  await agree(page, 'Onaylıyor musun?', 'Hayır');
+  await press(page, 'Onayla');
+  await agree(page, 'Onaylıyor musun?', 'Evet');
+  await expect(heading(page, 'TEKLİF KABUL EDİLDİ')).toBeVisible();
+  await press(page, 'Tamam');
+  await expect(page.getByText('Teklifi kabul ettin. İaden işleme alındı.')).toBeVisible();
+
+  await sandbox.putForward({ minutes: 10 });
+  const { entries, faults } = await sandbox.ledger();
+  expect(faults).toEqual([]);
+  expect(entries).toMatchObject([{ why: 'refund', amount: -Number(/[\d.]+/.exec(amount!)![0]) }]);
+  await navigate(page, 'Travels');
+  await page.getByRole('radio', { name: 'İade' }).click();
+  await expect(trip(page, 'Antalya AYT – .*SAW').first()).toBeVisible();
+});
+
+test('from a trip: a demand is withdrawn, an offer declined, another runs out; the history tells them all', async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto('/');
+  await signIn(page);
+  await openTrip(page, 'Trabzon');
+  await ask(page, [/Ayşe/], [/^Gidiş/]);
+  await press(page, 'İptal ve İade');
+  await press(page, 'Talebi geri çek');
+  await agree(page, 'geri çekmek', 'Evet');
+  await expect(heading(page, 'TALEBİN KAPATILDI')).toBeVisible();
+
+  await press(page, 'Tamam');
+  await ask(page, [/Ayşe/], [/^Gidiş/]);
+  await sandbox.putForward({ minutes: 10 });
+  await press(page, 'İptal ve İade');
+  await press(page, 'Reddet');
+  await agree(page, 'Emin misin?', 'Evet');
+  await press(page, 'Tamam');
+
+  await ask(page, [/Ayşe/], [/^Gidiş/]);
+  await sandbox.putForward({ minutes: 10 });
+  await press(page, 'İptal ve İade');
+  await expect(page.getByRole('button', { name: 'Onayla' })).toBeVisible();
+  await letOffersRunOut(page, sandbox);
+  await press(page, 'Onayla');
+  await agree(page, 'Yanıt süresi dolduğu için');
+  await press(page, 'İptal ve İade');
+  await press(page, 'Tamamlanan iade talepleri');
+  await expect(page.getByText(/^[123]\. Teklif$/)).toHaveText(['3. Teklif', '2. Teklif', '1. Teklif']);
+  await expect(page.getByText(/Bilet numarası: 235-\d+ /)).toHaveText([
+    /Yanıt süresi dolduğu için/,
+    /reddettin/,
+    /geri çektin/,
+  ]);
+});
+
+test('what can’t be returned says why: a guaranteed connection, a returned ticket, a refusal, a change under way', async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto('/');
+  await signIn(page);
+  await openTrip(page, 'Lizbon');
+  await agree(page, 'online yapılamıyor');
+  await page.getByRole('radio', { name: 'İade' }).click();
+  await trip(page, 'Van').first().click();
+  await press(page, 'İptal ve İade');
+  await agree(page, 'İptal ya da iade edilebilecek biletin yok.');
+
+  const [basket] = (await sandbox.calls(`${offer}/GetOffersByBasketId`)).map(({ body }) => body.BasketId);
+  await sandbox.order({ what: 'offerRefused', value: 16 });
+  await openTrip(page, 'Trabzon');
+  await ask(page, [/Ayşe/], [/^Gidiş/]);
+  await sandbox.putForward({ minutes: 10 });
+  await press(page, 'İptal ve İade');
+  await press(page, 'Tamamlanan iade talepleri');
+  await expect(page.getByText(/Check-in yaptığın için/)).toBeVisible();
+
+  // A link opens the booking that it names, for its history
+  await page.goto(`/Home/RefundOfferHistory?basketId=${basket}`);
+  await agree(page, 'İptal ya da iade edilebilecek biletin yok.');
+  await expect(page.getByText('1. Teklif')).toBeVisible();
+});
+
+const cancelBus = '/v1/bus/sales/CancelBusBook';
+test('seats of a bus trip are given back after a question; a part that stays is told', async ({ page, sandbox }) => {
+  await page.goto('/');
+  await signIn(page);
+  await openTrip(page, 'Alibeyköy', 'Otobüs');
+  await page.getByRole('checkbox', { name: /Ayşe/ }).first().click();
+  await page.getByRole('checkbox', { name: /Kerem/ }).first().click();
+  await press(page, 'Devam et');
+  await agree(page, 'geri alınamaz', 'Hayır');
+  expect(await sandbox.calls(cancelBus)).toEqual([]);
+  await sandbox.order({ what: 'seatStays', about: '12' });
+  await press(page, 'Devam et');
+  await agree(page, 'geri alınamaz', 'Evet');
+  await agree(page, /850 TL iade edilecek\. İptal edilemeyen koltuklar: 12\./);
+  await expect(page.getByRole('checkbox', { name: /Ayşe/ })).toHaveCount(1);
+
+  await page.getByRole('checkbox', { name: /Ayşe/ }).click();
+  await press(page, 'Devam et');
+  await agree(page, 'geri alınamaz', 'Evet');
+  await agree(page, 'Biletin iptal edildi.');
+  await expect(page.getByRole('tab', { name: 'Otobüs' })).toBeVisible();
+  expect((await sandbox.ledger()).faults).toEqual([]);
+});
+
+test('a stay is cancelled only after a word on what is lost, and a failure never reads as success', async ({
+  page,
+  sandbox,
+}) => {
+  const open = async (name: string, selection = 'Yaklaşan') => {
+    await navigate(page, 'Travels');
+    await page.getByRole('tab', { name: 'Otel' }).click();
+    await page.getByRole('radio', { name: selection }).click();
+    await page
+      .getByRole('button', { name: new RegExp(name) })
+      .first()
+      .click();
+    await press(page, 'İptal ve İade');
+    await expect(heading(page, 'Konaklamanı iptal et')).toBeVisible();
+  };
+  await page.goto('/');
+  await signIn(page);
+  await open('Taş Konak');
+  await press(page, 'Devam et');
+  await agree(page, 'ödediğin tutar geri verilmez', 'Hayır');
+  await press(page, 'Devam et');
+  await sandbox.order({ what: 'stayStays' });
+  await agree(page, 'ödediğin tutar geri verilmez', 'Evet');
+  await agree(page, 'Konaklaman iptal edilemedi.');
+
+  await open('Mavi Koy');
+  await press(page, 'Devam et');
+  await agree(page, 'ücretsiz iptal edebilirsin', 'Evet');
+  await agree(page, 'Konaklaman iptal edildi.');
+  await expect(popup(page)).toBeHidden();
+  await open('Mavi Koy', 'İade');
+  await expect(page.getByText('Bu rezervasyon daha önce iptal edildi.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Devam et' })).toHaveCount(0);
+  expect((await sandbox.ledger()).entries).toMatchObject([{ why: 'refund', amount: -14_600 }]);
+});

@@ -1,0 +1,202 @@
+import { AutomatedOfferStatus } from '@/basket/automatedOffers';
+import type { BasketModel, FlightProduct } from '@/basket/flightBasket';
+import { airlinesOf } from './change/demand';
+import { changeOffer } from './change/offerModel';
+import { getFieldsByPassenger } from './change/request';
+import { flightsOf, offerableLegs } from './flights';
+import type { Offer } from './offer';
+import { areOnSameProducts, getPassengers, getZelviTripPassengers } from './passengers';
+import { RecentBasketItems } from './recent/baskets';
+import { getSegmentOffers } from './refund/demand';
+import { refundOffers } from './refund/offerCards';
+
+const text = (key: string) => key;
+const names = { airline: text, airport: text, city: text };
+const inputs = { text, names };
+
+/** "IST-ADB 4 TK": from, to, the day of January, the airline. */
+const leg = (way: string) => {
+  const [route = '', day = '', MarketingAirline = 'TK'] = way.split(' ');
+  const [Origin, Destination] = route.split('-');
+  const date = `2027-01-${day.padStart(2, '0')}`;
+  const times = { DepartureDate: `${date}T23:30:00`, ArrivalDate: `${date}T23:55:00` };
+  return { Segments: [{ FlightNo: '1', MarketingAirline, Origin, Destination, ...times }] };
+};
+/** Tickets as "passenger:status"; none: "Booking". */
+const product = (Id: number, BookingCode: string, ways: readonly string[], tickets: readonly string[]) => {
+  const Tickets = tickets.map((ticket, index) => {
+    const [passenger, TicketStatus = 'Booking'] = ticket.split(':');
+    const PriceSummary = { TotalChargeAmount: 1234.5, ChargeCurrency: 'TRY' };
+    const Id_ = 10 * Id + index;
+    return { Id: Id_, PassengerId: Number(passenger), TicketNumber: `T${Id_}`, TicketStatus, PriceSummary };
+  });
+  return { Id, BookingCode, Legs: ways.map(leg), Tickets } as unknown as FlightProduct;
+};
+const basket = (...products: readonly FlightProduct[]) => {
+  const passengers = [1, 2, 3].map((Id) => ({ Id, FirstName: `P${Id}`, LastName: '', Type: 0 }));
+  return { basketId: 7, products, passengers } as unknown as BasketModel;
+};
+const both = basket(product(1, 'A', ['IST-ADB 4', 'ADB-IST 8'], ['1', '2', '3:Refunded']));
+const apart = basket(product(2, 'B', ['AYT-SAW 9 AJ'], ['1', '2']), product(1, 'A', ['SAW-AYT 5 PC'], ['1', '2']));
+
+test('tickets that can be given back tell who is asked, and who can be asked together', () => {
+  expect(getPassengers(both, null, text).map(({ id }) => id)).toEqual([1, 2]);
+  const uneven = basket(product(1, 'A', ['IST-ADB 4'], ['1', '2']), product(2, 'B', ['ADB-IST 8'], ['1']));
+  const [first, second] = getPassengers(uneven, null, text);
+  expect(first).toMatchObject({ ticketInfo: 'AutomatedOfferTicketNumber T10, T20', productIds: [1, 2] });
+  expect([areOnSameProducts([first!]), areOnSameProducts([first!, second!])]).toEqual([true, false]);
+  expect(getPassengers(uneven, [2], text).map(({ productIds }) => productIds)).toEqual([[2]]);
+  expect(getZelviTripPassengers(both, null, text).map(({ status }) => status)).toEqual([
+    'Booking',
+    'Booking',
+    'Refunded',
+  ]);
+});
+
+test.each([
+  ['both ways under one code', both, [0, 1], 3],
+  ['both of two codes', apart, [0, 1], 3],
+  ['the way there alone', apart, [0], 1],
+  ['the way back alone', apart, [1], 2],
+  [
+    'the way back, once the way there was given back',
+    basket(product(1, 'A', ['SAW-AYT 5'], ['1:Refunded']), product(2, 'B', ['AYT-SAW 9'], ['1'])),
+    [0],
+    2,
+  ],
+  [
+    'a new flight beside the old one of others',
+    basket(product(1, 'A', ['SAW-AYT 5'], ['1:BookingToReissue', '2']), product(2, 'B', ['SAW-AYT 9'], ['1:Reissue'])),
+    [0],
+    1,
+  ],
+] as const)('a refund of %s', (_, booked, chosen, type) => {
+  const legs = offerableLegs(booked, [1]);
+  const flights = flightsOf(
+    chosen.map((index) => legs[index]!),
+    inputs,
+  )!;
+  expect(getSegmentOffers({ passengers: [1], flights })).toEqual([{ SegmentType: type, PassengerIds: [1] }]);
+});
+
+const { Waiting, AdoptedByCallCenter, Prepared, Accepted, FinalizedSuccessfully } = AutomatedOfferStatus;
+const offer = (ticket: number, { id: LastStatus }: { readonly id: number }, details: object = {}, OfferType = 1) =>
+  ({
+    Id: ticket,
+    OfferType,
+    LastStatus,
+    ProductId: Math.floor(ticket / 10),
+    ProductItemId: ticket,
+    EntryDate: '2026-12-23T10:00:00',
+    LastModifiedDate: '2026-12-23T10:00:00',
+    Data: { [ticket]: JSON.stringify(details) },
+  }) as unknown as Offer;
+
+test('a refund is answered once the agency is through with all of it, and shows its sums only then', () => {
+  const shown = (...offers: readonly Offer[]) =>
+    refundOffers(offers, both, inputs).cards.map(({ paidPrice, refundPrice, acceptBtn, declineBtn }) =>
+      [paidPrice?.value, refundPrice?.value, acceptBtn, declineBtn].map((each) => each ?? '-').join(' '),
+    );
+  const money = { CustomerTotalFare: 900, CustomerCurrency: 'TRY' };
+  expect(shown(offer(10, Waiting), offer(11, FinalizedSuccessfully))).toEqual(['- - - OffersWithdraw']);
+  expect(shown(offer(10, Prepared, money))).toEqual(['1234.50 TL 900.00 TL MasterConfirm AutomatedOfferDecline']);
+  expect(shown(offer(10, Prepared, money), offer(11, AdoptedByCallCenter))).toEqual([
+    '1234.50 TL 900.00 TL - -',
+    '- - - -',
+  ]);
+  const unreadable = { ...offer(10, Accepted), Data: { 10: '{' } } as Offer;
+  expect(shown(unreadable, { ...offer(99, Prepared), Data: null })).toEqual([
+    '1234.50 TL 0.00  - -',
+    '0.00  0.00  MasterConfirm AutomatedOfferDecline',
+  ]);
+});
+
+const way = (from: string) => ({ Old: { Origins: [from] }, New: { Origins: [from] } });
+test('the offers of a change are one change with one price', () => {
+  const change = (type: number, Price: number, ...from: readonly string[]) => ({
+    SegmentType: type,
+    ReissueChanges: from.map(way),
+    Price,
+    ProviderCurrencyFixed: 'EUR',
+  });
+  const offers = [
+    offer(10, Prepared, change(3, 120, 'IST', 'ADB'), 2),
+    offer(11, Prepared, change(3, 80.1, 'IST', 'ADB'), 2),
+  ];
+  const found = changeOffer(offers, both, inputs)!;
+  expect(found.price).toEqual({ amount: 200.1, currency: 'EUR' });
+  expect(found.flights.map(({ old, next }) => [old.takeOffAirport, old.pnr, next?.pnr])).toEqual([
+    ['IST', 'A', undefined],
+    ['ADB', 'A', undefined],
+  ]);
+  expect(found.passengers).toHaveLength(2);
+  const mixed = changeOffer([offers[0]!, offer(11, AdoptedByCallCenter, {}, 2)], both, inputs)!;
+  expect(mixed).toMatchObject({ price: undefined, acceptBtn: undefined, declineBtn: undefined });
+  expect(mixed.status).toBe('AutomatedOfferReissueOfferAdoptedByCallCenter');
+});
+
+test.each([
+  ['both ways of one ticket', both, [true, false], [[3, 10, 1, 'IST ADB']]],
+  ['the way back of one ticket', both, [false], [[2, 10, 1, 'ADB']]],
+  [
+    'both of two tickets',
+    apart,
+    [true, false],
+    [
+      [1, 10, 1, 'SAW'],
+      [2, 20, 2, 'AYT'],
+    ],
+  ],
+] as const)('a change of %s', (_, booked, ways, expected) => {
+  const oldFlights = ways.map((isDeparture) => ({ productId: isDeparture || booked === both ? 1 : 2, isDeparture }));
+  const offerOf = (id: string, from: string) => ({ leg: { ...leg(`${from}-X 20`), Id: id } });
+  const chosenFlights = {
+    departure: offerOf('there', 'N1'),
+    return: ways.length > 1 ? offerOf('back', 'N2') : null,
+    bundles: null,
+  } as never;
+  const fields = getFieldsByPassenger({ basket: booked, passengers: [1], oldFlights, chosenFlights });
+  expect(
+    fields.map(({ SegmentType, TicketId, ProductId, ReissueChanges }) => [
+      SegmentType,
+      TicketId,
+      ProductId,
+      ReissueChanges.map(({ Old }) => Old.Origins[0]).join(' '),
+    ]),
+  ).toEqual(expected);
+  expect(fields[0]!.ReissueChanges[0]!.New).toMatchObject({
+    DepartureDates: ['2027-01-20'],
+    DepartureTimes: ['23:30'],
+    Origins: ['N1'],
+  });
+});
+
+test('a ticket changes to flights of its own airline and its partner', () => {
+  const [first] = offerableLegs(basket(product(1, 'A', ['IST-ADB 4 TK', 'ADB-IST 8 PC'], ['1'])), [1]);
+  expect([...airlinesOf(first!)].sort()).toEqual(['AJ', 'PC', 'TK']);
+});
+
+test('of recent bookings those that wait for an answer come first, the longest unchanged on top', () => {
+  const segment = { DepartureDay: '2027-01-04T09:00:00', OriginAirportCode: 'IST', DestinationAirportCode: 'ADB' };
+  const recent = (BasketId: number, RefundOfferState: number, minute: number) => ({
+    BasketId,
+    ProductIds: [1],
+    TripType: 0,
+    RefundOfferState,
+    ReissueOfferState: 2,
+    LastUpdatedDate: `2026-12-23T10:${minute}:00Z`,
+    Legs: [
+      {
+        Pnr: 'A',
+        PassengerName: '',
+        AirlineCode: 'TK',
+        Segments: [{ ...segment, DepartureTime: '', ArrivalTime: '' }],
+      },
+    ],
+  });
+  const baskets = [recent(1, 2, 10), recent(2, 1, 11), recent(3, 3, 13), recent(4, 3, 12), recent(5, 4, 14)];
+  const shown = RecentBasketItems(baskets, 'Refund', inputs);
+  expect(shown.map(({ basketId }) => basketId)).toEqual([4, 3, 5, 2, 1]);
+  expect(shown.at(-1)!.button).toBeUndefined();
+  expect(RecentBasketItems(baskets, 'Reissue', inputs).every(({ button }) => !button)).toBe(true);
+});
