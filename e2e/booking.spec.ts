@@ -263,3 +263,47 @@ test('a session that ended leads to a new search; a lost network reserves once',
   await chooseFlight(page);
   await isFilled(page);
 });
+
+test('signing in and another language leave what is typed alone', async ({ page }) => {
+  await search(page, { paxes: { 0: 2 } });
+  await chooseFlight(page);
+  const [first, second] = [traveller(page, 0), traveller(page, 1)];
+  await first.getByLabel('Ad', { exact: true }).fill('Deniz');
+  await second.getByLabel('Soyad').fill('Kaya');
+  await page.getByLabel('Cep telefonu').fill('5550001122');
+
+  await page.getByRole('button', { name: 'Giriş yap' }).click();
+  await page.getByLabel('E-posta').last().fill('ayse.yilmaz@example.com');
+  await page.getByLabel('Şifre', { exact: true }).fill('Lormo2024');
+  await page.getByRole('button', { name: 'Giriş yap' }).last().click();
+  await expect.poll(() => currentRoute(page)).toBe('FlightPassengers');
+  await expect(first.getByLabel('Soyad')).toHaveValue('Yılmaz');
+  await expect(first.getByLabel('Ad', { exact: true })).toHaveValue('Deniz');
+  await expect(page.getByLabel('E-posta')).toHaveValue('ayse.yilmaz@example.com');
+
+  await page.evaluate(() => void lormo!.store.dispatch(lormo!.userActions.setLanguage('en')));
+  await expect(page.getByRole('button', { name: 'Proceed to Checkout' })).toBeVisible();
+  await expect(page.getByLabel('Mobile phone')).toHaveValue('5550001122');
+  await expect(page.getByRole('group', { name: /^2\. / }).getByLabel('Surname')).toHaveValue('Kaya');
+});
+
+test('who pays in euros reads one sum, to the cent, on form, reservation and payment', async ({ page }) => {
+  await search(page);
+  await page.evaluate(() => void lormo!.store.dispatch({ type: 'SET_USER_CURRENCY', payload: 'EUR' } as never));
+  await chooseFlight(page, cards(page).filter({ hasText: 'Pegasus' }).nth(1));
+  await page.getByRole('button', { name: /^Gidiş uçuşu.*Paket Light/ }).click();
+  await page.getByRole('radio', { name: /^Flex/ }).click();
+  await page.getByRole('button', { name: 'Ek Bagaj' }).click();
+  await page
+    .getByLabel(/^Gidiş uçuşu/)
+    .first()
+    .selectOption({ index: 1 });
+  await page.getByRole('checkbox', { name: /^İptal garantisi ekle/ }).click();
+  await fillTraveller(page, 0, adult);
+  await fillContact(page);
+  const asked = await total(page).textContent();
+  expect(asked).toMatch(/^\d+\.\d\d EUR$/);
+  await payButton(page).click();
+  await expect(page.getByText('Ödeme Seçenekleri')).toBeVisible();
+  await expect(total(page)).toHaveText(asked!);
+});

@@ -55,7 +55,7 @@ export function FlightPassengersScreen() {
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <ScreenHeader titleKey="FlightPassengerInformation" onBackPress={goBack} />
+        <ScreenHeader titleKey="FlightPassengerInformation" onBackPress={() => goBack()} />
         {basket ? <FlightPassengersPage basket={basket} /> : <Waiting says="FlightAllocating" />}
       </View>
     </BaseScreen>

@@ -52,12 +52,14 @@ export const allocate = (): Step<Promise<AllocateResult | undefined>> => async (
 export const getProviderConstraints = () => API_CALL(getProviderPassengerConstraints, {});
 
 /** Back from the form, by its header or by the phone: the results show their last step again. */
-export const goBack = (): Step<boolean> => (dispatch) => {
-  if (currentRouteName() !== 'FlightPassengers') return false;
-  dispatch(CLEAR_LAST_CHOSEN_FLIGHT());
-  dispatch(CLEAR_ALLOCATE_RESULT());
-  return dispatch(navigate('BACK'));
-};
+export const goBack =
+  (from: 'FlightPassengers' | 'FlightSummary' = 'FlightPassengers'): Step<boolean> =>
+  (dispatch) => {
+    if (currentRouteName() !== from) return false;
+    dispatch(CLEAR_LAST_CHOSEN_FLIGHT());
+    dispatch(CLEAR_ALLOCATE_RESULT());
+    return dispatch(navigate('BACK'));
+  };
 
 type Basket = Pick<AllocateResult, 'products' | 'routeLegs'>;
 const isDomestic = ({ products }: Basket) => products.every(({ IsTurkishDomestic }) => IsTurkishDomestic);

@@ -8,6 +8,6 @@ export const area = {
   rest: () => import('./rest'),
   screens: {
     Flight: { FlightPassengers: booking('FlightPassengersScreen'), RefundInsuranceDetail },
-    Payment: { Reserve: booking('ReserveScreen'), Bank: booking('BankScreen'), RefundInsuranceDetail },
+    Payment: { Reserve: booking('ReserveScreen'), RefundInsuranceDetail },
   },
 } satisfies Area;

@@ -1,4 +1,4 @@
 export { RefundInsuranceDetailScreen } from '@/basket/insurance/RefundInsuranceDetailScreen';
-export { BankScreen } from '@/payment/BankScreen';
 export { FlightPassengersScreen } from './FlightPassengersScreen';
+export { FlightSummaryScreen } from './FlightSummaryScreen';
 export { ReserveScreen } from './ReserveScreen';
