@@ -70,7 +70,7 @@ test('a server error shows its text and is reported', async ({ page, sandbox }) 
     .toContain(error.name);
 });
 
-test('a screen whose drawing fails turns empty with a popup, and the rest goes on', async ({ page, sandbox }) => {
+test('a screen whose drawing fails says so and can be drawn again, and the rest goes on', async ({ page, sandbox }) => {
   await page.goto('/');
   await expect(page.getByRole('button', { name: home })).toBeVisible();
   await page.evaluate(() =>
@@ -82,6 +82,13 @@ test('a screen whose drawing fails turns empty with a popup, and the rest goes o
   await navigate(page, 'FAQ');
   expect(await currentRoute(page)).toBe('FAQ');
   await expect.poll(async () => (await sandbox.calls('/v1/accounts/user/InsertLogs')).length).toBe(1);
+  await navigate(page, 'BACK');
+  const origin = { index: 0, code: 'IST', isCity: true };
+  await page.evaluate((payload) => lormo!.store.dispatch({ type: 'SET_SEARCH_CRITERIA_ROUTES', payload } as never), {
+    origin,
+  });
+  await page.getByRole('button', { name: 'Tekrar dene' }).click();
+  await expect(page.getByRole('button', { name: home })).toBeVisible();
 });
 
 test('damaged records in storage do not keep the client from starting', async ({ page }) => {

@@ -1,7 +1,10 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { View } from 'react-native';
+import { useText } from '@/core/dictionary';
 import { handleUIErrors } from '@/core/errors';
 import { type Dispatch, useDispatch } from '@/core/state';
+import { Empty } from './Empty';
+import { Colors } from './theme';
 
 interface Props {
   readonly dispatch: Dispatch;
@@ -13,20 +16,25 @@ class Guard extends Component<Props> {
   override componentDidCatch(error: Error, { componentStack }: ErrorInfo) {
     this.props.dispatch(handleUIErrors(error, componentStack));
   }
-  tryAgain = () => {
-    this.setState({ hasError: false });
-    return false;
-  };
   override render() {
-    return this.state.hasError ? (
-      <View style={{ flex: 1 }} onStartShouldSetResponder={this.tryAgain} />
-    ) : (
-      this.props.children
-    );
+    return this.state.hasError ? <Failed tryAgain={() => this.setState({ hasError: false })} /> : this.props.children;
   }
 }
+function Failed({ tryAgain }: { readonly tryAgain: () => void }) {
+  const text = useText();
+  return (
+    <View style={{ flex: 1, backgroundColor: Colors.white }}>
+      <Empty
+        icon="warning"
+        text={text('ErrorCodeAllUnknownError')}
+        buttonText={text('PaymentTryAgain')}
+        onPress={tryAgain}
+      />
+    </View>
+  );
+}
 
-/** Around every screen: when drawing it fails it turns empty, the traveller is told, and the next tap draws it anew. */
+/** Around every screen: when drawing it fails it says so and can be drawn anew, and the rest goes on. */
 export const BaseScreen = ({ children }: { readonly children: ReactNode }) => (
   <Guard dispatch={useDispatch()}>{children}</Guard>
 );

@@ -50,7 +50,10 @@ export function FieldFrame({ label, labelStyle, error, control, children }: Prop
           {label}
         </Text>
       )}
-      {children(sentence ? { 'aria-invalid': true, 'aria-describedby': id, accessibilityHint: sentence } : {})}
+      {children({
+        'aria-invalid': !!sentence,
+        ...(sentence && { 'aria-describedby': id, accessibilityHint: sentence }),
+      })}
       {!!sentence && (
         <Text id={id} style={styles.error}>
           {sentence}

@@ -101,13 +101,14 @@ export function FormInput(props: FormInputProps) {
     );
     return <View style={box}>{withPicture(field.multiline ? text : <InputBox>{text}</InputBox>)}</View>;
   };
-  const picked = (tie: MistakeTie) => (
+  // A button can't be invalid, only described
+  const picked = ({ 'aria-invalid': _, ...said }: MistakeTie) => (
     <Touch
       ref={button}
       label={[description ?? field.accessibilityLabel, value || placeholder].filter(Boolean).join(', ')}
       onPress={onPress}
       style={box}
-      {...tie}
+      {...said}
     >
       {withPicture(
         <Text numberOfLines={1} style={[letters, !value && styles.quiet]}>
