@@ -19,7 +19,7 @@ export function seek({ isField, name, pattern, scrolls }: Wanted) {
     return isReached(element);
   };
   const all = (selector: string) => [...document.querySelectorAll(selector)];
-  if (isField) return all('input, textarea').find((field) => isIt(label(field)) && isFound(field));
+  if (isField) return all('input, textarea, select').find((field) => isIt(label(field)) && isFound(field));
   // Scrolling may load more: not while something covers the screen, and not through the whole of a list
   if (scrolls && inMiddle()?.closest('[role=progressbar], [role=alertdialog]')) return;
   const roles = ['button', 'tab', 'radio', 'checkbox', 'switch', 'menuitem', 'link', 'option'];

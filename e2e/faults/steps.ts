@@ -24,7 +24,7 @@ export interface Agreed {
 type Name = Step['name'];
 /** Taps whatever bears this name: a button, row, tab, option … */
 export const tap = (name: Name): Step => ({ does: 'tap', name });
-/** Types into the field with this label. */
+/** Types into the field with this label, or chooses in the drop-down. */
 export const type = (name: Name, value: string): Step => ({ does: 'type', name, value });
 /** The same with a password or a card number, which may turn up nowhere else. Not for "123", which stands anywhere. */
 export const secret = (name: Name, value: string): Step => ({ ...type(name, value), isSecret: true });

@@ -90,8 +90,11 @@ export async function Traveller(browser: Browser) {
     act: async (step: Step, isTwice = false) => {
       const aim = await find(step);
       if (!aim) return false;
-      const work = () => {
-        if (step.does === 'type') return aim.fill(step.value ?? '', { timeout: reach });
+      const work = async () => {
+        const [text, timeout] = [step.value ?? '', reach];
+        if (step.does === 'type' && (await aim.evaluate((field) => field.localName === 'select')))
+          return aim.selectOption({ label: text }, { timeout });
+        if (step.does === 'type') return aim.fill(text, { timeout });
         return isTwice ? tapTwice(aim, page) : aim.click({ timeout: reach });
       };
       const isDone = await work().then(

@@ -1,0 +1,46 @@
+import { type Agreed, back, type Journey, says, secret, see, signIn, tap, type } from '../steps';
+
+const hotel = /^Mavi Resort & Spa, .* TL$/;
+const search = [tap('Otel'), tap('Otel ara'), see(hotel)];
+const toGuests = [...search, tap(hotel), tap('Odayı seç'), see('Ödemeye geç')];
+const guest = [
+  type('E-posta', 'deniz@example.com'),
+  type('Cep telefonu', '5321234567'),
+  type('Ad', 'Deniz'),
+  type('Soyad', 'Kaya'),
+  type('Cinsiyet', 'Kadın'),
+  ...[tap(/^Doğum tarihi/), type('Yıl', '1990'), tap('OK')],
+];
+const toPayment = [...toGuests, ...guest, tap('Ödemeye geç'), says('Ödeme Seçenekleri')];
+const card = [
+  secret('Kart numarası', '5400610000000001'),
+  type('Kart üzerindeki ad soyad', 'Deniz Kaya'),
+  type('Son kullanma tarihi', '1230'),
+  type('Güvenlik kodu (CVV)', '739'),
+];
+
+export const journeys: readonly Journey[] = [
+  {
+    name: 'hotel search',
+    steps: [
+      ...search,
+      ...[tap('Sırala ve Filtrele'), type('Sıralama', 'Fiyat (artan)'), tap('Uygula'), see(/ TL$/)],
+      ...[tap('Menü'), tap('Para birimini seç'), tap('Euro'), tap(/^uygula$/i), see(/ EUR$/)],
+    ],
+  },
+  { name: 'hotel left', steps: [...toPayment, back, tap('Tamam'), see(hotel)] },
+  { name: 'hotel paid', steps: [...toPayment, ...card, tap('Ödemeyi yap'), tap('Onayla'), says('TEBRİKLER!')] },
+  {
+    name: 'hotel member',
+    steps: [
+      ...signIn,
+      ...toPayment,
+      tap(/^Banka\/Kredi/),
+      ...card,
+      tap('Ödemeyi yap'),
+      tap('Onayla'),
+      says('TEBRİKLER!'),
+    ],
+  },
+];
+export const agreed: readonly Agreed[] = [];

@@ -1,0 +1,30 @@
+import { back, chooseDay, press, see, type } from '../phone';
+
+export const walk = async () => {
+  await press('Otel', 'tab');
+  await press('Otel ara');
+  await see('Mavi Resort & Spa');
+  await press('Sırala ve Filtrele');
+  await press('5 yıldız', 'checkbox');
+  await press('Uygula');
+  await press(/^Mavi Resort & Spa/);
+  await press(/^Ücretsiz iptal/);
+  await back();
+  await press('Odayı seç');
+  await type('E-posta', 'deniz@example.com');
+  await type('Cep telefonu', '5321234567');
+  await type('Ad', 'Deniz');
+  await type('Soyad', 'Kaya');
+  await press(/^Cinsiyet/);
+  await press('Kadın', 'radio');
+  await chooseDay(/^Doğum tarihi/, '1990-05-17');
+  await press('Ödemeye geç');
+  await type('Kart numarası', '5400 6100 0000 0001');
+  await type('Kart üzerindeki ad soyad', 'Deniz Kaya');
+  await type('Son kullanma tarihi', '12/30');
+  await type('Güvenlik kodu (CVV)', '123');
+  await press('Ödemeyi yap');
+  await see('Banka onayı');
+  await back();
+  await see('Ödeme Seçenekleri');
+};
