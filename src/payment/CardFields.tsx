@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useLive } from '@/core/live';
 import { useDispatch } from '@/core/state';
-import { frameWidth } from '@/platform/window';
+import { FieldRow } from '@/ui/FieldRow';
 import { FormInput, type FormInputProps } from '@/ui/FormInput';
 import { Space } from '@/ui/theme';
 import type { CardField } from './cards';
@@ -43,27 +43,23 @@ export function CardFields({ form, purchase }: Props) {
         autoComplete="cc-name"
         autoCapitalize="words"
       />
-      <View style={frameWidth < 360 ? styles.fields : styles.line}>
-        <View style={styles.half}>
-          <Field
-            {...field('expiry', 'code')}
-            description={text('PaymentDateOfExpiry')}
-            placeholder={text('PaymentShortExpiryDate')}
-            mask="expiryDate"
-            autoComplete="cc-exp"
-          />
-        </View>
-        <View style={styles.half}>
-          <Field
-            {...field('code')}
-            description={text('PaymentCVVCode')}
-            placeholder="***"
-            maxLength={Math.max(...purchase.card.codeLengths)}
-            inputMode="numeric"
-            autoComplete="cc-csc"
-          />
-        </View>
-      </View>
+      <FieldRow>
+        <Field
+          {...field('expiry', 'code')}
+          description={text('PaymentDateOfExpiry')}
+          placeholder={text('PaymentShortExpiryDate')}
+          mask="expiryDate"
+          autoComplete="cc-exp"
+        />
+        <Field
+          {...field('code')}
+          description={text('PaymentCVVCode')}
+          placeholder="***"
+          maxLength={Math.max(...purchase.card.codeLengths)}
+          inputMode="numeric"
+          autoComplete="cc-csc"
+        />
+      </FieldRow>
     </View>
   );
 }
@@ -89,6 +85,4 @@ function Field({ form, name, purchase, ...rest }: FieldProps) {
 
 const styles = StyleSheet.create({
   fields: { gap: Space.field },
-  line: { flexDirection: 'row', gap: Space.field },
-  half: { flex: 1 },
 });

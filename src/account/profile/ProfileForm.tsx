@@ -5,9 +5,9 @@ import { today } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { PhoneVerification } from '@/payment/verification/PhoneVerification';
-import { frameWidth } from '@/platform/window';
 import { CountryField } from '@/refdata/CountryField';
 import { PhoneField } from '@/refdata/PhoneField';
+import { FieldRow } from '@/ui/FieldRow';
 import { FormInput } from '@/ui/FormInput';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
@@ -30,23 +30,12 @@ export function ProfileForm() {
   const save = async () => {
     if (await dispatch(submitForm(form))) setChanges({});
   };
-  const narrow = frameWidth < 360;
   return (
     <View style={styles.form}>
-      <View style={narrow ? styles.form : styles.row}>
-        <View style={styles.half}>
-          <NameField
-            value={form.firstName}
-            onChange={(typed) => set({ firstName: nameAfter(form.firstName, typed) })}
-          />
-        </View>
-        <View style={styles.half}>
-          <SurnameField
-            value={form.lastName}
-            onChange={(typed) => set({ lastName: nameAfter(form.lastName, typed) })}
-          />
-        </View>
-      </View>
+      <FieldRow>
+        <NameField value={form.firstName} onChange={(typed) => set({ firstName: nameAfter(form.firstName, typed) })} />
+        <SurnameField value={form.lastName} onChange={(typed) => set({ lastName: nameAfter(form.lastName, typed) })} />
+      </FieldRow>
       <CitizenNoField value={form.citizenNo} onChange={(citizenNo) => set({ citizenNo })} />
       <CountryField
         description={text('UserNationality')}
@@ -88,8 +77,6 @@ export function ProfileForm() {
 
 const styles = StyleSheet.create({
   form: { gap: Space.field },
-  row: { flexDirection: 'row', gap: Space.field },
-  half: { flex: 1 },
   verified: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   link: { ...Letters.text, color: Colors.blue_8, textDecorationLine: 'underline' },
 });

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { openOverlays } from '@/core/back';
 import { useText } from '@/core/dictionary';
 import { tidyEmail } from '@/core/email';
@@ -7,9 +6,9 @@ import { latest } from '@/core/latest';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
 import { Checkbox } from '@/ui/Checkbox';
+import { FieldRow } from '@/ui/FieldRow';
 import { EmailField, PasswordField } from '@/ui/Fields';
 import { FormInput } from '@/ui/FormInput';
-import { Space } from '@/ui/theme';
 import { useForm } from '@/ui/useForm';
 import { Agreement } from './Agreement';
 import { OtherPage, Page, Submit } from './Page';
@@ -49,24 +48,20 @@ export function SignupScreen() {
       question={text('UserAlreadyRegistered')}
       foot={<OtherPage text={text('MasterLogin')} onPress={() => dispatch(navigate('Login'))} />}
     >
-      <View style={styles.row}>
-        <Half>
-          <FormInput
-            description={text('UserName')}
-            autoComplete="given-name"
-            autoCapitalize="words"
-            {...field('name', 'surname')}
-          />
-        </Half>
-        <Half>
-          <FormInput
-            description={text('UserSurname')}
-            autoComplete="family-name"
-            autoCapitalize="words"
-            {...field('surname', 'email')}
-          />
-        </Half>
-      </View>
+      <FieldRow>
+        <FormInput
+          description={text('UserName')}
+          autoComplete="given-name"
+          autoCapitalize="words"
+          {...field('name', 'surname')}
+        />
+        <FormInput
+          description={text('UserSurname')}
+          autoComplete="family-name"
+          autoCapitalize="words"
+          {...field('surname', 'email')}
+        />
+      </FieldRow>
       <EmailField {...email} onBlur={leaveEmail} />
       <PasswordField autoComplete="new-password" {...field('password', 'passwordRe')} />
       <PasswordField
@@ -80,7 +75,6 @@ export function SignupScreen() {
           title={text('MasterMailingAgreement')}
           checked={isMailingAccepted}
           size={22}
-          parentStyle={styles.mailing}
           onPress={() => setMailingAccepted(!isMailingAccepted)}
         />
       )}
@@ -89,11 +83,3 @@ export function SignupScreen() {
     </Page>
   );
 }
-const Half = ({ children }: { readonly children: React.ReactNode }) => <View style={styles.half}>{children}</View>;
-
-const styles = StyleSheet.create({
-  // One above the other on a narrow window
-  row: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.field },
-  half: { flexGrow: 1, flexBasis: 150 },
-  mailing: { alignItems: 'flex-start' },
-});

@@ -5,10 +5,10 @@ import { type Live, useLive } from '@/core/live';
 import { useDispatch, useSelector } from '@/core/state';
 import { GenderType, userIsMember } from '@/core/user';
 import { getPaxTypeWithId } from '@/criteria/passengers';
-import { frameWidth } from '@/platform/window';
 import { CountryField } from '@/refdata/CountryField';
 import { useCountries } from '@/refdata/pickers';
 import { Checkbox } from '@/ui/Checkbox';
+import { FieldRow } from '@/ui/FieldRow';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
@@ -146,14 +146,10 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
         }}
       />
       {zipCode === '+90' && <Typed as={CitizenNoField} {...field('identity', 'name')} />}
-      <View style={styles.names}>
-        <View style={styles.half}>
-          <Typed as={NameField} takes={{ ...names, most: nameLengths.first }} {...field('name', 'surname')} />
-        </View>
-        <View style={styles.half}>
-          <Typed as={SurnameField} takes={{ ...names, most: nameLengths.last }} {...field('surname')} />
-        </View>
-      </View>
+      <FieldRow>
+        <Typed as={NameField} takes={{ ...names, most: nameLengths.first }} {...field('name', 'surname')} />
+        <Typed as={SurnameField} takes={{ ...names, most: nameLengths.last }} {...field('surname')} />
+      </FieldRow>
       {isFlight && <GenderField value={gender} error={errorOf('gender')} onChange={(gender) => set({ gender })} />}
       <DayField
         description={text('UserDateOfBirth')}
@@ -197,14 +193,11 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
   );
 }
 
-const isWide = frameWidth >= 360;
 const styles = StyleSheet.create({
   card: { gap: Space.field },
   next: { marginTop: Space.field, paddingTop: Space.group, borderTopWidth: 1, borderColor: Colors.grey_4 },
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', gap: 6 },
   quiet: { ...Letters.text, color: Colors.grey_8 },
-  names: { flexDirection: isWide ? 'row' : 'column', gap: Space.field },
-  half: isWide ? { flex: 1 } : {},
   box: { alignItems: 'flex-start', marginTop: -6 },
   link: { ...Letters.text, color: Colors.blue_7, textDecorationLine: 'underline' },
 });
