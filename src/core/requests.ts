@@ -50,8 +50,16 @@ let lost = 0;
 /** Whether a call waits for the network to come back. */
 export const isNetworkLost = () => lost > 0;
 
-/** Performs an exchange. It waits out a lost network for a minute and never fails. `longest`: of a single request. */
-export async function exchange(address: string, options: RequestInit, longest = patience): Promise<Exchange> {
+/**
+ * Performs an exchange. It waits out a lost network for a minute and never fails. `longest`: of a single request.
+ * `isOnce`: what may not happen twice isn't sent again either.
+ */
+export async function exchange(
+  address: string,
+  options: RequestInit,
+  longest = patience,
+  isOnce = false,
+): Promise<Exchange> {
   // A setting that is missing, on a phone
   if (!/^https?:/.test(address)) return { failure: 'silence', headers: {} };
   const end = Date.now() + Math.max(limit, longest);
@@ -63,6 +71,7 @@ export async function exchange(address: string, options: RequestInit, longest = 
       } catch {
         // No reply, or one that broke off
       }
+      if (isOnce) break;
       if (!isLost) lost += 1;
       isLost = true;
       await wait(retryDelay);
@@ -104,6 +113,8 @@ interface PostOptions {
   readonly patience?: number;
   /** Without the version that all others begin with. */
   readonly isBare?: boolean;
+  /** Nothing tells the server a repeat from a second order. */
+  readonly isOnce?: boolean;
 }
 /** A call: its path, its body's members in their order, and what is taken from the reply. */
 export const post = async <Body = object, Data = object>(
@@ -111,13 +122,13 @@ export const post = async <Body = object, Data = object>(
   session: SecurityHeaderModel | undefined,
   body: object,
   read: Read<Body, Data> = () => ({}) as Data,
-  { patience, isBare }: PostOptions = {},
+  { patience, isBare, isOnce }: PostOptions = {},
 ): Promise<Reply<Data>> => {
   // As a number of this language 9.10 would be 9.1
   const versioned = (text: string) => text.replace('"AppVersion":0', `"AppVersion":${APPLICATION_VERSION}`);
   const text = isBare ? JSON.stringify(body) : versioned(JSON.stringify({ AppVersion: 0, ...body }));
   const options = { method: 'POST', headers: sessionHeaders(session), body: text };
-  return answer(await exchange(BASE_URL + path, options, patience), read);
+  return answer(await exchange(BASE_URL + path, options, patience, isOnce), read);
 };
 export const get = async <Body, Data>(
   path: string,

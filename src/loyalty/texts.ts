@@ -194,4 +194,13 @@ export const texts: Texts = {
     'Kauft jemand, den Sie eingeladen haben, ein Ticket, sammeln auch Sie <b>Lormo-Punkte</b>.',
   ],
   UserSharingIsGood: ['Paylaşmak güzeldir...', 'Sharing is good...', 'Teilen macht Freude ...'],
+  UserShareInvitationLink: ['Davet bağlantını paylaş', 'Share your link', 'Einladungslink teilen'],
+  UserInvitationEmail: ['E-posta adresi', 'E-mail address', 'E-Mail-Adresse'],
+  UserAddAddress: ['Adresi ekle', 'Add the address', 'Adresse hinzufügen'],
+  ConvertCCPointsOutcomeUnknown: [
+    'Puanlarının çevrilip çevrilmediği henüz belli değil. Yeniden denemeden önce lütfen puan detaylarına bak.',
+    'We don’t know yet whether your points were converted. Please check your point details before you try again.',
+    'Wir wissen noch nicht, ob Ihre Punkte umgewandelt wurden. Bitte sehen Sie in der Punkteübersicht nach, bevor Sie es erneut versuchen.',
+  ],
+  ConvertCCPointsAnotherCard: ['Başka bir kart ile dene', 'Try another card', 'Andere Karte versuchen'],
 };

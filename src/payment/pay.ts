@@ -39,9 +39,9 @@ const isPaidAlready = (failure?: Failure) => isError(failure, 'BasketPaymentIsEn
 
 const refused = { is: 'refused' } as const;
 const sayUnknown =
-  ({ routes }: Purchase): Step<{ readonly is: 'unknown' }> =>
+  ({ routes, texts }: Purchase): Step<{ readonly is: 'unknown' }> =>
   (dispatch) => {
-    dispatch(showMessage('PaymentOutcomeUnknown'));
+    dispatch(showMessage(texts.unknown ?? 'PaymentOutcomeUnknown'));
     dispatch(go(routes.unknown));
     return { is: 'unknown' };
   };

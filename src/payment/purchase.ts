@@ -71,8 +71,13 @@ export interface Purchase<Bought = unknown> {
   readonly agreements: readonly Agreement[];
   /** The e-mail whose owner is asked for consent. */
   readonly contact?: string;
-  /** Keys of texts. */
-  readonly texts: { readonly pay: string; readonly toPay: string; readonly interest?: string };
+  /** Keys of texts. `unknown`: said when nobody knows how a payment ended. */
+  readonly texts: {
+    readonly pay: string;
+    readonly toPay: string;
+    readonly interest?: string;
+    readonly unknown?: string;
+  };
   /** Runs first; true: go on. */
   readonly prepare?: () => Step<Promise<boolean>>;
   readonly start: (choice: Choice) => Call<{ readonly continueUrl?: string }>;

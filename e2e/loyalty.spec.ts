@@ -1,0 +1,128 @@
+import type { Page } from '@playwright/test';
+import { currentRoute, expect, navigate, signIn, test } from './journey';
+
+const open = async (page: Page, route: string) => {
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await signIn(page);
+  await navigate(page, route);
+};
+const popup = (page: Page) => page.getByRole('alertdialog');
+const agree = async (page: Page) => {
+  await popup(page).getByRole('button').last().click();
+  await expect(popup(page)).toBeHidden();
+};
+const usable = (page: Page) =>
+  page.evaluate(() => lormo!.store.getState().SessionTracer.user.lormoPoint.TotalUsablePoint ?? 0);
+const ask = (page: Page) => page.getByRole('button', { name: 'Puan sorgula' }).click();
+const convert = async (page: Page, amount: string) => {
+  await page.getByLabel('Çevirmek istediğin puan').fill(amount);
+  await page.getByRole('button', { name: 'Çevir', exact: true }).click();
+};
+const isDone = (page: Page) => expect(page.getByText('İşlemin başarıyla tamamlandı!')).toBeVisible();
+
+test('points of a new card: refused by the bank, then converted, and monthly from now on', async ({
+  page,
+  sandbox,
+}) => {
+  await open(page, 'ConvertCCPoints');
+  await page.getByRole('radio', { name: 'Yeni kart sorgula' }).click();
+  await ask(page);
+  await expect(popup(page)).toBeVisible();
+  await agree(page);
+  await page.getByLabel('Kart numarası').fill('9792000000000011');
+  await page.getByLabel('Kart üzerindeki ad soyad').fill('Ayşe Yılmaz');
+  await page.getByLabel('Son kullanma tarihi').fill('1230');
+  await page.getByLabel('Güvenlik kodu (CVV)').fill('739');
+  await ask(page);
+  await expect(page.getByText('18 TRY')).toBeVisible();
+  await convert(page, '18.5');
+  await expect(popup(page)).toContainText('aşmayan');
+  await agree(page);
+  const before = await usable(page);
+  const bank = page.frameLocator('iframe');
+  await convert(page, '10,5');
+  await bank.getByRole('button', { name: 'Reddet: bakiye yetersiz' }).click();
+  await expect(popup(page)).toContainText('bakiye');
+  await agree(page);
+  await page.getByRole('button', { name: 'Çevir', exact: true }).click();
+  await bank.getByRole('button', { name: 'Onayla', exact: true }).click();
+  await isDone(page);
+  await expect.poll(() => usable(page)).toBe(before + 10.5);
+
+  await page.getByRole('checkbox', { name: 'Otomatik çevirme talimatı ver' }).click();
+  await page.getByLabel('Kartına bir ad ver').fill('Paraf kartım');
+  await page.getByRole('checkbox', { name: /sözleşmesini/ }).click();
+  await page.getByRole('button', { name: 'Kaydet', exact: true }).click();
+  const sheet = page.getByRole('dialog');
+  await expect.poll(() => sandbox.smsCode()).not.toBe('');
+  await sheet.getByRole('textbox').fill(await sandbox.smsCode());
+  await sheet.getByRole('button', { name: 'GÖNDER' }).click();
+  await expect(popup(page)).toContainText('Kartın kaydedildi');
+});
+
+test('points of a saved card; a refusal and a lost reply add nothing on a guess', async ({ page, sandbox }) => {
+  await open(page, 'ConvertCCPoints');
+  await page.getByRole('radio', { name: /^Bonus kartım/ }).click();
+  await ask(page);
+  await expect(page.getByText('120.5 TRY')).toBeVisible();
+  const before = await usable(page);
+  const path = '/v1/accounts/user/convertStoredCardPoints';
+  await sandbox.next({ path, status: 400, type: 'ErrorCodePayment', name: 'MonthlyConvertCCPointLimitExceeded' });
+  await convert(page, '20.5');
+  await agree(page);
+  expect(await usable(page)).toBe(before);
+  await page.getByRole('button', { name: 'Çevir', exact: true }).click();
+  await isDone(page);
+  await expect.poll(() => usable(page)).toBe(before + 20.5);
+  await page.getByRole('button', { name: 'Bitir' }).click();
+
+  await navigate(page, 'ConvertCCPoints');
+  await page.getByRole('radio', { name: /^Bonus kartım/ }).click();
+  await ask(page);
+  await sandbox.next({ path, reply: 'none' });
+  await convert(page, '10');
+  await expect(popup(page)).toContainText('henüz belli değil');
+  await agree(page);
+  await expect.poll(() => currentRoute(page)).toBe('PointHistory');
+  await expect(page.getByText('+10', { exact: true })).toBeVisible();
+  expect(await sandbox.calls(path)).toHaveLength(3);
+});
+
+test('the history shows why points moved, other days, and opens a booking', async ({ page }) => {
+  await open(page, 'PointHistory');
+  await page
+    .getByRole('button', { name: /Alışverişinden kazandın/ })
+    .first()
+    .click();
+  await expect.poll(() => currentRoute(page)).toMatch(/PointDetail$/);
+  await page.goBack();
+  await page.getByRole('button', { name: /^Tarih aralığını değiştir/ }).click();
+  const sheet = page.getByRole('dialog').first();
+  await sheet.getByRole('button', { name: /^Başlangıç tarihi/ }).click();
+  const days = page.getByRole('dialog').last();
+  await days.getByLabel('Yıl').selectOption('2019');
+  await days.getByRole('button', { name: 'OK' }).click();
+  await sheet.getByRole('button', { name: /^Bitiş tarihi/ }).click();
+  await days.getByLabel('Yıl').selectOption('2020');
+  await days.getByRole('button', { name: 'OK' }).click();
+  await sheet.getByRole('button', { name: 'Uygula' }).click();
+  await expect(page.getByText(/puan işlemi yok/)).toBeVisible();
+});
+
+test('several friends are invited at once, a wrong address among them', async ({ page, sandbox }) => {
+  await open(page, 'Invitation');
+  await expect(page.getByRole('button', { name: 'Davet bağlantını paylaş' })).toBeVisible();
+  const field = page.getByLabel('Paylaşmak güzeldir...');
+  const add = page.getByRole('button', { name: 'Adresi ekle' });
+  await field.fill('yanlış@adres');
+  await add.click();
+  await agree(page);
+  await field.fill('ece@example.com');
+  await add.click();
+  await field.fill('can@example.com');
+  await page.getByRole('button', { name: 'Davetiye Gönder' }).last().click();
+  await expect(popup(page)).toContainText('ece@example.com, can@example.com');
+  const [call] = await sandbox.calls('/v1/accounts/user/sendInvitation');
+  expect(call!.body.emails).toEqual(['ece@example.com', 'can@example.com']);
+});

@@ -1,0 +1,101 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { navigate } from '@/core/navigation';
+import { API_CALL } from '@/core/session';
+import { useDispatch } from '@/core/state';
+import type { LiveForm } from '@/payment/form';
+import { SaveCardForm } from '@/payment/SaveCardOffer';
+import type { SavedCard } from '@/payment/savedCards';
+import { CenteredModal } from '@/ui/CenteredModal';
+import { Checkbox } from '@/ui/Checkbox';
+import { KeyboardScroll } from '@/ui/KeyboardScroll';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Text } from '@/ui/Text';
+import { SubmitButtonBlue, TextButton } from '@/ui/TextButton';
+import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { type CardPoints, saveCCforPointConversion } from './calls';
+import { orderPeriodicConversion } from './steps';
+
+interface Props {
+  readonly form: LiveForm;
+  readonly points: CardPoints;
+  readonly saved?: SavedCard;
+  readonly doesOrderExist: boolean;
+}
+/** It went well; from now on it can go by itself, every month. */
+export function ConversionResult({ form, points, saved, doesOrderExist }: Props) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const [isOrdered, order] = useState(false);
+  const [isExplained, explain] = useState(false);
+  const cardId = useRef<number>(undefined);
+  const isOffered = saved ? !doesOrderExist : !points.doesProgramExcluded;
+  const leave = () => dispatch(navigate('BACK'));
+  const finish = async () => {
+    if (!saved || !isOrdered || (await dispatch(orderPeriodicConversion(saved.id, true)))) leave();
+  };
+  const isCardNeeded = isOffered && !saved && isOrdered;
+  return (
+    <KeyboardScroll contentContainerStyle={styles.page}>
+      <View style={[styles.card, styles.center]} role="status">
+        <LormoIcons name="check-circle" size={48} style={styles.blue} />
+        <Text role="heading" aria-level={2} style={styles.title}>
+          {text('ConvertCCPointsSuccessTitle')}
+        </Text>
+        <Text style={styles.text}>{text('ConvertCCPointsSuccessDescription')}</Text>
+      </View>
+      {isOffered && (
+        <View style={styles.card}>
+          <Text style={Letters.name}>{text('ConvertCCPointsPeriodicConversionHighlight')}</Text>
+          <TextButton
+            text={text('ConvertCCPointsWhatIsAutomaticPointConversion')}
+            textStyle={styles.link}
+            onPress={() => explain(true)}
+          />
+          <Checkbox
+            checked={isOrdered}
+            title={text('ConvertCCPointsPeriodicConversionTitle')}
+            onPress={() => order(!isOrdered)}
+            parentStyle={styles.start}
+          />
+          <Text style={Letters.small}>{text('ConvertCCPointsPeriodicConversionDescription')}</Text>
+          {isCardNeeded && (
+            <>
+              <Text style={Letters.name}>{text('ConvertCCPointsSaveCard')}</Text>
+              <SaveCardForm
+                finalize={(saving) => async (run) => {
+                  const reply = await run(API_CALL(saveCCforPointConversion, { ...saving, card: form.get().card }));
+                  cardId.current = reply.data?.cardId;
+                  return reply;
+                }}
+                saved={() => {
+                  leave();
+                  if (cardId.current) void dispatch(orderPeriodicConversion(cardId.current, false));
+                }}
+              />
+            </>
+          )}
+        </View>
+      )}
+      {!isCardNeeded && <SubmitButtonBlue text={text('ConvertCCPointsFinishProcessButton')} onPress={finish} />}
+      <CenteredModal
+        isVisible={isExplained}
+        closeModal={() => explain(false)}
+        title={text('PaymentWhatIsAutomaticPointConvertion')}
+        description={text('PaymentAutomaticPointConvertionExplanation')}
+      />
+    </KeyboardScroll>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: Space.field, padding: Space.edge },
+  card: { gap: 8, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  center: { alignItems: 'center' },
+  title: { ...Letters.title, textAlign: 'center' },
+  text: { ...Letters.text, textAlign: 'center' },
+  link: { ...Letters.text, color: Colors.blue_8, textDecorationLine: 'underline' },
+  blue: { color: Colors.blue_8 },
+  start: { alignItems: 'flex-start' },
+});

@@ -1,0 +1,195 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { useLive } from '@/core/live';
+import { API_CALL } from '@/core/session';
+import { useDispatch, useSelector } from '@/core/state';
+import { userIsMember } from '@/core/user';
+import { CardFields } from '@/payment/CardFields';
+import { Completion } from '@/payment/Completion';
+import { type LiveForm, startForm } from '@/payment/form';
+import { payment } from '@/payment/pay';
+import { SavedCardList } from '@/payment/SavedCardList';
+import { getUserCreditCards, type SavedCard } from '@/payment/savedCards';
+import { BaseScreen } from '@/ui/BaseScreen';
+import { Checkbox } from '@/ui/Checkbox';
+import { FormInput } from '@/ui/FormInput';
+import { ImageAssets } from '@/ui/ImageAssets';
+import { Warning } from '@/ui/InfoBox';
+import { KeyboardScroll } from '@/ui/KeyboardScroll';
+import { ScreenHeader } from '@/ui/ScreenHeader';
+import { Text } from '@/ui/Text';
+import { SubmitButtonBlue, SubmitButtonWhite } from '@/ui/TextButton';
+import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { ConversionResult } from './ConversionResult';
+import type { CardPoints } from './calls';
+import { convertPoints, pointCard, savedSubmitForm, submitForm } from './steps';
+
+/** The member's cards whose points can be converted. */
+function useCards() {
+  const dispatch = useDispatch();
+  const isMember = useSelector(userIsMember);
+  const [cards, setCards] = useState<readonly SavedCard[]>([]);
+  useEffect(() => {
+    let isHere = true;
+    if (!isMember) setCards([]);
+    else
+      void dispatch(API_CALL(getUserCreditCards, { fillCardDetails: true, forPointConversion: true })).then(
+        ({ data = [] }) => {
+          // Nothing is paid here, so no security code is asked for
+          if (isHere) setCards(data.map((card) => ({ ...card, isCvvRequired: false })));
+        },
+      );
+    return () => {
+      isHere = false;
+    };
+  }, [dispatch, isMember]);
+  return cards;
+}
+
+interface Asked {
+  readonly points: CardPoints;
+  readonly saved?: SavedCard;
+}
+/** Points of a bank's card become Lormo points: ask how many there are, choose an amount, hear how it went. */
+export function ConvertCCPointsScreen() {
+  const dispatch = useDispatch();
+  const [form] = useState(startForm);
+  const cards = useCards();
+  const [asked, setAsked] = useState<Asked>();
+  const [amount, setAmount] = useState('');
+  const [done, setDone] = useState<{ readonly doesOrderExist: boolean }>();
+  const isCompleting = useLive(payment, (current) => current?.stage === 'completing');
+  const ask = (next: Asked | undefined) => {
+    setAmount('');
+    setAsked(next);
+  };
+  const convert = async () => {
+    if (asked) setDone(await dispatch(convertPoints(form, { amount, ...asked })));
+  };
+  const stage = () => {
+    if (isCompleting) return <Completion>{() => null}</Completion>;
+    if (asked && done) return <ConversionResult form={form} saved={asked.saved} points={asked.points} {...done} />;
+    if (asked)
+      return <Amount {...asked} amount={amount} change={setAmount} convert={convert} another={() => ask(undefined)} />;
+    return <Query form={form} cards={cards} ask={ask} />;
+  };
+  return (
+    <BaseScreen>
+      <View style={styles.screen}>
+        <ScreenHeader titleKey="UserCCPointConvertCaption" />
+        {stage()}
+      </View>
+    </BaseScreen>
+  );
+}
+
+interface QueryProps {
+  readonly form: LiveForm;
+  readonly cards: readonly SavedCard[];
+  readonly ask: (asked: Asked) => void;
+}
+function Query({ form, cards, ask }: QueryProps) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const [way, setWay] = useState<'saved' | 'new'>();
+  const savedId = useLive(form, ({ chosen }) => chosen.savedId);
+  const isSaved = cards.length > 0 && way !== 'new';
+  const submit = async () => {
+    const saved = isSaved ? cards.find(({ id }) => id === savedId) : undefined;
+    if (isSaved && !saved) {
+      const mistake = { text: text('PaymentChooseSavedCard') ?? '' };
+      return form.change((old) => ({ ...old, mistakes: { saved: mistake } }));
+    }
+    const points = await dispatch(saved ? savedSubmitForm(saved) : submitForm(form));
+    if (points) ask({ points, saved });
+  };
+  const option = (name: 'saved' | 'new', titleKey: string, content: ReactNode) => {
+    const isOpen = isSaved === (name === 'saved');
+    return (
+      <View style={styles.way}>
+        <Checkbox
+          isRadio
+          checked={isOpen}
+          title={text(titleKey)}
+          onPress={() => setWay(name)}
+          parentStyle={styles.start}
+        />
+        {isOpen && content}
+      </View>
+    );
+  };
+  const typed = <CardFields form={form} purchase={pointCard} />;
+  return (
+    <KeyboardScroll contentContainerStyle={styles.page}>
+      <View style={styles.card}>
+        <Text style={Letters.text}>{text('UserCCPointConvertCaptionHelper')}</Text>
+        <Image source={ImageAssets.banks_02} resizeMode="contain" style={styles.banks} />
+      </View>
+      <View style={styles.card} role={cards.length ? 'radiogroup' : undefined}>
+        {cards.length ? (
+          <>
+            {option(
+              'saved',
+              'ConvertCCPointsInquiryStoredCard',
+              <SavedCardList form={form} purchase={pointCard} cards={cards} />,
+            )}
+            {option('new', 'ConvertCCPointsInqureNewCard', typed)}
+          </>
+        ) : (
+          typed
+        )}
+        <SubmitButtonBlue text={text('UserQueryPoints')} onPress={submit} />
+      </View>
+    </KeyboardScroll>
+  );
+}
+
+interface AmountProps extends Asked {
+  readonly amount: string;
+  readonly change: (amount: string) => void;
+  readonly convert: () => unknown;
+  readonly another: () => unknown;
+}
+/** Digits, at most one point, at most two digits after it. */
+const pattern = /^\d*\.?\d{0,2}$/;
+
+function Amount({ points, amount, change, convert, another }: AmountProps) {
+  const text = useText();
+  return (
+    <KeyboardScroll contentContainerStyle={styles.page}>
+      <View style={styles.card}>
+        <Text style={Letters.text}>
+          {text('PaymentYourCardProgram')}: <Text style={Letters.name}>{points.program}</Text>
+        </Text>
+        <Text style={Letters.text}>{text('PaymentYourPointInTurkishLiras')}</Text>
+        <Text style={styles.points}>
+          {points.point} {points.currency}
+        </Text>
+        <FormInput
+          description={text('UserConvertPointValue')}
+          inputMode="decimal"
+          value={amount}
+          onChangeText={(typed) => {
+            const next = typed.replace(',', '.');
+            if (pattern.test(next)) change(next);
+          }}
+          onSubmitEditing={convert}
+        />
+        <Warning text={text('UserCCPointConvertRefundRule')} />
+        <SubmitButtonBlue text={text('ConvertCCPointsConvert')} onPress={convert} />
+        <SubmitButtonWhite text={text('ConvertCCPointsAnotherCard')} onPress={another} />
+      </View>
+    </KeyboardScroll>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  page: { gap: Space.field, padding: Space.edge },
+  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  banks: { width: '100%', height: 64 },
+  way: { gap: 8 },
+  start: { alignItems: 'flex-start' },
+  points: { ...Letters.title, color: Colors.blue_8 },
+});

@@ -1,0 +1,198 @@
+import dayjs from 'dayjs';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { navigate } from '@/core/navigation';
+import { useDispatch, useSelector } from '@/core/state';
+import { useMemberDetails } from '@/core/useMemberDetails';
+import { userLanguage } from '@/core/user';
+import { BaseScreen } from '@/ui/BaseScreen';
+import { Empty } from '@/ui/Empty';
+import { LiveChatButton } from '@/ui/LiveChatButton';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { NotLoaded } from '@/ui/NotLoaded';
+import { PullToRefresh } from '@/ui/PullToRefresh';
+import { ScreenHeader } from '@/ui/ScreenHeader';
+import { Skeleton } from '@/ui/Skeleton';
+import { Text } from '@/ui/Text';
+import { Touch } from '@/ui/Touch';
+import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { bookingOf, getPointReasonMessage, loadPointDetail, type Movement, type Page, type Range } from './history';
+import { PointDateRangePicker, shownDay } from './PointDateRangePicker';
+
+const lastMonth = (): Range => {
+  const today = dayjs();
+  return { start: today.subtract(30, 'day').format('YYYY-MM-DD'), end: today.format('YYYY-MM-DD') };
+};
+const noFigures = { recordCount: 0, usedPoints: 0, gainedPoints: 0, pointSum: 0 };
+
+/** What came to a member's points and what went, day by day. */
+export function PointHistoryScreen() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const langCode = useSelector(userLanguage);
+  const { TotalPoint = 0, TotalUsablePoint = 0 } = useSelector(({ SessionTracer }) => SessionTracer.user.lormoPoint);
+  useMemberDetails();
+  const [range, setRange] = useState(lastMonth);
+  const [isPicking, setPicking] = useState(false);
+  const [state, setState] = useState<'loading' | 'there' | 'missing'>('loading');
+  const [movements, setMovements] = useState<readonly Movement[]>([]);
+  const [figures, setFigures] = useState<Omit<Page, 'items'>>(noFigures);
+  const run = useRef(0);
+  const load = async (days: Range) => {
+    run.current += 1;
+    const mine = run.current;
+    setState('loading');
+    setMovements([]);
+    setFigures(noFigures);
+    const take = ({ items, ...rest }: Page) => {
+      // Another range was asked for meanwhile, or nobody looks any more
+      if (mine !== run.current) return false;
+      if (items.length) {
+        setFigures(rest);
+        setMovements((old) => [...old, ...items]);
+      }
+      setState('there');
+      return true;
+    };
+    const isThere = await dispatch(loadPointDetail(days, take));
+    if (mine === run.current) setState(isThere ? 'there' : 'missing');
+  };
+  const begin = useEffectEvent(() => void load(range));
+  useEffect(() => {
+    begin();
+    return () => {
+      run.current += 1;
+    };
+  }, []);
+  const figure = (key: string, value: number) => (
+    <View style={styles.figure}>
+      <Text style={Letters.small}>{text(key)}</Text>
+      <Text style={Letters.name}>{value}</Text>
+    </View>
+  );
+  const head = (
+    <View style={styles.head}>
+      <View style={styles.figures}>
+        {figure('UserUsablePoints', TotalUsablePoint)}
+        {figure('UserTotalPoints', TotalPoint)}
+      </View>
+      <Touch
+        style={styles.range}
+        label={`${text('FlightFlightChangeDateRange')}, ${shownDay(range.start)} – ${shownDay(range.end)}`}
+        onPress={() => setPicking(true)}
+      >
+        <LormoIcons name="calendar" size={18} style={styles.blue} />
+        <Text style={[Letters.name, styles.blue]}>
+          {shownDay(range.start)} – {shownDay(range.end)}
+        </Text>
+      </Touch>
+      <View style={styles.figures}>
+        {figure('UserNumberOfProcesses', figures.recordCount)}
+        {figure('UserTotalPointInInterval', figures.pointSum)}
+        {figure('UserGained', figures.gainedPoints)}
+        {figure('UserUsed', figures.usedPoints)}
+      </View>
+    </View>
+  );
+  const empty = {
+    loading: <Skeleton height={84} count={5} />,
+    missing: <NotLoaded retry={() => load(range)} />,
+    there: <Empty icon="menu_point_details" title={text('UserUserPointHistoryRecordNotFoundNotice')} />,
+  }[state];
+  return (
+    <BaseScreen>
+      <View style={styles.screen}>
+        <ScreenHeader titleKey="UserYourPointDetails" />
+        <PullToRefresh refreshing={false} onRefresh={() => load(range)}>
+          {(control) => (
+            <FlatList
+              data={movements}
+              keyExtractor={(_, index) => `${index}`}
+              refreshControl={control}
+              contentContainerStyle={styles.list}
+              ListHeaderComponent={head}
+              ListEmptyComponent={empty}
+              renderItem={({ item }) => <MovementCard movement={item} />}
+            />
+          )}
+        </PullToRefresh>
+        <LiveChatButton langCode={langCode} />
+        <PointDateRangePicker
+          isVisible={isPicking}
+          range={range}
+          closePicker={() => setPicking(false)}
+          applyChanges={(days) => {
+            setPicking(false);
+            setRange(days);
+            void load(days);
+          }}
+        />
+      </View>
+    </BaseScreen>
+  );
+}
+
+function MovementCard({ movement }: { readonly movement: Movement }) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const { Points = 0, PointEntryDate, PointValidationDate } = movement;
+  const reason = getPointReasonMessage(movement, text);
+  const booking = bookingOf(movement);
+  const date = (key: string, at?: string) => !!at && `${text(key)}: ${dayjs(at).format('DD.MM.YYYY')}`;
+  const dates = [date('UserProcessDate', PointEntryDate), date('UserValidationDate', PointValidationDate)];
+  const amount = Points > 0 ? `+${Points}` : `${Points}`;
+  const content = (
+    <>
+      <View style={styles.fill}>
+        {!!reason && <Text style={Letters.text}>{reason}</Text>}
+        {dates.map(
+          (words) =>
+            !!words && (
+              <Text key={words} style={styles.date}>
+                {words}
+              </Text>
+            ),
+        )}
+      </View>
+      <Text style={[Letters.name, Points < 0 ? styles.lost : Points > 0 && styles.gained]}>{amount}</Text>
+      {booking && <LormoIcons name="chevron_right" size={16} style={styles.date} />}
+    </>
+  );
+  if (!booking) return <View style={styles.card}>{content}</View>;
+  return (
+    <Touch
+      style={styles.card}
+      label={[amount, reason, ...dates].filter(Boolean).join(', ')}
+      onPress={() => dispatch(navigate(booking.route, { basketId: booking.basketId }))}
+    >
+      {content}
+    </Touch>
+  );
+}
+
+const card = { borderRadius: Corners.card, backgroundColor: Colors.white };
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  // Room for the chat
+  list: { flexGrow: 1, gap: 8, padding: Space.edge, paddingBottom: 88 },
+  head: { ...card, gap: Space.field, padding: Space.edge, marginBottom: 8 },
+  figures: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.field },
+  figure: { flexGrow: 1, flexBasis: '45%' },
+  range: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    minHeight: 44,
+    borderWidth: 1,
+    borderColor: Colors.blue_8,
+    borderRadius: Corners.field,
+  },
+  blue: { color: Colors.blue_8 },
+  card: { ...card, flexDirection: 'row', alignItems: 'center', gap: Space.field, padding: Space.edge },
+  fill: { flex: 1, gap: 2 },
+  date: { ...Letters.small, color: Colors.grey_8 },
+  gained: { color: '#1c7c36' },
+  lost: { color: Colors.red },
+});
