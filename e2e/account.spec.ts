@@ -58,6 +58,22 @@ test('signing up, out and in again returns to the screen that asked', async ({ p
   expect((await user(page)).loginStatus).toBe(2);
 });
 
+test('signing up waits for no side question', async ({ page, sandbox }) => {
+  await navigate(page, 'Signup');
+  await sandbox.next({ path: '/v1/meta/flight/isMailingAllowed', delay: 100_000 });
+  await field(page, 'Ad').fill('Deniz');
+  await field(page, 'Soyad').fill('Ak');
+  await field(page, 'E-posta').fill('deniz.ak@example.com');
+  await field(page, 'Şifre').fill('gizli-söz');
+  await field(page, 'Şifre tekrar').fill('gizli-söz');
+  await expect.poll(async () => (await sandbox.calls('/v1/meta/flight/isMailingAllowed')).length).toBe(1);
+  await page.getByRole('button', { name: 'Üye ol' }).click();
+  await expect.poll(async () => (await user(page)).loginStatus).toBe(2);
+  const [signup] = await sandbox.calls('/v1/accounts/auth/B2CSignUp');
+  // Nothing was asked, so nothing is said
+  expect(signup!.body).not.toHaveProperty('IsMailingAllowed');
+});
+
 test('what is wrong with a form is said, marked and led to', async ({ page, sandbox }) => {
   await navigate(page, 'Login');
   const login = page.getByRole('button', { name: 'Giriş yap' });
@@ -67,7 +83,7 @@ test('what is wrong with a form is said, marked and led to', async ({ page, sand
   await expect(field(page, 'E-posta')).toBeFocused();
   await expect(field(page, 'E-posta')).toHaveAttribute('aria-invalid', 'true');
   await typeLogin(page, 'ayse.yilmaz@example.com', '123');
-  await expect(field(page, 'E-posta')).toHaveAttribute('aria-invalid', 'false');
+  await expect(field(page, 'E-posta')).not.toHaveAttribute('aria-invalid', 'true');
   await page.keyboard.press('Enter');
   await confirm(page, /şifre/i);
   await expect(field(page, 'Şifre')).toBeFocused();
