@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { adult, chooseFlight, citizenNo, fillContact, fillTraveller, payButton, traveller } from './flightBooking';
 import { cards, search } from './flightSearch';
-import { currentRoute, expect, type ReceivedCall, signIn, test } from './journey';
+import { currentRoute, expect, navigate, type ReceivedCall, signIn, test } from './journey';
 
 const popup = (page: Page) => page.getByRole('alertdialog');
 const agree = async (page: Page, button = 'TAMAM') => {
@@ -193,7 +193,7 @@ test('a reservation is held, left with a question, opened again, and given back'
   await page.goBack();
   await agree(page, 'Vazgeç');
   expect(await currentRoute(page)).toBe('Reserve');
-  const basketId = await page.evaluate(() => lormo!.store.getState().Payment.reservation.results!.basketId);
+  const code = (await page.getByText(/^PNR: /).textContent())!.slice(5);
   await page.getByRole('button', { name: 'Geri' }).click();
   await agree(page, 'Tamam');
   await expect.poll(() => currentRoute(page)).toBe('SearchResults');
@@ -202,14 +202,18 @@ test('a reservation is held, left with a question, opened again, and given back'
   await chooseFlight(page);
   await expect(traveller(page, 0).getByLabel('Soyad')).toHaveValue('Deniz');
 
-  await page.evaluate((id) => lormo!.navigate('Payment', { basketId: id }), basketId);
+  await navigate(page, 'ReservationControl');
+  await page.getByLabel('PNR').fill(code);
+  await page.getByLabel('Soyadın').fill('deniz');
+  await page.getByRole('button', { name: 'Sorgula' }).click();
+  await page.getByRole('button', { name: 'Öde', exact: true }).click();
   await page.getByRole('button', { name: /^Detayları göster/ }).click();
   await page.getByRole('button', { name: /İptal et/ }).click();
   await agree(page);
   await agree(page, 'Tamam');
   await expect(page.getByText('Ödeme Seçenekleri')).toBeHidden();
   await page.goBack();
-  await expect.poll(() => currentRoute(page)).toBe('FlightPassengers');
+  await expect.poll(() => currentRoute(page)).toBe('ReservationControl');
 });
 
 const filled = async (page: Page) => {
@@ -228,6 +232,14 @@ test('a refused reservation comes back to the filled form, and the next try is t
   sandbox,
 }) => {
   await filled(page);
+  // What the airline says of somebody stands at his field
+  await sandbox.next({ path: reserve, status: 400, type: 'ErrorCodeFlightReservation', name: 'AdultAgeError' });
+  await payButton(page).click();
+  await agree(page);
+  const birthDate = traveller(page, 0).getByRole('button', { name: /^Doğum tarihi/ });
+  await expect(birthDate).toHaveAccessibleDescription(/12 yaşında/);
+  await expect(birthDate).toBeInViewport();
+
   await sandbox.order({ what: 'reservationRefused' });
   await payButton(page).click();
   await agree(page);
@@ -238,7 +250,7 @@ test('a refused reservation comes back to the filled form, and the next try is t
   await expect(popup(page)).toContainText('Fiyat değişti');
   await agree(page, 'Tamam');
   expect(await amount(page)).toBeGreaterThan(before);
-  expect((await sandbox.calls(reserve)).map(({ body }) => body.IsModification)).toEqual([false, true]);
+  expect((await sandbox.calls(reserve)).map(({ body }) => body.IsModification)).toEqual([false, false, true]);
 });
 
 test('a session that ended leads to a new search; a lost network reserves once', async ({ page, sandbox }) => {

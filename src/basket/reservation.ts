@@ -7,7 +7,13 @@ import type { TravelInsuranceModel } from './insurance/travelOffer';
 declare module '@/core/routes' {
   interface RouteParams {
     /** With a basket: a reservation that is held. Without one the reservation has just been asked for. */
-    readonly Payment: { readonly basketId?: number | string; readonly sendNotification?: boolean };
+    readonly Payment: {
+      readonly basketId?: number | string;
+      /** It was looked up just now. */
+      readonly isThere?: boolean;
+      /** It is only to be held. */
+      readonly sendNotification?: boolean;
+    };
   }
 }
 
@@ -25,5 +31,5 @@ export const openReservation =
   (basket: BasketModel): Step =>
   (dispatch) => {
     dispatch(SET_PAYMENT_RESERVE_RESULT(basket));
-    dispatch(navigate('Payment', { basketId: basket.basketId }));
+    dispatch(navigate('Payment', { basketId: basket.basketId, isThere: true }));
   };

@@ -38,12 +38,12 @@ import { Waiting } from './Waiting';
 export function ReserveScreen() {
   const dispatch = useDispatch();
   const text = useText();
-  const { basketId, sendNotification = false } = useParams('Payment');
+  const { basketId, isThere, sendNotification = false } = useParams('Payment');
   const { results } = useSelector(({ Payment }) => Payment.reservation);
   const isHeld = basketId !== undefined;
   const [isReady, setReady] = useState(!isHeld);
   const load = useEffectEvent(() => {
-    if (isHeld) void dispatch(fillBasket(basketId)).then(() => setReady(true));
+    if (isHeld) void dispatch(fillBasket(basketId, isThere)).then(() => setReady(true));
   });
   useEffect(() => load(), []);
   const leave = (): Step<boolean> => (isHeld ? navigate('BACK', { targetName: 'Payment' }) : leaveReservation());

@@ -52,10 +52,6 @@ export const reserve =
   async (dispatch, getState) => {
     const { basketId } = booking;
     if (underWay === basketId) return;
-    underWay = basketId;
-    const isNewest = nextReservation();
-    dispatch(SET_PAYMENT_RESERVE_RESULT(null));
-    dispatch(navigate('Payment', { sendNotification: booking.sendNotification }));
     const request = FlightReserveRequest(booking, {
       text: (key) => dispatch(getLanguage(key)),
       convert: (money) => dispatch(inUserCurrency(money)),
@@ -64,8 +60,13 @@ export const reserve =
       currency: userCurrency(getState()),
       isModification: getState().Payment.reservation.isModified,
     });
-    const { data, failure } = await dispatch(API_CALL(flightReserve, request));
-    if (underWay === basketId) underWay = undefined;
+    underWay = basketId;
+    const isNewest = nextReservation();
+    dispatch(SET_PAYMENT_RESERVE_RESULT(null));
+    dispatch(navigate('Payment', { sendNotification: booking.sendNotification }));
+    const { data, failure } = await dispatch(API_CALL(flightReserve, request)).finally(() => {
+      if (underWay === basketId) underWay = undefined;
+    });
     if (!isNewest()) return;
     if (failure && isHalfDone(failure)) dispatch(SET_RESERVATION_MODIFICATION(true));
     if (!isOpen()) return;
@@ -91,17 +92,15 @@ const withInsurance =
     const quote = await Promise.race([dispatch(insuranceForReservation(basket)), late]);
     return { ...basket, travelOffer: quote && dispatch(readOffer(quote, basket)) };
   };
-/** Brings a reservation that is held on show. One that was looked up is there already. */
+/** Brings a reservation that is held on show. One that was just looked up is there already. */
 export const fillBasket =
-  (basketId: number | string): Step<Promise<void>> =>
+  (basketId: number | string, isThere = false): Step<Promise<void>> =>
   async (dispatch, getState) => {
     const isNewest = nextReservation();
     const { results } = getState().Payment.reservation;
-    const isKnown = results?.basketId === basketId;
     dispatch(SET_PAYMENT_RESERVE_RESULT(null));
-    const { data, failure } = isKnown
-      ? { data: { basket: results } }
-      : await dispatch(API_CALL(getBasket, { basketId }));
+    const { data, failure } =
+      isThere && results ? { data: { basket: results } } : await dispatch(API_CALL(getBasket, { basketId }));
     const basket = data?.basket && (await dispatch(withInsurance(data.basket)));
     if (!isNewest() || !isOpen()) return;
     if (basket) return void dispatch(SET_PAYMENT_RESERVE_RESULT(basket));
