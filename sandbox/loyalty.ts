@@ -23,7 +23,7 @@ function ofBooking(booking: Booking): Movement[] {
   ).amount;
   const points = cents(fare * (booking.kind === 'flight' ? 0.012 : 0.02));
   return booking.history.flatMap(({ at, to }) => {
-    if (to === 'paid') return [{ at, points, reason: reasons.earn, booking }];
+    if (to === 'paid') return [{ at: booking.payments[0]?.at ?? at, points, reason: reasons.earn, booking }];
     return to === 'refunded' ? [{ at, points: -points, reason: reasons.lost, booking }] : [];
   });
 }

@@ -1,0 +1,44 @@
+import { type Journey, menu, says, secret, see, signIn, tap, type } from '../steps';
+
+export const journeys: readonly Journey[] = [
+  {
+    name: 'points of a new card',
+    steps: [
+      ...signIn,
+      ...menu('Kredi Kartı Puanlarımı Çevir'),
+      tap('Yeni kart sorgula'),
+      secret('Kart numarası', '9792000000000011'),
+      type('Kart üzerindeki ad soyad', 'Ayşe Yılmaz'),
+      type('Son kullanma tarihi', '1230'),
+      type('Güvenlik kodu (CVV)', '739'),
+      tap('Puan sorgula'),
+      type('Çevirmek istediğin puan', '5'),
+      tap('Çevir'),
+      tap('Onayla'),
+      says('İşlemin başarıyla tamamlandı!'),
+    ],
+  },
+  {
+    name: 'points of a saved card',
+    steps: [
+      ...signIn,
+      ...menu('Kredi Kartı Puanlarımı Çevir'),
+      tap(/^Bonus kartım/),
+      tap('Puan sorgula'),
+      type('Çevirmek istediğin puan', '5'),
+      tap('Çevir'),
+      says('İşlemin başarıyla tamamlandı!'),
+    ],
+  },
+  { name: 'point history', steps: [...signIn, ...menu('Puan Detaylarım'), see(/Alışverişinden kazandın/)] },
+  {
+    name: 'invitations',
+    steps: [
+      ...signIn,
+      ...menu(/Davet/),
+      type('Paylaşmak güzeldir...', 'ece@example.com'),
+      tap('Davetiye Gönder'),
+      says(/ece@example.com/),
+    ],
+  },
+];
