@@ -34,6 +34,8 @@ const files: Readonly<Record<string, string>> = {
   content: 'src/content/texts.ts',
 };
 const languages = ['tr', 'en', 'de'] as const;
+/** Names of the server's that look like keys. */
+const named = new Set(['BaseFare', 'CheckinDate', 'FlightSequenceNo', 'FlightSummary']);
 const harmless = /^<\/?(p|ul|li|strong|b|i|span|br|a|h1|h2)( [^>]*)?\/?>$/;
 
 const areas = Object.keys(files);
@@ -95,7 +97,9 @@ test('every key that the source looks up is listed', () => {
     })
     // Screens that load late and events are named by texts too
     .filter(({ name }) => !/(Screen|Navigator|^(Bus)?TicketFunnel\w+)$/.test(name))
-    .filter(({ name }) => !routeNames.has(name) && !keys.has(name) && ![...keys].some((key) => key.startsWith(name)));
+    .filter(({ name }) => !routeNames.has(name) && !named.has(name))
+    // Data completes what stands here, or is completed by it
+    .filter(({ name }) => ![...keys].some((key) => key.startsWith(name) || key.endsWith(name)));
   expect(unknown).toEqual([]);
 });
 

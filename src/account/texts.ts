@@ -14,6 +14,7 @@ export const texts: Texts = {
   UserPasswordConfirmation: ['Şifre tekrar', 'Repeat', 'Wiederholen'],
   UserForgotPassword: ['Şifreni mi unuttun?', 'Forgot your password?', 'Passwort vergessen?'],
   MasterOr: ['ya da', 'or', 'oder'],
+  UserLogInWithApple: ['Apple ile Giriş yap', 'Sign in with Apple', 'Mit Apple anmelden'],
   UserLogInWithGoogle: ['Google ile devam et', 'Continue with Google', 'Weiter mit Google'],
   UserNotSignedYet: ['Henüz üye değil misin?', 'Not a member yet?', 'Noch kein Mitglied?'],
   UserAlreadyRegistered: ['Zaten üye misin?', 'Already a member?', 'Schon Mitglied?'],

@@ -1,5 +1,6 @@
 import { showAlert } from '@/platform/alert';
 import { askForPush, listenToPush, type PushMessage, pushToken } from '@/platform/push';
+import { getLanguage } from './dictionary';
 import { navigateViaUrl } from './links';
 import { validateAndLogin } from './session';
 import type { Step } from './state';
@@ -22,7 +23,13 @@ export const register = (): Step => (dispatch) => {
     showAlert(
       title,
       body,
-      [{ text: 'GİT', onPress: () => url && dispatch(navigateViaUrl(url, params)) }, { text: 'OK' }],
+      [
+        {
+          text: dispatch(getLanguage('MasterOpenMessage')) ?? 'GİT',
+          onPress: () => url && dispatch(navigateViaUrl(url, params)),
+        },
+        { text: 'OK' },
+      ],
       { cancelable: true },
     );
   listenToPush({ inFront: ask, behind: follow });

@@ -5,7 +5,7 @@ import { device } from '@/platform/device';
 import { ImageWithTextButton } from '@/ui/ImageWithTextButton';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
+import { Colors, Corners, Letters, LormoImages } from '@/ui/theme';
 import { handleAppleLogin, handleGoogleLogin } from './steps';
 
 /** The accounts that travellers may use in place of a password. */
@@ -21,7 +21,7 @@ export function SocialSignIn() {
       </View>
       {device.os === 'ios' && (
         <ImageWithTextButton
-          text="Apple ile Giriş yap"
+          text={text('UserLogInWithApple')}
           textStyle={styles.text}
           fontIcon={<LormoIcons name="apple" size={LormoImages.medium} style={{ color: Colors.black_2 }} />}
           wrapperStyle={styles.button}
@@ -42,7 +42,7 @@ export function SocialSignIn() {
 const styles = StyleSheet.create({
   or: { flexDirection: 'row', alignItems: 'center', gap: 12, marginVertical: 4 },
   line: { flex: 1, height: 1, backgroundColor: Colors.grey_3 },
-  word: { fontSize: LormoFonts.small, color: Colors.grey_8 },
-  button: { minHeight: 52, borderWidth: 1, borderColor: Colors.grey_4, borderRadius: 5 },
-  text: { fontSize: LormoFonts.medium, fontWeight: '500', color: Colors.black_3 },
+  word: { ...Letters.small, color: Colors.grey_8 },
+  button: { minHeight: 52, borderWidth: 1, borderColor: Colors.grey_4, borderRadius: Corners.field },
+  text: { ...Letters.name, fontWeight: '500' },
 });

@@ -10,7 +10,7 @@ const open = (os: 'android' | 'ios') => {
   jest.replaceProperty(device, 'os', os);
   const state = {
     SessionTracer: { user: { languageCode: 'tr' } },
-    StaticData: { languages: { values: { UserEmailtr: 'E-posta' } } },
+    StaticData: { languages: { values: { UserEmailtr: 'E-posta', UserLogInWithAppletr: 'Apple ile Giriş yap' } } },
   };
   render(
     <Provider store={configureStore({ reducer: () => state })}>
