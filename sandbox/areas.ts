@@ -5,6 +5,7 @@ import busSales from './busSales';
 import busTickets from './busTickets';
 import campaigns from './campaigns';
 import cardPoints from './cardPoints';
+import contactForm from './contactForm';
 import door from './door';
 import doorRecords from './doorRecords';
 import flightBooking from './flightBooking';
@@ -48,6 +49,7 @@ export const areas: readonly Area[] = [
   busTickets,
   campaigns,
   cardPoints,
+  contactForm,
   loyalty,
   pages,
   payments,

@@ -2,12 +2,21 @@ import { type Area, type Call, open, refuse } from './api';
 import { type CodeForm, checkCode } from './campaignCodes';
 import { chance } from './chance';
 import { discountPage, flightCampaigns, partnerCampaigns } from './content/campaigns';
+import { contact } from './content/contact';
 import { inLanguage } from './content/language';
 
 /** Pages of the agency's content system: part → key → value. */
 const contents: Readonly<
   Record<string, (language?: string) => Readonly<Record<string, Readonly<Record<string, string>>>>>
 > = {
+  Contact: (language) => {
+    const { formTitle, title, address, telephone, email, fax, prompt, subjects, other } = inLanguage(contact, language);
+    const listed = subjects.map((subject, place) => [`SubjectContent-${place + 1}`, subject] as const);
+    return {
+      Info: { Heading1: formTitle, Title: title, Address: address, Telephone: telephone, Email: email, Fax: fax },
+      Subjects: { PleaseChooseSubject: prompt, ...Object.fromEntries(listed), OtherSubjectContent: other },
+    };
+  },
   DiscountPage: (language) => ({ 'indirimli-ucak-bileti': { Paragraph: inLanguage(discountPage, language) } }),
 };
 

@@ -5,4 +5,32 @@ const menu = later(() => import('./menu/ContentComponent'));
 /** What the side menu holds. */
 export const ContentComponent = menu('ContentComponent');
 
-export const area = { rest: () => import('./rest') } satisfies Area;
+const help = later(() => import('./help/HelpScreens'));
+const story = later(() => import('./help/LormoStoryScreen'));
+const chat = later(() => import('./help/LiveChatScreen'));
+const campaigns = later(() => import('./campaigns/CampaignsScreen'));
+const partners = later(() => import('./campaigns/ExternalCampaignsScreen'));
+const contact = later(() => import('./contact/ContactScreen'));
+const checkin = later(() => import('./checkin/OnlineCheckinScreen'));
+const LiveChat = chat('LiveChatScreen');
+
+export const area = {
+  rest: () => import('./rest'),
+  screens: {
+    Home: {
+      Drawer: {
+        HomeBase: { HomeEntry: { LiveChat } },
+        LiveChat,
+        FAQ: help('FAQScreen'),
+        AboutMembership: help('AboutMembershipScreen'),
+        AboutUs: help('AboutUsScreen'),
+        VisaApply: help('VisaApplyScreen'),
+        LormoStory: story('LormoStoryScreen'),
+        Campaigns: campaigns('CampaignsScreen'),
+        ExternalCampaigns: partners('ExternalCampaignsScreen'),
+        Contact: contact('ContactScreen'),
+        OnlineCheckin: checkin('OnlineCheckinScreen'),
+      },
+    },
+  },
+} satisfies Area;

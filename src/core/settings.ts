@@ -207,6 +207,27 @@ export const URL_LIVE_CHAT_ANDROID_EN = chat('android', 'en');
 export const URL_LIVE_CHAT_ANDROID_DE = chat('android', 'de');
 export const LIVE_CHAT_ICON_URL = `${images}/chat.png`;
 
+// Online check-in: the airlines' own pages, and by which selectors their fields are found:
+// {"PC": {"url": "https://…", "pnr": "#code", "surname": "#name", "submit": "#go"}, …}
+export interface CheckinPage {
+  readonly url: string;
+  readonly pnr: string;
+  readonly firstName: string;
+  readonly surname: string;
+  readonly submit: string;
+}
+const checkinPages: { readonly [airline: string]: Partial<CheckinPage> } = JSON.parse(
+  process.env.EXPO_PUBLIC_CHECKIN_PAGES ?? '{}',
+);
+export const checkinPage = (airline: string): CheckinPage => ({
+  url: `${LORMO_WEB_HOME}/checkin/${airline}`,
+  pnr: '[name=pnr]',
+  firstName: '[name=firstName]',
+  surname: '[name=surname]',
+  submit: '[type=submit]',
+  ...checkinPages[airline],
+});
+
 // Stores and social media
 export const APP_STORE_IOS =
   process.env.EXPO_PUBLIC_APP_STORE_IOS ?? 'itms-apps://itunes.apple.com/app/example.lormo.app/id0?mt=8';

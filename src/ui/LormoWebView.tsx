@@ -8,6 +8,6 @@ const head = `<meta charset="utf-8"><meta name="viewport" content="width=device-
 export const LormoWebView = ({
   html,
   ...rest
-}: Pick<WebFrameProps, 'url' | 'html' | 'onLoadStart' | 'onLoadEnd' | 'onLoadError'>) => (
+}: Pick<WebFrameProps, 'url' | 'html' | 'title' | 'onLoadStart' | 'onLoadEnd' | 'onLoadError'>) => (
   <WebFrame isPrivate html={html === undefined ? undefined : head + html} {...rest} />
 );

@@ -1,0 +1,37 @@
+import { type Area, type Call, open, page, refuse } from './api';
+
+const clean = (text: string) => text.replace(/[&<>"']/g, (c) => `&#${c.charCodeAt(0)};`);
+
+interface Letter {
+  readonly email?: string;
+  readonly message?: string;
+  readonly subjectId?: number;
+}
+/** Letters to the agency, and the airlines' own check-in pages. */
+const contactForm: Area = {
+  'POST /api/v1/meta/contact/SendMessageToInfo': ({ body }: Call<Letter>) => {
+    if (!body.email?.includes('@') || !body.message?.trim() || !(Number(body.subjectId) > 0))
+      refuse('ErrorCodeAll', 'InputInvalidError');
+    return {};
+  },
+  // Some read the traveller from their address, the others from a form
+  'GET /pages/checkin/*': open(({ path, query }) => {
+    const airline = clean(path.split('/').at(-1) ?? '');
+    const style =
+      '<style>body{font:17px/1.5 system-ui;margin:24px}input,button{font:inherit;display:block;width:100%;margin:8px 0 16px;padding:8px}</style>';
+    if (query.get('pnr')) return page(airline, `${style}<h1>${airline}</h1><p>${clean(query.get('surname') ?? '')}`);
+    const field = (name: string, label: string) => `<label>${label}<input name="${name}" autocomplete="off"></label>`;
+    return page(
+      airline,
+      `${style}<h1>${airline} check-in</h1><p id="who"></p><form>${field('pnr', 'PNR')}${field('firstName', 'Ad / Name')}${field('surname', 'Soyad / Surname')}<button type="submit">Check-in</button></form>
+<script>
+  const given = new URLSearchParams(location.hash.slice(1));
+  if (given.get('surname')) {
+    document.forms[0].remove();
+    document.getElementById('who').textContent = given.get('surname') + ' ' + given.get('ticketNo');
+  }
+</script>`,
+    );
+  }),
+};
+export default contactForm;

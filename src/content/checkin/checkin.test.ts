@@ -1,0 +1,67 @@
+import dayjs from 'dayjs';
+import type { BasketModel } from '@/basket/flightBasket';
+import { CheckinModel, CheckinPageModel } from './checkin';
+
+const now = dayjs('2026-12-23T12:00:00');
+const product = (BookingCode: string, MarketingAirline: string, DepartureDate: string) => ({
+  BookingCode,
+  Legs: [{ Segments: [{ MarketingAirline, DepartureDate }] }],
+  Tickets: [
+    { TicketNumber: '1', TicketStatus: 'Refund' },
+    { TicketNumber: '235-2', TicketStatus: 'Booking' },
+  ],
+});
+const basket = (products: readonly object[], FirstName = 'Çağlar', LastName = 'Öztürk-Şen') =>
+  ({
+    products,
+    passengers: [{ FirstName: 'Ece' }, { FirstName, LastName, IsContact: true }],
+  }) as unknown as BasketModel;
+
+test('the next flight decides; names are written as airlines do', () => {
+  const bought = basket([
+    product('later1', 'PC', '2026-12-30T08:00:00'),
+    product('gone01', 'LH', '2026-12-23T11:59:00'),
+    product('next01', 'TK', '2026-12-24T08:00:00'),
+  ]);
+  expect(CheckinPageModel(bought, now)).toMatchObject({
+    pnr: 'NEXT01',
+    firstName: 'CAGLAR',
+    surname: 'OZTURK-SEN',
+    url: expect.stringMatching(/checkin\/TK#surname=OZTURK-SEN&ticketNo=235-2$/),
+  });
+  expect(CheckinPageModel(basket([product('a', 'PC', '2026-12-24')], 'ılgaz', 'İnce'), now)).toMatchObject({
+    firstName: 'ILGAZ',
+    surname: 'İNCE',
+  });
+  expect(CheckinPageModel(basket([product('a', 'ZZ', '2026-12-24')]), now)).toBeUndefined();
+  expect(CheckinPageModel(basket([product('a', 'PC', '2026-12-22')]), now)).toBeUndefined();
+});
+
+test('names are values in the airline’s page, whatever they hold', () => {
+  const surname = `O'NEILL"</script>\u2028;window.isHacked=true;//`;
+  const checkin = CheckinModel('PC', { pnr: 'ABC123', firstName: 'X', surname })!;
+  const fields: { [selector: string]: { value?: string; dispatchEvent: () => void; click?: () => void } } = {};
+  let pressed = 0;
+  const document = {
+    querySelector: (selector: string) => {
+      fields[selector] ??= { dispatchEvent: () => undefined, click: () => (pressed += 1) };
+      return fields[selector];
+    },
+  };
+  const said: string[] = [];
+  const window = { ReactNativeWebView: { postMessage: (text: string) => said.push(text) }, isHacked: false };
+  class HTMLInputElement {
+    set value(typed: string) {
+      Object.defineProperty(this, 'value', { value: typed, configurable: true });
+    }
+  }
+  class Event {}
+  const run = (script = '') =>
+    new Function('window', 'document', 'HTMLInputElement', 'Event', script)(window, document, HTMLInputElement, Event);
+  run(checkin.fillForm);
+  run(checkin.checkForm);
+  run(checkin.submitForm);
+  expect([said, window.isHacked, pressed]).toEqual([[surname], false, 1]);
+  expect(fields['[name=pnr]']?.value).toBe('ABC123');
+  expect(fields['[name=firstName]']).toBeUndefined();
+});

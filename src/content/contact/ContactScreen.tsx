@@ -1,0 +1,127 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { SocialMedia } from '@/core/settings';
+import { useDispatch, useSelector } from '@/core/state';
+import { callPhone, openUrl, sendEmail } from '@/core/systemLinks';
+import { userLanguage } from '@/core/user';
+import { BaseScreen } from '@/ui/BaseScreen';
+import { Choice } from '@/ui/Choice';
+import { EmailField } from '@/ui/Fields';
+import { FormInput } from '@/ui/FormInput';
+import { KeyboardScroll } from '@/ui/KeyboardScroll';
+import { ModalCloseHeader } from '@/ui/ModalHeaders';
+import { NotLoaded } from '@/ui/NotLoaded';
+import { Skeleton } from '@/ui/Skeleton';
+import { Text } from '@/ui/Text';
+import { SubmitButtonBlue, TextButton } from '@/ui/TextButton';
+import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { useForm } from '@/ui/useForm';
+import { type Contact, loadData, submitForm } from './contact';
+
+/** How to reach the agency, and a message to it. */
+export function ContactScreen() {
+  const languageCode = useSelector(userLanguage);
+  const [contact, setContact] = useState<Contact | null>();
+  const load = async () => {
+    setContact(undefined);
+    const { data } = await loadData(languageCode);
+    setContact(data ?? null);
+  };
+  const begin = useEffectEvent(() => void load());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each language has its own page
+  useEffect(() => begin(), [languageCode]);
+  return (
+    <BaseScreen>
+      <View style={styles.screen}>
+        <ModalCloseHeader titleKey="MasterContact" />
+        {contact === undefined && <Skeleton height={72} count={6} />}
+        {contact === null && <NotLoaded retry={load} />}
+        {contact && (
+          <KeyboardScroll contentContainerStyle={styles.page}>
+            <Form contact={contact} />
+            <Info contact={contact} />
+          </KeyboardScroll>
+        )}
+      </View>
+    </BaseScreen>
+  );
+}
+
+interface Props {
+  readonly contact: Contact;
+}
+function Form({ contact }: Props) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const { form, field, refuse } = useForm({ email: '', phone: '', pnr: '', message: '' });
+  const [subjectId, choose] = useState(0);
+  const [mistake, setMistake] = useState<{ readonly text: string }>();
+  const submit = async () => {
+    const refused = await dispatch(submitForm({ ...form, subjectId }, contact));
+    if (!refused) return;
+    const { field: wrong, text: says } = refused;
+    if (wrong === 'subjectId') setMistake({ text: says });
+    else refuse({ field: wrong, text: says });
+  };
+  const required = (key: string) => `${text(key)} (${text('UserMandatory')})`;
+  const [prompt, ...subjects] = contact.subjectList;
+  return (
+    <View style={styles.card}>
+      <Text role="heading" aria-level={2} style={Letters.title}>
+        {contact.FormTitle}
+      </Text>
+      <EmailField {...field('email')} description={required('UserEmail')} />
+      <FormInput {...field('phone')} description={text('MasterPhone')} inputMode="tel" autoComplete="tel" />
+      <FormInput {...field('pnr')} description={text('UserYourPnr')} autoCapitalize="characters" autoComplete="off" />
+      <Choice
+        description={text('UserSubject')}
+        placeholder={prompt}
+        value={subjectId || undefined}
+        error={mistake}
+        options={subjects.map((subject, place) => ({ value: place + 1, text: subject }))}
+        onChange={(value) => {
+          choose(Number(value));
+          setMistake(undefined);
+        }}
+      />
+      <FormInput
+        {...field('message')}
+        description={required('UserYourMessage')}
+        multiline
+        numberOfLines={5}
+        submitBehavior="newline"
+      />
+      <SubmitButtonBlue text={text('MasterSend')} onPress={submit} />
+    </View>
+  );
+}
+
+const social = [
+  ['fb', 'Facebook'],
+  ['tw', 'Twitter'],
+  ['ig', 'Instagram'],
+  ['yt', 'YouTube'],
+] as const;
+function Info({ contact: { Address, Email, PhoneNumber } }: Props) {
+  const text = useText();
+  const link = (words: string, open: () => unknown) => (
+    <TextButton key={words} text={words} textStyle={styles.link} onPress={open} />
+  );
+  return (
+    <View style={styles.card}>
+      {!!Address && <Text style={Letters.text}>{`${text('UserAddress')}: ${Address}`}</Text>}
+      {!!Email && link(Email, () => sendEmail('', '', Email))}
+      {!!PhoneNumber && link(PhoneNumber, () => callPhone(PhoneNumber.replace(/\s/g, '')))}
+      <View style={styles.row}>{social.map(([key, name]) => link(name, () => openUrl(SocialMedia[key])))}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  page: { gap: Space.field, padding: Space.edge },
+  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  link: { ...Letters.text, color: Colors.blue_8, textDecorationLine: 'underline' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.edge },
+});
