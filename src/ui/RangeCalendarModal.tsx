@@ -81,7 +81,7 @@ function Calendar({ departureDate, returnDate, langCode, dismiss, onDateChanged,
         style={[styles.date, isPicked && styles.picked]}
       >
         {isPicked && <LormoIcons name="check" size={LormoImages.small} style={{ color: Colors.lormo_red }} />}
-        <Text numberOfLines={2} style={[styles.dateText, isPicked && { color: Colors.lormo_red }]}>
+        <Text style={[styles.dateText, isPicked && { color: Colors.lormo_red }]}>
           {isDay(date) ? dayText(date, langCode) : header}
         </Text>
       </Touch>
