@@ -1,4 +1,4 @@
-import { type Agreed, type Journey, menu, see, signIn, tap } from '../steps';
+import { type Agreed, type Journey, menu, says, see, signIn, tap, type } from '../steps';
 
 export const journeys: readonly Journey[] = [
   {
@@ -9,6 +9,18 @@ export const journeys: readonly Journey[] = [
     name: 'about the code',
     steps: [...signIn, ...menu('Kampanya Kodu Kullan'), tap('İndirim Kupon Kodu'), see(/indirim/i)],
   },
+  {
+    name: 'contact',
+    steps: [
+      ...menu('İletişim'),
+      type(/^E-posta/, 'deniz@example.com'),
+      type(/^Mesajın/, 'Merhaba'),
+      type('Konu', 'Diğer'),
+      tap('Gönder'),
+      says(/mesaj/i),
+    ],
+  },
+  { name: 'campaigns', steps: [...menu('Kampanyalar'), tap(/%10 indirim/), see(/LORMO10/)] },
   { name: 'partner campaign', steps: [...signIn, ...menu('Otopark İndirimi')] },
 ];
 
