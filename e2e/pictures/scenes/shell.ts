@@ -45,7 +45,18 @@ export const scenes: Scenes = {
     await t.shot('not-loaded');
   },
   gallery: async (t) => {
-    const sections = ['Buttons', 'Choices', 'Bars', 'Notes', 'Fields', 'Calendars', 'Pickers', 'Frames', 'Sliders'];
+    const sections = [
+      'Buttons',
+      'Choices',
+      'Bars',
+      'Notes',
+      'Fields',
+      'Pages',
+      'Calendars',
+      'Pickers',
+      'Frames',
+      'Sliders',
+    ];
     for (const section of [...sections, 'Chat', 'Glyphs']) {
       await t.open(`/gallery?section=${section}`);
       const all = () => Math.max(...[...document.querySelectorAll('*')].map(({ scrollHeight }) => scrollHeight));

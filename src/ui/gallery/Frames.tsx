@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { CenteredModal } from '../CenteredModal';
 import { FormInput } from '../FormInput';
+import { NotesModal } from '../NotesModal';
 import { Sheet } from '../Sheet';
 import { SideDrawer, SideDrawerFlatList } from '../SideDrawer';
 import { Text } from '../Text';
@@ -11,7 +12,7 @@ const travellers = ['Ayşe Yılmaz', 'Can Aydın', 'Deniz Kaya', 'Elif Şahin', 
 const row = { ...Letters.name, paddingVertical: 14 };
 
 export function Frames() {
-  const [opened, setOpened] = useState<'sheet' | 'list' | 'card' | 'code' | 'second' | 'outer'>();
+  const [opened, setOpened] = useState<'sheet' | 'list' | 'card' | 'code' | 'second' | 'notes' | 'outer'>();
   const [amount, setAmount] = useState('');
   const [refreshes, setRefreshes] = useState(0);
   const [explains, setExplains] = useState(false);
@@ -54,6 +55,15 @@ export function Frames() {
         onModalHide={() => setOpened('second')}
       />
       <CenteredModal isVisible={opened === 'second'} closeModal={close} title="The second card" />
+      <SubmitButtonWhite text="Notes" onPress={() => setOpened('notes')} />
+      <NotesModal
+        isVisible={opened === 'notes'}
+        closeModal={close}
+        notes={[
+          { tag: 'Pegasus', value: 'Online check-in closes two hours before departure.' },
+          { isInfo: true, value: 'Names must match the passport.' },
+        ]}
+      />
       <SubmitButtonWhite text="Frame in a frame" onPress={() => setOpened('outer')} />
       <Sheet isVisible={opened === 'outer'} closeModal={close} title="The outer sheet">
         <SubmitButtonWhite text="More" onPress={() => setExplains(true)} />

@@ -3,7 +3,9 @@ import { View } from 'react-native';
 import { showNotice } from '@/core/notice';
 import { Empty } from '../Empty';
 import { FootBar } from '../FootBar';
+import { LoginPromptCard } from '../LoginPromptCard';
 import { Skeleton } from '../Skeleton';
+import { Spinner } from '../Spinner';
 import { SuccessSign } from '../SuccessSign';
 import { SummarySection } from '../SummarySection';
 import { Text } from '../Text';
@@ -45,6 +47,8 @@ export function Pages() {
         onPress={() => {}}
       />
       <Skeleton height={110} count={2} />
+      <Spinner />
+      <LoginPromptCard />
       <SubmitButtonWhite text="Notice" onPress={() => showNotice('Rezervasyon kodu kopyalandı')} />
       <SubmitButtonWhite text="Success" onPress={showFor('success', 2000)} />
       <SubmitButtonWhite text="Veil" onPress={showFor('veil', 12_000)} />

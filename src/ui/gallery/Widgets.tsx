@@ -2,9 +2,12 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { showAlert } from '@/platform/alert';
 import { ButtonWithMultipleIcons } from '../ButtonWithMultipleIcons';
+import { CancelApply } from '../CancelApply';
 import { Checkbox, InlineCheckBox } from '../Checkbox';
 import { Choice } from '../Choice';
 import { DrawerMenuGroup, DrawerMenuItem } from '../DrawerMenu';
+import { FilterCheckboxRow } from '../filter/FilterCheckboxRow';
+import { FilterLegSwitch } from '../filter/FilterLegSwitch';
 import { glyphs } from '../glyphs';
 import { Html } from '../Html';
 import { ImageButton } from '../IconButton';
@@ -62,6 +65,7 @@ export function Choices() {
   const [count, setCount] = useState(1);
   const [age, setAge] = useState<number>();
   const [way, setWay] = useState('Gidiş');
+  const [isDeparture, setDeparture] = useState(true);
   return (
     <View style={{ gap: 10 }}>
       <Checkbox title="Kutu" checked={checked} onPress={() => setChecked(!checked)} auxText="Küçük not" />
@@ -84,6 +88,14 @@ export function Choices() {
         checked={checked}
         onPress={() => setChecked(!checked)}
       />
+      <FilterLegSwitch dTitle="Kalkış" rTitle="Varış" isDeparture={isDeparture} setTripType={setDeparture} />
+      <FilterCheckboxRow
+        label2="Aktarmasız"
+        price="1039.99 TL"
+        isSelected={checked}
+        onPress={() => setChecked(!checked)}
+      />
+      <CancelApply cancel={nothing} apply={nothing} />
       <Stepper label="Yolcu" value={count} min={0} max={7} onChange={setCount} />
       <Choice
         label="Yaş"
