@@ -97,7 +97,7 @@ test('one traveller of three flies back on another day: old beside new, priced, 
 test('a change that costs nothing needs no card', async ({ page, sandbox }) => {
   await sandbox.order({ what: 'freeChange' });
   await priced(page, sandbox);
-  await expect(page.getByText('0 TL', { exact: true })).toBeVisible();
+  await expect(page.getByText('0.00 TL', { exact: true })).toBeVisible();
   await press(page, 'Öde');
   await press(page, 'Öde');
   await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();

@@ -8,6 +8,7 @@ import {
   checkFree,
   demand,
   endedOf,
+  flightTo,
   flownOf,
   hoursUntil,
   kinds,
@@ -15,6 +16,7 @@ import {
   openOffersOf,
   setDesk,
   steps,
+  type TicketOffer,
   wantedTickets,
 } from './ticketOffers';
 
@@ -22,33 +24,34 @@ const wayNames = ['', 'Departure', 'Return', 'All'];
 
 /** What an airline keeps of the fare, by how near the flight is. */
 const feeAt = (hours: number) => (hours >= 7 * 24 ? 0.2 : hours >= 24 ? 0.4 : 0.7);
+function refundOf(booking: Booking, { ProductId, ProductItemId }: Pick<TicketOffer, 'ProductId' | 'ProductItemId'>) {
+  const product = flightOf(booking).products.find(({ Id }) => Id === ProductId)!;
+  const ticket = product.Tickets.find(({ Id }) => Id === ProductItemId)!;
+  const { RefundInsurancePrice, Currency } = ticket.PriceSummary;
+  // A changed ticket cost what the old ones did, and the change
+  const all = flightOf(booking).products.flatMap(({ Tickets }) => Tickets);
+  const own = all.filter(({ TicketNumber }) => TicketNumber === ticket.TicketNumber);
+  const sum = (part: 'BaseFare' | 'Tax' | 'TotalFare') =>
+    own.reduce((total, { PriceSummary }) => total + PriceSummary[part], 0);
+  const hours = hoursUntil(product, booking.key);
+  const isInsured = booking.lines.some(({ label }) => label === 'refundInsurance');
+  if (hours < 0 || !(product.IsRefundable || isInsured)) return undefined;
+  // The insurance pays nine tenths of all but itself
+  const amount = isInsured
+    ? 0.9 * (sum('TotalFare') - RefundInsurancePrice)
+    : sum('BaseFare') * (1 - feeAt(hours)) + sum('Tax');
+  const back = convert({ amount: cents(amount), currency: Currency }, booking.currency);
+  return { CustomerTotalFare: back.amount, CustomerCurrency: back.currency };
+}
 setDesk(kinds.refund, {
-  price: (booking, { ProductId, ProductItemId }) => {
-    const product = flightOf(booking).products.find(({ Id }) => Id === ProductId)!;
-    const ticket = product.Tickets.find(({ Id }) => Id === ProductItemId)!;
-    const { RefundInsurancePrice, Currency } = ticket.PriceSummary;
-    // A changed ticket cost what the old ones did, and the change
-    const all = flightOf(booking).products.flatMap(({ Tickets }) => Tickets);
-    const own = all.filter(({ TicketNumber }) => TicketNumber === ticket.TicketNumber);
-    const sum = (part: 'BaseFare' | 'Tax' | 'TotalFare') =>
-      own.reduce((total, { PriceSummary }) => total + PriceSummary[part], 0);
-    const hours = hoursUntil(product, booking.key);
-    const isInsured = booking.lines.some(({ label }) => label === 'refundInsurance');
-    if (hours < 0 || !(product.IsRefundable || isInsured)) return undefined;
-    // The insurance pays nine tenths of all but itself
-    const amount = isInsured
-      ? 0.9 * (sum('TotalFare') - RefundInsurancePrice)
-      : sum('BaseFare') * (1 - feeAt(hours)) + sum('Tax');
-    const back = convert({ amount: cents(amount), currency: Currency }, booking.currency);
-    return { CustomerTotalFare: back.amount, CustomerCurrency: back.currency };
-  },
+  price: refundOf,
   finish: (booking, { ProductItemId, Data }) => {
     const { CustomerTotalFare, CustomerCurrency } = JSON.parse(Data[ProductItemId]!);
     refundTickets(booking, [ProductItemId], { amount: CustomerTotalFare, currency: CustomerCurrency });
   },
 });
 
-/** Tickets that were given back before are in the history. */
+/** Tickets that were given back before are in the history; an offer for the one to Dalaman waits for its answer. */
 seed((key) => {
   for (const booking of bookingsOf(key))
     for (const product of booking.flight?.products ?? []) {
@@ -56,6 +59,11 @@ seed((key) => {
       const asked = tickets.map((ticket) => ({ product, ticket, data: { Segmentler: 'All' } }));
       demand(booking, { kind: kinds.refund, tickets: asked }, steps.done);
     }
+  const { booking, product } = flightTo(key, 'DLM');
+  const ticket = product.Tickets.find(canBeAsked)!;
+  const asked = { ProductId: product.Id, ProductItemId: ticket.Id };
+  const data = { Segmentler: 'All', [ticket.Id]: JSON.stringify(refundOf(booking, asked)) };
+  demand(booking, { kind: kinds.refund, tickets: [{ product, ticket, data }] }, steps.prepared);
 });
 
 interface Demand {

@@ -1,10 +1,12 @@
 import { type Area, type Call, refuse } from './api';
 import { openBank } from './bank';
-import { type Booking, findBooking, once, pay, returnPayments, worthOf } from './bookings';
+import { type Booking, findBooking, once, pay, returnPayments, seed, worthOf } from './bookings';
 import { type Card, type CardForm, endingOf, firstSixOf, kindOf, plans, takeCard } from './cards';
 import { flightOf } from './flightBasket';
-import { type Trip, tripWithId } from './flights';
+import type { Leg } from './flightProducts';
+import { type Trip, tripsBetween, tripWithId } from './flights';
 import { cents, convert, type Money, totalIn } from './money';
+import { legOf } from './offers';
 import { ordered } from './orders';
 import { changeFlights } from './ticketChanges';
 import {
@@ -12,6 +14,7 @@ import {
   checkFree,
   demand,
   endedOf,
+  flightTo,
   hoursUntil,
   kinds,
   lookedAt,
@@ -21,6 +24,7 @@ import {
   steps,
   type TicketOffer,
 } from './ticketOffers';
+import { airports } from './world';
 
 declare module './bookings' {
   interface Booking {
@@ -77,6 +81,34 @@ setDesk(kinds.change, {
     return { Price: free ? 0 : cents(Math.max(0, now - before) + penalty), ProviderCurrencyFixed: Currency };
   },
   finish: (booking, { Reference }) => carryOut(booking, Reference),
+});
+
+const wayOf = (segments: readonly Pick<Leg['Segments'][number], WayPart>[]) => ({
+  DepartureDates: segments.map(({ DepartureDate }) => DepartureDate.slice(0, 10)),
+  DepartureTimes: segments.map(({ DepartureDate }) => DepartureDate.slice(11, 16)),
+  ArrivalTimes: segments.map(({ ArrivalDate }) => ArrivalDate.slice(11, 16)),
+  Origins: segments.map(({ Origin }) => Origin),
+  Destinations: segments.map(({ Destination }) => Destination),
+  FlightCodes: segments.map(({ MarketingAirline }) => MarketingAirline),
+  FlightNos: segments.map(({ FlightNo }) => FlightNo),
+});
+type WayPart = 'DepartureDate' | 'ArrivalDate' | 'Origin' | 'Destination' | 'MarketingAirline' | 'FlightNo';
+/** A later flight to Kayseri is priced, and waits to be paid. */
+seed((key) => {
+  const { booking, product } = flightTo(key, 'ASR');
+  const [first] = product.Legs[0]!.Segments;
+  const { Origin, Destination, DepartureDate, MarketingAirline } = first!;
+  const trips = tripsBetween(airports.get(Origin)!, airports.get(Destination)!, DepartureDate.slice(0, 10));
+  const other = trips.find(
+    ({ flights: [flight, next] }) =>
+      !next && flight!.carrier.code === MarketingAirline && flight!.number !== first!.FlightNo,
+  )!;
+  const form = { Legs: [], Paxes: [{ Type: '0', Count: 1 }], Preferences: { CabinClass: 0 }, TripType: 0 };
+  const ReissueChanges = [{ Old: wayOf([first!]), New: wayOf(legOf(other, form, 'TRY').Segments) }];
+  const ticket = product.Tickets[0]!;
+  const details = { SegmentType: 1, ReissueChanges, Price: 410.5, ProviderCurrencyFixed: 'TRY' };
+  const data = { [ticket.Id]: JSON.stringify(details) };
+  demand(booking, { kind: kinds.change, tickets: [{ product, ticket, data }] }, steps.prepared);
 });
 
 const demandOf = ({ id, key }: Booking, reference?: string) => {

@@ -103,6 +103,13 @@ asTimeGoesBy((key) => {
 });
 export const openOffersOf = ({ id, key }: Booking) =>
   offersOf(key).filter((offer) => offer.BasketId === id && isOpen(offer));
+/** The flights to a place, as long as somebody can still do something with them. */
+export const flightTo = (key: string, destination: string) => {
+  const all = bookingsOf(key).flatMap((booking) =>
+    (booking.flight?.products ?? []).map((product) => ({ booking, product })),
+  );
+  return all.findLast(({ product }) => product.Legs[0]!.Segments.at(-1)!.Destination === destination)!;
+};
 export const settle = (key: string, offer: TicketOffer, status: number) => put(offer, status, moment(key));
 
 interface Asked {

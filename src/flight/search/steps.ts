@@ -80,7 +80,7 @@ export const withDate = (criteria: FlightSearchCriteria, date: Day, isDeparture:
   const tripType = { oneWay: { ...oneWay, isSelected: false }, roundTrip: { ...roundTrip, isSelected: true } };
   return { ...criteria, tripType, date: { ...criteria.date, return: day } };
 };
-/** Moves one of the dates and searches again; the home form follows. */
+/** Moves one of the dates and searches again; the home form follows, unless a ticket changes. */
 export const changeDate =
   (date: Day, isDeparture: boolean): Step =>
   (dispatch, getState) => {
@@ -88,9 +88,11 @@ export const changeDate =
     if (!searchCriteria) return;
     const criteria = withDate(searchCriteria, date, isDeparture);
     dispatch(SET_FLIGHT_SEARCH_CRITERIA(criteria));
-    dispatch(setDepartureDate(criteria.date.departure));
-    dispatch(setReturnDate(criteria.date.return));
-    if (!isDeparture) dispatch(setRoundTrip());
+    if (!criteria.isReissue) {
+      dispatch(setDepartureDate(criteria.date.departure));
+      dispatch(setReturnDate(criteria.date.return));
+      if (!isDeparture) dispatch(setRoundTrip());
+    }
     void dispatch(search());
   };
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StayCard } from '@/basket/hotel/StayCard';
+import { StyleSheet, View } from 'react-native';
 import { Stay } from '@/basket/hotel/stay';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
@@ -7,6 +7,8 @@ import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { Empty } from '@/ui/Empty';
 import { PrimaryInfo } from '@/ui/InfoBox';
+import { Text } from '@/ui/Text';
+import { Colors, Corners, Letters, Space } from '@/ui/theme';
 import { NothingOpen } from '../NothingOpen';
 import { OfferPassengerList } from '../OfferPassengerList';
 import { OfferStep } from '../OfferStep';
@@ -80,8 +82,18 @@ export function HotelRefundChoosePassengerScreen() {
       button={text('PaymentContinue')}
       onPress={isOver ? undefined : () => dispatch(cancelStay(booking))}
     >
-      {stay && <StayCard stay={stay} />}
+      {stay && (
+        <View style={styles.stay}>
+          <Text style={Letters.title}>{stay.hotelName}</Text>
+          <Text style={Letters.text}>{stay.place}</Text>
+          <Text style={Letters.text}>{`${stay.checkIn} – ${stay.checkOut}`}</Text>
+        </View>
+      )}
       <PrimaryInfo text={refundDescriptionText(booking, text)} />
     </OfferStep>
   );
 }
+
+const styles = StyleSheet.create({
+  stay: { gap: 4, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+});

@@ -3,7 +3,7 @@ import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { useShownMoney } from '@/refdata/currency';
-import { showMoney } from '@/refdata/money';
+import { showPrice } from '@/refdata/money';
 import { useNames } from '@/refdata/names';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { Text } from '@/ui/Text';
@@ -47,7 +47,7 @@ export function ReissueShowOfferScreen() {
         {price && (
           <View style={[styles.row, styles.price]}>
             <Text style={Letters.text}>{text('AutomatedOfferTicketReissueAmount')}</Text>
-            <Text style={Letters.title}>{showMoney(toShown(price))}</Text>
+            <Text style={Letters.title}>{showPrice(toShown(price))}</Text>
           </View>
         )}
         <OfferAnswers

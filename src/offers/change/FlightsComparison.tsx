@@ -12,10 +12,8 @@ export const ReissueFlightsComparison = ({ pairs }: { readonly pairs: readonly F
       <View key={index} style={[styles.pair, index > 0 && styles.line]}>
         <OfferAirlineHeader {...old} />
         <View style={styles.ways}>
-          <View style={styles.rows}>
-            <OfferLegRow {...old} opacity={0.65} />
-            {next && <OfferLegRow {...next} highlightAirports />}
-          </View>
+          <OfferLegRow {...old} opacity={0.65} />
+          {next && <OfferLegRow {...next} highlightAirports />}
           <LormoIcons name="exhange" size={16} style={styles.exchange} />
         </View>
       </View>
@@ -39,8 +37,8 @@ const styles = StyleSheet.create({
   pairs: { gap: Space.field },
   pair: { gap: Space.field },
   line: { paddingTop: Space.field, borderTopWidth: 1, borderTopColor: Colors.grey_3 },
-  ways: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  rows: { flex: 1, gap: Space.field },
-  exchange: { color: Colors.orange_9, transform: [{ rotate: '90deg' }] },
+  ways: { gap: Space.field },
+  // Beside the new flight's date, where nothing else stands
+  exchange: { position: 'absolute', top: '50%', right: 0, color: Colors.orange_9, transform: [{ rotate: '90deg' }] },
   bold: { fontWeight: '700' },
 });

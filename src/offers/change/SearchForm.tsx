@@ -129,7 +129,9 @@ function Form({ basket, passengers, legs }: Props) {
         history={history.toReversed()}
         find={getFlightAutoComplete}
         row={({ code, isCity, label, value }) => ({ code, text: isCity ? label : value })}
-        onItemSelected={(place) => setPlaces({ ...places, [pickedPlace ?? 'origin']: place })}
+        onItemSelected={(place) =>
+          setPlaces(pickedPlace === 'origin' ? { ...places, origin: place } : { ...places, destination: place })
+        }
         onCloseListener={() => setPickedPlace(undefined)}
       />
       <RangeCalendarModal

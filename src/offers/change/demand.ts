@@ -12,6 +12,7 @@ import { CabinClass, TripType } from '@/criteria/trip';
 import type { BookedLeg } from '../flights';
 import { areOnSameProducts, type OfferPassenger } from '../passengers';
 import { reissuedFlights, SET_REISSUE_NEW_OFFER_FLIGHTS, SET_REISSUE_NEW_OFFER_PASSENGERS } from '../slice';
+import { isSameFlights } from './legs';
 import { insertReissueOffer } from './request';
 
 /** Whose tickets change. An infant needs a lap. */
@@ -91,12 +92,12 @@ export const sendOffer = (): Step<Promise<void>> => async (dispatch, getState) =
   const basket = reissuedFlights(getState());
   if (!basket) return;
   const { choosePassenger, chooseFlights } = Shared.reissueOperations.newOffer;
-  const demand = {
-    basket,
-    passengers: choosePassenger.passengers,
-    oldFlights: chooseFlights.flights,
-    chosenFlights: Flight.search.base.chosenFlights,
-  };
+  const { passengers } = choosePassenger;
+  const { flights: oldFlights } = chooseFlights;
+  const { chosenFlights } = Flight.search.base;
+  const isSame = isSameFlights(basket, oldFlights, chosenFlights);
+  if (dispatch(refuse([['flights', isSame, 'AutomatedOfferReissueDemandOfferNotice']]))) return;
+  const demand = { basket, passengers, oldFlights, chosenFlights };
   const reply = await dispatch(busily(API_CALL(insertReissueOffer, demand), 'sendOffer'));
   if (!reply) return;
   if (reply.failure) return dispatch(handleApiError(reply.failure, 'sendOffer'));

@@ -27,6 +27,14 @@ export const oldLegs = ({ products }: BasketModel, flights: readonly ChosenFligh
     return product && leg ? { product, leg, isDeparture } : [];
   });
 
+/** Whether all stays as it is: that is no change to ask for. */
+export const isSameFlights = (basket: BasketModel, flights: readonly ChosenFlight[], chosen: NewFlights) => {
+  const flown = (leg?: Pick<NewLeg, 'Segments'>) =>
+    leg?.Segments.map(({ FlightNo, DepartureDate }) => `${FlightNo} ${DepartureDate}`).join();
+  const next = newLegs(chosen);
+  return oldLegs(basket, flights).every(({ leg }, index) => flown(leg) === flown(next[index]));
+};
+
 /** A flight and the one that takes its place. */
 export interface FlightPair {
   readonly old: OfferFlight;

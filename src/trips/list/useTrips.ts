@@ -13,6 +13,9 @@ export function useTrips(list: keyof TripLists) {
     setState((await dispatch(loadTrips(list))) ? 'there' : 'missing');
   };
   const begin = useEffectEvent(() => void load());
-  useEffect(() => begin(), []);
+  // A refund or a change that was opened from here has come back
+  const refresh = useSelector(({ Shared }) => Shared.recentBaskets.refresh);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: its change asks for the list anew
+  useEffect(() => begin(), [refresh]);
   return { items, load, isLoading: state === 'loading', isMissing: state === 'missing' };
 }

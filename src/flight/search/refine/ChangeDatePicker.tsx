@@ -42,6 +42,8 @@ export function ChangeDatePicker({ isOpen, close }: Props) {
       pastScrollRange={Math.max(0, monthOf(date.departure) - monthOf(today()))}
       maxDate={lastDay()}
       langCode={langCode}
+      // As many ways change as were chosen
+      isSingle={criteria.isReissue && !tripType.roundTrip.isSelected}
       dismiss={close}
       onDateChanged={(choice) => {
         close();

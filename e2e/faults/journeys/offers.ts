@@ -1,0 +1,78 @@
+import { type Agreed, type Journey, menu, says, secret, see, signIn, tap, type } from '../steps';
+
+const trips = [...signIn, ...menu('Seyahatlerim')];
+const flight = (place: RegExp, operation: string) => [...trips, tap(place), tap(operation)];
+
+export const journeys: readonly Journey[] = [
+  {
+    name: 'refund asked',
+    steps: [
+      ...flight(/Trabzon/, 'İptal ve İade'),
+      tap(/^Ayşe/),
+      tap('Devam et'),
+      tap(/^Gidiş/),
+      tap('Devam et'),
+      tap('Teklif al'),
+      says('TALEBİN ALINDI'),
+    ],
+  },
+  {
+    name: 'refund accepted',
+    steps: [...flight(/Dalaman/, 'İptal ve İade'), tap('Onayla'), tap('Evet'), says('TEKLİF KABUL EDİLDİ')],
+  },
+  {
+    name: 'bus cancelled',
+    steps: [
+      ...trips,
+      tap('Otobüs'),
+      tap(/AŞTİ/),
+      tap('İptal ve İade'),
+      tap(/^Ayşe/),
+      tap('Devam et'),
+      tap('Evet'),
+      says(/^Biletin iptal edildi/),
+    ],
+  },
+  {
+    name: 'stay cancelled',
+    steps: [
+      ...trips,
+      tap('Otel'),
+      tap(/Mavi Koy/),
+      tap('İptal ve İade'),
+      tap('Devam et'),
+      tap('Evet'),
+      says('Konaklaman iptal edildi.'),
+    ],
+  },
+  {
+    name: 'change asked',
+    steps: [
+      ...flight(/Ankara/, 'Bilet Değişikliği'),
+      tap(/^Ayşe/),
+      tap('Devam et'),
+      tap(/^Gidiş 2/),
+      tap('Devam et'),
+      tap(/^Türk Hava Yolları.*TL$/),
+      tap('Değişiklik teklifi al'),
+      says('TALEBİN ALINDI'),
+    ],
+  },
+  {
+    name: 'change paid',
+    steps: [
+      ...flight(/Kayseri/, 'Bilet Değişikliği'),
+      tap('Öde'),
+      secret('Kart numarası', '5400610000000001'),
+      type('Kart üzerindeki ad soyad', 'Ayşe Yılmaz'),
+      type('Son kullanma tarihi', '1230'),
+      type('Güvenlik kodu (CVV)', '739'),
+      tap('Öde'),
+      tap('Onayla'),
+      says('Ödemen başarıyla alındı.'),
+      tap('Tamam'),
+      see('Seyahatlerim'),
+    ],
+  },
+];
+export const agreed: readonly Agreed[] = [];

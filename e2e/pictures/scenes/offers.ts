@@ -1,0 +1,73 @@
+import type { Scenes, Visitor } from '../visitor';
+
+const recent = async (t: Visitor, activeOperation: 'Refund' | 'Reissue') => {
+  await t.open();
+  await t.signIn();
+  await t.go('RecentBaskets', { activeOperation });
+  await t.at('heading', `FlightFlight${activeOperation}OfferTitle`).waitFor();
+  await t.rest();
+};
+const trip = async (t: Visitor, tab: string, name: RegExp, operation: string) => {
+  await t.open();
+  await t.signIn();
+  await t.go('Travels');
+  await t.tap('tab', tab);
+  await t.at('button', name).first().click();
+  await t.button(operation).click();
+};
+
+export const scenes: Scenes = {
+  offersRefund: async (t) => {
+    await recent(t, 'Refund');
+    await t.shot('recent');
+    await t.tap('button', 'OffersHowItWorks');
+    await t.shot('how');
+    await t.back();
+    await t.button('AutomatedOfferNewOfferDemand').click();
+    await t.at('checkbox', /Ayşe/).click();
+    await t.shot('passengers');
+    await t.tap('button', 'PaymentContinue');
+    await t.page.getByRole('checkbox').first().click();
+    await t.shot('flights');
+    await t.tap('button', 'PaymentContinue');
+    await t.shot('send');
+    await t.button('AutomatedOfferDemandOffer').click();
+    await t.at('heading', 'RefundOperationsOfferInsertedTitle').waitFor();
+    await t.shot('sent');
+  },
+  offersAnswer: async (t) => {
+    await recent(t, 'Refund');
+    await t.tap('button', 'AutomatedOfferCurrentOffer');
+    await t.button('MasterConfirm').waitFor();
+    await t.shot('priced');
+    await t.button('AutomatedOfferFinalizedRefundOffers').click();
+    await t.shot('history');
+  },
+  offersChange: async (t) => {
+    await recent(t, 'Reissue');
+    await t.tap('button', 'AutomatedOfferCurrentReissueOffer');
+    await t.button('FlightPayment').waitFor();
+    await t.shot('priced');
+    await t.button('FlightPayment').click();
+    await t.shot('payment');
+  },
+  offersChangeForm: async (t) => {
+    await recent(t, 'Reissue');
+    await t.button('AutomatedOfferNewReissueOfferDemand').click();
+    await t.at('checkbox', /Ayşe/).click();
+    await t.tap('button', 'PaymentContinue');
+    await t.page.getByRole('checkbox').first().click();
+    await t.shot('flights');
+    await t.scroll(900);
+    await t.shot('form');
+  },
+  offersBus: async (t) => {
+    await trip(t, 'BusBusHeaderForMobile', /AŞTİ/, 'BusRefund');
+    await t.page.getByRole('checkbox').first().click();
+    await t.shot('cancel');
+  },
+  offersStay: async (t) => {
+    await trip(t, 'HotelHotel', /Mavi Koy/, 'HotelRefund');
+    await t.shot('cancel');
+  },
+};

@@ -1,0 +1,23 @@
+import { press, see, type } from '../phone';
+
+export const walk = async () => {
+  await press('Hesabım');
+  await type('E-posta', 'ayse.yilmaz@example.com');
+  await type('Şifre', 'Lormo2024');
+  await press('Giriş yap');
+  await press('Menü');
+  await press('Seyahatlerim', 'menuitem');
+  await press(/Trabzon/);
+  await press('İptal ve İade');
+  await press(/^Ayşe/, 'checkbox');
+  await press('Devam et');
+  await press(/^Gidiş/, 'checkbox');
+  await press('Devam et');
+  await press('Teklif al');
+  await see('TALEBİN ALINDI');
+  await press('Tamam');
+  await press(/Kayseri/);
+  await press('Bilet Değişikliği');
+  await press('Öde');
+  await see('Ödeme Seçenekleri');
+};
