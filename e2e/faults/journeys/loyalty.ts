@@ -5,7 +5,7 @@ export const journeys: readonly Journey[] = [
     name: 'points of a new card',
     steps: [
       ...signIn,
-      ...menu('Kredi Kartı Puanlarımı Çevir'),
+      ...menu('Puan İşlemlerim', 'Kredi Kartı Puanlarımı Çevir'),
       tap('Yeni kart sorgula'),
       secret('Kart numarası', '9792000000000011'),
       type('Kart üzerindeki ad soyad', 'Ayşe Yılmaz'),
@@ -22,7 +22,7 @@ export const journeys: readonly Journey[] = [
     name: 'points of a saved card',
     steps: [
       ...signIn,
-      ...menu('Kredi Kartı Puanlarımı Çevir'),
+      ...menu('Puan İşlemlerim', 'Kredi Kartı Puanlarımı Çevir'),
       tap(/^Bonus kartım/),
       tap('Puan sorgula'),
       type('Çevirmek istediğin puan', '5'),
@@ -30,12 +30,12 @@ export const journeys: readonly Journey[] = [
       says('İşlemin başarıyla tamamlandı!'),
     ],
   },
-  { name: 'point history', steps: [...signIn, ...menu('Puan Detaylarım'), see(/Alışverişinden kazandın/)] },
+  { name: 'point history', steps: [...signIn, ...menu('Puan İşlemlerim', 'Puan Detaylarım'), see(/Alışverişinden kazandın/)] },
   {
     name: 'invitations',
     steps: [
       ...signIn,
-      ...menu(/Davet/),
+      ...menu('Hesap Bilgilerim', 'Davetiye Gönder'),
       type('Paylaşmak güzeldir...', 'ece@example.com'),
       tap('Davetiye Gönder'),
       says(/ece@example.com/),
