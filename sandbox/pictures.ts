@@ -32,10 +32,19 @@ function airline(code: string): string {
 
 /** A plain badge with a name: card programmes, sponsors. */
 function badge(name: string): string {
-  const words = clean(name).slice(0, 18);
+  const words = clean(name).slice(0, 14);
   const width = 32 + words.length * 13;
   const ground = liveries[Math.floor(chance(name.toLowerCase())() * liveries.length)];
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width * 2}" height="80" viewBox="0 0 ${width} 40"><rect width="${width}" height="40" rx="8" fill="${ground}"/>${letters(words, 19, width / 2, 27)}</svg>`;
+}
+
+/** A bus company's name in two lines. */
+function busCompany(name: string): string {
+  const [first = '', ...others] = clean(name.replaceAll('-', ' ')).split(' ');
+  const ground = liveries[Math.floor(chance(name.toLowerCase())() * liveries.length)];
+  const line = (text: string, y: number) => letters(text, Math.min(20, 150 / text.length), 56, y);
+  const words = others.length ? line(first, 25) + line(others.join(' '), 46) : line(first, 36);
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="224" height="116" viewBox="0 0 112 58"><rect width="112" height="58" rx="8" fill="${ground}"/>${words}</svg>`;
 }
 
 /** Two speech bubbles for the chat button. */
@@ -110,7 +119,7 @@ function person(name: string): string {
 const pictures: Area = {
   'GET /images/chat.png': draw(chat),
   'GET /images/airlines/*': draw((code = '') => airline(code)),
-  'GET /images/buses/*': draw((name = '') => badge(decodeURIComponent(name).replaceAll('-', ' '))),
+  'GET /images/buses/*': draw((name = '') => busCompany(decodeURIComponent(name))),
   'GET /images/programmes/*': draw((name = '') => badge(name)),
   'GET /images/sponsors/*': draw((name = '') => badge(name)),
   'GET /images/people/*': draw((name = '') => person(name)),

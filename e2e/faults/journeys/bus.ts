@@ -1,0 +1,53 @@
+import { type Agreed, back, type Journey, says, secret, see, signIn, tap, type } from '../steps';
+
+const bus = /^Anadolu Yıldızı.* TL$/;
+const search = [tap('Otobüs'), tap('Otobüs ara'), see(bus)];
+const seat = [tap(/^Koltuk \d+, .*boş$/), tap('Kadın')];
+const toBooking = [...search, tap(bus), ...seat, tap('Onayla ve devam et'), see('Ödeme Seçenekleri')];
+const people = [
+  type('T.C. kimlik no', '10000000146'),
+  type('Ad', 'Deniz'),
+  type('Soyad', 'Kaya'),
+  type('E-posta', 'deniz@example.com'),
+  type('Cep telefonu', '5321234567'),
+  // Once the seats are held under these names, only the card can be typed again
+  see('Ödeme Seçenekleri'),
+];
+const card = [
+  secret('Kart numarası', '5400610000000001'),
+  type('Kart üzerindeki ad soyad', 'Deniz Kaya'),
+  type('Son kullanma tarihi', '1230'),
+  type('Güvenlik kodu (CVV)', '739'),
+];
+
+export const journeys: readonly Journey[] = [
+  {
+    name: 'bus search',
+    steps: [...search, tap(/^Sonraki gün/), see(bus), tap('Sırala'), tap('Fiyat (artan)'), tap('Uygula'), see(/ TL$/)],
+  },
+  { name: 'bus seats', steps: [...toBooking, back, tap('Vazgeç'), see('Ödeme Seçenekleri')] },
+  {
+    name: 'bus paid',
+    steps: [...toBooking, ...people, ...card, tap('Ödemeyi yap'), tap('Onayla'), says('TEBRİKLER!')],
+  },
+  {
+    name: 'bus member',
+    steps: [
+      ...signIn,
+      ...toBooking,
+      type('Kampanya kodu', 'LORMO10'),
+      tap('Uygula'),
+      see('Kaldır'),
+      ...card,
+      tap('Ödemeyi yap'),
+      tap('Onayla'),
+      says('TEBRİKLER!'),
+    ],
+  },
+];
+export const agreed: readonly Agreed[] = [
+  // Without an offer no insurance was bought, and the ticket says so
+  { what: 'shows nonsense', call: /QueryInsurance/, ways: ['silence', 'dead', 'html', 'refused', 'session'] },
+  // The page asks to stay until the booking is known, and says so when it isn't after a minute
+  { what: 'a spinner without end', call: /makebook/, ways: ['dead'] },
+];
