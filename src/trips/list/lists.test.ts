@@ -1,0 +1,67 @@
+import { ProductStatus } from '@/basket/statuses';
+import { type BookedStay, bookedTrips } from './lists';
+import { selectStays, selectTrips } from './selections';
+
+const { BOOKING, PARTIAL_REFUNDED, REFUNDED, REISSUE } = ProductStatus;
+const row = { FirstName: 'Ayşe', LastName: 'Yılmaz', TotalAmount: 1, Currency: 'TRY' };
+const product = (ProductId: number, BasketId: number, { id: status }: { readonly id: number }) => ({
+  ...row,
+  ProductId,
+  BasketId,
+  ProductStatus: status,
+  BookingCode: `P${ProductId}-${BasketId}`,
+});
+const segment = (ProductId: number, BasketId: number, day: string, leg = 0, place = 0) => ({
+  ProductId,
+  BasketId,
+  FlightSequenceNo: leg,
+  SegmentSequenceNo: place,
+  DepartureDay: `${day.slice(0, 10)}T00:00:00`,
+  DepartureTime: day.slice(11) || '08:00',
+});
+const now = '2026-12-24T09:30';
+const trips = bookedTrips({
+  UserReservationProducts: [
+    product(1, 1, BOOKING),
+    product(1, 2, PARTIAL_REFUNDED),
+    product(2, 2, REFUNDED),
+    product(3, 3, BOOKING),
+    product(4, 4, REISSUE),
+    product(5, 5, BOOKING),
+  ],
+  UserReservationSegments: [
+    // Two bookings may hold products of the same number
+    segment(1, 2, '2027-02-01'),
+    segment(1, 1, '2027-01-05', 1),
+    segment(1, 1, '2026-12-20T23:00', 0, 1),
+    segment(1, 1, '2026-12-20', 0, 0),
+    segment(2, 2, '2027-02-01'),
+    segment(3, 3, '2026-12-24T09:31'),
+    segment(4, 4, '2027-03-01'),
+    segment(5, 5, '2026-12-24T09:29'),
+  ],
+});
+const codes = (selection: Parameters<typeof selectTrips>[1]) =>
+  selectTrips(trips, selection, now).map(({ BookingCode }) => BookingCode);
+
+test('each booking has its own flights, in their order', () => {
+  const [trip] = trips.filter(({ BookingCode }) => BookingCode === 'P1-1');
+  expect(trip!.legs.map((leg) => leg.map(({ DepartureTime }) => DepartureTime))).toEqual([
+    ['08:00', '23:00'],
+    ['08:00'],
+  ]);
+});
+
+test('the next departure stands first; today’s flight stays until it leaves, a return until its way home', () => {
+  expect(codes('upcoming')).toEqual(['P3-3', 'P1-1', 'P1-2']);
+  expect(codes('past')).toEqual(['P5-5', 'P1-1']);
+  expect(codes('refund').sort()).toEqual(['P1-2', 'P2-2']);
+  expect(codes('reissue')).toEqual(['P4-4']);
+});
+
+test('a stay is ahead until its check-in day is over', () => {
+  const stay = (Checkin: string) => ({ ...product(1, 1, BOOKING), Checkin }) as unknown as BookedStay;
+  const stays = ['2026-12-23T14:00:00', '2026-12-24T00:00:00', '2026-12-30T14:00:00'].map(stay);
+  expect(selectStays(stays, 'upcoming', now)).toEqual(stays.slice(1));
+  expect(selectStays(stays, 'past', now)).toEqual(stays.slice(0, 1));
+});
