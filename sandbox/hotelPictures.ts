@@ -1,4 +1,4 @@
-import type { Area } from './api';
+import { type Area, Call, open } from './api';
 import { chance } from './chance';
 import { draw } from './pictures';
 
@@ -82,5 +82,9 @@ function hotel(kind = '', seed = ''): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="400" viewBox="0 0 600 400"><defs><linearGradient id="s" x2="0" y2="1"><stop stop-color="${sky}"/><stop offset="1" stop-color="${haze}"/></linearGradient></defs>${(views[kind] ?? views.front!)(paint)}</svg>`;
 }
 
-const hotelPictures: Area = { 'GET /images/hotels/*': draw(hotel) };
+const drawn = draw(hotel);
+/** Like photographs they never come as drawings, which cost a browser more to show. */
+const hotelPictures: Area = {
+  'GET /images/hotels/*': open(({ path, query, body, key }) => drawn(new Call(path, query, {}, body, key) as never)),
+};
 export default hotelPictures;

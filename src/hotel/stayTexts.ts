@@ -10,6 +10,10 @@ type Guests = readonly GuestGroup[];
 export const countOf = (guests: Guests, { id }: { readonly id: number }) =>
   guests.filter((group) => group.id === id).reduce((sum, { count }) => sum + count, 0);
 
+/** "4 stars" */
+export const starText = (stars: number, text: Lookup) =>
+  stars === 1 ? text('HotelOneStar') : `${stars} ${text('HotelStar') ?? ''}`;
+
 /** "2 adults, 1 child" */
 export const guestPreferences = (guests: Guests, text: Lookup) =>
   guests

@@ -27,6 +27,7 @@ export const texts: Texts = {
   HotelXPointsAndAbove: ['puan ve üzeri', 'points and above', 'Punkte und mehr'],
   HotelStarCount: ['Yıldız sayısı', 'Stars', 'Sterne'],
   HotelStar: ['yıldız', 'stars', 'Sterne'],
+  HotelOneStar: ['1 yıldız', '1 star', '1 Stern'],
   HotelNotGraded: ['Yıldızsız', 'No stars', 'Ohne Sterne'],
   HotelPriceRange: ['Fiyat aralığı', 'Price range', 'Preisspanne'],
 

@@ -132,7 +132,7 @@ export const scenes: Scenes = {
     await t.tap('button', 'PaymentPaymentInformationMobile');
     await t.rest(1500);
     await t.shot('bank');
-    await t.page.frameLocator('iframe').getByRole('button', { name: 'Onayla' }).click();
+    await t.page.frameLocator('iframe').getByRole('button').first().click();
     await t.page.getByText(t.say('HotelReservationInformation')).first().waitFor();
     await t.rest(900);
     await t.shot('paid');

@@ -21,6 +21,8 @@ export function Pictures({ root, paths, width }: Props) {
   return (
     <View>
       <FlatList
+        // The arrows scroll it
+        tabIndex={0}
         horizontal
         pagingEnabled
         showsHorizontalScrollIndicator={false}

@@ -29,7 +29,7 @@ export function RoomDetails({ room, price, imageRoot, isVisible, close }: Props)
         <Text style={[Letters.text, styles.bold]}>{terms.filter(Boolean).join(' · ')}</Text>
         {amenities.length > 0 && (
           <>
-            <Text role="heading" aria-level={3} style={Letters.name}>
+            <Text role="heading" aria-level={2} style={Letters.name}>
               {text('HotelRoomAmenities')}
             </Text>
             <Amenities names={amenities.map(({ AmenityName }) => AmenityName)} />

@@ -17,6 +17,7 @@ import { Text } from '@/ui/Text';
 import { Colors, Letters, Space } from '@/ui/theme';
 import { anyRating, type HotelFilters, SortType } from '../search/filters';
 import { applyFilters, applySortChange, fillFilterModel } from '../search/steps';
+import { starText } from '../stayTexts';
 
 /** The order applies at once, the filters when the page is left; there is no way to leave without them. */
 export function HotelSortOrFilterScreen() {
@@ -95,7 +96,7 @@ function Sections({ filters, change }: Props) {
         {[1, 2, 3, 4, 5, 0].map((star) => (
           <FilterCheckboxRow
             key={star}
-            label2={star ? `${star} ${text('HotelStar') ?? ''}` : text('HotelNotGraded')}
+            label2={star ? starText(star, text) : text('HotelNotGraded')}
             isSelected={stars.includes(star)}
             onPress={() => change({ filterStar: { stars: flip(star) } })}
           />

@@ -7,10 +7,12 @@ import { Touch } from '@/ui/Touch';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
 import { pictureAt } from '../pictures';
 import type { HotelItem } from '../search/hotel';
-import { wholePrices } from '../stayTexts';
+import { starText, wholePrices } from '../stayTexts';
 import { TermsMark } from '../TermsMark';
 
 const pictureWidth = 118;
+/** The frame is higher than wide, and a picture fills it. */
+const loadedWidth = 240;
 
 export function Stars({ count }: { readonly count: number }) {
   return (
@@ -41,7 +43,7 @@ export function HotelResultCard({ hotel, imageRoot, priceDetailText, choose }: P
   const spoken = [
     HotelName,
     LocationName,
-    StarNumber && `${StarNumber} ${text('HotelStar') ?? ''}`,
+    StarNumber && starText(StarNumber, text),
     SurveyScore && `${text('HotelCustomerPoint') ?? ''} ${SurveyScore}`,
     terms,
     ...Amenities.slice(0, 5),
@@ -56,7 +58,7 @@ export function HotelResultCard({ hotel, imageRoot, priceDetailText, choose }: P
       <View style={styles.item}>
         <View style={styles.frame}>
           {!!hotel.ImageUrl && (
-            <Image source={{ uri: pictureAt(imageRoot, hotel.ImageUrl, pictureWidth * 1.6) }} style={styles.picture} />
+            <Image source={{ uri: pictureAt(imageRoot, hotel.ImageUrl, loadedWidth) }} style={styles.picture} />
           )}
           {!!discountText && <Text style={styles.discount}>{discountText}</Text>}
         </View>
