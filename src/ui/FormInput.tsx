@@ -167,11 +167,6 @@ function Typed({ input, mask, letters, onChangeText, ...rest }: TypedProps) {
   );
 }
 
-/** The same with a mask of the table. */
-export const MaskedFormInput = ({ customType, ...props }: FormInputProps & { readonly customType: MaskName }) => (
-  <FormInput mask={customType} {...props} />
-);
-
 const side = 12;
 const styles = StyleSheet.create({
   box: {

@@ -1,6 +1,5 @@
 import type { TextStyle } from 'react-native';
-import { device } from '@/platform/device';
-import { frameWidth, windowHeight } from '@/platform/window';
+import { frameWidth } from '@/platform/window';
 
 /** Sizes are drawn for a phone of this width. A narrower window, or one that the reader enlarged, keeps them. */
 const referenceWidth = 375;
@@ -41,8 +40,6 @@ export const LormoImages = scaled({
   bgSmall_2: 220,
   bgMedium: 250,
 });
-
-export const IS_IPHONE_X = device.os === 'ios' && windowHeight === 812;
 
 /** The label of a currency beside an amount. */
 export const ViewCurrency = (code?: string) => (code === 'TRY' || code === 'try' ? 'TL' : code);
