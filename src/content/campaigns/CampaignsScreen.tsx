@@ -25,15 +25,15 @@ export function CampaignsScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const campaigns = useSelector(({ Home }) => Home.flightCampaign.flightCampaigns);
-  const [isOld, showOld] = useState(false);
-  const [shown, show] = useState<FlightCampaign>();
+  const [isOld, setOld] = useState(false);
+  const [shown, setShown] = useState<FlightCampaign>();
   const { currentCampaigns, oldCampaigns } = campaigns ? split(campaigns) : none;
   const tab = (old: boolean, titleKey: string) => (
     <Touch
       role="tab"
       state={{ selected: old === isOld }}
       style={[styles.tab, old === isOld && styles.current]}
-      onPress={() => showOld(old)}
+      onPress={() => setOld(old)}
     >
       <Text style={[old === isOld ? Letters.name : Letters.text, styles.center]}>{text(titleKey)}</Text>
     </Touch>
@@ -63,13 +63,13 @@ export function CampaignsScreen() {
           keyExtractor={(_, index) => `${index}`}
           contentContainerStyle={styles.list}
           ListEmptyComponent={empty}
-          renderItem={({ item }) => <CampaignCard campaign={item} isActive={!isOld} open={() => show(item)} />}
+          renderItem={({ item }) => <CampaignCard campaign={item} isActive={!isOld} open={() => setShown(item)} />}
         />
         <Sheet
           title={shown?.MetaTitle}
           isVisible={!!shown}
-          closeModal={() => show(undefined)}
-          foot={shown && !isOld && hasCode(shown) && <UseCode close={() => show(undefined)} />}
+          closeModal={() => setShown(undefined)}
+          foot={shown && !isOld && hasCode(shown) && <UseCode close={() => setShown(undefined)} />}
         >
           <Html html={shown?.MainText?.replace(/[\r\n]/g, '') ?? ''} />
         </Sheet>

@@ -55,7 +55,7 @@ function Form({ contact }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const { form, field, refuse } = useForm({ email: '', phone: '', pnr: '', message: '' });
-  const [subjectId, choose] = useState(0);
+  const [subjectId, setSubjectId] = useState(0);
   const [mistake, setMistake] = useState<{ readonly text: string }>();
   const submit = async () => {
     const refused = await dispatch(submitForm({ ...form, subjectId }, contact));
@@ -81,7 +81,7 @@ function Form({ contact }: Props) {
         error={mistake}
         options={subjects.map((subject, place) => ({ value: place + 1, text: subject }))}
         onChange={(value) => {
-          choose(Number(value));
+          setSubjectId(Number(value));
           setMistake(undefined);
         }}
       />

@@ -27,8 +27,8 @@ interface Props {
 export function ConversionResult({ form, points, saved, doesOrderExist }: Props) {
   const dispatch = useDispatch();
   const text = useText();
-  const [isOrdered, order] = useState(false);
-  const [isExplained, explain] = useState(false);
+  const [isOrdered, setOrdered] = useState(false);
+  const [isExplained, setExplained] = useState(false);
   const cardId = useRef<number>(undefined);
   const isOffered = saved ? !doesOrderExist : !points.doesProgramExcluded;
   const leave = () => dispatch(navigate('BACK'));
@@ -51,12 +51,12 @@ export function ConversionResult({ form, points, saved, doesOrderExist }: Props)
           <TextButton
             text={text('ConvertCCPointsWhatIsAutomaticPointConversion')}
             textStyle={styles.link}
-            onPress={() => explain(true)}
+            onPress={() => setExplained(true)}
           />
           <Checkbox
             checked={isOrdered}
             title={text('ConvertCCPointsPeriodicConversionTitle')}
-            onPress={() => order(!isOrdered)}
+            onPress={() => setOrdered(!isOrdered)}
             parentStyle={styles.start}
           />
           <Text style={Letters.small}>{text('ConvertCCPointsPeriodicConversionDescription')}</Text>
@@ -81,7 +81,7 @@ export function ConversionResult({ form, points, saved, doesOrderExist }: Props)
       {!isCardNeeded && <SubmitButtonBlue text={text('ConvertCCPointsFinishProcessButton')} onPress={finish} />}
       <CenteredModal
         isVisible={isExplained}
-        closeModal={() => explain(false)}
+        closeModal={() => setExplained(false)}
         title={text('PaymentWhatIsAutomaticPointConvertion')}
         description={text('PaymentAutomaticPointConvertionExplanation')}
       />

@@ -38,10 +38,15 @@ export const withDay = (range: Range, key: keyof Range, day: string): Range => {
 function Days({ range, applyChanges }: Props) {
   const text = useText();
   const [days, setDays] = useState(range);
-  const [picked, pick] = useState<keyof Range>();
+  const [picked, setPicked] = useState<keyof Range>();
   const field = (key: keyof Range, description?: string) => (
     <View style={styles.fill}>
-      <FormInput description={description} value={shownDay(days[key])} fontIcon="calendar" onPress={() => pick(key)} />
+      <FormInput
+        description={description}
+        value={shownDay(days[key])}
+        fontIcon="calendar"
+        onPress={() => setPicked(key)}
+      />
     </View>
   );
   return (
@@ -54,10 +59,10 @@ function Days({ range, applyChanges }: Props) {
       <DatePickerModal
         isVisible={!!picked}
         date={picked && days[picked]}
-        dismiss={() => pick(undefined)}
+        dismiss={() => setPicked(undefined)}
         onDateChange={(date) => {
           if (picked) setDays(withDay(days, picked, date.toISOString().slice(0, 10)));
-          pick(undefined);
+          setPicked(undefined);
         }}
       />
     </View>

@@ -64,7 +64,7 @@ export function InvitationScreen() {
   const { height } = useWindowDimensions();
   const [link, setLink] = useState('');
   const [emails, setEmails] = useState<readonly string[]>([]);
-  const [typed, type] = useState('');
+  const [typed, setTyped] = useState('');
   const [mistake, setMistake] = useState<{ readonly text: string }>();
   useEffect(() => {
     if (!userId) return;
@@ -87,7 +87,7 @@ export function InvitationScreen() {
     }
     const all = emails.includes(email) ? emails : [...emails, email];
     setEmails(all);
-    type('');
+    setTyped('');
     return all;
   };
   const send = async () => {
@@ -129,7 +129,7 @@ export function InvitationScreen() {
                 value={typed}
                 error={mistake}
                 onChangeText={(next) => {
-                  type(next);
+                  setTyped(next);
                   setMistake(undefined);
                 }}
                 onSubmitEditing={addItem}
