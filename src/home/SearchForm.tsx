@@ -10,7 +10,7 @@ import { LiveChatButton } from '@/ui/LiveChatButton';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
+import { Colors, Letters, LormoImages } from '@/ui/theme';
 import { useScreenTitle } from '@/ui/useScreenTitle';
 import { BusSearchTab } from './bus/BusSearchTab';
 import { type CampaignParams, FlightSearchTab } from './flight/FlightSearchTab';
@@ -92,5 +92,5 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.transparent,
   },
   selected: { borderBottomColor: Colors.primary_color },
-  title: { fontSize: LormoFonts.small_1 },
+  title: Letters.text,
 });

@@ -4,7 +4,7 @@ import { URL_GOOGLE_DOC, URL_PRIVACY_POLICY, URL_TERMS_OF_SERVICE } from '@/core
 import { openUrl } from '@/core/systemLinks';
 import { Checkbox } from '@/ui/Checkbox';
 import { Text } from '@/ui/Text';
-import { Colors, LormoFonts } from '@/ui/theme';
+import { Colors, Letters } from '@/ui/theme';
 
 const openPrivacy = () => openUrl(URL_GOOGLE_DOC + URL_PRIVACY_POLICY);
 const openTerms = () => openUrl(URL_GOOGLE_DOC + URL_TERMS_OF_SERVICE);
@@ -39,6 +39,6 @@ export function Agreement({ isAccepted, accept }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 3 },
-  text: { flex: 1, fontSize: LormoFonts.small, lineHeight: 19, color: Colors.black_1 },
+  text: { ...Letters.text, flex: 1 },
   link: { fontWeight: '700', color: Colors.blue_8 },
 });

@@ -4,7 +4,7 @@ import { useText } from '@/core/dictionary';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
-import { Colors, LormoFonts } from '@/ui/theme';
+import { Colors, Letters } from '@/ui/theme';
 import { FlightSegmentItem } from './FlightSegmentCard';
 import type { LegModel } from './legs';
 import { ZelviFlightPopup } from './ZelviFlightPopup';
@@ -84,11 +84,11 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 56 },
   pill: { paddingHorizontal: 14, paddingVertical: 6, borderRadius: 14, backgroundColor: Colors.blue_7 },
   plane: { width: 18, height: 16 },
-  type: { fontSize: LormoFonts.medium, fontWeight: '700', color: Colors.black_1 },
+  type: { ...Letters.name, fontWeight: '700' },
   footer: { gap: 10, marginBottom: 16, padding: 14, borderRadius: 6, backgroundColor: Colors.grey_11 },
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
-  tag: { flexShrink: 1, fontSize: LormoFonts.small, fontWeight: '700', color: Colors.black_1 },
-  value: { flexShrink: 1, textAlign: 'right', fontSize: LormoFonts.small, color: Colors.black_3 },
+  tag: { ...Letters.text, flexShrink: 1, fontWeight: '700' },
+  value: { ...Letters.text, flexShrink: 1, textAlign: 'right' },
   note: { gap: 4, padding: 10, borderRadius: 4, backgroundColor: Colors.grey_3 },
-  noteText: { fontSize: LormoFonts.small, color: Colors.black_3 },
+  noteText: Letters.text,
 });

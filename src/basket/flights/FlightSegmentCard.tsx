@@ -3,7 +3,7 @@ import { frameWidth } from '@/platform/window';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
+import { Colors, Letters, LormoImages } from '@/ui/theme';
 import type { SegmentCard, Stop } from './legs';
 
 interface Changed {
@@ -109,9 +109,9 @@ const styles = StyleSheet.create({
   primary: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 10, marginBottom: 12 },
   company: { flexGrow: 1, flexShrink: 1, flexBasis: 120, gap: 2 },
   logo: { width: frameWidth / 12, height: frameWidth / 12, borderRadius: 4 },
-  airline: { fontSize: LormoFonts.small_1, fontWeight: '600', color: Colors.black_1 },
-  small: { fontSize: LormoFonts.xsmall_2, color: Colors.grey_8 },
-  date: { marginLeft: 'auto', fontSize: LormoFonts.xsmall_2, color: Colors.black_3 },
+  airline: { ...Letters.text, fontWeight: '600' },
+  small: { ...Letters.small, color: Colors.grey_8 },
+  date: { ...Letters.small, marginLeft: 'auto' },
   box: { gap: 14, padding: 14, paddingBottom: 18, borderWidth: 1, borderColor: line, borderRadius: 4 },
   place: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   badge: {
@@ -124,15 +124,15 @@ const styles = StyleSheet.create({
   },
   changedBadge: { borderColor: Colors.turkois_2, backgroundColor: Colors.turkois_2 },
   startBadge: { borderColor: Colors.lormo_red, backgroundColor: Colors.lormo_red },
-  hour: { fontSize: LormoFonts.small_1, fontWeight: '700', color: Colors.grey_8 },
-  city: { fontSize: LormoFonts.small_1, color: Colors.black_1 },
+  hour: { ...Letters.text, fontWeight: '700', color: Colors.grey_8 },
+  city: Letters.text,
   code: { fontWeight: '700' },
   duration: {
+    ...Letters.small,
     position: 'absolute',
     right: 16,
     bottom: -8,
     paddingHorizontal: 6,
-    fontSize: LormoFonts.xsmall_1,
     color: Colors.grey_8,
     backgroundColor: Colors.white,
   },
@@ -148,7 +148,7 @@ const styles = StyleSheet.create({
   },
   selfTransfer: { gap: 6, marginBottom: 25, padding: 12, borderRadius: 4, backgroundColor: Colors.blue_12 },
   insurance: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  link: { flexShrink: 1, fontSize: LormoFonts.small, color: Colors.blue_7, textDecorationLine: 'underline' },
-  bold: { fontSize: LormoFonts.small, fontWeight: '700', color: Colors.black_1 },
-  plain: { fontSize: LormoFonts.small, color: Colors.black_1 },
+  link: { ...Letters.text, flexShrink: 1, color: Colors.blue_7, textDecorationLine: 'underline' },
+  bold: { ...Letters.text, fontWeight: '700' },
+  plain: Letters.text,
 });

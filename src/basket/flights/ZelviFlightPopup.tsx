@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { Html } from '@/ui/Html';
 import { Sheet } from '@/ui/Sheet';
-import { Colors, LormoFonts } from '@/ui/theme';
+import { Letters } from '@/ui/theme';
 import { tidyMarkup } from '../flights/markup';
 
 /** Explains the guaranteed connection between flights of separate tickets. */
@@ -22,5 +22,5 @@ export function ZelviFlightPopup({
 }
 
 const styles = StyleSheet.create({
-  text: { fontSize: LormoFonts.small_1, lineHeight: 21, color: Colors.black_3 },
+  text: Letters.text,
 });

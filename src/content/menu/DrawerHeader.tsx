@@ -9,7 +9,7 @@ import { AuthType, GenderType, type UserModel, userIsMember } from '@/core/user'
 import { ImageAssets } from '@/ui/ImageAssets';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, LormoFonts } from '@/ui/theme';
+import { Colors, Letters } from '@/ui/theme';
 
 const avatarOf = ({ authData, genderType }: UserModel): ImageSourcePropType => {
   const { authType, externalKey } = authData;
@@ -66,9 +66,9 @@ const styles = StyleSheet.create({
     paddingRight: 30,
   },
   words: { flexShrink: 1, alignItems: 'flex-end', gap: 4 },
-  name: { fontSize: LormoFonts.large, fontWeight: '700', color: Colors.black_1 },
-  note: { fontSize: LormoFonts.small, textAlign: 'right', color: Colors.grey_8 },
+  name: Letters.title,
+  note: { ...Letters.text, textAlign: 'right', color: Colors.grey_8 },
   avatar: { alignItems: 'center', gap: 4 },
   picture: { width: 48, height: 48, borderRadius: 24, backgroundColor: Colors.grey_3 },
-  edit: { fontSize: LormoFonts.xsmall_1, color: Colors.blue_7 },
+  edit: { ...Letters.small, color: Colors.blue_7 },
 });

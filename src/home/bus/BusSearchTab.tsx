@@ -15,7 +15,7 @@ import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
 import { Text } from '@/ui/Text';
 import { SubmitButtonOrange } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
-import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
+import { Colors, Letters, LormoImages } from '@/ui/theme';
 import { InputView } from '../InputView';
 import { RouteRows } from '../RouteRows';
 import { setDestination, setOrigin, startBusScene } from './steps';
@@ -116,5 +116,5 @@ const styles = StyleSheet.create({
     borderColor: Colors.grey_4,
   },
   chosen: { borderColor: Colors.lormo_red, backgroundColor: Colors.lormo_red_2 },
-  chipText: { fontSize: LormoFonts.small_1, fontWeight: '600', color: Colors.black_1 },
+  chipText: { ...Letters.text, fontWeight: '600' },
 });

@@ -7,7 +7,7 @@ import { useSearchForm } from '@/criteria/searchForm';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
+import { Colors, Letters, LormoImages } from '@/ui/theme';
 import { InputView } from '../InputView';
 import { PassengerClassModal } from './PassengerClassModal';
 
@@ -45,7 +45,7 @@ export function FlightPreferencesBlock() {
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, minHeight: 48 },
-  label: { flexShrink: 1, fontSize: LormoFonts.small_1, color: Colors.black_1 },
+  label: { ...Letters.text, flexShrink: 1 },
   track: { flexDirection: 'row', width: 44, padding: 3, borderRadius: 13, backgroundColor: Colors.grey_7 },
   on: { justifyContent: 'flex-end', backgroundColor: Colors.lormo_red },
   thumb: { width: 20, height: 20, borderRadius: 10, backgroundColor: Colors.white },

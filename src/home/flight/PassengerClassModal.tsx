@@ -11,7 +11,7 @@ import { InlineCheckBox } from '@/ui/Checkbox';
 import { Frame } from '@/ui/Frame';
 import { Stepper } from '@/ui/Stepper';
 import { Text } from '@/ui/Text';
-import { Colors, LormoFonts } from '@/ui/theme';
+import { Colors, Letters } from '@/ui/theme';
 import { ChoicePanel, ChoiceRow } from '../ChoicePanel';
 import { brokenRule } from './passengerRules';
 
@@ -88,7 +88,7 @@ function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
 
 const styles = StyleSheet.create({
   line: { height: 1, marginVertical: 12, backgroundColor: Colors.grey_3 },
-  title: { fontSize: LormoFonts.medium, fontWeight: '700', color: Colors.black_1 },
+  title: { ...Letters.name, fontWeight: '700' },
   cabins: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 28, minHeight: 52, alignItems: 'center' },
-  cabin: { marginLeft: 6, fontSize: LormoFonts.small_2, color: Colors.black_1 },
+  cabin: { ...Letters.text, marginLeft: 6 },
 });

@@ -4,7 +4,7 @@ import { useDispatch } from '@/core/state';
 import { setOneWay, setRoundTrip } from '@/criteria/flightForm';
 import { useSearchForm } from '@/criteria/searchForm';
 import { InlineCheckBox } from '@/ui/Checkbox';
-import { Colors, LormoFonts } from '@/ui/theme';
+import { Colors, Letters } from '@/ui/theme';
 
 export function TripTypeSelector() {
   const dispatch = useDispatch();
@@ -31,6 +31,6 @@ export function TripTypeSelector() {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 28, rowGap: 12, minHeight: 32, alignItems: 'center' },
-  text: { marginLeft: 6, fontSize: LormoFonts.small_1, color: Colors.black_1 },
+  text: { ...Letters.text, marginLeft: 6 },
   on: { fontWeight: '700', color: Colors.lormo_red },
 });

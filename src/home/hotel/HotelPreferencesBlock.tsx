@@ -9,7 +9,7 @@ import { Choice } from '@/ui/Choice';
 import { Frame } from '@/ui/Frame';
 import { Stepper } from '@/ui/Stepper';
 import { Text } from '@/ui/Text';
-import { Colors, LormoFonts } from '@/ui/theme';
+import { Colors, Letters } from '@/ui/theme';
 import { ChoicePanel, ChoiceRow } from '../ChoicePanel';
 import { InputView } from '../InputView';
 import { updateGuest } from './steps';
@@ -92,5 +92,5 @@ function GuestModal({ stored, onCloseListener }: ModalProps) {
 }
 
 const styles = StyleSheet.create({
-  hint: { marginTop: 8, fontSize: LormoFonts.small, color: Colors.grey_8 },
+  hint: { ...Letters.text, marginTop: 8, color: Colors.grey_8 },
 });

@@ -3,7 +3,7 @@ import { CancelApply } from '@/ui/CancelApply';
 import { Checkbox } from '@/ui/Checkbox';
 import { Frame } from '@/ui/Frame';
 import { Text } from '@/ui/Text';
-import { Colors, LormoFonts } from '@/ui/theme';
+import { Colors, Letters } from '@/ui/theme';
 import { useModel } from '@/ui/useModel';
 
 interface Choice {
@@ -58,8 +58,8 @@ export function ChooserModal({ isVisible, title, items, current, close, apply }:
 
 const styles = StyleSheet.create({
   card: { padding: 24, paddingBottom: 12, borderRadius: 16, backgroundColor: Colors.white },
-  title: { marginBottom: 8, fontSize: LormoFonts.large, fontWeight: '700', color: Colors.black_1 },
+  title: { ...Letters.title, marginBottom: 8 },
   row: { alignItems: 'stretch' },
   choice: { minHeight: 48, gap: 12, paddingHorizontal: 0 },
-  value: { fontSize: LormoFonts.medium },
+  value: Letters.text,
 });

@@ -5,7 +5,7 @@ import { userLanguage } from '@/core/user';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, LormoFonts } from '@/ui/theme';
+import { Colors, Letters } from '@/ui/theme';
 import { languageName } from './choosers';
 import { setChooseCurrencyVisibility, setChooseLanguageVisibility } from './slice';
 import { closeDrawerAndOpenModal } from './steps';
@@ -50,8 +50,8 @@ export function DrawerLanguageItem() {
 const styles = StyleSheet.create({
   item: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   points: { alignItems: 'center', paddingLeft: 16 },
-  total: { fontSize: LormoFonts.medium, fontWeight: '700', color: Colors.black_1 },
-  caption: { fontSize: LormoFonts.xsmall_1, color: Colors.grey_8 },
+  total: { ...Letters.name, fontWeight: '700' },
+  caption: { ...Letters.small, color: Colors.grey_8 },
   choice: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 56, paddingHorizontal: 12 },
-  text: { flexShrink: 1, fontSize: LormoFonts.small, fontWeight: '500', color: Colors.black_1 },
+  text: { ...Letters.text, flexShrink: 1, fontWeight: '500' },
 });

@@ -7,7 +7,7 @@ import { CenteredModal } from '@/ui/CenteredModal';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
+import { Colors, Letters, LormoImages } from '@/ui/theme';
 import type { FlightOffer } from '../searchResults';
 import { Stops } from './Card';
 
@@ -56,16 +56,16 @@ const styles = StyleSheet.create({
   body: { gap: 8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   logo: { width: 30, height: 30, borderRadius: 15, backgroundColor: Colors.white },
-  name: { flex: 1, fontSize: LormoFonts.medium, fontWeight: '700', color: Colors.white },
+  name: { ...Letters.name, flex: 1, fontWeight: '700', color: Colors.white },
   badge: {
+    ...Letters.small,
     paddingHorizontal: 8,
     paddingVertical: 3,
     borderRadius: 4,
-    fontSize: LormoFonts.xsmall_1,
     color: Colors.blue_8,
     backgroundColor: Colors.white,
   },
-  text: { flexShrink: 1, fontSize: LormoFonts.xsmall_2, color: Colors.white },
+  text: { ...Letters.small, flexShrink: 1, color: Colors.white },
   link: { textDecorationLine: 'underline' },
   advantage: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
   pill: {
@@ -77,5 +77,5 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     backgroundColor: Colors.white,
   },
-  pillText: { fontSize: LormoFonts.xsmall_2, fontWeight: '700', color: Colors.blue_7 },
+  pillText: { ...Letters.small, fontWeight: '700', color: Colors.blue_7 },
 });
