@@ -61,7 +61,10 @@ export const journeys: readonly Journey[] = [
   {
     name: 'change paid',
     steps: [
-      ...flight(/Kayseri/, 'Bilet Değişikliği'),
+      ...trips,
+      tap('Değişen'),
+      tap(/Kayseri/),
+      tap('Bilet Değişikliği'),
       tap('Öde'),
       secret('Kart numarası', '5400610000000001'),
       type('Kart üzerindeki ad soyad', 'Ayşe Yılmaz'),

@@ -1,5 +1,6 @@
 import { press, see, type } from '../phone';
 
+/** Nothing is sent or paid: the sandbox remembers it until the next walk. */
 export const walk = async () => {
   await press('Hesabım');
   await type('E-posta', 'ayse.yilmaz@example.com');
@@ -7,15 +8,15 @@ export const walk = async () => {
   await press('Giriş yap');
   await press('Menü');
   await press('Seyahatlerim', 'menuitem');
-  await press(/Trabzon/);
+  await press(/Ankara ESB/);
   await press('İptal ve İade');
   await press(/^Ayşe/, 'checkbox');
   await press('Devam et');
   await press(/^Gidiş/, 'checkbox');
   await press('Devam et');
-  await press('Teklif al');
-  await see('TALEBİN ALINDI');
-  await press('Tamam');
+  await see(/^Önce sana iade tutarını/);
+  for (const _ of [1, 2, 3]) await press('Geri');
+  await press('Değişen', 'radio');
   await press(/Kayseri/);
   await press('Bilet Değişikliği');
   await press('Öde');
