@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 
 interface Listener {
@@ -32,10 +33,22 @@ export const onOverlaysChange = (hear: () => void) => {
   return () => void hearers.delete(hear);
 };
 
-/** A screen's own answer to the back button: true when it acted. */
+/** A screen's own answer to the back button and the swipe back: true when it acted. */
 export function useBackButton(press: () => boolean, active = true) {
   const latest = useEffectEvent(press);
-  useEffect(() => (active ? addBackListener(() => latest()) : undefined), [active]);
+  const screen = useNavigation();
+  useEffect(() => {
+    if (!active) return;
+    const forget = addBackListener(() => latest());
+    // An iPhone's swipe only tells that it is about to close the screen
+    const end = screen.addListener('beforeRemove', (event) => {
+      if (event.data.action.type === 'POP' && latest()) event.preventDefault();
+    });
+    return () => {
+      forget();
+      end();
+    };
+  }, [active, screen]);
 }
 
 /** Back, browser back and Escape close a frame or popup while it is open. */

@@ -1,10 +1,11 @@
-import { back, press, see, type } from '../phone';
+import { back, press, see, swipeBack, type } from '../phone';
 
 export const walk = async () => {
   await press(/^Yolcu Bilgileri/i);
   await back();
   await press(/^Gidiş tarihi/);
   await back();
+  await press('Gidiş-dönüş', 'radio');
   await press('Uçuş ara');
   await press('Detaylar');
   await back();
@@ -22,6 +23,11 @@ export const walk = async () => {
   await press('Alarmı kur');
   await see('Alarmın kuruldu');
   await back();
-  await press(/\d\d:\d\d - \d\d:\d\d/);
+  await press(/^Gidiş uçuşu: /);
+  await see('Dönüş uçuşunu seç');
+  await swipeBack();
+  await see('Gidiş uçuşunu seç');
+  await press(/^Gidiş uçuşu: /);
+  await press(/^Dönüş uçuşu: /);
   await see('Yolcu Bilgileri');
 };
