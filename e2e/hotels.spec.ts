@@ -9,12 +9,12 @@ const agree = async (page: Page, says: string | RegExp, button = 'Tamam') => {
   await expect(popup(page)).toBeHidden();
 };
 const found = '/v1/hotel/reservation/search';
-const names = async (page: Page) =>
-  (await cards(page).all()).map(async (card) => (await card.getAttribute('aria-label'))?.split(',')[0]);
-const prices = async (page: Page) => {
-  const labels = await cards(page).evaluateAll((all) => all.map((card) => card.getAttribute('aria-label') ?? ''));
-  return labels.map((label) => label.split(', ').at(-1)!);
+const labels = async (page: Page) => {
+  await cards(page).first().waitFor();
+  return cards(page).evaluateAll((all) => all.map((card) => card.getAttribute('aria-label') ?? ''));
 };
+const names = async (page: Page) => (await labels(page)).map((label) => label.split(',')[0]!);
+const prices = async (page: Page) => (await labels(page)).map((label) => label.split(', ').at(-1)!);
 const payNow = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap' });
 const fillCard = async (page: Page) => {
   await page.getByLabel('Kart numarası').fill('5400610000000001');
@@ -91,7 +91,7 @@ test('sorted, filtered, reset, and in another currency', async ({ page }) => {
 
 test('an answer that comes late never replaces a newer one', async ({ page, sandbox }) => {
   await search(page);
-  const [first, second] = await Promise.all((await names(page)).slice(0, 2));
+  const [first, second] = await names(page);
   await sandbox.next({ path: '/v1/hotel/reservation/allocate', delay: 2500 });
   await cards(page).first().click();
   await expect.poll(() => currentRoute(page)).toBe('HotelAllocate');
@@ -148,12 +148,11 @@ test('guests are checked one after the other; then the bank refuses, and at last
   await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
 });
 
-test('a member pays with points alone and finds the stay among the trips', async ({ page, sandbox }) => {
+test('a member pays with points alone, finds the stay among the trips and gives it back', async ({ page, sandbox }) => {
   test.slow();
   await search(page, { place: 'agri', nights: 1 });
   await signIn(page, 'mehmet.demir@example.com');
-  await cards(page).first().waitFor();
-  const [, name] = await Promise.all(await names(page));
+  const [, name] = await names(page);
   await chooseRoom(page, 1);
   await reserve(page);
   await page.getByRole('button', { name: /PUAN/ }).click();
@@ -165,7 +164,12 @@ test('a member pays with points alone and finds the stay among the trips', async
   expect(await sandbox.calls('/v1/flight/booking/init3d')).toHaveLength(0);
   await navigate(page, 'Travels');
   await page.getByRole('tab', { name: 'Otel' }).click();
-  await expect(page.getByText(name!).first()).toBeVisible();
+  await page.getByRole('button', { name: new RegExp(`^${name}`) }).click();
+  await page.getByRole('button', { name: 'İptal ve İade' }).click();
+  await page.getByRole('button', { name: 'Devam et' }).click();
+  await popup(page).getByRole('button', { name: 'Evet' }).click();
+  await expect(popup(page)).toContainText('iptal edildi');
+  expect((await sandbox.ledger()).faults).toEqual([]);
 });
 
 test('a room that is gone, dearer or taken at the last moment: said in words, and a way on', async ({

@@ -1,5 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
+import { frameWidth } from '@/platform/window';
 import { useShownMoney } from '@/refdata/currency';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
@@ -10,7 +11,8 @@ import type { HotelItem } from '../search/hotel';
 import { starText, wholePrices } from '../stayTexts';
 import { TermsMark } from '../TermsMark';
 
-const pictureWidth = 118;
+/** Enlarged letters need the room. */
+const pictureWidth = frameWidth < 300 ? 76 : 118;
 /** The frame is higher than wide, and a picture fills it. */
 const loadedWidth = 240;
 
@@ -136,6 +138,7 @@ const styles = StyleSheet.create({
   score: {
     ...Letters.text,
     minWidth: 32,
+    flexShrink: 0,
     paddingHorizontal: 6,
     paddingVertical: 2,
     borderRadius: Corners.field,
