@@ -1,11 +1,18 @@
-import { type Journey, says, secret, see, signIn, tap, type } from '../steps';
+import { type Agreed, home, type Journey, says, secret, see, signIn, tap, type } from '../steps';
 
 const flight = /\d\d:\d\d - \d\d:\d\d/;
-/** Ayşe, whose own data fill the form, on the page that pays. */
-const reserved = [...signIn, tap('Uçuş ara'), tap(flight), tap('Ödemeye geç'), see('Ödeme Seçenekleri')];
+/** A member's own data fill the form. */
+const reserved = [tap('Uçuş ara'), tap(flight), tap('Ödemeye geç'), see('Ödeme Seçenekleri')];
+/** He has no saved cards. */
+const signInAsMehmet = [
+  tap('Hesabım'),
+  type('E-posta', 'mehmet.demir@example.com'),
+  secret('Şifre', 'Lormo2024'),
+  tap('Giriş yap'),
+  see(home),
+];
 const withoutInsurance = tap(/^Seyahat sigortası ekle/);
 const card = [
-  tap('Banka/Kredi/Maaş kartı ile öde'),
   secret('Kart numarası', '9792000000000011'),
   type('Kart üzerindeki ad soyad', 'Ayşe Yılmaz'),
   type('Son kullanma tarihi', '1230'),
@@ -14,10 +21,11 @@ const card = [
 const paid = [tap('Ödemeyi yap'), tap('Onayla'), says('TEBRİKLER!')];
 
 export const journeys: readonly Journey[] = [
-  { name: 'flight paid', steps: [...reserved, withoutInsurance, ...card, ...paid] },
+  { name: 'flight paid', steps: [...signInAsMehmet, ...reserved, ...card, ...paid] },
   {
     name: 'flight paid by points and a saved card',
     steps: [
+      ...signIn,
       ...reserved,
       withoutInsurance,
       tap(/^PUANLA ÖDE/),
@@ -27,4 +35,9 @@ export const journeys: readonly Journey[] = [
       ...paid,
     ],
   },
+];
+
+export const agreed: readonly Agreed[] = [
+  // An insurance that couldn't be offered isn't ticked afterwards either, so the tap that unticks it ticks it
+  { what: 'fails without a word', call: /QueryInsurance/, ways: ['lost', 'refused', 'html', 'session'] },
 ];
