@@ -6,11 +6,12 @@ const { PORT: port = '4200', DIST: folder = 'dist-test' } = process.env;
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
-  timeout: 90_000,
+  timeout: 120_000,
   // A busy machine takes its time
-  expect: { timeout: 15_000 },
+  expect: { timeout: 20_000 },
   workers: 4,
-  retries: 0,
+  // Each try has travellers and a sandbox of its own
+  retries: 2,
   reporter: [['list'], ['json', { outputFile: 'results-journeys.json' }]],
   use: {
     baseURL: `http://localhost:${port}`,

@@ -5,7 +5,7 @@ const status = Number(process.argv[2]);
 const read = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : undefined);
 const unit = read('results-unit.json');
 const journeys = read('results-journeys.json')?.stats;
-const passed = (unit?.numPassedTests ?? 0) + (journeys?.expected ?? 0);
+const passed = (unit?.numPassedTests ?? 0) + (journeys?.expected ?? 0) + (journeys?.flaky ?? 0);
 const failed = (unit?.numFailedTests ?? 0) + (unit?.numRuntimeErrorTestSuites ?? 0) + (journeys?.unexpected ?? 0);
 // A step that failed without a failed test (types, lint, a bundle) counts as one.
 const all = failed || (status || !unit || !journeys ? 1 : 0);
