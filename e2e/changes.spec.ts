@@ -89,9 +89,9 @@ test('one traveller of three flies back on another day: old beside new, priced, 
     .getByRole('button', { name: new RegExp(`İzmir ADB – .*IST, ${day.getUTCDate()} `) })
     .first()
     .click();
-  await press(page, 'Detayları göster');
+  await press(page, 'Detaylar');
   await expect(page.getByText('Kerem Yılmaz').first()).toBeVisible();
-  await expect(page.getByRole('group', { name: 'Yeni uçuş' }).first()).toBeVisible();
+  await expect(page.getByRole('group', { name: 'Değiştirilen uçuş' }).first()).toBeVisible();
 });
 
 test('a change that costs nothing needs no card', async ({ page, sandbox }) => {

@@ -126,6 +126,24 @@ test('what can’t be returned says why: a guaranteed connection, a returned tic
   await expect(page.getByText('1. Teklif')).toBeVisible();
 });
 
+test('without an account: a booking found by its code and a surname is asked about too', async ({ page, request }) => {
+  const bookings: readonly { readonly kind: string; readonly codes: readonly string[]; readonly state: string }[] =
+    await (await request.get('/sandbox/bookings')).json();
+  const [code = ''] = bookings.findLast(
+    ({ kind, state, codes }) => kind === 'flight' && state === 'paid' && codes.length === 1,
+  )!.codes;
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await navigate(page, 'ReservationControl');
+  await page.getByLabel('PNR', { exact: true }).fill(code);
+  await page.getByLabel('Soyadın').fill('yılmaz');
+  await press(page, 'Sorgula');
+  await press(page, 'İptal ve İade');
+  await ask(page, [/Ayşe/], [/^Gidiş/]);
+  await press(page, 'İptal ve İade');
+  await expect(page.getByRole('button', { name: 'Talebi geri çek' }).first()).toBeVisible();
+});
+
 const cancelBus = '/v1/bus/sales/CancelBusBook';
 test('seats of a bus trip are given back after a question; a part that stays is told', async ({ page, sandbox }) => {
   await page.goto('/');
