@@ -39,12 +39,16 @@ test.describe('sorting', () => {
       await page.getByRole('radio', { name: order }).click();
       await page.getByRole('button', { name: 'Uygula' }).click();
       await expect.poll(() => currentRoute(page)).toBe('SearchResults');
-      const list = await shown(page);
-      // The header shows the price of a chosen departure
-      const values = measure === 'price' ? (await prices(page)).slice(-list.length) : list.map((card) => card[measure]);
-      const compare = (a: string | number, b: string | number) => way * (a < b ? -1 : a > b ? 1 : 0);
-      expect(values.length).toBeGreaterThan(2);
-      expect(values, order).toEqual([...values].sort(compare));
+      // The list may still be drawing its new order
+      await expect(async () => {
+        const list = await shown(page);
+        // The header shows the price of a chosen departure
+        const values =
+          measure === 'price' ? (await prices(page)).slice(-list.length) : list.map((card) => card[measure]);
+        const compare = (a: string | number, b: string | number) => way * (a < b ? -1 : a > b ? 1 : 0);
+        expect(values.length).toBeGreaterThan(2);
+        expect(values, order).toEqual([...values].sort(compare));
+      }).toPass();
     }
   };
 
