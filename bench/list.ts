@@ -5,7 +5,7 @@ import { type Row, replyOf } from './flights';
 const search = '/v1/flight/booking/search';
 
 /** Scrolls to the end as a thumb would, and tells the share of frames that didn't come in time and the most cards. */
-const scrollThrough = (page: Page, selector: string) =>
+export const scrollThrough = (page: Page, selector: string) =>
   page.evaluate(async (cards) => {
     let list = document.querySelector(cards)?.parentElement ?? null;
     while (list && !/auto|scroll/.test(getComputedStyle(list).overflowY)) list = list.parentElement;

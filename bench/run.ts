@@ -10,6 +10,7 @@ import { buses } from './bus';
 import { busSeats } from './busSeats';
 import { flights, type Row } from './flights';
 import { heldBy } from './held';
+import { hotels } from './hotels';
 import { list } from './list';
 
 // Prints what the app costs beside what it is measured against: npm run bench
@@ -61,6 +62,7 @@ const [time = 0, floor = 0] = await firstText([`http://localhost:${app.port}/`, 
 const scrolling = await list(`http://localhost:${app.port}/`);
 const seats = await busSeats(`http://localhost:${app.port}/`);
 const filling = await booking(`http://localhost:${app.port}/`);
+const stays = await hotels(`http://localhost:${app.port}/`);
 app.close();
 empty.close();
 
@@ -78,6 +80,7 @@ const rows: readonly Row[] = [
   ...buses(),
   ...seats,
   ...filling,
+  ...stays,
 ];
 const number = (value: number, unit = 'ms') => `${value.toFixed(value < 10 ? 1 : 0)} ${unit}`.padStart(9);
 for (const { name, value, floor: base, limit, unit } of rows)

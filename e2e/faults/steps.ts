@@ -56,6 +56,13 @@ export const signIn = [
   tap('Giriş yap'),
   see(home),
 ];
+/** A card that pays. */
+export const card = [
+  secret('Kart numarası', '5400610000000001'),
+  type('Kart üzerindeki ad soyad', 'Deniz Kaya'),
+  type('Son kullanma tarihi', '1230'),
+  type('Güvenlik kodu (CVV)', '739'),
+];
 /** What a traveller turns to who got tired of waiting. */
 export const elsewhere = [
   tap(/^(Menü|Menu)$/),

@@ -1,4 +1,4 @@
-import { type Agreed, back, type Journey, says, secret, see, signIn, tap, type } from '../steps';
+import { type Agreed, back, card, type Journey, says, see, signIn, tap, type } from '../steps';
 
 const bus = /^Anadolu Yıldızı.* TL$/;
 const search = [tap('Otobüs'), tap('Otobüs ara'), see(bus)];
@@ -12,12 +12,6 @@ const people = [
   type('Cep telefonu', '5321234567'),
   // Once the seats are held under these names, only the card can be typed again
   see('Ödeme Seçenekleri'),
-];
-const card = [
-  secret('Kart numarası', '5400610000000001'),
-  type('Kart üzerindeki ad soyad', 'Deniz Kaya'),
-  type('Son kullanma tarihi', '1230'),
-  type('Güvenlik kodu (CVV)', '739'),
 ];
 
 export const journeys: readonly Journey[] = [

@@ -1,4 +1,4 @@
-import { type Agreed, back, type Journey, says, secret, see, signIn, tap, type } from '../steps';
+import { type Agreed, back, card, type Journey, says, see, signIn, tap, type } from '../steps';
 
 const hotel = /^Mavi Resort & Spa, .* (TL|EUR)$/;
 const search = [tap('Otel'), tap('Otel ara'), see(hotel)];
@@ -12,12 +12,6 @@ const guest = [
   ...[tap(/^Doğum tarihi/), type('Yıl', '1990'), tap('OK')],
 ];
 const toPayment = [...toGuests, ...guest, tap('Ödemeye geç'), says('Ödeme Seçenekleri')];
-const card = [
-  secret('Kart numarası', '5400610000000001'),
-  type('Kart üzerindeki ad soyad', 'Deniz Kaya'),
-  type('Son kullanma tarihi', '1230'),
-  type('Güvenlik kodu (CVV)', '739'),
-];
 
 export const journeys: readonly Journey[] = [
   {

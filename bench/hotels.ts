@@ -1,0 +1,36 @@
+import { chromium } from '@playwright/test';
+import { browser } from '../scripts/browser.mjs';
+import type { Row } from './flights';
+import { scrollThrough } from './list';
+
+const card = '[data-testid=hotel-card]';
+
+/** The results of a town with more than 300 hotels, once all their pages are there. */
+export async function hotels(address: string): Promise<readonly Row[]> {
+  const app = await chromium.launch({ executablePath: browser() || undefined });
+  const page = await app.newPage({ viewport: { width: 375, height: 812 }, locale: 'tr-TR' });
+  await page.goto(address);
+  await page.getByRole('tab', { name: 'Otel' }).click();
+  // The quiet moment in which the other areas load
+  await page.waitForTimeout(4000);
+  await page.getByRole('button', { name: 'Otel ara', exact: true }).click();
+  await page.locator(card).first().waitFor();
+  const list = page.getByTestId('hotel-list');
+  for (let height = 0, still = 0; still < 10; ) {
+    const next = await list.evaluate((view) => {
+      view.scrollTop = view.scrollHeight;
+      return view.scrollHeight;
+    });
+    still = next === height ? still + 1 : 0;
+    height = next;
+    await page.waitForTimeout(100);
+  }
+  await list.evaluate((view) => view.scrollTo(0, 0));
+  await page.waitForTimeout(1000);
+  const { dropped, most, fit } = await scrollThrough(page, card);
+  await app.close();
+  return [
+    { name: 'Frames dropped while scrolling 300 hotels', value: dropped, floor: 0, limit: 5, unit: '%' },
+    { name: 'Most hotels drawn at once', value: most, floor: fit, limit: 59, unit: '' },
+  ];
+}
