@@ -40,7 +40,7 @@ function HelpPage({ titleKey, url }: Props) {
           url={url}
           title={title}
           onLoadStart={() => {
-            uncover.current ??= dispatch(cover());
+            if (!uncover.current) uncover.current = dispatch(cover());
           }}
           onLoadEnd={end}
           onLoadError={end}
