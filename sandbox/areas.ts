@@ -6,6 +6,7 @@ import busTickets from './busTickets';
 import campaigns from './campaigns';
 import cardPoints from './cardPoints';
 import contactForm from './contactForm';
+import deals from './deals';
 import door from './door';
 import doorRecords from './doorRecords';
 import flightBooking from './flightBooking';
@@ -50,6 +51,7 @@ export const areas: readonly Area[] = [
   campaigns,
   cardPoints,
   contactForm,
+  deals,
   loyalty,
   pages,
   payments,

@@ -3,6 +3,7 @@ import { sections } from '@/basket/gallery/sections';
 import { onOverlaysChange, openOverlays, pressBack } from '@/core/back';
 import { useDispatch } from '@/core/state';
 import { userActions } from '@/core/userActions';
+import { dealSections } from '@/home/deals/gallery';
 import { paymentSections } from '@/payment/gallery';
 import { onBackKey } from '@/platform/backKey';
 import { followHistory } from '@/platform/history';
@@ -27,7 +28,7 @@ export function GalleryPage() {
       <Gallery
         section={section}
         setLanguage={(code) => dispatch(userActions.setLanguage(code))}
-        more={{ ...sections, ...paymentSections }}
+        more={{ ...sections, ...paymentSections, ...dealSections }}
       />
       <AlertHost />
     </>

@@ -58,6 +58,11 @@ export const texts: Texts = {
     'Weekends not to miss',
     'Diese Wochenenden sollten Sie nicht verpassen',
   ],
+  BaseWeekendOpportunitiesWrongDays: [
+    'Uygun bir gün aralığı girmelisin!',
+    'Please return on a later day than you leave.',
+    'Bitte wählen Sie für die Rückreise einen späteren Tag als für die Hinreise.',
+  ],
   BaseWeekendOpportunitiesCopilotText: [
     'Hafta sonu kaçamağı için en uygun uçuşları burada bulursun.',
     'Find the best fares for a weekend away here.',

@@ -1,0 +1,51 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+const open = (page: Page, section: string) => page.goto(`/gallery?section=${section}`);
+const reply = (page: Page, path: string) => page.waitForResponse((response) => response.url().endsWith(path));
+
+for (const timezoneId of ['Pacific/Kiritimati', 'America/Los_Angeles'])
+  test.describe(timezoneId, () => {
+    test.use({ timezoneId });
+
+    test('a cheap flight fills the form, a hot deal opens a search, each with the day it says', async ({
+      page,
+      sandbox,
+    }) => {
+      const flights = reply(page, '/getCheapFlights');
+      await open(page, 'Deals');
+      const [flight] = (await (await flights).json()).CheapFlights;
+      await page.getByRole('button', { name: `${flight.OriginCityName} - ${flight.DestinationCityName}` }).click();
+      const day = flight.OutgoingDepartureDate.slice(0, 10);
+      await expect(page.getByTestId('form')).toHaveText(`Form: IST ${flight.DestinationCityCode} ${day}`);
+
+      const deals = reply(page, '/flights_to');
+      await page.getByRole('button', { name: /Son gün/ }).click();
+      const [deal] = await (await deals).json();
+      expect((await sandbox.calls('/api/v1/analytics/cheapest/flights_to')).at(-1)?.body).toMatchObject({
+        origins: [{ code: 'IST', locationCodeType: 1 }],
+        maxNumberOfResults: 8,
+        tripType: 'OW',
+      });
+      const number = Number(deal.OutboundDepartureDate.slice(8, 10));
+      const card = page.getByRole('button', { name: `${deal.OutboundDepartureDate.slice(11, 16)} - ` }).first();
+      await expect(card).toContainText(new RegExp(`\\b${number} `));
+      await card.click();
+      const route = `${deal.Origin.AirportCode} ${deal.Destination.AirportCode}`;
+      await expect(page.getByTestId('search')).toHaveText(
+        `Search: ${route} ${deal.OutboundDepartureDate.slice(0, 10)}`,
+      );
+    });
+
+    test('a weekend opens a search there and back', async ({ page }) => {
+      const weekends = reply(page, '/weeklyOpportunities');
+      await open(page, 'Weekends');
+      const [first] = JSON.parse(await (await weekends).json()).FlightItems;
+      await page
+        .getByRole('button', { name: /^\d+ TL, / })
+        .first()
+        .click();
+      const days = [first.OutgoingDepartureDate, first.IncomingDepartureDate].map((time) => time.slice(0, 10));
+      await expect(page.getByTestId('search')).toHaveText(`Search: SAW ESB ${days.join(' ')}`);
+    });
+  });

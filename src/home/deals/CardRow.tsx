@@ -1,0 +1,50 @@
+import { type ReactNode, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { frameWidth } from '@/platform/window';
+import { Text } from '@/ui/Text';
+import { Colors, Letters, Space } from '@/ui/theme';
+import { PaginationDots } from './PaginationDots';
+
+interface Props<Item> {
+  readonly title?: string;
+  readonly subtitle?: string;
+  readonly items: readonly Item[];
+  readonly card: (item: Item) => ReactNode;
+}
+export const cardSize = { width: frameWidth * 0.7, minHeight: frameWidth * 0.42 };
+const gap = 15;
+
+/** Deals side by side, with dots that follow the shown one. */
+export function CardRow<Item>({ title, subtitle, items, card }: Props<Item>) {
+  const [scrolled, setScrolled] = useState(0);
+  // The first card with at least half of it in view
+  const activeSlide = Math.min(items.length - 1, Math.max(0, Math.round(scrolled / (cardSize.width + gap))));
+  return (
+    <View style={styles.widget}>
+      <View style={styles.head}>
+        <Text role="heading" style={Letters.title}>
+          {title}
+        </Text>
+        <Text style={styles.subtitle}>{subtitle}</Text>
+      </View>
+      <FlatList
+        horizontal
+        data={items}
+        keyExtractor={(_, index) => `${index}`}
+        renderItem={({ item }) => <>{card(item)}</>}
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.cards}
+        scrollEventThrottle={50}
+        onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.x)}
+      />
+      <PaginationDots items={items} activeSlide={activeSlide} offset={12 * (activeSlide - 3) + 30} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  widget: { gap: Space.field },
+  head: { paddingHorizontal: Space.edge },
+  subtitle: { ...Letters.text, color: Colors.grey_8 },
+  cards: { gap, paddingHorizontal: Space.edge },
+});

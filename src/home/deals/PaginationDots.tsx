@@ -1,0 +1,47 @@
+import { useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Colors } from '@/ui/theme';
+
+interface Props {
+  readonly items: readonly unknown[];
+  readonly activeSlide: number;
+  /** How far the row of dots has scrolled. */
+  readonly offset: number;
+}
+/** The further from the shown card, the smaller; the first dots of the row stay large. */
+export const dotSize = (index: number, activeSlide: number) => {
+  const distance = Math.abs(index - activeSlide);
+  if (distance < 2 || (index > activeSlide && index < 3)) return 10;
+  return distance === 2 ? 8 : 6;
+};
+
+/** Tells which card of a row is shown. */
+export function PaginationDots({ items, activeSlide, offset }: Props) {
+  const row = useRef<ScrollView>(null);
+  useEffect(() => {
+    if (items.length && activeSlide >= 2) row.current?.scrollTo({ x: offset, animated: true });
+  }, [items.length, activeSlide, offset]);
+  return (
+    <ScrollView
+      ref={row}
+      horizontal
+      aria-hidden
+      scrollEnabled={false}
+      showsHorizontalScrollIndicator={false}
+      style={styles.row}
+      contentContainerStyle={styles.dots}
+    >
+      {items.map((_, index) => {
+        const size = dotSize(index, activeSlide);
+        const look = { width: size, height: size, opacity: index === activeSlide ? 1 : 0.4 };
+        return <View key={index} style={[styles.dot, look]} />;
+      })}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { width: 70, height: 12, flexGrow: 0, alignSelf: 'center' },
+  dots: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 6 },
+  dot: { borderRadius: 5, backgroundColor: Colors.lormo_red },
+});
