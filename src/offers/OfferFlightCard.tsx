@@ -17,7 +17,7 @@ export function OfferLegRow({ highlightAirports, opacity, ...leg }: RowProps) {
     <View style={[styles.line, highlightAirports && styles.new]}>
       <Text style={styles.hour}>{hour}</Text>
       <Text aria-hidden numberOfLines={1} style={styles.dash}>
-        {' --- '}
+        ---
       </Text>
       <Text numberOfLines={1} style={styles.airport}>
         {airport}
@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 24 },
   new: { marginLeft: -8, paddingHorizontal: 8, borderRadius: Corners.card, backgroundColor: Colors.green_2 },
   hour: Letters.name,
-  dash: { ...Letters.text, flexShrink: 0, color: Colors.grey_8 },
+  dash: { ...Letters.text, flexShrink: 0, marginHorizontal: 4, color: Colors.grey_8 },
   airport: { ...Letters.text, flexShrink: 1 },
   bold: { fontWeight: '700' },
   header: { flexDirection: 'row', alignItems: 'center', gap: 8 },
