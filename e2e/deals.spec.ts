@@ -28,9 +28,11 @@ for (const timezoneId of ['Pacific/Kiritimati', 'America/Los_Angeles'])
         tripType: 'OW',
       });
       const number = Number(deal.OutboundDepartureDate.slice(8, 10));
-      const card = page.getByRole('button', { name: `${deal.OutboundDepartureDate.slice(11, 16)} - ` }).first();
-      await expect(card).toContainText(new RegExp(`\\b${number} `));
-      await card.click();
+      const time = deal.OutboundDepartureDate.slice(11, 16);
+      await page
+        .getByRole('button', { name: new RegExp(`^${time} - .* ${number} `) })
+        .first()
+        .click();
       const route = `${deal.Origin.AirportCode} ${deal.Destination.AirportCode}`;
       await expect(page.getByTestId('search')).toHaveText(
         `Search: ${route} ${deal.OutboundDepartureDate.slice(0, 10)}`,

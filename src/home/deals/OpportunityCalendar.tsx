@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
   // Below the names of the days and of the month
   prices: { flex: 1, paddingTop: 93 },
   week: { height: rowHeight, justifyContent: 'center' },
-  price: { flexShrink: 1, minHeight: 24, justifyContent: 'center' },
+  price: { flex: 1, justifyContent: 'center' },
   fare: { ...Letters.small, fontWeight: '700', textDecorationLine: 'underline', color: Colors.lormo_red },
   none: { ...Letters.text, padding: 16, textAlign: 'center' },
 });
