@@ -53,7 +53,7 @@ test('each booking has its own flights, in their order', () => {
 });
 
 test('the next departure stands first; today’s flight stays until it leaves, a return until its way home', () => {
-  expect(codes('upcoming')).toEqual(['P3-3', 'P1-1', 'P1-2']);
+  expect(codes('upcoming')).toEqual(['P3-3', 'P1-1', 'P1-2', 'P4-4']);
   expect(codes('past')).toEqual(['P5-5', 'P1-1']);
   expect(codes('refund').sort()).toEqual(['P1-2', 'P2-2']);
   expect(codes('reissue')).toEqual(['P4-4']);

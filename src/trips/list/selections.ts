@@ -25,7 +25,7 @@ export function selectTrips(all: readonly BookedTrip[], selection: Selection, no
   const chosen = {
     upcoming: () =>
       all
-        .filter(is(BOOKING, PARTIAL_REFUNDED))
+        .filter(is(BOOKING, PARTIAL_REFUNDED, REISSUE))
         .flatMap((trip) => ({ trip, time: next(trip, now) ?? '' }))
         .filter(({ time }) => time)
         .sort((a, b) => a.time.localeCompare(b.time))
