@@ -53,7 +53,7 @@ export function OpportunityCalendar({ items, month, showMonth, choose }: Props) 
         {arrow(1)}
       </View>
       <View style={styles.row}>
-        <View style={styles.month} aria-hidden importantForAccessibility="no-hide-descendants" pointerEvents="none">
+        <View style={styles.month} pointerEvents="none">
           <WeekNames names={names} />
           <Month
             month={month}
