@@ -38,12 +38,14 @@ export function SearchForm(params: CampaignParams) {
   return (
     <View style={[styles.form, { paddingTop: top + 8 }]}>
       <View style={styles.top}>
-        <Image
-          source={ImageAssets.home_lormo_logo_red}
-          resizeMode="contain"
-          style={styles.logo}
-          accessibilityLabel="Lormo"
-        />
+        <View role="heading" aria-level={1}>
+          <Image
+            source={ImageAssets.home_lormo_logo_red}
+            resizeMode="contain"
+            style={styles.logo}
+            accessibilityLabel="Lormo"
+          />
+        </View>
         <LiveChatButton langCode={languageCode} style={styles.chat}>
           <LormoIcons name="chat" size={LormoImages.large} style={{ color: Colors.lormo_red }} />
         </LiveChatButton>

@@ -20,7 +20,7 @@ export function Title({ children, style, textStyle }: Props) {
     return () => takeFocus(opener);
   }, [opener]);
   return (
-    <View ref={title} role="heading" accessible tabIndex={-1} style={[styles.title, style]}>
+    <View ref={title} role="heading" aria-level={1} accessible tabIndex={-1} style={[styles.title, style]}>
       <Text style={[styles.text, textStyle]}>{children}</Text>
     </View>
   );
