@@ -10,6 +10,7 @@ import { found, rest } from './phoneWalk/phone';
 
 let sandbox: ChildProcess;
 let go: (name?: RouteName) => Promise<void>;
+let signOut: () => Promise<void>;
 beforeAll(async () => {
   sandbox = spawn(process.execPath, ['--import', 'tsx', 'sandbox/server.ts', '0']);
   const address = await new Promise((ready) =>
@@ -24,10 +25,12 @@ beforeAll(async () => {
 
   const { App }: typeof import('./App') = require('./App');
   const { store }: typeof import('./start') = require('./start');
+  const { userActions }: typeof import('@/core/userActions') = require('@/core/userActions');
   const { navigateNested, resetRoute }: typeof import('@/core/navigation') = require('@/core/navigation');
   go = (name) => act(async () => void store.dispatch(name ? navigateNested([name]) : resetRoute()));
+  signOut = () => act(async () => void (await store.dispatch(userActions.logout())));
   render(<App />);
-});
+}, 180_000);
 afterAll(() => {
   cleanup();
   sandbox.kill();
@@ -35,6 +38,7 @@ afterAll(() => {
 beforeEach(async () => {
   found.clear();
   await go();
+  await signOut();
   await rest();
 });
 afterEach(() => expect([...found]).toEqual([]));

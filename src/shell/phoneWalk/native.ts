@@ -8,9 +8,11 @@ interface Options {
   readonly body?: string;
   readonly signal?: AbortSignal;
 }
-const call = (address: string, { body, ...options }: Options = {}) =>
+/** A walk begins with travellers who have bought nothing in the one before. */
+const key = { 'sandbox-key': 'walk' };
+const call = (address: string, { body, headers, ...options }: Options = {}) =>
   new Promise((done, fail) => {
-    const asked = request(address, options, async (reply) => {
+    const asked = request(address, { ...options, headers: { ...headers, ...key } }, async (reply) => {
       let text = '';
       for await (const part of reply.setEncoding('utf8')) text += part;
       done(new Response(text, { status: reply.statusCode, headers: reply.headers as Record<string, string> }));

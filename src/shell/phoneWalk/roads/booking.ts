@@ -1,8 +1,5 @@
 import { chooseDay, press, see, type } from '../phone';
 
-/** Airlines mind a second reservation of the same traveller, and the sandbox remembers the walk before. */
-const surname = [...`${Date.now()}`].map((digit) => 'abcdefghij'[Number(digit)]).join('');
-
 export const walk = async () => {
   await press('Uçuş ara');
   await press(/^Pegasus/);
@@ -13,7 +10,7 @@ export const walk = async () => {
   await press(/20 kg/, 'radio');
   await type('T.C. kimlik no', '10000000146');
   await type('Ad', 'Deniz');
-  await type('Soyad', surname);
+  await type('Soyad', 'Kaya');
   await chooseDay(/^Doğum tarihi/, '1990-05-17');
   await type('Cep telefonu', '5321234567');
   await type('E-posta', 'deniz@example.com');

@@ -1,6 +1,5 @@
 import { press, see, type } from '../phone';
 
-/** Nothing is sent or paid: the sandbox remembers it until the next walk. */
 export const walk = async () => {
   await press('Hesabım');
   await type('E-posta', 'ayse.yilmaz@example.com');
