@@ -2,6 +2,7 @@ import { lazy, type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, Dimensions, StatusBar, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { navigateViaUrl } from '@/core/links';
 import { Error as ServerError } from '@/core/serverError';
@@ -30,14 +31,15 @@ const handleOpenURL = (address: string) => {
   const [, path = ''] = address.split(':/');
   void store.dispatch(navigateViaUrl(path));
 };
+const text = (key: string) => store.dispatch(getLanguage(key)) ?? '';
 const offerUpdate = () =>
   new Promise<boolean>((answer) =>
     showAlert(
-      'Güncelleme Hazır!',
-      'Sana sürprizlerimiz var',
+      text('MasterUpdateTitle'),
+      text('MasterUpdateText'),
       [
-        { text: 'Daha sonra', onPress: () => answer(false) },
-        { text: 'Hemen indir', onPress: () => answer(true) },
+        { text: text('MasterUpdateLater'), onPress: () => answer(false) },
+        { text: text('MasterUpdateNow'), onPress: () => answer(true) },
       ],
       { cancelable: false },
     ),

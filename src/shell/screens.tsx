@@ -2,6 +2,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { type ComponentType, type ReactElement, Suspense } from 'react';
 import { ActivityIndicator } from 'react-native';
 import type { Routes } from '@/core/routes';
+import { movement } from '@/ui/motion';
 import { Placeholder } from './Placeholder';
 import { ScreenBoundary } from './ScreenBoundary';
 import type { Tree } from './tree';
@@ -12,7 +13,8 @@ const layout = ({ children }: { children: ReactElement }) => (
   </ScreenBoundary>
 );
 // A card without `flex: 1` grows with its content in the browser, and lists then draw every row.
-const options = { cardStyle: { flex: 1 }, animation: 'slide_from_right', headerShown: false } as const;
+const options = () =>
+  ({ cardStyle: { flex: 1 }, animation: movement(1) ? 'slide_from_right' : 'none', headerShown: false }) as const;
 
 /** A stack over all routes of the table; those without a screen yet hold a placeholder. */
 export function stackOf(names: Routes, screens: Tree<ComponentType> = {}) {
