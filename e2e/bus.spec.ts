@@ -169,9 +169,12 @@ test('a fifth seat is none, and beside a stranger only one sex may sit', async (
   await page.getByRole('button', { name: 'Kadın', exact: true }).click();
   for (const _ of [1, 2, 3]) await sit(page);
   await expect(page.getByText('4 yolcu')).toBeVisible();
-  await freeSeats(page).first().click();
-  await page.getByRole('button', { name: 'Kadın', exact: true }).click();
-  await expect(page.getByText('4 yolcu')).toBeVisible();
+  await expect(freeSeats(page).first()).toBeDisabled();
+  await page
+    .getByRole('button', { name: /Seçtiğin, Kadın/ })
+    .first()
+    .click();
+  await sit(page);
 });
 
 test('two buses: the same people in both, then one booking with both codes', async ({ page, sandbox }) => {

@@ -13,6 +13,7 @@ import {
   type Deck,
   decksOf,
   GetSeatBlockTypeWithId,
+  mostSeats,
   type Place,
   SeatBlockType,
   type Sex,
@@ -64,9 +65,11 @@ interface SeatProps {
   readonly sex?: Sex;
   /** It is being asked who will sit there. */
   readonly isAsked: boolean;
+  /** As many seats are chosen as may be. */
+  readonly isFull: boolean;
   readonly press: (seat: SeatBlock) => unknown;
 }
-function Seat({ place, size, sex, isAsked, press }: SeatProps) {
+function Seat({ place, size, sex, isAsked, isFull, press }: SeatProps) {
   const text = useText();
   const { block } = place;
   const isFree = block.BlockType === EmptySeat.id;
@@ -101,8 +104,16 @@ function Seat({ place, size, sex, isAsked, press }: SeatProps) {
   );
   const box = [styles.seat, styles.frame, { width: size, height: size }, (isAsked || !!sex) && styles.framed];
   const label = nameOf(place, sex, text);
+  const isBarred = isFull && !sex;
   return isFree ? (
-    <Touch label={label} state={{ selected: !!sex }} onPress={() => press(block)} style={box} testID="seat">
+    <Touch
+      label={label}
+      state={{ selected: !!sex }}
+      disabled={isBarred}
+      onPress={() => press(block)}
+      style={[box, isBarred && styles.barred]}
+      testID="seat"
+    >
       {content}
     </Touch>
   ) : (
@@ -149,6 +160,7 @@ export function SeatMap({ blocks, choice, asked, press }: Props) {
                           size={size}
                           sex={choice.get(block.Reference)}
                           isAsked={asked === block.Reference}
+                          isFull={choice.size >= mostSeats}
                           press={press}
                         />
                       );
@@ -208,6 +220,7 @@ const styles = StyleSheet.create({
   seat: { alignItems: 'center', justifyContent: 'center' },
   frame: { borderWidth: 2, borderColor: Colors.transparent, borderRadius: 8 },
   framed: { borderColor: Colors.blue_7 },
+  barred: { opacity: 0.4 },
   // Drawn for a bus that drives to the left
   picture: { position: 'absolute', transform: [{ rotate: '90deg' }] },
   words: { flexDirection: 'row', alignItems: 'center', marginBottom: 6 },
