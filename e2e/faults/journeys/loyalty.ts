@@ -30,7 +30,10 @@ export const journeys: readonly Journey[] = [
       says('İşlemin başarıyla tamamlandı!'),
     ],
   },
-  { name: 'point history', steps: [...signIn, ...menu('Puan İşlemlerim', 'Puan Detaylarım'), see(/Alışverişinden kazandın/)] },
+  {
+    name: 'point history',
+    steps: [...signIn, ...menu('Puan İşlemlerim', 'Puan Detaylarım'), see(/Alışverişinden kazandın/)],
+  },
   {
     name: 'invitations',
     steps: [

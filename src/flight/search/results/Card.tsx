@@ -1,14 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { DayMark, Logos } from '@/basket/flights/Marks';
-import {
-  type FlightOffer,
-  getBaggageText,
-  getDayDiff,
-  getDurationText,
-  getHourText,
-  getStopText,
-  type Leg,
-} from '../searchResults';
 import { getSeatText } from '@/basket/segment';
 import { counted, useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
@@ -21,6 +12,15 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+import {
+  type FlightOffer,
+  getBaggageText,
+  getDayDiff,
+  getDurationText,
+  getHourText,
+  getStopText,
+  type Leg,
+} from '../searchResults';
 
 const codesOf = ({ Segments }: Leg) => [...new Set(Segments.map(({ MarketingAirline }) => MarketingAirline))];
 
