@@ -48,7 +48,7 @@ export const journeys: readonly Journey[] = [
     steps: [
       ...search,
       tap('En ucuz günleri gör'),
-      tap(/^\d\d \S+ \d{4}, .*\d.*TL$/),
+      tap(/^[\d.]+ TL \d\d \S+$/),
       tap('Bu tarihlerde ara'),
       see(flight),
     ],
