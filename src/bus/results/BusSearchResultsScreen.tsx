@@ -1,8 +1,6 @@
 import { useEffect } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
 import { useDispatch } from '@/core/state';
-import { BaseScreen } from '@/ui/BaseScreen';
-import { Colors } from '@/ui/theme';
+import { ResultsPage } from '@/ui/results/ResultsPage';
 import { endSearch, search } from '../search/steps';
 import { BusResultList } from './BusResultList';
 import { BusSearchResultsHeader } from './BusSearchResultsHeader';
@@ -15,14 +13,9 @@ export function BusSearchResultsScreen() {
     return endSearch;
   }, [dispatch]);
   return (
-    <BaseScreen>
-      <StatusBar barStyle="light-content" animated />
-      <View style={styles.screen}>
-        <BusSearchResultsHeader />
-        <BusResultList />
-      </View>
-    </BaseScreen>
+    <ResultsPage>
+      <BusSearchResultsHeader />
+      <BusResultList />
+    </ResultsPage>
   );
 }
-
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.grey_2 } });

@@ -1,14 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
 import { setChooseCurrencyVisibility } from '@/refdata/choosers/slice';
-import { BaseScreen } from '@/ui/BaseScreen';
 import { ResultsHead } from '@/ui/results/ResultsHead';
-import { Colors } from '@/ui/theme';
+import { ResultsPage } from '@/ui/results/ResultsPage';
 import { followCurrency, openSearch } from '../search/steps';
 import { whenAndWho } from '../stayTexts';
 import { HotelResultList } from './HotelResultList';
@@ -23,13 +21,10 @@ export function HotelSearchResultsScreen() {
     if (currency && isFocused) dispatch(followCurrency());
   }, [dispatch, currency, isFocused]);
   return (
-    <BaseScreen>
-      <StatusBar barStyle="light-content" animated />
-      <View style={styles.screen}>
-        <HotelSearchResultsHeader />
-        <HotelResultList />
-      </View>
-    </BaseScreen>
+    <ResultsPage>
+      <HotelSearchResultsHeader />
+      <HotelResultList />
+    </ResultsPage>
   );
 }
 
@@ -50,5 +45,3 @@ function HotelSearchResultsHeader() {
     />
   );
 }
-
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.grey_2 } });
