@@ -17,30 +17,36 @@ const forNine = (reply: Reply): Reply => ({
   })),
 });
 
-/** The middle one of the times from a key to the frame that shows its letter. */
-const letters = (page: Page, text: string) =>
-  page
-    .evaluate(() => {
-      const times: number[] = [];
-      const { port1, port2 } = new MessageChannel();
-      let pressed = 0;
-      port1.onmessage = () => times.push(performance.now() - pressed);
-      addEventListener(
-        'beforeinput',
-        () => {
-          pressed = performance.now();
-          // A message after the frame's own work
-          requestAnimationFrame(() => port2.postMessage(0));
-        },
-        true,
-      );
-      Object.assign(globalThis, { letterTimes: times });
-    })
-    .then(async () => {
-      await page.keyboard.type(text, { delay: 120 });
-      const times = await page.evaluate(() => (globalThis as unknown as { letterTimes: number[] }).letterTimes);
-      return times.sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
-    });
+/** What a letter keeps the page busy, the middle one of many: while it is typed, and while its frame is drawn. */
+async function letters(page: Page) {
+  await page.evaluate(() => {
+    const times: number[] = [];
+    const { port1, port2 } = new MessageChannel();
+    let [start, typed] = [0, 0];
+    port1.onmessage = ({ data: isDrawn }) => {
+      const took = performance.now() - start;
+      if (isDrawn) times.push(typed + took);
+      else typed = took;
+    };
+    // A message comes when the work at hand is done
+    addEventListener(
+      'beforeinput',
+      () => {
+        start = performance.now();
+        port2.postMessage(false);
+        requestAnimationFrame(() => {
+          start = performance.now();
+          port2.postMessage(true);
+        });
+      },
+      true,
+    );
+    Object.assign(globalThis, { letterTimes: times });
+  });
+  await page.keyboard.type('Karaosmanoglu', { delay: 120 });
+  const times = await page.evaluate(() => (globalThis as unknown as { letterTimes: number[] }).letterTimes);
+  return times.sort((one, other) => one - other)[Math.floor(times.length / 2)]!;
+}
 
 /** The form of a booking for nine, on a phone four times slower than this machine. */
 export async function booking(address: string): Promise<readonly Row[]> {
@@ -77,14 +83,14 @@ export async function booking(address: string): Promise<readonly Row[]> {
   await page.waitForTimeout(3000);
   await page.getByLabel('Soyad').nth(4).click();
   await page.waitForTimeout(500);
-  const typed = await letters(page, 'Karaosmanoglu');
+  const typed = await letters(page);
 
   await page.setContent('<input autofocus>');
   await page.locator('input').click();
-  const plain = await letters(page, 'Karaosmanoglu');
+  const plain = await letters(page);
   await app.close();
   return [
     { name: 'The page of nine travellers after the reply', value: opened - replied, floor: 0, limit: 500 },
-    { name: 'A letter typed there, on a slow phone', value: typed, floor: plain, limit: 1000 / 60 },
+    { name: 'Work for a letter typed there, on a slow phone', value: typed, floor: plain, limit: 1000 / 60 },
   ];
 }

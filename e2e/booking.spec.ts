@@ -291,7 +291,7 @@ test('signing in and another language leave what is typed alone', async ({ page 
   await expect.poll(() => currentRoute(page)).toBe('FlightPassengers');
   await expect(first.getByLabel('Soyad')).toHaveValue('Yılmaz');
   await expect(first.getByLabel('Ad', { exact: true })).toHaveValue('Deniz');
-  await expect(page.getByLabel('E-posta')).toHaveValue('ayse.yilmaz@example.com');
+  await expect(page.getByLabel('E-posta').first()).toHaveValue('ayse.yilmaz@example.com');
 
   await page.evaluate(() => void lormo!.store.dispatch(lormo!.userActions.setLanguage('en')));
   await expect(page.getByRole('button', { name: 'Proceed to Checkout' })).toBeVisible();

@@ -1,4 +1,4 @@
-import { useDeferredValue } from 'react';
+import { useEffect, useState } from 'react';
 import { useText } from '@/core/dictionary';
 import { type Live, useLive } from '@/core/live';
 import { COUNTRY_CODE_TR } from '@/core/user';
@@ -37,6 +37,16 @@ export function InsuranceOffers({ product, refund, travel, insurable }: Props) {
   );
 }
 
+/** Follows when the typing rests: a slow phone has no time for more than the letter. */
+function useSettled(value: string) {
+  const [settled, setSettled] = useState(value);
+  useEffect(() => {
+    const rest = setTimeout(() => setSettled(value), 500);
+    return () => clearTimeout(rest);
+  }, [value]);
+  return settled;
+}
+
 const TypedTravellers = ({
   form,
   travel,
@@ -51,7 +61,6 @@ const TypedTravellers = ({
       .filter(Boolean)
       .join('\n'),
   );
-  // The letter being typed comes first
-  const shown = useDeferredValue(names);
+  const shown = useSettled(names);
   return <TravelInsuranceCard {...travel} insurable={shown ? shown.split('\n') : []} />;
 };
