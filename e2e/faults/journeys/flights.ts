@@ -45,13 +45,7 @@ export const journeys: readonly Journey[] = [
   },
   {
     name: 'price calendar',
-    steps: [
-      ...search,
-      tap('En ucuz günleri gör'),
-      tap(/^[\d.]+ TL \d\d \S+$/),
-      tap('Bu tarihlerde ara'),
-      see(flight),
-    ],
+    steps: [...search, tap('En ucuz günleri gör'), tap(/^[\d.]+ TL \d\d \S+$/), tap('Bu tarihlerde ara'), see(flight)],
   },
   {
     name: 'price alarm',
