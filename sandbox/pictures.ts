@@ -42,9 +42,9 @@ function badge(name: string): string {
 function busCompany(name: string): string {
   const [first = '', ...others] = clean(name.replaceAll('-', ' ')).split(' ');
   const ground = liveries[Math.floor(chance(name.toLowerCase())() * liveries.length)];
-  const line = (text: string, y: number) => letters(text, Math.min(20, 150 / text.length), 56, y);
-  const words = others.length ? line(first, 25) + line(others.join(' '), 46) : line(first, 36);
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="224" height="116" viewBox="0 0 112 58"><rect width="112" height="58" rx="8" fill="${ground}"/>${words}</svg>`;
+  const line = (text: string, y: number) => letters(text, Math.min(20, 190 / text.length), 70, y);
+  const words = others.length ? line(first, 24) + line(others.join(' '), 45) : line(first, 35);
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="280" height="112" viewBox="0 0 140 56"><rect width="140" height="56" rx="8" fill="${ground}"/>${words}</svg>`;
 }
 
 /** Two speech bubbles for the chat button. */

@@ -29,6 +29,7 @@ export const journeys: readonly Journey[] = [
     steps: [
       ...signIn,
       ...toBooking,
+      ...people,
       type('Kampanya kodu', 'LORMO10'),
       tap('Uygula'),
       see('Kaldır'),
