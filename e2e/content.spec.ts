@@ -31,9 +31,8 @@ test('campaigns that run and have ended; a code leads into the search form', asy
 test('a partner’s code is fetched once and copied', async ({ page, context, sandbox }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await open(page, 'HomeEntry', true);
-  const Id = await page.evaluate(() => lormo!.store.getState().Home.externalCampaign.campaigns?.[0]?.Id ?? 0);
-  await navigate(page, 'ExternalCampaigns', { campaignId: Id || 1 });
-  await page.getByRole('button').last().click();
+  await navigate(page, 'ExternalCampaigns', { campaignId: 11 });
+  await page.getByRole('button', { name: 'Kodumu al' }).click();
   const code = page.getByRole('button', { name: /Kopyalamak için dokun/ });
   await code.click();
   const copied = await page.evaluate(() => navigator.clipboard.readText());

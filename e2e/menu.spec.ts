@@ -194,7 +194,7 @@ test('a choice is kept, and told to the server for members alone; a cancelled on
 
 test('any screen can open the currency chooser', async ({ page }) => {
   await start(page);
-  for (const route of ['FAQ', 'FlightPassengers']) {
+  for (const route of ['FAQ', 'Contact']) {
     await navigate(page, route);
     await page.waitForTimeout(600);
     await page.evaluate(() => lormo!.store.dispatch({ type: 'CHOOSE_CURRENCY', payload: { isVisible: true } }));
