@@ -185,7 +185,7 @@ test('a refusal comes back to the form with its reason; the next try pays', asyn
 test('reloaded after the bank’s yes: the purchase is completed at the start, once', async ({ page, sandbox }) => {
   await reserve(page);
   await fillCard(page);
-  await sandbox.next({ path: completed, reply: 'late', ms: 5000 });
+  await sandbox.next({ path: completed, delay: 6000 });
   await payNow(page).click();
   await bankAnswers(page);
   await expect(page.getByText('Ödemen tamamlanıyor')).toBeVisible();
