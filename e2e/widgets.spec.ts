@@ -74,6 +74,8 @@ test('a changed total is said, the old one struck through; a notice comes and go
 test('axe finds nothing serious on any widget', async ({ page }) => {
   await page.goto('/gallery');
   await button(page, 'tr').waitFor();
+  // Deals come from the sandbox
+  await page.waitForLoadState('networkidle');
   await page.evaluate(readFileSync('node_modules/axe-core/axe.min.js', 'utf8'));
   const found = await page.evaluate(async () => {
     const { axe } = globalThis as unknown as { axe: { run: (options: object) => Promise<Result> } };

@@ -1,5 +1,4 @@
-import { useEffect, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/theme';
 
 interface Props {
@@ -17,31 +16,21 @@ export const dotSize = (index: number, activeSlide: number) => {
 
 /** Tells which card of a row is shown. */
 export function PaginationDots({ items, activeSlide, offset }: Props) {
-  const row = useRef<ScrollView>(null);
-  useEffect(() => {
-    if (items.length && activeSlide >= 2) row.current?.scrollTo({ x: offset, animated: true });
-  }, [items.length, activeSlide, offset]);
   return (
-    <ScrollView
-      ref={row}
-      horizontal
-      aria-hidden
-      scrollEnabled={false}
-      showsHorizontalScrollIndicator={false}
-      style={styles.row}
-      contentContainerStyle={styles.dots}
-    >
-      {items.map((_, index) => {
-        const size = dotSize(index, activeSlide);
-        const look = { width: size, height: size, opacity: index === activeSlide ? 1 : 0.4 };
-        return <View key={index} style={[styles.dot, look]} />;
-      })}
-    </ScrollView>
+    <View aria-hidden style={styles.row}>
+      <View style={[styles.dots, activeSlide >= 2 && { transform: [{ translateX: -offset }] }]}>
+        {items.map((_, index) => {
+          const size = dotSize(index, activeSlide);
+          const look = { width: size, height: size, opacity: index === activeSlide ? 1 : 0.4 };
+          return <View key={index} style={[styles.dot, look]} />;
+        })}
+      </View>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { width: 70, height: 12, flexGrow: 0, alignSelf: 'center' },
-  dots: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 6 },
+  row: { width: 70, height: 12, flexGrow: 0, alignSelf: 'center', overflow: 'hidden' },
+  dots: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
   dot: { borderRadius: 5, backgroundColor: Colors.lormo_red },
 });
