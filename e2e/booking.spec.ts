@@ -29,9 +29,8 @@ test('one way for a guest: from the results to a reservation with its code', asy
   await page.getByRole('button', { name: /^Detayları göster/ }).click();
   await expect(page.getByText(/^[A-Z\d]{6}$/)).toBeVisible();
   expect(await sandbox.calls(reserve)).toHaveLength(1);
-  expect((await sandbox.events()).map(({ event_type }) => event_type)).toEqual(
-    expect.arrayContaining(['TicketFunnelReservation', 'TicketFunnelPayment']),
-  );
+  const events = async () => (await sandbox.events()).map(({ event_type }) => event_type);
+  await expect.poll(events).toEqual(expect.arrayContaining(['TicketFunnelReservation', 'TicketFunnelPayment']));
 });
 
 test('a round trip in two lists for two adults and a child; back shows the last step again', async ({ page }) => {
