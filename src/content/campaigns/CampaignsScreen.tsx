@@ -10,6 +10,7 @@ import { NotLoaded } from '@/ui/NotLoaded';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Sheet } from '@/ui/Sheet';
 import { Skeleton } from '@/ui/Skeleton';
+import { Tabs } from '@/ui/Tabs';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, SubmitButtonWhite } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
@@ -28,16 +29,6 @@ export function CampaignsScreen() {
   const [isOld, setOld] = useState(false);
   const [shown, setShown] = useState<FlightCampaign>();
   const { currentCampaigns, oldCampaigns } = campaigns ? split(campaigns) : none;
-  const tab = (old: boolean, titleKey: string) => (
-    <Touch
-      role="tab"
-      state={{ selected: old === isOld }}
-      style={[styles.tab, old === isOld && styles.current]}
-      onPress={() => setOld(old)}
-    >
-      <Text style={[old === isOld ? Letters.name : Letters.text, styles.center]}>{text(titleKey)}</Text>
-    </Touch>
-  );
   const empty =
     campaigns === undefined ? (
       <Skeleton height={120} count={4} />
@@ -53,10 +44,14 @@ export function CampaignsScreen() {
           titleKey="CampaignGeneralAllCampaignsTitle"
           subtitle={text('CampaignGeneralAllCampaignsSubtitle')}
         />
-        <View role="tablist" style={styles.tabs}>
-          {tab(false, 'CampaignGeneralCurrentCampaignsTitle')}
-          {tab(true, 'CampaignGeneralOldCampaignsTitle')}
-        </View>
+        <Tabs
+          tabs={[
+            ['running', text('CampaignGeneralCurrentCampaignsTitle')],
+            ['ended', text('CampaignGeneralOldCampaignsTitle')],
+          ]}
+          current={isOld ? 'ended' : 'running'}
+          choose={(name) => setOld(name === 'ended')}
+        />
         <FlatList
           key={`${isOld}`}
           data={(isOld ? oldCampaigns : currentCampaigns) as readonly FlightCampaign[]}
@@ -122,17 +117,6 @@ function CampaignCard({ campaign, isActive, open }: CardProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.grey_2 },
-  tabs: { flexDirection: 'row', backgroundColor: Colors.white },
-  tab: {
-    flex: 1,
-    justifyContent: 'center',
-    minHeight: 48,
-    paddingHorizontal: 8,
-    borderBottomWidth: 2,
-    borderBottomColor: Colors.white,
-  },
-  current: { borderBottomColor: Colors.lormo_red },
-  center: { textAlign: 'center' },
   list: { flexGrow: 1, gap: Space.field, padding: Space.edge },
   card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
   row: { flexDirection: 'row', alignItems: 'center', gap: Space.field },

@@ -3,7 +3,7 @@ import type { BasketModel } from '@/basket/flightBasket';
 import type { Lookup } from '@/core/dictionary';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import { Money } from '@/refdata/money';
-import { AutomatedOfferSegmentType, airportText, type FlightInputs, type OfferFlight } from '../flights';
+import { AutomatedOfferSegmentType, airportText, dayText, type FlightInputs, type OfferFlight } from '../flights';
 import { detailsOf, hasStatus, isActive, type Offer } from '../offer';
 import { statusText } from '../statusText';
 import type { FlightPair } from './legs';
@@ -26,7 +26,7 @@ function flightOf(fields: ReissueFields, key: string, { text, names }: FlightInp
     pnr,
     pnrTag: 'PNR NO: ',
     tripType: text(key) ?? '',
-    date: (fields.DepartureDates?.[0] ?? '').replaceAll('.', '-'),
+    date: dayText((fields.DepartureDates?.[0] ?? '').replaceAll('.', '-')),
     takeOffHour: fields.DepartureTimes?.[0] ?? '',
     takeOffAirport: airportText(fields.Origins?.[0] ?? '', names),
     landOnHour: fields.ArrivalTimes?.at(-1) ?? '',

@@ -80,3 +80,10 @@ export const swipeBack = async () => {
   await act(async () => navigateWithRouterAction(StackActions.pop()));
   await rest(700);
 };
+/** As a member with bookings, cards and points. */
+export const signIn = async () => {
+  await press('Hesabım');
+  await type('E-posta', 'ayse.yilmaz@example.com');
+  await type('Şifre', 'Lormo2024');
+  await press('Giriş yap');
+};

@@ -7,6 +7,7 @@ import { userLanguage } from '@/core/user';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { LiveChatButton } from '@/ui/LiveChatButton';
 import { ScreenHeader } from '@/ui/ScreenHeader';
+import { Tabs } from '@/ui/Tabs';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Colors, Letters, Space } from '@/ui/theme';
@@ -38,22 +39,14 @@ export function TravelsScreen() {
     <BaseScreen>
       <View style={styles.screen}>
         <ScreenHeader titleKey="UserTravels" />
-        <View role="tablist" style={styles.tabs}>
-          {tabs.map(([name, titleKey]) => (
-            <Touch
-              key={name}
-              role="tab"
-              state={{ selected: name === tab }}
-              style={[styles.tab, name === tab && styles.current]}
-              onPress={() => {
-                setTab(name);
-                setSelection('upcoming');
-              }}
-            >
-              <Text style={[Letters.name, name === tab && styles.red]}>{text(titleKey)}</Text>
-            </Touch>
-          ))}
-        </View>
+        <Tabs
+          tabs={tabs.map(([name, titleKey]) => [name, text(titleKey)])}
+          current={tab}
+          choose={(name) => {
+            setTab(name);
+            setSelection('upcoming');
+          }}
+        />
         <View>
           <ScrollView
             horizontal
@@ -83,17 +76,6 @@ export function TravelsScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.grey_2 },
-  tabs: { flexDirection: 'row', backgroundColor: Colors.white },
-  tab: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    minHeight: 48,
-    borderBottomWidth: 2,
-    borderBottomColor: Colors.white,
-  },
-  current: { borderBottomColor: Colors.lormo_red },
-  red: { color: Colors.lormo_red },
   selections: { gap: 8, paddingHorizontal: Space.edge, paddingTop: Space.field },
   selection: {
     justifyContent: 'center',

@@ -1,10 +1,7 @@
-import { press, see, type } from '../phone';
+import { press, see, signIn } from '../phone';
 
 export const walk = async () => {
-  await press('Hesabım');
-  await type('E-posta', 'ayse.yilmaz@example.com');
-  await type('Şifre', 'Lormo2024');
-  await press('Giriş yap');
+  await signIn();
   await press('Menü');
   await press('Seyahatlerim', 'menuitem');
   await press(/Ankara ESB/);

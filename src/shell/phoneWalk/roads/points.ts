@@ -1,10 +1,7 @@
-import { back, press, see, type } from '../phone';
+import { back, press, see, signIn, type } from '../phone';
 
 export const walk = async () => {
-  await press('Hesabım');
-  await type('E-posta', 'ayse.yilmaz@example.com');
-  await type('Şifre', 'Lormo2024');
-  await press('Giriş yap');
+  await signIn();
   await press('Menü');
   await press('Puan İşlemlerim', 'menuitem');
   await press('Kredi Kartı Puanlarımı Çevir', 'menuitem');
