@@ -18,7 +18,7 @@ const forNine = (reply: Reply): Reply => ({
 });
 
 /** What a letter keeps the page busy, the middle one of many: while it is typed, and while its frame is drawn. */
-async function letters(page: Page) {
+export async function letters(page: Page, text = 'Karaosmanoglu') {
   await page.evaluate(() => {
     const times: number[] = [];
     const { port1, port2 } = new MessageChannel();
@@ -43,7 +43,7 @@ async function letters(page: Page) {
     );
     Object.assign(globalThis, { letterTimes: times });
   });
-  await page.keyboard.type('Karaosmanoglu', { delay: 120 });
+  await page.keyboard.type(text, { delay: 120 });
   const times = await page.evaluate(() => (globalThis as unknown as { letterTimes: number[] }).letterTimes);
   return times.sort((one, other) => one - other)[Math.floor(times.length / 2)]!;
 }

@@ -19,9 +19,9 @@ function numbers(part: string) {
 const ownerOf = (source: string) =>
   /.*node_modules\/((?:@[^/]+\/)?[^/]+)/.exec(source)?.[1] ?? /\bsrc\/[^/]+/.exec(source)?.[0] ?? 'others';
 
-/** Bytes of a script by what they come from, the largest first; its source map lies beside it. */
-export function heldBy(scripts: readonly string[]): readonly (readonly [owner: string, bytes: number])[] {
-  const held = new Map<string, number>();
+/** The text of scripts by what it comes from; a source map lies beside each. */
+export function textsOf(scripts: readonly string[]): ReadonlyMap<string, string> {
+  const held = new Map<string, string>();
   for (const script of scripts) {
     const lines = readFileSync(script, 'utf8').split('\n');
     const map: { sources: string[]; mappings: string } = JSON.parse(readFileSync(`${script}.map`, 'utf8'));
@@ -29,7 +29,7 @@ export function heldBy(scripts: readonly string[]): readonly (readonly [owner: s
     for (const [at, line] of map.mappings.split(';').entries()) {
       let [column, owner] = [0, 'others'];
       const take = (end: number) => {
-        held.set(owner, (held.get(owner) ?? 0) + end - column);
+        held.set(owner, (held.get(owner) ?? '') + (lines[at]?.slice(column, end) ?? ''));
         column = end;
       };
       for (const part of line.split(',').filter(Boolean)) {
@@ -41,5 +41,8 @@ export function heldBy(scripts: readonly string[]): readonly (readonly [owner: s
       take(lines[at]?.length ?? column);
     }
   }
-  return [...held].sort(([, a], [, b]) => b - a);
+  return held;
 }
+/** Bytes of scripts by what they come from, the largest first. */
+export const heldBy = (scripts: readonly string[]): readonly (readonly [owner: string, bytes: number])[] =>
+  [...textsOf(scripts)].map(([owner, text]) => [owner, text.length] as const).sort(([, a], [, b]) => b - a);

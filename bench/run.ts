@@ -12,6 +12,7 @@ import { flights, type Row } from './flights';
 import { heldBy } from './held';
 import { hotels } from './hotels';
 import { list } from './list';
+import { payment } from './payment';
 
 // Prints what the app costs beside what it is measured against: npm run bench
 
@@ -62,6 +63,7 @@ const [time = 0, floor = 0] = await firstText([`http://localhost:${app.port}/`, 
 const scrolling = await list(`http://localhost:${app.port}/`);
 const seats = await busSeats(`http://localhost:${app.port}/`);
 const filling = await booking(`http://localhost:${app.port}/`);
+const paying = await payment(`http://localhost:${app.port}/`, 'dist-web');
 const stays = await hotels(`http://localhost:${app.port}/`);
 app.close();
 empty.close();
@@ -80,6 +82,7 @@ const rows: readonly Row[] = [
   ...buses(),
   ...seats,
   ...filling,
+  ...paying,
   ...stays,
 ];
 const number = (value: number, unit = 'ms') => `${value.toFixed(value < 10 ? 1 : 0)} ${unit}`.padStart(9);
