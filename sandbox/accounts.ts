@@ -11,6 +11,7 @@ import {
   tokenOf,
   travellersOf,
 } from './sessions';
+import { lookOn } from './ticketOffers';
 
 interface Login {
   readonly AuthenticationType?: string;
@@ -88,6 +89,7 @@ function signIn(call: Call<Login>, traveller?: Traveller): Reply {
     currency: traveller?.UserDetail.CurrencyCode ?? call.body.CurrencyCode ?? 'TRY',
   });
   const BasketId = moveAlong(call.key, before?.id, session);
+  lookOn(call.key, before?.id, session.id);
   const user = traveller && {
     UserId: traveller.id,
     CountryCode: traveller.UserDetail.CountryCode,

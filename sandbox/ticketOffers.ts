@@ -57,6 +57,11 @@ const offers = kept('ticketOffers', () => [] as TicketOffer[]);
 /** Of which booking each session has asked last: who pays for a change names none. */
 const looked = kept('lookedAt', () => ({}) as Record<string, number>);
 export const lookedAt = ({ key, session }: Call<unknown>) => looked(key)[session.id];
+/** A new session goes on where the one before it was. */
+export const lookOn = (key: string, from: string | undefined, to: string) => {
+  const booking = looked(key)[from ?? ''];
+  if (booking !== undefined) looked(key)[to] = booking;
+};
 const put = (offer: TicketOffer, status: number, time: string) => {
   offer.LastStatus = status;
   offer.LastModifiedDate = time;
