@@ -3,7 +3,7 @@ import { findBooking, makeCurrent, move, once, type Person, startBooking } from 
 import { now } from './clock';
 import { inLanguage } from './content/language';
 import { bookingCode } from './flightReservation';
-import { type HotelPart, hotelBasket, newGuid } from './hotelStays';
+import { type HotelPart, hotelBasket, newGuid, occupanciesOf } from './hotelStays';
 import {
   amenities,
   bedsOf,
@@ -73,13 +73,14 @@ function hotelRow(call: Call<unknown>, hotel: Hotel, search: Search, currency: s
 function search(call: Call<SearchForm>): Reply {
   const { ScrollIndex = 0, SearchFilters, Preferences } = call.body.SearchForm ?? {};
   const [filter] = SearchFilters ?? [];
-  const people = filter?.Occupancies?.[0]?.PaxList ?? [];
   const asked: Search = {
     place: filter?.Destination ?? '',
     checkIn: filter?.CheckinDate?.replaceAll('.', '-') ?? '',
     checkOut: filter?.CheckoutDate?.replaceAll('.', '-') ?? '',
-    adults: people.filter(({ Type }) => Type === 1).length,
-    ages: people.flatMap(({ Type, Age = 0 }) => (Type === 2 ? Age : [])),
+    rooms: (filter?.Occupancies ?? []).map(({ PaxList: people = [] }) => ({
+      adults: people.filter(({ Type }) => Type === 1).length,
+      ages: people.flatMap(({ Type, Age = 0 }) => (Type === 2 ? Age : [])),
+    })),
   };
   const { place, checkIn, checkOut } = searchOf(referenceOf(asked)) ?? refuse('ErrorCodeAll', 'InputInvalidError');
   const hotels = ordered(call, 'noHotels') ? [] : hotelsIn(place);
@@ -189,7 +190,7 @@ const about = ({ name, house, city }: Hotel): Hotel['district'] => ({
 interface QuoteForm {
   /** The allocation's. */
   readonly Reference?: string;
-  readonly PriceKeys?: readonly { readonly Key?: string }[];
+  readonly PriceKeys?: readonly { readonly Key?: string; readonly UnitOfRoom?: number }[];
   readonly Currency?: string;
 }
 /** Holds a room at its price. Orders: `roomGone`, and `priceUp` by so many percent. */
@@ -200,11 +201,14 @@ function quote(call: Call<QuoteForm>): Reply {
   const asked = searchOf(Reference) ?? over();
   const hotel = hotelWith(asked, Reference.split('~')[5]) ?? gone();
   const offer = offersOf(hotel, asked, session, Currency).find((one) => one.key === PriceKeys?.[0]?.Key) ?? gone();
+  if ((PriceKeys?.[0]?.UnitOfRoom ?? 1) !== asked.rooms.length) invalid();
   if (ordered(call, 'searchOver')) over();
   if (ordered(call, 'roomGone', offer.key)) gone();
   const up = 1 + Number(ordered(call, 'priceUp', offer.key)?.value ?? 0) / 100;
   const [net, gross] = [cents(offer.net * up), cents(Math.max(offer.gross, offer.net * up))];
   const { room, board, policy, tax } = offer;
+  const adults = asked.rooms.reduce((sum, one) => sum + one.adults, 0);
+  const childAges = asked.rooms.flatMap(({ ages }) => ages);
   const stay: HotelPart = {
     hotel: hotel.name,
     district: inLanguage(hotel.district, language),
@@ -213,8 +217,9 @@ function quote(call: Call<QuoteForm>): Reply {
     checkOut: asked.checkOut,
     checkInTime: '14:00',
     checkOutTime: '12:00',
-    adults: asked.adults,
-    childAges: asked.ages,
+    adults,
+    childAges,
+    rooms: asked.rooms,
     room: room.name,
     board,
     policy,
@@ -243,9 +248,9 @@ function quote(call: Call<QuoteForm>): Reply {
     CheckinDate: `${asked.checkIn}T00:00:00`,
     CheckoutDate: `${asked.checkOut}T00:00:00`,
     TotalNight: nightsOf(asked),
-    AdultCount: asked.adults,
-    ChildCount: asked.ages.length,
-    ChildrenAges: asked.ages,
+    AdultCount: adults,
+    ChildCount: childAges.length,
+    ChildrenAges: childAges,
     SelectedRoomTypes: [
       {
         RoomName: inLanguage(room.name, language),
@@ -290,8 +295,10 @@ function reserve(call: Call<ReserveForm>) {
   const stay = booking.hotel ?? over();
   if (!['held', 'reserved'].includes(booking.state) || ordered(call, 'stayOver')) over();
   if (ordered(call, 'roomTaken')) gone();
-  const guests = ReservedRooms?.[0]?.Guests ?? [];
-  if (guests.length !== stay.adults + stay.childAges.length || !Customer.Email || !Customer.PhoneNumber) invalid();
+  const rooms = occupanciesOf(stay);
+  const guests = (ReservedRooms ?? []).flatMap(({ Guests = [] }) => Guests);
+  const fits = rooms.every(({ adults, ages }, at) => ReservedRooms?.[at]?.Guests?.length === adults + ages.length);
+  if (!fits || ReservedRooms?.length !== rooms.length || !Customer.Email || !Customer.PhoneNumber) invalid();
   const work = (): Reply => {
     const people = guests.map(({ Name, Surname, Gender, BirthDate }, at): Person => {
       const [day, month, year] = BirthDate?.split('/') ?? [];
@@ -309,7 +316,10 @@ function reserve(call: Call<ReserveForm>) {
         }),
       };
     });
-    const ages = Object.fromEntries(people.slice(stay.adults).map(({ Id }, at) => [Id, stay.childAges[at]!]));
+    const places = rooms.flatMap((room) => [...Array.from({ length: room.adults }, () => undefined), ...room.ages]);
+    const ages = Object.fromEntries(
+      people.flatMap(({ Id }, at) => (places[at] === undefined ? [] : [[Id, places[at]]])),
+    );
     const change = {
       travellers: people,
       currency: Currency ?? booking.currency,

@@ -13,6 +13,7 @@ import {
 } from './bookings';
 import { now } from './clock';
 import { type InLanguages, inLanguage } from './content/language';
+import { type Occupancy, weightOf } from './hotels';
 import { cents } from './money';
 import { ordered } from './orders';
 
@@ -25,7 +26,7 @@ export interface Policy {
     readonly Currency: string;
   };
 }
-/** One room in one hotel. */
+/** Rooms of one kind in one hotel. */
 export interface HotelPart {
   readonly hotel: string;
   readonly district: string;
@@ -37,6 +38,8 @@ export interface HotelPart {
   readonly checkOutTime: string;
   readonly adults: number;
   readonly childAges: readonly number[];
+  /** Who sleeps in which; absent: all in one. */
+  readonly rooms?: readonly Occupancy[];
   readonly room: InLanguages;
   readonly board: InLanguages;
   readonly policy: Policy;
@@ -81,19 +84,33 @@ const terms: InLanguages<{ readonly free: string; readonly fixed: string }> = {
   },
 };
 
+export const occupanciesOf = ({ rooms, adults, childAges }: HotelPart): readonly Occupancy[] =>
+  rooms ?? [{ adults, ages: childAges }];
+/** An amount's part for each room, by its guests; the last one takes what rounding leaves. */
+function shares(amount: number, rooms: readonly Occupancy[]) {
+  const all = rooms.reduce((sum, room) => sum + weightOf(room), 0);
+  const parts = rooms.slice(0, -1).map((room) => cents((amount * weightOf(room)) / all));
+  return [...parts, cents(amount - parts.reduce((sum, part) => sum + part, 0))];
+}
+
 /** The basket as it is told once it is reserved. */
 export function hotelBasket(booking: Booking, language: string) {
   const { id, state, currency, travellers, codes } = booking;
   const stay = booking.hotel ?? refuse('ErrorCodeAll', 'BasketDoesNotExist');
-  const price = {
+  const price = (fare: number, tax: number) => ({
     Currency: stay.currency,
-    TotalFare: stay.fare,
+    TotalFare: fare,
     ServiceCharge: 0,
     Discount: 0,
-    LoyaltyPoints: cents(stay.fare * 0.02),
-    AccommodationTax: stay.tax,
-    IsTaxIncluded: !stay.tax,
-  };
+    LoyaltyPoints: cents(fare * 0.02),
+    AccommodationTax: tax,
+    IsTaxIncluded: !tax,
+  });
+  const rooms = occupanciesOf(stay);
+  const { CancellationPenalties } = stay.policy;
+  const [fares, taxes, penalties] = [stay.fare, stay.tax, CancellationPenalties.CancellationPrice].map((amount) =>
+    shares(amount, rooms),
+  );
   const { free, fixed } = inLanguage(terms, language);
   return {
     BasketId: id,
@@ -116,24 +133,25 @@ export function hotelBasket(booking: Booking, language: string) {
           ReservationNumber: codes[0],
           Hotel: { HotelName: stay.hotel, CheckinTime: stay.checkInTime, CheckoutTime: stay.checkOutTime },
         },
-        PriceSummary: price,
-        Rooms: [
-          {
-            Checkin: `${stay.checkIn}T00:00:00`,
-            CheckinTime: stay.checkInTime,
-            Checkout: `${stay.checkOut}T00:00:00`,
-            CheckoutTime: stay.checkOutTime,
-            AdultCount: stay.adults,
-            ChildCount: stay.childAges.length,
-            PriceSummary: price,
-            CancellationPolicy: stay.policy,
-            ReservedRoom: {
-              RoomName: inLanguage(stay.room, language),
-              PensionName: inLanguage(stay.board, language),
-              CancellationPolicy: { Description: stay.policy.IsRefundable ? free : fixed },
-            },
+        PriceSummary: price(stay.fare, stay.tax),
+        Rooms: rooms.map(({ adults, ages }, at) => ({
+          Checkin: `${stay.checkIn}T00:00:00`,
+          CheckinTime: stay.checkInTime,
+          Checkout: `${stay.checkOut}T00:00:00`,
+          CheckoutTime: stay.checkOutTime,
+          AdultCount: adults,
+          ChildCount: ages.length,
+          PriceSummary: price(fares![at]!, taxes![at]!),
+          CancellationPolicy: {
+            ...stay.policy,
+            CancellationPenalties: { ...CancellationPenalties, CancellationPrice: penalties![at]! },
           },
-        ],
+          ReservedRoom: {
+            RoomName: inLanguage(stay.room, language),
+            PensionName: inLanguage(stay.board, language),
+            CancellationPolicy: { Description: stay.policy.IsRefundable ? free : fixed },
+          },
+        })),
       },
     ],
     Guests: travellers.map((guest) => ({

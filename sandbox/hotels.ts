@@ -146,18 +146,36 @@ export interface Search {
   readonly place: string;
   readonly checkIn: string;
   readonly checkOut: string;
+  readonly rooms: readonly Occupancy[];
+}
+/** Who sleeps in a room: adults, and children with their ages. */
+export interface Occupancy {
   readonly adults: number;
   readonly ages: readonly number[];
 }
 export const nightsOf = ({ checkIn, checkOut }: Pick<Search, 'checkIn' | 'checkOut'>) =>
   Math.round((Date.parse(checkOut) - Date.parse(checkIn)) / 86_400_000);
-export const referenceOf = ({ place, checkIn, checkOut, adults, ages }: Search) =>
-  [place, checkIn, checkOut, adults, ages.join('-')].join('~');
+export const referenceOf = ({ place, checkIn, checkOut, rooms }: Search) =>
+  [
+    place,
+    checkIn,
+    checkOut,
+    rooms.map(({ adults }) => adults).join('+'),
+    rooms.map(({ ages }) => ages.join('-')).join('+'),
+  ].join('~');
 export function searchOf(reference = ''): Search | undefined {
   const [place = '', checkIn = '', checkOut = '', adults = '', ages = ''] = reference.split('~');
-  const search = { place, checkIn, checkOut, adults: Number(adults), ages: ages ? ages.split('-').map(Number) : [] };
-  return nightsOf(search) > 0 && search.adults > 0 ? search : undefined;
+  const children = ages.split('+');
+  const rooms = adults.split('+').map((count, at) => ({
+    adults: Number(count),
+    ages: children[at] ? children[at].split('-').map(Number) : [],
+  }));
+  const search = { place, checkIn, checkOut, rooms };
+  return nightsOf(search) > 0 && rooms.every((room) => room.adults > 0) ? search : undefined;
 }
+/** What a room costs for its guests, in rooms for one. */
+export const weightOf = ({ adults, ages }: Occupancy) =>
+  0.7 + adults * 0.3 + ages.filter((age) => age > 5).length * 0.2;
 
 export interface Hotel {
   readonly id: number;
@@ -245,7 +263,7 @@ const dayBefore = (day: string, days: number) =>
 /** All prices of a hotel for a stay, each room's lowest first, in a traveller's currency. */
 export function offersOf(hotel: Hotel, search: Search, { traveller }: Buyer, currency: string): readonly Offer[] {
   const nights = nightsOf(search);
-  const people = 0.7 + search.adults * 0.3 + search.ages.filter((age) => age > 5).length * 0.2;
+  const people = search.rooms.reduce((sum, room) => sum + weightOf(room), 0);
   const boards = hotel.house.isWhole ? [half, all] : hotel.stars > 2 ? [breakfast, half] : [roomOnly, breakfast];
   const off = 1 - hotel.discount.all - (traveller ? hotel.discount.members : 0);
   const terms = hotel.terms === 'both' ? (['fixed', 'free'] as const) : [hotel.terms];

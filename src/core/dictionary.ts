@@ -89,6 +89,8 @@ const words = {
   FlightInfant: 'FlightInfants',
   FlightOlderAdult: 'FlightOlderAdults',
   FlightNight: 'FlightNights',
+  HotelRoom: 'HotelRooms',
+  HotelGuest: 'HotelGuests',
   FlightWithTransferLowercase: 'FlightIndirect',
   FlightSeatLowercase: 'FlightSeatsLowercase',
   MainPageDayLeft: 'MainPageDaysLeft',

@@ -19,6 +19,7 @@ export interface HotelSearchForm {
   readonly location: HotelPlace;
   readonly date: { readonly checkIn: Day; readonly checkOut: Day };
   readonly preferences: {
+    /** Room by room, the adults of each first. */
     readonly guests: readonly GuestGroup[];
     readonly refundable: boolean;
     /** Filled in the copy that a search starts with. */
@@ -36,13 +37,12 @@ const place: HotelPlace = {
   history: [],
 };
 const utcToday = dayOf(new Date());
-const preferences: HotelSearchForm['preferences'] = {
-  guests: [
-    { id: GuestTypes.ADULT.id, count: 1 },
-    { id: GuestTypes.CHILD.id, count: 0, ages: [] },
-  ],
-  refundable: false,
-};
+/** A room before anybody is added. */
+export const emptyRoom: readonly GuestGroup[] = [
+  { id: GuestTypes.ADULT.id, count: 1 },
+  { id: GuestTypes.CHILD.id, count: 0, ages: [] },
+];
+const preferences: HotelSearchForm['preferences'] = { guests: emptyRoom, refundable: false };
 
 export const hotelForm = combineReducers({
   location: createReducer(place, (on) =>

@@ -1,38 +1,25 @@
-import { counted, fill, type Lookup } from '@/core/dictionary';
+import { fill, type Lookup } from '@/core/dictionary';
 import type { GuestGroup, HotelSearchForm } from '@/criteria/hotelForm';
-import { GuestTypes, getGuestTypeWithId } from '@/criteria/passengers';
+import { Stayers, stayersText } from '@/criteria/hotelRooms';
 import { Money } from '@/refdata/money';
 import { fullDate } from '@/ui/calendarNames';
 import { ViewCurrency } from '@/ui/theme';
 import type { Pricing } from './search/hotel';
 
-type Guests = readonly GuestGroup[];
-export const countOf = (guests: Guests, { id }: { readonly id: number }) =>
-  guests.filter((group) => group.id === id).reduce((sum, { count }) => sum + count, 0);
-
 /** "4 stars" */
 export const starText = (stars: number, text: Lookup) =>
   stars === 1 ? text('HotelOneStar') : `${stars} ${text('HotelStar') ?? ''}`;
 
-/** "2 adults, 1 child" */
-export const guestPreferences = (guests: Guests, text: Lookup) =>
-  guests
-    .filter(({ count }) => count > 0)
-    .flatMap(({ id, count }) => {
-      const type = getGuestTypeWithId(id);
-      return type ? counted(text, count, type.base) : [];
-    })
-    .join(', ');
-
 /** "24 Aralık Per - 28 Aralık Pzt", and below it the guests. */
 export const whenAndWho = ({ date, preferences }: HotelSearchForm, text: Lookup, langCode: string) => {
   const days = [date.checkIn, date.checkOut].map((day) => fullDate(day, langCode));
-  return `${days.join(' - ')}\n${guestPreferences(preferences.guests, text)}`;
+  return `${days.join(' - ')}\n${stayersText(Stayers(preferences.guests), text)}`;
 };
 
-/** What a price is for: the whole stay of everybody. */
-export function priceDetailText(nights: number, guests: Guests, text: Lookup) {
-  const [adults, children] = [countOf(guests, GuestTypes.ADULT), countOf(guests, GuestTypes.CHILD)];
+/** What a price is for: the whole stay of everybody, in all rooms. */
+export function priceDetailText(nights: number, guests: readonly GuestGroup[], text: Lookup) {
+  const { rooms, adults, children } = Stayers(guests);
+  if (rooms > 1) return fill(text('HotelTotalPriceTextForRooms'), nights, rooms, adults + children);
   return children
     ? fill(text('HotelTotalPriceTextWithChild'), nights, adults, children)
     : fill(text('HotelTotalPriceTextWithoutChild'), nights, adults);

@@ -14,6 +14,11 @@ export const texts: Texts = {
     'Total (nights: {0}, adults: {1})',
     'Gesamtpreis (Nächte: {0}, Erwachsene: {1})',
   ],
+  HotelTotalPriceTextForRooms: [
+    '{0} gece, {1} oda, {2} misafir için toplam',
+    'Total (nights: {0}, rooms: {1}, guests: {2})',
+    'Gesamtpreis (Nächte: {0}, Zimmer: {1}, Gäste: {2})',
+  ],
   HotelStillSearching: ['Oteller aranıyor…', 'Searching for hotels …', 'Hotels werden gesucht …'],
   HotelLoadMore: ['Daha fazla otel göster', 'Show more hotels', 'Weitere Hotels anzeigen'],
   HotelLongStayOffer: ['Uzun konaklama fırsatı', 'Long-stay offer', 'Rabatt für lange Aufenthalte'],

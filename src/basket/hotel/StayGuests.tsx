@@ -1,12 +1,17 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
+import { roomTitle } from '@/criteria/hotelRooms';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { Letters } from '@/ui/theme';
-import { guestText, type HotelGuest } from './stay';
+import { guestsByRoom, guestText, type HotelGuest, type StayRoom } from './stay';
 
+interface Props {
+  readonly guests: readonly HotelGuest[] | null | undefined;
+  readonly rooms?: readonly StayRoom[];
+}
 /** Who stays, and who hears of it. */
-export function StayGuests({ guests }: { readonly guests: readonly HotelGuest[] | null | undefined }) {
+export function StayGuests({ guests, rooms }: Props) {
   const text = useText();
   const contact = guests?.find(({ IfContact }) => IfContact === true || IfContact === 1);
   const row = (key: string, value?: string | null) => (
@@ -17,10 +22,15 @@ export function StayGuests({ guests }: { readonly guests: readonly HotelGuest[] 
   return (
     <>
       <SummarySection title={text('HotelGuestInfoTitle')} icon="people">
-        {guests?.map((guest, index) => (
-          <Text key={index} style={Letters.name}>
-            {guestText(guest)}
-          </Text>
+        {guestsByRoom(guests ?? [], rooms).map((room, at, all) => (
+          <View key={at}>
+            {all.length > 1 && <Text style={Letters.small}>{roomTitle(at + 1, text)}</Text>}
+            {room.map((guest, index) => (
+              <Text key={index} style={Letters.name}>
+                {guestText(guest)}
+              </Text>
+            ))}
+          </View>
         ))}
       </SummarySection>
       <SummarySection title={text('FlightContactInformation')} icon="menu_contact">

@@ -1,6 +1,6 @@
 import { addDays, daysBetween } from '@/core/day';
 import { fill, type Lookup } from '@/core/dictionary';
-import type { Money } from '@/refdata/money';
+import { type Money, round } from '@/refdata/money';
 import { dateParts } from '@/ui/calendarNames';
 import { ViewCurrency } from '@/ui/theme';
 import type { CreditCardPayment, LoyaltyPointPayment } from '../flightBasket';
@@ -24,7 +24,7 @@ interface PriceSummary extends Tax {
   readonly LoyaltyPoints?: number;
   readonly Currency?: string;
 }
-interface Room {
+export interface Room {
   readonly Checkin?: string;
   readonly CheckinTime?: string | null;
   readonly Checkout?: string;
@@ -78,6 +78,10 @@ export interface HotelProduct {
 /** Where a stay is read: with its quote, its reservation, the reply to the booking, and as a trip. */
 export type StayPage = 'guests' | 'payment' | 'paid' | 'ticket';
 
+export interface StayRoom {
+  readonly adults: number;
+  readonly children: number;
+}
 export interface Stay {
   readonly hotelName: string;
   readonly address?: string;
@@ -87,8 +91,11 @@ export interface Stay {
   readonly checkIn: string;
   readonly checkOut: string;
   readonly nights: number;
+  /** Of all rooms. */
   readonly adults: number;
   readonly children: number;
+  /** Who sleeps in which. */
+  readonly rooms: readonly StayRoom[];
   readonly isRefundable: boolean;
   /** Absent when cancelling costs nothing. */
   readonly penalty?: { readonly price: Money /** "9/7/2026 23:00" */; readonly deadline: string };
@@ -121,37 +128,53 @@ const lastFreeHour = (deadline: string) => {
 };
 const plain = (markup?: string | null) => markup?.replace(/\s*<[^>]*>\s*/g, ' ').trim() || undefined;
 
+/** The terms of all rooms together: they are cancelled at once. */
+export function termsOf(policies: readonly (Policy | null | undefined)[]) {
+  const penalties = policies.map((policy) => policy?.CancellationPenalties);
+  return {
+    isRefundable: policies.length > 0 && policies.every((policy) => policy?.IsRefundable),
+    price: round(penalties.reduce((sum, penalty) => sum + (penalty?.CancellationPrice ?? 0), 0)),
+    deadline: penalties[0]?.Deadline,
+    currency: penalties[0]?.Currency,
+  };
+}
+
 interface Inputs {
   readonly text: Lookup;
   readonly langCode: string;
+  /** How many were searched: a quote doesn't tell. */
+  readonly rooms?: number;
 }
 /** The stay of a quote, a reservation or a booking; nothing without a product. */
 export function Stay(
   products: readonly HotelProduct[] | null | undefined,
   page: StayPage,
-  { text, langCode }: Inputs,
+  { text, langCode, rooms: searched = 1 }: Inputs,
 ): Stay | undefined {
   const [product] = products ?? [];
   if (!products || !product) return;
   const isBooked = page === 'paid' || page === 'ticket';
-  const [room] = product.Rooms ?? [];
+  const rooms = product.Rooms ?? [];
+  const [room] = rooms;
   const [choice] = product.SelectedRoomTypes ?? [];
   const [offer] = choice?.RoomPrices ?? [];
   const { Reservation, HotelDetails, District, City } = product;
-  const priceOf = (each: HotelProduct) => (page === 'ticket' ? each.Rooms?.[0]?.PriceSummary : each.PriceSummary);
+  const pricesOf = (each: HotelProduct) =>
+    page === 'ticket' ? (each.Rooms ?? []).map(({ PriceSummary }) => PriceSummary) : [each.PriceSummary];
   const sum = (name: 'TotalFare' | 'LoyaltyPoints') =>
-    products.reduce((all, each) => all + (priceOf(each)?.[name] ?? 0), 0);
+    round(products.flatMap(pricesOf).reduce((all, price) => all + (price?.[name] ?? 0), 0));
 
-  const [from, to, counts] =
-    page === 'ticket' ? [room?.Checkin, room?.Checkout, room] : [product.CheckinDate, product.CheckoutDate, product];
+  const [from, to] = page === 'ticket' ? [room?.Checkin, room?.Checkout] : [product.CheckinDate, product.CheckoutDate];
+  const count = (name: 'AdultCount' | 'ChildCount') =>
+    (page === 'ticket' ? rooms : [product]).reduce((all, each) => all + (each[name] ?? 0), 0);
   const times = page === 'ticket' ? room : Reservation?.Hotel;
   const dates = (date?: string, time?: string | null) =>
     dateText(date, langCode, isBooked, isBooked ? time : undefined);
 
-  const currency = (page === 'guests' ? offer?.RoomPricing?.Currency : priceOf(product)?.Currency) ?? '';
-  const { IsRefundable, CancellationPenalties } = (isBooked ? room : offer)?.CancellationPolicy ?? {};
-  const { CancellationPrice = 0, Deadline, Currency } = CancellationPenalties ?? {};
-  const { AccommodationTax, IsTaxIncluded } = (isBooked ? room?.PriceSummary : offer) ?? {};
+  const currency = (page === 'guests' ? offer?.RoomPricing?.Currency : pricesOf(product)[0]?.Currency) ?? '';
+  const terms = termsOf((isBooked ? rooms : [offer]).map((each) => each?.CancellationPolicy));
+  const taxes = isBooked ? rooms.map(({ PriceSummary }) => PriceSummary) : [offer];
+  const tax = round(taxes.reduce((all, each) => all + (each?.IsTaxIncluded ? 0 : (each?.AccommodationTax ?? 0)), 0));
   const taxCurrency = (isBooked ? room?.PriceSummary?.Currency : offer?.RoomPricing?.Currency) ?? currency;
   return {
     hotelName:
@@ -163,18 +186,21 @@ export function Stay(
     checkIn: dates(from, times?.CheckinTime),
     checkOut: dates(to, times?.CheckoutTime),
     nights: product.TotalNight ?? (from && to ? daysBetween(from.slice(0, 10), to.slice(0, 10)) : 0),
-    adults: counts?.AdultCount ?? 0,
-    children: counts?.ChildCount ?? 0,
-    isRefundable: !!IsRefundable,
+    adults: count('AdultCount'),
+    children: count('ChildCount'),
+    rooms: rooms.length
+      ? rooms.map(({ AdultCount = 0, ChildCount = 0 }) => ({ adults: AdultCount, children: ChildCount }))
+      : Array.from({ length: searched }, () => ({ adults: 0, children: 0 })),
+    isRefundable: terms.isRefundable,
     penalty:
-      CancellationPrice && Deadline
+      terms.price && terms.deadline
         ? {
-            price: { amount: Math.round(CancellationPrice), currency: Currency || currency },
-            deadline: lastFreeHour(Deadline),
+            price: { amount: Math.round(terms.price), currency: terms.currency || currency },
+            deadline: lastFreeHour(terms.deadline),
           }
         : undefined,
     cancellationText: isBooked ? plain(room?.ReservedRoom?.CancellationPolicy?.Description) : undefined,
-    tax: AccommodationTax && !IsTaxIncluded ? { amount: AccommodationTax, currency: taxCurrency } : undefined,
+    tax: tax ? { amount: tax, currency: taxCurrency } : undefined,
     fare:
       page === 'guests'
         ? { amount: offer?.RoomPricing?.NetPrice ?? 0, currency }
@@ -208,6 +234,14 @@ export interface HotelGuest {
 /** "Deniz Yılmaz (7)": a child's name tells its age. */
 export const guestText = ({ FullName, Type, Age }: HotelGuest) =>
   Type === 'Child' ? `${FullName ?? ''} (${Age ?? ''})` : (FullName ?? '');
+
+/** The guests of each room, who stand in the order of the rooms; all together when the numbers don't fit. */
+export function guestsByRoom(guests: readonly HotelGuest[], rooms: readonly StayRoom[] = []) {
+  const ends = rooms.map((_, at) => rooms.slice(0, at + 1).reduce((all, one) => all + one.adults + one.children, 0));
+  return ends.length && ends.at(-1) === guests.length
+    ? ends.map((end, at) => guests.slice(ends[at - 1] ?? 0, end))
+    : [guests];
+}
 
 /** A booked stay, as the server sends it. */
 export interface HotelBasket {

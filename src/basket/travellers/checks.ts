@@ -130,33 +130,35 @@ export const travelChecks = ({ travellers, contact }: Forms, rules: TravelRules,
   ...phoneCheck(hasWrongLength(contact)),
 ];
 
-/** Of a hotel's guests: the adults first, then a child for each age. Grown up is who is it this year. */
-export function guestChecks({ travellers, contact }: Forms, ages: readonly number[], checkIn: Day): Checks {
-  const adults = travellers.length - ages.length;
+/** Each guest's age as it was searched; adults have none. */
+export type Ages = readonly (number | undefined)[];
+/** Of a hotel's guests: all adults first, then the children. Grown up is who is it this year. */
+export function guestChecks({ travellers, contact }: Forms, ages: Ages, checkIn: Day): Checks {
+  const children = ages.flatMap((age, of) => (age === undefined ? [] : { of, age, child: travellers[of]! }));
   const isYoung = ({ birthDate = '' }: IdentityModel) =>
     Number(today().slice(0, 4)) - Number(birthDate.slice(0, 4)) < 18;
   return [
-    ...travellers
-      .slice(0, adults)
-      .flatMap(
-        (adult, of): Checks => [
-          ...nameChecks(of, adult),
-          [{ of, name: 'birthDate' }, !adult.birthDate, 'ErrorCodeInvalidBirthDate'],
-          [{ of, name: 'gender' }, adult.gender === undefined, 'ErrorCodePleaseSelectGuestGender'],
-          [{ of, name: 'birthDate' }, isYoung(adult), 'ErrorCodeAdultAgeCannotBeLessThan18'],
-        ],
-      ),
+    ...travellers.flatMap(
+      (adult, of): Checks =>
+        ages[of] === undefined
+          ? [
+              ...nameChecks(of, adult),
+              [{ of, name: 'birthDate' }, !adult.birthDate, 'ErrorCodeInvalidBirthDate'],
+              [{ of, name: 'gender' }, adult.gender === undefined, 'ErrorCodePleaseSelectGuestGender'],
+              [{ of, name: 'birthDate' }, isYoung(adult), 'ErrorCodeAdultAgeCannotBeLessThan18'],
+            ]
+          : [],
+    ),
     ...emailCheck(contact),
     ...phoneCheck(hasNoNumber(contact)),
     ...phoneCheck(hasWrongLength(contact)),
-    ...ages.flatMap((_, index) => nameChecks(adults + index, travellers[adults + index]!)),
-    ...ages.map((age, index): Check<FormField> => {
-      const { birthDate = '' } = travellers[adults + index]!;
-      return [
-        { of: adults + index, name: 'birthDate' },
-        birthDate <= bornAfter(checkIn, age),
+    ...children.flatMap(({ of, child }) => nameChecks(of, child)),
+    ...children.map(
+      ({ of, age, child }): Check<FormField> => [
+        { of, name: 'birthDate' },
+        (child.birthDate ?? '') <= bornAfter(checkIn, age),
         'HotelChildrenAgesWarning',
-      ];
-    }),
+      ],
+    ),
   ];
 }

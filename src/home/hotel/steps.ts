@@ -32,9 +32,9 @@ export const setStay =
 export const updateGuest =
   (guests: readonly GuestGroup[]): Step<boolean> =>
   (dispatch) => {
-    const children = guests.find(({ id }) => id === GuestTypes.CHILD.id);
-    const ages = Array.from({ length: children?.count ?? 0 }, (_, child) => children?.ages?.[child]);
-    if (ages.includes(undefined)) {
+    const hasNoAge = ({ id, count, ages }: GuestGroup) =>
+      id === GuestTypes.CHILD.id && Array.from({ length: count }, (_, child) => ages?.[child]).includes(undefined);
+    if (guests.some(hasNoAge)) {
       dispatch(showMessage('HotelPleaseIndicateChildrenAges'));
       return false;
     }

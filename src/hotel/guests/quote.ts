@@ -7,6 +7,7 @@ import { API_CALL } from '@/core/session';
 import { URL_HOTEL_QUOTE } from '@/core/settings';
 import type { Step } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
+import { roomsOf } from '@/criteria/hotelRooms';
 import type { RoomPrice } from '../detail/allocation';
 import { giveUp } from '../refusal';
 import type { Pricing } from '../search/hotel';
@@ -33,6 +34,8 @@ interface Asked {
   readonly reference: string;
   readonly searchReference: string;
   readonly priceKey: string;
+  /** How many rooms of this kind. */
+  readonly rooms: number;
   readonly roomId: number | string;
   readonly langCode: string;
   readonly currCode: string;
@@ -46,7 +49,7 @@ export const hotelQuote = (asked: Asked, header: SecurityHeaderModel) => {
   const body = {
     Reference: asked.reference,
     NormalSearchReference: asked.searchReference,
-    PriceKeys: [{ Key: asked.priceKey, UnitOfRoom: 1 }],
+    PriceKeys: [{ Key: asked.priceKey, UnitOfRoom: asked.rooms }],
     Nationality: 'TR',
     Language: asked.langCode,
     Currency: asked.currCode,
@@ -74,6 +77,7 @@ export const quote =
       reference: results.Reference,
       searchReference: search.base.reference,
       priceKey: price.PriceKey,
+      rooms: roomsOf(search.searchCriteria?.preferences.guests ?? []).length || 1,
       roomId: chosenRoom.RoomId,
       langCode: userLanguage(getState()),
       currCode: userCurrency(getState()),

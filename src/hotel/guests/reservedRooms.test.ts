@@ -3,13 +3,17 @@ import { ageOf, Customer, ReservedRooms } from './reservedRooms';
 
 const contact = ContactModel({ email: ' ada@example.com ', phone: '532 123 45 67', countryCode: 'TR' });
 const stayers = {
-  travellers: [
-    IdentityModel({ name: 'Ada', surname: 'Işık', gender: 1, birthDate: '1990-05-17' }),
-    IdentityModel({ name: 'Can', surname: 'Işık', gender: 0, birthDate: '1988-01-02' }),
-    IdentityModel({ name: 'Ege', surname: 'Işık', birthDate: '2019-03-04' }),
+  rooms: [
+    {
+      ages: [undefined, undefined, 7],
+      guests: [
+        IdentityModel({ name: 'Ada', surname: 'Işık', gender: 1, birthDate: '1990-05-17' }),
+        IdentityModel({ name: 'Can', surname: 'Işık', gender: 0, birthDate: '1988-01-02' }),
+        IdentityModel({ name: 'Ege', surname: 'Işık', birthDate: '2019-03-04' }),
+      ],
+    },
   ],
   contact,
-  ages: [7],
 };
 
 test('the guests as the hotel wants them: adults with their titles, then children with the age they were searched with', () => {
@@ -34,6 +38,17 @@ test('the guests as the hotel wants them: adults with their titles, then childre
     BirthDate: '04/03/2019',
     IsRequired: true,
   });
+});
+
+test('each room has its own guests, and the first adult hears of all', () => {
+  const [family] = stayers.rooms;
+  const friend = {
+    ages: [undefined],
+    guests: [IdentityModel({ name: 'Lale', surname: 'Ak', birthDate: '1991-01-01' })],
+  };
+  const rooms = ReservedRooms({ ...stayers, rooms: [family!, friend] }, 'key');
+  expect(rooms.map(({ Guests }) => Guests.map(({ Name }) => Name))).toEqual([['Ada', 'Can', 'Ege'], ['Lale']]);
+  expect(rooms.map(({ PriceKey }) => PriceKey.UnitOfRoom)).toEqual([1, 1]);
 });
 
 test.each([

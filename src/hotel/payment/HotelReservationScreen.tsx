@@ -8,6 +8,7 @@ import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { userCurrency, userIsMember, userLanguage } from '@/core/user';
+import { Stayers, stayersText } from '@/criteria/hotelRooms';
 import { PaymentFoot } from '@/payment/PaymentFoot';
 import { PaymentForm } from '@/payment/PaymentForm';
 import { usePaymentForm } from '@/payment/usePaymentForm';
@@ -18,7 +19,6 @@ import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { WaitingCards } from '@/ui/results/WaitingCards';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Colors, Space } from '@/ui/theme';
-import { guestPreferences } from '../stayTexts';
 import { hotelPurchase } from './purchase';
 import { backToSearchForm, isReserving, type Reservation } from './reservation';
 
@@ -64,10 +64,10 @@ function HotelReservationPage({ reservation }: { readonly reservation: Reservati
     <>
       <KeyboardScroll contentContainerStyle={styles.page}>
         {stay && <StayCard stay={stay} />}
-        <StayGuests guests={reservation.guests} />
+        <StayGuests guests={reservation.guests} rooms={stay?.rooms} />
         <PaymentForm form={form} purchase={purchase} />
       </KeyboardScroll>
-      <PaymentFoot form={form} purchase={purchase} note={guestPreferences(guests, text)} />
+      <PaymentFoot form={form} purchase={purchase} note={stayersText(Stayers(guests), text)} />
     </>
   );
 }

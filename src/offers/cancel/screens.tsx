@@ -5,6 +5,7 @@ import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
+import { stayersText } from '@/criteria/hotelRooms';
 import { Empty } from '@/ui/Empty';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { Text } from '@/ui/Text';
@@ -87,6 +88,9 @@ export function HotelRefundChoosePassengerScreen() {
           <Text style={Letters.title}>{stay.hotelName}</Text>
           <Text style={Letters.text}>{stay.place}</Text>
           <Text style={Letters.text}>{`${stay.checkIn} – ${stay.checkOut}`}</Text>
+          {stay.rooms.length > 1 && (
+            <Text style={Letters.text}>{stayersText({ ...stay, rooms: stay.rooms.length }, text)}</Text>
+          )}
         </View>
       )}
       <PrimaryInfo text={refundDescriptionText(booking, text)} />

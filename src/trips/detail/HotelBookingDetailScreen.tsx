@@ -32,7 +32,7 @@ function Booking({ basket }: { readonly basket: HotelBasket }) {
   return (
     <>
       <StaySections stay={stay} />
-      <StayGuests guests={basket.Guests} />
+      <StayGuests guests={basket.Guests} rooms={stay.rooms} />
       <PriceSection price={hotelPrice(stay, means)} />
       <PaymentsSection payments={PaymentInfoModel(payments, text, true)} />
     </>

@@ -1,0 +1,71 @@
+import { cards, fillGuest, goOn, rooms } from './hotelBooking';
+import { expect, navigate, signIn, test } from './journey';
+
+test('two rooms and a child: one price from the card to the trip, everybody in his room', async ({ page, sandbox }) => {
+  test.slow();
+  await page.goto('/');
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Otel' }).click();
+  await page.getByRole('button', { name: /Çocuk$/ }).click();
+  await page.getByRole('button', { name: 'Çocuk +' }).click();
+  await page.getByRole('combobox').selectOption('7');
+  await page.getByRole('button', { name: 'Oda ekle' }).click();
+  await page.getByRole('group', { name: '2. Oda' }).getByRole('button', { name: 'Yetişkin +' }).click();
+  await page.getByRole('group', { name: '2. Oda' }).getByRole('button', { name: 'Yetişkin −' }).click();
+  await page.getByRole('button', { name: 'UYGULA' }).click();
+  await expect(page.getByRole('button', { name: /2 Oda, 3 Misafir$/ })).toBeVisible();
+  await page.getByRole('button', { name: 'Otel ara', exact: true }).click();
+
+  const card = cards(page).first();
+  await expect(card).toContainText('2 oda, 3 misafir için toplam');
+  const price = (await card.innerText()).match(/(\d+ TL)$/)![1]!;
+  await card.click();
+  await expect(page.getByRole('group', { name: new RegExp(`, ${price}$`) }).first()).toContainText('2 oda, 3 misafir');
+  await rooms(page).first().click();
+  await expect(goOn(page)).toBeVisible();
+  await expect(page.getByText(price, { exact: true }).last()).toBeVisible();
+  await page.getByLabel('E-posta').fill('deniz@example.com');
+  await page.getByLabel('Cep telefonu').fill('5321234567');
+  await fillGuest(page, 0, 'Deniz');
+  await fillGuest(page, 1, 'Ege', new Date().getFullYear() - 7);
+  await fillGuest(page, 2, 'Ada');
+  await goOn(page).click();
+  await expect(page.getByText('Ege Işık (7)')).toBeVisible();
+
+  const sent = async (call: string) => (await sandbox.calls(`/v1/hotel/reservation/${call}`))[0]!.body;
+  expect(await sent('search')).toMatchObject({
+    SearchForm: {
+      SearchFilters: [{ Occupancies: [{ PaxList: [{ Type: 1 }, { Age: 7 }] }, { PaxList: [{ Type: 1 }] }] }],
+    },
+  });
+  expect(await sent('allocate')).toMatchObject({ AdultCount: 2, ChildCount: 1, ChildrenAges: [7] });
+  expect(await sent('quote')).toMatchObject({ PriceKeys: [{ UnitOfRoom: 2 }] });
+  expect(await sent('reserve')).toMatchObject({
+    ReservedRooms: [{ Guests: [{ Name: 'Deniz' }, { Name: 'Ege', Age: 7 }] }, { Guests: [{ Name: 'Ada' }] }],
+  });
+
+  await page.getByRole('button', { name: /PUAN/ }).click();
+  await page.getByLabel('Kullanılacak puan').fill('100');
+  await page.getByRole('button', { name: 'Puanları kullan' }).click();
+  await page.getByRole('radio', { name: /^Ev/ }).click();
+  await page.getByLabel('Güvenlik kodu (CVV)').fill('123');
+  const pay = async (answer: string) => {
+    await page.getByRole('button', { name: 'Ödemeyi yap' }).click();
+    await page.frameLocator('iframe').getByRole('button', { name: answer, exact: true }).click();
+  };
+  await pay('Reddet: bakiye yetersiz');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Tamam' }).click();
+  await pay('Onayla');
+  await expect(page.getByRole('heading', { name: 'TEBRİKLER' })).toBeVisible();
+  expect((await sandbox.ledger()).faults).toEqual([]);
+  await navigate(page, 'Travels');
+  await page.getByRole('tab', { name: 'Otel' }).click();
+  await page.getByRole('button', { name: /^Mavi Resort/ }).click();
+  const stayers = page.getByText('2 Oda, 3 Misafir').filter({ visible: true });
+  await page.getByRole('button', { name: 'Detaylar' }).click();
+  await expect(stayers).toBeVisible();
+  await expect(page.getByText('2. Oda', { exact: true }).filter({ visible: true })).toBeVisible();
+  await page.goBack();
+  await page.getByRole('button', { name: 'İptal ve İade' }).click();
+  await expect(stayers).toBeVisible();
+});
