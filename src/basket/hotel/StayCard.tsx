@@ -19,6 +19,7 @@ export function StayCard({ stay }: { readonly stay: Stay }) {
   );
   const counts = [
     counted(text, nights, 'FlightNight'),
+    ...(stay.rooms.length > 1 ? [counted(text, stay.rooms.length, 'HotelRoom')] : []),
     counted(text, adults, 'FlightAdult'),
     ...(children > 0 ? [counted(text, children, 'FlightChild')] : []),
   ];
@@ -32,7 +33,8 @@ export function StayCard({ stay }: { readonly stay: Stay }) {
       </View>
       <Text style={Letters.text}>
         <Text style={styles.bold}>{roomName}</Text>
-        {!!board && ` · ${board}`}
+        {!!roomName && !!board && ' · '}
+        {board}
       </Text>
       <View style={styles.days}>
         {day('HotelCheckinDate', checkIn)}

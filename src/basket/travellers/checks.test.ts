@@ -132,5 +132,5 @@ test.each([
   ],
 ] as const)('hotels: %s', (_, adult, more, young, expected) => {
   const form = { travellers: [adult, young], contact: { ...contact, ...more } };
-  expect(first(guestChecks(form, [5], '2026-07-10T14:00:00'))).toBe(expected);
+  expect(first(guestChecks(form, [undefined, 5], '2026-07-10T14:00:00'))).toBe(expected);
 });

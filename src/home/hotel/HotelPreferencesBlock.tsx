@@ -1,14 +1,16 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { counted, manyOf, useText } from '@/core/dictionary';
 import { useDispatch } from '@/core/state';
-import type { GuestGroup } from '@/criteria/hotelForm';
+import { emptyRoom, type GuestGroup } from '@/criteria/hotelForm';
+import { roomsOf, roomTitle, Stayers, stayersText } from '@/criteria/hotelRooms';
 import { GuestTypes, getGuestTypeWithId, getSortedGuestTypes } from '@/criteria/passengers';
 import { useSearchForm } from '@/criteria/searchForm';
 import { Choice } from '@/ui/Choice';
 import { Frame } from '@/ui/Frame';
 import { Stepper } from '@/ui/Stepper';
 import { Text } from '@/ui/Text';
+import { TextButton, TextButtonBordered } from '@/ui/TextButton';
 import { Colors, Letters } from '@/ui/theme';
 import { ChoicePanel, ChoiceRow } from '../ChoicePanel';
 import { InputView } from '../InputView';
@@ -18,13 +20,18 @@ const limits: { readonly [guestTypeId: number]: readonly [min: number, max: numb
   [GuestTypes.ADULT.id]: [1, 4],
   [GuestTypes.CHILD.id]: [0, 3],
 };
+const mostRooms = 4;
 const ages = Array.from({ length: 17 }, (_, index) => ({ value: index + 1, text: `${index + 1}` }));
 
 export function HotelPreferencesBlock() {
   const text = useText();
   const guests = useSearchForm(({ hotel }) => hotel.preferences.guests);
   const [isOpen, setOpen] = useState(false);
-  const value = guests.map(({ id, count }) => counted(text, count, getGuestTypeWithId(id)!.base)).join(', ');
+  const stayers = Stayers(guests);
+  const value =
+    stayers.rooms > 1
+      ? stayersText(stayers, text)
+      : guests.map(({ id, count }) => counted(text, count, getGuestTypeWithId(id)!.base)).join(', ');
   return (
     <>
       <InputView
@@ -47,19 +54,60 @@ interface ModalProps {
 function GuestModal({ stored, onCloseListener }: ModalProps) {
   const dispatch = useDispatch();
   const text = useText();
-  const [guests, setGuests] = useState(stored);
+  const [rooms, setRooms] = useState(() => roomsOf(stored));
+  const apply = () => {
+    if (dispatch(updateGuest(rooms.flat()))) onCloseListener();
+  };
+  return (
+    <ChoicePanel title={text('HotelSelectGuestCount')} cancel={onCloseListener} apply={apply}>
+      {rooms.map((room, at) => {
+        const title = roomTitle(at + 1, text);
+        return (
+          <View key={at} role="group" aria-label={title}>
+            {rooms.length > 1 && (
+              <View style={styles.head}>
+                <Text role="heading" aria-level={3} style={Letters.name}>
+                  {title}
+                </Text>
+                <TextButton
+                  text={text('HotelRemoveRoom')}
+                  textStyle={styles.remove}
+                  onPress={() => setRooms(rooms.toSpliced(at, 1))}
+                />
+              </View>
+            )}
+            <RoomGuests guests={room} change={(guests) => setRooms(rooms.with(at, guests))} />
+          </View>
+        );
+      })}
+      {rooms.length < mostRooms && (
+        <TextButtonBordered
+          text={text('HotelAddRoom')}
+          textStyle={styles.centred}
+          wrapperStyle={styles.add}
+          onPress={() => setRooms([...rooms, emptyRoom])}
+        />
+      )}
+    </ChoicePanel>
+  );
+}
+
+interface RoomProps {
+  readonly guests: readonly GuestGroup[];
+  readonly change: (guests: readonly GuestGroup[]) => unknown;
+}
+/** Who sleeps in a room. */
+function RoomGuests({ guests, change: changeAll }: RoomProps) {
+  const text = useText();
   const change = (id: number, next: (group: GuestGroup) => Partial<GuestGroup>) =>
-    setGuests(guests.map((group) => (group.id === id ? { ...group, ...next(group) } : group)));
+    changeAll(guests.map((group) => (group.id === id ? { ...group, ...next(group) } : group)));
   const child = guests.find(({ id }) => id === GuestTypes.CHILD.id);
   const setAge = (position: number, age: number) =>
     change(GuestTypes.CHILD.id, () => ({
       ages: Array.from({ length: child?.count ?? 0 }, (_, other) => (other === position ? age : child?.ages?.[other])),
     }));
-  const apply = () => {
-    if (dispatch(updateGuest(guests))) onCloseListener();
-  };
   return (
-    <ChoicePanel title={text('HotelSelectGuestCount')} cancel={onCloseListener} apply={apply}>
+    <>
       {getSortedGuestTypes().map(({ id, base, extra }) => (
         <ChoiceRow key={id} name={text(manyOf(base))} range={extra}>
           <Stepper
@@ -87,10 +135,14 @@ function GuestModal({ stored, onCloseListener }: ModalProps) {
           </ChoiceRow>
         );
       })}
-    </ChoicePanel>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 8 },
+  remove: { ...Letters.text, color: Colors.blue_7 },
+  add: { marginVertical: 8 },
+  centred: { textAlign: 'center' },
   hint: { ...Letters.text, marginTop: 8, color: Colors.grey_8 },
 });

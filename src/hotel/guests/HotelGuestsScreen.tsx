@@ -6,7 +6,8 @@ import { checkGuests, useGuestForm } from '@/basket/travellers/guestForm';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import { GuestTypes } from '@/criteria/passengers';
+import type { GuestGroup } from '@/criteria/hotelForm';
+import { agesOf, roomsOf, roomTitle, Stayers, stayersText } from '@/criteria/hotelRooms';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { FootBar } from '@/ui/FootBar';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
@@ -17,7 +18,7 @@ import { Text } from '@/ui/Text';
 import { Colors, Letters, Space } from '@/ui/theme';
 import { HotelHead } from '../HotelHead';
 import { reserve } from '../payment/reservation';
-import { countOf, guestPreferences, wholePrices } from '../stayTexts';
+import { wholePrices } from '../stayTexts';
 import { ContactCard } from './ContactCard';
 import { GuestCard } from './GuestCard';
 import { type Quote, quote } from './quote';
@@ -52,24 +53,34 @@ export function HotelGuestsScreen() {
 }
 
 const nobody: readonly never[] = [];
+/** Room by room: a guest's place in the form, his number among the room's adults or children, a child's age. */
+function guestRooms(searched: readonly GuestGroup[]) {
+  let index = 0;
+  return roomsOf(searched).map((room) =>
+    room.flatMap((group) => agesOf([group]).map((age, at) => ({ index: index++, number: at + 1, age }))),
+  );
+}
 function HotelGuestsPage({ quoted }: { readonly quoted: Quote }) {
   const dispatch = useDispatch();
   const text = useText();
   const langCode = useSelector(userLanguage);
   const searched = useSelector(({ Hotel }) => Hotel.search.searchCriteria?.preferences.guests) ?? nobody;
   const roomId = useSelector(({ Hotel }) => Hotel.allocate.chosenRoom?.RoomId);
-  const adults = countOf(searched, GuestTypes.ADULT);
-  const children = searched.find(({ id }) => id === GuestTypes.CHILD.id);
-  const ages = (children?.ages ?? nobody).slice(0, children?.count).map((age) => age ?? 0);
-  const form = useGuestForm(quoted.Reference, adults, ages.length);
+  const ages = agesOf(searched);
+  const rooms = guestRooms(searched);
+  const form = useGuestForm(quoted.Reference, ages);
   const [wishes, setWishes] = useState<Wishes>({});
-  const stay = Stay([quoted], 'guests', { text, langCode });
+  const stay = Stay([quoted], 'guests', { text, langCode, rooms: rooms.length });
   const checkIn = quoted.CheckinDate.slice(0, 10);
   const { price, before } = wholePrices(quoted.SelectedRoomTypes[0].RoomPrices[0].RoomPricing, (money) => money);
   const continueToPayment = () => {
     if (dispatch(checkGuests(form, ages, checkIn))) return;
     const { travellers, contact } = form.get();
-    void dispatch(reserve({ travellers, contact, ages, ...wishes }));
+    const stayers = rooms.map((room) => ({
+      ages: room.map(({ age }) => age),
+      guests: room.map(({ index }) => travellers[index]!),
+    }));
+    void dispatch(reserve({ rooms: stayers, contact, ...wishes }));
   };
   return (
     <>
@@ -77,11 +88,17 @@ function HotelGuestsPage({ quoted }: { readonly quoted: Quote }) {
         {stay && <StayCard stay={stay} />}
         <LoginPromptCard hasReason={false} />
         <ContactCard form={form} />
-        {Array.from({ length: adults }, (_, at) => (
-          <GuestCard key={at} form={form} index={at} number={at + 1} checkIn={checkIn} />
-        ))}
-        {ages.map((age, at) => (
-          <GuestCard key={at} form={form} index={adults + at} number={at + 1} age={age} checkIn={checkIn} />
+        {rooms.map((room, at) => (
+          <View key={at} role="group" aria-label={roomTitle(at + 1, text)} style={styles.room}>
+            {rooms.length > 1 && (
+              <Text role="heading" aria-level={2} style={Letters.title}>
+                {roomTitle(at + 1, text)}
+              </Text>
+            )}
+            {room.map((guest) => (
+              <GuestCard key={guest.index} form={form} {...guest} checkIn={checkIn} />
+            ))}
+          </View>
         ))}
         <SpecialRequest
           beds={quoted.RoomTypes?.find(({ RoomId }) => RoomId === roomId)?.BedOptions ?? nobody}
@@ -99,7 +116,7 @@ function HotelGuestsPage({ quoted }: { readonly quoted: Quote }) {
       <FootBar
         total={price}
         before={before}
-        note={guestPreferences(searched, text)}
+        note={stayersText(Stayers(searched), text)}
         text={text('PaymentReservationPagePaymentButtonText')}
         onPress={continueToPayment}
       />
@@ -110,5 +127,6 @@ function HotelGuestsPage({ quoted }: { readonly quoted: Quote }) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.grey_2 },
   waiting: { flex: 1, paddingTop: Space.edge, overflow: 'hidden' },
+  room: { gap: Space.group },
   page: { gap: Space.group, padding: Space.edge },
 });

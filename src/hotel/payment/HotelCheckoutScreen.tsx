@@ -46,7 +46,7 @@ function PaidStay({ basket }: { readonly basket: HotelBasket }) {
           <StaySections stay={stay} />
         </>
       )}
-      <StayGuests guests={basket.Guests} />
+      <StayGuests guests={basket.Guests} rooms={stay?.rooms} />
     </PaidPage>
   );
 }

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { type HotelBasket, type HotelProduct, lastFreeDay } from '@/basket/hotel/stay';
+import { type HotelBasket, type HotelProduct, lastFreeDay, termsOf } from '@/basket/hotel/stay';
 import { ProductStatus } from '@/basket/statuses';
 import { busily } from '@/core/busy';
 import { fill, getLanguage, type Lookup } from '@/core/dictionary';
@@ -27,9 +27,8 @@ export interface HotelBooking extends HotelBasket {
 }
 
 const policyOf = ({ Products }: HotelBooking) => {
-  const { IsRefundable = false, CancellationPenalties } = Products?.[0]?.Rooms?.[0]?.CancellationPolicy ?? {};
-  const { CancellationPrice = 0, Deadline, Currency } = CancellationPenalties ?? {};
-  return { isRefundable: IsRefundable, price: CancellationPrice, deadline: Deadline, currency: Currency ?? '' };
+  const terms = termsOf((Products?.[0]?.Rooms ?? []).map(({ CancellationPolicy }) => CancellationPolicy));
+  return { ...terms, currency: terms.currency ?? '' };
 };
 export const isCancelled = ({ Products }: HotelBooking) => Products?.[0]?.ProductStatus === ProductStatus.REFUNDED.id;
 
