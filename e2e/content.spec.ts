@@ -76,16 +76,61 @@ test('online check-in opens the airline’s page with the traveller’s name', a
   await expect(page.frameLocator('iframe').getByText(/^YILMAZ 235-/)).toBeVisible();
 });
 
-test('help pages in the traveller’s language; the story to its end', async ({ page }) => {
+test('an airline’s form takes names as they are, and runs nothing of them', async ({ page }) => {
+  const surname = `O'Neill-Şahin"</script><img src=x onerror=isHacked=1>;isHacked=1//`;
+  await page.goto('/gallery?section=Checkin');
+  await page.getByLabel('Surname').fill(surname);
+  const [url, ...steps] = await page.getByTestId(/^step-/).allTextContents();
+  await page.goto(url!);
+  const said = await page.evaluate(async (scripts) => {
+    const heard: string[] = [];
+    Object.assign(globalThis, { ReactNativeWebView: { postMessage: (text: string) => heard.push(text) } });
+    document.forms[0]!.addEventListener('submit', (event) => {
+      event.preventDefault();
+      heard.push('sent');
+    });
+    // biome-ignore lint/security/noGlobalEval: so does the phone's web view
+    for (const script of scripts) globalThis.eval(script);
+    return heard;
+  }, steps);
+  expect(said).toEqual([surname, 'sent']);
+  await expect(page.locator('[name=surname]')).toHaveValue(surname);
+  await expect(page.locator('[name=firstName]')).toHaveValue('ÇAĞLA');
+  expect(await page.evaluate(() => 'isHacked' in globalThis)).toBe(false);
+});
+
+test('help pages in the traveller’s language, also when they don’t come', async ({ page }) => {
   await open(page, 'FAQ');
   const heading = page.frameLocator('iframe >> nth=-1').getByRole('heading', { level: 1 });
-  for (const route of ['FAQ', 'AboutUs', 'AboutMembership', 'VisaApply']) {
+  for (const [code, title] of [
+    ['en', 'Frequently Asked Questions'],
+    ['de', 'Häufige Fragen'],
+    ['tr', 'Sıkça Sorulan Sorular'],
+  ] as const) {
+    await page.evaluate((to) => void lormo!.store.dispatch(lormo!.userActions.setLanguage(to)), code);
+    await expect(heading).toHaveText(title, { ignoreCase: true });
+  }
+  for (const route of ['AboutMembership', 'VisaApply']) {
     await navigate(page, route);
     await expect(heading).not.toHaveText('Lormo');
   }
-  await navigate(page, 'LormoStory');
+  await expect(page.getByRole('progressbar').filter({ visible: true })).toHaveCount(0);
+  const address = '**/pages/hakkimizda/**';
+  await page.route(address, (route) => route.abort());
+  await navigate(page, 'AboutUs');
+  const again = page.getByRole('button', { name: 'Tekrar dene' });
+  await expect(again).toBeVisible();
+  await page.unroute(address);
+  await again.click();
+  await expect(heading).toHaveText('Lormo Hakkında');
+});
+
+test('the story, by itself and by taps', async ({ page }) => {
+  await open(page, 'LormoStory');
+  const picture = (number: number) => page.getByRole('img', { name: new RegExp(`${number}/8$`) });
+  await expect(picture(1)).toBeInViewport();
+  await expect(picture(2)).toBeInViewport({ timeout: 12_000 });
   const next = page.getByRole('button', { name: 'Devam' });
-  for (let step = 0; step < 7; step++) await next.click();
-  await expect(next).toBeHidden();
-  await expect(page.getByRole('img', { name: /8\/8$/ })).toBeVisible();
+  while (await next.isVisible()) await next.click();
+  await expect(picture(8)).toBeInViewport({ ratio: 0.9 });
 });

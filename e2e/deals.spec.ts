@@ -42,6 +42,10 @@ for (const timezoneId of ['Pacific/Kiritimati', 'America/Los_Angeles'])
     test('a weekend opens a search there and back', async ({ page }) => {
       const weekends = reply(page, '/weeklyOpportunities');
       await open(page, 'Weekends');
+      // Who sees the card for the first time is told what it is
+      await expect(page.getByRole('dialog')).toContainText('kaçamağı');
+      await page.keyboard.press('Escape');
+      await page.getByRole('button', { name: /Hafta sonu nereye/ }).click();
       const [first] = JSON.parse(await (await weekends).json()).FlightItems;
       await page
         .getByRole('button', { name: /^\d+ TL, / })
@@ -51,3 +55,25 @@ for (const timezoneId of ['Pacific/Kiritimati', 'America/Los_Angeles'])
       await expect(page.getByTestId('search')).toHaveText(`Search: SAW ESB ${days.join(' ')}`);
     });
   });
+
+test('new members hear of their gift once', async ({ page }) => {
+  const start = async () => {
+    await open(page, 'HomeWidgets');
+    await page.getByRole('button', { name: 'First start' }).click();
+  };
+  const popup = page.getByRole('alertdialog');
+  await start();
+  await expect(popup).toContainText('Lormo App’te yeni misin?');
+  await popup.getByRole('button', { name: 'Tamam' }).click();
+  await start();
+  await page.waitForTimeout(1500);
+  await expect(popup).toBeHidden();
+});
+
+test('a summary of the chosen flight, with its price and points', async ({ page }) => {
+  await open(page, 'Summary');
+  const summary = page.getByTestId('Summary');
+  await expect(summary.getByRole('heading', { name: 'SAW - ESB' })).toBeVisible();
+  await expect(summary.getByText(/^[\d.]+ TL$/).first()).toBeVisible();
+  await expect(summary.getByRole('button', { name: 'Devam' })).toBeVisible();
+});

@@ -19,6 +19,7 @@ const files: Readonly<Record<string, string>> = {
   ui: 'src/ui/texts.ts',
   refdata: 'src/refdata/texts.ts',
   home: 'src/home/texts.ts',
+  deals: 'src/home/deals/texts.ts',
   'flight-search': 'src/flight/search/texts.ts',
   'flight-refine': 'src/flight/search/refineTexts.ts',
   'flight-booking': 'src/flight/booking/texts.ts',

@@ -239,6 +239,8 @@ export const SocialMedia = {
   yt: process.env.EXPO_PUBLIC_YOUTUBE ?? 'https://youtube.example/lormo',
   gp: process.env.EXPO_PUBLIC_GOOGLE_PLUS ?? 'https://plus.example/lormo',
 } as const;
+/** Shows a place by its address. */
+export const URL_MAP = process.env.EXPO_PUBLIC_MAP_URL ?? 'https://www.openstreetmap.org/search?query=';
 /** Gives the profile picture of a Facebook account by its id. */
 export const URL_FACEBOOK_PICTURES = process.env.EXPO_PUBLIC_FACEBOOK_PICTURES ?? `${images}/people`;
 export const GOOGLE_API_WEB_CLIEND_ID = process.env.EXPO_PUBLIC_GOOGLE_CLIENT ?? 'sandbox';

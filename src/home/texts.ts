@@ -51,49 +51,4 @@ export const texts: Texts = {
   HotelAddRoom: ['Oda ekle', 'Add room', 'Zimmer hinzufügen'],
   HotelRemoveRoom: ['Odayı kaldır', 'Remove room', 'Zimmer entfernen'],
   HotelSelect: ['Seç', 'Select', 'Wählen'],
-
-  // Deals and features
-  MainPageExploreLormo: ['Lormo ile keşfet', 'Explore with Lormo', 'Entdecken mit Lormo'],
-  MainPageExploreTheWorldTitle: [
-    'Sana yakın, bütçene uygun uçuşlar',
-    'Great-value flights from near you',
-    'Günstige Flüge aus Ihrer Nähe',
-  ],
-  MainPageExploreCampaigns: ['Kampanyaları keşfet', 'Explore our campaigns', 'Aktionen entdecken'],
-  MainPageAnnouncementsTitleDescription: [
-    'Fırsatlar bitmeden yerini ayırt',
-    'Book before the deals are gone',
-    'Buchen Sie, solange die Angebote gelten',
-  ],
-  MainPageLastDay: ['Son gün', 'Last Day', 'Letzter Tag'],
-  MainPageMembershipTitleHeaderOne: ['Lormo’ya üye ol,', 'Join Lormo', 'Werden Sie Lormo-Mitglied'],
-  MainPageMembershipTitleHeaderTwo: [
-    'her yolculukta puan kazan',
-    'and earn points on every trip',
-    'und sammeln Sie auf jeder Reise Punkte',
-  ],
-  MainPageSignUpNowButtonText: ['Hemen üye ol', 'Sign up now', 'Jetzt registrieren'],
-  MainPageTursabIataMembership: [
-    'TÜRSAB ve IATA üyesiyiz',
-    'Member of TÜRSAB and IATA',
-    'Mitglied von TÜRSAB und IATA',
-  ],
-  FlightFlightFromWhere: ['Nereye gitmek istersin?', 'Where would you like to go?', 'Wohin möchten Sie reisen?'],
-  MasterMenuLowercase: ['menü', 'menu', 'Menü'],
-  MetadataFeaturesFreeTicket: ['Puanlarınla ücretsiz uç', 'Fly free with points', 'Mit Punkten gratis fliegen'],
-  MetadataFeaturesConvertCreditCardPoint: [
-    'Kart puanını Lormo Puan’a çevir',
-    'Turn card points into Lormo Points',
-    'Kartenpunkte in Lormo-Punkte umwandeln',
-  ],
-  MetadataFeaturesOnlineReissueRefund: [
-    'Online değişiklik ve iade',
-    'Change and refund online',
-    'Online umbuchen und stornieren',
-  ],
-  MetadataFeaturesRefundService: ['Ücretsiz iptal', 'Free cancellation', 'Kostenlos stornieren'],
-  MetadataFeaturesCreditCardInstallment: ['Karta taksit', 'Pay in installments', 'In Raten zahlen'],
-  MetadataFeaturesAirlineNumber: ['Yüzlerce havayolu', 'Hundreds of airlines', 'Hunderte Fluggesellschaften'],
-  MetadataFeaturesOnlineCheckin: ['Online Check-in', 'Online Check-in', 'Online-Check-in'],
-  MetadataFeaturesInviteFriends: ['Arkadaşlarını davet et', 'Invite your friends', 'Freunde einladen'],
 };

@@ -1,8 +1,10 @@
 import { useEffect } from 'react';
 import { sections } from '@/basket/gallery/sections';
+import { checkinSections } from '@/content/checkin/gallery';
 import { onOverlaysChange, openOverlays, pressBack } from '@/core/back';
 import { useDispatch } from '@/core/state';
 import { userActions } from '@/core/userActions';
+import { summarySections } from '@/flight/booking/gallery';
 import { dealSections } from '@/home/deals/gallery';
 import { paymentSections } from '@/payment/gallery';
 import { onBackKey } from '@/platform/backKey';
@@ -28,7 +30,7 @@ export function GalleryPage() {
       <Gallery
         section={section}
         setLanguage={(code) => dispatch(userActions.setLanguage(code))}
-        more={{ ...sections, ...paymentSections, ...dealSections }}
+        more={{ ...sections, ...paymentSections, ...dealSections, ...summarySections, ...checkinSections }}
       />
       <AlertHost />
     </>

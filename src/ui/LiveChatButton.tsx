@@ -8,7 +8,6 @@ import { FullFrame } from './Frame';
 import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
 import { LormoWebView } from './LormoWebView';
-import { Spinner } from './Spinner';
 import { Colors, LormoImages } from './theme';
 
 const addresses: Record<typeof device.os, { readonly [langCode: string]: string }> = {
@@ -43,13 +42,10 @@ export function LiveChatButton({ langCode, style, children }: Props) {
 
 function Chat({ url, close }: { readonly url?: string; readonly close: () => void }) {
   const text = useText();
-  // The app's own busy overlay lies beneath this window
-  const [isBusy, setBusy] = useState(true);
   return (
     <FullFrame label={text('LabelLiveChat')} closeModal={close}>
       <View style={styles.window}>
-        <LormoWebView url={url} onLoadStart={() => setBusy(true)} onLoadEnd={() => setBusy(false)} />
-        {isBusy && <Spinner style={styles.busy} />}
+        <LormoWebView url={url} />
         <IconButton label={text('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={close}>
           <LormoIcons name="cancel" size={LormoImages.medium} style={{ color: Colors.white }} />
         </IconButton>
@@ -74,7 +70,6 @@ const styles = StyleSheet.create({
   },
   picture: { width: 60, height: 60 },
   window: { flex: 1, paddingTop: isTall ? 50 : 0, backgroundColor: Colors.white },
-  busy: { position: 'absolute', inset: 0, pointerEvents: 'none' },
   close: {
     position: 'absolute',
     top: windowHeight * (isTall ? 0.08 : 0.03),

@@ -1,3 +1,7 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { NotLoaded } from './NotLoaded';
+import { Spinner } from './Spinner';
 import { Colors } from './theme';
 import { WebFrame, type WebFrameProps } from './WebFrame';
 
@@ -5,9 +9,24 @@ const style = `body { margin: 16px; font: 16px/1.5 system-ui, sans-serif; color:
 const head = `<meta charset="utf-8"><meta name="viewport" content="width=device-width"><style>${style}</style>`;
 
 /** Shows a page or an HTML text and keeps nothing of it. It fills the space that its parent gives it. */
-export const LormoWebView = ({
-  html,
-  ...rest
-}: Pick<WebFrameProps, 'url' | 'html' | 'title' | 'onLoadStart' | 'onLoadEnd' | 'onLoadError'>) => (
-  <WebFrame isPrivate html={html === undefined ? undefined : head + html} {...rest} />
-);
+export function LormoWebView({ html, ...rest }: Pick<WebFrameProps, 'url' | 'html' | 'title'>) {
+  const [state, setState] = useState<'waiting' | 'here' | 'missing'>('waiting');
+  if (state === 'missing') return <NotLoaded retry={() => setState('waiting')} />;
+  return (
+    <View style={styles.fill}>
+      <WebFrame
+        isPrivate
+        html={html === undefined ? undefined : head + html}
+        onLoadEnd={() => setState((before) => (before === 'missing' ? before : 'here'))}
+        onLoadError={() => setState('missing')}
+        {...rest}
+      />
+      {state === 'waiting' && <Spinner style={styles.waiting} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  waiting: { position: 'absolute', inset: 0, backgroundColor: Colors.white, pointerEvents: 'none' },
+});

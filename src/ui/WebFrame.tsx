@@ -23,7 +23,7 @@ export interface WebFrameProps {
   readonly onMessage?: (message: string) => unknown;
   readonly onLoadStart?: () => unknown;
   readonly onLoadEnd?: () => unknown;
-  /** A page couldn't be loaded. Browsers don't tell. */
+  /** A page couldn't be loaded; in a browser only one of the agency's own. */
   readonly onLoadError?: () => unknown;
   readonly ref?: Ref<WebFrameHandle>;
 }

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { SocialMedia } from '@/core/settings';
+import { SocialMedia, URL_MAP } from '@/core/settings';
 import { useDispatch, useSelector } from '@/core/state';
 import { callPhone, openUrl, sendEmail } from '@/core/systemLinks';
 import { userLanguage } from '@/core/user';
@@ -15,9 +15,11 @@ import { NotLoaded } from '@/ui/NotLoaded';
 import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, TextButton } from '@/ui/TextButton';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Colors, Letters, Space } from '@/ui/theme';
 import { useForm } from '@/ui/useForm';
 import { type Contact, loadData, submitForm } from './contact';
+import { SocialMediaButtons } from './SocialMediaButtons';
+import { WhiteCard } from './WhiteCard';
 
 /** How to reach the agency, and a message to it. */
 export function ContactScreen() {
@@ -41,6 +43,7 @@ export function ContactScreen() {
           <KeyboardScroll contentContainerStyle={styles.page}>
             <Form contact={contact} />
             <Info contact={contact} />
+            <SocialMediaButtons onPressSocial={(network) => openUrl(SocialMedia[network])} />
           </KeyboardScroll>
         )}
       </View>
@@ -67,7 +70,7 @@ function Form({ contact }: Props) {
   const required = (key: string) => `${text(key)} (${text('UserMandatory')})`;
   const [prompt, ...subjects] = contact.subjectList;
   return (
-    <View style={styles.card}>
+    <WhiteCard>
       <Text role="heading" aria-level={2} style={Letters.title}>
         {contact.FormTitle}
       </Text>
@@ -93,35 +96,32 @@ function Form({ contact }: Props) {
         submitBehavior="newline"
       />
       <SubmitButtonBlue text={text('MasterSend')} onPress={submit} />
-    </View>
+    </WhiteCard>
   );
 }
 
-const social = [
-  ['fb', 'Facebook'],
-  ['tw', 'Twitter'],
-  ['ig', 'Instagram'],
-  ['yt', 'YouTube'],
-] as const;
 function Info({ contact: { Address, Email, PhoneNumber } }: Props) {
   const text = useText();
-  const link = (words: string, open: () => unknown) => (
-    <TextButton key={words} text={words} textStyle={styles.link} onPress={open} />
-  );
+  const link = (tag: string, words: string | undefined, open: (words: string) => unknown) =>
+    !!words && (
+      <View key={tag}>
+        <Text style={styles.tag}>{text(tag)}</Text>
+        <TextButton text={words} textStyle={styles.link} parentStyle={styles.shrink} onPress={() => open(words)} />
+      </View>
+    );
   return (
-    <View style={styles.card}>
-      {!!Address && <Text style={Letters.text}>{`${text('UserAddress')}: ${Address}`}</Text>}
-      {!!Email && link(Email, () => sendEmail('', '', Email))}
-      {!!PhoneNumber && link(PhoneNumber, () => callPhone(PhoneNumber.replace(/\s/g, '')))}
-      <View style={styles.row}>{social.map(([key, name]) => link(name, () => openUrl(SocialMedia[key])))}</View>
-    </View>
+    <WhiteCard>
+      {link('UserAddress', Address, (place) => openUrl(URL_MAP + encodeURIComponent(place)))}
+      {link('UserEmail', Email, (email) => sendEmail('', '', email))}
+      {link('MasterPhone', PhoneNumber, (number) => callPhone(number.replace(/\s/g, '')))}
+    </WhiteCard>
   );
 }
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.grey_2 },
   page: { gap: Space.field, padding: Space.edge },
-  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  shrink: { flexShrink: 1 },
+  tag: { ...Letters.small, color: Colors.grey_8 },
   link: { ...Letters.text, color: Colors.blue_8, textDecorationLine: 'underline' },
-  row: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.edge },
 });

@@ -1,10 +1,7 @@
-import { useEffect, useRef } from 'react';
-import { View } from 'react-native';
-import { cover } from '@/core/busy';
 import { useText } from '@/core/dictionary';
 import { useParams } from '@/core/navigation';
 import * as settings from '@/core/settings';
-import { useDispatch, useSelector } from '@/core/state';
+import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { LormoWebView } from '@/ui/LormoWebView';
@@ -23,29 +20,11 @@ interface Props {
 }
 /** A page of the agency's web site. */
 function HelpPage({ titleKey, url }: Props) {
-  const dispatch = useDispatch();
   const title = useText()(titleKey);
-  const uncover = useRef<() => void>(undefined);
-  const end = () => {
-    uncover.current?.();
-    uncover.current = undefined;
-  };
-  useEffect(() => () => uncover.current?.(), []);
   return (
     <BaseScreen>
       <ScreenHeader titleKey={titleKey} />
-      <View style={{ flex: 1 }}>
-        <LormoWebView
-          key={url}
-          url={url}
-          title={title}
-          onLoadStart={() => {
-            if (!uncover.current) uncover.current = dispatch(cover());
-          }}
-          onLoadEnd={end}
-          onLoadError={end}
-        />
-      </View>
+      <LormoWebView key={url} url={url} title={title} />
     </BaseScreen>
   );
 }

@@ -1,4 +1,3 @@
-import { View } from 'react-native';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { BaseScreen } from '@/ui/BaseScreen';
@@ -12,9 +11,7 @@ export const LiveChatScreen = () => {
   return (
     <BaseScreen>
       <ModalCloseHeader titleKey="LabelLiveChat" />
-      <View style={{ flex: 1 }}>
-        <LormoWebView url={url} />
-      </View>
+      <LormoWebView url={url} />
     </BaseScreen>
   );
 };

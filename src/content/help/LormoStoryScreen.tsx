@@ -1,37 +1,86 @@
-import { useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Image, type ScrollView, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
+import { device } from '@/platform/device';
+import { frameWidth } from '@/platform/window';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { useTopSpace } from '@/ui/Frame';
 import { IconButton } from '@/ui/IconButton';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
+import { isDrivenNatively, movement } from '@/ui/motion';
 import { SubmitButtonOrange } from '@/ui/TextButton';
 import { Colors, LormoImages, Space } from '@/ui/theme';
 import { useScreenTitle } from '@/ui/useScreenTitle';
 
 const { story1, story2, story3, story4, story5, story6, story7, story8 } = ImageAssets;
 const items = [story1, story2, story3, story4, story5, story6, story7, story8];
+/** How long a picture stays by itself. */
+const stay = 6000;
 
-/** What the app can do, a picture after the other. */
+/** What the app can do, a picture after the other: by itself, by the button, and on an iPhone by a swipe. */
 export function LormoStoryScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const [index, setIndex] = useState(0);
+  const [isHeld, setHeld] = useState(false);
+  const [scrolled] = useState(() => new Animated.Value(0));
+  const pages = useRef<ScrollView>(null);
   const top = useTopSpace();
   const title = text('MetadataLormoFeatures');
   useScreenTitle(title ?? '');
+  const isLast = index === items.length - 1;
+  const show = (next: number) => {
+    setIndex(next);
+    pages.current?.scrollTo({ x: next * frameWidth, animated: movement(1) > 0 });
+  };
+  // A finger on the picture holds it; who asked for less movement goes on alone
+  useEffect(() => {
+    if (isLast || isHeld || !movement(1)) return;
+    const timer = setTimeout(() => show(index + 1), stay);
+    return () => clearTimeout(timer);
+  });
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <Image
-          source={items[index]}
-          resizeMode="contain"
-          style={styles.picture}
-          aria-label={`${title}, ${index + 1}/${items.length}`}
-        />
+        <Animated.ScrollView
+          ref={pages}
+          horizontal
+          pagingEnabled
+          scrollEnabled={device.os === 'ios'}
+          showsHorizontalScrollIndicator={false}
+          onTouchStart={() => setHeld(true)}
+          onTouchEnd={() => setHeld(false)}
+          onTouchCancel={() => setHeld(false)}
+          onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: scrolled } } }], {
+            useNativeDriver: isDrivenNatively,
+          })}
+          onMomentumScrollEnd={({ nativeEvent }) => setIndex(Math.round(nativeEvent.contentOffset.x / frameWidth))}
+          scrollEventThrottle={16}
+        >
+          {items.map((picture, place) => {
+            const inputRange = [-1, 0, 1].map((step) => (place + step) * frameWidth);
+            // It comes and goes more slowly than its page
+            const translateX = scrolled.interpolate({
+              inputRange,
+              outputRange: [-0.4, 0, 0.4].map((x) => x * frameWidth),
+            });
+            return (
+              <View key={place} aria-hidden={place !== index} style={styles.page}>
+                <Animated.View style={[styles.picture, { transform: [{ translateX }] }]}>
+                  <Image
+                    source={picture}
+                    resizeMode="contain"
+                    style={styles.picture}
+                    aria-label={`${title}, ${place + 1}/${items.length}`}
+                  />
+                </Animated.View>
+              </View>
+            );
+          })}
+        </Animated.ScrollView>
         <IconButton
           label={text('LabelBack') ?? ''}
           wrapperStyle={[styles.back, { top }]}
@@ -39,9 +88,9 @@ export function LormoStoryScreen() {
         >
           <LormoIcons name="arrow_left_light" size={LormoImages.large} style={{ color: Colors.lormo_red }} />
         </IconButton>
-        {index < items.length - 1 && (
+        {!isLast && (
           <View style={styles.foot}>
-            <SubmitButtonOrange text={text('MasterStoryContinueMobile')} onPress={() => setIndex(index + 1)} />
+            <SubmitButtonOrange text={text('MasterStoryContinueMobile')} onPress={() => show(index + 1)} />
           </View>
         )}
       </View>
@@ -51,6 +100,7 @@ export function LormoStoryScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.blue_2 },
+  page: { width: frameWidth, overflow: 'hidden' },
   picture: { width: '100%', height: '100%' },
   back: { position: 'absolute', left: 8, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   foot: { position: 'absolute', left: Space.edge, right: Space.edge, bottom: Space.group },

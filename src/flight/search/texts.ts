@@ -44,28 +44,4 @@ export const texts: Texts = {
     'Sie buchen auf der Website der Fluggesellschaft.',
   ],
   FlightSponsorRedirect: ['Siteye git', 'Visit site', 'Zur Website'],
-
-  // Weekend opportunities
-  BaseWeekendOpportunities: ['Hafta Sonu Fırsatları', 'Weekend Deals', 'Wochenendangebote'],
-  BaseWeekendOpportunitiesDesc1: ['Hafta sonu nereye?', 'Where to this weekend?', 'Wohin am Wochenende?'],
-  BaseWeekendOpportunitiesDesc2: [
-    'En uygun hafta sonu uçuşlarını gör',
-    'See the best weekend fares',
-    'Die besten Preise fürs Wochenende',
-  ],
-  BaseWeekendOpportunitiesDontMiss: [
-    'Bu hafta sonlarını kaçırma',
-    'Weekends not to miss',
-    'Diese Wochenenden sollten Sie nicht verpassen',
-  ],
-  BaseWeekendOpportunitiesWrongDays: [
-    'Uygun bir gün aralığı girmelisin!',
-    'Please return on a later day than you leave.',
-    'Bitte wählen Sie für die Rückreise einen späteren Tag als für die Hinreise.',
-  ],
-  BaseWeekendOpportunitiesCopilotText: [
-    'Hafta sonu kaçamağı için en uygun uçuşları burada bulursun.',
-    'Find the best fares for a weekend away here.',
-    'Hier finden Sie die günstigsten Flüge für Ihr Wochenende.',
-  ],
 };

@@ -1,17 +1,19 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { showNotice } from '@/core/notice';
-import type { Step } from '@/core/state';
-import { useSelector } from '@/core/state';
+import { type Step, useDispatch, useSelector } from '@/core/state';
 import { selectForm } from '@/criteria/searchForm';
 import { Text } from '@/ui/Text';
+import { SubmitButtonWhite } from '@/ui/TextButton';
 import { Letters, Space } from '@/ui/theme';
 import { CampaignsWidget } from './CampaignsWidget';
 import { CheapestFlightsWidget } from './CheapestFlightsWidget';
 import type { DealCampaign } from './calls';
+import { showDiscountCampaignText } from './discount';
 import { HotDealScreen } from './HotDealScreen';
 import { FeaturesWidget, HomeSearchBar, MembershipWidget, TrustWidget } from './StaticWidgets';
 import { WeekendOpportunitiesScreen } from './WeekendOpportunitiesScreen';
+import { WeekendOpportunityCard } from './WeekendOpportunityCard';
 
 /** Where a tap on a deal has led: no screen can open here. */
 function Led() {
@@ -44,23 +46,32 @@ function Deals() {
     </View>
   );
 }
-const Weekends = () => (
-  <View style={{ gap: Space.group }}>
-    <Led />
-    <View style={{ height: 900 }}>
-      <WeekendOpportunitiesScreen />
+function Weekends() {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <View style={{ gap: Space.group }}>
+      <Led />
+      <WeekendOpportunityCard open={() => setOpen(true)} />
+      {isOpen && (
+        <View style={{ height: 900 }}>
+          <WeekendOpportunitiesScreen onBackPress={() => () => setOpen(false)} />
+        </View>
+      )}
     </View>
-  </View>
-);
-
-const HomeWidgets = () => (
-  <View>
-    <HomeSearchBar />
-    <FeaturesWidget open={showNotice} />
-    <MembershipWidget />
-    <TrustWidget />
-  </View>
-);
+  );
+}
+function HomeWidgets() {
+  const dispatch = useDispatch();
+  return (
+    <View>
+      <HomeSearchBar />
+      <FeaturesWidget open={showNotice} />
+      <MembershipWidget />
+      <TrustWidget />
+      <SubmitButtonWhite text="First start" onPress={() => dispatch(showDiscountCampaignText())} />
+    </View>
+  );
+}
 
 /** What no screen shows: deals, and what they lead into. */
 export const dealSections = { Deals, Weekends, HomeWidgets };

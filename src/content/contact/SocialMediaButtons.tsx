@@ -1,0 +1,39 @@
+import { StyleSheet } from 'react-native';
+import type { SocialMedia } from '@/core/settings';
+import { IconButton } from '@/ui/IconButton';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { Colors, LormoImages } from '@/ui/theme';
+import { WhiteCard } from './WhiteCard';
+
+const networks = [
+  ['fb', 'facebook', 'Facebook'],
+  ['tw', 'twitter', 'Twitter'],
+  ['ig', 'instagram', 'Instagram'],
+  ['yt', 'youtube', 'YouTube'],
+] as const;
+
+interface Props {
+  readonly onPressSocial: (network: keyof typeof SocialMedia) => unknown;
+}
+/** Where else the agency can be found. */
+export const SocialMediaButtons = ({ onPressSocial }: Props) => (
+  <WhiteCard style={styles.row}>
+    {networks.map(([key, glyph, name]) => (
+      <IconButton key={key} label={name} wrapperStyle={styles.disc} onPress={() => onPressSocial(key)}>
+        <LormoIcons name={glyph} size={LormoImages.large} style={{ color: Colors.white }} />
+      </IconButton>
+    ))}
+  </WhiteCard>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'center', gap: 10 },
+  disc: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 22,
+    backgroundColor: Colors.lormo_red,
+  },
+});
