@@ -39,7 +39,8 @@ export function useBackButton(press: () => boolean, active = true) {
   const screen = useNavigation();
   useEffect(() => {
     if (!active) return;
-    const forget = addBackListener(() => latest());
+    // Another screen may lie over it
+    const forget = addBackListener(() => screen.isFocused() && latest());
     // An iPhone's swipe only tells that it is about to close the screen
     const end = screen.addListener('beforeRemove', (event) => {
       if (event.data.action.type === 'POP' && latest()) event.preventDefault();

@@ -2,7 +2,7 @@ import { busily } from '@/core/busy';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError, showUnknownError } from '@/core/errors';
 import { live, useLive } from '@/core/live';
-import { navigate } from '@/core/navigation';
+import { navigate, navigateToFlightSearch } from '@/core/navigation';
 import { whilePaying } from '@/core/paying';
 import { type PopupModel, showMessage, showPopup } from '@/core/popups';
 import type { Failure } from '@/core/requests';
@@ -27,7 +27,8 @@ interface UnderWay {
 export const payment = live<UnderWay | undefined>(undefined);
 const set = (change: Partial<UnderWay>) => payment.change((old) => old && { ...old, ...change });
 
-const go = (route: RouteName | 'BACK') => navigate(route as 'BACK');
+/** Flights are searched anew: what an older search led to can't be paid any more. */
+const go = (route: RouteName | 'BACK') => (route === 'Flight' ? navigateToFlightSearch() : navigate(route as 'BACK'));
 /** A popup whose button leads on. */
 const leadingTo =
   (route: RouteName | 'BACK'): Step<Partial<PopupModel>> =>
