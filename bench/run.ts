@@ -13,6 +13,7 @@ import { heldBy } from './held';
 import { hotels } from './hotels';
 import { list } from './list';
 import { payment } from './payment';
+import { home } from './slowPhone';
 
 // Prints what the app costs beside what it is measured against: npm run bench
 
@@ -61,6 +62,7 @@ build('bench/empty', 'dist-empty');
 const [app, empty] = [await start(0, 'dist-web'), await start(0, 'dist-empty')];
 const [time = 0, floor = 0] = await firstText([`http://localhost:${app.port}/`, `http://localhost:${empty.port}/`]);
 const scrolling = await list(`http://localhost:${app.port}/`);
+const slow = await home(`http://localhost:${app.port}/`, `http://localhost:${empty.port}/`);
 const seats = await busSeats(`http://localhost:${app.port}/`);
 const filling = await booking(`http://localhost:${app.port}/`);
 const paying = await payment(`http://localhost:${app.port}/`, 'dist-web');
@@ -74,9 +76,10 @@ const rows: readonly Row[] = [
     name: 'Script loaded at start',
     value: packed(startScripts('dist-web')),
     floor: packed(startScripts('dist-empty')),
-    limit: 450,
+    limit: 330,
     unit: 'KB',
   },
+  ...slow,
   ...flights(),
   ...scrolling,
   ...buses(),

@@ -25,5 +25,5 @@ Object.assign(globalThis, {
   /** The preset's own one draws without a pause. */
   requestAnimationFrame: (draw: (time: number) => void) => setTimeout(() => draw(Date.now()), 16),
   /** What the client would try again in a while holds up no end of the tests. */
-  setTimeout: (work: () => void, ms?: number) => later(work, ms).unref(),
+  setTimeout: (work: () => void, ms?: number) => (later(work, ms) as unknown as NodeJS.Timeout).unref(),
 });
