@@ -1,0 +1,82 @@
+import { type Browser, chromium, type Page } from '@playwright/test';
+import { browser } from '../scripts/browser.mjs';
+import type { Row } from './flights';
+
+type Marks = { readonly firstText: number; readonly button: number; readonly opened: number };
+
+/** A phone four times slower than this machine, on a network of 1.6 Mbit/s, that has never seen the page. */
+async function slowPhone(app: Browser, address: string) {
+  const context = await app.newContext({ viewport: { width: 375, height: 664 }, locale: 'tr-TR' });
+  const page = await context.newPage();
+  const phone = await context.newCDPSession(page);
+  const speed = (1.6 * 1024 * 1024) / 8;
+  await phone.send('Network.enable');
+  await phone.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: 150,
+    downloadThroughput: speed,
+    uploadThroughput: speed,
+  });
+  await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await page.addInitScript(() => {
+    const watch = new MutationObserver(() => {
+      if (!document.getElementById('root')?.textContent?.trim()) return;
+      watch.disconnect();
+      Object.assign(globalThis, { firstText: performance.now() });
+    });
+    watch.observe(document, { childList: true, subtree: true, characterData: true });
+  });
+  await page.goto(address);
+  await page.waitForFunction(() => (globalThis as unknown as Marks).firstText);
+  return { context, page, text: await page.evaluate(() => (globalThis as unknown as Marks).firstText) };
+}
+
+/** From a press to the first frame with what it opens. */
+async function opening(page: Page, button: RegExp, opened: string) {
+  const place = await page.getByRole('button', { name: button }).boundingBox();
+  await page.evaluate((wanted) => {
+    const watch = new MutationObserver(() => {
+      if (!document.querySelector(wanted)) return;
+      watch.disconnect();
+      requestAnimationFrame(() => setTimeout(() => Object.assign(globalThis, { opened: performance.now() })));
+    });
+    addEventListener('pointerup', () => Object.assign(globalThis, { pressed: performance.now() }), true);
+    Object.assign(globalThis, { opened: 0 });
+    watch.observe(document, { childList: true, subtree: true });
+  }, opened);
+  await page.mouse.click(place!.x + place!.width / 2, place!.y + place!.height / 2);
+  await page.waitForFunction(() => (globalThis as unknown as Marks).opened);
+  return page.evaluate(() => {
+    const { opened: end, pressed } = globalThis as unknown as Marks & { readonly pressed: number };
+    return end - pressed;
+  });
+}
+
+const middle = (times: readonly number[]) => [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
+
+/** The home screen on a slow phone. `empty`: the page that the first text is measured against. */
+export async function home(address: string, empty: string, runs = 5): Promise<readonly Row[]> {
+  const app = await chromium.launch({ executablePath: browser() || undefined });
+  const [text, floor, calendar, place]: number[][] = [[], [], [], []];
+  for (let run = 0; run < runs; run++) {
+    const plain = await slowPhone(app, empty);
+    floor!.push(plain.text);
+    await plain.context.close();
+    const { context, page, text: first } = await slowPhone(app, address);
+    text!.push(first);
+    await page.getByRole('button', { name: 'Uçuş ara' }).waitFor();
+    // The quiet moment in which the other areas load
+    await page.waitForTimeout(6000);
+    calendar!.push(await opening(page, /^Gidiş tarihi/, '[data-day]'));
+    await page.keyboard.press('Escape');
+    await page.waitForTimeout(1000);
+    place!.push(await opening(page, /^Nereden/, '[aria-modal] input'));
+    await context.close();
+  }
+  await app.close();
+  return [
+    { name: 'First text on a slow phone', value: middle(text!), floor: middle(floor!), limit: 2600 },
+    { name: 'The calendar opens there', value: middle(calendar!), floor: 16, limit: 250 },
+    { name: 'The search for a place opens there', value: middle(place!), floor: 16, limit: 250 },
+  ];
+}
