@@ -1,5 +1,25 @@
-import { cards, fillGuest, goOn, rooms } from './hotelBooking';
+import { cards, fillGuest, goOn, rooms, search } from './hotelBooking';
 import { expect, navigate, signIn, test } from './journey';
+
+test('who signs in on the results sees the prices of members, where he was', async ({ page }) => {
+  await search(page);
+  await cards(page).first().waitFor();
+  const list = page.getByTestId('hotel-list');
+  const hotels = () =>
+    page.evaluate(() => lormo!.store.getState().Hotel.search.base.results!.HotelList.map(({ NetPrice }) => NetPrice));
+  await expect(async () => {
+    await list.evaluate((view) => view.scrollBy(0, 3000));
+    expect((await hotels()).length).toBeGreaterThan(50);
+  }).toPass();
+  const before = await hotels();
+  const inView = () =>
+    page.evaluate(() => document.elementFromPoint(187, 400)?.closest('[data-testid=hotel-card]')?.textContent);
+  const seen = (await inView())!.slice(0, 12);
+  await signIn(page);
+  await expect.poll(async () => (await hotels()).some((price, at) => price < before[at]!)).toBe(true);
+  expect((await hotels()).length).toBeGreaterThanOrEqual(before.length);
+  expect(await inView()).toContain(seen);
+});
 
 test('two rooms and a child: one price from the card to the trip, everybody in his room', async ({ page, sandbox }) => {
   test.slow();

@@ -1,17 +1,17 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
-import { userCurrency, userLanguage } from '@/core/user';
+import { userCurrency, userIsMember, userLanguage } from '@/core/user';
 import { setChooseCurrencyVisibility } from '@/refdata/choosers/slice';
 import { ResultsHead } from '@/ui/results/ResultsHead';
 import { ResultsPage } from '@/ui/results/ResultsPage';
-import { followCurrency, openSearch } from '../search/steps';
+import { followCurrency, openSearch, searchAgain } from '../search/steps';
 import { whenAndWho } from '../stayTexts';
 import { HotelResultList } from './HotelResultList';
 
-/** Searches once, when it opens, and again in another currency; all else only shows the results anew. */
+/** Searches once, when it opens, and again in another currency or for a member; all else only shows the results anew. */
 export function HotelSearchResultsScreen() {
   const dispatch = useDispatch();
   const currency = useSelector(userCurrency);
@@ -20,6 +20,14 @@ export function HotelSearchResultsScreen() {
   useEffect(() => {
     if (currency && isFocused) dispatch(followCurrency());
   }, [dispatch, currency, isFocused]);
+  // Members pay less
+  const isMember = useSelector(userIsMember);
+  const searchedAsMember = useRef(isMember);
+  useEffect(() => {
+    if (!isFocused || searchedAsMember.current === isMember) return;
+    searchedAsMember.current = isMember;
+    void dispatch(searchAgain());
+  }, [dispatch, isMember, isFocused]);
   return (
     <ResultsPage>
       <HotelSearchResultsHeader />

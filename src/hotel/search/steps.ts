@@ -103,6 +103,25 @@ export const search =
     dispatch(SET_HOTEL_SEARCH_REFERENCE(data.reference));
   };
 
+/** Asks for all pages again that are there, so that the list stays where it is. Without an answer its prices stay too. */
+export const searchAgain = (): Step<Promise<void>> => async (dispatch, getState) => {
+  const { searchCriteria, base } = getState().Hotel.search;
+  if (!searchCriteria || !base.results) return dispatch(search());
+  const isNewest = nextSearch();
+  dispatch(SET_HOTEL_SEARCH_PROGRESS('more'));
+  const replies = await Promise.all(
+    Array.from({ length: base.scrollIndex + 1 }, (_, scrollIndex) =>
+      dispatch(API_CALL(hotelSearch, { searchCriteria, scrollIndex })),
+    ),
+  );
+  if (!isNewest()) return;
+  const [first, ...more] = replies.flatMap(({ data }) => data?.hotels ?? []);
+  const reference = replies[0]?.data?.reference;
+  if (!first || !reference || more.length < base.scrollIndex) return void dispatch(SET_HOTEL_SEARCH_PROGRESS('done'));
+  dispatch(SET_HOTEL_SEARCH_RESULTS(more.reduce(merged, first)));
+  dispatch(SET_HOTEL_SEARCH_REFERENCE(reference));
+};
+
 /** The page after those that are there, unless it is on its way or there is none. */
 export const loadNewHotelData = (): Step => (dispatch, getState) => {
   const { results, progress, scrollIndex, maxScrollIndex } = getState().Hotel.search.base;
