@@ -95,7 +95,7 @@ test('one traveller of three flies back on another day: old beside new, priced, 
 });
 
 test('a change that costs nothing needs no card', async ({ page, sandbox }) => {
-  await sandbox.order({ what: 'freeChange' });
+  await sandbox.order({ what: 'changePrice', value: 0 });
   await priced(page, sandbox);
   await expect(page.getByText('0.00 TL', { exact: true })).toBeVisible();
   await press(page, 'Öde');
@@ -132,6 +132,19 @@ test('half by points, the rest in six installments: one sum from the offer to th
     { why: 'spend', points: 100 },
     { why: 'charge', amount: Math.round(rest * 106) / 100 },
   ]);
+});
+
+test('all by points: no card is asked for', async ({ page, sandbox }) => {
+  await sandbox.order({ what: 'changePrice', value: 120 });
+  await priced(page, sandbox);
+  await press(page, 'Öde');
+  await press(page, /PUAN/);
+  await page.getByLabel('Kullanılacak puan').fill('120');
+  await press(page, 'Puanları kullan');
+  await press(page, 'Öde');
+  await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();
+  expect(await sandbox.calls(`${offer}/MakeReissueInit3d`)).toEqual([]);
+  expect(await sandbox.ledger()).toMatchObject({ entries: [{ why: 'spend' }], faults: [] });
 });
 
 test('declined, withdrawn, run out: each ends with a word, and the history tells them, the newest first', async ({

@@ -73,12 +73,15 @@ setDesk(kinds.change, {
     const { BaseFare, Tax, ServiceCharge, Currency } = ticket.PriceSummary;
     const hours = hoursUntil(product, booking.key);
     if (hours < 0) return undefined;
-    const free = ordered(booking, 'freeChange');
+    const fixed = ordered(booking, 'changePrice');
     const trips = tripsOf(product.Legs.length, detailsOf(offer)).flatMap((trip) => trip ?? []);
     const before = ((BaseFare + Tax + ServiceCharge) * trips.length) / product.Legs.length;
     const now = convert({ amount: trips.reduce((sum, { fare }) => sum + fare, 0), currency: 'TRY' }, Currency).amount;
     const penalty = convert({ amount: hours >= 7 * 24 ? 350 : 900, currency: 'TRY' }, Currency).amount;
-    return { Price: free ? 0 : cents(Math.max(0, now - before) + penalty), ProviderCurrencyFixed: Currency };
+    return {
+      Price: fixed ? Number(fixed.value) : cents(Math.max(0, now - before) + penalty),
+      ProviderCurrencyFixed: Currency,
+    };
   },
   finish: (booking, { Reference }) => carryOut(booking, Reference),
 });
