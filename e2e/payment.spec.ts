@@ -151,6 +151,39 @@ test('a saved card that asks for its code pays what points don’t', async ({ pa
   expect(await charged(sandbox)).toBe(Math.round(100 * (whole - 100)) / 100);
 });
 
+test('an invoice goes to a company; without its tax number nothing is paid', async ({ page, sandbox }) => {
+  await reserve(page);
+  await fillCard(page);
+  await page.getByRole('checkbox', { name: 'Şirket adına fatura istiyorum' }).click();
+  await expect.poll(() => currentRoute(page)).toBe('BillingAddress');
+  await page.goBack();
+  await payNow(page).click();
+  await agree(page);
+  expect(await sandbox.calls(started)).toEqual([]);
+  const tick = page.getByRole('checkbox', { name: 'Şirket adına fatura istiyorum' });
+  await tick.click();
+  await tick.click();
+  await page.getByLabel('Şirket adı*').fill('Kaya Ltd.');
+  await page.getByLabel('Adres*').fill('Atatürk Caddesi 5');
+  await page.getByRole('button', { name: /^Ülke/ }).click();
+  await page.getByRole('textbox').last().fill('alman');
+  await page.getByText('Almanya').last().click();
+  await page.getByLabel('Şehir*').fill('Berlin');
+  await page.getByLabel('Vergi dairesi*').fill('Mitte');
+  await page.getByLabel('Vergi numarası*').fill('DE 123/456');
+  await page.getByRole('button', { name: 'Onayla' }).click();
+  await expect(page.getByLabel('Kart numarası')).toHaveValue('5400 6100 0000 0001');
+  await payNow(page).click();
+  await bankAnswers(page);
+  await congratulates(page);
+  expect((await sandbox.calls(started))[0]!.body.billingForm).toMatchObject({
+    billingName: 'Kaya Ltd.',
+    city: 'Berlin',
+    isCompany: true,
+    taxNo: 'DE 123/456',
+  });
+});
+
 test('points alone pay without a bank', async ({ page, sandbox }) => {
   await reserve(page, 'mehmet.demir');
   await page.getByRole('button', { name: /PUAN/ }).click();
@@ -176,6 +209,28 @@ test('a refusal comes back to the form with its reason; the next try pays', asyn
   await expect(bank(page).getByRole('button', { name: 'Onayla', exact: true })).toBeVisible();
   await page.goBack();
   await expect(payNow(page)).toBeVisible();
+  await payNow(page).click();
+  await bankAnswers(page);
+  await congratulates(page);
+  expect(await charged(sandbox)).toBeGreaterThan(0);
+});
+
+test('a session that ended before the payment leads to a new search, and from there to a payment', async ({
+  page,
+  sandbox,
+}) => {
+  await reserve(page);
+  await fillCard(page);
+  await sandbox.next({ path: started, status: 400, type: 'ErrorCodeAll', name: 'SessionInvalidAutomaticSearchError' });
+  await payNow(page).click();
+  await agree(page, 'TAMAM');
+  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+  await chooseFlight(page);
+  await expect(page.getByLabel('Cep telefonu')).toHaveValue('5321234567');
+  await payButton(page).click();
+  // The first reservation still stands
+  await agree(page);
+  await fillCard(page);
   await payNow(page).click();
   await bankAnswers(page);
   await congratulates(page);
