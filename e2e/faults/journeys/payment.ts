@@ -40,4 +40,6 @@ export const journeys: readonly Journey[] = [
 export const agreed: readonly Agreed[] = [
   // An insurance that couldn't be offered isn't ticked afterwards either, so the tap that unticks it ticks it
   { what: 'fails without a word', call: /QueryInsurance/, ways: ['lost', 'refused', 'html', 'session'] },
+  // The page asks to stay until the purchase is complete, and says so when nobody knows after a minute
+  { what: 'a spinner without end', call: /booking\/checkout/, ways: ['dead'] },
 ];
