@@ -38,8 +38,14 @@ export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange
       />
     </View>
   );
+  const name = ['LabelDay', 'LabelMonth', 'LabelYear'].map(text).join(', ');
   return (
-    <Sheet isVisible closeModal={dismiss} foot={<SubmitButtonBlue text="OK" onPress={() => onDateChange(date)} />}>
+    <Sheet
+      isVisible
+      label={name}
+      closeModal={dismiss}
+      foot={<SubmitButtonBlue text="OK" onPress={() => onDateChange(date)} />}
+    >
       <View style={styles.row}>
         {choice('LabelDay', day, upTo(daysIn(year, month), 1), (d) => set(year, month, d))}
         {choice(

@@ -7,7 +7,7 @@ import { isDrivenNatively, movement } from './motion';
 import { Text } from './Text';
 import { Colors, Corners, Letters, Space } from './theme';
 
-interface Props extends Omit<FrameProps, 'label'> {
+interface Props extends FrameProps {
   readonly title?: string;
   readonly description?: string;
   /** Stays below what scrolls: its button. */

@@ -14,9 +14,7 @@ function FilterBar({ clearAllFilters, actions }: BarProps) {
   const text = useText();
   const button = (key: string, onPress: () => unknown, isAll = false) => (
     <Touch key={key} onPress={onPress} style={styles.button}>
-      <Text numberOfLines={1} style={[styles.text, isAll && styles.underlined]}>
-        {text(key)}
-      </Text>
+      <Text style={[styles.text, isAll && styles.underlined]}>{text(key)}</Text>
     </Touch>
   );
   return (
@@ -50,7 +48,7 @@ export const FilterResetBar = ({
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', backgroundColor: Colors.grey_8 },
   half: { flex: 1, flexDirection: 'row', justifyContent: 'space-evenly' },
-  button: { flexShrink: 1, minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
-  text: { ...Letters.small, fontWeight: '600', color: Colors.white },
+  button: { flexShrink: 1, minWidth: 44, minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
+  text: { ...Letters.small, textAlign: 'center', fontWeight: '600', color: Colors.white },
   underlined: { textDecorationLine: 'underline' },
 });

@@ -47,7 +47,7 @@ interface RangeProps {
 export const FilterRange = ({ title = '', subtitle, value, ...slider }: RangeProps) => (
   <View style={styles.range}>
     <View style={styles.heads}>
-      <View style={styles.fill}>
+      <View style={styles.names}>
         <Text style={styles.rangeTitle}>{title}</Text>
         {!!subtitle && (
           <Text numberOfLines={1} style={styles.subtitle}>
@@ -72,7 +72,9 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   range: { padding: 20, borderBottomWidth: 8, borderBottomColor: Colors.grey_2 },
-  heads: { flexDirection: 'row', gap: 12 },
+  // Where both don't fit, the value stands below
+  heads: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
+  names: { flexGrow: 1, maxWidth: '100%' },
   rangeTitle: Letters.name,
   subtitle: { ...Letters.text, marginTop: 4, color: Colors.grey_8 },
   value: { ...Letters.text, fontWeight: '600', color: Colors.blue_7 },
