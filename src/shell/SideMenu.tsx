@@ -1,7 +1,7 @@
 import { useDrawerStatus } from '@react-navigation/drawer';
 import { Suspense, useEffect, useState } from 'react';
-import { ActivityIndicator } from 'react-native';
 import { ContentComponent } from '@/content/area';
+import { Spinner } from '@/ui/Spinner';
 
 /** The menu is drawn when it first opens, or once the first screen has had its time. */
 export function SideMenu() {
@@ -14,7 +14,7 @@ export function SideMenu() {
   }, []);
   return (
     isDrawn && (
-      <Suspense fallback={<ActivityIndicator style={{ flex: 1 }} />}>
+      <Suspense fallback={<Spinner style={{ flex: 1 }} />}>
         <ContentComponent />
       </Suspense>
     )

@@ -1,15 +1,15 @@
 import { createStackNavigator } from '@react-navigation/stack';
 import { type ComponentType, type ReactElement, Suspense } from 'react';
-import { ActivityIndicator } from 'react-native';
 import type { Routes } from '@/core/routes';
 import { movement } from '@/ui/motion';
+import { Spinner } from '@/ui/Spinner';
 import { Placeholder } from './Placeholder';
 import { ScreenBoundary } from './ScreenBoundary';
 import type { Tree } from './tree';
 
 const layout = ({ children }: { children: ReactElement }) => (
   <ScreenBoundary>
-    <Suspense fallback={<ActivityIndicator style={{ flex: 1 }} />}>{children}</Suspense>
+    <Suspense fallback={<Spinner style={{ flex: 1 }} />}>{children}</Suspense>
   </ScreenBoundary>
 );
 // A card without `flex: 1` grows with its content in the browser, and lists then draw every row.
