@@ -89,7 +89,12 @@ function HotelGuestsPage({ quoted }: { readonly quoted: Quote }) {
         <LoginPromptCard hasReason={false} />
         <ContactCard form={form} />
         {rooms.map((room, at) => (
-          <View key={at} role="group" aria-label={roomTitle(at + 1, text)} style={styles.room}>
+          <View
+            key={at}
+            role={rooms.length > 1 ? 'group' : undefined}
+            aria-label={rooms.length > 1 ? roomTitle(at + 1, text) : undefined}
+            style={styles.room}
+          >
             {rooms.length > 1 && (
               <Text role="heading" aria-level={2} style={Letters.title}>
                 {roomTitle(at + 1, text)}
