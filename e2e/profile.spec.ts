@@ -99,6 +99,150 @@ test('an invoice address, at home and abroad', async ({ page, sandbox }) => {
   expect(sent?.UserAddress).toMatchObject({ Country: 'DE', City: 'Berlin', PhonePrefix: '+49', AddressType: 1 });
 });
 
+test('all that an account holds is there after a reload, and in another session', async ({
+  page,
+  browser,
+  baseURL,
+  extraHTTPHeaders,
+}) => {
+  await open(page);
+  await field(page, 'Ad').fill('Ayşe Nur');
+  await button(page, /^Doğum tarihi/).click();
+  await front(page).getByLabel('Yıl').selectOption('1990');
+  await button(page, 'OK').click();
+  await button(page, 'Kaydet').click();
+  await confirm(page, 'Bilgilerin güncellendi');
+
+  const pick = async (list: RegExp, typed: string, name: string) => {
+    await button(page, list).click();
+    await page.getByRole('textbox').last().fill(typed);
+    await page.getByText(name, { exact: true }).last().click();
+  };
+  await button(page, 'Ev adresi').click();
+  await pick(/^Ülke/, 'ingil', 'İngiltere');
+  await field(page, 'Adres').fill('221B Baker Street');
+  await field(page, 'Şehir').fill('London');
+  await field(page, 'Posta kodu').fill('NW1 6XE');
+  await field(page, 'Telefon').fill('+44 20 7946 0958');
+  await button(page, 'Onayla').click();
+  await confirm(page, 'Ev adresin güncellendi');
+
+  // In the name of a person, at home
+  await button(page, 'Fatura adresi').click();
+  await field(page, 'Ad soyad ya da şirket adı*').fill('Ayşe Yılmaz');
+  await pick(/^Şehir/, 'ankar', 'Ankara');
+  await pick(/^Vergi dairesi/, 'çankaya', 'Çankaya');
+  await field(page, 'Vergi numarası*').fill('10000000146');
+  await button(page, 'Onayla').click();
+  await confirm(page, 'Fatura adresin güncellendi');
+
+  const offers = (where: Page) => where.getByRole('checkbox', { name: /^Kampanya ve fırsatları/ });
+  await offers(page).click();
+  await button(page, 'Güncelle').click();
+  await confirm(page, 'Tercihin kaydedildi');
+
+  const holds = async (where: Page) => {
+    await navigate(where, 'AccountInfo');
+    await expect(field(where, 'Ad')).toHaveValue('Ayşe Nur');
+    await expect(button(where, 'Doğum tarihi, 12.04.1990')).toBeVisible();
+    await expect(offers(where)).not.toBeChecked();
+    await button(where, 'Ev adresi').click();
+    await expect(button(where, 'Ülke, İngiltere')).toBeVisible();
+    await expect(field(where, 'Adres')).toHaveValue('221B Baker Street');
+    await expect(field(where, 'Posta kodu')).toHaveValue('NW1 6XE');
+    await where.goBack();
+    await button(where, 'Fatura adresi').click();
+    await expect(field(where, 'Ad soyad ya da şirket adı*')).toHaveValue('Ayşe Yılmaz');
+    await expect(button(where, 'Şehir*, Ankara')).toBeVisible();
+    await expect(button(where, 'Vergi dairesi*, Çankaya')).toBeVisible();
+    await expect(field(where, 'Vergi numarası*')).toHaveValue('10000000146');
+  };
+  await page.reload();
+  await expect.poll(async () => (await user(page)).loginStatus).toBe(2);
+  await holds(page);
+  const elsewhere = await browser.newContext({ baseURL, extraHTTPHeaders, locale: 'tr-TR' });
+  const other = await elsewhere.newPage();
+  await other.goto('/');
+  await expect(other.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await signIn(other);
+  await holds(other);
+  await elsewhere.close();
+});
+
+test('a code that ran out is asked for anew; only Turkish numbers can be verified', async ({ page, sandbox }) => {
+  await page.clock.install();
+  await open(page, 'ProfileForm');
+  await field(page, 'Cep telefonu').fill('5551112233');
+  await button(page, 'Numaramı onayla').click();
+  await button(page, 'Kod gönder').click();
+  await field(page, 'Onay kodu').fill(await sandbox.smsCode());
+  await sandbox.putForward({ minutes: 4 });
+  await button(page, /^gönder$/i).click();
+  await expect(page.getByText(/Kod yanlış/).first()).toBeVisible();
+  await page.clock.runFor(181_000);
+  await expect(button(page, /^gönder$/i)).toBeHidden();
+  const old = await sandbox.smsCode();
+  await button(page, 'Tekrar dene').click();
+  await expect.poll(() => sandbox.smsCode()).not.toBe(old);
+  await sandbox.next({
+    path: '/v1/accounts/user/SubmitPhoneNumberVerificationCode',
+    status: 400,
+    name: 'UnknownError',
+  });
+  await field(page, 'Onay kodu').fill(await sandbox.smsCode());
+  await button(page, /^gönder$/i).click();
+  await confirm(page, 'Beklenmedik bir hata');
+  await button(page, /^gönder$/i).click();
+  await confirm(page, /onaylandı/);
+  await expect(page.getByText('Numaran onaylı')).toBeVisible();
+
+  await button(page, /^Ülke kodu/).click();
+  await page.getByRole('textbox').last().fill('alman');
+  await page.getByText('Almanya').last().click();
+  await field(page, 'Cep telefonu').fill('1511 2345678');
+  await expect(page.getByText('Yalnızca Türkiye numaraları onaylanabilir.')).toBeVisible();
+  await button(page, 'Kaydet').click();
+  await confirm(page, 'Bilgilerin güncellendi');
+  expect((await sandbox.calls('/v1/accounts/user/updateUserDetails')).at(-1)?.body).toMatchObject({
+    MobilePhoneNumber: '+49-15112345678',
+  });
+});
+
+test('an account that came from another service: a mail for its password, and closed only after a yes', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  const comeIn = async () => {
+    await navigate(page, 'Login');
+    const opened = context.waitForEvent('page');
+    await button(page, 'Google ile devam et').click();
+    await (await opened).getByRole('link', { name: /Can Aydın/ }).click();
+  };
+  await comeIn();
+  await expect.poll(async () => (await user(page)).loginStatus).toBe(2);
+  await navigate(page, 'AccountInfo');
+  await button(page, 'Şifreni değiştir').click();
+  await field(page, 'E-posta').fill('can.aydin@example.com');
+  await button(page, 'Bağlantıyı gönder').click();
+  await confirm(page, /gönderdik/);
+  await expect.poll(() => currentRoute(page)).toBe('AccountInfo');
+
+  await expect(field(page, 'Mevcut şifre')).toBeHidden();
+  await button(page, 'Hesabımı Kapat').click();
+  await confirm(page, /emin misin/i, /^hayır$/i);
+  expect((await user(page)).loginStatus).toBe(2);
+  await button(page, 'Hesabımı Kapat').click();
+  await confirm(page, /emin misin/i, /^evet$/i);
+  await confirm(page, 'Hesabın kapatıldı');
+  await expect.poll(async () => (await user(page)).loginStatus).toBe(1);
+  expect(await currentRoute(page)).toBe('HomeEntry');
+  await comeIn();
+  await confirm(page, 'Bu üyelik şu anda kullanılamıyor');
+  expect((await user(page)).loginStatus).toBe(1);
+});
+
 test('closing the account asks first, signs out, and the account is gone', async ({ page }) => {
   await open(page, 'DeactivateForm');
   await button(page, 'Hesabımı Kapat').click();

@@ -40,6 +40,11 @@ export const texts: Texts = {
   MetadataTitleProfile: ['Profilim', 'My Profile', 'Mein Profil'],
   UserPhoneVerified: ['Numaran onaylı', 'Your number is verified', 'Ihre Nummer ist bestätigt'],
   UserVerifyPhone: ['Numaramı onayla', 'Verify my number', 'Nummer bestätigen'],
+  UserOnlyTurkishPhones: [
+    'Yalnızca Türkiye numaraları onaylanabilir.',
+    'Only Turkish numbers can be verified.',
+    'Nur türkische Nummern können bestätigt werden.',
+  ],
   UserPasswordFormNote: [
     'Lütfen bilgilerinizi eksiksiz ve doğru olarak giriniz',
     'Please fill in all fields correctly.',
@@ -80,7 +85,7 @@ export const texts: Texts = {
   MasterCity: ['Şehir', 'City', 'Stadt'],
   MasterPostalCode: ['Posta kodu', 'Postcode', 'Postleitzahl'],
   MasterCountry: ['Ülke', 'Country', 'Land'],
-  PaymentInvoiceCompany: ['Şirket adı', 'Company name', 'Firma'],
+  PaymentInvoiceCompany: ['Ad soyad ya da şirket adı', 'Full name or company', 'Name oder Firma'],
   PaymentInvoiceAddressDetails: ['Adres', 'Address', 'Adresse'],
   PaymentInvoiceTaxOffice: ['Vergi dairesi', 'Tax office', 'Finanzamt'],
   PaymentInvoiceTaxNo: ['Vergi numarası', 'Tax number', 'Steuernummer'],

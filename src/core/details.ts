@@ -28,10 +28,10 @@ export const fillUserDetails =
     if (settings.IsUserDetailRequired) known = userId;
     const response = await calls.getDetail({ settings, userId }, getState().SessionTracer.securityHeader);
     if (dispatch(memberId) !== userId) return response;
-    if (response.failure) {
-      known = undefined;
-      void dispatch(handleApiError(response.failure, 'fillUserDetails', undefined, silent));
-    } else if (response.data.user) dispatch(take(response.data.user, settings));
+    const user = response.data?.user;
+    if (user) dispatch(take(user, settings));
+    else known = undefined;
+    if (response.failure) void dispatch(handleApiError(response.failure, 'fillUserDetails', undefined, silent));
     return response;
   };
 /** What wasn't asked for and didn't come stays as it was. */

@@ -202,5 +202,10 @@ export const texts: Texts = {
     'We don’t know yet whether your points were converted. Please check your point details before you try again.',
     'Wir wissen noch nicht, ob Ihre Punkte umgewandelt wurden. Bitte sehen Sie in der Punkteübersicht nach, bevor Sie es erneut versuchen.',
   ],
+  ConvertCCPointsNoPoints: [
+    'Bu kartta çevirebileceğin puan yok.',
+    'There are no points on this card to convert.',
+    'Auf dieser Karte gibt es keine Punkte zum Umwandeln.',
+  ],
   ConvertCCPointsAnotherCard: ['Başka bir kart ile dene', 'Try another card', 'Andere Karte versuchen'],
 };

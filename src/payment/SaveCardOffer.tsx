@@ -5,6 +5,7 @@ import { URL_MOBILE_EXPRESS } from '@/core/settings';
 import { useDispatch, useSelector } from '@/core/state';
 import { openUrl } from '@/core/systemLinks';
 import { userIsMember } from '@/core/user';
+import { turkishDigits } from '@/refdata/phoneNumber';
 import { Checkbox } from '@/ui/Checkbox';
 import { FormInput } from '@/ui/FormInput';
 import { Html } from '@/ui/Html';
@@ -63,9 +64,7 @@ interface FormProps {
 export function SaveCardForm({ saved, finalize }: FormProps) {
   const dispatch = useDispatch();
   const text = useText();
-  const number = useSelector(({ SessionTracer }) => SessionTracer.user.phoneNumber)
-    .split('-')
-    .at(1);
+  const number = turkishDigits(useSelector(({ SessionTracer }) => SessionTracer.user.phoneNumber));
   const [form, setForm] = useState({ cardName: '', phoneNumber: number ? applyMask(`0${number}`, 'phoneNumber') : '' });
   const [isAccepted, setAccepted] = useState(false);
   const [mistake, setMistake] = useState<{ readonly field: string; readonly text: string }>();

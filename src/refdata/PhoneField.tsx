@@ -47,12 +47,9 @@ export function PhoneField({ value, onChange, hasCountryName, description, ...fi
           <FormInput
             description={text('LabelPhoneCode')}
             value={zipCode}
-            {...(!hasCountryName && {
-              fontIcon: selectArrows,
-              icon: { position: 'right' },
-              onPress: () => setOpen(true),
-            })}
-            editable={false}
+            {...(hasCountryName
+              ? { editable: false }
+              : { fontIcon: selectArrows, icon: { position: 'right' }, onPress: () => setOpen(true) })}
           />
         </View>
         <View style={styles.number}>

@@ -13,3 +13,6 @@ export function phoneAfterTyping(typed: string, zipCode: string, isGrouped = fal
   const number = digits.slice(0, longest(zipCode));
   return isGrouped && isTurkish ? applyMask(number, 'phoneNumber2') : number;
 }
+
+/** The digits of a stored Turkish number, "+90-5321234567": those of a foreign one would be somebody else's here. */
+export const turkishDigits = (stored: string) => (stored.startsWith('+90-') ? stored.slice(4) : '');

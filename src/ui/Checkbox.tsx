@@ -95,7 +95,8 @@ const styles = StyleSheet.create({
   wide: { padding: 14, margin: -14 },
   inline: { ...Letters.text, color: Colors.black_3, textDecorationLine: 'underline' },
   column: { alignItems: 'flex-start', justifyContent: 'center' },
-  container: { minHeight: 44, padding: 5, backgroundColor: Colors.white },
+  // The mark's own edge, so that it stands under what is above it
+  container: { minHeight: 44, paddingVertical: 5, marginLeft: -3, backgroundColor: Colors.white },
   title: Letters.text,
   aux: { ...Letters.small, textAlign: 'center' },
 });

@@ -1,5 +1,7 @@
 import { home, type Journey, menu, says, secret, see, signIn, tap, type } from '../steps';
 
+const account = [...signIn, ...menu('Hesap Bilgilerim', 'Profilim')];
+
 export const journeys: readonly Journey[] = [
   { name: 'sign in', steps: [...signIn, ...menu(), says(/Ayşe Yılmaz/)] },
   {
@@ -28,6 +30,70 @@ export const journeys: readonly Journey[] = [
       says(/gönderdik/),
       tap('Tamam'),
       see('Şifreni mi unuttun?'),
+    ],
+  },
+  {
+    name: 'profile',
+    steps: [
+      ...account,
+      type('Ad', 'Ayşe Nur'),
+      type('Cep telefonu', '5551112233'),
+      tap('Kaydet'),
+      says('Bilgilerin güncellendi.'),
+      tap('Tamam'),
+      see('Numaramı onayla'),
+    ],
+  },
+  {
+    name: 'password',
+    steps: [
+      ...account,
+      tap('Şifreni değiştir'),
+      secret('Mevcut şifre', 'Lormo2024'),
+      secret('Yeni şifre', 'Yeni-söz25'),
+      secret('Yeni şifre tekrar', 'Yeni-söz25'),
+      tap('Güncelle'),
+      says('Şifren değiştirildi.'),
+    ],
+  },
+  {
+    name: 'home address',
+    steps: [
+      ...account,
+      tap('Ev adresi'),
+      type('Şehir', 'İzmir'),
+      type('Posta kodu', '35220'),
+      tap('Onayla'),
+      says('Ev adresin güncellendi.'),
+      tap('TAMAM'),
+      see('Fatura adresi'),
+    ],
+  },
+  {
+    name: 'invoice address',
+    steps: [
+      ...account,
+      tap('Fatura adresi'),
+      type('Ad soyad ya da şirket adı*', 'Ayşe Yılmaz'),
+      type('Vergi numarası*', '10000000146'),
+      tap('Onayla'),
+      says('Fatura adresin güncellendi.'),
+    ],
+  },
+  {
+    name: 'offers by e-mail',
+    steps: [...account, tap(/^Kampanya ve fırsatları/), tap('Güncelle'), says('Tercihin kaydedildi.')],
+  },
+  {
+    name: 'closing the account',
+    steps: [
+      ...account,
+      secret('Mevcut şifre', 'Lormo2024'),
+      tap('Hesabımı Kapat'),
+      tap('Evet'),
+      says(/Hesabın kapatıldı/),
+      tap('Tamam'),
+      see(home),
     ],
   },
   { name: 'sign out', steps: [...signIn, ...menu('Çıkış Yap'), see(/^Giriş Yap/)] },

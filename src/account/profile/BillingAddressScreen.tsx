@@ -6,6 +6,7 @@ import { useDispatch, useSelector } from '@/core/state';
 import { COUNTRY_CODE_TR, type UserAddress, userIsMember } from '@/core/user';
 import { selectArrows } from '@/refdata/CountryField';
 import { CountryPicker } from '@/refdata/CountryPicker';
+import { phoneAfterTyping } from '@/refdata/phoneNumber';
 import { countryInForce, useCities, useCountries, useTaxOffices } from '@/refdata/pickers';
 import { FormInput } from '@/ui/FormInput';
 import { Skeleton } from '@/ui/Skeleton';
@@ -88,7 +89,7 @@ export function BillingAddressScreen() {
         <FormInput
           description={label('MasterPostalCode')}
           autoComplete="postal-code"
-          inputMode="numeric"
+          inputMode={isTurkish ? 'numeric' : 'text'}
           {...field('PostCode')}
         />
       )}
@@ -114,19 +115,16 @@ export function BillingAddressScreen() {
           description={text('MasterPhone')}
           autoComplete="tel-national"
           inputMode="tel"
-          maxLength={hasTurkishNumbers ? 10 : 16}
           {...field('PhoneNumber')}
+          onChangeText={(typed) => set({ PhoneNumber: phoneAfterTyping(typed, address.PhonePrefix ?? '') })}
         />
       )}
       <CountryPicker
         isVisible={isOpen}
         code={address.Country}
-        onChosen={({ code }) => set({ Country: code, City: '', TaxOffice: '' })}
-        close={() => {
-          setOpen(false);
-          // What was typed for another country doesn't fit the lists of this one
-          if (!isTurkish) set({ City: '', TaxOffice: '' });
-        }}
+        // A city and a tax office of one country don't fit another
+        onChosen={({ code }) => code !== address.Country && set({ Country: code, City: '', TaxOffice: '' })}
+        close={() => setOpen(false)}
       />
     </AccountPage>
   );

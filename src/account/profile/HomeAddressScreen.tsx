@@ -1,13 +1,12 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
-import type { UserAddress } from '@/core/user';
+import { COUNTRY_CODE_TR, type UserAddress } from '@/core/user';
 import { CountryField } from '@/refdata/CountryField';
+import { phoneAfterTyping } from '@/refdata/phoneNumber';
 import { countryInForce, useCountries } from '@/refdata/pickers';
 import { FormInput } from '@/ui/FormInput';
 import { Skeleton } from '@/ui/Skeleton';
-import { Space } from '@/ui/theme';
 import { AccountPage } from './AccountPage';
 import { saveHomeAddress } from './address';
 import { useDetails } from './useDetails';
@@ -22,9 +21,10 @@ export function HomeAddressScreen() {
   const given = { ...stored, ...changes };
   const country = countryInForce(countries, given.Country);
   const address = { ...given, Country: country?.code, PhonePrefix: country?.zipCode };
+  const set = (name: keyof UserAddress, value: string) => setChanges((old) => ({ ...old, [name]: value }));
   const field = (name: 'Address' | 'City' | 'PostCode' | 'PhoneNumber') => ({
     value: `${address[name] ?? ''}`,
-    onChangeText: (typed: string) => setChanges((old) => ({ ...old, [name]: typed })),
+    onChangeText: (typed: string) => set(name, typed),
   });
   if (!stored)
     return (
@@ -39,33 +39,25 @@ export function HomeAddressScreen() {
       onPress={() => dispatch(saveHomeAddress(address))}
     >
       <FormInput description={text('UserAddresses')} autoComplete="street-address" {...field('Address')} />
-      <View style={styles.row}>
-        <View style={styles.half}>
-          <FormInput description={text('MasterCity')} {...field('City')} />
-        </View>
-        <View style={styles.half}>
-          <FormInput
-            description={text('MasterPostalCode')}
-            autoComplete="postal-code"
-            inputMode="numeric"
-            {...field('PostCode')}
-          />
-        </View>
-      </View>
+      <FormInput description={text('MasterCity')} {...field('City')} />
+      <FormInput
+        description={text('MasterPostalCode')}
+        autoComplete="postal-code"
+        inputMode={address.Country === COUNTRY_CODE_TR ? 'numeric' : 'text'}
+        {...field('PostCode')}
+      />
       <CountryField
         description={text('MasterCountry')}
         code={address.Country ?? ''}
-        onChange={({ code }) => setChanges((old) => ({ ...old, Country: code }))}
+        onChange={({ code }) => set('Country', code)}
       />
       <FormInput
         description={text('MasterPhone')}
         autoComplete="tel-national"
         inputMode="tel"
-        maxLength={address.PhonePrefix === '+90' ? 10 : 16}
         {...field('PhoneNumber')}
+        onChangeText={(typed) => set('PhoneNumber', phoneAfterTyping(typed, address.PhonePrefix ?? ''))}
       />
     </AccountPage>
   );
 }
-
-const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: Space.field }, half: { flex: 1 } });

@@ -27,15 +27,10 @@ export function MailingOptions() {
   };
   return (
     <View style={styles.section}>
-      <Checkbox
-        checked={isAccepted}
-        title={text('MasterMailingAgreement')}
-        onPress={() => setChosen(!isAccepted)}
-        parentStyle={styles.tick}
-      />
+      <Checkbox checked={isAccepted} title={text('MasterMailingAgreement')} onPress={() => setChosen(!isAccepted)} />
       <SubmitButtonWhite text={text('UserUpdate')} onPress={save} />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ section: { gap: Space.field }, tick: { alignItems: 'flex-start' } });
+const styles = StyleSheet.create({ section: { gap: Space.field } });

@@ -53,8 +53,10 @@ export function ProfileForm() {
             <LormoIcons name="check-circle" size={16} style={{ color: Colors.blue_8 }} />
             <Text style={Letters.small}>{text('UserPhoneVerified')}</Text>
           </View>
-        ) : (
+        ) : phone.zipCode === '+90' ? (
           <TextButton text={text('UserVerifyPhone')} textStyle={styles.link} onPress={() => setVerifying(true)} />
+        ) : (
+          <Text style={Letters.small}>{text('UserOnlyTurkishPhones')}</Text>
         ))}
       <GenderField value={form.gender} onChange={(gender) => set({ gender })} />
       <DayField

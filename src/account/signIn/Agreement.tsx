@@ -38,7 +38,8 @@ export function Agreement({ isAccepted, accept }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 3 },
+  // The mark stands in the middle of what takes its taps
+  row: { flexDirection: 'row', alignItems: 'center', marginLeft: -11 },
   text: { ...Letters.text, flex: 1 },
   link: { fontWeight: '700', color: Colors.blue_8 },
 });

@@ -9,10 +9,11 @@ import { SaveCardForm } from '@/payment/SaveCardOffer';
 import type { SavedCard } from '@/payment/savedCards';
 import { CenteredModal } from '@/ui/CenteredModal';
 import { Checkbox } from '@/ui/Checkbox';
+import { FootBar } from '@/ui/FootBar';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { SubmitButtonBlue, TextButton } from '@/ui/TextButton';
+import { TextButton } from '@/ui/TextButton';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
 import { type CardPoints, saveCCforPointConversion } from './calls';
 import { orderPeriodicConversion } from './steps';
@@ -37,55 +38,56 @@ export function ConversionResult({ form, points, saved, doesOrderExist }: Props)
   };
   const isCardNeeded = isOffered && !saved && isOrdered;
   return (
-    <KeyboardScroll contentContainerStyle={styles.page}>
-      <View style={[styles.card, styles.center]} role="status">
-        <LormoIcons name="check-circle" size={48} style={styles.blue} />
-        <Text role="heading" aria-level={2} style={styles.title}>
-          {text('ConvertCCPointsSuccessTitle')}
-        </Text>
-        <Text style={styles.text}>{text('ConvertCCPointsSuccessDescription')}</Text>
-      </View>
-      {isOffered && (
-        <View style={styles.card}>
-          <Text style={Letters.name}>{text('ConvertCCPointsPeriodicConversionHighlight')}</Text>
-          <TextButton
-            text={text('ConvertCCPointsWhatIsAutomaticPointConversion')}
-            textStyle={styles.link}
-            onPress={() => setExplained(true)}
-          />
-          <Checkbox
-            checked={isOrdered}
-            title={text('ConvertCCPointsPeriodicConversionTitle')}
-            onPress={() => setOrdered(!isOrdered)}
-            parentStyle={styles.start}
-          />
-          <Text style={Letters.small}>{text('ConvertCCPointsPeriodicConversionDescription')}</Text>
-          {isCardNeeded && (
-            <>
-              <Text style={Letters.name}>{text('ConvertCCPointsSaveCard')}</Text>
-              <SaveCardForm
-                finalize={(saving) => async (run) => {
-                  const reply = await run(API_CALL(saveCCforPointConversion, { ...saving, card: form.get().card }));
-                  cardId.current = reply.data?.cardId;
-                  return reply;
-                }}
-                saved={() => {
-                  leave();
-                  if (cardId.current) void dispatch(orderPeriodicConversion(cardId.current, false));
-                }}
-              />
-            </>
-          )}
+    <>
+      <KeyboardScroll contentContainerStyle={styles.page}>
+        <View style={[styles.card, styles.center]} role="status">
+          <LormoIcons name="check-circle" size={48} style={styles.blue} />
+          <Text role="heading" aria-level={2} style={styles.title}>
+            {text('ConvertCCPointsSuccessTitle')}
+          </Text>
+          <Text style={styles.text}>{text('ConvertCCPointsSuccessDescription')}</Text>
         </View>
-      )}
-      {!isCardNeeded && <SubmitButtonBlue text={text('ConvertCCPointsFinishProcessButton')} onPress={finish} />}
-      <CenteredModal
-        isVisible={isExplained}
-        closeModal={() => setExplained(false)}
-        title={text('PaymentWhatIsAutomaticPointConvertion')}
-        description={text('PaymentAutomaticPointConvertionExplanation')}
-      />
-    </KeyboardScroll>
+        {isOffered && (
+          <View style={styles.card}>
+            <Text style={Letters.name}>{text('ConvertCCPointsPeriodicConversionHighlight')}</Text>
+            <TextButton
+              text={text('ConvertCCPointsWhatIsAutomaticPointConversion')}
+              textStyle={styles.link}
+              onPress={() => setExplained(true)}
+            />
+            <Checkbox
+              checked={isOrdered}
+              title={text('ConvertCCPointsPeriodicConversionTitle')}
+              onPress={() => setOrdered(!isOrdered)}
+            />
+            <Text style={Letters.small}>{text('ConvertCCPointsPeriodicConversionDescription')}</Text>
+            {isCardNeeded && (
+              <>
+                <Text style={Letters.name}>{text('ConvertCCPointsSaveCard')}</Text>
+                <SaveCardForm
+                  finalize={(saving) => async (run) => {
+                    const reply = await run(API_CALL(saveCCforPointConversion, { ...saving, card: form.get().card }));
+                    cardId.current = reply.data?.cardId;
+                    return reply;
+                  }}
+                  saved={() => {
+                    leave();
+                    if (cardId.current) void dispatch(orderPeriodicConversion(cardId.current, false));
+                  }}
+                />
+              </>
+            )}
+          </View>
+        )}
+        <CenteredModal
+          isVisible={isExplained}
+          closeModal={() => setExplained(false)}
+          title={text('PaymentWhatIsAutomaticPointConvertion')}
+          description={text('PaymentAutomaticPointConvertionExplanation')}
+        />
+      </KeyboardScroll>
+      {!isCardNeeded && <FootBar text={text('ConvertCCPointsFinishProcessButton')} onPress={finish} />}
+    </>
   );
 }
 
@@ -97,5 +99,4 @@ const styles = StyleSheet.create({
   text: { ...Letters.text, textAlign: 'center' },
   link: { ...Letters.text, color: Colors.blue_8, textDecorationLine: 'underline' },
   blue: { color: Colors.blue_8 },
-  start: { alignItems: 'flex-start' },
 });

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useLive } from '@/core/live';
+import type { Refused } from '@/core/refuse';
 import { API_CALL } from '@/core/session';
 import { useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
@@ -13,17 +14,18 @@ import { SavedCardList } from '@/payment/SavedCardList';
 import { getUserCreditCards, type SavedCard } from '@/payment/savedCards';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { Checkbox } from '@/ui/Checkbox';
+import { FootBar } from '@/ui/FootBar';
 import { FormInput } from '@/ui/FormInput';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { Warning } from '@/ui/InfoBox';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
-import { SubmitButtonBlue, SubmitButtonWhite } from '@/ui/TextButton';
+import { SubmitButtonWhite } from '@/ui/TextButton';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
 import { ConversionResult } from './ConversionResult';
 import type { CardPoints } from './calls';
-import { convertPoints, pointCard, savedSubmitForm, submitForm } from './steps';
+import { type Converted, convertPoints, pointCard, savedSubmitForm, submitForm } from './steps';
 
 /** The member's cards whose points can be converted. */
 function useCards() {
@@ -58,20 +60,26 @@ export function ConvertCCPointsScreen() {
   const cards = useCards();
   const [asked, setAsked] = useState<Asked>();
   const [amount, setAmount] = useState('');
-  const [done, setDone] = useState<{ readonly doesOrderExist: boolean }>();
+  const [mistake, setMistake] = useState<Refused<'amount'>>();
+  const [done, setDone] = useState<Converted>();
   const isCompleting = useLive(payment, (current) => current?.stage === 'completing');
+  const change = (typed: string) => {
+    setAmount(typed);
+    setMistake(undefined);
+  };
   const ask = (next: Asked | undefined) => {
-    setAmount('');
+    change('');
     setAsked(next);
   };
   const convert = async () => {
-    if (asked) setDone(await dispatch(convertPoints(form, { amount, ...asked })));
+    const result = asked && (await dispatch(convertPoints(form, { amount, ...asked })));
+    if (result && 'field' in result) setMistake(result);
+    else setDone(result);
   };
   const stage = () => {
     if (isCompleting) return <Completion>{() => null}</Completion>;
     if (asked && done) return <ConversionResult form={form} saved={asked.saved} points={asked.points} {...done} />;
-    if (asked)
-      return <Amount {...asked} amount={amount} change={setAmount} convert={convert} another={() => ask(undefined)} />;
+    if (asked) return <Amount {...asked} {...{ amount, mistake, change, convert }} another={() => ask(undefined)} />;
     return <Query form={form} cards={cards} ask={ask} />;
   };
   return (
@@ -94,7 +102,9 @@ function Query({ form, cards, ask }: QueryProps) {
   const text = useText();
   const [way, setWay] = useState<'saved' | 'new'>();
   const savedId = useLive(form, ({ chosen }) => chosen.savedId);
-  const isSaved = cards.length > 0 && way !== 'new';
+  // Cards that come late don't close the form that somebody types into
+  const isTyping = useLive(form, ({ card }) => !!card.number);
+  const isSaved = cards.length > 0 && (way ?? (isTyping ? 'new' : 'saved')) === 'saved';
   const submit = async () => {
     const saved = isSaved ? cards.find(({ id }) => id === savedId) : undefined;
     if (isSaved && !saved) {
@@ -108,45 +118,36 @@ function Query({ form, cards, ask }: QueryProps) {
     const isOpen = isSaved === (name === 'saved');
     return (
       <View style={styles.way}>
-        <Checkbox
-          isRadio
-          checked={isOpen}
-          title={text(titleKey)}
-          onPress={() => setWay(name)}
-          parentStyle={styles.start}
-        />
+        {cards.length > 0 && <Checkbox isRadio checked={isOpen} title={text(titleKey)} onPress={() => setWay(name)} />}
         {isOpen && content}
       </View>
     );
   };
-  const typed = <CardFields form={form} purchase={pointCard} />;
   return (
-    <KeyboardScroll contentContainerStyle={styles.page}>
-      <View style={styles.card}>
-        <Text style={Letters.text}>{text('UserCCPointConvertCaptionHelper')}</Text>
-        <Image source={ImageAssets.banks_02} resizeMode="contain" style={styles.banks} />
-      </View>
-      <View style={styles.card} role={cards.length ? 'radiogroup' : undefined}>
-        {cards.length ? (
-          <>
-            {option(
+    <>
+      <KeyboardScroll contentContainerStyle={styles.page}>
+        <View style={styles.card}>
+          <Text style={Letters.text}>{text('UserCCPointConvertCaptionHelper')}</Text>
+          <Image source={ImageAssets.banks_02} resizeMode="contain" style={styles.banks} />
+        </View>
+        <View style={styles.card} role={cards.length ? 'radiogroup' : undefined}>
+          {cards.length > 0 &&
+            option(
               'saved',
               'ConvertCCPointsInquiryStoredCard',
               <SavedCardList form={form} purchase={pointCard} cards={cards} />,
             )}
-            {option('new', 'ConvertCCPointsInqureNewCard', typed)}
-          </>
-        ) : (
-          typed
-        )}
-        <SubmitButtonBlue text={text('UserQueryPoints')} onPress={submit} />
-      </View>
-    </KeyboardScroll>
+          {option('new', 'ConvertCCPointsInqureNewCard', <CardFields form={form} purchase={pointCard} />)}
+        </View>
+      </KeyboardScroll>
+      <FootBar text={text('UserQueryPoints')} onPress={submit} />
+    </>
   );
 }
 
 interface AmountProps extends Asked {
   readonly amount: string;
+  readonly mistake?: Refused<'amount'>;
   readonly change: (amount: string) => void;
   readonly convert: () => unknown;
   readonly another: () => unknown;
@@ -154,33 +155,48 @@ interface AmountProps extends Asked {
 /** Digits, at most one point, at most two digits after it. */
 const pattern = /^\d*\.?\d{0,2}$/;
 
-function Amount({ points, amount, change, convert, another }: AmountProps) {
+function Amount({ points, amount, mistake, change, convert, another }: AmountProps) {
   const text = useText();
+  const hasPoints = points.point > 0;
   return (
-    <KeyboardScroll contentContainerStyle={styles.page}>
-      <View style={styles.card}>
-        <Text style={Letters.text}>
-          {text('PaymentYourCardProgram')}: <Text style={Letters.name}>{points.program}</Text>
-        </Text>
-        <Text style={Letters.text}>{text('PaymentYourPointInTurkishLiras')}</Text>
-        <Text style={styles.points}>
-          {points.point} {points.currency}
-        </Text>
-        <FormInput
-          description={text('UserConvertPointValue')}
-          inputMode="decimal"
-          value={amount}
-          onChangeText={(typed) => {
-            const next = typed.replace(',', '.');
-            if (pattern.test(next)) change(next);
-          }}
-          onSubmitEditing={convert}
-        />
-        <Warning text={text('UserCCPointConvertRefundRule')} />
-        <SubmitButtonBlue text={text('ConvertCCPointsConvert')} onPress={convert} />
-        <SubmitButtonWhite text={text('ConvertCCPointsAnotherCard')} onPress={another} />
-      </View>
-    </KeyboardScroll>
+    <>
+      <KeyboardScroll contentContainerStyle={styles.page}>
+        <View style={styles.card}>
+          <Text style={Letters.text}>
+            {text('PaymentYourCardProgram')}: <Text style={Letters.name}>{points.program}</Text>
+          </Text>
+          <Text style={Letters.text}>{text('PaymentYourPointInTurkishLiras')}</Text>
+          <Text style={styles.points}>
+            {points.point} {points.currency}
+          </Text>
+          {hasPoints ? (
+            <>
+              <FormInput
+                description={text('UserConvertPointValue')}
+                inputMode="decimal"
+                value={amount}
+                error={mistake}
+                onChangeText={(typed) => {
+                  const next = typed.replace(',', '.');
+                  if (pattern.test(next)) change(next);
+                }}
+                onSubmitEditing={convert}
+              />
+              <Warning text={text('UserCCPointConvertRefundRule')} />
+              <SubmitButtonWhite text={text('ConvertCCPointsAnotherCard')} onPress={another} />
+            </>
+          ) : (
+            <Text role="status" style={Letters.text}>
+              {text('ConvertCCPointsNoPoints')}
+            </Text>
+          )}
+        </View>
+      </KeyboardScroll>
+      <FootBar
+        text={text(hasPoints ? 'ConvertCCPointsConvert' : 'ConvertCCPointsAnotherCard')}
+        onPress={hasPoints ? convert : another}
+      />
+    </>
   );
 }
 
@@ -190,6 +206,5 @@ const styles = StyleSheet.create({
   card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
   banks: { width: '100%', height: 64 },
   way: { gap: 8 },
-  start: { alignItems: 'flex-start' },
   points: { ...Letters.title, color: Colors.blue_8 },
 });

@@ -4,6 +4,7 @@ import { getLanguage } from '@/core/dictionary';
 import { handleApiError, showUnknownError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
 import { showMessage, showPopup } from '@/core/popups';
+import { type Refused, refuse } from '@/core/refuse';
 import { API_CALL } from '@/core/session';
 import { URL_CONFIRM_CONVERT_CC_POINTS } from '@/core/settings';
 import type { Step } from '@/core/state';
@@ -85,13 +86,19 @@ export interface Conversion {
   readonly points: CardPoints;
   readonly saved?: SavedCard;
 }
-/** Converted, and whether the card is converted monthly already; nothing when it wasn't, or nobody knows. */
+export interface Converted {
+  /** The card is converted monthly already. */
+  readonly doesOrderExist: boolean;
+}
+/** Nothing when it wasn't converted, or nobody knows; a refusal says what is wrong with the amount. */
 export const convertPoints =
-  (form: LiveForm, { amount, points, saved }: Conversion): Step<Promise<{ doesOrderExist: boolean } | undefined>> =>
+  (form: LiveForm, { amount, points, saved }: Conversion): Step<Promise<Converted | Refused<'amount'> | undefined>> =>
   async (dispatch, getState) => {
     if (!userIsMember(getState())) return void dispatch(navigate('Auth'));
     const value = Number(amount);
-    if (!(value > 0 && value <= points.point)) return void dispatch(showMessage('UserCCPointConvertErrorAmount'));
+    const isWrong = !(value > 0 && value <= points.point);
+    const refused = dispatch(refuse([['amount', isWrong, 'UserCCPointConvertErrorAmount'] as const]));
+    if (refused) return refused;
     const done = saved
       ? await dispatch(once(convertSaved(saved, amount)))
       : (await dispatch(convertNew(form, amount, points))) && { doesOrderExist: false };
@@ -102,7 +109,7 @@ export const convertPoints =
     return done;
   };
 const convertSaved =
-  (card: SavedCard, amount: string): Step<Promise<{ doesOrderExist: boolean } | undefined>> =>
+  (card: SavedCard, amount: string): Step<Promise<Converted | undefined>> =>
   async (dispatch, getState) => {
     const { email } = getState().SessionTracer.user;
     const reply = await dispatch(busily(API_CALL(convertStoredCCPoints, { card, email, amount }), 'convertPoints'));

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { dotted } from '@/basket/travellers/booked';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
@@ -16,42 +17,40 @@ import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
 import { bookingOf, getPointReasonMessage, loadPointDetail, type Movement, type Page, type Range } from './history';
-import { PointDateRangePicker, shownDay } from './PointDateRangePicker';
+import { PointDateRangePicker } from './PointDateRangePicker';
 
 const lastMonth = (): Range => {
   const today = dayjs();
   return { start: today.subtract(30, 'day').format('YYYY-MM-DD'), end: today.format('YYYY-MM-DD') };
 };
-const noFigures = { recordCount: 0, usedPoints: 0, gainedPoints: 0, pointSum: 0 };
 
 /** What came to a member's points and what went, day by day. */
 export function PointHistoryScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const langCode = useSelector(userLanguage);
-  const { TotalPoint = 0, TotalUsablePoint = 0 } = useSelector(({ SessionTracer }) => SessionTracer.user.lormoPoint);
+  const { TotalPoint, TotalUsablePoint } = useSelector(({ SessionTracer }) => SessionTracer.user.lormoPoint);
   useMemberDetails();
   const [range, setRange] = useState(lastMonth);
   const [isPicking, setPicking] = useState(false);
   const [state, setState] = useState<'loading' | 'there' | 'missing'>('loading');
   const [movements, setMovements] = useState<readonly Movement[]>([]);
-  const [figures, setFigures] = useState<Omit<Page, 'items'>>(noFigures);
+  const [figures, setFigures] = useState<Omit<Page, 'items'>>();
   const run = useRef(0);
   const load = async (days: Range) => {
     run.current += 1;
     const mine = run.current;
     setState('loading');
     setMovements([]);
-    setFigures(noFigures);
+    setFigures(undefined);
     const take = ({ items, ...rest }: Page) => {
       // Another range was asked for meanwhile, or nobody looks any more
       if (mine !== run.current) return false;
-      if (items.length) {
-        setFigures(rest);
-        setMovements((old) => [...old, ...items]);
-      }
+      // The empty page after the last one needn't have any figures
+      setFigures((old) => (items.length ? rest : (old ?? rest)));
+      setMovements((old) => [...old, ...items]);
       setState('there');
       return true;
     };
@@ -65,10 +64,11 @@ export function PointHistoryScreen() {
       run.current += 1;
     };
   }, []);
-  const figure = (key: string, value: number) => (
+  /** What isn't known yet is no 0. */
+  const figure = (key: string, value?: number) => (
     <View style={styles.figure}>
       <Text style={Letters.small}>{text(key)}</Text>
-      <Text style={Letters.name}>{value}</Text>
+      <Text style={Letters.name}>{value ?? '–'}</Text>
     </View>
   );
   const head = (
@@ -79,19 +79,19 @@ export function PointHistoryScreen() {
       </View>
       <Touch
         style={styles.range}
-        label={`${text('FlightFlightChangeDateRange')}, ${shownDay(range.start)} – ${shownDay(range.end)}`}
+        label={`${text('FlightFlightChangeDateRange')}, ${dotted(range.start)} – ${dotted(range.end)}`}
         onPress={() => setPicking(true)}
       >
         <LormoIcons name="calendar" size={18} style={styles.blue} />
         <Text style={[Letters.name, styles.blue]}>
-          {shownDay(range.start)} – {shownDay(range.end)}
+          {dotted(range.start)} – {dotted(range.end)}
         </Text>
       </Touch>
       <View style={styles.figures}>
-        {figure('UserNumberOfProcesses', figures.recordCount)}
-        {figure('UserTotalPointInInterval', figures.pointSum)}
-        {figure('UserGained', figures.gainedPoints)}
-        {figure('UserUsed', figures.usedPoints)}
+        {figure('UserNumberOfProcesses', figures?.recordCount)}
+        {figure('UserTotalPointInInterval', figures?.pointSum)}
+        {figure('UserGained', figures?.gainedPoints)}
+        {figure('UserUsed', figures?.usedPoints)}
       </View>
     </View>
   );
@@ -103,7 +103,11 @@ export function PointHistoryScreen() {
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <ScreenHeader titleKey="UserYourPointDetails" />
+        <ScreenHeader titleKey="UserYourPointDetails">
+          <LiveChatButton langCode={langCode} style={styles.chat}>
+            <LormoIcons name="chat" size={LormoImages.large} style={{ color: Colors.white }} />
+          </LiveChatButton>
+        </ScreenHeader>
         <PullToRefresh refreshing={false} onRefresh={() => load(range)}>
           {(control) => (
             <FlatList
@@ -117,7 +121,6 @@ export function PointHistoryScreen() {
             />
           )}
         </PullToRefresh>
-        <LiveChatButton langCode={langCode} />
         <PointDateRangePicker
           isVisible={isPicking}
           range={range}
@@ -174,8 +177,8 @@ function MovementCard({ movement }: { readonly movement: Movement }) {
 const card = { borderRadius: Corners.card, backgroundColor: Colors.white };
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.grey_2 },
-  // Room for the chat
-  list: { flexGrow: 1, gap: 8, padding: Space.edge, paddingBottom: 88 },
+  chat: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  list: { flexGrow: 1, gap: 8, padding: Space.edge },
   head: { ...card, gap: Space.field, padding: Space.edge, marginBottom: 8 },
   figures: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.field },
   figure: { flexGrow: 1, flexBasis: '45%' },
@@ -185,6 +188,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 8,
     minHeight: 44,
+    paddingHorizontal: 8,
     borderWidth: 1,
     borderColor: Colors.blue_8,
     borderRadius: Corners.field,

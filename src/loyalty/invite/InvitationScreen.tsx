@@ -164,7 +164,7 @@ const styles = StyleSheet.create({
   title: { ...Letters.title, textAlign: 'center' },
   center: { ...Letters.text, textAlign: 'center' },
   line: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
-  fill: { flex: 1 },
+  fill: { flex: 1, minWidth: 0 },
   icon: { width: 44, minHeight: 48, alignItems: 'center', justifyContent: 'center' },
   email: {
     flexDirection: 'row',

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fill, useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
+import { turkishDigits } from '@/refdata/phoneNumber';
 import { FormInput } from '@/ui/FormInput';
 import { applyMask } from '@/ui/masks';
 import { Sheet } from '@/ui/Sheet';
@@ -33,11 +34,7 @@ export function PhoneVerification(props: Props) {
 function Content({ close, onVerified, phone }: Props) {
   const dispatch = useDispatch();
   const text = useText();
-  // "+90-5321234567"
-  const stored =
-    useSelector(({ SessionTracer }) => SessionTracer.user.phoneNumber)
-      .split('-')
-      .at(-1) ?? '';
+  const stored = turkishDigits(useSelector(({ SessionTracer }) => SessionTracer.user.phoneNumber));
   const [typed, setTyped] = useState(() => applyMask(phone || stored, 'phoneNumber2'));
   const [isSent, setSent] = useState(false);
   const [mistake, setMistake] = useState<{ readonly text: string }>();

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
-import { userLanguage } from '@/core/user';
+import { userIsMember, userLanguage } from '@/core/user';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
@@ -22,10 +22,12 @@ export function DrawerCurrencyItem() {
   const dispatch = useDispatch();
   const text = useText();
   const { lormoPoint, currencyCode } = useSelector(({ SessionTracer }) => SessionTracer.user);
+  // Until the server has said how many a member has
+  const unknown = useSelector(userIsMember) ? '–' : 0;
   return (
     <View style={styles.item}>
       <View style={styles.points}>
-        <Text style={styles.total}>{lormoPoint.TotalPoint ?? 0}</Text>
+        <Text style={styles.total}>{lormoPoint.TotalPoint ?? unknown}</Text>
         <Text style={styles.caption}>{text('FlightPoints')}</Text>
       </View>
       <Choice

@@ -1,0 +1,47 @@
+import type { Scenes } from '../visitor';
+
+export const scenes: Scenes = {
+  cardPoints: async (t) => {
+    await t.open();
+    await t.signIn();
+    await t.go('ConvertCCPoints');
+    await t.shot('saved');
+    await t.tap('radio', 'ConvertCCPointsInqureNewCard');
+    await t.shot('new');
+    await t.tap('button', 'UserQueryPoints');
+    await t.closePopup();
+    await t.shot('mistakes');
+    await t.tap('radio', 'ConvertCCPointsInquiryStoredCard');
+    await t.tap('radio', /^Bonus/);
+    await t.tap('button', 'UserQueryPoints');
+    await t.shot('amount');
+    await t.page.getByRole('textbox').filter({ visible: true }).last().fill('500');
+    await t.tap('button', 'ConvertCCPointsConvert', true);
+    await t.shot('too-many');
+    await t.closePopup();
+    await t.page.getByRole('textbox').filter({ visible: true }).last().fill('20');
+    await t.tap('button', 'ConvertCCPointsConvert', true);
+    await t.rest(800);
+    await t.shot('done');
+    await t.scroll(600);
+    await t.shot('done-end');
+  },
+  points: async (t) => {
+    await t.open();
+    await t.signIn();
+    await t.post('next', { path: '/v1/accounts/user/pointHistory', delay: 2500 });
+    await t.go('PointHistory');
+    await t.shot('coming');
+    await t.rest(2500);
+    await t.shot('history');
+    await t.tap('button', 'FlightFlightChangeDateRange');
+    await t.shot('days');
+    await t.back();
+    await t.go('Invitation');
+    await t.shot('invitation');
+    await t.page.getByRole('textbox').filter({ visible: true }).last().fill('ece.uzun.soyadli@example.com');
+    await t.page.keyboard.press('Enter');
+    await t.scroll(600);
+    await t.shot('invitation-end');
+  },
+};
