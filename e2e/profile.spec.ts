@@ -142,6 +142,7 @@ test('all that an account holds is there after a reload, and in another session'
   await confirm(page, 'Tercihin kaydedildi');
 
   const holds = async (where: Page) => {
+    await expect(where.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
     await navigate(where, 'AccountInfo');
     await expect(field(where, 'Ad')).toHaveValue('Ayşe Nur');
     await expect(button(where, 'Doğum tarihi, 12.04.1990')).toBeVisible();
