@@ -4,6 +4,16 @@ import type { Row } from './flights';
 
 type Marks = { readonly firstText: number; readonly button: number; readonly opened: number };
 
+/** Runs in a page before its own scripts. */
+export const noteFirstText = () => {
+  const watch = new MutationObserver(() => {
+    if (!document.getElementById('root')?.textContent?.trim()) return;
+    watch.disconnect();
+    Object.assign(globalThis, { firstText: performance.now() });
+  });
+  watch.observe(document, { childList: true, subtree: true, characterData: true });
+};
+
 /** A phone four times slower than this machine, on a network of 1.6 Mbit/s, that has never seen the page. */
 async function slowPhone(app: Browser, address: string) {
   const context = await app.newContext({ viewport: { width: 375, height: 664 }, locale: 'tr-TR' });
@@ -18,14 +28,7 @@ async function slowPhone(app: Browser, address: string) {
     uploadThroughput: speed,
   });
   await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  await page.addInitScript(() => {
-    const watch = new MutationObserver(() => {
-      if (!document.getElementById('root')?.textContent?.trim()) return;
-      watch.disconnect();
-      Object.assign(globalThis, { firstText: performance.now() });
-    });
-    watch.observe(document, { childList: true, subtree: true, characterData: true });
-  });
+  await page.addInitScript(noteFirstText);
   await page.goto(address);
   await page.waitForFunction(() => (globalThis as unknown as Marks).firstText);
   return { context, page, text: await page.evaluate(() => (globalThis as unknown as Marks).firstText) };
