@@ -129,6 +129,8 @@ test('the story, by itself and by taps', async ({ page }) => {
   await open(page, 'LormoStory');
   const picture = (number: number) => page.getByRole('img', { name: new RegExp(`${number}/8$`) });
   await expect(picture(1)).toBeInViewport();
+  // A picture without a height would count as seen
+  expect((await picture(1).boundingBox())?.height).toBeGreaterThan(300);
   await expect(picture(2)).toBeInViewport({ timeout: 12_000 });
   const next = page.getByRole('button', { name: 'Devam' });
   while (await next.isVisible()) await next.click();

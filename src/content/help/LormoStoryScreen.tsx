@@ -100,7 +100,7 @@ export function LormoStoryScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.blue_2 },
-  page: { width: frameWidth, overflow: 'hidden' },
+  page: { width: frameWidth, height: '100%', overflow: 'hidden' },
   picture: { width: '100%', height: '100%' },
   back: { position: 'absolute', left: 8, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   foot: { position: 'absolute', left: Space.edge, right: Space.edge, bottom: Space.group },

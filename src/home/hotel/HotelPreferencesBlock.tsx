@@ -72,11 +72,14 @@ function GuestModal({ stored, onCloseListener }: ModalProps) {
                 <TextButton
                   text={text('HotelRemoveRoom')}
                   textStyle={styles.remove}
-                  onPress={() => setRooms(rooms.toSpliced(at, 1))}
+                  onPress={() => setRooms(rooms.filter((_, other) => other !== at))}
                 />
               </View>
             )}
-            <RoomGuests guests={room} change={(guests) => setRooms(rooms.with(at, guests))} />
+            <RoomGuests
+              guests={room}
+              change={(guests) => setRooms(rooms.map((old, other) => (other === at ? guests : old)))}
+            />
           </View>
         );
       })}
