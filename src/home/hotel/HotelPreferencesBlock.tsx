@@ -86,7 +86,7 @@ function GuestModal({ stored, onCloseListener }: ModalProps) {
       {rooms.length < mostRooms && (
         <TextButtonBordered
           text={text('HotelAddRoom')}
-          textStyle={styles.centred}
+          parentStyle={styles.centred}
           wrapperStyle={styles.add}
           onPress={() => setRooms([...rooms, emptyRoom])}
         />
@@ -145,7 +145,7 @@ function RoomGuests({ guests, change: changeAll }: RoomProps) {
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 8 },
   remove: { ...Letters.text, color: Colors.blue_7 },
-  add: { marginVertical: 8 },
-  centred: { textAlign: 'center' },
+  add: { alignItems: 'center', marginVertical: 8 },
+  centred: { justifyContent: 'center' },
   hint: { ...Letters.text, marginTop: 8, color: Colors.grey_8 },
 });
