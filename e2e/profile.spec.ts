@@ -42,6 +42,68 @@ test('what is changed is there after a reload; what the server refuses stays typ
   await expect.poll(async () => (await user(page)).firstName).toBe('Ayşe Nur');
 });
 
+test('a save that is refused or gets no answer is never claimed, and loses nothing', async ({
+  page,
+  sandbox,
+  context,
+}) => {
+  await page.clock.install();
+  await open(page);
+  const held = async () => {
+    const { firstName, password, homeAddress, billingAddress, mailingAgreed, loginStatus } = await user(page);
+    return { firstName, password, homeAddress, billingAddress, mailingAgreed, loginStatus };
+  };
+  const before = await held();
+  const saves: readonly [route: string, press: string, path: string, typed: { readonly [label: string]: string }][] = [
+    ['ProfileForm', 'Kaydet', 'updateUserDetails', { Ad: 'Ayşe Nur', 'Cep telefonu': '5551112233' }],
+    [
+      'PasswordForm',
+      'Güncelle',
+      'updateUserPassword',
+      { 'Mevcut şifre': 'Lormo2024', 'Yeni şifre': 'Yeni2025', 'Yeni şifre tekrar': 'Yeni2025' },
+    ],
+    ['HomeAddress', 'Onayla', 'updateUserAddress', { Şehir: 'İzmir', 'Posta kodu': '35220' }],
+    ['BillingAddress', 'Onayla', 'updateUserAddress', { 'Vergi numarası*': '10000000146' }],
+    ['MailingOptions', 'Güncelle', 'updateMailingPreference', {}],
+    ['DeactivateForm', 'Hesabımı Kapat', 'deactivateUserAccount', { 'Mevcut şifre': 'Lormo2024' }],
+  ];
+  for (const [route, press, path, typed] of saves) {
+    await navigate(page, route);
+    for (const [label, value] of Object.entries(typed)) await field(page, label).fill(value);
+    const offers = page.getByRole('checkbox', { name: /^Kampanya ve fırsatları/ }).last();
+    if (route === 'MailingOptions') await offers.click();
+    const save = async () => {
+      await button(page, press).click();
+      if (route === 'DeactivateForm') await confirm(page, /emin misin/i, /^evet$/i);
+    };
+    const hasLostNothing = async () => {
+      expect(await held()).toEqual(before);
+      expect(await currentRoute(page)).toBe(route);
+      for (const [label, value] of Object.entries(typed)) await expect(field(page, label)).toHaveValue(value);
+      if (route === 'MailingOptions') await expect(offers).not.toBeChecked();
+    };
+    await sandbox.next({ path: `/v1/accounts/user/${path}`, status: 400, name: 'UnknownError' });
+    await save();
+    await confirm(page, 'Beklenmedik bir hata');
+    await hasLostNothing();
+
+    await context.setOffline(true);
+    await save();
+    const messages: string[] = [];
+    await expect(async () => {
+      await page.clock.runFor(5000);
+      if (await popup(page).isVisible()) {
+        messages.push(await popup(page).innerText());
+        await popup(page).getByRole('button').last().click();
+      }
+      expect(messages.join()).toContain('Beklenmedik bir hata');
+    }).toPass({ intervals: [50] });
+    await hasLostNothing();
+    await context.setOffline(false);
+    await page.goBack();
+  }
+});
+
 test('a phone number counts as verified once its code is confirmed', async ({ page, sandbox }) => {
   await open(page);
   await expect(page.getByText('Numaran onaylı')).toBeVisible();
@@ -80,8 +142,29 @@ test('a new password signs in, the old one doesn’t', async ({ page, sandbox })
   await expect.poll(async () => (await user(page)).loginStatus).toBe(2);
 });
 
-test('an invoice address, at home and abroad', async ({ page, sandbox }) => {
+test('an invoice address: of a company at home, then abroad', async ({ page, sandbox }) => {
   await open(page, 'BillingAddress');
+  const pick = async (list: RegExp, typed: string, name: string) => {
+    await button(page, list).click();
+    await page.getByRole('textbox').last().fill(typed);
+    await page.getByText(name, { exact: true }).last().click();
+  };
+  const sent = async () => (await sandbox.calls('/v1/accounts/user/updateUserAddress')).at(-1)?.body.UserAddress;
+  await field(page, 'Ad soyad ya da şirket adı*').fill('Yılmaz Turizm A.Ş.');
+  await pick(/^Şehir/, 'izm', 'İzmir');
+  await pick(/^Vergi dairesi/, 'kona', 'Konak');
+  await field(page, 'Vergi numarası*').fill('9620417389');
+  await button(page, 'Onayla').click();
+  await confirm(page, 'Fatura adresin güncellendi');
+  expect(await sent()).toMatchObject({
+    CompanyName: 'Yılmaz Turizm A.Ş.',
+    Country: 'TR',
+    City: '035',
+    TaxNo: '9620417389',
+  });
+  await navigate(page, 'BillingAddress');
+  await expect(button(page, 'Vergi dairesi*, Konak')).toBeVisible();
+
   await field(page, 'Vergi numarası*').fill('123456789');
   await button(page, 'Onayla').click();
   await confirm(page, /vergi/i);
@@ -95,8 +178,7 @@ test('an invoice address, at home and abroad', async ({ page, sandbox }) => {
   await button(page, 'Onayla').click();
   await confirm(page, /adres/i);
   await expect.poll(() => currentRoute(page)).not.toBe('BillingAddress');
-  const sent = (await sandbox.calls('/v1/accounts/user/updateUserAddress')).at(-1)?.body;
-  expect(sent?.UserAddress).toMatchObject({ Country: 'DE', City: 'Berlin', PhonePrefix: '+49', AddressType: 1 });
+  expect(await sent()).toMatchObject({ Country: 'DE', City: 'Berlin', PhonePrefix: '+49', AddressType: 1 });
 });
 
 test('all that an account holds is there after a reload, and in another session', async ({

@@ -17,7 +17,7 @@ export const journeys: readonly Journey[] = [
       type(/^Mesajın/, 'Merhaba'),
       type('Konu', 'Diğer'),
       tap('Gönder'),
-      says(/mesaj/i),
+      says(/Mesajın bize ulaştı/),
     ],
   },
   { name: 'campaigns', steps: [...menu('Kampanyalar'), tap(/%10 indirim/), see(/LORMO10/)] },

@@ -41,7 +41,7 @@ export const journeys: readonly Journey[] = [
       ...menu('Hesap Bilgilerim', 'Davetiye Gönder'),
       type('Paylaşmak güzeldir...', 'ece@example.com'),
       tap('Davetiye Gönder'),
-      says(/ece@example.com/),
+      says(/Davetiyelerin gönderildi/),
     ],
   },
 ];

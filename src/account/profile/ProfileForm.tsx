@@ -26,7 +26,8 @@ export function ProfileForm() {
   const form = { ...stored, ...changes };
   const set = (patch: Partial<Form>) => setChanges((old) => ({ ...old, ...patch }));
   const { phone } = form;
-  const isVerified = user.isPhoneVerified && phone.phone === stored.phone.phone;
+  const isVerified =
+    user.isPhoneVerified && phone.phone === stored.phone.phone && phone.zipCode === stored.phone.zipCode;
   const save = async () => {
     if (await dispatch(submitForm(form))) setChanges({});
   };

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { FlatList, Image, StyleSheet, View } from 'react-native';
-import { useText } from '@/core/dictionary';
+import { counted, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { BaseScreen } from '@/ui/BaseScreen';
@@ -105,7 +105,7 @@ function CampaignCard({ campaign, isActive, open }: CardProps) {
       </Touch>
       <View style={styles.row}>
         <Text style={[Letters.name, styles.fill, styles.red]}>
-          {isActive ? `${TimeRemaining} ${text('MainPageDaysLeft')}` : AdvantageText}
+          {isActive ? counted(text, TimeRemaining ?? 1, 'MainPageDayLeft') : AdvantageText}
         </Text>
         {isActive && hasCode(campaign) && (
           <SubmitButtonWhite text={text('FlightCampaignCodeUseTitle')} onPress={() => dispatch(toSearch())} />

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { useText } from '@/core/dictionary';
+import { counted, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
@@ -54,14 +54,15 @@ export function CampaignsWidget({ openHotDeal }: Props) {
 function CampaignCard({ campaign, open }: { readonly campaign: DealCampaign; readonly open: () => unknown }) {
   const text = useText();
   const { ImageUrl, Description, Price, DaysLeft } = campaign;
-  const left = DaysLeft === 1 ? 'MainPageDayLeft' : 'MainPageDaysLeft';
   return (
     <Touch style={styles.card} onPress={open}>
       {!!ImageUrl && <Image source={{ uri: ImageUrl }} style={styles.logo} />}
       <Text style={Letters.text}>{Description}</Text>
       <View style={styles.foot}>
         {!!Price && <Text style={styles.price}>{Price}</Text>}
-        <Text style={styles.left}>{DaysLeft ? `${DaysLeft} ${text(left)}` : text('MainPageLastDay')}</Text>
+        <Text style={styles.left}>
+          {DaysLeft ? counted(text, DaysLeft, 'MainPageDayLeft') : text('MainPageLastDay')}
+        </Text>
       </View>
     </Touch>
   );
