@@ -30,12 +30,8 @@ const basket = {
 test.each([
   ['reserve', ['17.05.1990', 'U1 01.05.2030', undefined], [undefined, undefined, undefined]],
   ['paid', ['17.05.1990', 'U1 01.05.2030', ['A', 'B']], [undefined, '00000000000 UserIndefinite', []]],
-  ['ticket', ['17.05.1990', 'U1 2030-05-01T00:00:00.000Z', ['A', 'B']], [undefined, '00000000000 UserIndefinite', []]],
-  [
-    'bus',
-    [undefined, 'U1 2030-05-01T00:00:00.000Z', ['A', 'B']],
-    [undefined, '00000000000 2036-12-31T00:00:00.000Z', []],
-  ],
+  ['ticket', ['17.05.1990', 'U1 01.05.2030', ['A', 'B']], [undefined, '00000000000 UserIndefinite', []]],
+  ['bus', [undefined, 'U1 01.05.2030', ['A', 'B']], [undefined, '00000000000 31.12.2036', []]],
 ] as const)('what %s tells of travellers', (page, first, second) => {
   const told = bookedTravellers(basket, page, (key) => key).map(({ birthDate, passport, tickets, identity }) => ({
     identity,

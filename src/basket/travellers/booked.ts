@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { type Day, dayOf } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
 import { GenderType } from '@/core/user';
@@ -42,7 +41,7 @@ export function bookedTravellers(
   const lastDay = (date?: string | null) => {
     if (!date) return '';
     if (page !== 'bus' && dayOf(date) === IndefinitePassportDate) return text('UserIndefinite') ?? '';
-    return page === 'ticket' || page === 'bus' ? dayjs.utc(date).toISOString() : dotted(date);
+    return dotted(date);
   };
   return passengers.map((passenger) => {
     const { Id, FirstName, LastName, Gender, Type, CitizenNo, BirthDate, PassportNo, PassportValidDate } = passenger;
