@@ -4,6 +4,7 @@ import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import type { Step } from '@/core/state';
 import { read, write } from '@/core/storage';
+import { notePaid } from './justPaid';
 import type { Completion } from './purchase';
 
 /** A payment that may have been made, with the call that completes it: a path and a basket, never a card. */
@@ -45,7 +46,9 @@ export const completeUnfinished =
         continue;
       }
       await forget(basket);
-      if (!failure) dispatch(showMessage('PaymentFoundPaid'));
-      else if (!payment.isLeft) void dispatch(handleApiError(failure, 'completeUnfinished'));
+      if (!failure) {
+        notePaid(basket);
+        dispatch(showMessage('PaymentFoundPaid'));
+      } else if (!payment.isLeft) void dispatch(handleApiError(failure, 'completeUnfinished'));
     }
   };

@@ -1,10 +1,12 @@
 import { useRef, useState } from 'react';
-import { type GestureResponderEvent, View } from 'react-native';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import type { PullToRefreshProps } from './PullToRefresh';
 import { Spinner } from './Spinner';
+import { Colors } from './theme';
 
 /** How far the list has to be pulled. */
 const enough = 70;
+const size = 48;
 
 /** The browser's lists know no pull: here the finger's way down from the list's top is measured. */
 export function PullToRefresh({ refreshing, onRefresh, children }: PullToRefreshProps) {
@@ -28,13 +30,30 @@ export function PullToRefresh({ refreshing, onRefresh, children }: PullToRefresh
   if (!onRefresh) return children();
   const height = refreshing ? enough : pulled;
   return (
-    <View style={{ flex: 1 }} onTouchStart={begin} onTouchMove={move} onTouchEnd={end} onTouchCancel={end}>
+    <View style={styles.area} onTouchStart={begin} onTouchMove={move} onTouchEnd={end} onTouchCancel={end}>
+      {children()}
       {height > 0 && (
-        <View style={{ height, justifyContent: 'center' }}>
+        <View style={[styles.sign, { top: height - size }]}>
           <Spinner />
         </View>
       )}
-      {children()}
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  area: { flex: 1, overflow: 'hidden' },
+  // Over the list: nothing jumps when it is there
+  sign: {
+    position: 'absolute',
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: size,
+    height: size,
+    borderRadius: size / 2,
+    backgroundColor: Colors.white,
+    boxShadow: '0 2px 8px #00000033',
+    pointerEvents: 'none',
+  },
+});

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
@@ -14,6 +14,7 @@ import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { usePull } from '@/ui/usePull';
 import { DeactivateForm } from './DeactivateForm';
 import { MailingOptions } from './MailingOptions';
 import { ProfileForm } from './ProfileForm';
@@ -31,17 +32,12 @@ export function AccountInfoScreen() {
   const text = useText();
   const hasAddress = useSelector(({ SessionTracer }) => !!SessionTracer.user.billingAddress);
   useDetails(!hasAddress);
-  const [isRefreshing, setRefreshing] = useState(false);
-  const refresh = async () => {
-    setRefreshing(true);
-    await dispatch(userActions.fillUserDetails());
-    setRefreshing(false);
-  };
+  const pull = usePull(() => dispatch(userActions.fillUserDetails()));
   return (
     <BaseScreen>
       <View style={styles.screen}>
         <ScreenHeader titleKey="UserAccountDetails" />
-        <PullToRefresh refreshing={isRefreshing} onRefresh={refresh}>
+        <PullToRefresh {...pull}>
           {(control) => (
             <KeyboardScroll
               keyboardShouldPersistTaps="handled"

@@ -16,6 +16,7 @@ import { Text } from '@/ui/Text';
 import { SubmitButtonBlue } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { usePull } from '@/ui/usePull';
 import { OfferAirlineHeader, OfferLegRow } from '../OfferFlightCard';
 import { getRecentBaskets, onSubmitButtonClick, type RecentBasketCard, RecentBasketItems } from './baskets';
 import { HowItWorks } from './HowItWorks';
@@ -33,6 +34,7 @@ export function RecentBasketsScreen() {
     setState('loading');
     setState((await dispatch(getRecentBaskets())) ? 'there' : 'missing');
   };
+  const pull = usePull(load);
   const begin = useEffectEvent(() => void load());
   // biome-ignore lint/correctness/useExhaustiveDependencies: its change asks for the list anew
   useEffect(() => begin(), [refresh]);
@@ -45,7 +47,7 @@ export function RecentBasketsScreen() {
         {!results && state === 'missing' && <NotLoaded retry={load} />}
         {!results && state !== 'missing' && <Skeleton height={220} count={3} color={Colors.white} />}
         {results && (
-          <PullToRefresh refreshing={state === 'loading' && cards.length > 0} onRefresh={load}>
+          <PullToRefresh {...pull}>
             {(control) => (
               <FlatList
                 data={cards}

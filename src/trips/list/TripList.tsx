@@ -12,9 +12,10 @@ import { NotLoaded } from '@/ui/NotLoaded';
 import { PullToRefresh } from '@/ui/PullToRefresh';
 import { Skeleton } from '@/ui/Skeleton';
 import { Space } from '@/ui/theme';
+import { usePull } from '@/ui/usePull';
 import { stayCard, tripCard } from './card';
 import type { BookedStay, BookedTrip } from './lists';
-import { type Selection, selectStays, selectTrips, sourceOf, type Tab } from './selections';
+import { justPaidFirst, type Selection, selectStays, selectTrips, sourceOf, type Tab } from './selections';
 import { TripCardView } from './TripCardView';
 import { useTrips } from './useTrips';
 
@@ -28,14 +29,17 @@ export function TripList({ tab, selection }: Props) {
   const text = useText();
   const langCode = useSelector(userLanguage);
   const means = { text, langCode, names: useNames() };
-  const { items, load, isLoading, isMissing } = useTrips(sourceOf(tab, selection));
+  const { items, paid, load, isMissing } = useTrips(sourceOf(tab, selection));
+  const pull = usePull(load);
   const [open, setOpen] = useState<string>();
   const now = dayjs().format('YYYY-MM-DDTHH:mm');
   if (!items) return isMissing ? <NotLoaded retry={load} /> : <Skeleton height={148} count={4} />;
+  const ordered = <Row extends BookedStay | BookedTrip>(rows: readonly Row[]) =>
+    selection === 'upcoming' ? justPaidFirst(rows, paid, Date.now()) : rows;
   const cards =
     tab === 'hotel'
-      ? selectStays(items as readonly BookedStay[], selection, now).map((stay) => stayCard(stay, means))
-      : selectTrips(items as readonly BookedTrip[], selection, now).flatMap((trip) =>
+      ? ordered(selectStays(items as readonly BookedStay[], selection, now)).map((stay) => stayCard(stay, means))
+      : ordered(selectTrips(items as readonly BookedTrip[], selection, now)).flatMap((trip) =>
           trip.legs.length ? tripCard(trip, tab, means) : [],
         );
   const empty = (
@@ -48,7 +52,7 @@ export function TripList({ tab, selection }: Props) {
     />
   );
   return (
-    <PullToRefresh refreshing={isLoading && items.length > 0} onRefresh={load}>
+    <PullToRefresh {...pull}>
       {(control) => (
         <FlatList
           data={cards}

@@ -1,6 +1,6 @@
 import { ProductStatus } from '@/basket/statuses';
 import { type BookedStay, bookedTrips } from './lists';
-import { selectStays, selectTrips } from './selections';
+import { justPaidFirst, selectStays, selectTrips } from './selections';
 
 const { BOOKING, PARTIAL_REFUNDED, REFUNDED, REISSUE } = ProductStatus;
 const row = { FirstName: 'Ayşe', LastName: 'Yılmaz', TotalAmount: 1, Currency: 'TRY' };
@@ -57,6 +57,13 @@ test('the next departure stands first; today’s flight stays until it leaves, a
   expect(codes('past')).toEqual(['P5-5', 'P1-1']);
   expect(codes('refund').sort()).toEqual(['P1-2', 'P2-2']);
   expect(codes('reissue')).toEqual(['P4-4']);
+});
+
+test('for an hour, what was just paid stands before the next departure', () => {
+  const now = 100_000_000;
+  const paid = { 7: now - 3_000_000, 8: now - 1000, 9: now - 4_000_000 };
+  const rows = [6, 7, 8, 9].map((BasketId) => ({ BasketId }));
+  expect(justPaidFirst(rows, paid, now).map(({ BasketId }) => BasketId)).toEqual([8, 7, 6, 9]);
 });
 
 test('a stay is ahead until its check-in day is over', () => {

@@ -45,6 +45,17 @@ export function selectStays(all: readonly BookedStay[], selection: Selection, no
   return all.filter(is(BOOKING)).filter(({ Checkin }) => Checkin.slice(0, 10) >= today === isAhead);
 }
 
+const hour = 60 * 60 * 1000;
+/** What was paid within the last hour comes first, as one looks for it; `paid` tells when each basket was. */
+export function justPaidFirst<Row extends { readonly BasketId: number }>(
+  rows: readonly Row[],
+  paid: { readonly [basketId: string]: number },
+  now: number,
+): readonly Row[] {
+  const at = ({ BasketId }: Row) => (now - (paid[BasketId] ?? 0) < hour ? paid[BasketId]! : 0);
+  return [...rows].sort((a, b) => at(b) - at(a));
+}
+
 /** The list that a selection is taken from. */
 export const sourceOf = (tab: Tab, selection: Selection): keyof TripLists =>
   selection === 'reservation' ? 'reservation' : tab;

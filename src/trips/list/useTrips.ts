@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { useLive } from '@/core/live';
 import { useDispatch, useSelector } from '@/core/state';
+import { justPaid } from '@/payment/justPaid';
 import type { TripLists } from '../slice';
 import { loadTrips } from './steps';
 
@@ -7,15 +9,17 @@ import { loadTrips } from './steps';
 export function useTrips(list: keyof TripLists) {
   const dispatch = useDispatch();
   const items = useSelector(({ Shared }) => Shared.trips[list]);
-  const [state, setState] = useState<'loading' | 'there' | 'missing'>('loading');
+  const [isMissing, setMissing] = useState(false);
   const load = async () => {
-    setState('loading');
-    setState((await dispatch(loadTrips(list))) ? 'there' : 'missing');
+    setMissing(false);
+    setMissing(!(await dispatch(loadTrips(list))));
   };
   const begin = useEffectEvent(() => void load());
   // A refund or a change that was opened from here has come back
   const refresh = useSelector(({ Shared }) => Shared.recentBaskets.refresh);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: its change asks for the list anew
-  useEffect(() => begin(), [refresh]);
-  return { items, load, isLoading: state === 'loading', isMissing: state === 'missing' };
+  // A payment of unknown outcome may turn out to be made while this is open
+  const paid = useLive(justPaid, (all) => all);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: their change asks for the list anew
+  useEffect(() => begin(), [refresh, paid]);
+  return { items, paid, load, isMissing };
 }
