@@ -202,6 +202,16 @@ export const texts: Texts = {
     'We don’t know yet whether your points were converted. Please check your point details before you try again.',
     'Wir wissen noch nicht, ob Ihre Punkte umgewandelt wurden. Bitte sehen Sie in der Punkteübersicht nach, bevor Sie es erneut versuchen.',
   ],
+  ConvertCCPointsLeft: [
+    'Banka onayı tamamlanmadığı için puanların çevrilmedi.',
+    'Your points weren’t converted, as the bank’s approval wasn’t completed.',
+    'Ihre Punkte wurden nicht umgewandelt, weil die Freigabe der Bank fehlt.',
+  ],
+  ConvertCCPointsFound: [
+    'Kart puanların çevrildi. Puan detaylarında görebilirsin.',
+    'Your card points were converted. You’ll see them in your point details.',
+    'Ihre Kartenpunkte wurden umgewandelt. Sie finden sie in der Punkteübersicht.',
+  ],
   ConvertCCPointsNoPoints: [
     'Bu kartta çevirebileceğin puan yok.',
     'There are no points on this card to convert.',

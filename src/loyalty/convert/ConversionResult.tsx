@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
+import { showMessage } from '@/core/popups';
 import { API_CALL } from '@/core/session';
 import { useDispatch } from '@/core/state';
 import type { LiveForm } from '@/payment/form';
@@ -72,7 +73,8 @@ export function ConversionResult({ form, points, saved, doesOrderExist }: Props)
                   }}
                   saved={() => {
                     leave();
-                    if (cardId.current) void dispatch(orderPeriodicConversion(cardId.current, false));
+                    const { current: id } = cardId;
+                    void dispatch(id ? orderPeriodicConversion(id, false) : showMessage('ConvertCCPointsCardIsNull'));
                   }}
                 />
               </>

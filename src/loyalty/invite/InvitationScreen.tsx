@@ -100,9 +100,10 @@ export function InvitationScreen() {
   const shareLink = async () => {
     try {
       await Share.share({ title: 'Lormo', message: link });
-    } catch {
-      // A browser that can't share, or a traveller who thought better of it
-      void dispatch(copy(link, text('MasterCopiedToClipboard')));
+    } catch (error) {
+      const isGivenUp = error instanceof Error && error.name === 'AbortError';
+      // A browser that can't share
+      if (!isGivenUp) void dispatch(copy(link, text('MasterCopiedToClipboard')));
     }
   };
   const picture = languageCode === 'tr' ? 'invitation_bg_tr' : languageCode === 'en' ? 'invitation_bg_en' : undefined;
