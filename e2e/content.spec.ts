@@ -40,7 +40,12 @@ test('a partner’s code is fetched once and copied', async ({ page, context, sa
   expect(await sandbox.calls('/api/v1/meta/campaign/getExternalCampaignCode')).toHaveLength(1);
 });
 
-test('a message to the agency: each check, refused, sent', async ({ page, sandbox }) => {
+test('a message to the agency: each check, refused, without a network, sent once', async ({
+  page,
+  sandbox,
+  context,
+}) => {
+  await page.clock.install();
   await open(page, 'Contact');
   const send = page.getByRole('button', { name: 'Gönder', exact: true });
   const isRefused = async (says: RegExp) => {
@@ -57,16 +62,30 @@ test('a message to the agency: each check, refused, sent', async ({ page, sandbo
   await page.getByLabel('Konu').selectOption({ label: 'Diğer' });
   const path = '/api/v1/meta/contact/SendMessageToInfo';
   await sandbox.next({ path, status: 500 });
-  await isRefused(/./);
+  await isRefused(/Beklenmedik/);
   await page.getByLabel('PNR').fill('ab12cd');
+  await context.setOffline(true);
   await send.click();
+  await expect(async () => {
+    await page.clock.runFor(5000);
+    await expect(popup(page)).toContainText('İnternet bağlantın yok', { timeout: 100 });
+  }).toPass({ intervals: [50] });
+  await popup(page).getByRole('button').click();
+  await expect(async () => {
+    await page.clock.runFor(5000);
+    await expect(popup(page)).toContainText('Beklenmedik', { timeout: 100 });
+  }).toPass({ intervals: [50] });
+  await popup(page).getByRole('button').click();
+  await expect(page.getByLabel(/^Mesajın/)).toHaveValue('Merhaba');
+  await context.setOffline(false);
+  await send.dblclick();
+  await expect(popup(page)).toContainText('Mesajın bize ulaştı');
   await popup(page).getByRole('button').click();
   await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
-  expect((await sandbox.calls(path)).at(-1)?.body).toMatchObject({
-    message: 'PNR: ab12cd\n\nMerhaba',
-    subject: 'Diğer',
-    subjectId: 8,
-  });
+  const letters = (await sandbox.calls(path)).filter(({ status }) => status === 200);
+  expect(letters.map(({ body }) => body)).toEqual([
+    expect.objectContaining({ message: 'PNR: ab12cd\n\nMerhaba', subject: 'Diğer', subjectId: 8 }),
+  ]);
 });
 
 test('online check-in opens the airline’s page with the traveller’s name', async ({ page }) => {
@@ -102,19 +121,23 @@ test('an airline’s form takes names as they are, and runs nothing of them', as
 test('help pages in the traveller’s language, also when they don’t come', async ({ page }) => {
   await open(page, 'FAQ');
   const heading = page.frameLocator('iframe >> nth=-1').getByRole('heading', { level: 1 });
-  for (const [code, title] of [
-    ['en', 'Frequently Asked Questions'],
-    ['de', 'Häufige Fragen'],
-    ['tr', 'Sıkça Sorulan Sorular'],
+  const speak = (to: 'tr' | 'en' | 'de') =>
+    page.evaluate((code) => void lormo!.store.dispatch(lormo!.userActions.setLanguage(code)), to);
+  // The agency's site has a German page for questions only
+  for (const [route, en, de, tr] of [
+    ['FAQ', 'Frequently Asked Questions', 'Häufige Fragen', 'Sıkça Sorulan Sorular'],
+    ['AboutMembership', 'Lormo Membership', 'Lormo Üyeliği', 'Lormo Üyeliği'],
+    ['VisaApply', 'Visa Services', 'Vize Hizmetleri', 'Vize Hizmetleri'],
+    ['AboutUs', 'About Lormo', 'Lormo Hakkında', 'Lormo Hakkında'],
   ] as const) {
-    await page.evaluate((to) => void lormo!.store.dispatch(lormo!.userActions.setLanguage(to)), code);
-    await expect(heading).toHaveText(title, { ignoreCase: true });
-  }
-  for (const route of ['AboutMembership', 'VisaApply']) {
     await navigate(page, route);
-    await expect(heading).not.toHaveText('Lormo');
+    for (const [code, title] of Object.entries({ en, de, tr })) {
+      await speak(code as 'tr');
+      await expect(heading).toHaveText(title);
+    }
+    await expect(page.getByRole('progressbar').filter({ visible: true })).toHaveCount(0);
+    await page.goBack();
   }
-  await expect(page.getByRole('progressbar').filter({ visible: true })).toHaveCount(0);
   const address = '**/pages/hakkimizda/**';
   await page.route(address, (route) => route.abort());
   await navigate(page, 'AboutUs');
