@@ -119,7 +119,7 @@ test('a booked passport that has run out: its correction begins with a new day',
   await expect(sheet.getByLabel('Pasaport no')).toHaveValue('U21345678');
   await sheet.getByRole('button', { name: 'Güncelle' }).click();
   await isAskedFor(page, 'Lütfen pasaportun son geçerlilik tarihini gir.');
-  expect(await sandbox.calls('updatePassengerPassportInfo')).toEqual([]);
+  expect(await sandbox.calls('/v1/flight/booking/updatePassengerPassportInfo')).toEqual([]);
 });
 
 for (const language of ['tr', 'en', 'de'])

@@ -86,7 +86,7 @@ test('a guest finds a booking by its code and surname', async ({ page, request }
   await expect(page.getByText('Ayşe Yılmaz').last()).toBeVisible();
 });
 
-test('a held flight is given back only after a yes; it is paid from the list and then stands among those ahead', async ({
+test('a held flight is given back only after a yes; it is paid from the list and then stands first of those ahead', async ({
   page,
   sandbox,
 }) => {
@@ -102,7 +102,7 @@ test('a held flight is given back only after a yes; it is paid from the list and
   expect(await sandbox.ledger()).toMatchObject({ entries: [{ why: 'charge' }], faults: [] });
   await navigate(page, 'Travels');
   await page.getByRole('radio', { name: 'Yaklaşan' }).click();
-  await expect(trip(page, /GZT/)).toBeVisible();
+  await expect(trip(page, / – /).first()).toHaveAccessibleName(/GZT/);
 });
 
 test('a held flight that was given back leaves the list', async ({ page }) => {
@@ -112,6 +112,55 @@ test('a held flight that was given back leaves the list', async ({ page }) => {
   await agree(page, 'iptal etmek istediğinden emin misin', 'Evet');
   await agree(page, 'Rezervasyonun iptal edildi.');
   await expect(page.getByText('Bekleyen rezervasyonun yok')).toBeVisible();
+});
+
+test('an expired passport is updated on the ticket and stays so', async ({ page }) => {
+  await open(page);
+  const kerem = page.getByRole('group', { name: 'Kerem Yılmaz' });
+  const openTicket = async () => {
+    await trip(page, /– Berlin/).click();
+    await details(page).click();
+  };
+  await openTicket();
+  await expect(kerem).toContainText(/U10987654 - \d\d\.\d\d\.\d{4}/);
+  await kerem.getByRole('button', { name: 'Güncelle' }).click();
+  const sheet = page.getByRole('dialog').first();
+  await sheet.getByLabel('Pasaport no').fill('U 5550-1234');
+  await sheet.getByRole('button', { name: /^Pasaport geçerlilik/ }).click();
+  await page.getByLabel('Yıl', { exact: true }).selectOption('2034');
+  await page.getByRole('dialog').last().getByRole('button', { name: 'OK' }).click();
+  await sheet.getByRole('button', { name: 'Güncelle' }).click();
+  await expect(kerem).toContainText(/U55501234 - \d\d\.\d\d\.2034/);
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await navigate(page, 'Travels');
+  await openTicket();
+  await expect(kerem).toContainText(/U55501234 - \d\d\.\d\d\.2034/);
+});
+
+test.describe('by finger', () => {
+  test.use({ hasTouch: true, isMobile: true });
+  test('a list pulled down from its top is loaded anew', async ({ page, sandbox }) => {
+    const bookings = '/v1/accounts/user/bookings';
+    await open(page);
+    await expect(trip(page, /İstanbul.*Ankara/)).toBeVisible();
+    const finger = await page.context().newCDPSession(page);
+    const pull = async (from: number, to: number) => {
+      const move = (type: 'touchStart' | 'touchMove', y: number) =>
+        finger.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 180, y }] });
+      await move('touchStart', from);
+      for (let step = 1; step <= 10; step += 1) await move('touchMove', from + ((to - from) * step) / 10);
+      await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    };
+    const before = (await sandbox.calls(bookings)).length;
+    await sandbox.next({ path: bookings, status: 500 });
+    await pull(300, 600);
+    await expect(page.getByText('Güncel bilgileri alamadık', { exact: false })).toBeVisible();
+    await expect(trip(page, /İstanbul.*Ankara/)).toBeVisible();
+    await pull(300, 600);
+    await expect(page.getByText('Güncel bilgileri alamadık', { exact: false })).toBeHidden();
+    expect(await sandbox.calls(bookings)).toHaveLength(before + 2);
+  });
 });
 
 test('what was there stays when it can’t be asked for anew; a late reply changes no other tab', async ({
