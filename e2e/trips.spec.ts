@@ -122,6 +122,7 @@ test('an expired passport is updated on the ticket and stays so', async ({ page 
     await details(page).click();
   };
   await openTicket();
+  await agree(page, 'oylamayı', 'Hayır, teşekkürler');
   await expect(kerem).toContainText(/U10987654 - \d\d\.\d\d\.\d{4}/);
   await kerem.getByRole('button', { name: 'Güncelle' }).click();
   const sheet = page.getByRole('dialog').first();

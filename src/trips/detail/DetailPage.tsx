@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { openOverlays } from '@/core/back';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
@@ -23,8 +24,13 @@ export function DetailPage({ children, isMissing, load }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   useEffect(() => {
-    const asking = setTimeout(() => dispatch(userActions.rateUs()), 3000);
-    return () => clearTimeout(asking);
+    const asking = setInterval(() => {
+      // Not over notes that are being read or a passport that is being typed
+      if (openOverlays()) return;
+      clearInterval(asking);
+      dispatch(userActions.rateUs());
+    }, 3000);
+    return () => clearInterval(asking);
   }, [dispatch]);
   const waiting = isMissing ? <NotLoaded retry={load} /> : <Skeleton height={160} count={4} />;
   return (
