@@ -151,6 +151,27 @@ test('a saved card that asks for its code pays what points don’t', async ({ pa
   expect(await charged(sandbox)).toBe(Math.round(100 * (whole - 100)) / 100);
 });
 
+test('saved cards that don’t come are said so and asked for again; a new card pays all the same', async ({
+  page,
+  sandbox,
+}) => {
+  const savedCards = '/v1/accounts/user/getUserUserCreditCards';
+  await sandbox.next({ path: savedCards, status: 400, type: 'ErrorCodeAll', name: 'UnknownError' });
+  await reserve(page, 'ayse.yilmaz');
+  await expect(page.getByText('Kayıtlı kartlarını şu anda gösteremiyoruz.')).toBeVisible();
+  await fillCard(page);
+  const owner = page.getByLabel('Kart üzerindeki ad soyad');
+  await page.getByRole('button', { name: 'Tekrar dene' }).click();
+  await owner.focus();
+  // Who types isn't disturbed
+  await expect(page.getByRole('radio', { name: /^Banka\/Kredi/ })).toBeChecked();
+  await expect(owner).toBeFocused();
+  await payNow(page).click();
+  await bankAnswers(page);
+  await congratulates(page);
+  expect(await charged(sandbox)).toBeGreaterThan(0);
+});
+
 test('an invoice goes to a company; without its tax number nothing is paid', async ({ page, sandbox }) => {
   await reserve(page);
   await fillCard(page);

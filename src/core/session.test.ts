@@ -81,6 +81,18 @@ test.each([
   expect(questions()).toEqual(['old', next]);
 });
 
+test('a question that meets a lost session is asked again in the next one, once', async () => {
+  const client = startClient();
+  client.dispatch(client.setSecurityHeader(header(1)));
+  const { getUserMailingOption }: typeof import('./userCalls') = require('./userCalls');
+  api.answers.isMailingAllowed = [refusal('ErrorCodeAll', 'AuthenticationError'), {}];
+  expect((await client.dispatch(client.ask(getUserMailingOption, {}))).failure).toBeUndefined();
+  expect(questions()).toEqual(['old', 'anonymous-1']);
+  api.answers.isMailingAllowed = refusal('ErrorCodeAll', 'AuthenticationError');
+  expect((await client.dispatch(client.ask(getUserMailingOption, {}))).failure).toBeDefined();
+  expect(questions()).toHaveLength(4);
+});
+
 test('the late refusal of an old session leaves the new one alone', async () => {
   const client = startClient();
   client.dispatch(client.setSecurityHeader(header(1)));

@@ -124,3 +124,14 @@ export const API_CALL =
     // Without a session the reason is what the login said
     return failure ? { failure } : reply;
   };
+
+/** The road of a question: when the server has forgotten the session, it is asked again in the next one. */
+export const ask =
+  <Data, Arguments = undefined>(
+    call: (args: Arguments, header: SecurityHeaderModel) => Promise<Reply<Data>>,
+    args?: Arguments,
+  ): Step<Promise<Reply<Data>>> =>
+  async (dispatch) => {
+    const reply = await dispatch(API_CALL(call, args));
+    return isError(reply.failure, ...sessionErrors) ? dispatch(API_CALL(call, args)) : reply;
+  };

@@ -16,14 +16,15 @@ import { Colors, Corners, Letters, Space } from '@/ui/theme';
 import { Agreements } from './Agreements';
 import { CampaignCodeBox } from './CampaignCodeBox';
 import { CardFields } from './CardFields';
-import { allowsCards, allowsPoints, type LiveForm, offeredCards, wayOf } from './form';
+import { CardsMissing } from './CardsMissing';
+import { allowsCards, allowsPoints, canOfferCards, type LiveForm, offeredCards, wayOf } from './form';
 import { InstallmentChooser } from './InstallmentChooser';
 import { PointsSheet } from './PointsSheet';
 import { PriceTable } from './PriceTable';
 import { countText } from './plans';
 import type { Purchase } from './purchase';
 import { SavedCardList } from './SavedCardList';
-import { choose, chooseWay, toggleCampaign } from './steps';
+import { choose, chooseWay, loadSavedCards, toggleCampaign } from './steps';
 import { useSums } from './usePaymentForm';
 import { PhoneVerification } from './verification/PhoneVerification';
 
@@ -40,10 +41,10 @@ export function PaymentForm({ form, purchase }: Props) {
   const [waiting, setWaiting] = useState<{ readonly run: () => unknown }>();
   const verifyPhone = (run: () => unknown) => setWaiting({ run });
   const isMember = useSelector(userIsMember);
-  const allCards = useSelector(({ Payment }) => Payment.savedCards);
+  const { savedCards, areCardsMissing } = useSelector(({ Payment }) => Payment);
   const { chosen, isByPoints, items, plan, worth } = useSums(form, purchase);
   const { campaign } = chosen;
-  const cards = offeredCards(allCards, purchase);
+  const cards = offeredCards(savedCards, purchase);
   const way = wayOf(chosen, cards);
   const { fixed } = purchase.card;
   const hasPoints = !!purchase.pointsUpTo && isMember && !fixed && allowsPoints(campaign);
@@ -54,27 +55,32 @@ export function PaymentForm({ form, purchase }: Props) {
     ? text(items.length ? 'PaymentOnePiece' : 'PaymentInstallmentOptionsWillBeShownAfterBinApp')?.replaceAll('%', '')
     : `${countText(plan.InstallmentCount, plan.BonusInstallmentCount)} ${text('PaymentInstallment')}`;
 
-  const newCard = allowsCards(campaign) && <CardFields form={form} purchase={purchase} />;
   const isCardHidden = isByPoints && !purchase.apart;
+  const hasCards = cards.length > 0;
   return (
     <SummarySection title={text('PaymentPaymentOptions')} icon="credit_card">
       {purchase.code && isMember && <CampaignCodeBox code={purchase.code} verifyPhone={verifyPhone} />}
-      {!fixed && !isCardHidden && cards.length === 0 && newCard}
-      {!fixed && !isCardHidden && cards.length > 0 && (
-        <View role="radiogroup" style={styles.ways}>
-          <Way
-            title={text('PaymentPayWithSavedCardApp')}
-            isOpen={way === 'saved'}
-            open={() => dispatch(chooseWay(form, 'saved', purchase))}
-          >
-            <SavedCardList form={form} purchase={purchase} cards={cards} />
-          </Way>
+      {!fixed && !isCardHidden && (
+        <View role={hasCards ? 'radiogroup' : undefined} style={styles.ways}>
+          {areCardsMissing && !hasCards && isMember && canOfferCards(purchase) && (
+            <CardsMissing retry={() => dispatch(loadSavedCards())} />
+          )}
+          {hasCards && (
+            <Way
+              title={text('PaymentPayWithSavedCardApp')}
+              isOpen={way === 'saved'}
+              open={() => dispatch(chooseWay(form, 'saved', purchase))}
+            >
+              <SavedCardList form={form} purchase={purchase} cards={cards} />
+            </Way>
+          )}
           <Way
             title={text('PaymentPayWithCreditCardApp')}
+            isAlone={!hasCards}
             isOpen={way === 'new'}
             open={() => dispatch(chooseWay(form, 'new', purchase))}
           >
-            {newCard}
+            {allowsCards(campaign) && <CardFields form={form} purchase={purchase} />}
           </Way>
         </View>
       )}
@@ -119,22 +125,26 @@ export function PaymentForm({ form, purchase }: Props) {
 
 interface WayProps {
   readonly title?: string;
+  /** There is nothing to choose. */
+  readonly isAlone?: boolean;
   readonly isOpen: boolean;
   readonly open: () => unknown;
   readonly children: ReactNode;
 }
-const Way = ({ title = '', isOpen, open, children }: WayProps) => (
-  <View style={[styles.way, isOpen && styles.open]}>
-    <Touch
-      role="radio"
-      state={{ checked: isOpen }}
-      label={title.replaceAll('%', '')}
-      onPress={open}
-      style={styles.head}
-    >
-      <LormoIcons name={isOpen ? 'dot-circle-o' : 'circle-o'} size={20} style={{ color: Colors.blue_8 }} />
-      <Text style={Letters.name}>{title.replaceAll('%', '')}</Text>
-    </Touch>
+const Way = ({ title = '', isAlone, isOpen, open, children }: WayProps) => (
+  <View style={!isAlone && [styles.way, isOpen && styles.open]}>
+    {!isAlone && (
+      <Touch
+        role="radio"
+        state={{ checked: isOpen }}
+        label={title.replaceAll('%', '')}
+        onPress={open}
+        style={styles.head}
+      >
+        <LormoIcons name={isOpen ? 'dot-circle-o' : 'circle-o'} size={20} style={{ color: Colors.blue_8 }} />
+        <Text style={Letters.name}>{title.replaceAll('%', '')}</Text>
+      </Touch>
+    )}
     {isOpen && children}
   </View>
 );
@@ -145,7 +155,7 @@ interface RowProps {
   readonly onPress: () => unknown;
 }
 const Row = ({ title, value, onPress }: RowProps) => (
-  <Touch onPress={onPress} style={styles.row} label={[title, value].filter(Boolean).join(', ')}>
+  <Touch onPress={onPress} style={styles.row}>
     <View style={styles.fill}>
       <Text style={Letters.name}>{title}</Text>
       {!!value && <Text style={styles.value}>{value}</Text>}

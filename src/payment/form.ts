@@ -60,8 +60,8 @@ export type LiveForm = Live<PaymentForm>;
 export const startForm = (): LiveForm => live(emptyForm);
 
 /** Saved cards aren't offered where travel insurance is charged to a card of its own. */
-export const offeredCards = (cards: readonly SavedCard[], { card, apart }: Purchase) =>
-  card.canBeSaved && !card.fixed && !apart ? cards : [];
+export const canOfferCards = ({ card, apart }: Purchase) => card.canBeSaved && !card.fixed && !apart;
+export const offeredCards = (cards: readonly SavedCard[], purchase: Purchase) => (canOfferCards(purchase) ? cards : []);
 /** One way is always open: at first the saved cards, if there are any. */
 export const wayOf = ({ way = 'saved' }: Chosen, offered: readonly SavedCard[]) => (offered.length ? way : 'new');
 export const chosenCard = (chosen: Chosen, offered: readonly SavedCard[]) =>

@@ -37,11 +37,13 @@ beforeEach(() => {
 const texts = {
   PaymentOutcomeUnknowntr: 'open',
   PaymentFoundPaidtr: 'found',
+  PointsFoundtr: 'points found',
+  PointsLefttr: 'points left',
   ErrorCodeAllUnknownErrortr: 'unknown',
   ErrorCodePaymentNoMoneytr: 'no money',
   ErrorCodePaymentGonetr: 'gone',
 };
-const start = (stored = {}) => {
+const start = (stored = {}, own: Purchase['texts'] | object = {}) => {
   const client = startClient({ texts, stored });
   const { post }: typeof import('@/core/requests') = require('@/core/requests');
   const { pay, payment, takeUpPayments }: typeof import('./pay') = require('./pay');
@@ -51,7 +53,7 @@ const start = (stored = {}) => {
     );
   const purchase = {
     basketId: 7,
-    texts: {},
+    texts: own,
     canCompleteUnasked: true,
     start: send('init3d'),
     payByPoints: send('points'),
@@ -130,6 +132,19 @@ test('no reply to the completion: the outcome is open, and found at the next sta
   await next.takeUp();
   await settle();
   expect([next.popups(), next.storage.get('UNFINISHED_PAYMENTS')]).toEqual([['found'], {}]);
+});
+
+test('a purchase with words of its own says them, also after a restart', async () => {
+  const { press, answer, popups, storage } = start({}, { found: 'PointsFound', left: 'PointsLeft' });
+  const paid = press();
+  await answer();
+  await paid;
+  await settle();
+  expect(popups()).toEqual(['points left']);
+  const next = start(Object.fromEntries(storage));
+  await next.takeUp();
+  await settle();
+  expect(next.popups()).toEqual(['points found']);
 });
 
 test.each([

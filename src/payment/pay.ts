@@ -13,7 +13,7 @@ import type { Step } from '@/core/state';
 import { notePaid } from './justPaid';
 import type { Choice, Outcome, Purchase } from './purchase';
 import type { BankAnswer } from './returnAddress';
-import { complete, completeUnfinished, forget, markLeft, remember } from './unfinished';
+import { complete, completeUnfinished, forget, markLeft, remember, sayFound } from './unfinished';
 
 /** The payment under way: its screens only draw it, so that a second press or mount starts nothing. */
 interface UnderWay {
@@ -75,7 +75,7 @@ const completed =
     const { basketId, routes } = purchase;
     if (purchase.onAccepted) dispatch(purchase.onAccepted());
     const completion = purchase.complete(paymentId);
-    await remember(basketId, completion);
+    await remember(purchase as Purchase, completion);
     set({ stage: 'completing' });
     dispatch(go(routes.done));
     const { data, failure } = await dispatch(API_CALL(complete, completion));
@@ -95,7 +95,7 @@ const completed =
     notePaid(basketId);
     const bought = purchase.read(data);
     set({ stage: 'paid', bought });
-    if (wasLeft) dispatch(showMessage('PaymentFoundPaid'));
+    if (wasLeft) dispatch(sayFound(purchase.texts));
     return { is: 'paid', bought };
   };
 
@@ -103,7 +103,7 @@ const byPoints =
   <Bought>(purchase: Purchase<Bought>, choice: Choice): Step<Promise<Outcome<Bought>>> =>
   async (dispatch) => {
     const { basketId, canCompleteUnasked } = purchase;
-    if (canCompleteUnasked) await remember(basketId, purchase.complete(0));
+    if (canCompleteUnasked) await remember(purchase as Purchase, purchase.complete(0));
     const { failure } = await dispatch(busily(purchase.payByPoints!(choice))).then((reply) => reply!);
     if (!failure || isPaidAlready(failure)) return dispatch(completed(purchase, 0));
     if (failure === 'silence') return dispatch(sayUnknown(purchase as Purchase));
@@ -115,7 +115,7 @@ const byPoints =
 const byCard =
   <Bought>(purchase: Purchase<Bought>, choice: Choice): Step<Promise<Outcome<Bought>>> =>
   async (dispatch) => {
-    const { basketId, routes, canCompleteUnasked } = purchase;
+    const { basketId, routes, texts, canCompleteUnasked } = purchase;
     const { data, failure } = await dispatch(busily(purchase.start(choice))).then((reply) => reply!);
     if (isPaidAlready(failure)) return dispatch(completed(purchase, 0));
     if (failure) {
@@ -126,7 +126,7 @@ const byCard =
       await dispatch(showUnknownError());
       return refused;
     }
-    if (canCompleteUnasked) await remember(basketId, purchase.complete(0));
+    if (canCompleteUnasked) await remember(purchase as Purchase, purchase.complete(0));
     const answer = await new Promise<BankAnswer | undefined>((hear) => {
       set({ stage: 'bank', address: data.continueUrl, answer: hear });
       dispatch(go(routes.bank));
@@ -135,6 +135,7 @@ const byCard =
     // The used page leaves by itself, so that nobody comes back to it
     dispatch(navigate('BACK', { targetName: routes.bank }));
     if (!answer) {
+      if (texts.left) dispatch(showMessage(texts.left));
       await markLeft(basketId);
       return refused;
     }

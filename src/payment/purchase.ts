@@ -71,12 +71,17 @@ export interface Purchase<Bought = unknown> {
   readonly agreements: readonly Agreement[];
   /** The e-mail whose owner is asked for consent. */
   readonly contact?: string;
-  /** Keys of texts. `unknown`: said when nobody knows how a payment ended. */
+  /**
+   * Keys of texts. `unknown`: said when nobody knows how a payment ended; `found`: when it turns out later to have worked;
+   * `left`: to who comes back from the bank's page by himself.
+   */
   readonly texts: {
     readonly pay: string;
     readonly toPay: string;
     readonly interest?: string;
     readonly unknown?: string;
+    readonly found?: string;
+    readonly left?: string;
   };
   /** Runs first; true: go on. */
   readonly prepare?: () => Step<Promise<boolean>>;

@@ -1,4 +1,4 @@
-import { plans, savedCards } from './slice';
+import { areCardsMissing, plans, savedCards } from './slice';
 
 export { texts } from './texts';
-export const reducers = { Payment: { plans, savedCards } };
+export const reducers = { Payment: { plans, savedCards, areCardsMissing } };

@@ -7,11 +7,14 @@ declare module '@/core/state' {
     /** Of the basket that is being paid; none until they have loaded. */
     readonly plans: readonly Programme[];
     readonly savedCards: readonly SavedCard[];
+    /** Their list was asked for and didn't come. */
+    readonly areCardsMissing: boolean;
   }
 }
 
 export const SET_PLANS = createAction<readonly Programme[]>('SET_PLANS');
 export const SET_SAVED_CARDS = createAction<readonly SavedCard[]>('SET_SAVED_CARDS');
+export const SET_CARDS_MISSING = createAction<boolean>('SET_CARDS_MISSING');
 
 export const plans = createReducer<readonly Programme[]>([], (on) =>
   on.addCase(SET_PLANS, (_, { payload }) => payload),
@@ -19,3 +22,4 @@ export const plans = createReducer<readonly Programme[]>([], (on) =>
 export const savedCards = createReducer<readonly SavedCard[]>([], (on) =>
   on.addCase(SET_SAVED_CARDS, (_, { payload }) => payload),
 );
+export const areCardsMissing = createReducer(false, (on) => on.addCase(SET_CARDS_MISSING, (_, { payload }) => payload));

@@ -4,7 +4,7 @@ import { handleApiError } from '@/core/errors';
 import { latest } from '@/core/latest';
 import { showMessage } from '@/core/popups';
 import { isError } from '@/core/serverError';
-import { API_CALL } from '@/core/session';
+import { API_CALL, ask } from '@/core/session';
 import type { RootState, Step } from '@/core/state';
 import { userActions } from '@/core/userActions';
 import { pointToPrice, priceToPoint } from '@/refdata/currency';
@@ -24,7 +24,7 @@ import {
 import { getInstallments } from './plans';
 import type { Purchase } from './purchase';
 import { getUserCreditCards, type SavedCard } from './savedCards';
-import { SET_PLANS, SET_SAVED_CARDS } from './slice';
+import { SET_CARDS_MISSING, SET_PLANS, SET_SAVED_CARDS } from './slice';
 
 /** What the sums of a form follow from besides what was typed. */
 export const knownNow =
@@ -43,14 +43,15 @@ export const loadPlans = (): Step<Promise<void>> => async (dispatch, getState) =
   const isNewest = nextPlans();
   dispatch(SET_PLANS([]));
   const { currencyCode: currency } = getState().SessionTracer.user;
-  const { data } = await dispatch(API_CALL(getInstallments, { currency }));
+  const { data } = await dispatch(ask(getInstallments, { currency }));
   if (data && isNewest()) dispatch(SET_PLANS(data));
 };
 const nextCards = latest();
 export const loadSavedCards = (): Step<Promise<void>> => async (dispatch) => {
   const isNewest = nextCards();
-  const { data } = await dispatch(API_CALL(getUserCreditCards, { fillCardDetails: true }));
-  if (data && isNewest()) dispatch(SET_SAVED_CARDS(data));
+  dispatch(SET_CARDS_MISSING(false));
+  const { data } = await dispatch(ask(getUserCreditCards, { fillCardDetails: true }));
+  if (isNewest()) dispatch(data ? SET_SAVED_CARDS(data) : SET_CARDS_MISSING(true));
 };
 const nextContact = latest();
 /** Who doesn't get offers by e-mail yet is asked whether they may come. */
@@ -75,11 +76,11 @@ const lookUp =
     choose(form, ({ bin: old }) => ({ plan: 0, campaign: noCampaign, bin: isSaved ? old : { ...noBin, digits: bin } }));
     if (!bin) return;
     const info = async () => {
-      const { data } = await dispatch(API_CALL(getCardInfo, { binNumber: bin }));
+      const { data } = await dispatch(ask(getCardInfo, { binNumber: bin }));
       if (data && isNewest()) choose(form, () => ({ bin: { digits: bin, ...data } }));
     };
     const campaigns = async () => {
-      const { data = [] } = await dispatch(API_CALL(getBankCampaigns, { ...askerOf(getState()), cardNumber: bin }));
+      const { data = [] } = await dispatch(ask(getBankCampaigns, { ...askerOf(getState()), cardNumber: bin }));
       if (isNewest()) choose(form, () => ({ campaign: { ...noCampaign, ids: data } }));
     };
     await Promise.all([!isSaved && info(), hasBankCampaigns && campaigns()]);

@@ -12,6 +12,11 @@ export const texts: Texts = {
     'Mit %Debit-/Kreditkarte zahlen',
   ],
   PaymentPayWithSavedCardApp: ['Kayıtlı kart% ile öde', 'Pay with %a saved card', 'Mit %gespeicherter Karte zahlen'],
+  PaymentCardsMissing: [
+    'Kayıtlı kartlarını şu anda gösteremiyoruz.',
+    'We can’t show your saved cards right now.',
+    'Ihre gespeicherten Karten sind gerade nicht verfügbar.',
+  ],
   PaymentChangePaymentType: ['Ödeme yöntemini değiştir', 'Pay another way', 'Andere Zahlungsart wählen'],
   PaymentCreditCardOwner: ['Kart üzerindeki ad soyad', 'Name on the card', 'Name auf der Karte'],
   PaymentCreditCardNumber: ['Kart numarası', 'Card number', 'Kartennummer'],

@@ -5,11 +5,13 @@ import { API_CALL } from '@/core/session';
 import type { Step } from '@/core/state';
 import { read, write } from '@/core/storage';
 import { notePaid } from './justPaid';
-import type { Completion } from './purchase';
+import type { Completion, Purchase } from './purchase';
 
 /** A payment that may have been made, with the call that completes it: a path and a basket, never a card. */
 interface Unfinished extends Completion {
   readonly since: number;
+  /** The key of what to say when it has worked. */
+  readonly found?: string;
   /** The traveller came back from the bank's page by himself, probably without paying. */
   readonly isLeft?: boolean;
 }
@@ -21,8 +23,8 @@ const change = (next: (all: All) => All) => {
   last = last.then(async () => write(next((await read<All>('UNFINISHED_PAYMENTS')) ?? {}), 'UNFINISHED_PAYMENTS'));
   return last;
 };
-export const remember = (basket: number | string, completion: Completion) =>
-  change((all) => ({ ...all, [basket]: { ...completion, since: Date.now() } }));
+export const remember = ({ basketId, texts: { found } }: Purchase, completion: Completion) =>
+  change((all) => ({ ...all, [basketId]: { ...completion, found, since: Date.now() } }));
 export const forget = (basket: number | string) => change(({ [basket]: _, ...others }) => others);
 export const markLeft = (basket: number | string) =>
   change((all) => (all[basket] ? { ...all, [basket]: { ...all[basket], isLeft: true } } : all));
@@ -30,6 +32,8 @@ export const markLeft = (basket: number | string) =>
 /** The one way in which a purchase is completed: its reply is read by who asks. */
 export const complete = ({ path, body }: Completion, header: SecurityHeaderModel) =>
   post(path, header, body, (reply?: object) => reply);
+
+export const sayFound = ({ found = 'PaymentFoundPaid' }: { readonly found?: string }) => showMessage(found);
 
 const day = 24 * 60 * 60 * 1000;
 /** Completes what a crash, a reload or a lost network has left open. `skip`: the basket that is being paid right now. */
@@ -48,7 +52,7 @@ export const completeUnfinished =
       await forget(basket);
       if (!failure) {
         notePaid(basket);
-        dispatch(showMessage('PaymentFoundPaid'));
+        dispatch(sayFound(payment));
       } else if (!payment.isLeft) void dispatch(handleApiError(failure, 'completeUnfinished'));
     }
   };
