@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { currentRoute, expect, test } from './journey';
 
 const form = (page: Page) => page.evaluate(() => lormo!.store.getState().Home.base.homeEntry.searchForm);
@@ -130,4 +130,33 @@ test('hotels: place, stay over a month’s end and children with their ages', as
   });
   const nights = Date.parse(criteria!.date.checkOut) - Date.parse(criteria!.date.checkIn);
   expect(nights / 86_400_000).toBe(12);
+});
+
+test.describe('by finger', () => {
+  test.use({ hasTouch: true });
+  test('the second tap of a double tap never hits what the first has opened or uncovered', async ({ page }) => {
+    const twice = async (control: Locator) => {
+      await control.click({ trial: true });
+      const { x, y, width, height } = (await control.boundingBox())!;
+      const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+      await Promise.all([tap(), tap()]);
+    };
+    await page.goto('/');
+    await page.getByRole('button', { name: /^Nereye/ }).tap();
+    const picker = page.getByRole('dialog');
+    await picker.getByRole('textbox').pressSequentially('antalya');
+    await twice(picker.getByRole('button', { name: /AYT/ }).first());
+    await expect(page.getByRole('button', { name: /^Nereye Antalya/ })).toBeVisible();
+
+    await page.getByRole('button', { name: /^Gidiş tarihi/ }).tap();
+    await twice(page.getByRole('button', { name: dayFromToday(3), exact: true }));
+    await twice(page.getByRole('button', { name: /1 yolcu/ }));
+    await twice(page.getByRole('button', { name: 'UYGULA' }));
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(page.getByRole('tab', { name: 'Uçak' })).toHaveAttribute('aria-selected', 'true');
+
+    await twice(page.getByRole('button', { name: 'Menü' }));
+    await page.waitForTimeout(500);
+    await expect(page.getByRole('menu', { name: 'Menü' })).toBeVisible();
+  });
 });

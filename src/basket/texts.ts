@@ -193,6 +193,7 @@ export const texts: Texts = {
     'Bitte prüfen Sie die Angaben. Für Änderungen ist eine neue Reservierung nötig.',
   ],
   FlightNobodyYet: ['Henüz kayıtlı kimse yok', 'Nobody here yet', 'Hier steht noch niemand'],
+  LabelTraveller: ['{0}. {1} yolcu', '{0}. {1} passenger', '{0}. Reisender ({1})'],
   LabelChooseDate: ['Tarih Seçiniz', 'Choose a date', 'Datum wählen'],
   BusSeatNumber: ['{0} Numaralı Koltuk', 'Seat {0}', 'Sitz {0}'],
   FlightContactInformation: ['İletişim Bilgileri', 'Contact Information', 'Kontaktdaten'],
@@ -269,7 +270,7 @@ export const texts: Texts = {
   TicketAssuranceHeaderText: ['İptal Garantisi', 'Cancellation Guarantee', 'Stornogarantie'],
   TicketAssuranceSubHeaderText: ['İçin rahat olsun', 'Travel with peace of mind', 'Reisen Sie unbesorgt'],
   TicketAssuranceRecommend: ['Öneriyoruz', 'Recommended', 'Empfohlen'],
-  TicketAssurancePriceInfoText: ['{0} yolcu için', 'Passengers ({0})', 'Für {0} Reisende'],
+  TicketAssurancePriceInfoText: ['{0} yolcu için', 'Passengers ({0})', 'Reisende ({0})'],
   TicketAssuranceAfterHeaderMobileText: [
     'Planın değişirse biletini nedenini sormadan iade edelim.',
     'If your plans change, we refund your ticket. No questions asked.',

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
+import { typeface } from '@/platform/typeface';
 import type { ChoiceProps } from './Choice';
 import { FieldFrame } from './FieldFrame';
 import { LormoIcons } from './LormoIcons';
@@ -54,7 +55,7 @@ const box: React.CSSProperties = {
   borderStyle: 'solid',
   borderRadius: Corners.field,
   appearance: 'none',
-  font: `${Letters.name.fontSize}px Circular`,
+  font: `${Letters.name.fontSize}px ${typeface}`,
   backgroundColor: Colors.input_color,
 };
 const arrow = { position: 'absolute', right: 12, color: Colors.black_4, pointerEvents: 'none' } as const;

@@ -1,12 +1,11 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { Choice } from './Choice';
 import { calendarOf } from './calendarNames';
 import type { DateDialogProps } from './DateDialog';
+import { FieldRow } from './FieldRow';
 import { Sheet } from './Sheet';
 import { SubmitButtonBlue } from './TextButton';
-import { Space } from './theme';
 
 const upTo = (count: number, from = 0) => Array.from({ length: count }, (_, index) => from + index);
 
@@ -29,14 +28,12 @@ export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange
     choose: (value: number) => void,
     nameOf?: (value: number) => string | undefined,
   ) => (
-    <View style={{ flex: label === 'LabelMonth' ? 1.5 : 1 }}>
-      <Choice
-        description={text(label)}
-        value={current}
-        options={options.map((option) => ({ value: option, text: nameOf?.(option) ?? `${option}` }))}
-        onChange={(chosen) => choose(Number(chosen))}
-      />
-    </View>
+    <Choice
+      description={text(label)}
+      value={current}
+      options={options.map((option) => ({ value: option, text: nameOf?.(option) ?? `${option}` }))}
+      onChange={(chosen) => choose(Number(chosen))}
+    />
   );
   const name = ['LabelDay', 'LabelMonth', 'LabelYear'].map(text).join(', ');
   return (
@@ -46,7 +43,7 @@ export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange
       closeModal={dismiss}
       foot={<SubmitButtonBlue text="OK" onPress={() => onDateChange(date)} />}
     >
-      <View style={styles.row}>
+      <FieldRow parts={[1, 1.5, 1]}>
         {choice('LabelDay', day, upTo(daysIn(year, month), 1), (d) => set(year, month, d))}
         {choice(
           'LabelMonth',
@@ -56,9 +53,7 @@ export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange
           (m) => calendarOf(languageCode).monthNames[m],
         )}
         {choice('LabelYear', year, upTo(lastYear - firstYear + 1, firstYear).reverse(), (y) => set(y, month, day))}
-      </View>
+      </FieldRow>
     </Sheet>
   );
 }
-
-const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: Space.field } });

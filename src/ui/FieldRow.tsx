@@ -3,17 +3,21 @@ import { StyleSheet, View } from 'react-native';
 import { frameWidth } from '@/platform/window';
 import { Space } from './theme';
 
+interface Props {
+  /** How wide each is beside the others. */
+  readonly parts?: readonly number[];
+  readonly children: ReactNode;
+}
 const isWide = frameWidth >= 360;
 /** Short fields that belong together stand side by side, on a narrow window one above the other. */
-export const FieldRow = ({ children }: { readonly children: ReactNode }) => (
+export const FieldRow = ({ children, parts }: Props) => (
   <View style={styles.row}>
-    {Children.map(children, (field) => (
-      <View style={isWide && styles.field}>{field}</View>
+    {Children.map(children, (field, index) => (
+      <View style={isWide && { flex: parts?.[index] ?? 1 }}>{field}</View>
     ))}
   </View>
 );
 
 const styles = StyleSheet.create({
   row: { flexDirection: isWide ? 'row' : 'column', gap: Space.field },
-  field: { flex: 1 },
 });

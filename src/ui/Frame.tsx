@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Easing, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBackToClose } from '@/core/back';
+import { isSecondTap } from '@/platform/tap';
 import { frameWidth, windowHeight } from '@/platform/window';
 import { isDrivenNatively, movement } from './motion';
 import { Colors } from './theme';
@@ -89,7 +90,7 @@ function Content({ isVisible, closeModal, place, ...rest }: FrameProps & PlacePr
           aria-hidden
           tabIndex={-1}
           style={styles.fill}
-          onPress={() => void (preventBackdrop || closeModal())}
+          onPress={(event) => void (isSecondTap(event) || preventBackdrop || closeModal())}
         />
       </Animated.View>
     </Window>

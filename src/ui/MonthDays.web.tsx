@@ -1,4 +1,5 @@
 import type { CSSProperties, KeyboardEvent } from 'react';
+import { typeface } from '@/platform/typeface';
 import type { MonthDaysProps } from './MonthDays';
 import { Colors, Letters } from './theme';
 
@@ -9,7 +10,7 @@ const css = `
 .days { display: grid; grid-template-columns: repeat(7, 1fr); row-gap: 6px }
 .days button {
   height: ${rowHeight - 6}px; margin: 0; padding: 0; border: 0; background: none; cursor: pointer;
-  font: ${Letters.name.fontSize}px/1.2 Circular; color: ${Colors.black_1};
+  font: ${Letters.name.fontSize}px/1.2 ${typeface}; color: ${Colors.black_1};
 }
 .days button:disabled { color: ${Colors.grey_5}; cursor: default }
 .days button:focus-visible { outline: 2px solid ${Colors.blue_7}; outline-offset: -2px }

@@ -6,10 +6,11 @@ import {
   type TextProps,
   type TextStyle as TextStyles,
 } from 'react-native';
+import { typeface } from '@/platform/typeface';
 
 // Every text and text field of the app is one of these two: the app's letters beneath the caller's own style.
 
-const base: TextStyles = { fontFamily: 'Circular', fontStyle: 'normal' };
+const base: TextStyles = { fontFamily: typeface, fontStyle: 'normal' };
 export const TextStyle = (style?: StyleProp<TextStyles>) => [base, style];
 export const InputTextStyle = TextStyle;
 

@@ -16,7 +16,7 @@ interface Props extends MistakeTie {
   readonly state?: { readonly selected?: boolean; readonly checked?: boolean; readonly expanded?: boolean };
   readonly disabled?: boolean;
   readonly testID?: string;
-  /** A tap changes what lies under the finger: the second tap of a double tap doesn't count. */
+  /** A tap leads elsewhere, and this may still be there: the second tap of a double tap doesn't count. */
   readonly isOnce?: boolean;
 }
 
@@ -34,8 +34,9 @@ export const Touch = ({ onPress, style, children, label, role = 'button', state,
     {...rest}
     {...keysOf(role, () => onPress?.())}
     onPress={(event) => {
+      if (isSecondTap(event, isOnce)) return;
       setTouched(event?.currentTarget as unknown as View);
-      if (!(isOnce && isSecondTap(event))) onPress?.();
+      onPress?.();
     }}
     style={({ pressed }) => [style, pressed && { opacity: 0.4 }]}
   >

@@ -60,7 +60,15 @@ export const Bullets = ({ texts }: { readonly texts: readonly string[] }) => (
 export const insuranceStyles = StyleSheet.create({
   quiet: { ...Letters.small, color: Colors.black_4 },
   link: { ...Letters.text, color: Colors.blue_7, fontWeight: '700', textDecorationLine: 'underline' },
-  foot: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between', gap: Space.field },
+  // Without room for both, the price has a line of its own
+  foot: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'flex-end',
+    justifyContent: 'space-between',
+    columnGap: Space.field,
+  },
+  price: { flexGrow: 1, alignItems: 'flex-end' },
 });
 const styles = StyleSheet.create({
   card: {
@@ -74,7 +82,7 @@ const styles = StyleSheet.create({
   head: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: Space.field,
+    gap: 8,
     minHeight: 52,
     padding: Space.field,
     backgroundColor: Colors.blue_1,

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { fill, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
@@ -34,7 +34,7 @@ export function RefundInsuranceCard({ offer, product, isSelected, toggle }: Prop
           textStyle={insuranceStyles.link}
           onPress={() => dispatch(navigate('RefundInsuranceDetail'))}
         />
-        <View style={styles.price}>
+        <View style={insuranceStyles.price}>
           <Text style={insuranceStyles.quiet}>{fill(text('TicketAssurancePriceInfoText'), offer.passengerCount)}:</Text>
           <Text style={Letters.title}>{priceText(convert(offer.price))}</Text>
         </View>
@@ -42,5 +42,3 @@ export function RefundInsuranceCard({ offer, product, isSelected, toggle }: Prop
     </InsuranceCard>
   );
 }
-
-const styles = StyleSheet.create({ price: { flexShrink: 1, alignItems: 'flex-end' } });

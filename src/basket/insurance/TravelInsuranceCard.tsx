@@ -44,7 +44,7 @@ export function TravelInsuranceCard({ offer, isSelected, toggle, insurable }: Pr
           textStyle={insuranceStyles.link}
           onPress={() => setOpen(true)}
         />
-        <View style={styles.price}>
+        <View style={insuranceStyles.price}>
           <Text style={insuranceStyles.quiet}>{fill(text('TicketAssurancePriceInfoText'), offer.insuredCount)}:</Text>
           <Text style={Letters.title}>{showMoney(offer.price)}</Text>
         </View>
@@ -82,15 +82,15 @@ export function TravelInsuranceCard({ offer, isSelected, toggle, insurable }: Pr
 
 const styles = StyleSheet.create({
   bold: { fontWeight: '700' },
-  price: { flexShrink: 1, alignItems: 'flex-end' },
   declarations: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     gap: Space.field,
     paddingTop: Space.field,
     borderTopWidth: 1,
     borderColor: Colors.grey_3,
   },
-  half: { flex: 1 },
+  half: { flexGrow: 1, flexBasis: 130 },
   page: { flex: 1, backgroundColor: Colors.white },
   cover: { gap: Space.group, padding: Space.edge },
   part: { gap: 4 },

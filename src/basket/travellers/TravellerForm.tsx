@@ -116,7 +116,7 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
   const names = isFlight ? typing.flightName : typing.busName;
   const type = getPaxTypeWithId(paxType)?.base ?? '';
   const title = isFlight
-    ? `${index + 1}. ${text(type) ?? ''} ${text('FlightPassenger') ?? ''}`
+    ? fill(text('LabelTraveller'), index + 1, text(type))
     : fill(text('BusSeatNumber'), ticket?.seatNumber ?? '');
   const seatGender = gender === GenderType.Male.id ? 'UserMale' : 'UserFemale';
   return (
