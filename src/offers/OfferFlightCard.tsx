@@ -19,9 +19,7 @@ export function OfferLegRow({ highlightAirports, opacity, ...leg }: RowProps) {
       <Text aria-hidden numberOfLines={1} style={styles.dash}>
         ---
       </Text>
-      <Text numberOfLines={1} style={styles.airport}>
-        {airport}
-      </Text>
+      <Text style={styles.airport}>{airport}</Text>
     </View>
   );
   return (
@@ -92,7 +90,7 @@ const styles = StyleSheet.create({
   track: { alignItems: 'center', paddingVertical: 4 },
   rail: { flexGrow: 1, width: 1, minHeight: 6, marginVertical: 2, backgroundColor: Colors.grey_5 },
   lines: { flex: 1, gap: 4 },
-  line: { flexDirection: 'row', alignItems: 'center', minHeight: 24 },
+  line: { flexDirection: 'row', alignItems: 'baseline', minHeight: 24 },
   new: { marginLeft: -8, paddingHorizontal: 8, borderRadius: Corners.card, backgroundColor: Colors.green_2 },
   hour: Letters.name,
   dash: { ...Letters.text, flexShrink: 0, marginHorizontal: 4, color: Colors.grey_8 },

@@ -53,7 +53,7 @@ export const journeys: readonly Journey[] = [
       tap('Devam et'),
       tap(/^Gidiş 2/),
       tap('Devam et'),
-      tap(/^Türk Hava Yolları.*TL$/),
+      tap(/\d\d:\d\d - \d\d:\d\d/),
       tap('Değişiklik teklifi al'),
       says('TALEBİN ALINDI'),
     ],
