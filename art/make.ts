@@ -97,7 +97,7 @@ const onSquare = (size: number, part: number, color: string, ground?: string) =>
   );
 
 async function app() {
-  const red = '#FF3200';
+  const red = '#D42A00';
   const pictures = [
     ['Resources/Images/app/icon.png', onSquare(1024, 0.52, '#fff', red).flatten()],
     // Android shows the middle two thirds, and tints it for a themed home screen.
@@ -131,7 +131,7 @@ function sheet() {
     `<meta charset="utf-8"><style>@font-face { font-family: lormofont; src: url(../../public/fonts/lormofont.woff2) }
 section { padding: 16px; font: 9px sans-serif } figure { display: inline-block; margin: 6px; text-align: center; vertical-align: top }
 i { font: 24px/1 lormofont; display: block } img { max-width: 375px; display: block; margin: auto } figcaption { opacity: .6; margin-top: 4px }
-</style>${['#fff', '#ebebeb', '#FF3200;color:#fff'].map((ground) => `<section style="background:${ground}">${all}</section>`).join('')}`,
+</style>${['#fff', '#ebebeb', '#D42A00;color:#fff'].map((ground) => `<section style="background:${ground}">${all}</section>`).join('')}`,
   );
 }
 

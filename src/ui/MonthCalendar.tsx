@@ -103,11 +103,11 @@ const styles = StyleSheet.create({
   week: {
     flexDirection: 'row',
     paddingVertical: 8,
-    paddingHorizontal: 8,
+    paddingHorizontal: 6,
     borderBottomWidth: 1,
     borderBottomColor: Colors.grey_3,
   },
   dayName: { ...Letters.small, width: '14.28%', textAlign: 'center', color: Colors.grey_8 },
-  month: { paddingHorizontal: 8 },
+  month: { paddingHorizontal: 6 },
   title: { ...Letters.name, height: head, lineHeight: head, textAlign: 'center' },
 });

@@ -1,6 +1,5 @@
-import { useEffect, useState } from 'react';
-import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { movement } from './motion';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Breathing } from './Breathing';
 import { Colors, Corners, Space } from './theme';
 
 interface Props {
@@ -13,29 +12,17 @@ interface Props {
 }
 
 /** Grey cards in place of a list that is on its way. */
-export function Skeleton({ height, count = 4, color, style }: Props) {
-  const [light] = useState(() => new Animated.Value(1));
-  useEffect(() => {
-    const duration = movement(800);
-    if (!duration) return;
-    const go = (toValue: number) =>
-      Animated.timing(light, { toValue, duration, easing: Easing.inOut(Easing.quad), useNativeDriver: false });
-    const breath = Animated.loop(Animated.sequence([go(0.5), go(1)]));
-    breath.start();
-    return () => breath.stop();
-  }, [light]);
-  return (
-    <Animated.View aria-hidden testID="skeleton" style={[styles.list, { opacity: light }, style]}>
-      {Array.from({ length: count }, (_, index) => (
-        <View key={index} style={[styles.card, { height }, color && { backgroundColor: color }]}>
-          <View style={[styles.line, { width: '55%' }]} />
-          <View style={[styles.line, { width: '80%' }]} />
-          <View style={[styles.line, { width: '35%' }]} />
-        </View>
-      ))}
-    </Animated.View>
-  );
-}
+export const Skeleton = ({ height, count = 4, color, style }: Props) => (
+  <Breathing style={[styles.list, style]}>
+    {Array.from({ length: count }, (_, index) => (
+      <View key={index} style={[styles.card, { height }, color && { backgroundColor: color }]}>
+        <View style={[styles.line, { width: '55%' }]} />
+        <View style={[styles.line, { width: '80%' }]} />
+        <View style={[styles.line, { width: '35%' }]} />
+      </View>
+    ))}
+  </Breathing>
+);
 
 const styles = StyleSheet.create({
   list: { gap: Space.field, padding: Space.edge },
