@@ -3,6 +3,7 @@ import { expect, navigate, signIn, test } from './journey';
 import { agree, heading, letOffersRunOut, openRecent, popup, press, recent, tick } from './offers';
 
 const offer = '/v1/flight/offer';
+const cancelBus = '/v1/bus/sales/CancelBusBook';
 /** Chooses, and asks the agency for its offer. */
 const ask = async (page: Page, who: readonly RegExp[], flights: readonly RegExp[]) => {
   await expect(heading(page, 'Yolcu seç')).toBeVisible();
@@ -144,7 +145,72 @@ test('without an account: a booking found by its code and a surname is asked abo
   await expect(page.getByRole('button', { name: 'Talebi geri çek' }).first()).toBeVisible();
 });
 
-const cancelBus = '/v1/bus/sales/CancelBusBook';
+test('a link opens the refund of the booking that it names; a message leads to the offer', async ({
+  page,
+  sandbox,
+  request,
+}) => {
+  const bookings: readonly { readonly id: number; readonly flight?: unknown }[] = await (
+    await request.get('/sandbox/bookings')
+  ).json();
+  const { id } = bookings.find(({ flight }) => JSON.stringify(flight ?? '').includes('"TZX"'))!;
+  const url = `/Home/Refund?basketId=${id}`;
+  await page.goto('/');
+  await signIn(page);
+  await expect.poll(async () => (await sandbox.calls('/v1/meta/flight/isMailingAllowed')).length).toBe(1);
+  await page.goto(url);
+  await ask(page, [/Ayşe/], [/^Gidiş/]);
+  await sandbox.putForward({ minutes: 10 });
+  const message = { title: 'İade teklifin hazır', body: 'Onayını bekliyor.', data: { url } };
+  await page.evaluate((detail) => dispatchEvent(new CustomEvent('lormo-push', { detail })), message);
+  await agree(page, message.title, 'GİT');
+  await expect(heading(page, 'Senin için bir teklif hazırladık!')).toBeVisible();
+});
+
+test('what is refused is said; what got no answer is neither asked for nor paid back twice', async ({
+  page,
+  sandbox,
+}) => {
+  const lose = (path: string) => sandbox.next({ path, reply: 'none' });
+  await page.goto('/');
+  await signIn(page);
+  await openTrip(page, 'Trabzon');
+  await tick(page, /Ayşe/);
+  await press(page, 'Devam et');
+  await tick(page, /^Gidiş/);
+  await press(page, 'Devam et');
+  await sandbox.next({ path: `${offer}/InsertRefundOffers`, status: 400, type: 'ErrorCodeAll', name: 'UnknownError' });
+  await press(page, 'Teklif al');
+  await agree(page, /hata/);
+  await lose(`${offer}/InsertRefundOffers`);
+  await press(page, 'Teklif al');
+  await expect(heading(page, 'TALEBİN ALINDI')).toBeVisible();
+  await press(page, 'Tamam');
+
+  await sandbox.putForward({ minutes: 10 });
+  await press(page, 'İptal ve İade');
+  const accept = page.getByRole('button', { name: 'Onayla' });
+  await expect(accept).toHaveCount(1);
+  await sandbox.next({ path: `${offer}/UpdateOfferStatus`, status: 500 });
+  await accept.click();
+  await agree(page, 'Onaylıyor musun?', 'Evet');
+  await agree(page, /hata/);
+  await lose(`${offer}/UpdateOfferStatus`);
+  await accept.click();
+  await agree(page, 'Onaylıyor musun?', 'Evet');
+  await expect(heading(page, 'TEKLİF KABUL EDİLDİ')).toBeVisible();
+  await sandbox.putForward({ minutes: 10 });
+  expect(await sandbox.ledger()).toMatchObject({ entries: [{ why: 'refund' }], faults: [] });
+
+  await openTrip(page, 'Alibeyköy', 'Otobüs');
+  await page.getByRole('checkbox', { name: /Ayşe/ }).first().click();
+  await lose(cancelBus);
+  await press(page, 'Devam et');
+  await agree(page, 'geri alınamaz', 'Evet');
+  await agree(page, 'Biletin iptal edildi.');
+  expect((await sandbox.ledger()).entries).toMatchObject([{ why: 'refund' }, { why: 'refund', amount: -850 }]);
+});
+
 test('seats of a bus trip are given back after a question; a part that stays is told', async ({ page, sandbox }) => {
   await page.goto('/');
   await signIn(page);
