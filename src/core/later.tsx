@@ -38,19 +38,28 @@ export function later<File extends object>(load: () => Promise<File>) {
   };
   loads.push(get);
   return (name: { [Name in keyof File]: File[Name] extends ComponentType ? Name : never }[keyof File]) => {
+    let failedAt = 0;
     const anew = (): ComponentType<Record<string, never>> =>
       lazy(async () => {
         try {
           return { default: (await get())[name] as Any };
         } catch (error) {
-          Later = anew();
+          failedAt = Date.now();
           throw error;
         }
       });
     let Later = anew();
+    /** A page that failed is asked for again when it's opened again, but not by React, which soon draws it once more. */
+    const latest = () => {
+      if (failedAt && Date.now() - failedAt > 1000) {
+        failedAt = 0;
+        Later = anew();
+      }
+      return Later;
+    };
     // biome-ignore lint/correctness/noComponentHookFactories: called once, when the module loads
     return function Screen() {
-      const [Loaded] = useState(() => (ready?.[name] as Any | undefined) ?? Later);
+      const [Loaded] = useState(() => (ready?.[name] as Any | undefined) ?? latest());
       return <Loaded />;
     };
   };
