@@ -53,6 +53,7 @@ test('a save that is refused or gets no answer is never claimed, and loses nothi
     const { firstName, password, homeAddress, billingAddress, mailingAgreed, loginStatus } = await user(page);
     return { firstName, password, homeAddress, billingAddress, mailingAgreed, loginStatus };
   };
+  await expect.poll(async () => (await held()).mailingAgreed).toBe(true);
   const before = await held();
   const saves: readonly [route: string, press: string, path: string, typed: { readonly [label: string]: string }][] = [
     ['ProfileForm', 'Kaydet', 'updateUserDetails', { Ad: 'Ayşe Nur', 'Cep telefonu': '5551112233' }],

@@ -59,6 +59,13 @@ export const navigate =
     return true;
   };
 
+/** Closes the screen of this name, unless the traveller has left it meanwhile. */
+export const closeScreen =
+  (name = ''): Step =>
+  (dispatch) => {
+    if (currentRouteName() === name) dispatch(navigate('BACK'));
+  };
+
 /** Back to the home screen, whatever is open. */
 export const resetRoute = (): Step => () => start('Home');
 export const navigateToFlightSearch = (): Step => () => start('Home', 'Flight');

@@ -29,4 +29,60 @@ export const scenes: Scenes = {
       await t.rest(1300);
     }
   },
+  campaigns: async (t) => {
+    await t.open();
+    await t.signIn();
+    await t.go('Campaigns');
+    await t.rest(800);
+    await t.shot('running');
+    await t.tap('button', /%10/);
+    await t.shot('one');
+    await t.page.keyboard.press('Escape');
+    await t.rest();
+    await t.tap('tab', 'CampaignGeneralOldCampaignsTitle');
+    await t.shot('ended');
+    await t.go('ExternalCampaigns', { campaignId: 11 });
+    await t.shot('partner');
+    await t.page.getByRole('button').filter({ visible: true }).last().click();
+    await t.rest(900);
+    await t.shot('partner-code');
+  },
+  contact: async (t) => {
+    await t.open();
+    await t.go('Contact');
+    await t.rest(800);
+    await t.shot('top');
+    await t.tap('button', 'MasterSend', true);
+    await t.closePopup();
+    await t.shot('mistake');
+    await t.scroll(500);
+    await t.shot('middle');
+    await t.scroll(1500);
+    await t.shot('end');
+  },
+  help: async (t) => {
+    await t.open();
+    for (const route of ['FAQ', 'AboutMembership', 'AboutUs', 'VisaApply', 'LormoStory']) {
+      await t.go(route);
+      await t.rest(900);
+      await t.shot(route);
+      await t.back();
+    }
+    await t.page.route('**/pages/hakkimizda/**', (route) => route.abort());
+    await t.page.route('**/pages/about-us/**', (route) => route.abort());
+    await t.go('AboutUs');
+    await t.rest(900);
+    await t.shot('missing');
+  },
+  checkin: async (t) => {
+    await t.open();
+    await t.signIn();
+    await t.go('Travels');
+    await t.rest(1500);
+    await t.page.getByRole('button', { expanded: false }).filter({ visible: true }).first().click();
+    await t.rest();
+    await t.tap('button', 'FlightOnlineCheckin');
+    await t.rest(2000);
+    await t.shot('airline');
+  },
 };

@@ -26,6 +26,35 @@ export const scenes: Scenes = {
     await t.scroll(600);
     await t.shot('done-end');
   },
+  newCardPoints: async (t) => {
+    await t.open();
+    await t.signIn();
+    await t.go('ConvertCCPoints');
+    await t.tap('radio', 'ConvertCCPointsInqureNewCard');
+    const ask = async (card: string) => {
+      const fields = t.page.getByRole('textbox').filter({ visible: true });
+      for (const [place, value] of [card, 'Ayşe Yılmaz', '1230', '739'].entries()) await fields.nth(place).fill(value);
+      await t.tap('button', 'UserQueryPoints');
+    };
+    await ask('4000020000000000');
+    await t.shot('none');
+    await t.tap('button', 'ConvertCCPointsAnotherCard');
+    await ask('9792000000000011');
+    await t.page.getByRole('textbox').filter({ visible: true }).last().fill('5');
+    await t.tap('button', 'ConvertCCPointsConvert', true);
+    await t.rest(1200);
+    await t.shot('bank');
+    await t.page.frameLocator('iframe').getByRole('button', { name: 'Onayla', exact: true }).click();
+    await t.rest(2500);
+    await t.tap('checkbox', 'ConvertCCPointsPeriodicConversionTitle');
+    await t.scroll(700);
+    await t.shot('monthly');
+    await t.page.getByRole('textbox').filter({ visible: true }).first().fill('Paraf');
+    await t.page.getByRole('checkbox').last().click();
+    await t.tap('button', 'SaveCardSaveButton', true);
+    await t.rest(900);
+    await t.shot('code');
+  },
   points: async (t) => {
     await t.open();
     await t.signIn();

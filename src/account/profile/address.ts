@@ -1,7 +1,7 @@
 import { busily } from '@/core/busy';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
-import { navigate } from '@/core/navigation';
+import { closeScreen, currentRouteName, navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import { type Refused, refuse } from '@/core/refuse';
 import { post, type SecurityHeaderModel } from '@/core/requests';
@@ -35,12 +35,14 @@ const save =
   ): Step<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { userId } = getState().SessionTracer.user.authData;
-    const reply = await dispatch(busily(API_CALL(updateAddress, { address, userId }), 'updateAddress'));
+    const page = currentRouteName();
+    const call = API_CALL(updateAddress, { address, userId });
+    const reply = await dispatch(busily(call, `updateAddress ${address.AddressType}`));
     if (reply?.failure) void dispatch(handleApiError(reply.failure, 'submitForm'));
     if (!reply || reply.failure) return false;
     dispatch(stored(address));
     const text = dispatch(getLanguage('MasterOkayTamamUppercase')) ?? '';
-    dispatch(showMessage(success, { buttons: [{ text, onPress: () => void dispatch(navigate('BACK')) }] }));
+    dispatch(showMessage(success, { buttons: [{ text, onPress: () => dispatch(closeScreen(page)) }] }));
     return true;
   };
 

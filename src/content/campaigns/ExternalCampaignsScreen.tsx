@@ -37,11 +37,7 @@ export function ExternalCampaignsScreen() {
             <Text style={styles.title}>{Title}</Text>
             <Text style={styles.text}>{Content}</Text>
             {code ? (
-              <Touch
-                label={`${code}, ${text('MasterClickToCopy')}`}
-                style={styles.code}
-                onPress={() => dispatch(copy(code, text('MasterCopiedToClipboard')))}
-              >
+              <Touch style={styles.code} onPress={() => dispatch(copy(code, text('MasterCopiedToClipboard')))}>
                 <Text style={styles.letters}>{code}</Text>
                 <Text style={styles.text}>{text('MasterClickToCopy')}</Text>
               </Touch>

@@ -1,9 +1,9 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { busily } from '@/core/busy';
-import { handleApiError } from '@/core/errors';
+import { handleApiError, showUnknownError } from '@/core/errors';
 import { askToSignIn } from '@/core/links';
 import { navigate } from '@/core/navigation';
-import { API_CALL } from '@/core/session';
+import { ask } from '@/core/session';
 import type { Step } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { LOGOUT } from '@/core/userActions';
@@ -38,9 +38,7 @@ export const externalCampaign = createReducer<State>({ codes: {}, campaigns: [] 
 export const fillCampaigns = (): Step<Promise<State['campaigns']>> => async (dispatch, getState) => {
   const { languageCode, currencyCode, authData } = getState().SessionTracer.user;
   const { clientChannel } = authData;
-  const { data, failure } = await dispatch(
-    API_CALL(getExternalCampaigns, { languageCode, currencyCode, clientChannel }),
-  );
+  const { data, failure } = await dispatch(ask(getExternalCampaigns, { languageCode, currencyCode, clientChannel }));
   if (failure) {
     void dispatch(handleApiError(failure, 'fillCampaigns', undefined, true));
     return [];
@@ -53,10 +51,13 @@ export const fillCampaignCode =
   (campaignId: ExternalCampaign['Id']): Step<Promise<void>> =>
   async (dispatch, getState) => {
     const { userId } = getState().SessionTracer.user.authData;
-    const reply = await dispatch(busily(API_CALL(getExternalCampaignCode, { userId, campaignId }), 'fillCampaignCode'));
+    const reply = await dispatch(
+      busily(ask(getExternalCampaignCode, { userId, campaignId }), `fillCampaignCode ${campaignId}`),
+    );
     // A code that comes after a sign-out is nobody's any more
     if (!reply || getState().SessionTracer.user.authData.userId !== userId) return;
     if (reply.failure) void dispatch(handleApiError(reply.failure, 'fillCampaignCode'));
+    else if (!reply.data.code) void dispatch(showUnknownError());
     else dispatch(SET_EXTERNAL_CAMPAIGN_CODES({ key: campaignId, value: reply.data.code }));
   };
 

@@ -9,6 +9,7 @@ import { useDispatch } from '@/core/state';
 import { fillUserBasket } from '@/trips/detail/useBasket';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { Empty } from '@/ui/Empty';
+import { NotLoaded } from '@/ui/NotLoaded';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { Colors, Letters, Space } from '@/ui/theme';
@@ -20,19 +21,23 @@ export function OnlineCheckinScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const { basketId, pnr, lastName } = useParams('OnlineCheckin');
-  const [checkin, setCheckin] = useState<Checkin | null>();
-  const load = useEffectEvent(async () => {
+  /** Null: there is none for this booking. */
+  const [checkin, setCheckin] = useState<Checkin | 'missing' | null>();
+  const load = async () => {
+    setCheckin(undefined);
     const search = fillUserBasket('flight', { basketId, bookingCode: pnr, lastName });
-    const reply = await dispatch(busily(search, 'checkin'));
-    if (reply?.failure) void dispatch(handleApiError(reply.failure, 'getUserBasket', undefined, true));
-    setCheckin((reply?.basket && CheckinPageModel(reply.basket)) ?? null);
-  });
-  useEffect(() => void load(), []);
+    const { basket, failure } = (await dispatch(busily(search))) ?? {};
+    if (failure) void dispatch(handleApiError(failure, 'getUserBasket', undefined, failure === 'silence'));
+    setCheckin(failure ? 'missing' : ((basket && CheckinPageModel(basket)) ?? null));
+  };
+  const begin = useEffectEvent(() => void load());
+  useEffect(() => begin(), []);
   return (
     <BaseScreen>
       <View style={styles.screen}>
         <ScreenHeader titleKey="FlightOnlineCheckin" />
-        {checkin && <AirlinePage checkin={checkin} fail={() => setCheckin(null)} />}
+        {checkin === 'missing' && <NotLoaded retry={load} />}
+        {checkin && checkin !== 'missing' && <AirlinePage checkin={checkin} fail={() => setCheckin('missing')} />}
         {checkin === null && (
           <Empty
             icon="menu_checkin"

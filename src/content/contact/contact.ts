@@ -2,7 +2,7 @@ import { busily } from '@/core/busy';
 import { getLanguage } from '@/core/dictionary';
 import { isEmail, tidyEmail } from '@/core/email';
 import { handleApiError } from '@/core/errors';
-import { navigate } from '@/core/navigation';
+import { closeScreen } from '@/core/navigation';
 import { showPopup } from '@/core/popups';
 import { type Refused, refuse } from '@/core/refuse';
 import { post, type SecurityHeaderModel } from '@/core/requests';
@@ -82,7 +82,7 @@ export const submitForm =
     const text = (key: string) => dispatch(getLanguage(key)) ?? '';
     showPopup({
       message: text('SuccessCodeContactFormSent'),
-      buttons: [{ text: text('MasterOkayTamamUppercase'), onPress: () => void dispatch(navigate('BACK')) }],
+      buttons: [{ text: text('MasterOkayTamamUppercase'), onPress: () => dispatch(closeScreen('Contact')) }],
       options: { cancelable: false },
     });
   };

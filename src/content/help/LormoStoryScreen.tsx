@@ -72,7 +72,7 @@ export function LormoStoryScreen() {
                 <Animated.View style={[styles.picture, { transform: [{ translateX }] }]}>
                   <Image
                     source={picture}
-                    resizeMode="contain"
+                    resizeMode={device.os === 'ios' ? 'contain' : 'cover'}
                     style={styles.picture}
                     aria-label={`${title}, ${place + 1}/${items.length}`}
                   />

@@ -31,7 +31,7 @@ function DrawerAccountCard({ user, avatar }: { readonly user: UserModel; readonl
   return (
     <Touch onPress={() => dispatch(navigate('AccountInfo'))} style={styles.card}>
       <View style={styles.words}>
-        <Text numberOfLines={1} style={styles.name}>{`${firstName} ${lastName}`}</Text>
+        <Text style={styles.name}>{`${firstName} ${lastName}`}</Text>
         <Text style={styles.note}>{text(`UserMembershipType${membershipStatus.desc}`)}</Text>
       </View>
       <View style={styles.avatar}>

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { navigate } from '@/core/navigation';
+import { closeScreen } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import { API_CALL } from '@/core/session';
 import { useDispatch } from '@/core/state';
@@ -33,7 +33,7 @@ export function ConversionResult({ form, points, saved, doesOrderExist }: Props)
   const [isExplained, setExplained] = useState(false);
   const cardId = useRef<number>(undefined);
   const isOffered = saved ? !doesOrderExist : !points.doesProgramExcluded;
-  const leave = () => dispatch(navigate('BACK'));
+  const leave = () => dispatch(closeScreen('ConvertCCPoints'));
   const finish = async () => {
     if (!saved || !isOrdered || (await dispatch(orderPeriodicConversion(saved.id, true)))) leave();
   };

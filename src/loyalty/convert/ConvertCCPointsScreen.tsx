@@ -1,12 +1,14 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
+import { latest } from '@/core/latest';
 import { useLive } from '@/core/live';
 import type { Refused } from '@/core/refuse';
-import { API_CALL } from '@/core/session';
+import { ask } from '@/core/session';
 import { useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { CardFields } from '@/payment/CardFields';
+import { CardsMissing } from '@/payment/CardsMissing';
 import { Completion } from '@/payment/Completion';
 import { type LiveForm, startForm } from '@/payment/form';
 import { payment } from '@/payment/pay';
@@ -27,26 +29,27 @@ import { ConversionResult } from './ConversionResult';
 import type { CardPoints } from './calls';
 import { type Converted, convertPoints, pointCard, savedSubmitForm, submitForm } from './steps';
 
+const nextCards = latest();
 /** The member's cards whose points can be converted. */
 function useCards() {
   const dispatch = useDispatch();
   const isMember = useSelector(userIsMember);
   const [cards, setCards] = useState<readonly SavedCard[]>([]);
-  useEffect(() => {
-    let isHere = true;
-    if (!isMember) setCards([]);
-    else
-      void dispatch(API_CALL(getUserCreditCards, { fillCardDetails: true, forPointConversion: true })).then(
-        ({ data = [] }) => {
-          // Nothing is paid here, so no security code is asked for
-          if (isHere) setCards(data.map((card) => ({ ...card, isCvvRequired: false })));
-        },
-      );
-    return () => {
-      isHere = false;
-    };
-  }, [dispatch, isMember]);
-  return cards;
+  const [areMissing, setMissing] = useState(false);
+  const load = async () => {
+    const isNewest = nextCards();
+    setMissing(false);
+    if (!isMember) return setCards([]);
+    const { data } = await dispatch(ask(getUserCreditCards, { fillCardDetails: true, forPointConversion: true }));
+    if (!isNewest()) return;
+    setMissing(!data);
+    // Nothing is paid here, so no security code is asked for
+    if (data) setCards(data.map((card) => ({ ...card, isCvvRequired: false })));
+  };
+  const begin = useEffectEvent(() => void load());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: who signs in here has other cards
+  useEffect(() => begin(), [isMember]);
+  return { cards, areMissing, load };
 }
 
 interface Asked {
@@ -57,7 +60,7 @@ interface Asked {
 export function ConvertCCPointsScreen() {
   const dispatch = useDispatch();
   const [form] = useState(startForm);
-  const cards = useCards();
+  const saved = useCards();
   const [asked, setAsked] = useState<Asked>();
   const [amount, setAmount] = useState('');
   const [mistake, setMistake] = useState<Refused<'amount'>>();
@@ -67,7 +70,7 @@ export function ConvertCCPointsScreen() {
     setAmount(typed);
     setMistake(undefined);
   };
-  const ask = (next: Asked | undefined) => {
+  const show = (next: Asked | undefined) => {
     change('');
     setAsked(next);
   };
@@ -79,8 +82,8 @@ export function ConvertCCPointsScreen() {
   const stage = () => {
     if (isCompleting) return <Completion>{() => null}</Completion>;
     if (asked && done) return <ConversionResult form={form} saved={asked.saved} points={asked.points} {...done} />;
-    if (asked) return <Amount {...asked} {...{ amount, mistake, change, convert }} another={() => ask(undefined)} />;
-    return <Query form={form} cards={cards} ask={ask} />;
+    if (asked) return <Amount {...asked} {...{ amount, mistake, change, convert }} another={() => show(undefined)} />;
+    return <Query form={form} saved={saved} show={show} />;
   };
   return (
     <BaseScreen>
@@ -94,10 +97,10 @@ export function ConvertCCPointsScreen() {
 
 interface QueryProps {
   readonly form: LiveForm;
-  readonly cards: readonly SavedCard[];
-  readonly ask: (asked: Asked) => void;
+  readonly saved: ReturnType<typeof useCards>;
+  readonly show: (asked: Asked) => void;
 }
-function Query({ form, cards, ask }: QueryProps) {
+function Query({ form, saved: { cards, areMissing, load }, show }: QueryProps) {
   const dispatch = useDispatch();
   const text = useText();
   const [way, setWay] = useState<'saved' | 'new'>();
@@ -112,7 +115,7 @@ function Query({ form, cards, ask }: QueryProps) {
       return form.change((old) => ({ ...old, mistakes: { saved: mistake } }));
     }
     const points = await dispatch(saved ? savedSubmitForm(saved) : submitForm(form));
-    if (points) ask({ points, saved });
+    if (points) show({ points, saved });
   };
   const option = (name: 'saved' | 'new', titleKey: string, content: ReactNode) => {
     const isOpen = isSaved === (name === 'saved');
@@ -131,6 +134,7 @@ function Query({ form, cards, ask }: QueryProps) {
           <Image source={ImageAssets.banks_02} resizeMode="contain" style={styles.banks} />
         </View>
         <View style={styles.card} role={cards.length ? 'radiogroup' : undefined}>
+          {areMissing && <CardsMissing retry={load} />}
           {cards.length > 0 &&
             option(
               'saved',

@@ -5,7 +5,7 @@ import { handleApiError, showUnknownError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
 import { showMessage, showPopup } from '@/core/popups';
 import { type Refused, refuse } from '@/core/refuse';
-import { API_CALL } from '@/core/session';
+import { API_CALL, ask } from '@/core/session';
 import { URL_CONFIRM_CONVERT_CC_POINTS } from '@/core/settings';
 import type { Step } from '@/core/state';
 import { userIsMember } from '@/core/user';
@@ -32,7 +32,13 @@ export const pointCard: Purchase = {
   hasBankCampaigns: false,
   hasInvoice: false,
   agreements: [],
-  texts: { pay: 'ConvertCCPointsConvert', toPay: 'UserConvertPointValue', unknown: 'ConvertCCPointsOutcomeUnknown' },
+  texts: {
+    pay: 'ConvertCCPointsConvert',
+    toPay: 'UserConvertPointValue',
+    unknown: 'ConvertCCPointsOutcomeUnknown',
+    found: 'ConvertCCPointsFound',
+    left: 'ConvertCCPointsLeft',
+  },
   start: () => async () => ({ failure: 'silence' }),
   complete: (paymentId) => ({ path: URL_CONFIRM_CONVERT_CC_POINTS, body: { cCPointPaymentId: paymentId } }),
   // Without the bank's word on which payment it was, another could be confirmed
@@ -62,7 +68,7 @@ export const submitForm =
       return void showPopup({ message: mistakes.map(({ text }) => text).join('\n') });
     }
     const { user } = getState().SessionTracer;
-    const reply = await dispatch(busily(API_CALL(queryPoints, { card, user }), 'queryPoints'));
+    const reply = await dispatch(busily(ask(queryPoints, { card, user }), 'queryPoints'));
     if (!reply) return;
     if (reply.failure) return void dispatch(handleApiError(reply.failure, 'submitForm'));
     if (reply.data.cardExists) return void dispatch(showMessage('ConvertCCPointsCardExistsError'));
@@ -73,7 +79,7 @@ export const savedSubmitForm =
   (card: SavedCard): Step<Promise<CardPoints | undefined>> =>
   async (dispatch, getState) => {
     const { email } = getState().SessionTracer.user;
-    const reply = await dispatch(busily(API_CALL(queryStoredCCPoints, { card, email }), 'queryPoints'));
+    const reply = await dispatch(busily(ask(queryStoredCCPoints, { card, email }), 'queryPoints'));
     if (!reply) return;
     if (reply.failure) return void dispatch(handleApiError(reply.failure, 'savedSubmitForm'));
     dispatch(FirebaseLogLPInquiry({ bank: `${card.id}` }));

@@ -1,7 +1,7 @@
 import { fill, type Lookup } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { ask } from '@/core/session';
 import { URL_GET_USER_POINT_HISTORY } from '@/core/settings';
 import type { Step } from '@/core/state';
 
@@ -65,7 +65,7 @@ export const loadPointDetail =
   async (dispatch, getState) => {
     const { userId } = getState().SessionTracer.user.authData;
     for (let pageNumber = 1; ; pageNumber++) {
-      const { data, failure } = await dispatch(API_CALL(userPointHistory, { range, userId, pageNumber }));
+      const { data, failure } = await dispatch(ask(userPointHistory, { range, userId, pageNumber }));
       if (failure) {
         void dispatch(handleApiError(failure, 'loadPointDetail', undefined, true));
         return pageNumber > 1;

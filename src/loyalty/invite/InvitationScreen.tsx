@@ -7,7 +7,7 @@ import { isEmail } from '@/core/email';
 import { handleApiError } from '@/core/errors';
 import { showMessage, showPopup } from '@/core/popups';
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { API_CALL, ask } from '@/core/session';
 import { URL_GET_INVITATION_LINK, URL_INVITATION_BASE, URL_SEND_INVITATION } from '@/core/settings';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
@@ -69,7 +69,7 @@ export function InvitationScreen() {
   useEffect(() => {
     if (!userId) return;
     let isHere = true;
-    void dispatch(API_CALL(getInvitationLink, userId)).then(({ data }) => {
+    void dispatch(ask(getInvitationLink, userId)).then(({ data }) => {
       if (isHere && data) setLink(data.link);
     });
     return () => {
