@@ -94,9 +94,7 @@ test('from the home tab to buses of another day, in another order, of one compan
   await expect(cards(page).first()).toBeVisible();
 
   const prices = async () =>
-    (await cards(page).evaluateAll((all) => all.map((card) => card.getAttribute('aria-label') ?? ''))).map((label) =>
-      Number(/([\d.]+) TL$/.exec(label)?.[1]),
-    );
+    (await cards(page).allTextContents()).map((text) => Number(/([\d.]+) TL\D*$/.exec(text)?.[1]));
   await page.getByRole('button', { name: 'Sırala' }).click();
   await page.getByRole('radio', { name: 'Fiyat (artan)' }).click();
   await page.getByRole('button', { name: 'Uygula' }).click();
@@ -179,7 +177,7 @@ test('a fifth seat is none, and beside a stranger only one sex may sit', async (
 
 test('two buses: the same people in both, then one booking with both codes', async ({ page, sandbox }) => {
   await search(page, 'Nevşehir');
-  await open(page, /^Zelvi Otobüs/);
+  await open(page, /Zelvi Otobüs/);
   const plans = page.getByRole('dialog').last();
   const inBus = (bus: number) =>
     plans

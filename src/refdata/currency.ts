@@ -83,7 +83,7 @@ export const useShownMoney = () => {
 };
 
 /** Lira for one loyalty point. */
-const pointValue = ({ SessionTracer }: RootState) =>
+export const pointValue = ({ SessionTracer }: RootState) =>
   isElitPlusOrHigher(SessionTracer.user.membershipStatus.id)
     ? POINT_COEFFICIENT_ELITE_USER
     : POINT_COEFFICIENT_NORMAL_USER;

@@ -1,23 +1,24 @@
-import { type Agreed, back, card, type Journey, says, see, signIn, tap, type } from '../steps';
+import { type Agreed, back, card, type Journey, pick, says, see, signIn, tap, type } from '../steps';
 
-const bus = /^Anadolu Yıldızı.* TL$/;
+/** A card: the company's name is a picture. */
+const bus = /^\d\d:\d\d - \d\d:\d\d .* TL/;
 const search = [tap('Otobüs'), tap('Otobüs ara'), see(bus)];
 const seat = [tap(/^Koltuk \d+, .*boş$/), tap('Kadın')];
 const toBooking = [...search, tap(bus), ...seat, tap('Onayla ve devam et'), see('Ödeme Seçenekleri')];
-const people = [
-  type('T.C. kimlik no', '10000000146'),
-  type('Ad', 'Deniz'),
-  type('Soyad', 'Kaya'),
-  type('E-posta', 'deniz@example.com'),
-  type('Cep telefonu', '5321234567'),
-  // Once the seats are held under these names, only the card can be typed again
-  see('Ödeme Seçenekleri'),
+// Once the seats are held under these names, only the card can be typed again
+const contact = [type('E-posta', 'deniz@example.com'), type('Cep telefonu', '5321234567'), see('Ödeme Seçenekleri')];
+const people = [type('T.C. kimlik no', '10000000146'), type('Ad', 'Deniz'), type('Soyad', 'Kaya'), ...contact];
+// Without a Turkish number nobody is insured, so that saved cards are offered
+const foreigner = [
+  ...pick(/^Uyruk/, 'Ülke/bölge ara', 'alman', /Almanya/),
+  ...[type('Ad', 'Jonas'), type('Soyad', 'Weber'), type('Pasaport no', 'C01X00T47'), tap('Süresiz')],
+  ...contact,
 ];
 
 export const journeys: readonly Journey[] = [
   {
     name: 'bus search',
-    steps: [...search, tap(/^Sonraki gün/), see(bus), tap('Sırala'), tap('Fiyat (artan)'), tap('Uygula'), see(/ TL$/)],
+    steps: [...search, tap(/^Sonraki gün/), see(bus), tap('Sırala'), tap('Fiyat (artan)'), tap('Uygula'), see(bus)],
   },
   { name: 'bus seats', steps: [...toBooking, back, tap('Vazgeç'), see('Ödeme Seçenekleri')] },
   {
@@ -29,10 +30,11 @@ export const journeys: readonly Journey[] = [
     steps: [
       ...signIn,
       ...toBooking,
-      ...people,
+      ...foreigner,
       type('Kampanya kodu', 'LORMO10'),
       tap('Uygula'),
       see('Kaldır'),
+      tap(/^Banka\/Kredi/),
       ...card,
       tap('Ödemeyi yap'),
       tap('Onayla'),

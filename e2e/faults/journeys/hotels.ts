@@ -1,6 +1,6 @@
 import { type Agreed, back, card, type Journey, says, see, signIn, tap, type } from '../steps';
 
-const hotel = /^Mavi Resort & Spa, .* (TL|EUR)$/;
+const hotel = /^Mavi Resort & Spa .* (TL|EUR)$/;
 const search = [tap('Otel'), tap('Otel ara'), see(hotel)];
 const toGuests = [...search, tap(hotel), tap('Odayı seç'), see('Ödemeye geç')];
 const guest = [
@@ -18,7 +18,7 @@ export const journeys: readonly Journey[] = [
     name: 'hotel search',
     steps: [
       ...search,
-      ...[tap('Sırala ve Filtrele'), type('Sıralama', 'Fiyat (artan)'), tap('Uygula'), see(/ (TL|EUR)$/)],
+      ...[tap('Sırala ve Filtrele'), type('Sıralama', 'Fiyat (artan)'), tap('Uygula'), see(/^\w.* (TL|EUR)$/)],
       ...[tap('Menü'), tap('Para birimini seç'), tap('Euro'), tap(/^uygula$/i), see(/ EUR$/)],
     ],
   },

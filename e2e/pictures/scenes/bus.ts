@@ -112,7 +112,7 @@ export const scenes: Scenes = {
     await t.shot('upper');
   },
   busJoined: async (t) => {
-    await seats(t, { to: 'nevsehir', bus: /^Zelvi/ });
+    await seats(t, { to: 'nevsehir', bus: /Zelvi/ });
     await t.shot('first');
     await sit(t, 0, 'UserFemale');
     await t.scroll(750);

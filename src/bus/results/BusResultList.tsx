@@ -48,6 +48,7 @@ export function BusResultList() {
   const [isCalendarOpen, setCalendarOpen] = useState(false);
   const bar = useRef<BarHandle>(null);
   const paddingBottom = barSpace + useSafeAreaInsets().bottom;
+  const isWaiting = !results && lack === 'waiting';
   const trips = results ? sortTrips(filterTrips(results.Trips, filter), sort.departureSortType) : nothing;
   const items = [
     { icon: 'sort', label: text('FlightMakeFlightOrderApp'), onPress: () => dispatch(navigate('BusSort')) },
@@ -59,6 +60,7 @@ export function BusResultList() {
       <FlatList
         data={trips}
         keyExtractor={({ Reference }) => Reference}
+        scrollEnabled={!isWaiting}
         initialNumToRender={5}
         maxToRenderPerBatch={6}
         windowSize={7}
@@ -66,9 +68,7 @@ export function BusResultList() {
         scrollEventThrottle={100}
         contentContainerStyle={[styles.content, { paddingBottom }]}
         ListHeaderComponent={night ? <Text style={styles.night}>{night}</Text> : null}
-        ListEmptyComponent={
-          !results && lack === 'waiting' ? <WaitingCards height={175} says={text('BusStillSearching')} /> : <Nothing />
-        }
+        ListEmptyComponent={isWaiting ? <WaitingCards height={175} says={text('BusStillSearching')} /> : <Nothing />}
         renderItem={({ item }) => <BusTripCard trip={item} open={() => setChosen(item)} />}
       />
       <ResultsBar ref={bar} items={results ? items : []} />

@@ -3,9 +3,9 @@ import { busDuration } from '@/basket/bus/trip';
 import { DayMark } from '@/basket/flights/Marks';
 import { daysBetween } from '@/core/day';
 import { useText } from '@/core/dictionary';
-import { useDispatch, useSelector } from '@/core/state';
-import { userCurrency, userLanguage } from '@/core/user';
-import { pointToPrice, useShownMoney } from '@/refdata/currency';
+import { useSelector } from '@/core/state';
+import { CURRENCY_CODE_TRY, userLanguage } from '@/core/user';
+import { pointValue, useMoney, useShownMoney } from '@/refdata/currency';
 import { Money, showMoney, showPrice } from '@/refdata/money';
 import { withoutMarkup } from '@/ui/htmlReader';
 import { LormoIcons } from '@/ui/LormoIcons';
@@ -22,10 +22,13 @@ const companiesOf = ({ SubBusTrips, ...trip }: BusTrip) =>
 /** The texts of a trip, to be drawn and to be spoken. */
 function useTripTexts(trip: BusTrip) {
   const text = useText();
+  const toUser = useMoney();
   const shown = useShownMoney();
+  const lirasForPoint = useSelector(pointValue);
   const langCode = useSelector(userLanguage);
   const { DepartureDateCal, ArrivalDateCal, PickupLocation, DropOffLocation, TripDuration, Vehicle } = trip;
   const arrival = isoOf(ArrivalDateCal);
+  const worth = trip.LoyaltyPoint ? toUser(Money(trip.LoyaltyPoint * lirasForPoint, CURRENCY_CODE_TRY)) : undefined;
   const hasDuration = !!TripDuration?.MinDuration;
   return {
     companies: companiesOf(trip),
@@ -37,24 +40,12 @@ function useTripTexts(trip: BusTrip) {
     singleSeats: trip.IsZelviTrip || Vehicle.SeatingType === '2+2' ? '' : (text('BusSocialIsolation') ?? ''),
     cancellation: text(`BusOnlineCancellationOption${trip.CancellationPolicy?.IsAllowed ? 'Exists' : 'NotExists'}`),
     joined: trip.IsZelviTrip ? withoutMarkup(text('ZelviBusZelviTrip') ?? '') : '',
+    /** What the trip earns, as money. */
+    gains: ['FlightPoints', 'FlightEarnings'].flatMap((key) =>
+      worth ? `${text(key) ?? ''}: ${showPrice(worth)}` : [],
+    ),
     price: showMoney(shown(Money(trip.Price, trip.Currency))),
   };
-}
-
-/** What the trip earns, as money. */
-function Points({ points }: { readonly points: number }) {
-  const dispatch = useDispatch();
-  const text = useText();
-  const currency = useSelector(userCurrency);
-  useSelector(({ StaticData }) => StaticData.currencyRates.values);
-  if (!points) return null;
-  const worth = showPrice(Money(dispatch(pointToPrice(points)), currency));
-  return (
-    <View style={styles.points}>
-      <Text style={styles.small}>{`${text('FlightPoints') ?? ''}: ${worth}`}</Text>
-      <Text style={[styles.small, styles.earnings]}>{`${text('FlightEarnings') ?? ''}: ${worth}`}</Text>
-    </View>
-  );
 }
 
 interface Props {
@@ -65,28 +56,22 @@ interface Props {
 export function BusTripCard({ trip, open }: Props) {
   const text = useText();
   const texts = useTripTexts(trip);
-  const { companies, hours, daysLater, duration, stops, seating, singleSeats, cancellation, joined, price } = texts;
+  const { companies, hours, daysLater, duration, stops, seating, singleSeats, cancellation, joined, gains } = texts;
   const amenities = (trip.SubBusTrips.length ? trip.SubBusTrips : [trip]).flatMap(({ Vehicle }) =>
     amenitiesOf(Vehicle),
   );
   const icons = [...new Set(amenities.flatMap(({ iconName }) => iconName ?? []))];
-  const names = companies.map(({ Name }) => Name).join(', ');
-  const offered = [...new Set(amenities.map(({ key }) => text(key)))];
-  const spoken = [joined, names, hours, duration, stops.join(' - '), seating, singleSeats, cancellation, ...offered];
+  const offered = [...new Set(amenities.map(({ key }) => text(key)))].filter(Boolean);
   return (
-    <Touch
-      isOnce
-      onPress={open}
-      testID="bus-card"
-      label={[...spoken, price].filter(Boolean).join(', ')}
-      style={styles.card}
-    >
+    <Touch isOnce onPress={open} testID="bus-card" style={styles.card}>
       <View style={styles.row}>
         <View style={styles.logos}>
           {companies.map(({ Name, LogoUrl }, at) =>
             LogoUrl ? (
               <Image
                 key={at}
+                role="img"
+                aria-label={Name}
                 source={{ uri: LogoUrl }}
                 resizeMode="contain"
                 style={companies.length > 1 ? styles.smallLogo : styles.logo}
@@ -118,14 +103,24 @@ export function BusTripCard({ trip, open }: Props) {
       </View>
       <View style={styles.foot}>
         <View style={styles.fill}>
-          <View style={styles.icons}>
-            {icons.map((icon) => (
-              <LormoIcons key={icon} name={icon} size={16} style={{ color: Colors.grey_8 }} />
-            ))}
-          </View>
-          <Points points={trip.LoyaltyPoint} />
+          {offered.length > 0 && (
+            <View role="img" aria-label={offered.join(', ')} style={styles.icons}>
+              {icons.map((icon) => (
+                <LormoIcons key={icon} name={icon} size={16} style={{ color: Colors.grey_8 }} />
+              ))}
+            </View>
+          )}
+          {gains.length > 0 && (
+            <View style={styles.points}>
+              {gains.map((gain, at) => (
+                <Text key={at} style={[styles.small, at > 0 && styles.earnings]}>
+                  {gain}
+                </Text>
+              ))}
+            </View>
+          )}
         </View>
-        <Text style={Letters.title}>{price}</Text>
+        <Text style={Letters.title}>{texts.price}</Text>
         <View style={styles.arrow}>
           <LormoIcons name="chevron_right" size={13} style={{ color: Colors.white }} />
         </View>

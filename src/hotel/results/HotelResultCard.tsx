@@ -17,8 +17,9 @@ const pictureWidth = frameWidth < 300 ? 76 : 118;
 const loadedWidth = 240;
 
 export function Stars({ count }: { readonly count: number }) {
+  const text = useText();
   return (
-    <View style={styles.row}>
+    <View role="img" aria-label={starText(count, text)} style={styles.row}>
       {Array.from({ length: count }, (_, at) => (
         <LormoIcons key={at} name="star" size={13} style={styles.star} />
       ))}
@@ -40,34 +41,18 @@ export function HotelResultCard({ hotel, imageRoot, priceDetailText, choose }: P
   const { price, before, discount } = wholePrices(hotel, useShownMoney());
   const discountText = discount ? `%${discount} ${text('FlightDiscount') ?? ''}` : '';
   const lastRoomCount = RoomQuota > 0 ? `${text('HotelLastRoomCount') ?? ''} ${RoomQuota}` : '';
-  const terms = text(IsRefundable ? 'HotelHasFreeCancellation' : 'HotelHasNotFreeCancellation');
   const opportunities = Opportunities.flatMap((name) => text(`Hotel${name}`) ?? []);
-  const spoken = [
-    HotelName,
-    LocationName,
-    StarNumber && starText(StarNumber, text),
-    SurveyScore && `${text('HotelCustomerPoint') ?? ''} ${SurveyScore}`,
-    terms,
-    ...Amenities.slice(0, 5),
-    ...opportunities,
-    lastRoomCount,
-    discountText,
-    priceDetailText,
-    price,
-  ];
   return (
-    <Touch isOnce testID="hotel-card" label={spoken.filter(Boolean).join(', ')} onPress={choose} style={styles.card}>
+    <Touch isOnce testID="hotel-card" onPress={choose} style={styles.card}>
       <View style={styles.item}>
-        <View style={styles.frame}>
-          {!!hotel.ImageUrl && (
-            <Image source={{ uri: pictureAt(imageRoot, hotel.ImageUrl, loadedWidth) }} style={styles.picture} />
-          )}
-          {!!discountText && <Text style={styles.discount}>{discountText}</Text>}
-        </View>
         <View style={styles.facts}>
           <View style={styles.head}>
             <Text style={[Letters.name, styles.fill]}>{HotelName}</Text>
-            {SurveyScore > 0 && <Text style={styles.score}>{SurveyScore}</Text>}
+            {SurveyScore > 0 && (
+              <Text role="img" aria-label={`${text('HotelCustomerPoint') ?? ''} ${SurveyScore}`} style={styles.score}>
+                {SurveyScore}
+              </Text>
+            )}
           </View>
           {StarNumber > 0 && <Stars count={StarNumber} />}
           {!!LocationName && (
@@ -91,6 +76,12 @@ export function HotelResultCard({ hotel, imageRoot, priceDetailText, choose }: P
             </View>
           ))}
         </View>
+        <View style={styles.frame}>
+          {!!hotel.ImageUrl && (
+            <Image source={{ uri: pictureAt(imageRoot, hotel.ImageUrl, loadedWidth) }} style={styles.picture} />
+          )}
+          {!!discountText && <Text style={styles.discount}>{discountText}</Text>}
+        </View>
       </View>
       <View style={styles.foot}>
         <View style={styles.fill}>
@@ -98,7 +89,11 @@ export function HotelResultCard({ hotel, imageRoot, priceDetailText, choose }: P
           {!!lastRoomCount && <Text style={styles.last}>{lastRoomCount}</Text>}
         </View>
         <View>
-          {!!before && <Text style={styles.before}>{before}</Text>}
+          {!!before && (
+            <Text aria-hidden style={styles.before}>
+              {before}
+            </Text>
+          )}
           <Text style={[Letters.title, styles.right]}>{price}</Text>
         </View>
       </View>
@@ -115,7 +110,8 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
     boxShadow: '0 1px 4px #21212126',
   },
-  item: { flexDirection: 'row' },
+  // The picture stands left of the facts, and its discount is read after them
+  item: { flexDirection: 'row-reverse' },
   frame: { width: pictureWidth, minHeight: 148, backgroundColor: Colors.grey_3 },
   picture: { position: 'absolute', inset: 0 },
   discount: {

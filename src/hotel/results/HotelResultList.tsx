@@ -55,6 +55,7 @@ export function HotelResultList() {
   const { results, progress } = useSelector(base);
   const guests = useSelector(({ Hotel }) => Hotel.search.searchCriteria?.preferences.guests) ?? [];
   const hotels = useHotels();
+  const isWaiting = !results && progress === 'waiting';
   const bar = useRef<BarHandle>(null);
   const list = useRef<FlatList<HotelItem>>(null);
   useTopAfterRefining(hotels, () => list.current?.scrollToOffset({ offset: 0, animated: false }));
@@ -70,6 +71,7 @@ export function HotelResultList() {
         testID="hotel-list"
         data={hotels}
         keyExtractor={({ HotelId }) => `${HotelId}`}
+        scrollEnabled={!isWaiting}
         initialNumToRender={5}
         maxToRenderPerBatch={6}
         windowSize={7}
@@ -80,11 +82,7 @@ export function HotelResultList() {
         onEndReached={() => hotels.length > 0 && dispatch(loadNewHotelData())}
         contentContainerStyle={[styles.content, { paddingBottom }]}
         ListEmptyComponent={
-          !results && progress === 'waiting' ? (
-            <WaitingCards height={cardHeight} says={text('HotelStillSearching')} />
-          ) : (
-            <Nothing />
-          )
+          isWaiting ? <WaitingCards height={cardHeight} says={text('HotelStillSearching')} /> : <Nothing />
         }
         ListFooterComponent={hotels.length ? <More /> : null}
         renderItem={({ item }) => (

@@ -9,7 +9,7 @@ export const walk = async () => {
   await press('Filtrele');
   await press('Saat', 'tab');
   await press('Uygula');
-  await press(/^Ege Rüzgârı.* TL$/);
+  await press('Ege Rüzgârı');
   await press(/^Koltuk \d+, .*boş$/);
   await press('Kadın');
   await press('Onayla ve devam et');
