@@ -27,11 +27,13 @@ export function DrawerHeader() {
 function DrawerAccountCard({ user, avatar }: { readonly user: UserModel; readonly avatar: ImageSourcePropType }) {
   const dispatch = useDispatch();
   const text = useText();
-  const { firstName, lastName, membershipStatus } = user;
+  const { firstName, lastName, email, membershipStatus } = user;
+  // It comes after the sign-in, sometimes much later
+  const name = `${firstName} ${lastName}`.trim();
   return (
     <Touch onPress={() => dispatch(navigate('AccountInfo'))} style={styles.card}>
       <View style={styles.words}>
-        <Text style={styles.name}>{`${firstName} ${lastName}`}</Text>
+        <Text style={styles.name}>{name || email}</Text>
         <Text style={styles.note}>{text(`UserMembershipType${membershipStatus.desc}`)}</Text>
       </View>
       <View style={styles.avatar}>
