@@ -235,9 +235,9 @@ const styles = StyleSheet.create({
   fill: { flex: 1, paddingVertical: 8 },
   value: { ...Letters.small, color: Colors.black_4 },
   tick: { alignItems: 'flex-start' },
-  badge: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
-  shrink: { flexShrink: 1 },
+  badge: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  shrink: { flexShrink: 1, maxWidth: '80%' },
   bold: { ...Letters.small, fontWeight: '700' },
   lock: { width: 24, height: 28 },
-  brands: { width: 96, height: 28 },
+  brands: { width: '100%', maxWidth: 280, height: 28 },
 });

@@ -4,6 +4,7 @@ import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import type { Step } from '@/core/state';
 import { read, write } from '@/core/storage';
+import { userActions } from '@/core/userActions';
 import { notePaid } from './justPaid';
 import type { Completion, Purchase } from './purchase';
 
@@ -33,7 +34,14 @@ export const markLeft = (basket: number | string) =>
 export const complete = ({ path, body }: Completion, header: SecurityHeaderModel) =>
   post(path, header, body, (reply?: object) => reply);
 
-export const sayFound = ({ found = 'PaymentFoundPaid' }: { readonly found?: string }) => showMessage(found);
+/** It turned out later that a payment has worked: points were spent or earned, too. */
+export const sayFound =
+  ({ found = 'PaymentFoundPaid' }: { readonly found?: string }): Step =>
+  (dispatch) => {
+    dispatch(showMessage(found));
+    const points = { IsUserPointTotalRequired: true, IsUserDetailRequired: false, IsUserAddressRequired: false };
+    void dispatch(userActions.fillUserDetails(points, true));
+  };
 
 const day = 24 * 60 * 60 * 1000;
 /** Completes what a crash, a reload or a lost network has left open. `skip`: the basket that is being paid right now. */

@@ -1,6 +1,7 @@
+import equal from 'fast-deep-equal/es6';
 import { useEffect, useState } from 'react';
 import { useText } from '@/core/dictionary';
-import { type Live, useLive } from '@/core/live';
+import type { Live } from '@/core/live';
 import { COUNTRY_CODE_TR } from '@/core/user';
 import { SummarySection } from '@/ui/SummarySection';
 import type { TravelForm } from '../travellers/travelForm';
@@ -37,30 +38,31 @@ export function InsuranceOffers({ product, refund, travel, insurable }: Props) {
   );
 }
 
-/** Follows when the typing rests: a slow phone has no time for more than the letter. */
-function useSettled(value: string) {
-  const [settled, setSettled] = useState(value);
-  useEffect(() => {
-    const rest = setTimeout(() => setSettled(value), 500);
-    return () => clearTimeout(rest);
-  }, [value]);
-  return settled;
-}
+const insurable = ({ travellers }: TravelForm) =>
+  travellers
+    .filter(({ identity, nationality }) => identity || nationality === COUNTRY_CODE_TR)
+    .map(({ name, surname }) => `${name} ${surname}`.trim())
+    .filter(Boolean);
 
-const TypedTravellers = ({
-  form,
-  travel,
-}: {
+interface TypedProps {
   readonly form: Live<TravelForm>;
   readonly travel: OfferedTravelInsurance;
-}) => {
-  const names = useLive(form, ({ travellers }) =>
-    travellers
-      .filter(({ identity, nationality }) => identity || nationality === COUNTRY_CODE_TR)
-      .map(({ name, surname }) => `${name} ${surname}`.trim())
-      .filter(Boolean)
-      .join('\n'),
-  );
-  const shown = useSettled(names);
-  return <TravelInsuranceCard {...travel} insurable={shown ? shown.split('\n') : []} />;
-};
+}
+/** Follows when the typing rests: a slow phone has no time for more than the letter. */
+function TypedTravellers({ form, travel }: TypedProps) {
+  const [names, setNames] = useState(() => insurable(form.get()));
+  useEffect(() => {
+    const follow = () => setNames((old) => (equal(old, insurable(form.get())) ? old : insurable(form.get())));
+    follow();
+    let rest: ReturnType<typeof setTimeout> | undefined;
+    const stop = form.listen(() => {
+      clearTimeout(rest);
+      rest = setTimeout(follow, 500);
+    });
+    return () => {
+      clearTimeout(rest);
+      stop();
+    };
+  }, [form]);
+  return <TravelInsuranceCard {...travel} insurable={names} />;
+}
