@@ -19,6 +19,12 @@ const convert = async (page: Page, amount: string) => {
   await page.getByLabel('Çevirmek istediğin puan').fill(amount);
   await page.getByRole('button', { name: 'Çevir', exact: true }).click();
 };
+const typeCard = async (page: Page, number: string) => {
+  await page.getByLabel('Kart numarası').fill(number);
+  await page.getByLabel('Kart üzerindeki ad soyad').fill('Ayşe Yılmaz');
+  await page.getByLabel('Son kullanma tarihi').fill('1230');
+  await page.getByLabel('Güvenlik kodu (CVV)').fill('739');
+};
 const isDone = (page: Page) => expect(page.getByText('İşlemin başarıyla tamamlandı!')).toBeVisible();
 
 test('points of a new card: refused by the bank, then converted, and monthly from now on', async ({
@@ -30,10 +36,7 @@ test('points of a new card: refused by the bank, then converted, and monthly fro
   await ask(page);
   await expect(popup(page)).toBeVisible();
   await agree(page);
-  await page.getByLabel('Kart numarası').fill('9792000000000011');
-  await page.getByLabel('Kart üzerindeki ad soyad').fill('Ayşe Yılmaz');
-  await page.getByLabel('Son kullanma tarihi').fill('1230');
-  await page.getByLabel('Güvenlik kodu (CVV)').fill('739');
+  await typeCard(page, '9792000000000011');
   await ask(page);
   await expect(page.getByText('18 TRY')).toBeVisible();
   await convert(page, '18.5');
@@ -58,12 +61,25 @@ test('points of a new card: refused by the bank, then converted, and monthly fro
   await expect.poll(() => sandbox.smsCode()).not.toBe('');
   await sheet.getByRole('textbox').fill(await sandbox.smsCode());
   await sheet.getByRole('button', { name: 'GÖNDER' }).click();
-  await expect(popup(page)).toContainText('Kartın kaydedildi');
+  await expect(popup(page)).toContainText('Kartın kaydedildi. Puanların her ay çevrilecek.');
+  await agree(page);
+  // The next time it is there, and already ordered
+  await navigate(page, 'ConvertCCPoints');
+  await page.getByRole('radio', { name: /^Paraf kartım/ }).click();
+  await ask(page);
+  await convert(page, '1');
+  await isDone(page);
+  await expect(page.getByRole('checkbox', { name: 'Otomatik çevirme talimatı ver' })).toBeHidden();
 });
 
 test('points of a saved card; a refusal and a lost reply add nothing on a guess', async ({ page, sandbox }) => {
+  await sandbox.next({ path: '/v1/accounts/user/getUserUserCreditCards', reply: 'html' });
   await open(page, 'ConvertCCPoints');
+  // Cards that didn't come aren't taken for none
+  const again = page.getByRole('button', { name: 'Tekrar dene' });
+  await again.click();
   await page.getByRole('radio', { name: /^Bonus kartım/ }).click();
+  await expect(again).toBeHidden();
   await ask(page);
   await expect(page.getByText('120.5 TRY')).toBeVisible();
   const before = await usable(page);
@@ -75,7 +91,8 @@ test('points of a saved card; a refusal and a lost reply add nothing on a guess'
   await page.getByRole('button', { name: 'Çevir', exact: true }).click();
   await isDone(page);
   await expect.poll(() => usable(page)).toBe(before + 20.5);
-  await page.getByRole('button', { name: 'Bitir' }).click();
+  // A second click at the same place would be taken for a double tap
+  await page.getByRole('button', { name: 'Bitir' }).press('Enter');
 
   await navigate(page, 'ConvertCCPoints');
   await page.getByRole('radio', { name: /^Bonus kartım/ }).click();
@@ -87,6 +104,44 @@ test('points of a saved card; a refusal and a lost reply add nothing on a guess'
   await expect.poll(() => currentRoute(page)).toBe('PointHistory');
   await expect(page.getByText('+10', { exact: true })).toBeVisible();
   expect(await sandbox.calls(path)).toHaveLength(3);
+});
+
+test('a card without points, a bank’s page left midway, a lost answer: said, and nothing is added on a guess', async ({
+  page,
+  sandbox,
+}) => {
+  await open(page, 'ConvertCCPoints');
+  await page.getByRole('radio', { name: 'Yeni kart sorgula' }).click();
+  await typeCard(page, '4000020000000000');
+  await ask(page);
+  await expect(page.getByRole('status')).toContainText('çevirebileceğin puan yok');
+  await page.getByRole('button', { name: 'Başka bir kart ile dene' }).click();
+  await typeCard(page, '9792000000000011');
+  await ask(page);
+  const before = await usable(page);
+  await convert(page, '5');
+  const bank = page.frameLocator('iframe');
+  const approve = bank.getByRole('button', { name: 'Onayla', exact: true });
+  await expect(approve).toBeVisible();
+  await page.goBack();
+  await expect(popup(page)).toContainText('çevrilmedi');
+  await agree(page);
+  await expect(page.getByLabel('Çevirmek istediğin puan')).toHaveValue('5');
+  expect(await usable(page)).toBe(before);
+
+  const path = '/v1/accounts/user/InsertLPFromPointConvertPayment';
+  await sandbox.next({ path, reply: 'html' });
+  await page.getByRole('button', { name: 'Çevir', exact: true }).click();
+  await approve.click();
+  await expect(popup(page)).toContainText('henüz belli değil');
+  await agree(page);
+  await expect.poll(() => currentRoute(page)).toBe('PointHistory');
+  expect(await usable(page)).toBe(before);
+  // What the bank has approved is added at the next start
+  await page.reload();
+  await expect(popup(page)).toContainText('çevrildi');
+  await agree(page);
+  await expect.poll(() => usable(page)).toBe(before + 5);
 });
 
 test('the history shows why points moved, other days, and opens a booking', async ({ page }) => {
@@ -108,6 +163,33 @@ test('the history shows why points moved, other days, and opens a booking', asyn
   await days.getByRole('button', { name: 'OK' }).click();
   await sheet.getByRole('button', { name: 'Uygula' }).click();
   await expect(page.getByText(/puan işlemi yok/)).toBeVisible();
+});
+
+test('the invitation’s link is copied, or shared where the browser can', async ({ page, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await open(page, 'Invitation');
+  const share = page.getByRole('button', { name: 'Davet bağlantını paylaş' });
+  const copied = () => page.evaluate(() => navigator.clipboard.readText());
+  await share.click();
+  await expect(page.getByText('Kopyalandı')).toBeVisible();
+  const link = await copied();
+  expect(link).toMatch(/^https?:\/\/.+\w{8}$/);
+
+  // The tests' browser has no sheet of its own: the first time somebody closes it, then it is used
+  await page.evaluate(() => {
+    const shared: string[] = [];
+    const share = async ({ text = '' }: ShareData) => {
+      shared.push(text);
+      if (shared.length === 1) throw new DOMException('', 'AbortError');
+      await navigator.clipboard.writeText(shared.join());
+    };
+    Object.assign(navigator, { share });
+    return navigator.clipboard.writeText('mine');
+  });
+  await share.click();
+  expect(await copied()).toBe('mine');
+  await share.click();
+  await expect.poll(copied).toBe(`${link},${link}`);
 });
 
 test('several friends are invited at once, a wrong address among them', async ({ page, sandbox }) => {

@@ -35,7 +35,7 @@ export const scenes: Scenes = {
     await t.go('Campaigns');
     await t.rest(800);
     await t.shot('running');
-    await t.tap('button', /%10/);
+    await t.tap('button', /%10|10\s?%/);
     await t.shot('one');
     await t.page.keyboard.press('Escape');
     await t.rest();

@@ -164,11 +164,7 @@ function MovementCard({ movement }: { readonly movement: Movement }) {
   );
   if (!booking) return <View style={styles.card}>{content}</View>;
   return (
-    <Touch
-      style={styles.card}
-      label={[amount, reason, ...dates].filter(Boolean).join(', ')}
-      onPress={() => dispatch(navigate(booking.route, { basketId: booking.basketId }))}
-    >
+    <Touch style={styles.card} onPress={() => dispatch(navigate(booking.route, { basketId: booking.basketId }))}>
       {content}
     </Touch>
   );
