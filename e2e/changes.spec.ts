@@ -1,11 +1,16 @@
 import type { Page } from '@playwright/test';
-import { expect, navigate, type Sandbox, test } from './journey';
+import { chooseFlight as chooseReserved, payButton } from './flightBooking';
+import { search as searchFlights } from './flightSearch';
+import { expect, navigate, type Sandbox, signIn, test } from './journey';
 import { agree, heading, letOffersRunOut, openRecent, press, recent, tick } from './offers';
 
 const offer = '/v1/flight/offer';
 /** Up to the flights that one can change to. */
 const search = async (page: Page, place: string, who: readonly RegExp[], flights: readonly RegExp[]) => {
   await recent(page, place).click();
+  await choose(page, who, flights);
+};
+const choose = async (page: Page, who: readonly RegExp[], flights: readonly RegExp[]) => {
   await expect(heading(page, 'Yolcu seç')).toBeVisible();
   for (const name of who) await tick(page, name);
   await press(page, 'Devam et');
@@ -145,6 +150,76 @@ test('all by points: no card is asked for', async ({ page, sandbox }) => {
   await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();
   expect(await sandbox.calls(`${offer}/MakeReissueInit3d`)).toEqual([]);
   expect(await sandbox.ledger()).toMatchObject({ entries: [{ why: 'spend' }], faults: [] });
+});
+
+test('a session that ended while the card was typed stops no payment; an offer that ran out meanwhile does', async ({
+  page,
+  sandbox,
+}) => {
+  await priced(page, sandbox);
+  await press(page, 'Öde');
+  await fillCard(page, '5400610000000001');
+  await sandbox.endSession();
+  await press(page, 'Öde');
+  await bankAnswers(page);
+  await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();
+  expect(await sandbox.ledger()).toMatchObject({ entries: [{ why: 'charge' }], faults: [] });
+
+  await press(page, 'Tamam');
+  await recent(page, 'Erkilet').click();
+  await press(page, 'Öde');
+  await fillCard(page, '5400610000000001');
+  await letOffersRunOut(page, sandbox);
+  await press(page, 'Öde');
+  await agree(page, 'Yanıt süresi dolduğu için');
+  await expect(recent(page, 'Erkilet')).toBeVisible();
+});
+
+test('an insured ticket stays insured when it is changed, and is given back on its terms', async ({
+  page,
+  sandbox,
+  request,
+}) => {
+  await searchFlights(page);
+  await signIn(page);
+  await chooseReserved(page);
+  await tick(page, /^İptal garantisi ekle/);
+  await payButton(page).click();
+  await fillCard(page, '5400610000000001');
+  await press(page, 'Ödemeyi yap');
+  await bankAnswers(page);
+  await expect(page.getByText('TEBRİKLER!')).toBeVisible();
+  const { id, lines } = (await (await request.get('/sandbox/bookings')).json()).at(-1);
+  const open = (path: string) => page.goto(`/Home/${path}?basketId=${id}`);
+
+  await sandbox.order({ what: 'changePrice', value: 0 });
+  await open('Reissue');
+  await choose(page, [/Ayşe/], [/^Gidiş/]);
+  await press(page, 'Devam et');
+  await chooseFlight(page);
+  await send(page);
+  await sandbox.putForward({ minutes: 10 });
+  await open('Reissue');
+  await press(page, 'Öde');
+  await press(page, 'Öde');
+  await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();
+  await press(page, 'Tamam');
+  await navigate(page, 'TicketDetail', { basketId: id });
+  await expect(page.getByRole('group', { name: 'Değiştirilen uçuş' })).toBeVisible();
+  await expect(heading(page, 'İptal Garantisi')).toBeVisible();
+
+  await open('Refund');
+  await tick(page, /Ayşe/);
+  await press(page, 'Devam et');
+  await tick(page, /^Gidiş/);
+  await press(page, 'Devam et');
+  await press(page, 'Teklif al');
+  await press(page, 'Tamam');
+  await sandbox.putForward({ minutes: 10 });
+  await open('Refund');
+  const [fare] = lines as readonly { readonly amount: number }[];
+  const back = page.getByText(/^İade tutarı/).locator('..');
+  await expect(back).toContainText(`${(Math.round(fare!.amount * 90) / 100).toFixed(2)} TL`);
 });
 
 test('declined, withdrawn, run out: each ends with a word, and the history tells them, the newest first', async ({

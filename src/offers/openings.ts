@@ -8,7 +8,7 @@ import type { OfferedBooking } from '@/core/links';
 import { navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import { post, type Reply, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { API_CALL, ask as question } from '@/core/session';
 import { URL_HOTEL_GET_BASKET } from '@/core/settings';
 import type { Step } from '@/core/state';
 import { PaxTypes } from '@/criteria/passengers';
@@ -49,12 +49,12 @@ const kinds = {
   reissue: { offerType: AutomatedOfferType.REISSUE.id, store: SET_REISSUE_OFFER_HISTORY },
 } as const;
 /** The offers of a booking as they stand now; undefined, and said, when they can't be asked for. */
-const fillOfferHistory =
+export const fillOfferHistory =
   (kind: keyof typeof kinds, basketId: BasketSearch['basketId']): Step<Promise<readonly Offer[] | undefined>> =>
   async (dispatch) => {
     const { offerType, store } = kinds[kind];
     const ask = (): Promise<Reply<OffersReply>> =>
-      dispatch(API_CALL(getOffers, { basketId: basketId ?? undefined, offerType }));
+      dispatch(question(getOffers, { basketId: basketId ?? undefined, offerType }));
     let reply = await ask();
     if (reply.data && (await dispatch(checkTimeout(reply.data.Offers)))) reply = await ask();
     if (reply.failure) return void dispatch(handleApiError(reply.failure, 'fillOfferHistory'));

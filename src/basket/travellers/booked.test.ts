@@ -24,6 +24,7 @@ const basket = {
   products: [
     { Tickets: [{ PassengerId: 1, TicketNumber: 'A' }, { PassengerId: 2 }] },
     { Tickets: [{ PassengerId: 1, TicketNumber: 'B' }] },
+    { Tickets: [{ PassengerId: 1, TicketNumber: 'B' }] },
   ],
 };
 

@@ -57,9 +57,14 @@ export function bookedTravellers(
       passport: hasPassport ? { number, validUntil: lastDay(PassportValidDate) } : undefined,
       tickets: isReserved
         ? undefined
-        : products.flatMap(({ Tickets }) =>
-            Tickets.flatMap(({ PassengerId, TicketNumber }) => (PassengerId === Id && TicketNumber) || []),
-          ),
+        : // A changed ticket may keep its number
+          [
+            ...new Set(
+              products.flatMap(({ Tickets }) =>
+                Tickets.flatMap(({ PassengerId, TicketNumber }) => (PassengerId === Id && TicketNumber) || []),
+              ),
+            ),
+          ],
     };
   });
 }

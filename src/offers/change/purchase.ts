@@ -1,4 +1,7 @@
 import type { BasketModel } from '@/basket/flightBasket';
+import { busily } from '@/core/busy';
+import { getLanguage } from '@/core/dictionary';
+import { showPopup } from '@/core/popups';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import {
@@ -8,10 +11,15 @@ import {
   URL_OFFER_PAY_WITH_POINT,
   URL_TERMS_OF_SERVICE,
 } from '@/core/settings';
+import type { Step } from '@/core/state';
 import { cardForm } from '@/payment/calls';
 import { getBillingForm } from '@/payment/invoice';
 import type { Choice, Purchase } from '@/payment/purchase';
 import type { Money } from '@/refdata/money';
+import { isActive } from '../offer';
+import { fillOfferHistory } from '../openings';
+import { statusText } from '../statusText';
+import { navigateToBack } from './leave';
 
 const payAll = { payAllRemainingAmountWithPoints: true };
 
@@ -50,6 +58,22 @@ const reissuePointPayment = ({ choice, basketId, currency }: ByPoints, header: S
     ...payAll,
   });
 
+/**
+ * The server goes by the booking whose offers this session has asked for, and a session may be new. What has run out
+ * while the card was typed is said, and not paid.
+ */
+const isStillOffered =
+  (basketId: number | string): Step<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const shown = getState().Shared.reissueOperations.offerHistory.offers?.find(isActive);
+    const offers = await dispatch(busily(fillOfferHistory('reissue', basketId)));
+    const offer = offers?.find(({ Id }) => Id === shown?.Id);
+    if (!offer || isActive(offer)) return !!offer;
+    dispatch(navigateToBack());
+    showPopup({ message: statusText(offer, 'Reissue', (key) => dispatch(getLanguage(key))) });
+    return false;
+  };
+
 interface Given {
   readonly basket: BasketModel;
   readonly price: Money;
@@ -75,6 +99,7 @@ export function changePurchase({ basket, price, convert, currency, isMember }: G
       toPay: 'PaymentAmountToPayWithCreditCardMobile',
       interest: 'PaymentInstallmentInterestCost',
     },
+    prepare: () => isStillOffered(basketId),
     start: (choice) => API_CALL(reissueInit3d, { choice, price, chargeCurrency }),
     payByPoints: (choice) => API_CALL(reissuePointPayment, { choice, basketId, currency }),
     complete: () => ({ path: URL_OFFER_CHECKOUT, body: { basketId, ...payAll } }),

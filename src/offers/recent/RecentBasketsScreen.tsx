@@ -15,7 +15,7 @@ import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
 import { usePull } from '@/ui/usePull';
 import { OfferAirlineHeader, OfferLegRow } from '../OfferFlightCard';
 import { getRecentBaskets, onSubmitButtonClick, type RecentBasketCard, RecentBasketItems } from './baskets';
@@ -43,7 +43,11 @@ export function RecentBasketsScreen() {
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <ScreenHeader titleKey={isRefund ? 'UserMakeOperation' : 'UserMakeReissueOperation'} />
+        <ScreenHeader titleKey={isRefund ? 'UserMakeOperation' : 'UserMakeReissueOperation'}>
+          <Touch label={text('OffersHowItWorks')} onPress={() => setExplained(true)} style={styles.help}>
+            <LormoIcons name="question_circle" size={LormoImages.large} style={{ color: Colors.white }} />
+          </Touch>
+        </ScreenHeader>
         {!results && state === 'missing' && <NotLoaded retry={load} />}
         {!results && state !== 'missing' && <Skeleton height={220} count={3} color={Colors.white} />}
         {results && (
@@ -78,9 +82,6 @@ export function RecentBasketsScreen() {
             )}
           </PullToRefresh>
         )}
-        <Touch label={text('OffersHowItWorks')} onPress={() => setExplained(true)} style={styles.help}>
-          <LormoIcons name="question_circle" size={44} />
-        </Touch>
         <HowItWorks operation={activeOperation} isVisible={isExplained} close={() => setExplained(false)} />
       </View>
     </BaseScreen>
@@ -104,21 +105,14 @@ function Card({ card, submit }: { readonly card: RecentBasketCard; readonly subm
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.grey_2 },
-  // Room for the help
-  list: { flexGrow: 1, gap: Space.field, padding: Space.edge, paddingBottom: 88 },
+  list: { flexGrow: 1, gap: Space.field, padding: Space.edge },
   words: { gap: 4, marginBottom: 4 },
   info: { ...Letters.text, color: Colors.black_4 },
   card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
   help: {
-    position: 'absolute',
-    right: Space.edge,
-    bottom: Space.edge,
-    width: 56,
-    height: 56,
+    width: 44,
+    height: 44,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 28,
-    backgroundColor: Colors.white,
-    boxShadow: '0 2px 8px #00000033',
   },
 });
