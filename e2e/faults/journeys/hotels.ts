@@ -1,4 +1,5 @@
-import { type Agreed, back, card, type Journey, says, see, signIn, tap, type } from '../steps';
+import { type Agreed, back, card, type Journey, says, see, tap, type } from '../steps';
+import { signInAsMehmet } from './payment';
 
 const hotel = /^Mavi Resort & Spa .* (TL|EUR)$/;
 const search = [tap('Otel'), tap('Otel ara'), see(hotel)];
@@ -26,15 +27,7 @@ export const journeys: readonly Journey[] = [
   { name: 'hotel paid', steps: [...toPayment, ...card, tap('Ödemeyi yap'), tap('Onayla'), says('TEBRİKLER!')] },
   {
     name: 'hotel member',
-    steps: [
-      ...signIn,
-      ...toPayment,
-      tap(/^Banka\/Kredi/),
-      ...card,
-      tap('Ödemeyi yap'),
-      tap('Onayla'),
-      says('TEBRİKLER!'),
-    ],
+    steps: [...signInAsMehmet, ...toPayment, ...card, tap('Ödemeyi yap'), tap('Onayla'), says('TEBRİKLER!')],
   },
 ];
 export const agreed: readonly Agreed[] = [];

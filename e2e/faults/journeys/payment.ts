@@ -4,7 +4,7 @@ const flight = /\d\d:\d\d - \d\d:\d\d/;
 /** A member's own data fill the form. */
 const reserved = [tap('Uçuş ara'), tap(flight), tap('Ödemeye geç'), see('Ödeme Seçenekleri')];
 /** He has no saved cards. */
-const signInAsMehmet = [
+export const signInAsMehmet = [
   tap('Hesabım'),
   type('E-posta', 'mehmet.demir@example.com'),
   secret('Şifre', 'Lormo2024'),

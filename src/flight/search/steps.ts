@@ -32,7 +32,8 @@ export const search = (): Step<Promise<void>> => async (dispatch, getState) => {
   dispatch(clearFilterAndSort());
   dispatch(resetFilters());
   const { searchCriteria } = getState().Flight.search;
-  if (!searchCriteria) return;
+  // Whoever never looked for a flight has a form to fill in first
+  if (!searchCriteria) return void dispatch(navigate('HomeEntry'));
   const { failure, data } = await dispatch(API_CALL(flightSearch, { searchCriteria }));
   if (!isNewest()) return;
   if (failure) {
