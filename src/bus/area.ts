@@ -1,5 +1,6 @@
 import type { Area } from '@/core/area';
 import { later } from '@/core/later';
+import { withCards } from '@/ui/results/withCards';
 
 const results = later(() => import('./results/BusSearchResultsScreen'));
 const refine = later(() => import('./refine/screens'));
@@ -10,7 +11,7 @@ export const area = {
   screens: {
     Bus: {
       BusSearchResults: {
-        SearchResults: results('BusSearchResultsScreen'),
+        SearchResults: withCards(results('BusSearchResultsScreen'), { head: 100, card: 175 }),
         BusSort: refine('BusSortScreen'),
         BusFilter: refine('BusFilterNavigator'),
       },

@@ -1,5 +1,6 @@
 import type { Area } from '@/core/area';
 import { later } from '@/core/later';
+import { withCards } from '@/ui/results/withCards';
 
 const results = later(() => import('./results/screens'));
 const booking = later(() => import('./screens'));
@@ -9,7 +10,7 @@ export const area = {
   screens: {
     Hotel: {
       HotelSearchResults: {
-        SearchResults: results('HotelSearchResultsScreen'),
+        SearchResults: withCards(results('HotelSearchResultsScreen'), { head: 78, card: 206 }),
         HotelSortOrFilter: results('HotelSortOrFilterScreen'),
       },
       HotelAllocate: booking('HotelAllocateScreen'),

@@ -54,11 +54,7 @@ export const OfferAirlineHeader = ({ logoUrl, airline, pnr, pnrTag, name }: Head
       {!!pnr && <Text style={styles.code}>{pnrTag + pnr}</Text>}
       <Text style={styles.quiet}>{airline}</Text>
     </View>
-    {!!name && (
-      <Text numberOfLines={1} style={styles.name}>
-        {name}
-      </Text>
-    )}
+    {!!name && <Text style={styles.name}>{name}</Text>}
   </View>
 );
 

@@ -76,7 +76,8 @@ export function PhoneField({ value, onChange, hasCountryName, description, ...fi
 
 const styles = StyleSheet.create({
   fields: { gap: 12 },
-  row: { flexDirection: 'row', gap: 12 },
+  // Enlarged, the number has a line of its own
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   code: { width: 104 },
-  number: { flex: 1 },
+  number: { flexGrow: 1, flexShrink: 1, flexBasis: 124 },
 });

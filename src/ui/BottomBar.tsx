@@ -4,6 +4,7 @@ import { useText } from '@/core/dictionary';
 import { navigate, openMenu } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
+import { frameWidth } from '@/platform/window';
 import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
@@ -61,6 +62,15 @@ const styles = StyleSheet.create({
     borderTopColor: Colors.grey_3,
     backgroundColor: Colors.white,
   },
-  item: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 3, minHeight: 48 },
-  label: { fontSize: LormoFonts.xsmall_2 },
+  // As wide as their words: enlarged ones need the room of the short ones
+  item: {
+    flexGrow: 1,
+    flexShrink: 1,
+    minWidth: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 3,
+    minHeight: 48,
+  },
+  label: { fontSize: frameWidth < 300 ? LormoFonts.xsmall : LormoFonts.xsmall_2 },
 });

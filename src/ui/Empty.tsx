@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { windowHeight } from '@/platform/window';
 import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
@@ -18,9 +19,11 @@ interface Props {
 /** In place of a list that has nothing to show, or that didn't come. */
 export const Empty = ({ icon, title, text, buttonText, onPress }: Props) => (
   <View style={styles.page}>
-    <View style={styles.disc}>
-      <LormoIcons name={icon} size={36} />
-    </View>
+    {!isLow && (
+      <View style={styles.disc}>
+        <LormoIcons name={icon} size={36} />
+      </View>
+    )}
     <View style={styles.words} aria-live="polite">
       {!!title && (
         <Text role="heading" style={styles.title}>
@@ -33,8 +36,16 @@ export const Empty = ({ icon, title, text, buttonText, onPress }: Props) => (
   </View>
 );
 
+/** Enlarged letters leave room for the words alone; their button then stands above what floats at the foot. */
+const isLow = windowHeight < 500;
 const styles = StyleSheet.create({
-  page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: Space.group, padding: Space.group },
+  page: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: isLow ? 'flex-start' : 'center',
+    gap: isLow ? Space.edge : Space.group,
+    padding: Space.group,
+  },
   disc: {
     width: 88,
     height: 88,

@@ -80,7 +80,7 @@ function Calendar({ departureDate, returnDate, langCode, dismiss, onDateChanged,
         onPress={() => setDeparture(isOfDeparture)}
         style={[styles.date, isPicked && styles.picked]}
       >
-        {isPicked && <LormoIcons name="check" size={LormoImages.small} style={{ color: Colors.lormo_red }} />}
+        {isPicked && <LormoIcons name="check" size={LormoImages.xsmall} style={{ color: Colors.lormo_red }} />}
         <Text style={[styles.dateText, isPicked && { color: Colors.lormo_red }]}>
           {isDay(date) ? dayText(date, langCode) : header}
         </Text>
@@ -123,16 +123,16 @@ const styles = StyleSheet.create({
     paddingRight: 12,
     backgroundColor: Colors.lormo_red,
   },
-  back: { width: frameWidth * 0.13, height: 50, alignItems: 'center', justifyContent: 'center' },
+  back: { width: Math.max(44, frameWidth * 0.13), height: 50, alignItems: 'center', justifyContent: 'center' },
   dates: { flex: 1, flexDirection: 'row', gap: 10 },
   date: {
     flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 6,
+    gap: 4,
     minHeight: 52,
-    paddingHorizontal: 6,
+    paddingHorizontal: 4,
     borderWidth: 1,
     borderColor: Colors.white,
     borderRadius: Corners.field,

@@ -1,5 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
+import { frameWidth } from '@/platform/window';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
@@ -215,9 +216,9 @@ const styles = StyleSheet.create({
   changed: { backgroundColor: Colors.turkois_1 },
   change: { gap: 4, paddingHorizontal: Space.edge, paddingBottom: Space.field },
   changeRow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Space.field },
-  body: { paddingHorizontal: Space.edge },
+  body: { paddingHorizontal: frameWidth < 300 ? 8 : Space.edge },
   line: { flexDirection: 'row', gap: 8, paddingBottom: Space.field },
-  place: { flex: 1 },
+  place: { flexGrow: 1, flexBasis: 0, minWidth: 60 },
   right: { alignItems: 'flex-end' },
   arrival: { flexDirection: 'row', gap: 3 },
   hour: Letters.title,

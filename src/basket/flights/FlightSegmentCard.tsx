@@ -3,7 +3,7 @@ import { frameWidth } from '@/platform/window';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Letters, LormoImages } from '@/ui/theme';
+import { Colors, Corners, Letters, LormoImages } from '@/ui/theme';
 import type { SegmentCard, Stop } from './legs';
 
 interface Changed {
@@ -108,16 +108,16 @@ const styles = StyleSheet.create({
   // On small phones the date stands below
   primary: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 10, marginBottom: 12 },
   company: { flexGrow: 1, flexShrink: 1, flexBasis: 120, gap: 2 },
-  logo: { width: frameWidth / 12, height: frameWidth / 12, borderRadius: 4 },
+  logo: { width: frameWidth / 12, height: frameWidth / 12, borderRadius: Corners.field },
   airline: { ...Letters.text, fontWeight: '600' },
   small: { ...Letters.small, color: Colors.grey_8 },
   date: { ...Letters.small, marginLeft: 'auto' },
-  box: { gap: 14, padding: 14, paddingBottom: 18, borderWidth: 1, borderColor: line, borderRadius: 4 },
+  box: { gap: 14, padding: 14, paddingBottom: 18, borderWidth: 1, borderColor: line, borderRadius: Corners.field },
   place: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   badge: {
     paddingHorizontal: 8,
     paddingVertical: 5,
-    borderRadius: 4,
+    borderRadius: Corners.field,
     borderWidth: 1,
     borderColor: Colors.grey_4,
     backgroundColor: Colors.white,
@@ -143,10 +143,10 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     marginBottom: 25,
     padding: 12,
-    borderRadius: 4,
+    borderRadius: Corners.field,
     backgroundColor: line,
   },
-  selfTransfer: { gap: 6, marginBottom: 25, padding: 12, borderRadius: 4, backgroundColor: Colors.blue_12 },
+  selfTransfer: { gap: 6, marginBottom: 25, padding: 12, borderRadius: Corners.field, backgroundColor: Colors.blue_12 },
   insurance: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   link: { ...Letters.text, flexShrink: 1, color: Colors.blue_7, textDecorationLine: 'underline' },
   bold: { ...Letters.text, fontWeight: '700' },

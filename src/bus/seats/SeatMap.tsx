@@ -141,7 +141,7 @@ export function SeatMap({ blocks, choice, asked, press }: Props) {
         return (
           <View key={place} style={styles.deck}>
             {decks.length > 1 && (
-              <Text role="heading" aria-level={3} style={Letters.name}>
+              <Text role="heading" aria-level={2} style={Letters.name}>
                 {text(deck.isUpper ? 'BusUpperDeck' : 'BusLowerDeck')}
               </Text>
             )}

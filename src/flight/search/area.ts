@@ -6,7 +6,7 @@ const results = later(() => import('./results/SearchResultsScreen'));
 const refine = later(() => import('./refine/screens'));
 
 const screens = {
-  SearchResults: withCards(results('SearchResultsScreen')),
+  SearchResults: withCards(results('SearchResultsScreen'), { head: 100, card: 158, hasLink: true }),
   FlightSort: refine('FlightSortScreen'),
   FlightFilter: refine('FlightFilterNavigator'),
   FlightPriceChart: refine('FlightPriceChartScreen'),

@@ -4,30 +4,36 @@ import { useTopSpace } from '../Frame';
 import { Skeleton } from '../Skeleton';
 import { Colors, Corners, Space } from '../theme';
 
+interface Looks {
+  /** Heights of the page's head, below the phone's status bar, and of a card. */
+  readonly head: number;
+  readonly card: number;
+  /** Cheaper days are offered above the cards. */
+  readonly hasLink?: boolean;
+}
 /** A results page whose cards to come show before its file has. */
-export const withCards = (Page: ComponentType) =>
+export const withCards = (Page: ComponentType, looks: Looks) =>
   function Results() {
     return (
-      <Suspense fallback={<ComingPage />}>
+      <Suspense fallback={<ComingPage {...looks} />}>
         <Page />
       </Suspense>
     );
   };
-const ComingPage = () => (
+const ComingPage = ({ head, card, hasLink }: Looks) => (
   <View style={styles.page}>
-    <View style={[styles.band, { height: 100 + useTopSpace() }]} />
-    <View style={styles.link} />
-    <Skeleton height={158} color={Colors.white} style={styles.cards} />
+    <View style={[styles.band, { height: head + useTopSpace() }]} />
+    {hasLink && <View style={styles.link} />}
+    <Skeleton height={card} color={Colors.white} style={styles.cards} />
   </View>
 );
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.grey_2 },
-  band: { backgroundColor: Colors.lormo_red },
-  // As high as the way to cheaper days above the cards
+  band: { marginBottom: Space.field, backgroundColor: Colors.lormo_red },
   link: {
     height: 68,
-    marginVertical: Space.field,
+    marginBottom: Space.field,
     marginHorizontal: Space.edge,
     borderRadius: Corners.card,
     backgroundColor: Colors.blue_13,

@@ -12,7 +12,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { movement } from '@/ui/motion';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Letters, LormoFonts, ViewCurrency } from '@/ui/theme';
+import { Colors, Corners, Letters, LormoFonts, ViewCurrency } from '@/ui/theme';
 import { dayWithWeekday } from './dateTexts';
 import { NUMBER_OF_DAYS } from './estimatedPrices';
 import { type Calendar, earlier, following, type PriceDay } from './priceChart';
@@ -221,7 +221,7 @@ const styles = StyleSheet.create({
     marginRight: gap,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 8,
+    borderRadius: Corners.field,
     backgroundColor: Colors.blue_13,
   },
 });

@@ -63,10 +63,12 @@ function FlightItem({ leg, legType, seatText }: LegProps) {
         <DayMark days={getDayDiff(leg)} />
         <Text style={[styles.small, styles.fill, styles.end]}>{getStopText(leg, text)}</Text>
       </View>
-      <View style={styles.row}>
+      <View style={[styles.row, styles.facts]}>
         <Stops leg={leg} />
-        <LormoIcons name="suitcase" size={12} style={{ color: Colors.grey_8 }} />
-        <Text style={[styles.small, styles.fill]}>{getBaggageText(leg, text)}</Text>
+        <View style={styles.baggage}>
+          <LormoIcons name="suitcase" size={12} style={{ color: Colors.grey_8 }} />
+          <Text style={[styles.small, styles.shrink]}>{getBaggageText(leg, text)}</Text>
+        </View>
         {!!seatText && <Text style={styles.seats}>{seatText}</Text>}
       </View>
     </View>
@@ -185,12 +187,16 @@ const styles = StyleSheet.create({
   zelviText: { ...Letters.small, fontWeight: '600', color: Colors.blue_8 },
   item: { gap: 4, paddingHorizontal: 14, paddingTop: 12, paddingBottom: 4 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // What has no room goes to the next line as a whole
+  facts: { flexWrap: 'wrap', rowGap: 2 },
+  baggage: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  shrink: { flexShrink: 1 },
   fill: { flex: 1 },
   end: { textAlign: 'right' },
   bold: { fontWeight: '700' },
   stops: { flexDirection: 'row', alignItems: 'center', gap: 3 },
   small: { ...Letters.small, color: Colors.grey_8 },
-  seats: { ...Letters.small, color: Colors.red },
+  seats: { ...Letters.small, marginLeft: 'auto', color: Colors.red },
   footer: {
     flexDirection: 'row',
     alignItems: 'center',

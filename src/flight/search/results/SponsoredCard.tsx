@@ -7,7 +7,7 @@ import { CenteredModal } from '@/ui/CenteredModal';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Letters, LormoImages } from '@/ui/theme';
+import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
 import type { FlightOffer } from '../searchResults';
 import { Stops } from './Card';
 
@@ -52,22 +52,37 @@ export function SponsoredResultCard({ offer }: { readonly offer: FlightOffer }) 
 }
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 12, marginBottom: 12, padding: 14, borderRadius: 10, backgroundColor: Colors.blue_8 },
+  card: {
+    marginHorizontal: Space.edge,
+    marginBottom: Space.field,
+    padding: 14,
+    borderRadius: Corners.card,
+    backgroundColor: Colors.blue_8,
+  },
   body: { gap: 8 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 10, rowGap: 4 },
   logo: { width: 30, height: 30, borderRadius: 15, backgroundColor: Colors.white },
-  name: { ...Letters.name, flex: 1, fontWeight: '700', color: Colors.white },
+  name: { ...Letters.name, flexGrow: 1, fontWeight: '700', color: Colors.white },
   badge: {
     ...Letters.small,
     paddingHorizontal: 8,
     paddingVertical: 3,
-    borderRadius: 4,
+    borderRadius: Corners.field,
+    overflow: 'hidden',
     color: Colors.blue_8,
     backgroundColor: Colors.white,
   },
   text: { ...Letters.small, flexShrink: 1, color: Colors.white },
   link: { textDecorationLine: 'underline' },
-  advantage: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
+  advantage: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 120,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minHeight: 44,
+  },
   pill: {
     flexDirection: 'row',
     alignItems: 'center',
