@@ -1,5 +1,14 @@
 import type { Page } from '@playwright/test';
-import { adult, chooseFlight, citizenNo, fillContact, fillTraveller, payButton, traveller } from './flightBooking';
+import {
+  adult,
+  chooseDay,
+  chooseFlight,
+  citizenNo,
+  fillContact,
+  fillTraveller,
+  payButton,
+  traveller,
+} from './flightBooking';
 import { cards, search } from './flightSearch';
 import { currentRoute, expect, navigate, type ReceivedCall, signIn, test } from './journey';
 
@@ -77,6 +86,39 @@ test('an international round trip at one price asks for passports', async ({ pag
     PassportNo: 'U12345678',
     HasIndefinitePassport: true,
   });
+});
+
+test('a foreigner flies within Türkiye, and has a miles card', async ({ page, sandbox }) => {
+  await search(page, { from: 'IST', to: 'ADB' });
+  await chooseFlight(page, cards(page).filter({ hasText: 'Türk Hava Yolları' }).first());
+  const card = traveller(page, 0);
+  await card.getByRole('button', { name: /^Uyruk/ }).click();
+  await page.getByRole('textbox').last().fill('alman');
+  await page.getByText('Almanya').last().click();
+  await expect(card.getByLabel('T.C. kimlik no')).toBeHidden();
+  await card.getByLabel('Ad', { exact: true }).fill('Emma');
+  await card.getByLabel('Soyad').fill('Vogel');
+  await card.getByLabel('Cinsiyet').selectOption({ label: 'Kadın' });
+  await chooseDay(page, card.getByLabel('Doğum tarihi'), [1990, 5, 17]);
+  await fillContact(page);
+  await card.getByRole('button', { name: 'Mil kartı numarası' }).click();
+  const miles = card.getByRole('textbox', { name: 'Mil kartı numarası' });
+  await miles.fill('TK123');
+  const isRefused = async (says: RegExp, field: typeof miles) => {
+    await payButton(page).click();
+    await expect(popup(page)).toContainText(says);
+    await agree(page, 'Tamam');
+    await expect(field).toHaveAccessibleDescription(says);
+  };
+  await isRefused(/Mil/, miles);
+  await miles.fill('TK123456789');
+  await isRefused(/pasaport numarasını/, card.getByLabel('Pasaport no'));
+  await card.getByLabel('Pasaport no').fill('C01X00T47');
+  await isRefused(/geçerlilik/, card.getByLabel('Pasaport geçerlilik tarihi'));
+  await chooseDay(page, card.getByLabel('Pasaport geçerlilik tarihi'), [2031, 5, 17]);
+  await payButton(page).click();
+  await expect(page.getByText('C01X00T47 - 17.05.2031')).toBeVisible();
+  expect(bodyOf((await sandbox.calls(reserve))[0]).Passengers[0]).toMatchObject({ Nationality: 'DE' });
 });
 
 test('what is wrong is said one by one, at its field, and the page goes there', async ({ page }) => {
@@ -208,7 +250,8 @@ test('a reservation is held, left with a question, opened again, and given back'
   await page.getByRole('button', { name: 'Öde', exact: true }).click();
   await page.getByRole('button', { name: /^Detayları göster/ }).click();
   await page.getByRole('button', { name: /İptal et/ }).click();
-  await agree(page);
+  await popup(page).getByRole('button', { name: 'TAMAM', exact: true }).click();
+  await expect(popup(page)).toContainText('Rezervasyonun iptal edildi.');
   await agree(page, 'Tamam');
   await expect(page.getByText('Ödeme Seçenekleri')).toBeHidden();
   await page.goBack();

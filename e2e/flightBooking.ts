@@ -29,7 +29,6 @@ interface Person {
   readonly identity?: string;
   readonly gender?: 'Erkek' | 'Kadın';
   readonly born: readonly [year: number, month: number, day: number];
-  readonly passport?: string;
 }
 export const fillTraveller = async (page: Page, index: number, person: Person) => {
   const card = traveller(page, index);
@@ -38,9 +37,6 @@ export const fillTraveller = async (page: Page, index: number, person: Person) =
   await card.getByLabel('Soyad').fill(person.surname ?? 'Deniz');
   await card.getByLabel('Cinsiyet').selectOption({ label: person.gender ?? 'Kadın' });
   await chooseDay(page, card.getByLabel('Doğum tarihi'), person.born);
-  if (!person.passport) return;
-  await card.getByLabel('Pasaport numarası').fill(person.passport);
-  await chooseDay(page, card.getByLabel('Pasaport geçerlilik tarihi'), [2031, 5, 17]);
 };
 export const fillContact = async (page: Page) => {
   await page.getByLabel('E-posta').fill('deniz@example.com');
