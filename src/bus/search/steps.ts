@@ -51,7 +51,7 @@ export const search = (): Step<Promise<void>> => async (dispatch, getState) => {
   dispatch(CLEAR_BUS_BASE());
   dispatch(clearFilterAndSort());
   const { searchCriteria } = getState().Bus.search;
-  if (!searchCriteria) return;
+  if (!searchCriteria) return void dispatch(navigate('HomeEntry'));
   const langCode = userLanguage(getState());
   const { data, failure } = await dispatch(API_CALL(busSearch, { searchCriteria, langCode }));
   if (!isNewest()) return;

@@ -18,6 +18,7 @@ const loadedWidth = 240;
 
 export function Stars({ count }: { readonly count: number }) {
   const text = useText();
+  if (!count) return null;
   return (
     <View role="img" aria-label={starText(count, text)} style={styles.row}>
       {Array.from({ length: count }, (_, at) => (
@@ -54,7 +55,7 @@ export function HotelResultCard({ hotel, imageRoot, priceDetailText, choose }: P
               </Text>
             )}
           </View>
-          {StarNumber > 0 && <Stars count={StarNumber} />}
+          <Stars count={StarNumber} />
           {!!LocationName && (
             <View style={styles.row}>
               <LormoIcons name="location" size={13} style={styles.quiet} />

@@ -79,7 +79,7 @@ export const search =
   (page = 0): Step<Promise<void>> =>
   async (dispatch, getState) => {
     const { searchCriteria } = getState().Hotel.search;
-    if (!searchCriteria) return;
+    if (!searchCriteria) return void dispatch(navigate('HomeEntry'));
     const isNewest = nextSearch();
     dispatch(SET_HOTEL_SEARCH_PROGRESS(page ? 'more' : 'waiting'));
     const { data, failure } = await dispatch(API_CALL(hotelSearch, { searchCriteria, scrollIndex: page }));
