@@ -38,6 +38,8 @@ test('a partner’s code is fetched once and copied', async ({ page, context, sa
   const copied = await page.evaluate(() => navigator.clipboard.readText());
   await expect(code).toContainText(copied);
   expect(await sandbox.calls('/api/v1/meta/campaign/getExternalCampaignCode')).toHaveLength(1);
+  await page.evaluate(() => void lormo!.store.dispatch(lormo!.userActions.setLanguage('de')));
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Parkrabatt');
 });
 
 test('a message to the agency: each check, refused, without a network, sent once', async ({

@@ -103,8 +103,8 @@ function CampaignCard({ campaign, isActive, open }: CardProps) {
           <Text style={Letters.text}>{MetaDescription}</Text>
         </View>
       </Touch>
-      <View style={styles.row}>
-        <Text style={[Letters.name, styles.fill, styles.red]}>
+      <View style={[styles.row, styles.foot]}>
+        <Text style={styles.left}>
           {isActive ? counted(text, TimeRemaining ?? 1, 'MainPageDayLeft') : AdvantageText}
         </Text>
         {isActive && hasCode(campaign) && (
@@ -123,5 +123,7 @@ const styles = StyleSheet.create({
   picture: { width: 50, height: 50, borderRadius: Corners.field },
   fill: { flex: 1 },
   small: { ...Letters.small, color: Colors.grey_8 },
-  red: { color: Colors.lormo_red },
+  // Enlarged, the button goes below
+  foot: { flexWrap: 'wrap' },
+  left: { ...Letters.name, flexGrow: 1, flexShrink: 1, color: Colors.lormo_red },
 });

@@ -68,5 +68,5 @@ const styles = StyleSheet.create({
     borderColor: Colors.blue_8,
     borderRadius: Corners.card,
   },
-  letters: { fontSize: 24, lineHeight: 32, fontWeight: '700', letterSpacing: 2 },
+  letters: { ...Letters.title, letterSpacing: 2, textAlign: 'center' },
 });

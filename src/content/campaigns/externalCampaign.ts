@@ -1,6 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { busily } from '@/core/busy';
 import { handleApiError, showUnknownError } from '@/core/errors';
+import { latest } from '@/core/latest';
 import { askToSignIn } from '@/core/links';
 import { navigate } from '@/core/navigation';
 import { ask } from '@/core/session';
@@ -35,7 +36,9 @@ export const externalCampaign = createReducer<State>({ codes: {}, campaigns: [] 
     .addCase(LOGOUT.type, (state) => ({ ...state, codes: {} })),
 );
 
+const next = latest();
 export const fillCampaigns = (): Step<Promise<State['campaigns']>> => async (dispatch, getState) => {
+  const isNewest = next();
   const { languageCode, currencyCode, authData } = getState().SessionTracer.user;
   const { clientChannel } = authData;
   const { data, failure } = await dispatch(ask(getExternalCampaigns, { languageCode, currencyCode, clientChannel }));
@@ -43,7 +46,7 @@ export const fillCampaigns = (): Step<Promise<State['campaigns']>> => async (dis
     void dispatch(handleApiError(failure, 'fillCampaigns', undefined, true));
     return [];
   }
-  dispatch(SET_EXTERNAL_CAMPAIGNS(data.campaigns));
+  if (isNewest()) dispatch(SET_EXTERNAL_CAMPAIGNS(data.campaigns));
   return data.campaigns;
 };
 

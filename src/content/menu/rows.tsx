@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { useText } from '@/core/dictionary';
 import { onUseCampaignClick } from '@/core/links';
 import { navigate } from '@/core/navigation';
@@ -79,16 +79,23 @@ export function CampaignsMenuItem() {
   return <Row textKey="CampaignGeneralCampaignsTitle" image="menu_blog" step={() => navigate('Campaigns')} />;
 }
 
-/** A row for each partner campaign. They are asked for with every new session until there are some. */
+/**
+ * A row for each partner campaign. They are asked for with every new session until there are some, and again in another
+ * language.
+ */
 export function ExternalCampaignMenuItems() {
   const dispatch = useDispatch();
   const campaigns = useSelector(({ Home }) => Home.externalCampaign.campaigns);
   const sessionId = useSelector(({ SessionTracer }) => SessionTracer.securityHeader.sessionId);
+  const languageCode = useSelector(userLanguage);
+  const spoken = useRef(languageCode);
   const isEmpty = !campaigns?.length;
   // biome-ignore lint/correctness/useExhaustiveDependencies: an empty answer waits for the next session
   useEffect(() => {
-    if (sessionId && isEmpty) void dispatch(fillCampaigns());
-  }, [dispatch, sessionId]);
+    if (!sessionId || (!isEmpty && spoken.current === languageCode)) return;
+    spoken.current = languageCode;
+    void dispatch(fillCampaigns());
+  }, [dispatch, sessionId, languageCode]);
   return campaigns?.map((campaign) => (
     <DrawerMenuItem
       key={campaign.Id}
