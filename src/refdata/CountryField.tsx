@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { FormInput, type FormInputProps } from '@/ui/FormInput';
 import { LormoIcons } from '@/ui/LormoIcons';
-import { Colors, LormoImages } from '@/ui/theme';
+import { Colors } from '@/ui/theme';
 import { CountryPicker } from './CountryPicker';
 import { type CountryItem, useCountries } from './pickers';
 
@@ -12,9 +12,7 @@ interface Props extends Pick<FormInputProps, 'description' | 'error' | 'focus'> 
   /** The country stands there, but can't be changed. */
   readonly isFixed?: boolean;
 }
-export const selectArrows = (
-  <LormoIcons name="select_arrows" size={LormoImages.small} style={{ color: Colors.grey_8 }} />
-);
+export const selectArrow = <LormoIcons name="chevron_down" size={14} style={{ color: Colors.black_4 }} />;
 
 /** Shows a country by its name and lets another be picked. */
 export function CountryField({ code, onChange, isFixed, ...field }: Props) {
@@ -25,7 +23,7 @@ export function CountryField({ code, onChange, isFixed, ...field }: Props) {
       <FormInput
         {...field}
         value={name ?? ''}
-        fontIcon={selectArrows}
+        fontIcon={selectArrow}
         icon={{ position: 'right' }}
         editable={!isFixed}
         onPress={isFixed ? undefined : () => setOpen(true)}

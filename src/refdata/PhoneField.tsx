@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { FormInput, type FormInputProps } from '@/ui/FormInput';
-import { CountryField, selectArrows } from './CountryField';
+import { CountryField, selectArrow } from './CountryField';
 import { CountryPicker } from './CountryPicker';
 import { phoneAfterTyping } from './phoneNumber';
 import { type CountryItem, countryInForce, useCountries } from './pickers';
@@ -49,7 +49,7 @@ export function PhoneField({ value, onChange, hasCountryName, description, ...fi
             value={zipCode}
             {...(hasCountryName
               ? { editable: false }
-              : { fontIcon: selectArrows, icon: { position: 'right' }, onPress: () => setOpen(true) })}
+              : { fontIcon: selectArrow, icon: { position: 'right' }, onPress: () => setOpen(true) })}
           />
         </View>
         <View style={styles.number}>

@@ -4,7 +4,7 @@ import { useParams } from '@/core/navigation';
 import type { Refused } from '@/core/refuse';
 import { useDispatch, useSelector } from '@/core/state';
 import { COUNTRY_CODE_TR, type UserAddress, userIsMember } from '@/core/user';
-import { selectArrows } from '@/refdata/CountryField';
+import { selectArrow } from '@/refdata/CountryField';
 import { CountryPicker } from '@/refdata/CountryPicker';
 import { phoneAfterTyping } from '@/refdata/phoneNumber';
 import { countryInForce, useCities, useCountries, useTaxOffices } from '@/refdata/pickers';
@@ -76,7 +76,7 @@ export function BillingAddressScreen() {
       <FormInput
         description={label('MasterCountry')}
         value={country?.name ?? ''}
-        fontIcon={selectArrows}
+        fontIcon={selectArrow}
         icon={{ position: 'right' }}
         onPress={() => setOpen(true)}
       />

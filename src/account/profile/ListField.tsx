@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { selectArrows } from '@/refdata/CountryField';
+import { selectArrow } from '@/refdata/CountryField';
 import { FormInput, type FormInputProps } from '@/ui/FormInput';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { SearchablePicker } from '@/ui/SearchablePicker';
@@ -33,7 +33,7 @@ export function ListField<Row extends Item>({ items, code, onChange, before, ...
         {...field}
         value={chosen?.name ?? ''}
         placeholder={text('MasterChoose')}
-        fontIcon={selectArrows}
+        fontIcon={selectArrow}
         icon={{ position: 'right' }}
         onPress={() => setOpen(true)}
       />
