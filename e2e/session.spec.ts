@@ -14,24 +14,28 @@ const results = async (page: Page) => {
   await expect(page.getByTestId('flight-card').first()).toBeVisible();
 };
 
-test('a changed password, found out on the results, leads home before anything there turns empty', async ({
-  page,
-  sandbox,
-}) => {
-  await home(page);
-  await signIn(page);
-  await results(page);
-  await sandbox.endSession();
-  const refusal = { status: 400, type: 'ErrorCodeAuth', name: 'EmailPasswordIncorrectError' };
-  await sandbox.next({ path: '/v1/accounts/auth/B2CLogin', ...refusal });
-  // The first call learns that the session has ended, the next one signs in
-  for (const _ of [1, 2]) await ask(page);
-  await expect(popup(page)).toContainText(/şifre/i);
-  await popup(page).getByRole('button').click();
-  expect(await currentRoute(page)).toBe('HomeEntry');
-  expect(await user(page)).toMatchObject({ email: '', loginStatus: 1 });
-  await results(page);
-});
+for (const [what, change, message] of [
+  ['a changed password', { password: 'Yeni2025' }, /şifre/i],
+  ['an account closed elsewhere', { isClosed: true }, 'Bu üyelik şu anda kullanılamıyor'],
+] as const)
+  test(`${what}, found out on the results, leads home before anything there turns empty`, async ({
+    page,
+    request,
+    sandbox,
+  }) => {
+    await home(page);
+    await signIn(page);
+    await results(page);
+    await request.post('/sandbox/traveller', { data: { email: 'ayse.yilmaz@example.com', change } });
+    await sandbox.endSession();
+    // The first call learns that the session has ended, the next one signs in
+    for (const _ of [1, 2]) await ask(page);
+    await expect(popup(page)).toContainText(message);
+    await popup(page).getByRole('button').click();
+    expect(await currentRoute(page)).toBe('HomeEntry');
+    expect(await user(page)).toMatchObject({ email: '', loginStatus: 1 });
+    await results(page);
+  });
 
 test('signing out in one tab signs out in the other, whatever is open there', async ({ page, context }) => {
   await home(page);

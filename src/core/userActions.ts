@@ -98,14 +98,16 @@ const b2cSignup = (patch: UserPatch, silent = false, googleUser?: { readonly goo
   return logIn({ call: auth.b2cSignup, name: 'b2cSignup', patch, silent, externalKey });
 };
 
-const wrongPassword = 'ErrorCodeAuthEmailPasswordIncorrectError';
+/** The password was changed elsewhere, or the account closed. */
+const signedOutBy = ['ErrorCodeAuthEmailPasswordIncorrectError', 'ErrorCodeAuthInvalidUserError'];
 const autoLogin = (): Step<Promise<Reply<auth.SignedIn>>> => async (dispatch, getState) => {
   if (!userIsMember(getState())) return dispatch(anonymousLogin());
   const response = await dispatch(b2cLogin(undefined, true));
   // Signed out meanwhile: the calls that wait need a session all the same
   if (!userIsMember(getState())) return dispatch(anonymousLogin());
-  if (!isError(response.failure, wrongPassword)) return response;
-  const signedOut = dispatch(signOutUnasked(wrongPassword));
+  const why = signedOutBy.find((code) => isError(response.failure, code));
+  if (!why) return response;
+  const signedOut = dispatch(signOutUnasked(why));
   if (isPaying()) return dispatch(guestSession);
   await signedOut;
   return dispatch(anonymousLogin());
