@@ -9,12 +9,13 @@ const agree = async (page: Page, says: string | RegExp, button = 'Tamam') => {
   await expect(popup(page)).toBeHidden();
 };
 const found = '/v1/hotel/reservation/search';
-const labels = async (page: Page) => {
+/** The texts of each card: the name stands first, the price last. */
+const texts = async (page: Page) => {
   await cards(page).first().waitFor();
-  return cards(page).evaluateAll((all) => all.map((card) => card.getAttribute('aria-label') ?? ''));
+  return (await cards(page).allInnerTexts()).map((text) => text.split('\n'));
 };
-const names = async (page: Page) => (await labels(page)).map((label) => label.split(',')[0]!);
-const prices = async (page: Page) => (await labels(page)).map((label) => label.split(', ').at(-1)!);
+const names = async (page: Page) => (await texts(page)).map((lines) => lines[0]!);
+const prices = async (page: Page) => (await texts(page)).map((lines) => lines.at(-1)!);
 const payNow = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap' });
 const fillCard = async (page: Page) => {
   await page.getByLabel('Kart numarası').fill('5400610000000001');
@@ -68,8 +69,7 @@ test('sorted, filtered, reset, and in another currency', async ({ page }) => {
   const sums = (await prices(page)).map((text) => Number.parseFloat(text));
   expect(sums.length).toBeGreaterThan(2);
   expect(sums).toEqual([...sums].sort((a, b) => a - b));
-  for (const card of await cards(page).all())
-    await expect(card).toHaveAttribute('aria-label', /5 yıldız.*Ücretsiz iptal/);
+  for (const card of await cards(page).all()) await expect(card).toHaveAccessibleName(/5 yıldız.*Ücretsiz iptal/);
 
   await refine();
   await page.getByRole('combobox', { name: 'Misafir puanı' }).selectOption({ label: '8 puan ve üzeri' });
