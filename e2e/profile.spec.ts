@@ -135,8 +135,10 @@ test('a new password signs in, the old one doesn’t', async ({ page, sandbox })
   await button(page, 'Güncelle').click();
   await confirm(page, /şifre/i);
   await field(page, 'Yeni şifre tekrar').fill('Yeni2025');
+  // The answer gets lost, and the repeat is refused: the old password isn't the current one any more
+  await sandbox.next({ path: '/v1/accounts/user/updateUserPassword', reply: 'none' });
   await button(page, 'Güncelle').click();
-  await confirm(page, /şifre/i);
+  await confirm(page, 'Şifren değiştirildi');
   await sandbox.endSession();
   await page.reload();
   await expect.poll(async () => (await sandbox.calls('/v1/accounts/auth/B2CLogin')).at(-1)?.status).toBe(200);
