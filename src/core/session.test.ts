@@ -150,6 +150,23 @@ test('no call holds up later ones for long: after half a minute without an answe
   expect(questions()).toEqual(['later']);
 });
 
+test('whoever signs in while the silent login has no answer yet goes on at once', async () => {
+  const client = startClient();
+  let answer = () => {};
+  api.answers.AnonymousLogin = () =>
+    new Promise((done) => {
+      answer = () => done(session('late'));
+    });
+  const early = [ask(client), ask(client)];
+  while (!api.named('AnonymousLogin').length) await soon(2);
+  client.dispatch(client.setSecurityHeader(header(0, 'member')));
+  await early[1];
+  await ask(client);
+  expect(questions()).toEqual(['member', 'member']);
+  answer();
+  await early[0];
+});
+
 /** A member whose password was changed elsewhere, after an idle hour. */
 const outdated = async () => {
   const USER: Partial<UserModel> = { email: 'a@b.example', loginStatus: 2, languageCode: 'de' };

@@ -34,10 +34,20 @@ export const removeSession = () => {
   return secure.remove(entry).catch(() => undefined);
 };
 
+type Waiter = (failure?: Failure) => void;
+let waiting: readonly Waiter[] = [];
+const release = (failure?: Failure) => {
+  const released = waiting;
+  waiting = [];
+  for (const goOn of released) goOn(failure);
+};
+
 /** Sets the session and stores it with its user; an empty one clears it. */
 export const setSecurityHeader = (session: SecurityHeaderModel) => {
   const header = { lastUpdateTime: new Date().toISOString(), ...session };
   store(header);
+  // Who signs in while a silent login has no answer yet needn't wait for it
+  if (header.sessionId) release();
   return SET_SECURITY_HEADER(header);
 };
 
@@ -64,15 +74,18 @@ const isUsable = (header: SecurityHeaderModel) => {
   return isSet && !!lastUpdateTime && !isIdle(header);
 };
 
-type Waiter = (failure?: Failure) => void;
 let isValidating = false;
-let waiting: readonly Waiter[] = [];
 
 /**
  * Renews a usable session and replaces any other by a silent login; tells why there is none. Calls that start meanwhile
  * wait for the same one.
  */
 export const validateAndLogin = (): Step<Promise<Failure | undefined>> => async (dispatch, getState) => {
+  const { sessionId, sessionToken, userId, ...header } = getState().SessionTracer.securityHeader;
+  if (isUsable({ sessionId, sessionToken, ...header })) {
+    dispatch(setSecurityHeader({ sessionId, sessionToken, userId }));
+    return undefined;
+  }
   if (isValidating)
     return new Promise((done) => {
       waiting = [done, ...waiting];
@@ -80,21 +93,14 @@ export const validateAndLogin = (): Step<Promise<Failure | undefined>> => async 
   isValidating = true;
   let failure: Failure | undefined;
   try {
-    const { sessionId, sessionToken, userId, ...header } = getState().SessionTracer.securityHeader;
-    if (isUsable({ sessionId, sessionToken, ...header })) {
-      dispatch(setSecurityHeader({ sessionId, sessionToken, userId }));
-    } else {
-      dispatch(setSecurityHeader({}));
-      ({ failure } = await dispatch(autoLogin()));
-      if (failure && failure !== 'silence') ({ failure } = await dispatch(autoLogin()));
-    }
+    dispatch(setSecurityHeader({}));
+    ({ failure } = await dispatch(autoLogin()));
+    if (failure && failure !== 'silence') ({ failure } = await dispatch(autoLogin()));
   } catch {
     failure = 'silence';
   }
   isValidating = false;
-  const released = waiting;
-  waiting = [];
-  for (const release of released) release(failure);
+  release(failure);
   return failure;
 };
 

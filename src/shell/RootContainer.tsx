@@ -74,7 +74,7 @@ export function RootContainer() {
         </NavigationContainer>
       </WindowHost>
       <Veil isShown={showIndicator} />
-      <Modal visible={showLormoAnim && isOnline} animationType="slide" onRequestClose={pressBack}>
+      <Modal aria-label="Lormo" visible={showLormoAnim && isOnline} animationType="slide" onRequestClose={pressBack}>
         <View style={styles.brand}>
           <Image source={ImageAssets.lormo_loading} resizeMode="contain" style={styles.animation} />
         </View>

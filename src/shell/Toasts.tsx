@@ -4,7 +4,7 @@ import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
+import { Colors, Corners, LormoFonts, LormoImages } from '@/ui/theme';
 
 /** True for three seconds after `isOn` or, while it is on, any of the others changed. */
 function useForAWhile(isOn: boolean, ...others: readonly unknown[]) {
@@ -40,7 +40,7 @@ const styles = StyleSheet.create({
     gap: 8,
     paddingHorizontal: 16,
     paddingVertical: 12,
-    borderRadius: 8,
+    borderRadius: Corners.card,
     backgroundColor: Colors.white,
     boxShadow: '0 4px 16px #00000033',
   },
