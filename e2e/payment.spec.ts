@@ -59,6 +59,20 @@ const choosePlan = async (page: Page, name: RegExp) => {
   await page.getByRole('button', { name: /^Taksit seçenekleri/ }).click();
   await page.getByRole('dialog').getByRole('radio', { name }).click();
 };
+/** After a payment: by the code that comes by SMS, at the second try. */
+const keepCard = async (page: Page, sandbox: Sandbox) => {
+  await page.getByRole('button', { name: 'Kartımı kaydet' }).click();
+  await page.getByLabel('Kartına bir ad ver').fill('Yeni kartım');
+  await page.getByRole('checkbox', { name: /sözleşmesini/ }).click();
+  await page.getByRole('button', { name: 'Kaydet', exact: true }).click();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('textbox').fill('0000');
+  await sheet.getByRole('button', { name: 'GÖNDER' }).click();
+  await agree(page);
+  await sheet.getByRole('textbox').fill(await sandbox.smsCode());
+  await sheet.getByRole('button', { name: 'GÖNDER' }).click();
+  await expect(page.getByText('Kartın kaydedildi.')).toBeVisible();
+};
 const toTrips = async (page: Page) => expect.poll(() => currentRoute(page)).toBe('Travels');
 
 test('a guest pays by a new card, pressing twice; nothing of the card is left anywhere', async ({ page, sandbox }) => {
@@ -120,17 +134,74 @@ test('a member pays in three installments and keeps the card by its SMS code', a
   expect(await charged(sandbox)).toBe(sum);
   await expect(page.getByText('3 Taksit').first()).toBeVisible();
 
-  await page.getByRole('button', { name: 'Kartımı kaydet' }).click();
-  await page.getByLabel('Kartına bir ad ver').fill('Yeni kartım');
-  await page.getByRole('checkbox', { name: /sözleşmesini/ }).click();
-  await page.getByRole('button', { name: 'Kaydet', exact: true }).click();
-  const sheet = page.getByRole('dialog');
-  await sheet.getByRole('textbox').fill('0000');
-  await sheet.getByRole('button', { name: 'GÖNDER' }).click();
-  await agree(page);
-  await sheet.getByRole('textbox').fill(await sandbox.smsCode());
-  await sheet.getByRole('button', { name: 'GÖNDER' }).click();
-  await expect(page.getByText('Kartın kaydedildi.')).toBeVisible();
+  await keepCard(page, sandbox);
+});
+
+test('a return trip with a transfer, extra baggage and insurance: all of it stands on the page after paying', async ({
+  page,
+  sandbox,
+  context,
+}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await search(page, { from: 'GZT', to: 'ADB', isRound: true });
+  await signIn(page);
+  await cards(page)
+    .filter({ hasText: /: Pegasus\d.*1 aktarmalı/ })
+    .first()
+    .click();
+  await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
+  await chooseFlight(
+    page,
+    cards(page)
+      .filter({ hasText: /: Pegasus\d/ })
+      .first(),
+  );
+  await page.getByRole('button', { name: 'Ek Bagaj' }).click();
+  const baggage = page.getByRole('combobox', { name: /^Gidiş uçuşu/ }).first();
+  await baggage.selectOption({ index: 2 });
+  const kilos = /\d+ kg/.exec((await baggage.locator('option').nth(2).textContent())!)![0];
+  await page.getByRole('checkbox', { name: /^İptal garantisi ekle/ }).click();
+  await payButton(page).click();
+  await fillCard(page, '9792000000000011');
+  const sum = await toPay(page);
+  await payNow(page).click();
+  await bankAnswers(page);
+  await congratulates(page);
+  expect(await charged(sandbox)).toBe(sum);
+
+  const rating = page.getByRole('alertdialog', { name: /beğendiniz/ });
+  await page.addLocatorHandler(rating, () => rating.getByRole('button', { name: 'Daha sonra sor' }).click());
+  // The reservation still lies below
+  const seen = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
+  const shows = (text: string | RegExp) => expect(seen(text).first()).toBeVisible();
+  const hides = (text: string | RegExp) => expect(seen(text)).toHaveCount(0);
+  await shows(`Ek bagaj: 1 x ${kilos}`);
+  // The fare and the insurance were charged one by one
+  await expect(seen('Kartla ödeme')).toHaveCount(2);
+  const opens = async (button: string, text: string | RegExp) => {
+    const more = page.getByRole('button', { name: button });
+    await hides(text);
+    await more.click();
+    await shows(text);
+  };
+  await opens('Fiyat detayları', 'Vergiler');
+  await page.getByRole('button', { name: 'Fiyat detayları' }).click();
+  await hides('Vergiler');
+  await opens('Detayları göster: Gidiş uçuşu', 'Aktarma süresi:');
+  const code = (await seen(/^[A-Z\d]{6}$/)
+    .first()
+    .textContent())!;
+  await page.getByRole('button', { name: `${code} (Kopyala)` }).click();
+  await shows('Kopyalandı');
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(code);
+  await page.getByRole('button', { name: 'Detayları gizle: Gidiş uçuşu' }).click();
+  await hides('Aktarma süresi:');
+  await shows('Seyahat Sigortası');
+  await shows('İptal Garantisi');
+  await keepCard(page, sandbox);
+
+  await page.getByRole('button', { name: 'Geri' }).click();
+  await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
 });
 
 test('a saved card that asks for its code pays what points don’t', async ({ page, sandbox }) => {

@@ -28,7 +28,7 @@ export function PaymentsSection({ payments }: { readonly payments: readonly Paym
             {!!payment.usedLormoPoint && <Text style={[styles.quiet, styles.right]}>{payment.usedLormoPoint}</Text>}
             <Text style={[Letters.text, styles.right]}>
               {`${text('PaymentPaidAmount') ?? ''}: `}
-              <Text style={styles.bold}>{payment.amount}</Text>
+              <Text style={styles.bold}>{payment.amount.replaceAll(' ', '\u00a0')}</Text>
             </Text>
           </View>
         </View>

@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { useBackButton } from '@/core/back';
+import { openOverlays, useBackButton } from '@/core/back';
 import { resetRoute } from '@/core/navigation';
 import { type Step, useDispatch } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { userActions } from '@/core/userActions';
+import { isTyping } from '@/ui/focus';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Space } from '@/ui/theme';
 
@@ -33,11 +34,17 @@ export function PaidPage({ report, children }: Props) {
   useBackButton(() => dispatch(goHome()));
   const completed = useEffectEvent(() => {
     report();
-    return setTimeout(() => dispatch(userActions.rateUs()), 5000);
+    const asking = setInterval(() => {
+      // Not over the code that keeps the card, nor into what is being typed
+      if (openOverlays() || isTyping()) return;
+      clearInterval(asking);
+      dispatch(userActions.rateUs());
+    }, 5000);
+    return asking;
   });
   useEffect(() => {
     const asking = completed();
-    return () => clearTimeout(asking);
+    return () => clearInterval(asking);
   }, []);
   return (
     <>

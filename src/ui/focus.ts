@@ -1,4 +1,4 @@
-import { AccessibilityInfo, type TextInput, type View } from 'react-native';
+import { AccessibilityInfo, TextInput, type View } from 'react-native';
 
 let touched: View | null = null;
 /** What was tapped last: a screen reader goes back there when what it opened closes. */
@@ -13,3 +13,6 @@ export const takeFocus = (view: View | TextInput | null) => {
   if ('isFocused' in view) view.focus();
   else AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
 };
+
+/** Whether a field has the keyboard. */
+export const isTyping = () => !!TextInput.State.currentlyFocusedInput();

@@ -10,3 +10,5 @@ export const takeFocus: typeof Phone.takeFocus = (view) => {
   const element = view as unknown as HTMLElement | null;
   if (element?.isConnected) element.focus({ preventScroll: true });
 };
+
+export const isTyping: typeof Phone.isTyping = () => !!document.activeElement?.matches('input, textarea');
