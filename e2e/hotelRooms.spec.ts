@@ -21,6 +21,17 @@ test('who signs in on the results sees the prices of members, where he was', asy
   expect(await inView()).toContain(seen);
 });
 
+test('four rooms are more than the screen holds: they scroll, and nothing else does', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Otel' }).click();
+  await page.getByRole('button', { name: /Çocuk$/ }).click();
+  for (const _ of [1, 2, 3]) await page.getByRole('button', { name: 'Oda ekle' }).click();
+  await page.getByRole('button', { name: 'UYGULA' }).scrollIntoViewIfNeeded();
+  expect(await page.evaluate(() => document.scrollingElement!.scrollTop)).toBe(0);
+  await page.getByRole('button', { name: 'UYGULA' }).click();
+  await expect(page.getByRole('button', { name: /4 Oda, 4 Misafir$/ })).toBeVisible();
+});
+
 test('two rooms and a child: one price from the card to the trip, everybody in his room', async ({ page, sandbox }) => {
   test.slow();
   await page.goto('/');

@@ -42,11 +42,15 @@ interface SearchForm {
         readonly PaxList?: readonly { readonly Type?: number; readonly Age?: number }[];
       }[];
     }[];
-    readonly Preferences?: { readonly Currency?: string };
+    readonly Preferences?: { readonly Currency?: string; readonly Language?: string };
   };
 }
 /** Where pictures begin: the server's own address, as the caller wrote it. */
 const imageRoot = ({ headers }: Call<unknown>) => `http://${headers.host ?? 'localhost'}${images}`;
+/** A guest may have changed his language since the session began: from then on it is the one that a call names. */
+const follow = ({ session }: Call<unknown>, language?: string) => {
+  session.language = language || session.language;
+};
 const amenityRows = (names: readonly string[], language: string) =>
   names.map((name) => ({ AmenityName: inLanguage(amenities[name]!, language) }));
 
@@ -73,6 +77,7 @@ function hotelRow(call: Call<unknown>, hotel: Hotel, search: Search, currency: s
 function search(call: Call<SearchForm>): Reply {
   const { ScrollIndex = 0, SearchFilters, Preferences } = call.body.SearchForm ?? {};
   const [filter] = SearchFilters ?? [];
+  follow(call, Preferences?.Language);
   const asked: Search = {
     place: filter?.Destination ?? '',
     checkIn: filter?.CheckinDate?.replaceAll('.', '-') ?? '',
@@ -111,9 +116,11 @@ interface Allocation {
   readonly NormalSearchReference?: string;
   readonly HotelId?: number;
   readonly Currency?: string;
+  readonly Language?: string;
 }
 function allocate(call: Call<Allocation>): Reply {
-  const { NormalSearchReference, HotelId, Currency = 'TRY' } = call.body;
+  const { NormalSearchReference, HotelId, Currency = 'TRY', Language } = call.body;
+  follow(call, Language);
   const { language } = call.session;
   const asked = searchOf(NormalSearchReference) ?? over();
   const hotel = hotelWith(asked, HotelId) ?? gone();
@@ -192,10 +199,12 @@ interface QuoteForm {
   readonly Reference?: string;
   readonly PriceKeys?: readonly { readonly Key?: string; readonly UnitOfRoom?: number }[];
   readonly Currency?: string;
+  readonly Language?: string;
 }
 /** Holds a room at its price. Orders: `roomGone`, and `priceUp` by so many percent. */
 function quote(call: Call<QuoteForm>): Reply {
-  const { Reference = '', PriceKeys, Currency = 'TRY' } = call.body;
+  const { Reference = '', PriceKeys, Currency = 'TRY', Language } = call.body;
+  follow(call, Language);
   const { key, session } = call;
   const { language } = session;
   const asked = searchOf(Reference) ?? over();

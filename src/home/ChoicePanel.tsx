@@ -40,7 +40,14 @@ export const ChoiceRow = ({ name, range, children }: RowProps) => (
 );
 
 const styles = StyleSheet.create({
-  panel: { borderTopLeftRadius: 20, borderTopRightRadius: 20, overflow: 'hidden', backgroundColor: Colors.white },
+  // Many rooms are higher than the sheet: then they scroll
+  panel: {
+    flexShrink: 1,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    overflow: 'hidden',
+    backgroundColor: Colors.white,
+  },
   inner: { padding: Space.sheet, paddingBottom: 16 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8, minHeight: 56 },
   name: { ...Letters.text, flexShrink: 1 },

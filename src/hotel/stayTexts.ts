@@ -12,7 +12,8 @@ export const starText = (stars: number, text: Lookup) =>
 
 /** "24 Aralık Per - 28 Aralık Pzt", and below it the guests. */
 export const whenAndWho = ({ date, preferences }: HotelSearchForm, text: Lookup, langCode: string) => {
-  const days = [date.checkIn, date.checkOut].map((day) => fullDate(day, langCode));
+  // On a narrow screen the line breaks between the days
+  const days = [date.checkIn, date.checkOut].map((day) => fullDate(day, langCode).replaceAll(' ', '\u00a0'));
   return `${days.join(' - ')}\n${stayersText(Stayers(preferences.guests), text)}`;
 };
 

@@ -14,7 +14,7 @@ export function StayCard({ stay }: { readonly stay: Stay }) {
   const day = (key: string, date: string) => (
     <View style={styles.day}>
       <Text style={styles.small}>{text(key)}</Text>
-      <Text style={Letters.name}>{date}</Text>
+      <Text style={Letters.name}>{date.replace(' ', '\u00a0')}</Text>
     </View>
   );
   const counts = [
