@@ -64,7 +64,14 @@ export function DrawerMenuGroup({ text, image, icon, size = 20, newTagText, chil
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 20, minHeight: 44 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 20,
+    minHeight: 44,
+    paddingLeft: 12,
+  },
   caption: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
   text: { ...Letters.text, flexShrink: 1, textAlign: 'right' },
   tag: {
