@@ -1,6 +1,7 @@
 import { type ComponentType, lazy, useState } from 'react';
 
-type Any = ComponentType<Record<string, never>>;
+type Parts<File> = { [Name in keyof File]: File[Name] extends ComponentType<never> ? Name : never }[keyof File];
+type PropsOf<Part> = Part extends ComponentType<infer Props extends object> ? Props : never;
 const loads: (() => Promise<unknown>)[] = [];
 
 /** `lazy` remembers a failure for good, so a file that didn't come is asked for again before it fails. */
@@ -19,8 +20,12 @@ export const setBefore = (load: typeof before) => {
 /** For what opens a screen by itself at the start: an area's part of the state must be there. Offline, its screen says so. */
 export const areasThere = () => before().catch(() => undefined);
 
-/** The screens of an area, from a file that loads when one of them is first opened, or in a quiet moment before. */
-export function later<File extends object>(load: () => Promise<File>) {
+/**
+ * Screens, or parts of one, from a file that loads when one of them is first shown, or in a quiet moment before. `isNear`:
+ * one tap away from the first screen, so it comes before the others. Nothing else may import the file: what several
+ * areas import has no file of its own.
+ */
+export function later<File extends object>(load: () => Promise<File>, isNear = false) {
   let ready: File | undefined;
   let coming: Promise<File> | undefined;
   const get = () => {
@@ -36,13 +41,14 @@ export function later<File extends object>(load: () => Promise<File>) {
     );
     return coming;
   };
-  loads.push(get);
-  return (name: { [Name in keyof File]: File[Name] extends ComponentType ? Name : never }[keyof File]) => {
+  loads.splice(isNear ? 0 : loads.length, 0, get);
+  return <Name extends Parts<File>>(name: Name) => {
+    type Part = ComponentType<object>;
     let failedAt = 0;
-    const anew = (): ComponentType<Record<string, never>> =>
+    const anew = (): Part =>
       lazy(async () => {
         try {
-          return { default: (await get())[name] as Any };
+          return { default: (await get())[name] as Part };
         } catch (error) {
           failedAt = Date.now();
           throw error;
@@ -58,9 +64,9 @@ export function later<File extends object>(load: () => Promise<File>) {
       return Later;
     };
     // biome-ignore lint/correctness/noComponentHookFactories: called once, when the module loads
-    return function Screen() {
-      const [Loaded] = useState(() => (ready?.[name] as Any | undefined) ?? latest());
-      return <Loaded />;
+    return function Loading(props: PropsOf<File[Name]>) {
+      const [Loaded] = useState(() => (ready?.[name] as Part | undefined) ?? latest());
+      return <Loaded {...props} />;
     };
   };
 }

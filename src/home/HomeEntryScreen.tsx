@@ -1,11 +1,13 @@
-import { useEffect, useState } from 'react';
+import { Suspense, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { later } from '@/core/later';
 import { useSelector } from '@/core/state';
-import { CurrencyChooserModal, LanguageChooserModal } from '@/refdata/choosers/choosers';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { BottomNavigationBar } from '@/ui/BottomBar';
 import { Colors } from '@/ui/theme';
 import { SearchForm } from './SearchForm';
+
+const Choosers = later(() => import('./Choosers'), true)('Choosers');
 
 /** The first screen; blank until start-up has restored the traveller and there are texts. Its frame shows first. */
 export function HomeEntryScreen() {
@@ -26,10 +28,9 @@ export function HomeEntryScreen() {
             <ScrollView keyboardShouldPersistTaps="handled">{isFramed && <SearchForm />}</ScrollView>
             <BottomNavigationBar activeIndex={0} />
             {isFramed && (
-              <>
-                <CurrencyChooserModal />
-                <LanguageChooserModal />
-              </>
+              <Suspense>
+                <Choosers />
+              </Suspense>
             )}
           </>
         )}

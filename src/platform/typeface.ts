@@ -1,1 +1,3 @@
 export const typeface = 'Circular';
+/** They lie in the app. */
+export const fetchLetters = () => {};

@@ -15,12 +15,14 @@ import { texts as home } from '@/home/texts';
 import { analytics } from '@/platform/analytics';
 import { startCrashReports } from '@/platform/crash';
 import { device } from '@/platform/device';
+import { fetchLetters } from '@/platform/typeface';
 import { load as loadStaticData } from '@/refdata/load';
 import { texts as ui } from '@/ui/texts';
 import { loadRest } from './rest';
 import { rowsOf } from './rows';
 import { createStore } from './store';
 
+fetchLetters();
 setPushRegistration(register);
 
 /** A damaged record in storage must not keep the client from starting: its owner then has its defaults. */
@@ -34,11 +36,6 @@ const restore =
     }
   };
 
-const loadHome = (): Step<Promise<void>> => async (dispatch) => {
-  await dispatch(restore(loadStory));
-  void dispatch(restore(loadFlightPlaces));
-  dispatch(SET_HOME_READY({ isReady: true }));
-};
 /** A payment that a reload or a crash cut short is completed, if it was made. */
 const takeUpPayments = (): Step<Promise<void>> => async (dispatch) => {
   if (!Object.keys((await read<object>('UNFINISHED_PAYMENTS')) ?? {}).length) return;
@@ -48,11 +45,17 @@ const takeUpPayments = (): Step<Promise<void>> => async (dispatch) => {
 };
 const initApplication = (): Step<Promise<void>> => async (dispatch) => {
   dispatch(attachGlobalJSErrorHandler());
-  await dispatch(restore(userActions.load));
-  await dispatch(restore(loadSession));
+  await Promise.all([
+    dispatch(restore(userActions.load)).then(() => dispatch(restore(loadSession))),
+    dispatch(restore(loadTutorials)),
+    dispatch(restore(loadStory)),
+    dispatch(restore(loadFlightPlaces)),
+  ]);
+  dispatch(SET_HOME_READY({ isReady: true }));
+  // The first screen is drawn before anything else is asked for
+  await new Promise((done) => setTimeout(done, 50));
   void dispatch(userActions.fillPhoneCountry());
-  await dispatch(restore(loadTutorials));
-  void dispatch(loadHome()).then(() => dispatch(restore(takeUpPayments)));
+  void dispatch(restore(takeUpPayments));
   void dispatch(loadStaticData(() => dispatch(register())));
 };
 

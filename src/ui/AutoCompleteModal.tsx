@@ -1,5 +1,5 @@
 import { type ReactElement, useRef } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { PickerPage } from './PickerPage';
 import { Text } from './Text';
 import { Touch } from './Touch';
@@ -31,7 +31,7 @@ interface Props {
 export const AutoCompleteModal = (props: Props) => (props.isVisible ? <Picker {...props} /> : null);
 
 function Picker({ placeHolder, inputText, pastSearchTitle, listItems, onCloseListener, ...props }: Props) {
-  const list = useRef<FlatList>(null);
+  const list = useRef<ScrollView>(null);
   return (
     <PickerPage
       close={onCloseListener}
@@ -41,34 +41,36 @@ function Picker({ placeHolder, inputText, pastSearchTitle, listItems, onCloseLis
       submitBehavior="submit"
       onSubmitEditing={props.onSubmit}
       onChangeText={(typed) => {
-        list.current?.scrollToOffset({ offset: 0, animated: false });
+        list.current?.scrollTo({ y: 0, animated: false });
         props.onTextChanged(typed);
       }}
     >
       {!inputText && !!pastSearchTitle && <Text style={styles.caption}>{pastSearchTitle}</Text>}
-      <FlatList
-        ref={list}
-        data={listItems}
-        keyExtractor={({ index }) => `${index}`}
-        keyboardShouldPersistTaps="handled"
-        ItemSeparatorComponent={Line}
-        ListEmptyComponent={props.nothing}
-        renderItem={({ item }) => (
-          <Touch style={styles.row} onPress={() => props.onItemSelected(item.index)}>
-            {!!item.code && <Text style={styles.code}>{item.code}</Text>}
-            <Text style={styles.text}>{item.text}</Text>
+      <ScrollView ref={list} keyboardShouldPersistTaps="handled">
+        {listItems.length ? undefined : props.nothing}
+        {listItems.map(({ index, code, text }, place) => (
+          <Touch key={index} style={styles.row} onPress={() => props.onItemSelected(index)}>
+            {!!place && <View style={styles.line} />}
+            {!!code && <Text style={styles.code}>{code}</Text>}
+            <Text style={styles.text}>{text}</Text>
           </Touch>
-        )}
-      />
+        ))}
+      </ScrollView>
     </PickerPage>
   );
 }
-const Line = () => <View style={styles.line} />;
 
 const styles = StyleSheet.create({
   caption: { ...Letters.text, padding: Space.edge, paddingBottom: 8, color: Colors.grey_8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: Space.field, minHeight: 56, paddingHorizontal: Space.edge },
   code: { ...Letters.name, minWidth: 52, color: Colors.grey_8 },
   text: { ...Letters.name, flex: 1, fontWeight: '400' },
-  line: { height: 1, marginHorizontal: Space.edge, backgroundColor: Colors.grey_3 },
+  line: {
+    position: 'absolute',
+    top: 0,
+    left: Space.edge,
+    right: Space.edge,
+    height: 1,
+    backgroundColor: Colors.grey_3,
+  },
 });

@@ -1,4 +1,5 @@
-import { FlatList, StyleSheet, View } from 'react-native';
+import { startTransition, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { CalendarNames } from './calendarNames';
 import { type DayMark, type DayNote, MonthDays, rowHeight } from './MonthDays';
 import { Text } from './Text';
@@ -73,27 +74,28 @@ export const WeekNames = ({ names }: { readonly names: CalendarNames }) => (
   </View>
 );
 
-/** Months below each other. Every height is known beforehand, so it opens at any month at once. */
+/** Months below each other. Every height is known beforehand, so it opens at any month at once; the others follow. */
 export function MonthCalendar({ firstMonth, count, openAt = firstMonth, ...month }: Props) {
   const months = Array.from({ length: count }, (_, index) => monthAfter(firstMonth, index));
-  const tops = [0];
-  for (const name of months) tops.push(tops.at(-1)! + heightOf(name));
+  const [first] = useState(() => Math.max(0, months.indexOf(openAt.slice(0, 7))));
+  const [y] = useState(() => months.slice(0, first).reduce((sum, name) => sum + heightOf(name), 0));
+  const [isWhole, setWhole] = useState(false);
+  const list = useRef<ScrollView>(null);
+  // Browsers know no first offset
+  useLayoutEffect(() => list.current?.scrollTo({ y, animated: false }), [y]);
+  useEffect(() => startTransition(() => setWhole(true)), []);
   return (
     <View style={styles.calendar}>
       <WeekNames names={month.names} />
-      <FlatList
-        data={months}
-        keyExtractor={(name) => name}
-        extraData={month}
-        initialNumToRender={2}
-        // All of a year is kept: a fast scroll then shows no empty months
-        windowSize={41}
-        maxToRenderPerBatch={12}
-        updateCellsBatchingPeriod={16}
-        initialScrollIndex={Math.max(0, months.indexOf(openAt.slice(0, 7)))}
-        getItemLayout={(_, index) => ({ index, offset: tops[index]!, length: tops[index + 1]! - tops[index]! })}
-        renderItem={({ item }) => <Month month={item} {...month} />}
-      />
+      <ScrollView ref={list} contentOffset={{ x: 0, y }}>
+        {months.map((name, index) =>
+          isWhole || index === first || index === first + 1 ? (
+            <Month key={name} month={name} {...month} />
+          ) : (
+            <View key={name} style={{ height: heightOf(name) }} />
+          ),
+        )}
+      </ScrollView>
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { chatAddress } from '@/ui/LiveChatButton';
+import { chatAddress } from '@/ui/chatAddress';
 import { LormoWebView } from '@/ui/LormoWebView';
 import { ModalCloseHeader } from '@/ui/ModalHeaders';
 

@@ -1,15 +1,17 @@
-import { useEffect } from 'react';
+import { Suspense, useEffect } from 'react';
 import { View } from 'react-native';
 import { useText } from '@/core/dictionary';
+import { later } from '@/core/later';
 import { useDispatch } from '@/core/state';
 import { setCampaignCode } from '@/criteria/flightForm';
 import { SubmitButtonOrange } from '@/ui/TextButton';
-import { CampaignCodeArea } from './CampaignCodeArea';
 import { FlightDateBlock } from './FlightDateBlock';
 import { FlightPreferencesBlock } from './FlightPreferencesBlock';
 import { OriginDestinationBlock } from './OriginDestinationBlock';
 import { startFlightScene } from './steps';
 import { TripTypeSelector } from './TripTypeSelector';
+
+const CampaignCodeArea = later(() => import('./CampaignCodeArea'))('CampaignCodeArea');
 
 export interface CampaignParams {
   readonly showCampaignArea?: boolean;
@@ -25,7 +27,7 @@ export function FlightSearchTab({ showCampaignArea, campaignCode }: CampaignPara
   }, [campaignCode, dispatch]);
   return (
     <View style={{ gap: 12 }}>
-      {showCampaignArea && <CampaignCodeArea />}
+      <Suspense>{showCampaignArea && <CampaignCodeArea />}</Suspense>
       <TripTypeSelector />
       <OriginDestinationBlock />
       <FlightDateBlock />

@@ -3,9 +3,9 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { Provider } from 'react-redux';
 import { InlineCheckBox } from '../Checkbox';
+import { chatAddress } from '../chatAddress';
 import { DrawerMenuGroup } from '../DrawerMenu';
 import { InfoBox, type InfoBoxRequest } from '../InfoBox';
-import { chatAddress } from '../LiveChatButton';
 import { ScreenHeader } from '../ScreenHeader';
 import { Text } from '../Text';
 
