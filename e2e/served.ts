@@ -2,7 +2,7 @@ import { chromium } from '@playwright/test';
 import { start } from '../sandbox/server';
 import { browser } from '../scripts/browser.mjs';
 
-const { PORT = '0', DIST = 'dist-test' } = process.env;
+const { PORT = '0', DIST = 'dist-test', BESIDE = '3' } = process.env;
 
 /** A browser, and the address of the build in DIST: served anew, unless PORT names where it is served already. */
 export async function openServed() {
@@ -21,7 +21,7 @@ export async function openServed() {
 export const optionsOf = (given: readonly string[]): { readonly [name: string]: string | undefined } =>
   Object.fromEntries(given.filter((one) => one.startsWith('--')).map((one) => `${one.slice(2)}=`.split('=')));
 
-/** Works through a list, three at a time, and begins nothing after `end`; the result is how many were begun. */
+/** Works through a list, BESIDE at a time (3), and begins nothing after `end`; the result is how many were begun. */
 export async function sideBySide<Item>(
   list: readonly Item[],
   work: (item: Item) => Promise<unknown>,
@@ -34,6 +34,6 @@ export async function sideBySide<Item>(
       await work(list[begun - 1]!);
     }
   };
-  await Promise.all([next(), next(), next()]);
+  await Promise.all(Array.from({ length: Number(BESIDE) }, next));
   return begun;
 }

@@ -2,13 +2,15 @@ import type { Browser } from '@playwright/test';
 import { Calls, type Fault } from './calls';
 import { Diary } from './diary';
 import type { View } from './screen';
-import { type Agreed, elsewhere, home, type Journey, type Step, see, told } from './steps';
+import { type Agreed, elsewhere, home, type Journey, type Step, see, tap, told } from './steps';
 import { Traveller } from './traveller';
 import { nonsense, poorMessage, standstill } from './verdicts';
 import { isReading, lateness, ways } from './ways';
 
 export const broken = 'the journey breaks off by itself';
 const patience = 15_000;
+/** What a page offers that couldn't load. */
+const tryAgain = tap(/^(Tekrar dene|Try again|Erneut versuchen)$/);
 const tired = Symbol('the traveller goes back');
 /** Without what a field's mask adds. */
 const plain = (text = '') => text.toLowerCase().replace(/[^\p{L}\d]/gu, '');
@@ -44,6 +46,8 @@ export async function attempt(
   let tries = 0;
   /** Where it was tried again. */
   let last: number | undefined;
+  /** The steps before which a page was asked to load again. */
+  const reloaded = new Set<number>();
 
   /** Reads and closes a popup, unless it is what the journey waits for. */
   const readPopup = async (awaited?: Step) => {
@@ -186,9 +190,15 @@ export async function attempt(
     const isOut = now() < state.hit + lasts;
     const hasWords = seen.lines.some((line) => !before.includes(line) && /\p{L}+\s+\p{L}+/u.test(line));
     const stands = standstill(seen);
+    const mayReload = !reloaded.has(i) && !!(await find(tryAgain));
     if (stands && !(isOut && seen.taps)) await note(stands, there);
-    else if (!isOut && !messages.length && !hasWords) await note('fails without a word', there);
+    else if (!isOut && !messages.length && !hasWords && !mayReload) await note('fails without a word', there);
     if (isOut && (await until(() => find(step), state.hit + lasts + 5000 - now(), step))) return i;
+    if (mayReload) {
+      reloaded.add(i);
+      tell(told(tryAgain));
+      if (await someone.act(tryAgain)) return i;
+    }
     tries += 1;
     last = tries > 4 ? undefined : await takeUp(i, last);
     if (last === undefined) await note('can’t be completed without a reload', there);

@@ -124,6 +124,8 @@ export async function Traveller(browser: Browser) {
     goBack: async () => {
       await page.evaluate(() => history.back());
       await pass(700);
+      // The side menu closes by the browser's own clock
+      await sleep(400);
     },
     rest: async (minutes: number) => {
       await page.clock.fastForward(minutes * 60_000);
