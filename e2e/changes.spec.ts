@@ -91,7 +91,7 @@ test('one traveller of three flies back on another day: old beside new, priced, 
   await navigate(page, 'Travels');
   await page.getByRole('radio', { name: 'Değişen' }).click();
   await page
-    .getByRole('button', { name: new RegExp(`İzmir ADB – .*IST, ${day.getUTCDate()} `) })
+    .getByRole('button', { name: new RegExp(`İzmir ADB – .*IST\\s*${day.getUTCDate()} `) })
     .first()
     .click();
   await press(page, 'Detaylar');

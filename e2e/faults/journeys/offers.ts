@@ -1,6 +1,6 @@
 import { type Agreed, type Journey, menu, says, secret, see, signIn, tap, type } from '../steps';
 
-const trips = [...signIn, ...menu('Seyahatlerim')];
+const trips = [...signIn, ...menu('Seyahatlerim'), see(/^PNR/)];
 const flight = (place: RegExp, operation: string) => [...trips, tap(place), tap(operation)];
 
 export const journeys: readonly Journey[] = [
@@ -78,4 +78,11 @@ export const journeys: readonly Journey[] = [
     ],
   },
 ];
-export const agreed: readonly Agreed[] = [];
+export const agreed: readonly Agreed[] = [
+  // Each tap opens or closes a booking, ticks or unticks somebody or a flight
+  {
+    what: 'a double tap leads astray',
+    call: /^tap \/(Ankara|Dalaman|Kayseri|Trabzon|AŞTİ|Mavi Koy|\^Ayşe|\^Gidiş)/,
+    ways: ['twice'],
+  },
+];

@@ -96,7 +96,7 @@ export function Bought() {
   return (
     <View style={{ gap: Space.group }}>
       <PaymentsSection payments={PaymentInfoModel(flightBasket, text)} />
-      <BookedTravellers page="ticket" basket={flightBasket} isTicket />
+      <BookedTravellers page="ticket" basket={flightBasket} onCorrected={() => undefined} />
       <BookedTravellers page="bus" basket={busBasket} />
       <InsuranceSection
         product="flight"

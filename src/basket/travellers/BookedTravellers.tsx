@@ -19,11 +19,11 @@ interface Props {
   readonly everybody?: BookedBasket['passengers'];
   /** Leads back to where travellers are typed. */
   readonly change?: () => unknown;
-  /** Passports can be corrected. */
-  readonly isTicket?: boolean;
+  /** Passports can be corrected; hears when one was. */
+  readonly onCorrected?: () => unknown;
 }
 /** Who travels and who hears of it, once it is booked. */
-export function BookedTravellers({ page, basket, everybody, change, isTicket }: Props) {
+export function BookedTravellers({ page, basket, everybody, change, onCorrected }: Props) {
   const text = useText();
   const [corrected, setCorrected] = useState<{ readonly [passengerId: number]: Passport }>({});
   const [open, setOpen] = useState<BookedTraveller>();
@@ -45,7 +45,7 @@ export function BookedTravellers({ page, basket, everybody, change, isTicket }: 
           traveller={traveller}
           isFirst={!index && !isReserved}
           change={change}
-          correct={isTicket ? () => setOpen(traveller) : undefined}
+          correct={onCorrected ? () => setOpen(traveller) : undefined}
         />
       ))}
       <View style={[styles.card, styles.line]}>
@@ -64,6 +64,7 @@ export function BookedTravellers({ page, basket, everybody, change, isTicket }: 
           onCorrected={(passport) => {
             const id = open.passenger.Id ?? -1;
             setCorrected({ ...corrected, [id]: passport });
+            onCorrected?.();
           }}
         />
       )}
@@ -86,9 +87,7 @@ function Card({ traveller, isFirst, change, correct }: CardProps) {
       <View style={styles.row}>
         <Image source={isFemale ? ImageAssets.avatar_female : ImageAssets.avatar_male} style={styles.avatar} />
         <View style={styles.words}>
-          <Text numberOfLines={1} style={Letters.name}>
-            {name}
-          </Text>
+          <Text style={Letters.name}>{name}</Text>
           {!!details && <Text style={styles.quiet}>{details}</Text>}
         </View>
         {change && <TextButton text={text('MasterChange')} textStyle={styles.link} onPress={change} />}

@@ -16,10 +16,14 @@ import { useBasket } from './useBasket';
 /** A bus ticket: the bus and its seats first. */
 export function BusTicketDetailScreen() {
   const { basket, ...page } = useBasket('bus', useParams('BusTicketDetail').basketId);
-  return <DetailPage {...page}>{basket && <Ticket basket={basket} />}</DetailPage>;
+  return <DetailPage {...page}>{basket && <Ticket basket={basket} refresh={page.load} />}</DetailPage>;
 }
 
-function Ticket({ basket }: { readonly basket: CheckoutModel }) {
+interface Props {
+  readonly basket: CheckoutModel;
+  readonly refresh: () => unknown;
+}
+function Ticket({ basket, refresh }: Props) {
   const means = usePriceMeans();
   const { text } = means;
   const refund = RefundInsuranceModel(basket.products);
@@ -28,7 +32,7 @@ function Ticket({ basket }: { readonly basket: CheckoutModel }) {
   return (
     <>
       <BusTripSection page="booked" purchase={basket} />
-      <BookedTravellers page="bus" basket={basket} isTicket />
+      <BookedTravellers page="bus" basket={basket} onCorrected={refresh} />
       <PriceSection price={busPrice({ products: basket.products, bought }, means)} />
       <PaymentsSection payments={PaymentInfoModel(basket, text)} />
       <InsuranceSection product="bus" refund={refund} travel={travel} />

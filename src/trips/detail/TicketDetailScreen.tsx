@@ -23,10 +23,14 @@ import { useBasket } from './useBasket';
 /** A flight ticket: at the gate one needs the flights and their codes first, then who travels, and the prices last. */
 export function TicketDetailScreen() {
   const { basket, ...page } = useBasket('flight', useParams('TicketDetail').basketId);
-  return <DetailPage {...page}>{basket && <Ticket basket={basket} />}</DetailPage>;
+  return <DetailPage {...page}>{basket && <Ticket basket={basket} refresh={page.load} />}</DetailPage>;
 }
 
-function Ticket({ basket }: { readonly basket: BasketModel }) {
+interface Props {
+  readonly basket: BasketModel;
+  readonly refresh: () => unknown;
+}
+function Ticket({ basket, refresh }: Props) {
   const means = usePriceMeans();
   const { text } = means;
   const isMember = useSelector(userIsMember);
@@ -43,7 +47,12 @@ function Ticket({ basket }: { readonly basket: BasketModel }) {
             <SeatAndMealTable {...purchased} />
             <ExtraBaggageTable {...purchased} />
             <ExtraHandBaggageTable {...purchased} />
-            <BookedTravellers page="ticket" basket={{ ...basket, ...party }} everybody={basket.passengers} isTicket />
+            <BookedTravellers
+              page="ticket"
+              basket={{ ...basket, ...party }}
+              everybody={basket.passengers}
+              onCorrected={refresh}
+            />
           </Fragment>
         );
       })}

@@ -48,10 +48,9 @@ export function TripCardView({ card, isOpen, toggle }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const { legs, hotel, pnr, heldUntil, name, status, price } = card;
-  const label = [...legs.map(spoken), hotel && `${hotel.name}, ${hotel.date}`, pnr].filter(Boolean).join('. ');
   return (
     <View style={styles.card}>
-      <Touch label={label} state={{ expanded: isOpen }} onPress={toggle} style={styles.head}>
+      <Touch state={{ expanded: isOpen }} onPress={toggle} style={styles.head}>
         <View style={styles.fill}>
           {legs.map((leg, index) => (
             <Leg key={index} leg={leg} />
@@ -99,7 +98,6 @@ export function TripCardView({ card, isOpen, toggle }: Props) {
   );
 }
 
-const spoken = ({ from, to, date, time }: CardLeg) => `${from} – ${to}, ${date} ${time}`;
 const Leg = ({ leg }: { readonly leg: CardLeg }) => (
   <View style={styles.leg}>
     <Image source={leg.logo ? { uri: leg.logo } : undefined} resizeMode="contain" style={styles.logo} />
