@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { busily } from '@/core/busy';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
-import { showMessage } from '@/core/popups';
+import { type PopupModel, showMessage } from '@/core/popups';
 import type { Failure, Reply } from '@/core/requests';
 import { isError } from '@/core/serverError';
 import { type Step, useDispatch } from '@/core/state';
@@ -14,7 +14,14 @@ export interface CodeCalls {
   readonly validate: (code: string) => Step<Promise<Reply>>;
   readonly apply: (code: string) => Step<Promise<Reply<{ readonly updatedTotalFare: number }>>>;
   readonly remove: () => Step<Promise<Reply<{ readonly hasError: boolean }>>>;
+  /** Where the popup of a failure leads, when no code helps any more. */
+  readonly wayOn?: (failure: Failure) => Step<Partial<PopupModel>>;
 }
+
+const sayFailed =
+  ({ wayOn }: CodeCalls, failure: Failure, caller: string): Step =>
+  (dispatch) =>
+    void dispatch(handleApiError(failure, caller, wayOn && dispatch(wayOn(failure))));
 
 const applyCode =
   (calls: CodeCalls, code: string): Step<Promise<{ readonly failure?: Failure; readonly fare?: number }>> =>
@@ -29,7 +36,7 @@ const removeCode =
   async (dispatch) => {
     const { data, failure } = await dispatch(calls.remove());
     if (data && !data.hasError) return true;
-    void dispatch(handleApiError(failure ?? 'silence', 'removeCampaignCode'));
+    dispatch(sayFailed(calls, failure ?? 'silence', 'removeCampaignCode'));
     return false;
   };
 
@@ -62,7 +69,7 @@ export function useCode(
       if (!reply) return;
       const { failure } = reply;
       if (isError(failure, 'PhoneNumberIsNotVerifiedForCampaign')) return dispatch(askToVerify(failure!));
-      if (failure) void dispatch(handleApiError(failure, 'validateUserCampaignCode'));
+      if (failure) dispatch(sayFailed(calls, failure, 'validateUserCampaignCode'));
       else if (reply.fare) setApplied({ code, fare: Money(reply.fare, currency) });
       else dispatch(showMessage('FlightCampaignCodeFailed'));
     };

@@ -11,7 +11,8 @@ const people = [type('T.C. kimlik no', '10000000146'), type('Ad', 'Deniz'), type
 // Without a Turkish number nobody is insured, so that saved cards are offered
 const foreigner = [
   ...pick(/^Uyruk/, 'Ülke/bölge ara', 'alman', /Almanya/),
-  ...[type('Ad', 'Jonas'), type('Soyad', 'Weber'), type('Pasaport no', 'C01X00T47'), tap('Süresiz')],
+  ...[type('Ad', 'Jonas'), type('Soyad', 'Weber'), type('Pasaport no', 'C01X00T47')],
+  ...[tap(/^Pasaport geçerlilik/), type('Yıl', '2031'), tap('OK')],
   ...contact,
 ];
 

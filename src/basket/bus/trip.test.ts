@@ -8,13 +8,13 @@ const known = { ...coreTexts, ...texts };
 const inputs = { text: (key: string) => known[key]?.[1], langCode: 'en' };
 
 test.each([
-  [390, '6sa 30dk', '6hr 30min'],
-  ['120', '2sa ', '2hr '],
-  [45, ' 45dk', ' 45min'],
-  [0, '', ''],
-  [null, '', ''],
-])('%p minutes read "%s" and "%s"', (minutes, tr, en) => {
-  expect([busDuration(minutes, 'tr'), busDuration(minutes, 'en')]).toEqual([tr, en]);
+  [390, '6sa 30dk', '6hr 30min', '6 Std. 30 Min.'],
+  ['120', '2sa ', '2hr ', '2 Std. '],
+  [45, ' 45dk', ' 45min', ' 45 Min.'],
+  [0, '', '', ''],
+  [null, '', '', ''],
+])('%p minutes read "%s", "%s" and "%s"', (minutes, ...texts) => {
+  expect(['tr', 'en', 'de'].map((langCode) => busDuration(minutes, langCode))).toEqual(texts);
 });
 
 test('a bus is boarded at its first stop and left at its last one', () => {

@@ -39,11 +39,15 @@ export interface TripInfoModel {
   readonly notes: readonly Note[];
 }
 
+const units: { readonly [langCode: string]: readonly [hour: string, minute: string] } = {
+  tr: ['sa', 'dk'],
+  de: [' Std.', ' Min.'],
+};
 /** "5sa 30dk", "5hr 30min", "2hr ", " 45min"; nothing for an unknown duration. */
 export function busDuration(duration: number | string | null | undefined, langCode: string) {
   const all = Number.parseInt(`${duration}`, 10);
   if (!all) return '';
-  const [hour, minute] = langCode === 'tr' ? ['sa', 'dk'] : ['hr', 'min'];
+  const [hour, minute] = units[langCode] ?? ['hr', 'min'];
   const [hours, minutes] = [Math.floor(all / 60), all % 60];
   return `${hours ? hours + hour : ''} ${minutes ? minutes + minute : ''}`;
 }

@@ -33,7 +33,7 @@ import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Colors, Space } from '@/ui/theme';
 import type { AllocateResponse } from '../seats/calls';
 import { applyBusDiscountWithCampaignCode, removeBusDiscountWithCampaignCode, validateBusCampaignCode } from './calls';
-import { forgetPrebooking, getInsurance, validateAndPrebook } from './prebook';
+import { forgetPrebooking, getInsurance, validateAndPrebook, wayOn } from './prebook';
 import { busPurchase } from './purchase';
 import { SET_BUS_PASSENGER_HISTORY } from './slice';
 
@@ -78,6 +78,7 @@ const codes: CodeCalls = {
   validate: (campaignCode) => API_CALL(validateBusCampaignCode, { campaignCode }),
   apply: (campaignCode) => API_CALL(applyBusDiscountWithCampaignCode, { campaignCode }),
   remove: () => API_CALL(removeBusDiscountWithCampaignCode, {}),
+  wayOn,
 };
 
 function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse }) {

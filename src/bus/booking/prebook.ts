@@ -32,7 +32,7 @@ export const getInsurance =
   };
 
 /** Where nothing else helps than other seats, the popup leads back to the trips. */
-const wayOn =
+export const wayOn =
   (failure: Failure): Step<Partial<PopupModel>> =>
   (dispatch) => {
     if (!isError(failure, 'NewFlightSearchRequired', 'ErrorCodeAllSessionInvalidAutomaticSearchError')) return {};
