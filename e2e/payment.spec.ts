@@ -341,6 +341,28 @@ test('reloaded after the bank’s yes: the purchase is completed at the start, o
   expect(await charged(sandbox)).toBeGreaterThan(0);
 });
 
+test('the network goes after the bank’s yes and comes back: the purchase completes by itself, once', async ({
+  page,
+  sandbox,
+}) => {
+  await reserve(page);
+  await fillCard(page);
+  const sum = await toPay(page);
+  await payNow(page).click();
+  await expect(bank(page).getByRole('button', { name: 'Onayla', exact: true })).toBeVisible();
+  // The first order gets through, its answer doesn't
+  let lost = 0;
+  await page.route(`**${completed}`, async (route) => {
+    lost += 1;
+    if (lost === 1) await route.fetch();
+    await (lost < 4 ? route.abort() : route.continue());
+  });
+  await bankAnswers(page);
+  await expect(page.getByText('Ödemen tamamlanıyor')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'TEBRİKLER' })).toBeVisible({ timeout: 40_000 });
+  expect(await charged(sandbox)).toBe(sum);
+});
+
 test('the network goes after the bank’s yes: the client never guesses, and leads to the trips', async ({
   page,
   sandbox,
