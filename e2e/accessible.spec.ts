@@ -2,16 +2,22 @@ import { execFile } from 'node:child_process';
 import { promisify } from 'node:util';
 import { expect, test } from './journey';
 
-/** A screen of each kind; `npm run pictures -- --axe` goes through all of them. */
-const scenes = 'home,menu,results,busSeats,hotelRooms,offersAnswer';
-test('nothing on the main screens shuts out who can’t see it well or uses no finger', async ({ baseURL }, {
-  outputDir,
-}) => {
-  test.setTimeout(400_000);
-  const options = [`--only=${scenes}`, '--height=664', '--calm', '--axe'];
-  const env = { ...process.env, PORT: new URL(baseURL!).port };
-  const tour = promisify(execFile)('npx', ['tsx', 'e2e/pictures/run.ts', outputDir, ...options], { env });
-  const { stdout } = await tour.catch((failed: { readonly stdout: string }) => failed);
-  expect(stdout).toMatch(/pictures in/);
-  expect(stdout.split('\n\n').filter((found) => /^\s*(serious|critical|- \w+ broke off)/.test(found))).toEqual([]);
-});
+/** A screen of each kind; `npm run pictures -- --axe --sizes` goes through all of them. */
+const scenes = 'home,menu,results,busSeats,hotelRooms,offersAnswer,points';
+/** What the tour says, but for single findings of little weight. */
+const grave = /^\s*(serious|critical|cut off|letters|smaller|- \w+ broke off)/;
+
+for (const [who, options] of [
+  ['uses no eyes or no finger', ['--height=664', '--axe']],
+  ['has a small phone and reads German', ['--width=320', '--height=640', '--lang=de', '--sizes']],
+] as const)
+  test(`nothing on the main screens shuts out who ${who}`, async ({ baseURL }, { outputDir }) => {
+    test.setTimeout(400_000);
+    const env = { ...process.env, PORT: new URL(baseURL!).port };
+    const all = ['tsx', 'e2e/pictures/run.ts', outputDir, `--only=${scenes}`, '--calm', ...options];
+    const { stdout } = await promisify(execFile)('npx', all, { env }).catch(
+      (failed: { readonly stdout: string }) => failed,
+    );
+    expect(stdout).toMatch(/pictures in/);
+    expect(stdout.split('\n\n').filter((found) => grave.test(found))).toEqual([]);
+  });
