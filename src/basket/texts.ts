@@ -263,7 +263,8 @@ export const texts: Texts = {
     'Hotline rund um die Uhr',
   ],
   ShoppingBuyAssuranceSectionHeader: ['Yolculuğunu Güvenceye Al', 'Secure Your Flight', 'Sichern Sie Ihre Reise ab'],
-  ShoppingTravelInsurance: ['Seyahat Sigortası', 'Travel Insurance', 'Reiseversicherung'],
+  // The German one breaks where a card is narrow
+  ShoppingTravelInsurance: ['Seyahat Sigortası', 'Travel Insurance', 'Reise\u00adversicherung'],
   ShoppingAddInsurance: ['Seyahat sigortası ekle', 'Add travel insurance', 'Reiseversicherung hinzufügen'],
   ShoppingAddFlightAssurance: ['İptal garantisi ekle', 'Add cancellation guarantee', 'Stornogarantie hinzufügen'],
   ShoppingPassengersToBeInsured: ['Sigortalanacak yolcular', 'Passengers to be insured', 'Versicherte Reisende'],

@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     columnGap: Space.field,
   },
-  logo: { width: 96, height: 34 },
+  logo: { width: 85, height: 34 },
   stops: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
   quiet: { ...Letters.text, color: Colors.grey_8 },
   link: { ...Letters.text, color: Colors.blue_7, textDecorationLine: 'underline' },
