@@ -30,4 +30,7 @@ export const journeys: readonly Journey[] = [
     steps: [...signInAsMehmet, ...toPayment, ...card, tap('Ödemeyi yap'), tap('Onayla'), says('TEBRİKLER!')],
   },
 ];
-export const agreed: readonly Agreed[] = [];
+export const agreed: readonly Agreed[] = [
+  // The page asks to stay until the booking is known, and says so when it isn't after a minute
+  { what: 'a spinner without end', call: /reservation\/book$/, ways: ['dead'] },
+];

@@ -14,7 +14,7 @@ export function StayCard({ stay }: { readonly stay: Stay }) {
   const day = (key: string, date: string) => (
     <View style={styles.day}>
       <Text style={styles.small}>{text(key)}</Text>
-      <Text style={Letters.name}>{date.replace(' ', '\u00a0')}</Text>
+      <Text style={Letters.name}>{date}</Text>
     </View>
   );
   const counts = [
@@ -60,12 +60,14 @@ const styles = StyleSheet.create({
   small: { ...Letters.small, color: Colors.black_4 },
   quiet: { ...Letters.text, color: Colors.grey_8 },
   bold: { fontWeight: '700' },
+  // Long names of months stand below each other
   days: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     gap: Space.field,
     padding: Space.field,
     borderRadius: Corners.field,
     backgroundColor: Colors.grey_2,
   },
-  day: { flex: 1, gap: 2 },
+  day: { flexGrow: 1, minWidth: '45%', gap: 2 },
 });

@@ -64,7 +64,7 @@ export function BusTripCard({ trip, open }: Props) {
   const offered = [...new Set(amenities.map(({ key }) => text(key)))].filter(Boolean);
   return (
     <Touch isOnce onPress={open} testID="bus-card" style={styles.card}>
-      <View style={styles.row}>
+      <View style={styles.head}>
         <View style={styles.logos}>
           {companies.map(({ Name, LogoUrl }, at) =>
             LogoUrl ? (
@@ -83,7 +83,7 @@ export function BusTripCard({ trip, open }: Props) {
             ),
           )}
         </View>
-        <View style={styles.fill}>
+        <View style={styles.times}>
           <View style={[styles.row, styles.end]}>
             <Text style={Letters.title}>{hours}</Text>
             <DayMark days={daysLater} />
@@ -147,6 +147,9 @@ const styles = StyleSheet.create({
     boxShadow: '0 1px 4px #21212126',
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // Enlarged letters have the times below the logo
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
+  times: { flexGrow: 1 },
   fill: { flex: 1 },
   end: { justifyContent: 'flex-end', gap: 3 },
   right: { textAlign: 'right' },
