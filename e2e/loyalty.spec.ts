@@ -144,8 +144,19 @@ test('a card without points, a bank’s page left midway, a lost answer: said, a
   await expect.poll(() => usable(page)).toBe(before + 5);
 });
 
-test('the history shows why points moved, other days, and opens a booking', async ({ page }) => {
+test('the history shows why points moved, other days, and opens a booking', async ({ page, sandbox }) => {
+  // A page that doesn't come isn't taken for the end
+  let pages = 0;
+  await page.route('**/pointHistory', (route) => {
+    pages += 1;
+    return pages === 2 ? route.fulfill({ status: 502, body: '<html>' }) : route.continue();
+  });
   await open(page, 'PointHistory');
+  await page.getByRole('button', { name: 'Tekrar dene' }).click();
+  await expect
+    .poll(async () => (await sandbox.calls('/v1/accounts/user/pointHistory')).at(-1)?.body.pageNumber)
+    .toBe(3);
+  await expect(page.getByRole('button', { name: 'Tekrar dene' })).toBeHidden();
   await page
     .getByRole('button', { name: /Alışverişinden kazandın/ })
     .first()

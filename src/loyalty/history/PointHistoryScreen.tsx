@@ -117,6 +117,7 @@ export function PointHistoryScreen() {
               contentContainerStyle={styles.list}
               ListHeaderComponent={head}
               ListEmptyComponent={empty}
+              ListFooterComponent={movements.length && state === 'missing' ? empty : null}
               renderItem={({ item }) => <MovementCard movement={item} />}
             />
           )}

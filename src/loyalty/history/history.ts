@@ -59,7 +59,7 @@ const userPointHistory = ({ range, userId, pageNumber }: Asked, header: Security
     };
   });
 
-/** One page after the other, until one is empty or `take` wants no more. False: not even the first came. */
+/** One page after the other, until one is empty or `take` wants no more. False: one didn't come. */
 export const loadPointDetail =
   (range: Range, take: (page: Page) => boolean): Step<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -68,7 +68,7 @@ export const loadPointDetail =
       const { data, failure } = await dispatch(ask(userPointHistory, { range, userId, pageNumber }));
       if (failure) {
         void dispatch(handleApiError(failure, 'loadPointDetail', undefined, true));
-        return pageNumber > 1;
+        return false;
       }
       if (!take(data) || !data.items.length) return true;
     }
