@@ -1,4 +1,4 @@
-import { type Journey, menu, says, secret, see, signIn, tap, type } from '../steps';
+import { type Agreed, type Journey, menu, says, secret, see, signIn, tap, type } from '../steps';
 
 export const journeys: readonly Journey[] = [
   {
@@ -44,4 +44,14 @@ export const journeys: readonly Journey[] = [
       says(/Davetiyelerin gönderildi/),
     ],
   },
+];
+
+const invited = /sendInvitation/;
+export const agreed: readonly Agreed[] = [
+  // The address has moved from its field into the list below
+  { what: 'what was typed is gone', call: invited, ways: ['dead', 'lost', 'html', 'empty', 'refused', 'session'] },
+  // The friend has been invited, and isn't a second time: that is said
+  { what: 'can’t be completed without a reload', call: invited, ways: ['lost', 'empty'] },
+  // An empty answer means no saved cards: there is nothing to choose between
+  { what: 'fails without a word', call: /getUserUserCreditCards/, ways: ['empty'] },
 ];
