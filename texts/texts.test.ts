@@ -93,7 +93,10 @@ test('every key that the source looks up is listed', () => {
   const unknown = readdirSync('src', { recursive: true, encoding: 'utf8' })
     .filter((file) => /\.tsx?$/.test(file) && !/(\.test\.|[tT]exts\.ts$)/.test(file))
     .flatMap((file) => {
-      const source = readFileSync(`src/${file}`, 'utf8').replace(/^\s*(\/\/|\*|\/\*).*$/gm, '');
+      const source = readFileSync(`src/${file}`, 'utf8')
+        .replace(/^\s*(\/\/|\*|\/\*).*$/gm, '')
+        // What loads later is named as well
+        .replace(/\blater\(.*\)\('\w+'\)/g, '');
       return [...source.matchAll(literal)].map(([, , name]) => ({ file, name: name! }));
     })
     // Screens that load late and events are named by texts too
