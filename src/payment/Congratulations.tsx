@@ -29,7 +29,7 @@ export function Congratulations({ messages = flight, mask }: Props) {
   return (
     <View style={styles.panel}>
       <LormoIcons name="check-circle" size={48} style={{ color: Colors.blue_8 }} />
-      <Text role="heading" aria-level={2} style={Letters.title}>
+      <Text role="heading" aria-level={2} style={styles.title}>
         {text('PaymentCongratulations')?.toLocaleUpperCase(languageCode)}
       </Text>
       {messages.map((key) => (
@@ -59,6 +59,7 @@ const styles = StyleSheet.create({
     borderRadius: Corners.card,
     backgroundColor: Colors.white,
   },
+  title: { ...Letters.title, textAlign: 'center' },
   text: { ...Letters.text, textAlign: 'center' },
   link: { color: Colors.blue_8, textDecorationLine: 'underline' },
   offer: { alignSelf: 'stretch' },

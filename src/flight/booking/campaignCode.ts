@@ -3,6 +3,7 @@ import { validateCampaignCode } from '@/criteria/campaignCode';
 import { selectForm } from '@/criteria/searchForm';
 import { type CodeCalls, useCode } from '@/payment/useCode';
 import type { Money } from '@/refdata/money';
+import { wayOn } from './allocate';
 import { applyDiscountWithCampaignCode, removeDiscountWithCampaignCode } from './calls';
 
 const calls: CodeCalls = {
@@ -13,6 +14,7 @@ const calls: CodeCalls = {
   },
   apply: (campaignCode) => API_CALL(applyDiscountWithCampaignCode, { campaignCode }),
   remove: () => API_CALL(removeDiscountWithCampaignCode, {}),
+  wayOn: (failure) => wayOn(failure),
 };
 /** The code of a reservation. */
 export const useCampaignCode = (currency: string, convert: (money: Money) => Money | undefined) =>
