@@ -104,7 +104,9 @@ export async function attempt(
     if (fields.length < found.length) return;
     for (const [at, field] of fields.entries()) {
       const { name, value } = steps[from + at]!;
-      const held = await field.inputValue();
+      const held = await field.evaluate((one) =>
+        one instanceof HTMLSelectElement ? (one.selectedOptions[0]?.label ?? '') : one.value,
+      );
       if (plain(held) === plain(value)) continue;
       if (typed.has(from + at) && isHere) await note('what was typed is gone', `${name}: "${held}"`);
       return from + at;
