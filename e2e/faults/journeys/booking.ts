@@ -39,4 +39,7 @@ export const journeys: readonly Journey[] = [
     ],
   },
 ];
-export const agreed: readonly Agreed[] = [];
+export const agreed: readonly Agreed[] = [
+  // Without the member's details the form asks for the name, as it does of a guest; this journey types none
+  { what: 'can’t be completed without a reload', call: /userDetail/, ways: ['dead'] },
+];
