@@ -57,7 +57,9 @@ export const fillOfferHistory =
       dispatch(question(getOffers, { basketId: basketId ?? undefined, offerType }));
     let reply = await ask();
     if (reply.data && (await dispatch(checkTimeout(reply.data.Offers)))) reply = await ask();
-    if (reply.failure) return void dispatch(handleApiError(reply.failure, 'fillOfferHistory'));
+    // A reply without a word doesn't say that there are none
+    if (reply.failure || !Object.keys(reply.data).length)
+      return void dispatch(handleApiError(reply.failure ?? 'silence', 'fillOfferHistory'));
     dispatch(store(reply.data));
     return reply.data.Offers ?? [];
   };

@@ -79,6 +79,8 @@ export const journeys: readonly Journey[] = [
   },
 ];
 export const agreed: readonly Agreed[] = [
+  // It is paid already: paying again completes the change without the bank, for which the traveller still looks
+  { what: 'can’t be completed without a reload', call: /ReissueOfferCheckout/, ways: ['refused', 'html', 'session'] },
   // Each tap opens or closes a booking, ticks or unticks somebody or a flight
   {
     what: 'a double tap leads astray',
