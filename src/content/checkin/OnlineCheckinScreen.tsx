@@ -24,6 +24,7 @@ export function OnlineCheckinScreen() {
   /** Null: there is none for this booking. */
   const [checkin, setCheckin] = useState<Checkin | 'missing' | null>();
   const load = async () => {
+    if (!basketId && !pnr) return setCheckin(null);
     setCheckin(undefined);
     const search = fillUserBasket('flight', { basketId, bookingCode: pnr, lastName });
     const { basket, failure } = (await dispatch(busily(search))) ?? {};
