@@ -157,7 +157,8 @@ test.describe('what goes wrong ends with a message and a way on', () => {
     await page.goto('/');
     await sandbox.next({ path: '/v1/flight/booking/search', reply: 'html' });
     await page.getByRole('button', { name: 'Uçuş ara' }).click();
-    await page.getByRole('button', { name: 'Tekrar dene' }).click();
+    await sandbox.next({ path: '/v1/flight/booking/search', reply: 'empty' });
+    for (let tries = 0; tries < 2; tries++) await page.getByRole('button', { name: 'Tekrar dene' }).click();
     await expect(cards(page).first()).toBeVisible();
   });
   test('a refused search', async ({ page }) => {

@@ -44,7 +44,7 @@ export const search = (): Step<Promise<void>> => async (dispatch, getState) => {
     dispatch(SET_FLIGHT_SEARCH_RESULTS(results));
     dispatch(FirebaseLogFlights(searchCriteria.originDestination));
     void dispatch(fetchPriceMessages(results, isNewest));
-  } else dispatch(SET_FLIGHT_SEARCH_LACK('none'));
+  } else dispatch(SET_FLIGHT_SEARCH_LACK(data.isAnswered ? 'none' : 'silence'));
 };
 const leaving = (): Step<Partial<PopupModel>> => (dispatch) => {
   const text = dispatch(getLanguage('MasterOkayTamamUppercase')) ?? '';
