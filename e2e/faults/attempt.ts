@@ -40,7 +40,7 @@ export async function attempt(
   const typed = new Set<number>();
   /** What looks like nonsense, yet stands there undisturbed too. */
   const odd = new Set<string>();
-  /** What stood on the screen before the last step. */
+  /** What stood on the screen before the last step that could be done. */
   let before: readonly string[] = [];
   let isTired = false;
   let tries = 0;
@@ -86,12 +86,14 @@ export async function attempt(
     // Time to read what comes up
     if (state.hit && now() < state.hit + 2000) await pass(1500);
     await readPopup(step);
-    before = (await look()).lines;
+    const { lines } = await look();
     // A card number also as fields show it
     if (step.isSecret) secrets.push(step.value!, step.value!.replace(/\d{4}(?=\d)/g, '$& '));
     const isTwice = fault?.way === 'twice' && index === fault.step && !state.hit;
     const isDone = await until(() => someone.act(step, isTwice), ms, step);
     if (isTwice) state.hit = now();
+    // What came up after the last thing that could be done counts as said
+    if (isDone) before = lines;
     return isDone;
   };
 
