@@ -1,4 +1,4 @@
-import { startTransition, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { CalendarNames } from './calendarNames';
 import { type DayMark, type DayNote, MonthDays, rowHeight } from './MonthDays';
@@ -83,13 +83,17 @@ export function MonthCalendar({ firstMonth, count, openAt = firstMonth, ...month
   const list = useRef<ScrollView>(null);
   // Browsers know no first offset
   useLayoutEffect(() => list.current?.scrollTo({ y, animated: false }), [y]);
-  useEffect(() => startTransition(() => setWhole(true)), []);
+  // Right behind the first frame: a fast scroll shows no empty months
+  useEffect(() => {
+    const drawn = setTimeout(() => setWhole(true), 16);
+    return () => clearTimeout(drawn);
+  }, []);
   return (
     <View style={styles.calendar}>
       <WeekNames names={month.names} />
       <ScrollView ref={list} contentOffset={{ x: 0, y }}>
         {months.map((name, index) =>
-          isWhole || index === first || index === first + 1 ? (
+          isWhole || (index >= first && index < first + 3) ? (
             <Month key={name} month={name} {...month} />
           ) : (
             <View key={name} style={{ height: heightOf(name) }} />

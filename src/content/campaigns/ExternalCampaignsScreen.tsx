@@ -4,6 +4,7 @@ import { copy } from '@/core/copy';
 import { useText } from '@/core/dictionary';
 import { useParams } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { NotLoaded } from '@/ui/NotLoaded';
@@ -19,12 +20,13 @@ export function ExternalCampaignsScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const { campaignId } = useParams('ExternalCampaigns');
-  const { campaigns, codes } = useSelector(({ Home }) => Home.externalCampaign);
+  const { campaigns, codes, languageCode } = useSelector(({ Home }) => Home.externalCampaign);
+  const isSpoken = useSelector(userLanguage) === languageCode;
   const campaign = campaigns?.find(({ Id }) => Id === campaignId);
   const isKnown = !!campaign;
   useEffect(() => {
-    if (!isKnown) void dispatch(fillCampaigns());
-  }, [dispatch, isKnown]);
+    if (!isKnown || !isSpoken) void dispatch(fillCampaigns());
+  }, [dispatch, isKnown, isSpoken]);
   const code = campaign && codes[campaign.Id];
   const { ImgUrl, Title, Content, ButtonText, MenuText } = campaign?.Data ?? {};
   return (

@@ -14,13 +14,15 @@ interface State {
   /** The member's own code for a campaign. */
   readonly codes: { readonly [id: string]: string | undefined };
   readonly campaigns?: readonly ExternalCampaign[];
+  /** The language that the campaigns are in. */
+  readonly languageCode?: string;
 }
 declare module '@/core/state' {
   interface HomeState {
     readonly externalCampaign: State;
   }
 }
-export const SET_EXTERNAL_CAMPAIGNS = createAction<State['campaigns']>('SET_EXTERNAL_CAMPAIGNS');
+export const SET_EXTERNAL_CAMPAIGNS = createAction<Omit<State, 'codes'>>('SET_EXTERNAL_CAMPAIGNS');
 export const SET_EXTERNAL_CAMPAIGN_CODES = createAction<{
   readonly key: ExternalCampaign['Id'];
   readonly value?: string;
@@ -28,7 +30,7 @@ export const SET_EXTERNAL_CAMPAIGN_CODES = createAction<{
 
 export const externalCampaign = createReducer<State>({ codes: {}, campaigns: [] }, (on) =>
   on
-    .addCase(SET_EXTERNAL_CAMPAIGNS, (state, { payload }) => ({ ...state, campaigns: payload }))
+    .addCase(SET_EXTERNAL_CAMPAIGNS, (state, { payload }) => ({ ...state, ...payload }))
     .addCase(SET_EXTERNAL_CAMPAIGN_CODES, (state, { payload: { key, value } }) => ({
       ...state,
       codes: { ...state.codes, [key]: value },
@@ -46,7 +48,7 @@ export const fillCampaigns = (): Step<Promise<State['campaigns']>> => async (dis
     void dispatch(handleApiError(failure, 'fillCampaigns', undefined, true));
     return [];
   }
-  if (isNewest()) dispatch(SET_EXTERNAL_CAMPAIGNS(data.campaigns));
+  if (isNewest()) dispatch(SET_EXTERNAL_CAMPAIGNS({ campaigns: data.campaigns, languageCode }));
   return data.campaigns;
 };
 

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { useText } from '@/core/dictionary';
 import { onUseCampaignClick } from '@/core/links';
 import { navigate } from '@/core/navigation';
@@ -85,16 +85,13 @@ export function CampaignsMenuItem() {
  */
 export function ExternalCampaignMenuItems() {
   const dispatch = useDispatch();
-  const campaigns = useSelector(({ Home }) => Home.externalCampaign.campaigns);
+  const { campaigns, languageCode: spoken } = useSelector(({ Home }) => Home.externalCampaign);
   const sessionId = useSelector(({ SessionTracer }) => SessionTracer.securityHeader.sessionId);
   const languageCode = useSelector(userLanguage);
-  const spoken = useRef(languageCode);
   const isEmpty = !campaigns?.length;
   // biome-ignore lint/correctness/useExhaustiveDependencies: an empty answer waits for the next session
   useEffect(() => {
-    if (!sessionId || (!isEmpty && spoken.current === languageCode)) return;
-    spoken.current = languageCode;
-    void dispatch(fillCampaigns());
+    if (sessionId && (isEmpty || spoken !== languageCode)) void dispatch(fillCampaigns());
   }, [dispatch, sessionId, languageCode]);
   return campaigns?.map((campaign) => (
     <DrawerMenuItem
