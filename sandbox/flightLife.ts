@@ -52,6 +52,8 @@ const by =
   (carrier: string, flights = 1) =>
   (trip: Trip) =>
     !trip.isZelvi && trip.flights.length === flights && trip.flights[0]!.carrier.code === carrier;
+/** So that half a day can be put forward at any hour. */
+const inTheEvening = (trip: Trip) => by('TK')(trip) && new Date(trip.flights[0]!.out).getUTCHours() >= 14;
 
 interface Bought {
   readonly trips: readonly Trip[];
@@ -98,7 +100,7 @@ seed((key) => {
   bought(key, { trips: [tripOn('IST ADB', -95, by('TK')), tripOn('ADB IST', -91, by('TK'))], who: ['ayse'], ago: 120 });
   bought(key, { trips: [tripOn('SAW AYT', -20, by('PC'))], who: ['ayse', 'kerem'], ago: 40 });
   // Tomorrow
-  bought(key, { trips: [tripOn('IST ESB', 1, by('TK'))], who: ['ayse'] });
+  bought(key, { trips: [tripOn('IST ESB', 1, inTheEvening)], who: ['ayse'] });
   bought(key, {
     trips: [tripOn('IST ADB', 12, by('TK')), tripOn('ADB IST', 16, by('TK'))],
     who: ['ayse', 'kerem', 'defne'],

@@ -15,6 +15,9 @@ export function HomeEntryScreen() {
     ({ Home, StaticData }) => Home.extras.isReady && Object.keys(StaticData.languages.values).length > 0,
   );
   const [isFramed, setFramed] = useState(false);
+  const isChoosing = useSelector(({ Home }) => Home.chooseCurrency.isVisible || Home.chooseLanguage.isVisible);
+  const [hasChosen, setChosen] = useState(false);
+  if (isChoosing && !hasChosen) setChosen(true);
   useEffect(() => {
     if (!isReady) return;
     const painted = setTimeout(() => setFramed(true));
@@ -27,7 +30,7 @@ export function HomeEntryScreen() {
           <>
             <ScrollView keyboardShouldPersistTaps="handled">{isFramed && <SearchForm />}</ScrollView>
             <BottomNavigationBar activeIndex={0} />
-            {isFramed && (
+            {hasChosen && (
               <Suspense>
                 <Choosers />
               </Suspense>

@@ -2,6 +2,7 @@ import { useDrawerStatus } from '@react-navigation/drawer';
 import { Suspense, useEffect, useState } from 'react';
 import { ContentComponent } from '@/content/area';
 import { Spinner } from '@/ui/Spinner';
+import { ScreenBoundary } from './ScreenBoundary';
 
 /** The menu is drawn when it first opens, or once the first screen has had its time. */
 export function SideMenu() {
@@ -14,9 +15,12 @@ export function SideMenu() {
   }, []);
   return (
     isDrawn && (
-      <Suspense fallback={<Spinner style={{ flex: 1 }} />}>
-        <ContentComponent />
-      </Suspense>
+      // Without a network it says so itself, while the screen beside it stays
+      <ScreenBoundary>
+        <Suspense fallback={<Spinner style={{ flex: 1 }} />}>
+          <ContentComponent />
+        </Suspense>
+      </ScreenBoundary>
     )
   );
 }
