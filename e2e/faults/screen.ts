@@ -30,13 +30,11 @@ export function seek({ isField, name, pattern, scrolls }: Wanted) {
         .map(({ data }) => data)
         .join(' '),
     );
+  const named = controls.filter((control) => isIt(label(control) || says(control)));
   const texts = new Set(textsIn(document.body).map(({ parentElement }) => parentElement!));
-  return [
-    ...controls.filter((control) => isIt(label(control) || says(control))),
-    ...[...texts].filter(({ textContent }) => isIt(tidy(textContent))),
-  ]
-    .slice(0, scrolls ? 3 : undefined)
-    .find(isFound);
+  // A field out of sight is scrolled to: its label alone does nothing
+  const bare = named.length && !scrolls ? [] : [...texts].filter(({ textContent }) => isIt(tidy(textContent)));
+  return [...named, ...bare].slice(0, scrolls ? 3 : undefined).find(isFound);
 }
 
 export type View = ReturnType<typeof view>;

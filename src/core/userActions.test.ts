@@ -149,7 +149,6 @@ test('what an earlier version kept of the member in the open moves into the key 
   const USER = { email: 'a@b.example', firstName: 'Ayşe', citizenNo: '1', loginStatus: 2, languageCode: 'de' };
   const client = startClient({ stored: { USER: { ...USER, password: secret }, SECURITY_HEADER: { sessionId: 'S' } } });
   await client.dispatch(client.userActions.load());
-  await client.dispatch(client.loadSession());
   expect(client.user()).toMatchObject({ email: 'a@b.example', password: secret, languageCode: 'de', loginStatus: 2 });
   expect(client.keyChain.get('USER_PASSWORD')).toBe(secret);
   expect(client.kept('USER')).toMatchObject({ email: 'a@b.example', firstName: 'Ayşe' });
@@ -166,7 +165,6 @@ test('a restart knows the member again; without the key chain the traveller sign
   const secrets = Object.fromEntries(first.keyChain) as Record<string, object>;
   const again = startClient({ stored, secrets });
   await again.dispatch(again.userActions.load());
-  await again.dispatch(again.loadSession());
   expect(again.user()).toMatchObject({ email: 'a@b.example', loginStatus: 2, currencyCode: 'EUR', password: secret });
   expect(again.header().sessionId).toBe('member');
   const without = startClient({ stored });

@@ -161,7 +161,12 @@ const removePassword = () => secure.remove(passwordEntry).catch(() => undefined)
 /** All that is stored of the traveller. */
 export const removeUser = () => {
   storedMember = '';
-  return Promise.all([remove('USER'), removePassword(), secure.remove(memberEntry).catch(() => undefined)]);
+  return Promise.all([
+    remove('USER'),
+    remove('SECURITY_HEADER'),
+    removePassword(),
+    secure.remove(memberEntry).catch(() => undefined),
+  ]);
 };
 export const setPassword =
   (password: string, persist = true): Step =>
@@ -205,7 +210,7 @@ const moveMember = async (stored: StoredUser) => {
 export const restoreUser = (): Step<Promise<boolean>> => async (dispatch) => {
   const stored = await read<StoredUser>('USER');
   if (!stored || typeof stored !== 'object') {
-    await removeUser();
+    void removeUser();
     return false;
   }
   const member = 'email' in stored ? await moveMember(stored) : await readMember();

@@ -15,7 +15,7 @@ export const isSecondTap = (event?: GestureResponderEvent, isOnce = false) => {
   const isNear = Math.hypot(pageX - last.pageX, pageY - last.pageY) < 24;
   const isOther = currentTarget !== tapped;
   last = nativeEvent;
-  if (isSoon && (isOnce || (isNear && isOther))) return true;
+  if (isSoon && isNear && (isOnce || isOther)) return true;
   tapped = currentTarget;
   return false;
 };

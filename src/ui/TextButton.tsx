@@ -11,6 +11,8 @@ export interface TextButtonProps {
   readonly parentStyle?: StyleProp<ViewStyle>;
   readonly numberOfLines?: number;
   readonly testID?: string;
+  /** As of `Touch`. */
+  readonly isOnce?: boolean;
 }
 
 export const TextButton = ({ text, textStyle, wrapperStyle, parentStyle, numberOfLines, ...rest }: TextButtonProps) => (
@@ -36,8 +38,10 @@ interface SubmitProps extends TextButtonProps {
   readonly ground: ViewStyle;
   readonly letters: TextStyle;
 }
+/** It leads on, so that a double tap is one tap. */
 const SubmitButton = ({ ground, letters, wrapperStyle, textStyle, parentStyle, ...rest }: SubmitProps) => (
   <TextButton
+    isOnce
     wrapperStyle={[styles.submit, ground, wrapperStyle]}
     parentStyle={[styles.shrink, parentStyle]}
     textStyle={[styles.label, letters, textStyle]}

@@ -9,11 +9,11 @@ import { CountryField } from '@/refdata/CountryField';
 import { useCountries } from '@/refdata/pickers';
 import { Checkbox } from '@/ui/Checkbox';
 import { FieldRow } from '@/ui/FieldRow';
+import { FormPart } from '@/ui/FormPart';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Colors, Letters, Space } from '@/ui/theme';
-import { unseen } from '@/ui/unseen';
 import { birthWindow, passportWindow } from './birthDates';
 import { needsPassport, type TravelRules } from './checks';
 import { HistoryHint } from './HistoryHint';
@@ -121,7 +121,7 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
     : fill(text('BusSeatNumber'), ticket?.seatNumber ?? '');
   const seatGender = gender === GenderType.Male.id ? 'UserMale' : 'UserFemale';
   return (
-    <View role="group" aria-label={title} style={[index > 1 && unseen, styles.card, index > 0 && styles.next]}>
+    <FormPart aria-label={title} isFar={index > 1} style={[styles.card, index > 0 && styles.next]}>
       <View>
         <View style={styles.head}>
           <Text role="heading" aria-level={3} style={Letters.name}>
@@ -190,7 +190,7 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
           {(isMileOpen || hasMiles) && <Typed as={MileNumberField} {...field('mileNumber')} autoFocus={isMileOpen} />}
         </>
       )}
-    </View>
+    </FormPart>
   );
 }
 

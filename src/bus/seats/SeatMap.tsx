@@ -107,6 +107,7 @@ function Seat({ place, size, sex, isAsked, isFull, press }: SeatProps) {
   const isBarred = isFull && !sex;
   return isFree ? (
     <Touch
+      isOnce
       label={label}
       state={{ selected: !!sex }}
       disabled={isBarred}
