@@ -1,3 +1,6 @@
+import 'expo/src/Expo.fx';
+// What is stored is on its way while the rest of the script runs
+import '@/shell/start';
 import registerRootComponent from 'expo/src/launch/registerRootComponent';
 import { AppRegistry } from 'react-native';
 import { App } from '@/shell/App';

@@ -316,6 +316,8 @@ test('a saved card pays, once the insurance needs no card of its own; the trip‚Ä
   sandbox,
 }) => {
   await search(page);
+  // Tomorrow's first bus may leave too soon to be given back
+  await page.getByRole('button', { name: /^Sonraki g√ºn/ }).click();
   await signIn(page);
   await toBooking(page);
   await expect(page.getByRole('radio', { name: /^Ev/ })).toHaveCount(0);

@@ -92,7 +92,8 @@ test('two rooms and a child: one price from the card to the trip, everybody in h
   await navigate(page, 'Travels');
   await page.getByRole('tab', { name: 'Otel' }).click();
   await page.getByRole('button', { name: /^Mavi Resort/ }).click();
-  const stayers = page.getByText('2 Oda, 3 Misafir').filter({ visible: true });
+  // The page before slides away below
+  const stayers = page.getByText('2 Oda, 3 Misafir').filter({ visible: true }).last();
   await page.getByRole('button', { name: 'Detaylar' }).click();
   await expect(stayers).toBeVisible();
   await expect(page.getByText('2. Oda', { exact: true }).filter({ visible: true })).toBeVisible();

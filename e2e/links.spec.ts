@@ -46,6 +46,8 @@ test('a campaign code in a link: members find it in the form, others are asked t
   await expect.poll(() => currentRoute(page)).toBe('Login');
   await signIn(page);
   await expect.poll(async () => (await sandbox.calls('/v1/meta/flight/isMailingAllowed')).length).toBe(1);
+  // A moment to store who signed in
+  await page.waitForTimeout(1500);
   await page.goto(link);
   await expect.poll(() => currentRoute(page)).toBe('SearchForm');
   expect(await params(page)).toEqual({ showCampaignArea: true, campaignCode: 'LORMO10' });

@@ -158,6 +158,8 @@ test('a link opens the refund of the booking that it names; a message leads to t
   await page.goto('/');
   await signIn(page);
   await expect.poll(async () => (await sandbox.calls('/v1/meta/flight/isMailingAllowed')).length).toBe(1);
+  // A moment to store who signed in
+  await page.waitForTimeout(1500);
   await page.goto(url);
   await ask(page, [/Ayşe/], [/^Gidiş/]);
   await sandbox.putForward({ minutes: 10 });

@@ -5,7 +5,7 @@ import { registerRootComponent } from 'expo';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 
-// What the app's stack costs by itself: one text on one screen over an empty store.
+// What a small app of the same making costs by itself: one text on one screen over an empty store.
 const store = configureStore({ reducer: (state = {}) => state });
 const Stack = createStackNavigator();
 const Screen = () => <Text>Lormo</Text>;

@@ -175,6 +175,8 @@ export async function attempt(
     const isConfirmed = sent.some(({ name, status = 0 }) => name === asked?.name && status > 0 && status < 300);
     if (asked && asked.name === fault?.name && !isConfirmed)
       await note('claims a success that the server has not confirmed', told(step));
+    // The sign of success lies over the page for a while
+    if (step.isClaim) await pass(3000);
     const strange = nonsense(await look());
     if (strange && !fault) odd.add(strange);
     else if (strange && state.hit && !usual?.odd.has(strange)) await note('shows nonsense', strange);

@@ -1,4 +1,3 @@
-import { createDrawerNavigator } from '@react-navigation/drawer';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import type { ComponentType } from 'react';
 import { useText } from '@/core/dictionary';
@@ -7,10 +6,11 @@ import { Colors } from '@/ui/theme';
 import * as areas from './areas';
 import { SideMenu } from './SideMenu';
 import { stackOf } from './screens';
+import { createSides } from './sides';
 import { merged, type Tree } from './tree';
 
 type Screens = Tree<ComponentType>;
-const Side = createDrawerNavigator();
+const Side = createSides();
 const handed = Object.values(areas).map((area) => ('screens' in area ? area.screens : {}) as Screens);
 const { Home, ...others } = merged(handed) as { readonly Home: { readonly Drawer: Screens } };
 const Drawer = stackOf(routes.Home.Drawer, Home.Drawer);

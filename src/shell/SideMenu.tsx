@@ -1,12 +1,12 @@
-import { useDrawerStatus } from '@react-navigation/drawer';
 import { Suspense, useEffect, useState } from 'react';
 import { ContentComponent } from '@/content/area';
+import { useIsMenuOpen } from '@/ui/menuStatus';
 import { Spinner } from '@/ui/Spinner';
 import { ScreenBoundary } from './ScreenBoundary';
 
 /** The menu is drawn when it first opens, or once the first screen has had its time. */
 export function SideMenu() {
-  const isOpen = useDrawerStatus() === 'open';
+  const isOpen = useIsMenuOpen();
   const [isDrawn, setDrawn] = useState(false);
   if (isOpen && !isDrawn) setDrawn(true);
   useEffect(() => {

@@ -1,9 +1,9 @@
-import { useDrawerStatus } from '@react-navigation/drawer';
 import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '@/core/dictionary';
 import { DrawerCurrencyItem, DrawerLanguageItem } from '@/refdata/choosers/DrawerItems';
+import { useIsMenuOpen } from '@/ui/menuStatus';
 import { Colors } from '@/ui/theme';
 import { DrawerHeader } from './DrawerHeader';
 import { AccountMenuGroup, PointsMenuGroup } from './groups';
@@ -14,7 +14,7 @@ import * as rows from './rows';
 export function ContentComponent() {
   const { top, bottom } = useSafeAreaInsets();
   const list = useRef<ScrollView>(null);
-  const isOpen = useDrawerStatus() === 'open';
+  const isOpen = useIsMenuOpen();
   // It begins at its top, wherever it was left
   useEffect(() => {
     if (isOpen) list.current?.scrollTo({ y: 0, animated: false });

@@ -1,4 +1,3 @@
-import { useDrawerStatus } from '@react-navigation/drawer';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
@@ -7,6 +6,7 @@ import { useDispatch, useSelector } from '@/core/state';
 import { useMemberDetails } from '@/core/useMemberDetails';
 import { AuthType, GenderType, type UserModel, userIsMember } from '@/core/user';
 import { ImageAssets } from '@/ui/ImageAssets';
+import { useIsMenuOpen } from '@/ui/menuStatus';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Colors, Letters } from '@/ui/theme';
@@ -20,7 +20,7 @@ const avatarOf = ({ authData, genderType }: UserModel): ImageSourcePropType => {
 
 export function DrawerHeader() {
   const user = useSelector(({ SessionTracer }) => SessionTracer.user);
-  useMemberDetails(useDrawerStatus() === 'open');
+  useMemberDetails(useIsMenuOpen());
   return useSelector(userIsMember) ? <DrawerAccountCard user={user} avatar={avatarOf(user)} /> : <DrawerSignInPrompt />;
 }
 

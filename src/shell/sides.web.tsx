@@ -1,0 +1,44 @@
+import { createNavigatorFactory, DrawerActions, DrawerRouter, useNavigationBuilder } from '@react-navigation/native';
+import type { CSSProperties, ReactNode } from 'react';
+import { MenuStatus } from '@/ui/menuStatus.web';
+import { movement } from '@/ui/motion';
+import { Colors } from '@/ui/theme';
+
+interface Props {
+  readonly drawerContent: () => ReactNode;
+  readonly children: ReactNode;
+  readonly screenOptions: { readonly overlayAccessibilityLabel?: string };
+}
+function Sides({ drawerContent, ...props }: Props) {
+  const { state, descriptors, navigation, render } = useNavigationBuilder(DrawerRouter, props);
+  const isOpen = state.history.some(({ type }) => type === 'drawer');
+  const close = () => navigation.dispatch({ ...DrawerActions.closeDrawer(), target: state.key });
+  const transition = `all ${movement(300)}ms`;
+  return render(
+    <MenuStatus value={isOpen}>
+      <div style={{ ...layer, overflow: 'clip' }}>
+        <div aria-hidden={isOpen} style={layer}>
+          {descriptors[state.routes[state.index]!.key]!.render()}
+        </div>
+        <button
+          type="button"
+          aria-label={props.screenOptions.overlayAccessibilityLabel}
+          disabled={!isOpen}
+          onClick={close}
+          style={{ ...veil, transition, opacity: Number(isOpen), pointerEvents: isOpen ? 'auto' : 'none' }}
+        />
+        <div style={{ ...menu, transition, transform: `translateX(${isOpen ? 0 : 100}%)` }}>{drawerContent()}</div>
+      </div>
+    </MenuStatus>,
+  );
+}
+export const createSides = createNavigatorFactory(Sides);
+
+const layer: CSSProperties = { position: 'absolute', inset: 0, display: 'flex', flexDirection: 'column' };
+const veil: CSSProperties = { ...layer, padding: 0, border: 0, background: 'rgba(0, 0, 0, 0.5)' };
+const menu: CSSProperties = {
+  ...layer,
+  left: 'max(56px, 100% - 360px)',
+  borderRadius: '16px 0 0 16px',
+  background: Colors.white,
+};
