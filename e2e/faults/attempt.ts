@@ -38,6 +38,8 @@ export async function attempt(
   const messages: string[] = [];
   /** The steps whose fields are filled in. */
   const typed = new Set<number>();
+  /** The steps that could be done at least once. */
+  const made = new Set<number>();
   /** What looks like nonsense, yet stands there undisturbed too. */
   const odd = new Set<string>();
   /** What stood on the screen before the last step that could be done. */
@@ -190,6 +192,9 @@ export async function attempt(
       return void (await note(broken, there));
     }
     if (fault.way === 'twice') return void (await note('a double tap leads astray', there));
+    // What was typed there counts already: its field has given way to what it led to
+    const next = steps.findIndex(({ does }, at) => at > i && does === 'see');
+    if (step.does === 'type' && made.has(i) && next > 0 && (await find(steps[next]!))) return next;
     // It was done the first time, and the client passes on what the server says to a second one
     const isRefused = sent.some((call) => call.name === fault.name && !call.isDisturbed && (call.status ?? 0) >= 400);
     if (tries && messages.length && isRefused) return;
@@ -219,6 +224,7 @@ export async function attempt(
         i = next;
         continue;
       }
+      made.add(i);
       if (step.does === 'type') typed.add(i);
       if (step.does === 'see') {
         typed.clear();
