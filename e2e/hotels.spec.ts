@@ -89,6 +89,16 @@ test('sorted, filtered, reset, and in another currency', async ({ page }) => {
     .toBe('EUR');
 });
 
+test('an answer that says nothing doesn’t say that there are no hotels: the search is offered again', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.next({ path: '/v1/hotel/reservation/search', reply: 'empty' });
+  await search(page);
+  await page.getByRole('button', { name: 'Tekrar dene' }).click();
+  await expect(cards(page).first()).toBeVisible();
+});
+
 test('an answer that comes late never replaces a newer one', async ({ page, sandbox }) => {
   await search(page);
   const [first, second] = await names(page);

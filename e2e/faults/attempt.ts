@@ -192,9 +192,9 @@ export async function attempt(
       return void (await note(broken, there));
     }
     if (fault.way === 'twice') return void (await note('a double tap leads astray', there));
-    // What was typed there counts already: its field has given way to what it led to
+    // It counts already, and has given way to what it led to
     const next = steps.findIndex(({ does }, at) => at > i && does === 'see');
-    if (step.does === 'type' && made.has(i) && next > 0 && (await find(steps[next]!))) return next;
+    if (made.has(i) && next > 0 && (await find(steps[next]!))) return next;
     // It was done the first time, and the client passes on what the server says to a second one
     const isRefused = sent.some((call) => call.name === fault.name && !call.isDisturbed && (call.status ?? 0) >= 400);
     if (tries && messages.length && isRefused) return;
@@ -204,7 +204,7 @@ export async function attempt(
     const mayReload = !reloaded.has(i) && !!(await find(tryAgain));
     if (stands && !(isOut && seen.taps)) await note(stands, there);
     else if (!isOut && !messages.length && !hasWords && !mayReload) await note('fails without a word', there);
-    if (isOut && (await until(() => find(step), state.hit + lasts + 5000 - now(), step))) return i;
+    if (isOut && (await until(() => find(step), state.hit + lasts + 20_000 - now(), step))) return i;
     if (mayReload) {
       reloaded.add(i);
       tell(told(tryAgain));

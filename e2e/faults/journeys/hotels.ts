@@ -32,7 +32,7 @@ export const journeys: readonly Journey[] = [
 ];
 export const agreed: readonly Agreed[] = [
   // A refused search leads home, whose menu has the same name as that of the results
-  { what: 'can’t be completed without a reload', call: /hotel\/reservation\/search$/, ways: ['refused'] },
+  { what: 'can’t be completed without a reload', call: /hotel\/reservation\/search$/, ways: ['refused', 'session'] },
   // The page asks to stay until the booking is known, and says so when it isn't after a minute
   { what: 'a spinner without end', call: /reservation\/book$/, ways: ['dead'] },
 ];

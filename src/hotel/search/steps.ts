@@ -63,7 +63,7 @@ export const hotelSearch = ({ searchCriteria, scrollIndex }: Asked, header: Secu
       DeviceType: null,
     },
   };
-  return post(URL_HOTEL_SEARCH, header, { SearchForm }, (reply: SearchReply = {}) => HotelSearchResponse(reply));
+  return post(URL_HOTEL_SEARCH, header, { SearchForm }, (reply?: SearchReply) => reply && HotelSearchResponse(reply));
 };
 
 const nextSearch = latest();
@@ -87,10 +87,11 @@ export const search =
     const hotels = data?.hotels;
     // What an older question found doesn't answer this one
     if (!hotels && !page) dispatch(SET_HOTEL_SEARCH_RESULTS(null));
-    if (failure) {
+    if (!data) {
       dispatch(SET_HOTEL_SEARCH_PROGRESS('silence'));
       // The page itself tells of silence
-      return void dispatch(handleApiError(failure, 'search', dispatch(leave()), failure === 'silence'));
+      const isSilent = !failure || failure === 'silence';
+      return void dispatch(handleApiError(failure ?? 'silence', 'search', dispatch(leave()), isSilent));
     }
     if (!hotels) {
       dispatch(SET_HOTEL_SEARCH_PROGRESS('done'));
