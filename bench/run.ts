@@ -64,7 +64,7 @@ app.close();
 empty.close();
 
 const rows: readonly Row[] = [
-  { name: 'First text of the home screen', value: time, floor, limit: 1.5 * floor },
+  { name: 'First text of the home screen', value: time, floor, limit: 1.2 * floor },
   {
     name: 'Script loaded at start',
     value: packed(startScripts('dist-web')),
