@@ -3,12 +3,13 @@ import { inMiddle, isReached, textsIn, tidy } from '../inPage';
 
 export interface Wanted {
   readonly isField: boolean;
+  readonly isTapped: boolean;
   readonly name?: string;
   readonly pattern?: readonly [source: string, flags: string];
   readonly scrolls: boolean;
 }
 /** The first thing with this name or text that a finger would reach; `scrolls`: after scrolling to it. */
-export function seek({ isField, name, pattern, scrolls }: Wanted) {
+export function seek({ isField, isTapped, name, pattern, scrolls }: Wanted) {
   const isIt = (text: string) => (pattern ? new RegExp(...pattern).test(text) : text === name);
   const label = (element: Element) => {
     const { labels, placeholder, alt } = element as Partial<HTMLInputElement>;
@@ -33,7 +34,8 @@ export function seek({ isField, name, pattern, scrolls }: Wanted) {
   const named = controls.filter((control) => isIt(label(control) || says(control)));
   const texts = new Set(textsIn(document.body).map(({ parentElement }) => parentElement!));
   // A field out of sight is scrolled to: its label alone does nothing
-  const bare = named.length && !scrolls ? [] : [...texts].filter(({ textContent }) => isIt(tidy(textContent)));
+  const bare =
+    isTapped && named.length && !scrolls ? [] : [...texts].filter(({ textContent }) => isIt(tidy(textContent)));
   return [...named, ...bare].slice(0, scrolls ? 3 : undefined).find(isFound);
 }
 

@@ -64,7 +64,7 @@ export async function Traveller(browser: Browser) {
     for (const scrolls of [false, true])
       for (const frame of page.frames()) {
         const found = await frame
-          .evaluateHandle(seek, { isField: does === 'type', ...wanted, scrolls })
+          .evaluateHandle(seek, { isField: does === 'type', isTapped: does === 'tap', ...wanted, scrolls })
           .catch(() => undefined);
         const element = found?.asElement();
         if (element) return element as ElementHandle<HTMLInputElement>;

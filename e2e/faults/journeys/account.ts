@@ -1,4 +1,4 @@
-import { home, type Journey, menu, says, secret, see, signIn, tap, type } from '../steps';
+import { type Agreed, home, type Journey, menu, says, secret, see, signIn, tap, type } from '../steps';
 
 const account = [...signIn, ...menu('Hesap Bilgilerim', 'Profilim')];
 
@@ -97,4 +97,8 @@ export const journeys: readonly Journey[] = [
     ],
   },
   { name: 'sign out', steps: [...signIn, ...menu('Çıkış Yap'), see(/^Giriş Yap/)] },
+];
+export const agreed: readonly Agreed[] = [
+  // The sign-in with the new password, which follows, shows that it was changed
+  { what: 'claims a success that the server has not confirmed', call: /updateUserPassword/, ways: ['lost'] },
 ];

@@ -28,7 +28,10 @@ export interface Contact {
   /** The first one asks to choose. */
   readonly subjectList: readonly string[];
 }
-const Contact = ({ ContentParts = [] }: { readonly ContentParts?: readonly Part[] } = {}): Contact => {
+interface ContactReply {
+  readonly ContentParts?: readonly Part[];
+}
+const Contact = ({ ContentParts = [] }: ContactReply): Contact => {
   const [first, second] = [entriesOf(ContentParts[0]), entriesOf(ContentParts[1])];
   const [prompt, other] = [second.get('PleaseChooseSubject'), second.get('OtherSubjectContent')];
   const subjects = [...second].flatMap(([key, value]) => (key.includes('SubjectContent-') ? [value] : []));
@@ -42,7 +45,12 @@ const Contact = ({ ContentParts = [] }: { readonly ContentParts?: readonly Part[
 };
 /** Goes without a session. */
 export const loadData = (languageCode: string) =>
-  post(URL_STATIC_CONTENT, undefined, { languageCode, pageName: 'Contact' }, Contact);
+  post(
+    URL_STATIC_CONTENT,
+    undefined,
+    { languageCode, pageName: 'Contact' },
+    (reply?: ContactReply) => reply && Contact(reply),
+  );
 
 export interface Message {
   readonly email: string;
