@@ -201,10 +201,12 @@ export async function attempt(
     const isOut = now() < state.hit + lasts;
     const hasWords = seen.lines.some((line) => !before.includes(line) && /\p{L}+\s+\p{L}+/u.test(line));
     const stands = standstill(seen);
-    const mayReload = !reloaded.has(i) && !!(await find(tryAgain));
+    let mayReload = !reloaded.has(i) && !!(await find(tryAgain));
     if (stands && !(isOut && seen.taps)) await note(stands, there);
     else if (!isOut && !messages.length && !hasWords && !mayReload) await note('fails without a word', there);
     if (isOut && (await until(() => find(step), state.hit + lasts + 20_000 - now(), step))) return i;
+    // A page offers it once it has given up
+    mayReload ||= isOut && !reloaded.has(i) && !!(await find(tryAgain));
     if (mayReload) {
       reloaded.add(i);
       tell(told(tryAgain));

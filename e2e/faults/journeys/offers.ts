@@ -81,6 +81,9 @@ export const journeys: readonly Journey[] = [
 export const agreed: readonly Agreed[] = [
   // It is paid already: paying again completes the change without the bank, for which the traveller still looks
   { what: 'can’t be completed without a reload', call: /ReissueOfferCheckout/, ways: ['refused', 'html', 'session'] },
+  // It says to look at the trips before paying again, and they tell that the change is on its way
+  { what: 'a spinner without end', call: /ReissueOfferCheckout/, ways: ['dead'] },
+  { what: 'can’t be completed without a reload', call: /ReissueOfferCheckout/, ways: ['dead'] },
   // Each tap opens or closes a booking, ticks or unticks somebody or a flight
   {
     what: 'a double tap leads astray',
