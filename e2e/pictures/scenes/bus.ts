@@ -29,12 +29,17 @@ const seats = async (t: Visitor, { bus = /^Anadolu Yıldızı/, ...trip }: Trip 
   await t.rest();
 };
 const free = (t: Visitor) => t.page.getByTestId('seat').filter({ visible: true });
-const sit = async (t: Visitor, place: number, sex: 'UserMale' | 'UserFemale') => {
-  await free(t).nth(place).click();
-  await t.rest(200);
+type Sex = 'UserMale' | 'UserFemale';
+/** Or the other one, where only that may sit. */
+const choose = async (t: Visitor, sex: Sex) => {
   const wanted = t.button(sex, true);
   await ((await wanted.isEnabled()) ? wanted : t.button(sex === 'UserMale' ? 'UserFemale' : 'UserMale', true)).click();
   await t.rest(400);
+};
+const sit = async (t: Visitor, place: number, sex: Sex) => {
+  await free(t).nth(place).click();
+  await t.rest(200);
+  await choose(t, sex);
 };
 const booking = async (t: Visitor, trip?: Trip) => {
   await seats(t, trip);
@@ -95,7 +100,7 @@ export const scenes: Scenes = {
     await free(t).nth(2).click();
     await t.rest(300);
     await t.shot('for-whom');
-    await t.button('UserMale', true).click();
+    await choose(t, 'UserMale');
     for (const place of [4, 5, 6]) await sit(t, place, 'UserFemale');
     await t.shot('chosen');
   },
