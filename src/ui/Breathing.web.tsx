@@ -12,8 +12,11 @@ export const Breathing: typeof Phone.Breathing = ({ style, children }) => {
   useLayoutEffect(() => {
     const duration = movement(800);
     const element = view.current as unknown as HTMLElement | null;
+    if (!duration || !element) return;
     const light = { opacity: [1, 0.5], easing: 'ease-in-out' };
-    if (duration) element?.animate(light, { duration, direction: 'alternate', iterations: Number.POSITIVE_INFINITY });
+    const breath = element.animate(light, { duration, direction: 'alternate', iterations: Number.POSITIVE_INFINITY });
+    // Without an end the browser would keep it for ever, and what it moves
+    return () => breath.cancel();
   }, []);
   return (
     <View ref={view} aria-hidden testID="skeleton" style={style}>
