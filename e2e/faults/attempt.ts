@@ -252,7 +252,10 @@ export async function attempt(
   };
 
   const fail = (error: unknown) => note('the run failed', `${error}`.split('\n')[0]);
-  await travel()
+  const tooLong = new Promise<never>((_, fail) => {
+    setTimeout(() => fail(new Error('no end after ten minutes')), 600_000);
+  });
+  await Promise.race([travel(), tooLong])
     .catch((error) => (error === tired ? goElsewhere(fault!) : fail(error)))
     .catch(fail);
   if (fault?.way === 'twice') await judgeTwice(fault);

@@ -23,6 +23,7 @@ function Sides({ drawerContent, ...props }: Props) {
         <button
           type="button"
           aria-label={props.screenOptions.overlayAccessibilityLabel}
+          aria-hidden={!isOpen}
           disabled={!isOpen}
           onClick={close}
           style={{ ...veil, transition, opacity: Number(isOpen), pointerEvents: isOpen ? 'auto' : 'none' }}
