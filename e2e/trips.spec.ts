@@ -178,7 +178,7 @@ test('what was there stays when it can’t be asked for anew; a late reply chang
   await page.goBack();
   await sandbox.next({ path: '/v1/flight/booking/getBasket', status: 500 });
   await details(page).click();
-  const isOld = page.getByText('Güncel bilgileri alamadık', { exact: false });
+  const isOld = page.getByRole('note').filter({ hasText: 'Güncel bilgileri alamadık' });
   await expect(isOld).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Yolcu Bilgileri' })).toBeVisible();
   await page.goBack();

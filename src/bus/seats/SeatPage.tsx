@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { latest } from '@/core/latest';
+import { navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
 import { FullFrame } from '@/ui/Frame';
 import { ModalTitleBar } from '@/ui/ModalHeaders';
@@ -54,7 +55,11 @@ export function SeatPage({ trip, searchReference, close }: Props) {
     if (!plans) return;
     const own = choices.slice(0, plans.length);
     const outcome = await dispatch(onContinueClick({ trip, searchReference, plans, choices: own }));
-    if (outcome === 'allocated') close();
+    if (outcome === 'allocated') {
+      // At once: between the two, the browser's "back" would mean this page
+      close();
+      dispatch(navigate('BusBooking'));
+    }
     // Somebody was faster: the plan shows who sits there now
     if (outcome === 'seatsGone') void load();
   };

@@ -2,7 +2,6 @@ import { FirebaseLogBusAllocate } from '@/core/analytics';
 import { busily } from '@/core/busy';
 import { fill, getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
-import { navigate } from '@/core/navigation';
 import { showMessage, showPopup } from '@/core/popups';
 import { API_CALL } from '@/core/session';
 import type { Step } from '@/core/state';
@@ -86,12 +85,10 @@ const takeSeats =
     return dispatch(allocateSeats(chosen));
   };
 
-/** Checks that the seats are still free, one bus after the other, holds them, and leads on to the travellers. */
+/** Checks that the seats are still free, one bus after the other, and holds them. */
 export const onContinueClick =
   (chosen: Chosen): Step<Promise<Outcome>> =>
   async (dispatch) => {
     if (!areSamePeople(chosen.choices)) return void dispatch(showMessage('ZelviBusGenderNotSameError'));
-    const outcome = await dispatch(busily(takeSeats(chosen), 'takeSeats'));
-    if (outcome === 'allocated') dispatch(navigate('BusBooking'));
-    return outcome;
+    return dispatch(busily(takeSeats(chosen), 'takeSeats'));
   };
