@@ -179,6 +179,7 @@ export async function attempt(
       await note('claims a success that the server has not confirmed', told(step));
     // The sign of success lies over the page for a while
     if (step.isClaim) await pass(3000);
+    await someone.settle();
     const strange = nonsense(await look());
     if (strange && !fault) odd.add(strange);
     else if (strange && state.hit && !usual?.odd.has(strange)) await note('shows nonsense', strange);

@@ -33,9 +33,9 @@ export function seek({ isField, isTapped, name, pattern, scrolls }: Wanted) {
     );
   const named = controls.filter((control) => isIt(label(control) || says(control)));
   const texts = new Set(textsIn(document.body).map(({ parentElement }) => parentElement!));
-  // A field out of sight is scrolled to: its label alone does nothing
-  const bare =
-    isTapped && named.length && !scrolls ? [] : [...texts].filter(({ textContent }) => isIt(tidy(textContent)));
+  // A field out of sight is scrolled to, one that is covered waited for: its label alone does nothing
+  const isThere = isTapped && named.some((control) => control.checkVisibility());
+  const bare = isThere ? [] : [...texts].filter(({ textContent }) => isIt(tidy(textContent)));
   return [...named, ...bare].slice(0, scrolls ? 3 : undefined).find(isFound);
 }
 

@@ -86,6 +86,12 @@ export async function Traveller(browser: Browser) {
       held -= 1;
     },
     look: () => page.evaluate(view),
+    /** Screens slide by the browser's own clock. */
+    settle: () =>
+      page.evaluate(async () => {
+        const moves = document.getAnimations().filter(({ effect }) => effect!.getComputedTiming().endTime !== Infinity);
+        await Promise.allSettled(moves.map(({ finished }) => finished));
+      }),
     /** Taps or types; false when that can't be done now. */
     act: async (step: Step, isTwice = false) => {
       const aim = await find(step);

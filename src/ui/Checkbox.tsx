@@ -33,7 +33,6 @@ function Control(props: Props & { readonly style?: StyleProp<ViewStyle>; readonl
   const words = typeof title === 'string' ? title : undefined;
   const box = (
     <Touch
-      isOnce
       role={isRadio ? 'radio' : 'checkbox'}
       state={{ checked }}
       label={words ?? props.accessibilityLabel}

@@ -36,7 +36,7 @@ export function DrawerMenuGroup({ text, image, icon, size = 20, newTagText, chil
   const [expanded, setExpanded] = useState(false);
   return (
     <View>
-      <Touch isOnce role="menuitem" state={{ expanded }} onPress={() => setExpanded(!expanded)} style={styles.row}>
+      <Touch role="menuitem" state={{ expanded }} onPress={() => setExpanded(!expanded)} style={styles.row}>
         <View style={styles.caption}>
           {!!newTagText && <Text style={styles.tag}>{newTagText}</Text>}
           <LormoIcons name={expanded ? 'md-caret-up' : 'md-caret-down'} size={12} style={{ color: Colors.black_1 }} />

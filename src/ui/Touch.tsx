@@ -16,7 +16,10 @@ interface Props extends MistakeTie {
   readonly state?: { readonly selected?: boolean; readonly checked?: boolean; readonly expanded?: boolean };
   readonly disabled?: boolean;
   readonly testID?: string;
-  /** A tap leads elsewhere, and this may still be there: the second tap of a double tap doesn't count. */
+  /**
+   * A tap leads elsewhere, and this may still be there: the second tap of a double tap doesn't count. Nor where it would
+   * undo the first: what opens or is ticked does it by itself.
+   */
   readonly isOnce?: boolean;
 }
 
@@ -34,7 +37,7 @@ export const Touch = ({ onPress, style, children, label, role = 'button', state,
     {...rest}
     {...keysOf(role, () => onPress?.())}
     onPress={(event) => {
-      if (isSecondTap(event, isOnce)) return;
+      if (isSecondTap(event, isOnce ?? (state?.expanded ?? state?.checked) !== undefined)) return;
       setTouched(event?.currentTarget as unknown as View);
       onPress?.();
     }}

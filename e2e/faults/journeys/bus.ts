@@ -44,9 +44,8 @@ export const journeys: readonly Journey[] = [
   },
 ];
 export const agreed: readonly Agreed[] = [
-  // The ticket tells which insurances weren't bought, and what they cost: nothing
+  // Without an offer no insurance was bought, and the ticket says so
   { what: 'shows nonsense', call: /QueryInsurance/, ways: ['silence', 'dead', 'html', 'refused', 'session'] },
-  { what: 'shows nonsense', call: /makebook/, ways: ['refused'] },
   // Without the saved cards there is no choice of a new one to tap: its form stands there at once
   { what: 'can’t be completed without a reload', call: /getUserUserCreditCards/, ways: ['empty', 'dead'] },
   // The page asks to stay until the booking is known, and says so when it isn't after a minute

@@ -84,10 +84,4 @@ export const agreed: readonly Agreed[] = [
   // It says to look at the trips before paying again, and they tell that the change is on its way
   { what: 'a spinner without end', call: /ReissueOfferCheckout/, ways: ['dead'] },
   { what: 'can’t be completed without a reload', call: /ReissueOfferCheckout/, ways: ['dead'] },
-  // Each tap opens or closes a booking, ticks or unticks somebody or a flight
-  {
-    what: 'a double tap leads astray',
-    call: /^tap \/(Ankara|Dalaman|Kayseri|Trabzon|AŞTİ|Mavi Koy|\^Ayşe|\^Gidiş)/,
-    ways: ['twice'],
-  },
 ];
