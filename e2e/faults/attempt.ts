@@ -154,6 +154,7 @@ export async function attempt(
     for (const other of others) isDone &&= await perform(other, Math.max(500, state.hit + lateness - now()));
     while (now() < state.hit + lateness) await pass(300);
     await pass(1500);
+    await someone.settle();
     const old = await look();
     state.isFree = true;
     await page.waitForTimeout(20);
