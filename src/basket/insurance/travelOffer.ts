@@ -85,8 +85,8 @@ export const readOffer =
 
 interface Asked {
   readonly basket: Basket;
-  /** Quotes the offer; nothing for none. */
-  readonly ask: () => Step<Promise<TravelInsuranceQuote | undefined>>;
+  /** Quotes the offer; null: there is none, undefined: nobody answered. */
+  readonly ask: () => Step<Promise<TravelInsuranceQuote | null | undefined>>;
   /** Another text asks anew: others are to be insured. An empty one asks nothing. */
   readonly of: string;
   /** What is known already: it stands until an answer comes. */
@@ -101,21 +101,22 @@ export interface OfferedTravelInsurance {
 export function useTravelInsurance({ basket, ask, of, start }: Asked): OfferedTravelInsurance | undefined {
   const dispatch = useDispatch();
   const [offer, setOffer] = useState(start ?? undefined);
-  const [isSelected, setSelected] = useState(!!start?.isSelected);
+  const [chosen, setChosen] = useState<boolean>();
   const [next] = useState(latest);
+  const isSelected = chosen ?? !!offer?.isSelected;
   const quote = useEffectEvent(async () => {
     const isNewest = next();
     const answer = await dispatch(ask());
-    if (!isNewest()) return;
-    const model = answer && dispatch(readOffer(answer, basket));
-    setOffer(model);
-    setSelected(!!model?.isSelected);
+    if (!isNewest() || (start && answer === undefined)) return;
+    setOffer(answer ? dispatch(readOffer(answer, basket)) : undefined);
+    // Each new offer of a form begins anew; one that was known already has been decided on
+    if (!start) setChosen(undefined);
   });
   useEffect(() => {
     if (of) void quote();
     return () => void next();
   }, [of, next]);
-  return offer && { offer, isSelected, toggle: () => setSelected(!isSelected) };
+  return offer && { offer, isSelected, toggle: () => setChosen(!isSelected) };
 }
 
 /** The same for a page's forms: asked anew when others are to be insured. Without a Turkish number there is nobody to. */

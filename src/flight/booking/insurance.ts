@@ -58,12 +58,16 @@ export const queryInsurance = (asked: Asked, header: SecurityHeaderModel) =>
 
 /** Nobody waits for an offer: when none comes there is none. */
 const getInsurance =
-  ({ products, routeLegs }: Insured, insured: readonly object[]): Step<Promise<TravelInsuranceQuote | undefined>> =>
+  (
+    { products, routeLegs }: Insured,
+    insured: readonly object[],
+  ): Step<Promise<TravelInsuranceQuote | null | undefined>> =>
   async (dispatch, getState) => {
     const { values: airports } = getState().StaticData.airports;
     const langCode = userLanguage(getState());
-    const { data } = await dispatch(API_CALL(queryInsurance, { products, routeLegs, airports, langCode, insured }));
-    return data;
+    const asked = { products, routeLegs, airports, langCode, insured };
+    const { data, failure } = await dispatch(API_CALL(queryInsurance, asked));
+    return failure ? undefined : (data ?? null);
   };
 
 /** For those in the form; the server reads small letters here. */

@@ -1,0 +1,56 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { type TravelInsuranceQuote, useTravelInsurance } from './travelOffer';
+
+const quote: TravelInsuranceQuote = {
+  ChargeAmount: 60,
+  ChargeCurrency: 'TRY',
+  DynamicContent: {
+    ProductInformation: {},
+    PopUpInformation: { DynamicPopUpInformationContent: { DynamicPopUpInformationCategories: [] } },
+  },
+};
+const start = {
+  isSelected: true,
+  price: { amount: 50, currency: 'TRY' },
+  insuredCount: 1,
+  insured: [],
+  declarations: [],
+  cover: { title: '', parts: [] },
+};
+const reservation = { products: [], insuranceProducts: [{ IsSelected: true }] };
+
+/** A reservation's page, which shows the form's offer until the insurer answers. */
+function open() {
+  let answer: (quote?: TravelInsuranceQuote | null) => void = () => {};
+  const wrapper = ({ children }: { readonly children: ReactNode }) => (
+    <Provider store={configureStore({ reducer: () => ({}) })}>{children}</Provider>
+  );
+  const ask = () => () =>
+    new Promise<TravelInsuranceQuote | null | undefined>((tell) => {
+      answer = tell;
+    });
+  const { result } = renderHook(() => useTravelInsurance({ basket: reservation, ask, of: '1', start }), { wrapper });
+  return {
+    now: () => result.current,
+    answered: (quote?: TravelInsuranceQuote | null) => act(async () => answer(quote)),
+  };
+}
+
+test('what the traveller decides before the answer stays decided', async () => {
+  const { now, answered } = open();
+  act(() => void now()!.toggle());
+  await answered(quote);
+  expect([now()!.offer.price.amount, now()!.isSelected]).toEqual([60, false]);
+});
+
+test.each([
+  ['no answer leaves the insurance that was taken', undefined, true],
+  ['an insurer who offers nothing takes it away', null, undefined],
+] as const)('%s', async (_, reply, isSelected) => {
+  const { now, answered } = open();
+  await answered(reply);
+  expect(now()?.isSelected).toBe(isSelected);
+});
