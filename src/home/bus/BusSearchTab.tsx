@@ -1,6 +1,6 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { addDays, lastDay, today } from '@/core/day';
+import { addDays, type Day, lastDay, today } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
@@ -46,6 +46,16 @@ export function BusSearchTab() {
   );
 }
 
+/** The device's day, also when the app stays open over midnight. */
+function useToday() {
+  const [day, setDay] = useState<Day>(today);
+  useEffect(() => {
+    const clock = setInterval(() => setDay(today()), 30_000);
+    return () => clearInterval(clock);
+  }, []);
+  return day;
+}
+
 function BusDateBlock() {
   const dispatch = useDispatch();
   const text = useText();
@@ -54,15 +64,16 @@ function BusDateBlock() {
   const [isOpen, setOpen] = useState(false);
   const header = text('FlightDepartureDate') ?? '';
   const setDeparture = (day: string) => dispatch(SET_BUS_SEARCH_FORM_DEPATURE_DATE(day));
+  const shownToday = useToday();
 
-  const chip = (key: string, day: string) => {
-    const isChosen = day === departure;
+  const chip = (key: string, daysAhead: number) => {
+    const isChosen = addDays(shownToday, daysAhead) === departure;
     return (
       <Touch
         key={key}
         role="radio"
         state={{ checked: isChosen }}
-        onPress={() => setDeparture(day)}
+        onPress={() => setDeparture(addDays(today(), daysAhead))}
         style={[styles.chip, isChosen && styles.chosen]}
       >
         {isChosen && <LormoIcons name="check" size={LormoImages.xsmall} style={{ color: Colors.lormo_red }} />}
@@ -79,8 +90,8 @@ function BusDateBlock() {
         onPress={() => setOpen(true)}
       />
       <View role="radiogroup" style={styles.chips}>
-        {chip('BaseToday', today())}
-        {chip('BaseTomorrow', addDays(today(), 1))}
+        {chip('BaseToday', 0)}
+        {chip('BaseTomorrow', 1)}
       </View>
       <RangeCalendarModal
         isVisible={isOpen}
