@@ -60,11 +60,9 @@ export const priceData = (
   langCode: string,
   currency: string,
 ): PriceData => {
+  /** Infinite without an offer: then nothing is undercut. */
   const cheapest = (isZelvi: boolean) =>
-    Math.min(
-      Number.MAX_SAFE_INTEGER,
-      ...departures.filter(({ leg }) => leg.IsZelviLeg === isZelvi).map(({ price }) => price),
-    );
+    Math.min(...departures.filter(({ leg }) => !!leg.IsZelviLeg === isZelvi).map(({ price }) => price));
   const [zelvi, others] = [cheapest(true), cheapest(false)];
   return {
     departureDay: american(date.departure),

@@ -1,0 +1,30 @@
+import { itemReply, legReply } from '@/basket/sampleReply';
+import type { FlightSearchCriteria } from '@/criteria/flightSearch';
+import { priceData } from './priceMessages';
+import { SearchResults } from './searchResults';
+
+const criteria = {
+  originDestination: { origin: { id: 'istanbul' }, destination: { id: 'ankara' } },
+  date: { departure: '2026-12-24', return: '2026-12-27' },
+  tripType: { roundTrip: { isSelected: false } },
+  preferences: { passengerAndClass: { paxes: { 0: 1 } } },
+} as unknown as FlightSearchCriteria;
+
+const offer = (hour: number, fare: number, IsZelviLeg: boolean) => ({
+  ...legReply(`TK IST ${hour}:00 ESB ${hour + 1}:00`, fare),
+  IsZelviLeg,
+});
+const zelvi = offer(10, 150, true);
+const other = offer(12, 200, false);
+
+test.each([
+  ['cheaper Zelvi flights', [zelvi, other], 150, 25],
+  ['only Zelvi flights, which undercut nothing', [zelvi], 150, undefined],
+  ['no Zelvi flights', [other], 200, undefined],
+])('%s', (_, legs, cheapestPrice, percent) => {
+  const results = SearchResults({ CombinableLegsList: [itemReply(legs)] as never }, criteria)!;
+  const { difference, ...data } = priceData(results, criteria, 'tr', 'TRY');
+  expect(data).toMatchObject({ departureDay: '12-24-2026', returnDay: null, cheapestPrice });
+  // The server is asked about a difference above 0 alone
+  expect(difference > 0 ? difference : undefined).toBe(percent);
+});
