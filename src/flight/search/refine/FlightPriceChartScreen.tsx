@@ -19,7 +19,7 @@ import { Colors, Letters, Space, ViewCurrency } from '@/ui/theme';
 import { search } from '../steps';
 import { getData } from './estimatedPrices';
 import { EstimatedPriceCalendar } from './PriceCalendar';
-import { move, PriceChart, selectedPrice, type Way, withPrices } from './priceChart';
+import { type Dates, datesOf, furtherDates, move, PriceChart, selectedPrice, type Way, withPrices } from './priceChart';
 
 /** Back to the results, with a new search for these days. */
 const startSearch =
@@ -61,10 +61,18 @@ function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
     const isNewest = nextFill();
     setChart(asked);
     setState('waiting');
-    const prices = await dispatch(getData(asked.departure.from, asked.return.from));
-    if (!isNewest()) return;
-    if (prices) setChart((held) => withPrices(held, prices));
-    setState(prices ? 'here' : 'silence');
+    let filled = asked;
+    let next: Dates | undefined = datesOf(asked);
+    while (next) {
+      const dates: Dates = next;
+      const prices = await dispatch(getData(dates.departure, dates.return));
+      if (!isNewest()) return;
+      setState(prices ? 'here' : 'silence');
+      if (!prices) return;
+      setChart((held) => withPrices(held, prices, dates));
+      filled = withPrices(filled, prices, dates);
+      next = furtherDates(filled, dates, isRT, today());
+    }
   };
   const fillFirst = useEffectEvent(() => void fill(chart));
   useEffect(() => {

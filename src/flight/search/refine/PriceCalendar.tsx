@@ -15,7 +15,7 @@ import { Touch } from '@/ui/Touch';
 import { Colors, Corners, Letters, LormoFonts, ViewCurrency } from '@/ui/theme';
 import { dayWithWeekday } from './dateTexts';
 import { NUMBER_OF_DAYS } from './estimatedPrices';
-import { type Calendar, earlier, following, type PriceDay } from './priceChart';
+import { type Calendar, earlier, following, isFull, type PriceDay } from './priceChart';
 
 const width = Math.max(64, frameWidth * 0.18);
 const gap = 10;
@@ -117,7 +117,9 @@ export function EstimatedPriceCalendar({ title = '', icon, calendar, isWaiting, 
           label={title}
           value={from.slice(5, 7)}
           options={months}
-          onChange={(value) => load(months.find((month) => month.value === value)!.begin, true)}
+          onChange={(value) => {
+            if (value !== from.slice(5, 7)) load(months.find((month) => month.value === value)!.begin, true);
+          }}
         />
       </View>
       <View style={{ height: chartHeight + dates }}>
@@ -150,7 +152,7 @@ export function EstimatedPriceCalendar({ title = '', icon, calendar, isWaiting, 
           initialNumToRender={NUMBER_OF_DAYS}
           maxToRenderPerBatch={NUMBER_OF_DAYS}
           onEndReachedThreshold={0.2}
-          onEndReached={() => void (days.length && load(following(calendar)))}
+          onEndReached={() => void (isFull(calendar) && load(following(calendar)))}
           onScrollEndDrag={({ nativeEvent }) =>
             void (nativeEvent.contentOffset.x < 0 && hasEarlier && load(earlier(calendar)))
           }

@@ -1,6 +1,6 @@
 import { addDays } from '@/core/day';
 import { splitMatrix } from './estimatedPrices';
-import { earlier, following, move, PriceChart, selectedPrice, withPrices } from './priceChart';
+import { datesOf, earlier, following, furtherDates, move, PriceChart, selectedPrice, withPrices } from './priceChart';
 
 const today = '2026-12-22';
 const list = (...prices: number[]) => ({ prices, currency: 'TRY' });
@@ -29,6 +29,26 @@ test('earlier days come before the others, and the chosen day stays chosen', () 
 test('a day without flights keeps its place and is not chosen by itself', () => {
   const chart = withPrices(PriceChart({ departure: today, return: today }), { departureCalendar: list(0, 80) });
   expect(chart.departure.selected).toBe('2026-12-23');
+});
+
+test.each([
+  ['a flight a week goes on until the window is full', 7, 3],
+  ['a flight a day fills it at once', 1, 1],
+  ['without any flight nobody asks on', 1000, 1],
+])('%s, and the chosen days stay', (_, every, requests) => {
+  const flown = (from: string) =>
+    list(...Array.from({ length: 16 }, (_, at) => ((Date.parse(from) / 86_400_000 + at) % every ? 0 : 500)));
+  let chart = PriceChart({ departure: '2026-12-24', return: '2026-12-26' });
+  let dates: ReturnType<typeof furtherDates> = datesOf(chart);
+  const chosen: unknown[] = [];
+  while (dates && chosen.length < 9) {
+    const prices = { departureCalendar: flown(dates.departure), returnCalendar: flown(dates.return) };
+    chart = withPrices(chart, prices, dates);
+    dates = furtherDates(chart, dates, true, today);
+    chosen.push([chart.departure.selected, chart.return.selected]);
+  }
+  expect(chosen).toEqual(Array(requests).fill(chosen[0]));
+  expect(datesOf(chart)).toEqual({ departure: '2026-12-24', return: '2026-12-26' });
 });
 
 describe('the return never begins before the departure', () => {
