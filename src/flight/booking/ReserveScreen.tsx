@@ -28,7 +28,7 @@ import { LoginPromptCard } from '@/ui/LoginPromptCard';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Colors, Space } from '@/ui/theme';
 import { useCampaignCode } from './campaignCode';
-import { insuranceForReservation } from './insurance';
+import { insurableOf, insuranceForReservation } from './insurance';
 import { flightPurchase, isZelvi } from './purchase';
 import { ReservationDoneNote } from './ReservationDoneNote';
 import { backToHome, cancelReservation, fillBasket, isReserving, leaveReservation } from './reserve';
@@ -158,7 +158,7 @@ function ReservePage({ reservation, isOnlyHeld }: PageProps) {
           product="flight"
           refund={refund}
           travel={travel}
-          insurable={passengers.map(({ FirstName, LastName }) => `${FirstName ?? ''} ${LastName ?? ''}`)}
+          insurable={insurableOf(passengers).map(({ FirstName, LastName }) => `${FirstName ?? ''} ${LastName ?? ''}`)}
         />
         {!isOver && (
           <View ref={payment}>

@@ -82,17 +82,18 @@ export const insuranceForForm = (basket: Insured, travellers: readonly IdentityM
         residency: nationality,
       })),
   );
+/** Who has a Turkish citizen number: zeros stand for none. */
+export const insurableOf = (passengers: readonly BasketPassenger[]) =>
+  passengers.filter(({ CitizenNo }) => CitizenNo && CitizenNo !== '00000000000');
 export const insuranceForReservation = (basket: Insured & { readonly passengers: readonly BasketPassenger[] }) =>
   getInsurance(
     basket,
-    basket.passengers
-      .filter(({ CitizenNo }) => CitizenNo && CitizenNo !== '00000000000')
-      .map((passenger) => ({
-        BirthDate: passenger.BirthDate,
-        CitizenId: passenger.CitizenNo,
-        PassengerType: passenger.Type,
-        Residency: passenger.Nationality,
-        Gender: passenger.Gender,
-        IfContact: passenger.IsContact,
-      })),
+    insurableOf(basket.passengers).map((passenger) => ({
+      BirthDate: passenger.BirthDate,
+      CitizenId: passenger.CitizenNo,
+      PassengerType: passenger.Type,
+      Residency: passenger.Nationality,
+      Gender: passenger.Gender,
+      IfContact: passenger.IsContact,
+    })),
   );
