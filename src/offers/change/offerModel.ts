@@ -65,6 +65,16 @@ export function FlightItemModel(
   return [ways.there, ways.back].flatMap((way) => way ?? []);
 }
 
+/** With its ticket's number and traveller, as the booking names them; none when nobody knows whose it is. */
+export function withTicket(offer: Offer, basket?: Pick<BasketModel, 'products' | 'passengers'>): Offer | undefined {
+  const tickets = basket?.products.find(({ Id }) => Id === offer.ProductId)?.Tickets;
+  const ticket = tickets?.find(({ Id }) => Id === offer.ProductItemId);
+  const person = ticket && basket?.passengers.find(({ Id }) => Id === ticket.PassengerId);
+  if (!person) return offer.Data?.Yolcu ? offer : undefined;
+  const Yolcu = `${person.FirstName ?? ''} ${person.LastName ?? ''}`;
+  return { ...offer, Data: { ...offer.Data, Yolcu, TicketNo: ticket.TicketNumber ?? offer.Data?.TicketNo } };
+}
+
 /** " (2) passengers:" and their names. */
 export function passengersLine(passengers: BasketModel['passengers'], text: Lookup) {
   const word = text(passengers.length === 1 ? 'FlightPassenger' : 'FlightPassengerDescriptionForPrice') ?? '';

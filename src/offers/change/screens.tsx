@@ -1,5 +1,7 @@
 import { useSelector } from '@/core/state';
 import { OfferHistory } from '../OfferHistory';
+import { reissuedFlights } from '../slice';
+import { withTicket } from './offerModel';
 
 export { ReissueOfferApprovedScreen, ReissueOfferRejectedScreen, ReissueShowOfferScreen } from './AnswerScreens';
 export {
@@ -8,6 +10,8 @@ export {
   ReissueSendOfferSuccessScreen,
 } from './DemandScreens';
 export { ReissueSearchFormScreen } from './SearchForm';
-export const ReissueOfferHistoryScreen = () => (
-  <OfferHistory kind="Reissue" offers={useSelector(({ Shared }) => Shared.reissueOperations.offerHistory.offers)} />
-);
+export function ReissueOfferHistoryScreen() {
+  const basket = useSelector(reissuedFlights);
+  const { offers = [] } = useSelector(({ Shared }) => Shared.reissueOperations.offerHistory);
+  return <OfferHistory kind="Reissue" offers={offers.flatMap((offer) => withTicket(offer, basket) ?? [])} />;
+}
