@@ -5,7 +5,7 @@ import { userIsMember } from '@/core/user';
 import type { TravelForm } from './travelForm';
 import type { IdentityModel } from './traveller';
 
-type People = Pick<TravelForm, 'travellers' | 'contact'>;
+type Typed = Pick<TravelForm, 'travellers' | 'contact' | 'mailing'>;
 
 const memberNow = (): Step<number | undefined> => (_, getState) =>
   userIsMember(getState()) ? getState().SessionTracer.user.authData.userId : undefined;
@@ -16,7 +16,7 @@ const fits = (seat: IdentityModel, person: IdentityModel) =>
 
 function typedPeople() {
   /** Who was typed for what hasn't been bought. It stands nowhere but here, and goes when the app closes. */
-  let kept: (People & { readonly member?: number }) | undefined;
+  let kept: (Typed & { readonly member?: number }) | undefined;
   let bought: number | string | undefined;
   return {
     /** Their tickets are paid. */
@@ -28,10 +28,10 @@ function typedPeople() {
     keep:
       (form: Live<TravelForm>, basketId: number | string): Step =>
       (dispatch) => {
-        const { travellers, contact, filledIn } = form.get();
+        const { travellers, contact, mailing, filledIn } = form.get();
         if (basketId === bought) return;
-        if (travellers === filledIn.travellers && contact === filledIn.contact) return;
-        kept = { travellers, contact, member: dispatch(memberNow()) };
+        if (travellers === filledIn.travellers && contact === filledIn.contact && mailing.isAccepted) return;
+        kept = { travellers, contact, mailing, member: dispatch(memberNow()) };
       },
     /** The next form begins with the same people: each takes the place of one of his kind. */
     recall:
@@ -43,11 +43,12 @@ function typedPeople() {
           kept = undefined;
           return;
         }
-        const { contact, travellers } = kept;
+        const { contact, travellers, mailing } = kept;
         const left = new Set<IdentityModel>(travellers);
         form.change((old) => ({
           ...old,
           contact,
+          mailing,
           travellers: old.travellers.map((each) => {
             const same = [...left].find((person) => fits(each, person));
             if (!same) return each;
