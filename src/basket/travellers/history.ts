@@ -15,7 +15,7 @@ import { getGenderTypeWithId } from '@/core/user';
 import { getCountryWithCountryCode } from '@/refdata/pickers';
 import type { BasketPassenger } from '../flightBasket';
 import { setContact, setTraveller, type TravelForm } from './travelForm';
-import { type ContactModel, type IdentityModel, IndefinitePassportDate } from './traveller';
+import { ContactModel, type IdentityModel, IndefinitePassportDate } from './traveller';
 
 /** Whom a member has booked for before, and whom the tickets went to. */
 export interface PassengerHistory {
@@ -94,8 +94,9 @@ export const personFrom = (record: BasketPassenger): Partial<IdentityModel> => {
 };
 /** "0090-5321234567", or with a plus sign. */
 export const contactFrom = ({ MobilePhoneNumber, Email }: BasketPassenger): ContactModel => {
-  const [code = '', phone = ''] = (MobilePhoneNumber ?? '').split('-');
-  return { zipCode: code.includes('+') ? code : `+${code.slice(2)}`, phone, email: Email ?? '' };
+  const [code = '', phone] = (MobilePhoneNumber ?? '').split('-');
+  const zipCode = code.includes('+') ? code : `+${code.slice(2)}`;
+  return ContactModel({ email: Email ?? '', ...(phone && { zipCode, phone }) });
 };
 
 export const fillTraveller =

@@ -78,4 +78,6 @@ test('earlier travellers come without the server’s stand-ins for no date', () 
     phone: '151',
     email: 'a@b.de',
   });
+  // Without a number there is no code either
+  expect(contactFrom({ Email: 'a@b.de' })).toEqual({ zipCode: '+90', phone: '', email: 'a@b.de' });
 });
