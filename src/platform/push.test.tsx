@@ -35,3 +35,12 @@ test('each message is told once, however often the client registers', () => {
   register();
   expect(told).toEqual(['behind: launch /Home/FAQ', 'in front: news', 'behind: tapped /Home/FAQ']);
 });
+
+test('an iPhone hands over what a message carries beside its content', () => {
+  const told: unknown[] = [];
+  const data = { url: '/Home/FAQ', params: '?topic=baggage' };
+  listenToPush({ inFront: (message) => told.push(message.data), behind: () => {} });
+  const content = { title: 'news', body: null, data: null };
+  for (const hear of mockArrives) hear({ request: { content, trigger: { type: 'push', payload: data } } });
+  expect(told).toEqual([data]);
+});

@@ -12,10 +12,13 @@ export interface PushHandlers {
   readonly behind: (message: PushMessage) => void;
 }
 
-const read = ({ request: { content } }: Notifications.Notification): PushMessage => ({
-  title: content.title ?? '',
-  body: content.body ?? '',
-  data: (content.data ?? {}) as PushMessage['data'],
+/** An iPhone hands it over beside the message's content. */
+const dataOf = ({ content, trigger }: Notifications.NotificationRequest): PushMessage['data'] =>
+  content.data ?? (trigger && 'payload' in trigger ? trigger.payload : undefined) ?? {};
+const read = ({ request }: Notifications.Notification): PushMessage => ({
+  title: request.content.title ?? '',
+  body: request.content.body ?? '',
+  data: dataOf(request),
 });
 let remove = () => {};
 
