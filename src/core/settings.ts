@@ -161,8 +161,11 @@ export const URL_TERMS_OF_ZELVI_FLIGHT =
 export const URL_TERMS_OF_ZELVI_FLIGHT_EN =
   process.env.EXPO_PUBLIC_ZELVI_TERMS_EN ?? `${LORMO_WEB_HOME}/zelvi-flight-terms`;
 export const URL_BLOG = `${LORMO_WEB_HOME}/blog/`;
-/** The bank sends the traveller back here, to a page of the app: the purchase is decided when a web view reaches it. */
-export const URL_3D_RETURN_URL = `${origin || LORMO_WEB_HOME}/payment.html`;
+/**
+ * The bank sends the traveller back here: the purchase is decided when a web view reaches it. A browser tells that only
+ * of a page of the app; apps from a store have none.
+ */
+export const URL_3D_RETURN_URL = origin ? `${origin}/payment.html` : `${LORMO_WEB_HOME}/payment`;
 export const URL_INVITATION_BASE = `${LORMO_WEB_HOME}/davetiye/`;
 
 // Elsewhere

@@ -38,3 +38,12 @@ test('in development all that has no address of its own is asked of the server t
   for (const address of [settings.URL_ANALYTICS, settings.URL_COUNTRY_FROM_IP, settings.URL_CLOUD_AIRLINE_BASE])
     expect(address).toContain('http://10.0.2.2:8081/');
 });
+
+test('an app from a store has no server of its own: a bank leads back to the agency’s payment page', () => {
+  jest.resetModules();
+  jest.spyOn(NativeModules.SourceCode, 'getConstants').mockReturnValue({ scriptURL: 'file:///main.jsbundle' });
+  process.env.EXPO_PUBLIC_WEB_URL = 'https://www.example.com';
+  const settings: typeof import('@/core/settings') = require('@/core/settings');
+  delete process.env.EXPO_PUBLIC_WEB_URL;
+  expect(settings.URL_3D_RETURN_URL).toBe('https://www.example.com/payment');
+});
