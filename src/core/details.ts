@@ -26,7 +26,12 @@ export const fillUserDetails =
     const userId = dispatch(memberId);
     if (userId === undefined) return;
     if (settings.IsUserDetailRequired) known = userId;
-    const response = await calls.getDetail({ settings, userId }, getState().SessionTracer.securityHeader);
+    // Not by API_CALL: a refusal would lead to a new login, and each login asks for the details
+    const failure = await dispatch(validateAndLogin());
+    if (dispatch(memberId) !== userId) return;
+    const response = failure
+      ? { failure }
+      : await calls.getDetail({ settings, userId }, getState().SessionTracer.securityHeader);
     if (dispatch(memberId) !== userId) return response;
     const user = response.data?.user;
     if (user) dispatch(take(user, settings));

@@ -223,6 +223,19 @@ test('details that did not come are asked for again when they are needed, and on
   expect(client.user().firstName).toBe('Ayşe');
 });
 
+test('details asked for after an idle hour come with a new session', async () => {
+  const client = startClient();
+  await signIn(client);
+  await until(() => api.named('userDetail').length);
+  const lastUpdateTime = new Date(Date.now() - 3_600_000).toISOString();
+  client.dispatch(client.setSecurityHeader({ sessionId: 'idle', sessionToken: 'token', lastUpdateTime }));
+  api.answers.userDetail = ({ headers }) =>
+    headers['lormo-session-id'] === 'idle' ? refusal('ErrorCodeAll', 'AuthenticationError') : { body: member };
+  expect((await client.dispatch(client.userActions.fillUserDetails()))?.failure).toBeUndefined();
+  await settle();
+  expect([client.user().firstName, client.popups()]).toEqual(['Ayşe', []]);
+});
+
 test('the consent to mails is set once the server has taken it', async () => {
   const client = startClient();
   await signIn(client);
