@@ -1,8 +1,10 @@
 import { AutomatedOfferStatus } from '@/basket/automatedOffers';
 import type { BasketModel } from '@/basket/flightBasket';
 import type { Offer } from '../offer';
-import { withTicket } from './offerModel';
+import { changeOffer, withTicket } from './offerModel';
 
+const text = (key: string) => key;
+const inputs = { text, names: { airline: text, airport: text, city: text } };
 const basket = {
   products: [{ Id: 1, BookingCode: 'A', Tickets: [{ Id: 10, PassengerId: 5, TicketNumber: '235-1' }] }],
   passengers: [{ Id: 5, FirstName: 'Ayşe', LastName: 'Yılmaz' }],
@@ -14,6 +16,13 @@ const offer = (details: string, ticket = 10) =>
     ProductItemId: ticket,
     Data: { [ticket]: details },
   }) as unknown as Offer;
+
+test.each(['2027-01-25', '2027.01.25', '25.01.2027'])('an offer for %s tells the day like all pages', (day) => {
+  const leg = { DepartureDates: [day] };
+  const details = JSON.stringify({ SegmentType: 1, ReissueChanges: [{ Old: leg, New: leg }], Price: 1 });
+  const [pair] = changeOffer([offer(details)], basket, inputs)!.flights;
+  expect([pair?.old.date, pair?.next?.date]).toEqual(['25.01.2027', '25.01.2027']);
+});
 
 test('the history names the booking’s ticket and traveller; an offer of nobody is left out', () => {
   expect(withTicket(offer('{}'), basket)?.Data).toMatchObject({ TicketNo: '235-1', Yolcu: 'Ayşe Yılmaz' });

@@ -3,7 +3,7 @@ import type { BasketModel } from '@/basket/flightBasket';
 import type { Lookup } from '@/core/dictionary';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import { Money } from '@/refdata/money';
-import { AutomatedOfferSegmentType, airportText, dayText, type FlightInputs, type OfferFlight } from '../flights';
+import { AutomatedOfferSegmentType, airportText, type FlightInputs, type OfferFlight } from '../flights';
 import { detailsOf, hasStatus, isActive, type Offer } from '../offer';
 import { statusText } from '../statusText';
 import type { FlightPair } from './legs';
@@ -17,6 +17,11 @@ interface Change {
   readonly ProviderCurrencyFixed: string;
 }
 
+/** "24.12.2026", whichever end the offer begins with. */
+const offeredDay = (date = '') => {
+  const parts = date.slice(0, 10).split(/[-.]/);
+  return (parts[0]!.length > 2 ? parts.reverse() : parts).join('.');
+};
 function flightOf(fields: ReissueFields, key: string, { text, names }: FlightInputs, pnr?: string): OfferFlight {
   const airlineCode = fields.FlightCodes?.[0] ?? '';
   return {
@@ -26,7 +31,7 @@ function flightOf(fields: ReissueFields, key: string, { text, names }: FlightInp
     pnr,
     pnrTag: 'PNR NO: ',
     tripType: text(key) ?? '',
-    date: dayText((fields.DepartureDates?.[0] ?? '').replaceAll('.', '-')),
+    date: offeredDay(fields.DepartureDates?.[0]),
     takeOffHour: fields.DepartureTimes?.[0] ?? '',
     takeOffAirport: airportText(fields.Origins?.[0] ?? '', names),
     landOnHour: fields.ArrivalTimes?.at(-1) ?? '',
