@@ -24,6 +24,11 @@ test.each(['2027-01-25', '2027.01.25', '25.01.2027'])('an offer for %s tells the
   expect([pair?.old.date, pair?.next?.date]).toEqual(['25.01.2027', '25.01.2027']);
 });
 
+test('what has no price can’t be paid', () => {
+  expect(changeOffer([offer('{"Price":0}')], basket, inputs)?.acceptBtn).toBeDefined();
+  expect(changeOffer([offer('{')], basket, inputs)?.acceptBtn).toBeUndefined();
+});
+
 test('the history names the booking’s ticket and traveller; an offer of nobody is left out', () => {
   expect(withTicket(offer('{}'), basket)?.Data).toMatchObject({ TicketNo: '235-1', Yolcu: 'Ayşe Yılmaz' });
   expect(withTicket(offer('{}', 99), basket)).toBeUndefined();

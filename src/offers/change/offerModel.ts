@@ -114,6 +114,7 @@ export function changeOffer(all: readonly Offer[], basket: BasketModel, inputs: 
     .flatMap(({ Id, PassengerId }) => (tickets.includes(Id) ? (PassengerId ?? []) : []));
   const slowest = offers.reduce((a, b) => (b.LastStatus < a.LastStatus ? b : a));
   const isAnswerable = !isMixed && (isPrepared || hasStatus(first, 'Waiting'));
+  const price = isMixed ? undefined : changePrice(offers);
   return {
     offer: first,
     offers,
@@ -125,9 +126,9 @@ export function changeOffer(all: readonly Offer[], basket: BasketModel, inputs: 
         : undefined,
     flights: FlightItemModel(offers, basket, inputs),
     passengers: basket.passengers.filter(({ Id }) => ids.includes(Id ?? 0)),
-    price: isMixed ? undefined : changePrice(offers),
+    price,
     status: statusText(slowest, 'Reissue', text),
-    acceptBtn: isAnswerable && isPrepared ? 'FlightPayment' : undefined,
+    acceptBtn: isAnswerable && isPrepared && price ? 'FlightPayment' : undefined,
     declineBtn: isAnswerable ? (isPrepared ? 'AutomatedOfferDecline' : 'OffersWithdraw') : undefined,
   };
 }
