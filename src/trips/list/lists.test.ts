@@ -30,8 +30,8 @@ const trips = bookedTrips({
     product(5, 5, BOOKING),
   ],
   UserReservationSegments: [
-    // Two bookings may hold products of the same number
-    segment(1, 2, '2027-02-01'),
+    // Two bookings may hold products of the same number; a number may come as a text
+    { ...segment(1, 2, '2027-02-01'), BasketId: '2' as never },
     segment(1, 1, '2027-01-05', 1),
     segment(1, 1, '2026-12-20T23:00', 0, 1),
     segment(1, 1, '2026-12-20', 0, 0),

@@ -58,13 +58,13 @@ export const departureOf = ({ DepartureDay: day, DepartureTime: time }: BookedSe
 const bySequence = (name: 'FlightSequenceNo' | 'SegmentSequenceNo') => (a: BookedSegment, b: BookedSegment) =>
   (a[name] ?? 0) - (b[name] ?? 0);
 
+/** Ids come as numbers or as texts. */
+const keyOf = ({ ProductId, BasketId }: Pick<BookedSegment, 'ProductId' | 'BasketId'>) => `${BasketId} ${ProductId}`;
 /** Gives each booking its own segments, by legs; the latest departure comes first. */
 export function bookedTrips({ UserReservationProducts, UserReservationSegments }: TripList = {}) {
   const segments = UserReservationSegments ?? [];
   const trips = (UserReservationProducts ?? []).map((product): BookedTrip => {
-    const own = segments
-      .filter(({ ProductId, BasketId }) => ProductId === product.ProductId && BasketId === product.BasketId)
-      .sort(bySequence('FlightSequenceNo'));
+    const own = segments.filter((segment) => keyOf(segment) === keyOf(product)).sort(bySequence('FlightSequenceNo'));
     const numbers = [...new Set(own.map(({ FlightSequenceNo }) => FlightSequenceNo))];
     const legs = numbers.map((number) =>
       own.filter(({ FlightSequenceNo }) => FlightSequenceNo === number).sort(bySequence('SegmentSequenceNo')),
