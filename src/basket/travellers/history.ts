@@ -33,15 +33,11 @@ interface Reply {
   readonly DistinctContacts?: readonly BasketPassenger[] | null;
 }
 export const passengerHistory = ({ userId }: { readonly userId: number }, header: SecurityHeaderModel) =>
-  post(
-    URL_PASSENGER_HISTORY,
-    header,
-    { UserId: userId },
-    (body: Reply = {}): PassengerHistory => ({
-      passengers: body.DistinctPassengers ?? undefined,
-      contacts: body.DistinctContacts ?? undefined,
-    }),
-  );
+  post(URL_PASSENGER_HISTORY, header, { UserId: userId }, (body: Reply = {}): PassengerHistory => {
+    const { DistinctPassengers: passengers, DistinctContacts: contacts } = body;
+    // Who is told only one list has nobody in the other
+    return passengers || contacts ? { passengers: passengers ?? [], contacts: contacts ?? [] } : {};
+  });
 export const deletePassengerHistory = (passenger: BasketPassenger, header: SecurityHeaderModel) => {
   const { FirstName, LastName, BirthDate, Gender, CitizenNo, Type } = passenger;
   const birthDate = BirthDate && dayjs.utc(BirthDate).format('DD/MM/YYYY');
