@@ -43,9 +43,15 @@ export const wayOn =
     };
   };
 
+type BasketId = AllocateResponse['basketId'];
 /** What the server was told last: the same isn't sent again. */
-type Sent = Pick<TravelForm, 'travellers' | 'contact'> & { readonly basketId: AllocateResponse['basketId'] };
+type Sent = Pick<TravelForm, 'travellers' | 'contact'> & {
+  readonly basketId: BasketId;
+  readonly prebookedId: BasketId;
+};
 let sent: Sent | undefined;
+/** The basket in which the travellers were entered: it may be another than the one that held the seats. */
+export const prebookedId = (basketId: BasketId) => (sent?.basketId === basketId ? sent.prebookedId : basketId);
 /** Another allocation begins without. */
 export const forgetPrebooking = (): Step => (dispatch) => {
   sent = undefined;
@@ -83,7 +89,7 @@ export const validateAndPrebook =
       void dispatch(handleApiError(reply.failure, 'makePrebooking', dispatch(wayOn(reply.failure))));
       return false;
     }
-    sent = { basketId, travellers, contact };
+    sent = { basketId, travellers, contact, prebookedId: reply.data.basketId };
     dispatch(SET_BUS_PREBOOKING(reply.data));
     dispatch(FirebaseLogBusPrebooking(reply.data));
     // The basket has its insurance now

@@ -10,6 +10,7 @@ import type { CampaignCode, Choice, Purchase } from '@/payment/purchase';
 import { sharedCalls } from '@/payment/sharedCalls';
 import { type Money, total } from '@/refdata/money';
 import type { AllocateResponse } from '../seats/calls';
+import { prebookedId } from './prebook';
 
 interface Given {
   readonly allocation: AllocateResponse;
@@ -44,7 +45,7 @@ export function busPurchase(given: Given): Purchase<CheckoutModel> {
   const due = total([...fares, ...(isRefundSelected ? [refundPrice] : [])]);
   const calls = () => {
     const { mailing } = form.get();
-    return sharedCalls(basketId, {
+    return sharedCalls(prebookedId(basketId), {
       currency,
       isInsuranceSelected: !!insurances.travel?.isSelected,
       isRefundInsuranceSelected: isRefundSelected,
@@ -69,7 +70,10 @@ export function busPurchase(given: Given): Purchase<CheckoutModel> {
     prepare: given.prepare,
     start: (choice: Choice) => calls().start(choice),
     payByPoints: (choice: Choice) => calls().payByPoints(choice),
-    complete: () => ({ path: URL_BUS_BOOKING, body: { LanguageCode: given.langCode, BasketId: basketId } }),
+    complete: () => ({
+      path: URL_BUS_BOOKING,
+      body: { LanguageCode: given.langCode, BasketId: prebookedId(basketId) },
+    }),
     canCompleteUnasked: true,
     read: (body) => CheckoutModel((body ?? {}) as CheckoutReply),
     onAccepted: () => (dispatch) => {

@@ -1,0 +1,45 @@
+import type { TravelForm } from '@/basket/travellers/travelForm';
+import { startApi, startClient } from '@/core/testBed';
+
+jest.mock('@/refdata/pickers', () => ({ callingCode: () => () => '+49' }));
+
+let api: Awaited<ReturnType<typeof startApi>>;
+beforeAll(async () => {
+  api = await startApi();
+});
+afterAll(() => api.close());
+
+test('paid and booked is the basket in which the travellers were entered', async () => {
+  api.answers.AnonymousLogin = { headers: { 'Lormo-Session-Id': 'S', 'Lormo-Session-Token': 'T' } };
+  api.answers.MakePrebook = { body: { BasketId: 8, Products: [] } };
+  const { dispatch } = startClient();
+  const { live }: typeof import('@/core/live') = require('@/core/live');
+  const { TravelRules }: typeof import('@/basket/travellers/checks') = require('@/basket/travellers/checks');
+  const { validateAndPrebook }: typeof import('./prebook') = require('./prebook');
+  const { busPurchase }: typeof import('./purchase') = require('./purchase');
+  const traveller = {
+    nationality: 'DE',
+    name: 'Jonas',
+    surname: 'Weber',
+    passportNo: 'C01',
+    isPassportDateNoLimit: true,
+  };
+  const contact = { email: 'jonas@example.com', zipCode: '+49', phone: '1511234567' };
+  const form = live({ travellers: [{ ...traveller, tickets: [] }], contact, mailing: {} } as unknown as TravelForm);
+  const allocation = { basketId: 7, products: [], busSpecialNotes: [], isPrePaymentEnabled: true };
+  const prepare = () =>
+    validateAndPrebook({
+      allocation,
+      form,
+      rules: TravelRules({ product: 'bus', departure: '2027-01-25' }),
+      isRefundInsuranceSelected: false,
+      isTravelInsuranceSelected: null,
+    });
+  const given = { allocation, form, prepare, insurances: {}, code: {}, langCode: 'tr', currency: 'TRY' };
+  const purchase = busPurchase({ ...given, convert: (money: object) => money } as never);
+
+  expect(await dispatch(purchase.prepare!())).toBe(true);
+  await dispatch(purchase.payByPoints!({ points: 100 } as never));
+  expect(JSON.parse(api.named('makePointPayment')[0]!.text)).toMatchObject({ basketId: 8 });
+  expect(purchase.complete(0).body).toEqual({ LanguageCode: 'tr', BasketId: 8 });
+});
