@@ -20,6 +20,11 @@ export const isReached = (element: Element) => {
   const { parentElement: parent } = element;
   return !!at && (element.contains(at) || at === parent || at === parent?.parentElement);
 };
+/** Ends once nothing slides or fades any more; what waits may move on for ever. */
+export const settled = async () => {
+  const moves = document.getAnimations().filter(({ effect }) => effect!.getComputedTiming().endTime !== Infinity);
+  await Promise.allSettled(moves.map(({ finished }) => finished));
+};
 const __name = (work: unknown) => work;
 /** A script that each page must have run. The runner of TypeScript adds `__name` to whatever has a name. */
 export const known = Object.entries({ __name, tidy, textsIn, inMiddle, isReached })

@@ -1,5 +1,5 @@
 import type { Browser, ElementHandle, Page } from '@playwright/test';
-import { known } from '../inPage';
+import { known, settled } from '../inPage';
 import { keep, seek, view } from './screen';
 import type { Step } from './steps';
 
@@ -87,11 +87,7 @@ export async function Traveller(browser: Browser) {
     },
     look: () => page.evaluate(view),
     /** Screens slide by the browser's own clock. */
-    settle: () =>
-      page.evaluate(async () => {
-        const moves = document.getAnimations().filter(({ effect }) => effect!.getComputedTiming().endTime !== Infinity);
-        await Promise.allSettled(moves.map(({ finished }) => finished));
-      }),
+    settle: () => page.evaluate(settled),
     /** Taps or types; false when that can't be done now. */
     act: async (step: Step, isTwice = false) => {
       const aim = await find(step);

@@ -6,9 +6,12 @@ interface Trip {
   /** A part of the card's name. */
   readonly bus?: RegExp;
 }
-const search = async (t: Visitor, { from = 'istanbul-anadolu', to = 'ankara' }: Trip = {}) => {
+const search = async (t: Visitor, { from = 'İstanbul Anadolu', to = 'Ankara' }: Trip = {}) => {
   await t.open();
-  const place = (id: string) => ({ id, label: id, value: id, rating: 1 });
+  const place = (value: string) => {
+    const id = value.normalize('NFD').replace(/\p{M}/gu, '').replace(' ', '-').toLowerCase();
+    return { id, label: value, value, rating: 1 };
+  };
   await t.tap('tab', 'BusBusHeaderForMobile');
   await t.dispatch('SET_BUS_SEARCH_CRITERIA_ROUTES', { origin: place(from), destination: place(to) });
   await t.button('MetadataTitleBusTripSearch').click();
@@ -65,7 +68,7 @@ export const scenes: Scenes = {
     await t.shot('menu');
   },
   busNone: async (t) => {
-    await search(t, { from: 'edirne', to: 'hakkari' });
+    await search(t, { from: 'Edirne', to: 'Hakkâri' });
     await t.rest(1500);
     await t.shot('found');
   },
@@ -105,19 +108,19 @@ export const scenes: Scenes = {
     await t.shot('chosen');
   },
   busWide: async (t) => {
-    await seats(t, { from: 'izmir', to: 'antalya', bus: /^Ege Rüzgârı/ });
+    await seats(t, { from: 'İzmir', to: 'Antalya', bus: /^Ege Rüzgârı/ });
     await t.shot('top');
     await t.scroll(2000);
     await t.shot('end');
   },
   busDecks: async (t) => {
-    await seats(t, { from: 'ankara', to: 'antalya', bus: /^Toros Seyahat/ });
+    await seats(t, { from: 'Ankara', to: 'Antalya', bus: /^Toros Seyahat/ });
     await t.shot('lower');
     await t.scroll(450);
     await t.shot('upper');
   },
   busJoined: async (t) => {
-    await seats(t, { to: 'nevsehir', bus: /Zelvi/ });
+    await seats(t, { to: 'Nevşehir', bus: /Zelvi/ });
     await t.shot('first');
     await sit(t, 0, 'UserFemale');
     await t.scroll(750);

@@ -13,7 +13,7 @@ const trip = async (t: Visitor, tab: string, name: RegExp, operation: string) =>
   await t.go('Travels');
   await t.tap('tab', tab);
   await t.at('button', name).first().click();
-  await t.button(operation).click();
+  await t.tap('button', operation);
 };
 
 export const scenes: Scenes = {
@@ -33,6 +33,7 @@ export const scenes: Scenes = {
     await t.shot('send');
     await t.button('AutomatedOfferDemandOffer').click();
     await t.at('heading', 'RefundOperationsOfferInsertedTitle').waitFor();
+    await t.rest();
     await t.shot('sent');
   },
   offersAnswer: async (t) => {
@@ -40,7 +41,7 @@ export const scenes: Scenes = {
     await t.tap('button', 'AutomatedOfferCurrentOffer');
     await t.button('MasterConfirm').waitFor();
     await t.shot('priced');
-    await t.button('AutomatedOfferFinalizedRefundOffers').click();
+    await t.tap('button', 'AutomatedOfferFinalizedRefundOffers');
     await t.shot('history');
   },
   offersChange: async (t) => {
@@ -48,7 +49,7 @@ export const scenes: Scenes = {
     await t.tap('button', 'AutomatedOfferCurrentReissueOffer');
     await t.button('FlightPayment').waitFor();
     await t.shot('priced');
-    await t.button('FlightPayment').click();
+    await t.tap('button', 'FlightPayment');
     await t.shot('payment');
   },
   offersChangeForm: async (t) => {
