@@ -1,3 +1,4 @@
+import { busily } from '@/core/busy';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { askToSignIn } from '@/core/links';
@@ -63,7 +64,10 @@ const checkCampaignCode = (): Step<Promise<boolean>> => async (dispatch, getStat
     return false;
   }
   const { paxes } = preferences.passengerAndClass;
-  const { failure } = await dispatch(API_CALL(validateCampaignCode, { campaignCode: campaign.code, paxes }));
+  const call = API_CALL(validateCampaignCode, { campaignCode: campaign.code, paxes });
+  const reply = await dispatch(busily(call, 'checkCampaignCode'));
+  if (!reply) return false;
+  const { failure } = reply;
   if (!failure) return true;
   const text = (key: string) => dispatch(getLanguage(key)) ?? '';
   const buttons = [
