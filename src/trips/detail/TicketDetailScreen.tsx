@@ -36,7 +36,8 @@ function Ticket({ basket, refresh }: Props) {
   const isMember = useSelector(userIsMember);
   const parties = partiesOf(basket);
   const { products, notices, hasZelviFlight } = basket;
-  const price = { page: 'paid', products, hasZelviFlight, baggage: freeBaggage(basket, 'ticket', text) } as const;
+  const baggage = freeBaggage({ ...basket, ...parties[0] }, 'ticket', text);
+  const price = { page: 'paid', products, hasZelviFlight, baggage } as const;
   return (
     <>
       {parties.map((party, index) => {
@@ -49,7 +50,7 @@ function Ticket({ basket, refresh }: Props) {
             <ExtraHandBaggageTable {...purchased} />
             <BookedTravellers
               page="ticket"
-              basket={{ ...basket, ...party }}
+              basket={{ ...basket, passengers: party.passengers }}
               everybody={basket.passengers}
               onCorrected={refresh}
             />
