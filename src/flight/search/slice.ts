@@ -101,7 +101,6 @@ export const search = {
           const last = state.bundles ? 'bundles' : state.return ? 'return' : 'departure';
           return { ...state, [last]: null };
         })
-        .addCase(SET_FLIGHT_SEARCH_CRITERIA, () => noFlights)
         .addCase(CLEAR_FLIGHT_BASE, () => noFlights),
     ),
     priceMessages: createReducer<readonly PriceMessage[]>([], (on) =>
