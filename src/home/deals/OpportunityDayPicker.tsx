@@ -22,7 +22,12 @@ export function OpportunityDayPicker({ title = '', days, wish, setDay, setHours 
   const [from, to] = wish.hours;
   return (
     <View style={styles.picker}>
-      <Choice description={title} value={wish.day} options={days} onChange={(day) => setDay(Number(day))} />
+      <Choice
+        description={title}
+        value={wish.day}
+        options={days}
+        onChange={(day) => day !== wish.day && setDay(Number(day))}
+      />
       <View style={styles.hours}>
         <Text style={styles.hour}>{clockText(from)}</Text>
         <Text style={styles.hour}>{clockText(to)}</Text>

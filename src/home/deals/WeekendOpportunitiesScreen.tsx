@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { FirebaseWeeklyOpportunity } from '@/core/analytics';
 import { addDays, type Day, lastDay, today } from '@/core/day';
@@ -58,11 +58,16 @@ export function WeekendOpportunitiesScreen({ onBackPress }: { readonly onBackPre
   /** null: they didn't come. */
   const [items, setItems] = useState<readonly Opportunity[] | null>();
 
+  /** What the next question comes from: each is reported once, with it. */
+  const changes = useRef(new Set<Event>());
+
   // Sliders move in steps: it asks once they rest
   // biome-ignore lint/correctness/useExhaustiveDependencies: another currency or try asks again
   useEffect(() => {
     let isWanted = true;
     const timer = setTimeout(async () => {
+      for (const event of changes.current) dispatch(report(event));
+      changes.current.clear();
       const found = await dispatch(getOpportunities(weekend, today(), until));
       if (isWanted) setItems(found ? cheapestOfDays(found) : null);
     }, 1000);
@@ -81,14 +86,14 @@ export function WeekendOpportunitiesScreen({ onBackPress }: { readonly onBackPre
     // Both places change at once when they swap
     setWeekend((before) => ({ ...before, ...part }));
     setItems(undefined);
-    dispatch(report(event));
+    changes.current.add(event);
   };
   const show = (next: string) => {
     setMonth(next);
     const end = windowEnd(`${next}-01`);
     if (end <= until || until >= lastDay()) return;
     setUntil(end);
-    dispatch(report('ChangeMonthAction'));
+    changes.current.add('ChangeMonthAction');
   };
   const names = calendarOf(language);
   const days = (list: readonly number[]) =>
