@@ -91,6 +91,15 @@ test('refunds and changes fetch the booking first, their history half a second l
   expect(moves).toEqual([...fetched, ['ReissueOfferHistory']]);
 });
 
+test('a booking that did not come has no history to show', async () => {
+  const { dispatch, navigateViaUrl, setOfferOperations } = start();
+  const fails = () => async () => false;
+  setOfferOperations({ refund: fails, reissue: fails });
+  void dispatch(navigateViaUrl('/Home/RefundOfferHistory?basketId=7'));
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(moves).toEqual([]);
+});
+
 test('others are asked to sign in', async () => {
   const { dispatch, navigateViaUrl, popups } = start();
   void dispatch(navigateViaUrl('/Home/RecentBaskets/Refund'));

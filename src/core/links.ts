@@ -25,6 +25,7 @@ export interface OfferedBooking {
   /** A flight, unless it says so. */
   readonly product?: 'bus' | 'hotel';
 }
+/** False: the booking, or what was asked for it, didn't come. */
 type OpenOperations = (booking: OfferedBooking) => Step<Promise<unknown>>;
 
 /** Opening a booking's refund and change operations fetches the booking; the area that does it hands the steps in. */
@@ -72,9 +73,9 @@ const openOperations =
   (kind: keyof typeof operations, history?: 'RefundOfferHistory' | 'ReissueOfferHistory') =>
   ({ query }: LinkingUrl): Step<Promise<void>> =>
   async (dispatch) => {
-    await dispatch(operations[kind]({ basketId: query.basketId }));
+    const opened = await dispatch(operations[kind]({ basketId: query.basketId }));
     // The flow that holds the history has to be open first.
-    if (history) setTimeout(() => dispatch(navigate(history)), 500);
+    if (history && opened !== false) setTimeout(() => dispatch(navigate(history)), 500);
   };
 
 const entries: readonly LinkEntry[] = [
