@@ -6,6 +6,7 @@ import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import {
   URL_3D_RETURN_URL,
+  URL_GOOGLE_DOC,
   URL_OFFER_CHECKOUT,
   URL_OFFER_INIT3D,
   URL_OFFER_PAY_WITH_POINT,
@@ -93,7 +94,7 @@ export function changePurchase({ basket, price, convert, currency, isMember }: G
     pointsUpTo: isMember ? due : undefined,
     hasBankCampaigns: false,
     hasInvoice: true,
-    agreements: [{ text: 'PaymentReadAndAcceptedTheAgreementMobile', link: URL_TERMS_OF_SERVICE }],
+    agreements: [{ text: 'PaymentReadAndAcceptedTheAgreementMobile', link: URL_GOOGLE_DOC + URL_TERMS_OF_SERVICE }],
     texts: {
       pay: 'FlightPayment',
       toPay: 'PaymentAmountToPayWithCreditCardMobile',
