@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { BasketModel } from '@/basket/flightBasket';
 import { counted, useText } from '@/core/dictionary';
+import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { userCurrency, userIsMember } from '@/core/user';
 import { userActions } from '@/core/userActions';
@@ -17,7 +18,7 @@ import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Colors, Corners, Space } from '@/ui/theme';
 import { NothingOpen } from '../NothingOpen';
 import { OfferResultPage } from '../OfferResultPage';
-import { OfferStepHeader } from '../OfferStep';
+import { OfferHistoryLink, OfferStepHeader } from '../OfferStep';
 import { reissuedFlights } from '../slice';
 import { ReissueFlightsComparison, ReissuePassengersLine } from './FlightsComparison';
 import { navigateToBack } from './leave';
@@ -49,22 +50,27 @@ interface Props {
   readonly price: Money;
 }
 function Page({ basket, change, price }: Props) {
+  const dispatch = useDispatch();
   const text = useText();
   const convert = useMoney();
   const isMember = useSelector(userIsMember);
   const currency = useSelector(userCurrency);
-  const { title, flights, passengers } = change;
+  const { title, subtitle, flights, passengers } = change;
   const purchase = changePurchase({ basket, price, convert, currency, isMember });
   const form = usePaymentForm(purchase);
   return (
     <>
       <KeyboardScroll contentContainerStyle={styles.page}>
-        <OfferStepHeader title={title && text(title)} />
+        <OfferStepHeader title={title && text(title)} subtitle={subtitle && text(subtitle)} />
         <View style={styles.card}>
           <ReissueFlightsComparison pairs={flights} />
           <ReissuePassengersLine {...passengersLine(passengers, text)} />
         </View>
         <PaymentForm form={form} purchase={purchase} />
+        <OfferHistoryLink
+          text={text('AutomatedOfferFinalizedReissueOffers')}
+          onClick={() => dispatch(navigate('ReissueOfferHistory'))}
+        />
       </KeyboardScroll>
       <PaymentFoot form={form} purchase={purchase} note={counted(text, passengers.length, 'FlightPassenger')} />
     </>
