@@ -172,6 +172,24 @@ test('a restart knows the member again; without the key chain the traveller sign
   expect(without.user()).toMatchObject({ email: '', loginStatus: 1, currencyCode: 'EUR' });
 });
 
+test('a member stays one beside a tab without an account, which shares the storage', async () => {
+  const first = startClient();
+  await signIn(first);
+  await soon();
+  const stored = Object.fromEntries(first.storage) as Record<string, object>;
+  const secrets = Object.fromEntries(first.keyChain) as Record<string, object>;
+  const guest = startClient({ stored, secrets });
+  await guest.dispatch(guest.validateAndLogin());
+  await soon();
+  const again = startClient({
+    stored: Object.fromEntries(guest.storage) as Record<string, object>,
+    secrets: Object.fromEntries(guest.keyChain) as Record<string, object>,
+  });
+  await again.dispatch(again.userActions.load());
+  expect(again.user()).toMatchObject({ email: 'a@b.example', loginStatus: 2, password: secret });
+  expect(again.header()).toEqual({});
+});
+
 test('of a damaged record the sound fields are restored, and signing in works', async () => {
   const USER = {
     authData: { authType: null, uniqueID: 'device' },

@@ -14,6 +14,7 @@ import {
   LoginStatus,
   UserModel,
   UserPointTotal,
+  userIsMember,
 } from './user';
 import { uuid } from './uuid';
 
@@ -170,11 +171,12 @@ export const removeUser = () => {
 };
 export const setPassword =
   (password: string, persist = true): Step =>
-  (dispatch) => {
+  (dispatch, getState) => {
     dispatch(SET_USER_PASSWORD(password));
     if (!persist) return;
     if (password) secure.set(passwordEntry, password).catch(() => undefined);
-    else void removePassword();
+    // Who has no account has no password: a stored one is that of a member in another tab
+    else if (userIsMember(getState())) void removePassword();
   };
 
 // These reach storage with the next setter that persists.
@@ -213,10 +215,13 @@ export const restoreUser = (): Step<Promise<boolean>> => async (dispatch) => {
     void removeUser();
     return false;
   }
-  const member = 'email' in stored ? await moveMember(stored) : await readMember();
+  const isOld = 'email' in stored;
+  const member = isOld ? await moveMember(stored) : await readMember();
   const password = await secure.get(passwordEntry).catch(() => null);
   const record = UserModel({ ...stored, ...member, authData: AuthData({ ...stored.authData, ...member?.authData }) });
-  const loginStatus = member ? record.loginStatus : Math.min(record.loginStatus, LoginStatus.Anonymous);
+  // Another tab without an account writes its own status into the record that they share
+  const status = member ? LoginStatus.Actual : Math.min(record.loginStatus, LoginStatus.Anonymous);
+  const loginStatus = isOld ? record.loginStatus : status;
   dispatch(setLanguage(record.languageCode, false));
   dispatch(setMailingAgreed(record.mailingAgreed, false));
   dispatch(setCurrency(record.currencyCode, false));
