@@ -1,3 +1,4 @@
+import validator from 'card-validator';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_3D_RETURN_URL,
@@ -9,7 +10,7 @@ import {
   URL_STORED_CC_POINTS,
 } from '@/core/settings';
 import { getMembershipStatusById, type UserModel } from '@/core/user';
-import { brandOf, digits } from '@/payment/cards';
+import { digits } from '@/payment/cards';
 import type { Card } from '@/payment/purchase';
 import type { SavedCard } from '@/payment/savedCards';
 
@@ -38,6 +39,8 @@ const CardPoints = (reply: PointsReply = {}): CardPoints => ({
   doesProgramExcluded: reply.DoesProgramExcluded ?? false,
 });
 
+/** By its whole name, which payments shorten. */
+export const cardTypeOf = (number: string) => validator.number(digits(number)).card?.type ?? '';
 const expiryOf = ({ expiry }: Card) => {
   const [month = '', year = ''] = expiry.split('/');
   return { month, year: `20${year}` };
@@ -46,7 +49,7 @@ const cardBody = (card: Card, user: UserModel) => {
   const { month, year } = expiryOf(card);
   return {
     cardHolder: card.owner.toLocaleUpperCase(user.languageCode),
-    cardType: brandOf(card.number),
+    cardType: cardTypeOf(card.number),
     cardNumber: digits(card.number),
     expirationMonth: month,
     expirationYear: year,

@@ -10,7 +10,7 @@ import { URL_CONFIRM_CONVERT_CC_POINTS } from '@/core/settings';
 import type { Step } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { userActions } from '@/core/userActions';
-import { brandOf, cardMistakes, digits } from '@/payment/cards';
+import { cardMistakes, digits } from '@/payment/cards';
 import type { LiveForm } from '@/payment/form';
 import { once, pay } from '@/payment/pay';
 import type { Purchase } from '@/payment/purchase';
@@ -18,6 +18,7 @@ import type { SavedCard } from '@/payment/savedCards';
 import { Money } from '@/refdata/money';
 import {
   type CardPoints,
+  cardTypeOf,
   convertPointsBankUrl,
   convertStoredCCPoints,
   queryPoints,
@@ -54,7 +55,12 @@ export const pointCard: Purchase = {
     unknown: 'PointHistory',
   },
 };
-const bankInfo = (form: LiveForm) => `${brandOf(form.get().card.number)}-${form.get().chosen.bin.programme}`;
+/** Those whose points can be converted. */
+const programmes = ['AXESS', 'BONUS', 'CARDFINANS', 'MAXIMUM', 'PARAF', 'WORLD'];
+const bankInfo = (form: LiveForm) => {
+  const { card, chosen } = form.get();
+  return `${cardTypeOf(card.number)}-${programmes.find((name) => name === chosen.bin.programme) ?? ''}`;
+};
 
 /** The points of the card that was typed. */
 export const submitForm =

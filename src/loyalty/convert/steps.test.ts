@@ -1,0 +1,48 @@
+import { startApi, startClient } from '@/core/testBed';
+
+jest.mock('@/core/navigation', () => ({ navigate: () => () => true, resetRoute: () => () => undefined }));
+
+let api: Awaited<ReturnType<typeof startApi>>;
+beforeAll(async () => {
+  api = await startApi();
+});
+afterAll(() => api.close());
+beforeEach(() => {
+  api.calls.length = 0;
+  api.answers.AnonymousLogin = { headers: { 'Lormo-Session-Id': 'S', 'Lormo-Session-Token': 'T' } };
+});
+
+const start = () => {
+  const client = startClient();
+  const steps: typeof import('./steps') = require('./steps');
+  const { startForm }: typeof import('@/payment/form') = require('@/payment/form');
+  return { ...client, ...steps, form: startForm() };
+};
+
+const year = String(new Date().getFullYear() + 2);
+test.each([
+  ['374200000000061', 'american-express', 'WORLD', 'american-express-WORLD'],
+  ['9792 0000 0000 0011', 'troy', 'PARAF', 'troy-PARAF'],
+  ['4111 1111 1111 1111', 'visa', 'MILES', 'visa-'],
+])('points of %s: the card bears the name that its validator gives it', async (number, cardType, programme, bank) => {
+  const { dispatch, submitForm, form } = start();
+  const { analytics }: typeof import('@/platform/analytics') = require('@/platform/analytics');
+  const event = jest.spyOn(analytics, 'event');
+  form.change((old) => ({
+    ...old,
+    card: { owner: 'Ayşe Yılmaz', number, expiry: `03/${year.slice(2)}`, code: '123' },
+    chosen: { ...old.chosen, bin: { ...old.chosen.bin, programme } },
+  }));
+  expect(await dispatch(submitForm(form))).toMatchObject({ point: 0 });
+  expect(JSON.parse(api.named('creditCardPoints')[0]!.text)).toEqual({
+    AppVersion: expect.any(Number),
+    cardHolder: 'AYŞE YILMAZ',
+    cardType,
+    cardNumber: number.replaceAll(' ', ''),
+    expirationMonth: '03',
+    expirationYear: year,
+    ccv: '123',
+    membershipType: 0,
+  });
+  expect(event).toHaveBeenCalledWith('LPFunnelInquiry', expect.objectContaining({ action: bank }));
+});
