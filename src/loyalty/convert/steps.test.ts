@@ -1,4 +1,4 @@
-import { startApi, startClient } from '@/core/testBed';
+import { settle, startApi, startClient } from '@/core/testBed';
 
 jest.mock('@/core/navigation', () => ({ navigate: () => () => true, resetRoute: () => () => undefined }));
 
@@ -12,8 +12,14 @@ beforeEach(() => {
   api.answers.AnonymousLogin = { headers: { 'Lormo-Session-Id': 'S', 'Lormo-Session-Token': 'T' } };
 });
 
+const texts = {
+  ConvertCCPointsOrderWithAnotherAccounttr: 'another account',
+  ConvertCCPointsCardIsNulltr: 'no card',
+  ConvertCCPointsStoredCardPeriodicOrdertr: 'ordered',
+  ErrorCodeAllUnknownErrortr: 'unknown',
+};
 const start = () => {
-  const client = startClient();
+  const client = startClient({ texts });
   const steps: typeof import('./steps') = require('./steps');
   const { startForm }: typeof import('@/payment/form') = require('@/payment/form');
   return { ...client, ...steps, form: startForm() };
@@ -45,4 +51,18 @@ test.each([
     membershipType: 0,
   });
   expect(event).toHaveBeenCalledWith('LPFunnelInquiry', expect.objectContaining({ action: bank }));
+});
+
+test.each([
+  ['ordered', { Result: true }, true],
+  // Nothing is left to do here
+  ['another account', { Result: false, HasOrderFromOtherUser: true }, true],
+  ['no card', { Result: false, CardIsNull: true, HasError: true }, false],
+  ['unknown', { Result: true, HasError: true }, false],
+])('a monthly order: %s', async (says, body, isOver) => {
+  const { dispatch, orderPeriodicConversion, popups } = start();
+  api.answers.startPeriodicPointConversion = { body };
+  expect(await dispatch(orderPeriodicConversion(7, true))).toBe(isOver);
+  await settle();
+  expect(popups()).toEqual([says]);
 });

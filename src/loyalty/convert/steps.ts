@@ -154,7 +154,7 @@ const convertNew =
     return true;
   };
 
-/** Has a card's points converted every month. False: it couldn't be ordered, and why was said. */
+/** Has a card's points converted every month. False: it may still be ordered, and why it wasn't was said. */
 export const orderPeriodicConversion =
   (cardId: number, isSaved: boolean): Step<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -172,8 +172,12 @@ export const orderPeriodicConversion =
       dispatch(showMessage(success));
       return true;
     }
-    if (HasOrderFromOtherUser) dispatch(showMessage('ConvertCCPointsOrderWithAnotherAccount'));
-    else if (CardIsNull) dispatch(showMessage('ConvertCCPointsCardIsNull'));
+    if (HasOrderFromOtherUser) {
+      dispatch(showMessage('ConvertCCPointsOrderWithAnotherAccount'));
+      // Trying again changes nothing
+      return !HasError;
+    }
+    if (CardIsNull) dispatch(showMessage('ConvertCCPointsCardIsNull'));
     else void dispatch(showUnknownError());
     return false;
   };
