@@ -64,7 +64,12 @@ export function ReserveScreen() {
       <View style={styles.screen}>
         <ScreenHeader titleKey="PaymentPaymentInformation" onBackPress={leave} />
         {results && isReady ? (
-          <ReservePage key={results.basketId} reservation={results} isOnlyHeld={!isHeld && sendNotification} />
+          <ReservePage
+            key={results.basketId}
+            reservation={results}
+            isOnlyHeld={!isHeld && sendNotification}
+            isQuoted={isHeld && results.travelOffer !== undefined}
+          />
         ) : (
           waiting
         )}
@@ -82,8 +87,10 @@ interface PageProps {
   readonly reservation: ReserveResult;
   /** The traveller only wanted to have it held. */
   readonly isOnlyHeld: boolean;
+  /** The insurer has just been asked. */
+  readonly isQuoted: boolean;
 }
-function ReservePage({ reservation, isOnlyHeld }: PageProps) {
+function ReservePage({ reservation, isOnlyHeld, isQuoted }: PageProps) {
   const dispatch = useDispatch();
   const means = usePriceMeans();
   const { text, convert, currency } = means;
@@ -104,7 +111,7 @@ function ReservePage({ reservation, isOnlyHeld }: PageProps) {
   const travel = useTravelInsurance({
     basket: reservation,
     ask: () => insuranceForReservation(reservation),
-    of: `${basketId}`,
+    of: isQuoted ? '' : `${basketId}`,
     start: reservation.travelOffer,
   });
   const insurances = { refund, travel };

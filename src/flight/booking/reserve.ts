@@ -90,7 +90,7 @@ const withInsurance =
   async (dispatch) => {
     const late = new Promise<undefined>((end) => setTimeout(end, 2000));
     const quote = await Promise.race([dispatch(insuranceForReservation(basket)), late]);
-    return { ...basket, travelOffer: quote && dispatch(readOffer(quote, basket)) };
+    return { ...basket, travelOffer: quote && (dispatch(readOffer(quote, basket)) ?? null) };
   };
 /** Brings a reservation that is held on show. One that was just looked up is there already. */
 export const fillBasket =
