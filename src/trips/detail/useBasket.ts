@@ -4,8 +4,9 @@ import { type BasketSearch, GetBasketRequest } from '@/basket/calls';
 import { BasketModel, type BasketReply } from '@/basket/flightBasket';
 import type { HotelBasket } from '@/basket/hotel/stay';
 import { handleApiError } from '@/core/errors';
+import type { OfferedBooking } from '@/core/links';
 import { type Failure, post, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { ask } from '@/core/session';
 import { URL_BUS_GET_BASKET, URL_HOTEL_GET_BASKET, URL_USER_BASKET } from '@/core/settings';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { SET_BASKET_DETAIL_RESULT } from '../slice';
@@ -28,6 +29,17 @@ const calls: { readonly [Name in Kind]: ReturnType<typeof fetch<never, Baskets[N
 const idOf = (basket: { readonly basketId?: number | string; readonly BasketId?: number | string }) =>
   basket.basketId ?? basket.BasketId ?? '';
 const keyOf = (kind: Kind, basketId: number | string) => `${kind} ${basketId}`;
+/** What opens a booking without an account: its code, and the surname of its contact. */
+export function accessTo(basket: Baskets[Kind]): Pick<OfferedBooking, 'pnr' | 'lastName'> {
+  if ('products' in basket) {
+    const { products, passengers } = basket;
+    const contact = passengers.find(({ IsContact }) => IsContact) ?? passengers[0];
+    return { pnr: products[0]?.BookingCode, lastName: contact?.LastName ?? undefined };
+  }
+  const { Products, Guests } = basket;
+  const contact = Guests?.find(({ IfContact }) => IfContact) ?? Guests?.[0];
+  return { pnr: Products?.[0]?.ReservationCode, lastName: contact?.LastName ?? undefined };
+}
 
 /** A booking by its basket, or by its code and a surname; undefined: there is none. */
 export const fillUserBasket =
@@ -36,7 +48,7 @@ export const fillUserBasket =
     search: BasketSearch,
   ): Step<Promise<{ readonly basket?: Baskets[Name]; readonly failure?: Failure }>> =>
   async (dispatch) => {
-    const { data: basket, failure } = await dispatch(API_CALL(calls[kind] as (typeof calls)['flight'], search));
+    const { data: basket, failure } = await dispatch(ask(calls[kind] as (typeof calls)['flight'], search));
     if (failure) return { failure };
     if (basket) dispatch(SET_BASKET_DETAIL_RESULT({ key: keyOf(kind, idOf(basket)), basket }));
     return { basket: basket as Baskets[Name] | undefined };
@@ -52,7 +64,9 @@ export function useBasket<Name extends Kind>(kind: Name, basketId?: number | str
   const load = async () => {
     if (basketId === undefined) return;
     setMissing(false);
-    const { basket: found, failure } = await dispatch(fillUserBasket(kind, { basketId }));
+    // A guest who has looked it up may have a new session by now
+    const { pnr, lastName } = basket ? accessTo(basket) : {};
+    const { basket: found, failure } = await dispatch(fillUserBasket(kind, { basketId, bookingCode: pnr, lastName }));
     if (failure) void dispatch(handleApiError(failure, 'fillUserBasket', undefined, true));
     setMissing(!found);
   };

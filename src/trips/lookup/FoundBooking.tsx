@@ -7,10 +7,12 @@ import { openRefundOperations, openReissueOperations } from '@/core/links';
 import { navigate } from '@/core/navigation';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
+import { useShownMoney } from '@/refdata/currency';
+import { showPrice } from '@/refdata/money';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
-import type { Baskets, Kind } from '../detail/useBasket';
+import { accessTo, type Baskets, type Kind } from '../detail/useBasket';
 import { busSummary, flightSummary, type Summary } from './found';
 
 export type Found = { readonly [Name in Kind]: { readonly kind: Name; readonly basket?: Baskets[Name] } }[Kind];
@@ -30,10 +32,10 @@ export function FoundBooking({ found, open }: Props) {
     <TextButton key={key} text={text(key)} textStyle={styles.link} wrapperStyle={styles.button} onPress={step} />
   );
   const go = (key: string, step: Step<unknown>) => button(key, () => dispatch(step));
+  const by = accessTo(found.basket);
   if (found.kind === 'hotel') {
     const stay = Stay(found.basket.Products, 'ticket', { text, langCode });
     const basketId = found.basket.BasketId ?? '';
-    const by = { pnr: stay?.code, lastName: found.basket.Guests?.[0]?.LastName ?? undefined };
     return (
       <View aria-live="polite" style={styles.card}>
         {stay && <StayCard stay={stay} />}
@@ -44,8 +46,7 @@ export function FoundBooking({ found, open }: Props) {
       </View>
     );
   }
-  const { basketId, products, passengers } = found.basket;
-  const by = { pnr: products[0]?.BookingCode, lastName: passengers[0]?.LastName ?? undefined };
+  const { basketId } = found.basket;
   const isFlight = found.kind === 'flight';
   const summary = isFlight ? flightSummary(found.basket, text) : busSummary(found.basket, text);
   return (
@@ -56,7 +57,7 @@ export function FoundBooking({ found, open }: Props) {
         {isFlight &&
           !summary.isHeld && [
             button('FlightShowFlightDetails', () => open('ReservationControlDetail', basketId)),
-            go('FlightOnlineCheckin', navigate('OnlineCheckin', { basketId: `${basketId}` })),
+            go('FlightOnlineCheckin', navigate('OnlineCheckin', { basketId: `${basketId}`, ...by })),
             go('UserMakeOperation', openRefundOperations({ basketId, ...by })),
             go('UserReissueOfferOperation', openReissueOperations({ basketId, ...by })),
           ]}
@@ -69,28 +70,31 @@ export function FoundBooking({ found, open }: Props) {
   );
 }
 
-const Short = ({ rows, people, amount, status }: Summary) => (
-  <>
-    {rows.map(({ code, title, date }, index) => (
-      <View key={index} style={styles.row}>
-        <View style={styles.fill}>
-          <Text style={Letters.name}>{title}</Text>
-          <Text style={Letters.text}>{date}</Text>
+const Short = ({ rows, people, amount, status }: Summary) => {
+  const shown = useShownMoney();
+  return (
+    <>
+      {rows.map(({ code, title, date }, index) => (
+        <View key={index} style={styles.row}>
+          <View style={styles.fill}>
+            <Text style={Letters.name}>{title}</Text>
+            <Text style={Letters.text}>{date}</Text>
+          </View>
+          <Text style={styles.code}>{code}</Text>
         </View>
-        <Text style={styles.code}>{code}</Text>
+      ))}
+      {people.map((person, index) => (
+        <Text key={index} style={Letters.text}>
+          {person}
+        </Text>
+      ))}
+      <View style={styles.row}>
+        <Text style={[Letters.text, styles.fill]}>{status}</Text>
+        <Text style={Letters.name}>{showPrice(shown(amount))}</Text>
       </View>
-    ))}
-    {people.map((person, index) => (
-      <Text key={index} style={Letters.text}>
-        {person}
-      </Text>
-    ))}
-    <View style={styles.row}>
-      <Text style={[Letters.text, styles.fill]}>{status}</Text>
-      <Text style={Letters.name}>{amount}</Text>
-    </View>
-  </>
-);
+    </>
+  );
+};
 
 const styles = StyleSheet.create({
   card: {

@@ -2,14 +2,14 @@ import dayjs from 'dayjs';
 import type { BasketPassenger } from '@/basket/flightBasket';
 import { FlightStatus, TicketStatus } from '@/basket/statuses';
 import type { Lookup } from '@/core/dictionary';
-import { money } from '@/refdata/money';
+import { Money } from '@/refdata/money';
 import type { Baskets } from '../detail/useBasket';
 
 /** The found booking in short: enough to see that it is the right one. */
 export interface Summary {
   readonly rows: readonly { readonly code: string; readonly title: string; readonly date: string }[];
   readonly people: readonly string[];
-  readonly amount: string;
+  readonly amount: Money;
   readonly status: string;
   readonly isHeld: boolean;
 }
@@ -20,6 +20,9 @@ interface Ticketed {
 /** The old ticket of a change that isn't through yet. */
 const isGone = ({ Tickets }: Ticketed) =>
   Tickets.some(({ TicketStatus: status }) => status === TicketStatus.BookingToReissue.value);
+/** A sum is told in the currency of the prices, whatever the buyer's was. */
+const fareOf = ({ totalFare, products }: Baskets['flight' | 'bus']) =>
+  Money(totalFare, products[0]?.PriceSummary.Currency ?? '');
 const date = (time: string) => dayjs(time).format('DD.MM.YYYY, HH:mm');
 
 /** An identity number is never shown whole: "(100***)". */
@@ -47,9 +50,11 @@ export function flightSummary(basket: Baskets['flight'], text: Lookup): Summary 
   return {
     rows: rows.sort((a, b) => a.date.localeCompare(b.date)).map((row) => ({ ...row, date: date(row.date) })),
     people: basket.passengers.map(person),
-    amount: money(basket.totalFare, basket.customerCurrency ?? basket.chargeCurrency ?? ''),
+    amount: fareOf(basket),
     status: text(`ShoppingStatus${status}`) ?? '',
-    isHeld: status === FlightStatus.RESERVATION,
+    isHeld:
+      status === FlightStatus.RESERVATION &&
+      !basket.products.some((product) => product.FlightStatus === FlightStatus.BOOKING),
   };
 }
 export function busSummary(basket: Baskets['bus'], text: Lookup): Summary {
@@ -63,7 +68,7 @@ export function busSummary(basket: Baskets['bus'], text: Lookup): Summary {
         date: date(Segments[0]!.DepartureTime),
       })),
     people: basket.passengers.map(person),
-    amount: money(basket.totalFare, basket.customerCurrency ?? basket.chargeCurrency ?? ''),
+    amount: fareOf(basket),
     status: text(`ShoppingStatus${first?.BusStatus}`) ?? '',
     isHeld: false,
   };
