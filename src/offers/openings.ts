@@ -72,7 +72,7 @@ const fetchBasket =
     { basketId, pnr, lastName }: OfferedBooking,
   ): Step<Promise<Basket | undefined>> =>
   async (dispatch) => {
-    const { data, failure } = await dispatch(API_CALL(call, { basketId, bookingCode: pnr, lastName }));
+    const { data, failure } = await dispatch(question(call, { basketId, bookingCode: pnr, lastName }));
     if (failure || !data.basket) return void dispatch(handleApiError(failure ?? 'silence', 'fetchBasket'));
     return data.basket;
   };

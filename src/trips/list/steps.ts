@@ -4,7 +4,7 @@ import { handleApiError } from '@/core/errors';
 import { latest } from '@/core/latest';
 import { ask, showMessage } from '@/core/popups';
 import type { Reply } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { API_CALL, ask as question } from '@/core/session';
 import type { Step } from '@/core/state';
 import { SET_TRIPS, type TripLists } from '../slice';
 import { type BookedTrip, calls } from './lists';
@@ -16,7 +16,7 @@ export const loadTrips =
   async (dispatch, getState) => {
     const isNewest = newest[list]();
     const { userId } = getState().SessionTracer.user.authData;
-    const reply: Reply<unknown> = await dispatch(API_CALL(calls[list] as typeof calls.flight, { userId }));
+    const reply: Reply<unknown> = await dispatch(question(calls[list] as typeof calls.flight, { userId }));
     // Another list was asked for, or somebody else has signed in
     if (!isNewest() || getState().SessionTracer.user.authData.userId !== userId) return true;
     if (reply.failure) {
