@@ -25,6 +25,16 @@ export const texts: Texts = {
     'Hier stehen Ihre Buchungen.',
   ],
   TripsSearch: ['Yeni bir seyahat ara', 'Find a trip', 'Reise suchen'],
+  TripsSignIn: [
+    'Seyahatlerini görmek için giriş yap',
+    'Sign in to see your trips',
+    'Melden Sie sich für Ihre Reisen an',
+  ],
+  TripsSignInText: [
+    'Üye olmadan yaptığın rezervasyonları menüdeki “Rezervasyon Sorgula” bölümünde bulursun.',
+    'Bookings made without an account are under “Booking Control” in the menu.',
+    'Buchungen ohne Konto finden Sie im Menü unter „Buchung abrufen“.',
+  ],
   TripsNotCurrent: [
     'Güncel bilgileri alamadık. Son bildiklerimizi görüyorsun.',
     'We couldn’t get the latest details. This is what we knew last.',
