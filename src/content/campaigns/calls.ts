@@ -57,5 +57,5 @@ export const getFlightCampaigns = ({ langCode }: { readonly langCode: string }) 
     URL_FLIGHT_CAMPAIGNS,
     undefined,
     { langCode },
-    (body?: { readonly CampaignContents?: readonly FlightCampaign[] }) => ({ campaigns: body?.CampaignContents }),
+    (body?: { readonly CampaignContents?: readonly FlightCampaign[] | null }) => body && (body.CampaignContents ?? []),
   );

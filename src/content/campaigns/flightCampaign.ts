@@ -7,7 +7,7 @@ import { type FlightCampaign, getFlightCampaigns } from './calls';
 
 type Campaigns = readonly FlightCampaign[] | null | undefined;
 interface State {
-  /** None until they have loaded. */
+  /** None until they have loaded; null when they didn't come. */
   readonly flightCampaigns?: Campaigns;
 }
 declare module '@/core/state' {
@@ -28,5 +28,5 @@ export const fillFlightCampaigns = (): Step<Promise<void>> => async (dispatch, g
   const { languageCode: langCode } = getState().SessionTracer.user;
   const { failure, data } = await dispatch(API_CALL(getFlightCampaigns, { langCode }));
   if (failure) void dispatch(handleApiError(failure, 'fillFlightCampaigns', undefined, true));
-  if (isNewest()) dispatch(setFlightCampaigns(failure ? null : data.campaigns));
+  if (isNewest()) dispatch(setFlightCampaigns(data ?? null));
 };
