@@ -31,7 +31,7 @@ interface PointsReply {
   readonly CardExists?: boolean;
   readonly DoesProgramExcluded?: boolean;
 }
-const CardPoints = (reply: PointsReply = {}): CardPoints => ({
+const CardPoints = (reply: PointsReply): CardPoints => ({
   program: reply.Program ?? '',
   point: reply.Point ?? 0,
   currency: reply.Currency ?? '',
@@ -41,6 +41,9 @@ const CardPoints = (reply: PointsReply = {}): CardPoints => ({
 
 /** By its whole name, which payments shorten. */
 export const cardTypeOf = (number: string) => validator.number(digits(number)).card?.type ?? '';
+/** An empty answer doesn't say that there are none. */
+const read = (reply?: PointsReply) => reply && CardPoints(reply);
+
 const expiryOf = ({ expiry }: Card) => {
   const [month = '', year = ''] = expiry.split('/');
   return { month, year: `20${year}` };
@@ -62,7 +65,7 @@ interface Asker {
   readonly user: UserModel;
 }
 export const queryPoints = ({ card, user }: Asker, header: SecurityHeaderModel) =>
-  post(URL_CC_POINTS, header, cardBody(card, user), CardPoints);
+  post(URL_CC_POINTS, header, cardBody(card, user), read);
 export const convertPointsBankUrl = (
   { card, user, amount }: Asker & { readonly amount: string },
   header: SecurityHeaderModel,
@@ -80,7 +83,7 @@ interface Stored {
 }
 const storedBody = ({ card: { cardToken, id }, email }: Stored) => ({ email, cardToken, cardId: id });
 export const queryStoredCCPoints = (stored: Stored, header: SecurityHeaderModel) =>
-  post(URL_STORED_CC_POINTS, header, storedBody(stored), CardPoints);
+  post(URL_STORED_CC_POINTS, header, storedBody(stored), read);
 export const convertStoredCCPoints = (
   { amount, ...stored }: Stored & { readonly amount: string },
   header: SecurityHeaderModel,

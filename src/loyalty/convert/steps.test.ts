@@ -7,6 +7,7 @@ beforeAll(async () => {
   api = await startApi();
 });
 afterAll(() => api.close());
+afterEach(() => api.settled());
 beforeEach(() => {
   api.calls.length = 0;
   api.answers.AnonymousLogin = { headers: { 'Lormo-Session-Id': 'S', 'Lormo-Session-Token': 'T' } };
@@ -24,6 +25,14 @@ const start = () => {
   const { startForm }: typeof import('@/payment/form') = require('@/payment/form');
   return { ...client, ...steps, form: startForm() };
 };
+
+test('an answer that says nothing doesn’t say that a card has no points', async () => {
+  const { dispatch, savedSubmitForm, popups } = start();
+  api.answers.storedCardPoints = { body: '' };
+  expect(await dispatch(savedSubmitForm({ id: 7 } as never))).toBeUndefined();
+  await settle();
+  expect(popups()).toEqual(['unknown']);
+});
 
 const year = String(new Date().getFullYear() + 2);
 test.each([

@@ -48,16 +48,22 @@ const moments = ({ start, end }: Range) => ({
   endDate: new Date(`${end}T23:59:59.999`).toISOString(),
 });
 const userPointHistory = ({ range, userId, pageNumber }: Asked, header: SecurityHeaderModel) =>
-  post(URL_GET_USER_POINT_HISTORY, header, { ...moments(range), pageNumber, userId }, (reply: Reply = {}): Page => {
-    const detail = reply.UserPointHistoryIntervalDetail ?? {};
-    return {
-      items: reply.UserPointHistoryItems ?? [],
-      recordCount: detail.TotalRecordCount ?? 0,
-      usedPoints: detail.PointsLost ?? 0,
-      gainedPoints: detail.PointsGained ?? 0,
-      pointSum: detail.TotalPoints ?? 0,
-    };
-  });
+  post(
+    URL_GET_USER_POINT_HISTORY,
+    header,
+    { ...moments(range), pageNumber, userId },
+    (reply?: Reply): Page | undefined => {
+      if (!reply) return;
+      const detail = reply.UserPointHistoryIntervalDetail ?? {};
+      return {
+        items: reply.UserPointHistoryItems ?? [],
+        recordCount: detail.TotalRecordCount ?? 0,
+        usedPoints: detail.PointsLost ?? 0,
+        gainedPoints: detail.PointsGained ?? 0,
+        pointSum: detail.TotalPoints ?? 0,
+      };
+    },
+  );
 
 /** One page after the other, until one is empty or `take` wants no more. False: one didn't come. */
 export const loadPointDetail =
@@ -66,8 +72,8 @@ export const loadPointDetail =
     const { userId } = getState().SessionTracer.user.authData;
     for (let pageNumber = 1; ; pageNumber++) {
       const { data, failure } = await dispatch(ask(userPointHistory, { range, userId, pageNumber }));
-      if (failure) {
-        void dispatch(handleApiError(failure, 'loadPointDetail', undefined, true));
+      if (!data) {
+        void dispatch(handleApiError(failure ?? 'silence', 'loadPointDetail', undefined, true));
         return false;
       }
       if (!take(data) || !data.items.length) return true;

@@ -1,0 +1,25 @@
+import { startApi, startClient } from '@/core/testBed';
+
+let api: Awaited<ReturnType<typeof startApi>>;
+beforeAll(async () => {
+  api = await startApi();
+});
+afterAll(() => api.close());
+afterEach(() => api.settled());
+
+const days = { start: '2026-11-23', end: '2026-12-23' };
+const page = { body: { UserPointHistoryItems: [{ Points: 5 }] } };
+test.each([
+  ['an empty page ends it', [page, page, { body: {} }], true, 2],
+  ['an answer that says nothing doesn’t', [page, { body: '' }], false, 1],
+])('the history comes page by page: %s', async (_, answers, isThere, count) => {
+  const { dispatch } = startClient();
+  const { loadPointDetail }: typeof import('./history') = require('./history');
+  api.answers.pointHistory = [...answers];
+  let taken = 0;
+  const take = ({ items }: { readonly items: readonly unknown[] }) => {
+    taken += items.length;
+    return true;
+  };
+  expect([await dispatch(loadPointDetail(days, take)), taken]).toEqual([isThere, count]);
+});
