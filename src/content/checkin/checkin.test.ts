@@ -33,6 +33,10 @@ test('the next flight decides; names are written as airlines do', () => {
     firstName: 'ILGAZ',
     surname: 'İNCE',
   });
+  // A plus sign is a blank to some pages only
+  expect(CheckinPageModel(basket([product('a', 'TK', '2026-12-24')], 'Ada', "O'Neill & Ak"), now)?.url).toMatch(
+    /#surname=O'NEILL%20%26%20AK&ticketNo=235-2$/,
+  );
   expect(CheckinPageModel(basket([product('a', 'ZZ', '2026-12-24')]), now)).toBeUndefined();
   expect(CheckinPageModel(basket([product('a', 'PC', '2026-12-22')]), now)).toBeUndefined();
 });

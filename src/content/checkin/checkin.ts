@@ -47,7 +47,8 @@ export function CheckinModel(airlineCode: string, traveller: Traveller): Checkin
   if (asks === 'page') return { ...traveller, url: page.url };
   if (asks === 'address') {
     const { surname, ticketNumber = '' } = traveller;
-    return { ...traveller, url: `${page.url}#${new URLSearchParams({ surname, ticketNo: ticketNumber })}` };
+    const address = `surname=${encodeURIComponent(surname)}&ticketNo=${encodeURIComponent(ticketNumber)}`;
+    return { ...traveller, url: `${page.url}#${address}` };
   }
   // Pages that keep their fields' values themselves hear of a change by its event alone
   const set = (field: Field) =>
