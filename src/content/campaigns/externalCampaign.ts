@@ -22,7 +22,7 @@ declare module '@/core/state' {
     readonly externalCampaign: State;
   }
 }
-export const SET_EXTERNAL_CAMPAIGNS = createAction<Omit<State, 'codes'>>('SET_EXTERNAL_CAMPAIGNS');
+export const SET_EXTERNAL_CAMPAIGS = createAction<Omit<State, 'codes'>>('SET_EXTERNAL_CAMPAIGS');
 export const SET_EXTERNAL_CAMPAIGN_CODES = createAction<{
   readonly key: ExternalCampaign['Id'];
   readonly value?: string;
@@ -30,7 +30,7 @@ export const SET_EXTERNAL_CAMPAIGN_CODES = createAction<{
 
 export const externalCampaign = createReducer<State>({ codes: {}, campaigns: [] }, (on) =>
   on
-    .addCase(SET_EXTERNAL_CAMPAIGNS, (state, { payload }) => ({ ...state, ...payload }))
+    .addCase(SET_EXTERNAL_CAMPAIGS, (state, { payload }) => ({ ...state, ...payload }))
     .addCase(SET_EXTERNAL_CAMPAIGN_CODES, (state, { payload: { key, value } }) => ({
       ...state,
       codes: { ...state.codes, [key]: value },
@@ -48,7 +48,7 @@ export const fillCampaigns = (): Step<Promise<State['campaigns']>> => async (dis
     void dispatch(handleApiError(failure, 'fillCampaigns', undefined, true));
     return [];
   }
-  if (isNewest()) dispatch(SET_EXTERNAL_CAMPAIGNS({ campaigns: data.campaigns, languageCode }));
+  if (isNewest()) dispatch(SET_EXTERNAL_CAMPAIGS({ campaigns: data.campaigns, languageCode }));
   return data.campaigns;
 };
 
