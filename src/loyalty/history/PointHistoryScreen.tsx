@@ -143,7 +143,7 @@ function MovementCard({ movement }: { readonly movement: Movement }) {
   const { Points = 0, PointEntryDate, PointValidationDate } = movement;
   const reason = getPointReasonMessage(movement, text);
   const booking = bookingOf(movement);
-  const date = (key: string, at?: string) => !!at && `${text(key)}: ${dayjs(at).format('DD.MM.YYYY')}`;
+  const date = (key: string, at?: string) => !!at && `${text(key)}: ${dayjs(at).format('YYYY-MM-DD')}`;
   const dates = [date('UserProcessDate', PointEntryDate), date('UserValidationDate', PointValidationDate)];
   const amount = Points > 0 ? `+${Points}` : `${Points}`;
   const content = (
