@@ -23,7 +23,7 @@ export const getBusBasket = (search: BasketSearch, header: SecurityHeaderModel) 
     basket: body && CheckoutModel(body),
   }));
 
-interface Cancelled {
+export interface Cancelled {
   readonly basketId: number | string;
   /** Absent: all of the basket. */
   readonly productIds?: readonly number[];

@@ -12,7 +12,7 @@ export const ReservationsScreen = () => (
   <BaseScreen>
     <View style={styles.screen}>
       <ScreenHeader titleKey="UserYourReservations" />
-      <TripList tab="flight" selection="reservation" />
+      <TripList tab="flight" selection="reservation" isOwnPage />
       <LiveChatButton langCode={useSelector(userLanguage)} />
     </View>
   </BaseScreen>

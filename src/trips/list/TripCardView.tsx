@@ -18,17 +18,17 @@ interface Action {
   readonly step: Step<unknown>;
 }
 /** What can be done with a booking, the most wanted first. */
-function actionsOf({ tab, basketId, trip, heldUntil }: TripCard): readonly Action[] {
+function actionsOf({ tab, basketId, held, heldUntil }: TripCard): readonly Action[] {
   const show = { key: 'FlightDetails', step: navigate(details[tab], { basketId }) };
   if (tab !== 'flight')
     return [
       show,
       { key: tab === 'bus' ? 'BusRefund' : 'HotelRefund', step: openRefundOperations({ basketId, product: tab }) },
     ];
-  if (heldUntil && trip)
+  if (heldUntil && held)
     return [
       { key: 'FlightPayment', step: navigate('Payment', { basketId }) },
-      { key: 'FlightCancel2', step: cancelReserve(trip) },
+      { key: 'FlightCancel2', step: cancelReserve(held) },
     ];
   return [
     show,

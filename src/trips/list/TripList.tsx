@@ -5,6 +5,7 @@ import { useText } from '@/core/dictionary';
 import { navigate, navigateToFlightSearch, resetRoute } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { userIsMember, userLanguage } from '@/core/user';
+import { useMoney } from '@/refdata/currency';
 import { useNames } from '@/refdata/names';
 import { Empty } from '@/ui/Empty';
 import { Warning } from '@/ui/InfoBox';
@@ -22,6 +23,8 @@ import { useTrips } from './useTrips';
 interface Props {
   readonly tab: Tab;
   readonly selection: Selection;
+  /** The page of reservations alone. */
+  readonly isOwnPage?: boolean;
 }
 /** What members have bought; who isn't signed in has come by a link. */
 export const TripList = (props: Props) => (useSelector(userIsMember) ? <Trips {...props} /> : <SignIn />);
@@ -41,11 +44,12 @@ function SignIn() {
 }
 
 /** The bookings of a selection, each a card; of the open ones there is one at a time. */
-function Trips({ tab, selection }: Props) {
+function Trips({ tab, selection, isOwnPage }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const langCode = useSelector(userLanguage);
-  const means = { text, langCode, names: useNames() };
+  const convert = useMoney();
+  const means = { text, langCode, names: useNames(), convert: isOwnPage ? convert : undefined };
   const { items, paid, load, isMissing } = useTrips(sourceOf(tab, selection));
   const pull = usePull(load);
   const [open, setOpen] = useState<string>();

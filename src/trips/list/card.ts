@@ -1,9 +1,10 @@
 import dayjs from 'dayjs';
 import utc from 'dayjs/plugin/utc';
+import type { Cancelled } from '@/basket/calls';
 import { getStatusTextWithId, ProductStatus } from '@/basket/statuses';
 import type { Lookup } from '@/core/dictionary';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
-import { money } from '@/refdata/money';
+import { Money, money } from '@/refdata/money';
 import type { Names } from '@/refdata/names';
 import { dayText } from '@/ui/calendarNames';
 import { type BookedSegment, type BookedStay, type BookedTrip, departureOf } from './lists';
@@ -34,26 +35,33 @@ export interface TripCard {
   readonly hotel?: { readonly name: string; readonly place: string; readonly date: string };
   /** Until when a held flight can be paid. */
   readonly heldUntil?: string;
-  readonly trip?: BookedTrip;
+  /** What is given back with it. */
+  readonly held?: Cancelled;
 }
 export interface Means {
   readonly text: Lookup;
   readonly langCode: string;
   readonly names: Names;
+  /** On the page of reservations alone: prices are in the traveller's currency, and a basket is given back as a whole. */
+  readonly convert?: (money: Money) => Money | undefined;
 }
 
 /** A round trip shows both ways, any other its first. */
 const roundTrip = 1;
-const common = (row: BookedTrip | BookedStay, { text }: Means) => ({
+function priceOf({ TotalAmount, Currency }: BookedTrip | BookedStay, { convert }: Means) {
+  const due = convert?.(Money(TotalAmount, Currency));
+  return due ? `${due.amount} ${due.currency}` : money(TotalAmount, Currency);
+}
+const common = (row: BookedTrip | BookedStay, means: Means) => ({
   key: `${row.BasketId} ${row.ProductId ?? ''}`,
   basketId: row.BasketId,
   name: `${row.FirstName} ${row.LastName}`,
-  price: money(row.TotalAmount, row.Currency),
-  status: getStatusTextWithId(row.ProductStatus, text)?.trim() ?? '',
+  price: priceOf(row, means),
+  status: getStatusTextWithId(row.ProductStatus, means.text)?.trim() ?? '',
 });
 
 export function tripCard(trip: BookedTrip, tab: 'flight' | 'bus', means: Means): TripCard {
-  const { names, langCode } = means;
+  const { names, langCode, convert } = means;
   const leg = (segments: readonly BookedSegment[]): CardLeg => {
     const [first, last] = [segments[0]!, segments.at(-1)!];
     const { MarketingAirline: airline = '', BusCompany: company } = first;
@@ -74,7 +82,7 @@ export function tripCard(trip: BookedTrip, tab: 'flight' | 'bus', means: Means):
   return {
     ...common(trip, means),
     tab,
-    trip,
+    held: { basketId: trip.BasketId, productIds: convert ? undefined : [trip.ProductId] },
     pnr: trip.BookingCode,
     legs: shown.map(leg),
     // Without a zone it is universal time

@@ -1,4 +1,4 @@
-import { flightCancelReserve } from '@/basket/calls';
+import { type Cancelled, flightCancelReserve } from '@/basket/calls';
 import { busily } from '@/core/busy';
 import { handleApiError } from '@/core/errors';
 import { latest } from '@/core/latest';
@@ -7,7 +7,7 @@ import type { Reply } from '@/core/requests';
 import { API_CALL, ask as question } from '@/core/session';
 import type { Step } from '@/core/state';
 import { SET_TRIPS, type TripLists } from '../slice';
-import { type BookedTrip, calls } from './lists';
+import { calls } from './lists';
 
 const newest = { flight: latest(), bus: latest(), hotel: latest(), reservation: latest() };
 /** False: it didn't come, and what was there still stands. */
@@ -30,10 +30,9 @@ export const loadTrips =
   };
 
 const cancel =
-  ({ BasketId: basketId, ProductId }: BookedTrip): Step<Promise<void>> =>
+  (held: Cancelled): Step<Promise<void>> =>
   async (dispatch) => {
-    const call = API_CALL(flightCancelReserve, { basketId, productIds: [ProductId] });
-    const reply = await dispatch(busily(call, 'cancelReserve'));
+    const reply = await dispatch(busily(API_CALL(flightCancelReserve, held), 'cancelReserve'));
     if (!reply) return;
     if (reply.failure) return dispatch(handleApiError(reply.failure, 'cancelReserve'));
     dispatch(showMessage(reply.data.isCancelled ? 'SuccessCodeReservationCancelled' : 'ErrorCodeAllUnknownError'));
@@ -41,6 +40,6 @@ const cancel =
   };
 /** Gives a held flight back, after a yes. */
 export const cancelReserve =
-  (trip: BookedTrip): Step =>
+  (held: Cancelled): Step =>
   (dispatch) =>
-    dispatch(ask('UserCancelReservationModalText', 'MasterNo', 'MasterYes', () => dispatch(cancel(trip))));
+    dispatch(ask('UserCancelReservationModalText', 'MasterNo', 'MasterYes', () => dispatch(cancel(held))));

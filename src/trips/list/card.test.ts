@@ -1,0 +1,31 @@
+import { tripCard } from './card';
+
+const names = { airline: (code: string) => code, airport: (code: string) => code, city: () => undefined };
+const segment = { ProductId: 2, BasketId: 7, DepartureDay: '2027-01-05T00:00:00', DepartureTime: '08:00' };
+const held = {
+  ProductId: 2,
+  BasketId: 7,
+  ProductStatus: 3,
+  BookingCode: 'K7PQ2M',
+  FirstName: 'Ayşe',
+  LastName: 'Yılmaz',
+  TotalAmount: 10.1,
+  Currency: 'EUR',
+  ReservationExpireDate: '2026-12-24T09:30:00',
+  legs: [[segment]],
+};
+const means = { text: (key: string) => key, langCode: 'en', names };
+
+test('a held flight is told and given back as it is; on the page of reservations in the own money, with its whole basket', () => {
+  expect(tripCard(held, 'flight', means)).toMatchObject({
+    price: '10.1 EUR',
+    held: { basketId: 7, productIds: [2] },
+  });
+  const convert = ({ amount }: { readonly amount: number }) => ({ amount: amount * 50, currency: 'TRY' });
+  expect(tripCard(held, 'flight', { ...means, convert })).toMatchObject({
+    price: '505 TRY',
+    held: { basketId: 7, productIds: undefined },
+  });
+  // Without a rate
+  expect(tripCard(held, 'flight', { ...means, convert: () => undefined }).price).toBe('10.1 EUR');
+});
