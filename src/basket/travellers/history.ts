@@ -4,7 +4,7 @@ import { type Day, dayOf, today } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import type { Live } from '@/core/live';
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { API_CALL, ask } from '@/core/session';
 import {
   URL_DELETE_CONTACT_FROM_HISTORY,
   URL_DELETE_PASSENGER_FROM_HISTORY,
@@ -53,7 +53,7 @@ export const fillPassengerHistory =
   async (dispatch, getState) => {
     if (read(getState()).passengers && !isAnew) return;
     const { userId } = getState().SessionTracer.user.authData;
-    const { data, failure } = await dispatch(API_CALL(passengerHistory, { userId }));
+    const { data, failure } = await dispatch(ask(passengerHistory, { userId }));
     if (failure) return void dispatch(handleApiError(failure, 'fillPassengerHistory', undefined, isQuiet));
     // Somebody else may be signed in by now
     if (getState().SessionTracer.user.authData.userId === userId) dispatch(store(data));
