@@ -27,10 +27,10 @@ import { BaseScreen } from '@/ui/BaseScreen';
 import { FootBar } from '@/ui/FootBar';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { LoginPromptCard } from '@/ui/LoginPromptCard';
-import { ScreenHeader } from '@/ui/ScreenHeader';
 import { SubmitButtonWhite } from '@/ui/TextButton';
 import { Colors, Space } from '@/ui/theme';
 import { allocate, endAllocation, getProviderConstraints, goBack, mileAirlineOf, needsPassports } from './allocate';
+import { BookingHeader } from './BookingHeader';
 import type { AllocateResult } from './calls';
 import { noChoices, sells } from './choices';
 import { ExtraBaggage } from './ExtraBaggage';
@@ -55,7 +55,7 @@ export function FlightPassengersScreen() {
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <ScreenHeader titleKey="FlightPassengerInformation" onBackPress={() => goBack()} />
+        <BookingHeader titleKey="FlightPassengerInformation" onBackPress={() => goBack()} />
         {basket ? <FlightPassengersPage basket={basket} /> : <Waiting says="FlightAllocating" />}
       </View>
     </BaseScreen>

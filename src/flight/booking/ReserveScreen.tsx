@@ -25,8 +25,8 @@ import { BaseScreen } from '@/ui/BaseScreen';
 import { Empty } from '@/ui/Empty';
 import { KeyboardScroll, useScrollTo } from '@/ui/KeyboardScroll';
 import { LoginPromptCard } from '@/ui/LoginPromptCard';
-import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Colors, Space } from '@/ui/theme';
+import { BookingHeader } from './BookingHeader';
 import { useCampaignCode } from './campaignCode';
 import { insurableOf, insuranceForReservation } from './insurance';
 import { flightPurchase, isZelvi } from './purchase';
@@ -62,7 +62,7 @@ export function ReserveScreen() {
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <ScreenHeader titleKey="PaymentPaymentInformation" onBackPress={leave} />
+        <BookingHeader titleKey="PaymentPaymentInformation" onBackPress={leave} />
         {results && isReady ? (
           <ReservePage
             key={results.basketId}
