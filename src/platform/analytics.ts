@@ -39,8 +39,8 @@ async function flush() {
   const body = JSON.stringify({ api_key: key, events: events.map((event) => ({ ...event, ...common })) });
   const headers = { 'Content-Type': 'application/json' };
   const isDone = await fetch(url, { method: 'POST', headers, body }).then(
-    // 400: the service doesn't understand them, and won't the next time
-    ({ ok, status }) => ok || status === 400,
+    // What is refused now is refused the next time too, unless it was too much at once
+    ({ ok, status }) => ok || (status >= 400 && status < 500 && status !== 429),
     () => false,
   );
   if (isDone) return;

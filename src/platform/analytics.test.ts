@@ -1,0 +1,22 @@
+import { analytics } from './analytics';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+test.each([
+  [200, 1],
+  [400, 1],
+  [404, 1], // An address that isn't the service's
+  [429, 2],
+  [503, 2],
+])('events that are answered with %i are sent %i times', async (status, times) => {
+  const asked = jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response(null, { status }));
+  asked.mockResolvedValue(new Response());
+  analytics.start('https://events.example', 'key', 'android');
+  analytics.screen('HomeEntry');
+  await jest.advanceTimersByTimeAsync(120_000);
+  expect(asked).toHaveBeenCalledTimes(times);
+});
