@@ -7,7 +7,7 @@ import { isPaying } from './paying';
 import { afterInteractions, type PopupModel, showPopup } from './popups';
 import { type Failure, post, type SecurityHeaderModel } from './requests';
 import { errorCode, UnknownError } from './serverError';
-import { API_CALL } from './session';
+import { API_CALL, restored } from './session';
 import { APPLICATION_VERSION, URL_LOG } from './settings';
 import type { Step } from './state';
 import { DeviceType } from './user';
@@ -62,6 +62,7 @@ export const sendLog = ({ log }: { readonly log: LogModel }, header: SecurityHea
 export const logException =
   (exception: Partial<ExceptionModel>): Step<Promise<void>> =>
   async (dispatch, getState) => {
+    await restored();
     const { securityHeader, user } = getState().SessionTracer;
     const entry = ExceptionModel({ ...exception, sessionId: securityHeader.sessionId ?? '' });
     const log = LogModel(user.authData.userId, [entry]);

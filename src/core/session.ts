@@ -51,6 +51,14 @@ export const setSecurityHeader = (session: SecurityHeaderModel) => {
   return SET_SECURITY_HEADER(header);
 };
 
+let restoring: Promise<unknown> | undefined;
+/** Hands in the load of the stored user and session. */
+export const setRestoring = (load: Promise<unknown>) => {
+  restoring = load.catch(() => undefined);
+};
+/** What speaks to the server before any screen does waits for it: else it would begin a session in place of the stored one. */
+export const restored = () => restoring;
+
 /** After the user has been restored: a session of somebody else is none. */
 export const loadSession = (): Step<Promise<void>> => async (dispatch, getState) => {
   // Earlier versions kept it in the open

@@ -172,6 +172,25 @@ test('a restart knows the member again; without the key chain the traveller sign
   expect(without.user()).toMatchObject({ email: '', loginStatus: 1, currencyCode: 'EUR' });
 });
 
+test('what is reported while the client starts waits for the stored user and session', async () => {
+  const header = { sessionId: 'stored', sessionToken: 'T', lastUpdateTime: new Date().toISOString(), userId: 5 };
+  const client = startClient({
+    stored: { USER: { loginStatus: 2 } },
+    secrets: {
+      USER: JSON.stringify({ email: 'a@b.example', authData: { userId: 5 } }),
+      SESSION: JSON.stringify(header),
+    } as never,
+  });
+  const loaded = client.dispatch(client.userActions.load());
+  const { logException }: typeof import('./errors') = require('./errors');
+  await client.dispatch(logException({ message: 'no update' }));
+  await loaded;
+  const [report] = api.named('InsertLogs');
+  expect([report!.headers['lormo-session-id'], JSON.parse(report!.text).UserId]).toEqual(['stored', 5]);
+  expect(api.calls).toHaveLength(1);
+  expect(client.kept('SESSION')).toMatchObject({ sessionId: 'stored' });
+});
+
 test('a member stays one beside a tab without an account, which shares the storage', async () => {
   const first = startClient();
   await signIn(first);
