@@ -68,7 +68,7 @@ export function useBasket<Name extends Kind>(kind: Name, basketId?: number | str
     const { pnr, lastName } = basket ? accessTo(basket) : {};
     const { basket: found, failure } = await dispatch(fillUserBasket(kind, { basketId, bookingCode: pnr, lastName }));
     if (failure) void dispatch(handleApiError(failure, 'fillUserBasket', undefined, true));
-    setMissing(!found);
+    setMissing(!found || `${idOf(found)}` !== `${basketId}`);
   };
   const begin = useEffectEvent(() => void load());
   useEffect(() => begin(), []);
