@@ -10,6 +10,7 @@ import { PriceSection } from '@/basket/prices/PriceSection';
 import { usePriceMeans } from '@/basket/prices/usePriceMeans';
 import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
 import { useParams } from '@/core/navigation';
+import { LoginPromptCard } from '@/ui/LoginPromptCard';
 import { DetailPage } from './DetailPage';
 import { useBasket } from './useBasket';
 
@@ -34,6 +35,7 @@ function Ticket({ basket, refresh }: Props) {
       <BusTripSection page="booked" purchase={basket} />
       <BookedTravellers page="bus" basket={basket} onCorrected={refresh} />
       <PriceSection price={busPrice({ products: basket.products, bought }, means)} />
+      <LoginPromptCard />
       <PaymentsSection payments={PaymentInfoModel(basket, text)} />
       <InsuranceSection product="bus" refund={refund} travel={travel} />
     </>
