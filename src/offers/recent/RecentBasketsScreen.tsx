@@ -55,7 +55,7 @@ export function RecentBasketsScreen() {
             {(control) => (
               <FlatList
                 data={cards}
-                keyExtractor={({ basketId }) => `${basketId}`}
+                keyExtractor={({ basketId, productIds }) => `${basketId} ${productIds}`}
                 initialNumToRender={5}
                 refreshControl={control}
                 contentContainerStyle={styles.list}
