@@ -51,14 +51,22 @@ test('a lost network is waited out for a minute', async () => {
   clock.mockRestore();
 });
 
+test('the time that a phone sleeps does not count', async () => {
+  const began = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => began + 300_000 * Math.min(1, waits.length));
+  api.answers.search = ['cut', { body: { A: 1 } }];
+  expect(await search()).toEqual({ data: { A: 1 } });
+  clock.mockRestore();
+});
+
 test('a request that is never answered ends after its time', async () => {
   api.answers.search = () => new Promise(() => undefined);
   const began = Date.now();
   const reply = client.post('/v1/search', undefined, {}, undefined, { patience: 80 });
-  // What remains of the minute goes by at once
-  jest.spyOn(Date, 'now').mockImplementation(() => began + (waits.length ? 61_000 : 0));
+  // The pauses of the minute go by at once
+  jest.spyOn(Date, 'now').mockImplementation(() => began + 3000 * waits.length);
   expect(await reply).toEqual({ failure: 'silence' });
-  expect(api.calls).toHaveLength(1);
+  expect(api.calls).toHaveLength(20);
   jest.mocked(Date.now).mockRestore();
 });
 

@@ -62,10 +62,12 @@ export async function exchange(
 ): Promise<Exchange> {
   // A setting that is missing, on a phone
   if (!/^https?:/.test(address)) return { failure: 'silence', headers: {} };
-  const end = Date.now() + Math.max(limit, longest);
+  const whole = Math.max(limit, longest);
+  let spent = 0;
   let isLost = false;
   try {
-    for (let left = longest; left > 0; left = Math.min(longest, end - Date.now())) {
+    for (let left = longest; left > 0; left = Math.min(longest, whole - spent)) {
+      const began = Date.now();
       try {
         return read(...(await request(address, options, left)));
       } catch {
@@ -75,6 +77,8 @@ export async function exchange(
       if (!isLost) lost += 1;
       isLost = true;
       await wait(retryDelay);
+      // All beyond that the phone has slept, while the traveller was in another app
+      spent += Math.min(Date.now() - began, left + retryDelay);
     }
     return { failure: 'silence', headers: {} };
   } finally {
