@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
-import { type Step, useDispatch, useSelector } from '@/core/state';
+import { type Step, useDispatch } from '@/core/state';
 import { AuthType } from '@/core/user';
 import { userActions } from '@/core/userActions';
 import { BaseScreen } from '@/ui/BaseScreen';
@@ -18,7 +18,6 @@ import { usePull } from '@/ui/usePull';
 import { DeactivateForm } from './DeactivateForm';
 import { MailingOptions } from './MailingOptions';
 import { ProfileForm } from './ProfileForm';
-import { useDetails } from './useDetails';
 
 /** Accounts of other services have their password there, and get a mail to choose one of their own. */
 const openPassword = (): Step => (dispatch, getState) => {
@@ -30,8 +29,6 @@ const openPassword = (): Step => (dispatch, getState) => {
 export function AccountInfoScreen() {
   const dispatch = useDispatch();
   const text = useText();
-  const hasAddress = useSelector(({ SessionTracer }) => !!SessionTracer.user.billingAddress);
-  useDetails(!hasAddress);
   const pull = usePull(() => dispatch(userActions.fillUserDetails()));
   return (
     <BaseScreen>

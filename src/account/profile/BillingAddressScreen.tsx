@@ -9,11 +9,10 @@ import { CountryPicker } from '@/refdata/CountryPicker';
 import { phoneAfterTyping } from '@/refdata/phoneNumber';
 import { countryInForce, useCities, useCountries, useTaxOffices } from '@/refdata/pickers';
 import { FormInput } from '@/ui/FormInput';
-import { Skeleton } from '@/ui/Skeleton';
 import { AccountPage } from './AccountPage';
 import { type BillingField, saveBillingAddress } from './address';
+import { DetailsComing } from './DetailsComing';
 import { ListField } from './ListField';
-import { useDetails } from './useDetails';
 
 /** To whom invoices go. A payment opens it too, and finds its form as it was. */
 export function BillingAddressScreen() {
@@ -23,7 +22,6 @@ export function BillingAddressScreen() {
   const isMember = useSelector(userIsMember);
   const stored = useSelector(({ SessionTracer }) => SessionTracer.user.billingAddress);
   const isComing = isMember && !stored;
-  useDetails(isComing);
   const [changes, setChanges] = useState<UserAddress>({});
   const [refused, setRefused] = useState<Refused<BillingField>>();
   const [isOpen, setOpen] = useState(false);
@@ -53,7 +51,7 @@ export function BillingAddressScreen() {
   if (isComing)
     return (
       <AccountPage titleKey="UserWorkAddress">
-        <Skeleton height={72} count={6} />
+        <DetailsComing count={6} />
       </AccountPage>
     );
   return (

@@ -6,16 +6,14 @@ import { CountryField } from '@/refdata/CountryField';
 import { phoneAfterTyping } from '@/refdata/phoneNumber';
 import { countryInForce, useCountries } from '@/refdata/pickers';
 import { FormInput } from '@/ui/FormInput';
-import { Skeleton } from '@/ui/Skeleton';
 import { AccountPage } from './AccountPage';
 import { saveHomeAddress } from './address';
-import { useDetails } from './useDetails';
+import { DetailsComing } from './DetailsComing';
 
 export function HomeAddressScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const stored = useSelector(({ SessionTracer }) => SessionTracer.user.homeAddress);
-  useDetails(!stored);
   const [changes, setChanges] = useState<UserAddress>({});
   const countries = useCountries();
   const given = { ...stored, ...changes };
@@ -29,7 +27,7 @@ export function HomeAddressScreen() {
   if (!stored)
     return (
       <AccountPage titleKey="UserAddressInformation">
-        <Skeleton height={72} count={5} />
+        <DetailsComing count={5} />
       </AccountPage>
     );
   return (

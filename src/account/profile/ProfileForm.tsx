@@ -4,6 +4,7 @@ import { CitizenNoField, DayField, GenderField, NameField, SurnameField } from '
 import { today } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
+import { userIsMember } from '@/core/user';
 import { PhoneVerification } from '@/payment/verification/PhoneVerification';
 import { CountryField } from '@/refdata/CountryField';
 import { PhoneField } from '@/refdata/PhoneField';
@@ -13,6 +14,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, TextButton } from '@/ui/TextButton';
 import { Colors, Letters, Space } from '@/ui/theme';
+import { DetailsComing } from './DetailsComing';
 import { type ProfileForm as Form, nameAfter, profileOf, submitForm } from './details';
 
 /** Who the member is. What was changed stays, whatever arrives meanwhile. */
@@ -20,6 +22,7 @@ export function ProfileForm() {
   const dispatch = useDispatch();
   const text = useText();
   const user = useSelector(({ SessionTracer }) => SessionTracer.user);
+  const isMember = useSelector(userIsMember);
   const [changes, setChanges] = useState<Partial<Form>>({});
   const [isVerifying, setVerifying] = useState(false);
   const stored = profileOf(user);
@@ -31,6 +34,7 @@ export function ProfileForm() {
   const save = async () => {
     if (await dispatch(submitForm(form))) setChanges({});
   };
+  if (isMember && !user.homeAddress) return <DetailsComing count={6} />;
   return (
     <View style={styles.form}>
       <FieldRow>

@@ -1,0 +1,41 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { texts as coreTexts } from '@/core/texts';
+import { LoginStatus, UserModel } from '@/core/user';
+import { texts } from '../texts';
+import { ProfileForm } from './ProfileForm';
+
+// Nobody answers here
+jest.mock('@/core/session', () => ({
+  ...jest.requireActual('@/core/session'),
+  validateAndLogin: () => async () => 'silence',
+}));
+
+const languages = Object.fromEntries(
+  Object.entries({ ...coreTexts, ...texts }).map(([key, [, english]]) => [`${key}en`, english]),
+);
+const open = (homeAddress: object | null) => {
+  const user = UserModel({ languageCode: 'en', loginStatus: LoginStatus.Actual, firstName: 'Ayşe', homeAddress });
+  const StaticData = {
+    languages: { values: languages },
+    countries: { values: {} },
+    localizedCountries: { values: {} },
+  };
+  render(
+    <Provider store={configureStore({ reducer: () => ({ SessionTracer: { user }, StaticData }) })}>
+      <ProfileForm />
+    </Provider>,
+  );
+};
+
+test('a profile whose details didn’t come can’t be saved: empty fields would erase what the server holds', async () => {
+  open(null);
+  fireEvent.press(await screen.findByRole('button', { name: 'Try again' }));
+  expect(await screen.findByRole('button', { name: 'Try again' })).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: 'Save' })).toBeNull();
+});
+test('once they are there it is', () => {
+  open({});
+  expect(screen.getByRole('button', { name: 'Save' })).toBeOnTheScreen();
+});
