@@ -44,7 +44,9 @@ export const submitForm =
   (form: ProfileForm): Step<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { authData, email, birthDate: storedDate } = getState().SessionTracer.user;
-    const { phone, nationality, gender: id, ...rest } = form;
+    const { nationality, gender: id, ...rest } = form;
+    // Without a number there is no calling code to keep either
+    const phone = form.phone.phone ? form.phone : { zipCode: '', phone: '' };
     const gender = getGenderTypeWithId(id);
     const isChosen = form.birthDate !== profileOf(getState().SessionTracer.user).birthDate;
     const birthDate = isChosen ? `${form.birthDate}T00:00:00.000Z` : (storedDate ?? '1990-01-01');
