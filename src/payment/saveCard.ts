@@ -5,6 +5,7 @@ import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { URL_USER_PREPARE_TO_SAVE_CREDIT_CARD, URL_USER_SAVE_CREDIT_CARD } from '@/core/settings';
 import type { Step } from '@/core/state';
+import { phoneAfterTyping } from '@/refdata/phoneNumber';
 import { digits } from './cards';
 import type { SavedCard } from './savedCards';
 
@@ -35,30 +36,34 @@ export type SaveForm = { readonly cardName: string; readonly phoneNumber: string
 export interface SavingCalls {
   readonly finalize: (saving: Saving) => ReturnType<typeof API_CALL<unknown, Saving>>;
 }
+/** As the server reads it, "05321234567", however it was typed. */
+const phoneOf = ({ phoneNumber }: SaveForm) => `0${phoneAfterTyping(phoneNumber, '+90')}`;
 /** True once the code is on its way; a refusal tells the field. */
 export const prepareSaveCard =
-  ({ cardName, phoneNumber }: SaveForm, isAccepted: boolean): Step<Promise<true | Refused<string> | undefined>> =>
+  (form: SaveForm, isAccepted: boolean): Step<Promise<true | Refused<string> | undefined>> =>
   async (dispatch) => {
+    const phoneNumber = phoneOf(form);
     const refused = dispatch(
       refuse([
         ['agreement', !isAccepted, 'SaveCardAgreementError'],
-        ['cardName', !cardName.trim(), 'SaveCardSelectACardName'],
-        ['phoneNumber', digits(phoneNumber).length < 10, 'ErrorCodePleaseEnterAValidMobileNumber'],
+        ['cardName', !form.cardName.trim(), 'SaveCardSelectACardName'],
+        ['phoneNumber', phoneNumber.length !== 11, 'ErrorCodePleaseEnterAValidMobileNumber'],
       ]),
     );
     if (refused) return refused;
-    const send = API_CALL(prepareSaveCreditCard, { phoneNumber: digits(phoneNumber) });
+    const send = API_CALL(prepareSaveCreditCard, { phoneNumber });
     const reply = await dispatch(busily(send, 'prepareSaveCard'));
     if (reply?.failure) void dispatch(handleApiError(reply.failure, 'prepareSaveCard'));
     return reply && !reply.failure ? true : undefined;
   };
-/** True once the card is saved. */
+/** True once the card is saved; false when the code was refused. */
 export const finalizeSaveCard =
-  ({ cardName, phoneNumber }: SaveForm, code: string, finalize = defaultCalls.finalize): Step<Promise<boolean>> =>
+  (form: SaveForm, code: string, finalize = defaultCalls.finalize): Step<Promise<boolean | undefined>> =>
   async (dispatch) => {
-    const saving = { cardName: cardName.trim(), otpToken: digits(code), phoneNumber: digits(phoneNumber) };
+    const saving = { cardName: form.cardName.trim(), otpToken: digits(code), phoneNumber: phoneOf(form) };
     const reply = await dispatch(busily(finalize(saving), 'finalizeSaveCard'));
-    if (reply?.failure) void dispatch(handleApiError(reply.failure, 'finalizeSaveCard'));
-    return !!reply && !reply.failure;
+    if (!reply?.failure) return reply && true;
+    void dispatch(handleApiError(reply.failure, 'finalizeSaveCard'));
+    return reply.failure === 'silence' ? undefined : false;
   };
 const defaultCalls: SavingCalls = { finalize: (saving) => API_CALL(finalizeSaveCreditCard, saving) };

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fill, useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
-import { turkishDigits } from '@/refdata/phoneNumber';
+import { phoneAfterTyping, turkishDigits } from '@/refdata/phoneNumber';
 import { FormInput } from '@/ui/FormInput';
 import { applyMask } from '@/ui/masks';
 import { Sheet } from '@/ui/Sheet';
@@ -35,10 +35,9 @@ function Content({ close, onVerified, phone }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const stored = turkishDigits(useSelector(({ SessionTracer }) => SessionTracer.user.phoneNumber));
-  const [typed, setTyped] = useState(() => applyMask(phone || stored, 'phoneNumber2'));
+  const [digits, setDigits] = useState(() => phoneAfterTyping(phone || stored, '+90'));
   const [isSent, setSent] = useState(false);
   const [mistake, setMistake] = useState<{ readonly text: string }>();
-  const digits = typed.replace(/\D/g, '');
   const send = async () => {
     const sent = await dispatch(sendVerificationCode(digits));
     setMistake(sent === true ? undefined : sent);
@@ -56,7 +55,9 @@ function Content({ close, onVerified, phone }: Props) {
   if (isSent)
     return (
       <SmsCode mask="verificationToken" placeholder="__ __ __ __ __ __" submit={submit} again={send}>
-        <Text style={Letters.text}>{fill(text('PaymentPleaseEnterVerificationCodeMobile'), typed)}</Text>
+        <Text style={Letters.text}>
+          {fill(text('PaymentPleaseEnterVerificationCodeMobile'), applyMask(digits, 'phoneNumber2'))}
+        </Text>
       </SmsCode>
     );
   return (
@@ -64,12 +65,12 @@ function Content({ close, onVerified, phone }: Props) {
       <Text style={Letters.text}>{text('ShoppingEnterPhoneNumberAndVerify')}</Text>
       <FormInput
         description={`${text('FlightMobile')} (+90)`}
-        mask="phoneNumber2"
+        inputMode="tel"
         autoComplete="tel-national"
-        value={typed}
+        value={digits}
         error={mistake}
-        onChangeText={(next) => {
-          setTyped(next);
+        onChangeText={(typed) => {
+          setDigits(phoneAfterTyping(typed, '+90'));
           setMistake(undefined);
         }}
         onSubmitEditing={send}

@@ -32,8 +32,8 @@ const twoDigits = (count: number) => `${count}`.padStart(2, '0');
 interface Props {
   readonly mask: MaskName;
   readonly placeholder: string;
-  /** False: the code was wrong. */
-  readonly submit: (code: string) => Promise<boolean>;
+  /** False: the code was wrong; undefined: nobody has looked at it, and why was said. */
+  readonly submit: (code: string) => Promise<boolean | undefined>;
   /** Has another code sent; true once it is on its way. */
   readonly again: () => Promise<boolean>;
   readonly children?: ReactNode;
@@ -46,7 +46,7 @@ export function SmsCode({ mask, placeholder, submit, again, children }: Props) {
   const [left, restart] = useCountdown();
   const send = async () => {
     const isRight = await submit(code.replace(/\s/g, ''));
-    if (!isRight) setMistake({ text: text('PaymentPhoneVerificationCodeExpired') ?? '' });
+    if (isRight === false) setMistake({ text: text('PaymentPhoneVerificationCodeExpired') ?? '' });
   };
   const repeat = async () => {
     if (!(await again())) return;

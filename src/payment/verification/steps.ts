@@ -61,15 +61,15 @@ export const sendVerificationCode =
     return dispatch(busily(send, 'sendVerificationCode'));
   };
 
-/** True when the code was right: the account then counts as verified. */
+/** Whether the code was right: the account then counts as verified. Undefined when it got no look. */
 export const verifyOtpToken =
-  (digits: string, code: string): Step<Promise<boolean>> =>
+  (digits: string, code: string): Step<Promise<boolean | undefined>> =>
   async (dispatch) => {
     const answer = API_CALL(submitVerificationCode, { ...dispatch(phoneOf(digits)), code });
     const reply = await dispatch(busily(answer, 'verifyOtpToken'));
-    if (!reply) return false;
-    if (reply.failure) void dispatch(handleApiError(reply.failure, 'verifyOtpToken'));
-    if (!reply.data?.isVerified) return false;
+    if (!reply) return;
+    if (reply.failure) return void dispatch(handleApiError(reply.failure, 'verifyOtpToken'));
+    if (!reply.data.isVerified) return false;
     // The server keeps whether a number is verified
     const all = { IsUserPointTotalRequired: true, IsUserAddressRequired: true, IsUserDetailRequired: true };
     await dispatch(userActions.fillUserDetails(all));

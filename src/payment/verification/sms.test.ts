@@ -1,0 +1,55 @@
+import { refusal, settle, startApi, startClient } from '@/core/testBed';
+
+let api: Awaited<ReturnType<typeof startApi>>;
+beforeAll(async () => {
+  api = await startApi();
+});
+afterAll(() => api.close());
+afterEach(() => api.settled());
+beforeEach(() => {
+  api.calls.length = 0;
+  api.answers.AnonymousLogin = { headers: { 'Lormo-Session-Id': 'S', 'Lormo-Session-Token': 'T' } };
+});
+const start = () => {
+  const { dispatch, popups } = startClient({ texts: { ErrorCodeAllUnknownErrortr: 'unknown', ErrorCodeAllXtr: 'x' } });
+  const { verifyOtpToken }: typeof import('./steps') = require('./steps');
+  const { finalizeSaveCard, prepareSaveCard }: typeof import('../saveCard') = require('../saveCard');
+  const card = (phoneNumber: string) => ({ cardName: 'Card', phoneNumber });
+  return {
+    popups,
+    prepare: (phone: string) => dispatch(prepareSaveCard(card(phone), true)),
+    submit: {
+      SubmitPhoneNumberVerificationCode: () => dispatch(verifyOtpToken('5321234567', 'a1b2')),
+      saveCreditCardFromSession: () => dispatch(finalizeSaveCard(card('05321234567'), '1234')),
+    },
+  };
+};
+const noAnswer = { body: '<html>' };
+
+test.each([
+  ['SubmitPhoneNumberVerificationCode', { body: { IsVerified: false } }, false, []],
+  ['SubmitPhoneNumberVerificationCode', refusal('ErrorCodeAll', 'X'), undefined, ['x']],
+  ['SubmitPhoneNumberVerificationCode', noAnswer, undefined, ['unknown']],
+  ['saveCreditCardFromSession', refusal('ErrorCodeAll', 'X'), false, ['x']],
+  ['saveCreditCardFromSession', noAnswer, undefined, ['unknown']],
+] as const)(
+  '%s, answered by %j: only a code that was looked at is called wrong',
+  async (name, answer, isRight, said) => {
+    const { submit, popups } = start();
+    api.answers[name] = answer;
+    expect(await submit[name]()).toBe(isRight);
+    await settle();
+    expect(popups()).toEqual(said);
+  },
+);
+
+test.each([
+  ['0 532 123 45 67', '05321234567'],
+  ['532 123 45 67', '05321234567'],
+  ['0 532 123 45 6', undefined],
+])('the phone %s gets its code as %s', async (typed, sent) => {
+  const { prepare } = start();
+  expect(await prepare(typed)).toEqual(sent ? true : expect.objectContaining({ field: 'phoneNumber' }));
+  const [call] = api.named('preparationForSaveCreditCard');
+  expect(call && JSON.parse(call.text).PhoneNumber).toBe(sent);
+});
