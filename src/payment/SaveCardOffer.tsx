@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
+import { useLive } from '@/core/live';
 import { URL_MOBILE_EXPRESS } from '@/core/settings';
 import { useDispatch, useSelector } from '@/core/state';
 import { openUrl } from '@/core/systemLinks';
@@ -14,6 +15,7 @@ import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, SubmitButtonWhite } from '@/ui/TextButton';
 import { Colors, Letters, Space } from '@/ui/theme';
+import { payment } from './pay';
 import { finalizeSaveCard, prepareSaveCard, unsavedMask } from './saveCard';
 import { SmsCode } from './verification/SmsCode';
 
@@ -28,8 +30,9 @@ export function SaveCardOffer({ mask }: Props) {
   const cards = useSelector(({ Payment }) => Payment.savedCards);
   const [isSaved, setSaved] = useState(false);
   const [isOpen, setOpen] = useState(false);
+  const isBySavedCard = useLive(payment, (current) => current?.isBySavedCard);
   const unsaved = unsavedMask(mask, cards);
-  if (!isMember || !unsaved) return null;
+  if (!isMember || !unsaved || isBySavedCard) return null;
   if (isSaved)
     return (
       <Text aria-live="polite" style={Letters.name}>

@@ -24,6 +24,7 @@ interface UnderWay {
   /** Hears the bank's answer; none: the traveller turned back. */
   readonly answer?: (answer?: BankAnswer) => void;
   readonly bought?: unknown;
+  readonly isBySavedCard: boolean;
 }
 export const payment = live<UnderWay | undefined>(undefined);
 const set = (change: Partial<UnderWay>) => payment.change((old) => old && { ...old, ...change });
@@ -167,7 +168,7 @@ export const pay = <Bought>(
 ): Step<Promise<Outcome<Bought> | undefined>> =>
   once(async (dispatch) => {
     if (purchase.prepare && !(await dispatch(purchase.prepare()))) return;
-    payment.change(() => ({ purchase: purchase as Purchase, stage: 'starting' }));
+    payment.change(() => ({ purchase: purchase as Purchase, stage: 'starting', isBySavedCard: !!choice.saved }));
     const outcome = await dispatch(isByPoints ? byPoints(purchase, choice) : byCard(purchase, choice));
     if (outcome.is !== 'paid') set({ stage: 'over' });
     return outcome;
