@@ -1,9 +1,12 @@
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { useSelector } from '@/core/state';
+import { useDispatch, useSelector } from '@/core/state';
 import { Money, total } from '@/refdata/money';
 import { LormoIcons } from '@/ui/LormoIcons';
+import { NotLoaded } from '@/ui/NotLoaded';
 import { Sheet } from '@/ui/Sheet';
+import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
@@ -11,7 +14,7 @@ import type { LiveForm } from './form';
 import { type InstallmentItem, type PlanBase, planRow } from './plans';
 import { programmeImage } from './programmeImage';
 import type { Purchase } from './purchase';
-import { choose } from './steps';
+import { choose, loadPlans } from './steps';
 import { useSums } from './usePaymentForm';
 
 interface Props {
@@ -34,6 +37,7 @@ export function InstallmentChooser({ form, purchase, isVisible, close }: Props) 
   return (
     <Sheet title={text('PaymentChooseInstallment')} isVisible={isVisible} closeModal={close}>
       <View style={styles.groups}>
+        {isVisible && !programmes.length && <PlansComing />}
         {items.length > 0 && (
           <View style={styles.group} role="radiogroup">
             <Head programme={programme} />
@@ -64,6 +68,21 @@ export function InstallmentChooser({ form, purchase, isVisible, close }: Props) 
       </View>
     </Sheet>
   );
+}
+
+/** The plans didn't come with the page: they are asked for again. Some baskets have none. */
+function PlansComing() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const [hasCome, setCome] = useState<boolean>();
+  const load = async () => {
+    setCome(undefined);
+    setCome(await dispatch(loadPlans()));
+  };
+  const ask = useEffectEvent(load);
+  useEffect(() => void ask(), []);
+  if (hasCome === false) return <NotLoaded retry={load} />;
+  return hasCome ? <Text style={Letters.text}>{text('PaymentOnePiece')}</Text> : <Skeleton height={88} count={2} />;
 }
 
 function Head({ programme }: { readonly programme: string }) {

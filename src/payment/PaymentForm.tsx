@@ -4,7 +4,7 @@ import { useText } from '@/core/dictionary';
 import { useLive } from '@/core/live';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
-import { userIsMember } from '@/core/user';
+import { userIsMember, userLanguage } from '@/core/user';
 import { showMoney } from '@/refdata/money';
 import { Checkbox } from '@/ui/Checkbox';
 import { ImageAssets } from '@/ui/ImageAssets';
@@ -17,7 +17,7 @@ import { Agreements } from './Agreements';
 import { CampaignCodeBox } from './CampaignCodeBox';
 import { CardFields } from './CardFields';
 import { CardsMissing } from './CardsMissing';
-import { allowsCards, allowsPoints, canOfferCards, type LiveForm, offeredCards, wayOf } from './form';
+import { allowsCards, allowsPoints, canOfferCards, chosenCard, type LiveForm, offeredCards, wayOf } from './form';
 import { InstallmentChooser } from './InstallmentChooser';
 import { PointsSheet } from './PointsSheet';
 import { PriceTable } from './PriceTable';
@@ -27,6 +27,8 @@ import { SavedCardList } from './SavedCardList';
 import { choose, chooseWay, loadSavedCards, toggleCampaign } from './steps';
 import { useSums } from './usePaymentForm';
 import { PhoneVerification } from './verification/PhoneVerification';
+
+const afterBin = 'PaymentInstallmentOptionsWillBeShownAfterBinApp';
 
 interface Props {
   readonly form: LiveForm;
@@ -51,8 +53,10 @@ export function PaymentForm({ form, purchase }: Props) {
   const close = () => setOpen(undefined);
   const join = () => dispatch(toggleCampaign(form, purchase, () => verifyPhone(join)));
   const isSingle = !plan || plan.InstallmentCount === 1;
+  const isCardKnown = way === 'saved' ? !!chosenCard(chosen, cards) : !!chosen.bin.digits;
+  const singleKey = items.length ? 'PaymentInstallmentOptions' : isCardKnown ? 'PaymentOnePiece' : afterBin;
   const planText = isSingle
-    ? text(items.length ? 'PaymentOnePiece' : 'PaymentInstallmentOptionsWillBeShownAfterBinApp')?.replaceAll('%', '')
+    ? text(singleKey)?.replaceAll('%', '')
     : `${countText(plan.InstallmentCount, plan.BonusInstallmentCount)} ${text('PaymentInstallment')}`;
 
   const isCardHidden = isByPoints && !purchase.apart;
@@ -62,6 +66,7 @@ export function PaymentForm({ form, purchase }: Props) {
       {purchase.code && isMember && <CampaignCodeBox code={purchase.code} verifyPhone={verifyPhone} />}
       {!fixed && !isCardHidden && (
         <View role={hasCards ? 'radiogroup' : undefined} style={styles.ways}>
+          {hasCards && <Text style={Letters.text}>{text('PaymentChooseAnOption')}</Text>}
           {areCardsMissing && !hasCards && isMember && canOfferCards(purchase) && (
             <CardsMissing retry={() => dispatch(loadSavedCards())} />
           )}
@@ -198,7 +203,9 @@ function Ticks({ form, purchase }: Props) {
 }
 
 function TrustedPaymentBadge() {
-  const [payment, shopping] = useText()('PaymentSecurePaymentTitleMobile')?.split('%') ?? [];
+  const languageCode = useSelector(userLanguage);
+  const title = useText()('PaymentSecurePaymentTitleMobile')?.toLocaleUpperCase(languageCode);
+  const [payment, shopping] = title?.split('%') ?? [];
   return (
     <View style={styles.badge}>
       <Image source={ImageAssets.secure_payment_lock} resizeMode="contain" style={styles.lock} />

@@ -38,13 +38,14 @@ export const knownNow =
   });
 
 const nextPlans = latest();
-/** What the basket's sum can be divided into. It is asked for anew whenever that sum changes. */
-export const loadPlans = (): Step<Promise<void>> => async (dispatch, getState) => {
+/** What the basket's sum can be divided into. It is asked for anew whenever that sum changes. False: no answer came. */
+export const loadPlans = (): Step<Promise<boolean>> => async (dispatch, getState) => {
   const isNewest = nextPlans();
   dispatch(SET_PLANS([]));
   const { currencyCode: currency } = getState().SessionTracer.user;
   const { data } = await dispatch(ask(getInstallments, { currency }));
   if (data && isNewest()) dispatch(SET_PLANS(data));
+  return !!data;
 };
 const nextCards = latest();
 export const loadSavedCards = (): Step<Promise<void>> => async (dispatch) => {

@@ -1,0 +1,69 @@
+import { combineReducers, configureStore } from '@reduxjs/toolkit';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { texts as coreTexts } from '@/core/texts';
+import { LoginStatus, UserModel } from '@/core/user';
+import { Money } from '@/refdata/money';
+import { Congratulations } from './Congratulations';
+import { startForm } from './form';
+import { PaymentForm } from './PaymentForm';
+import { payment } from './pay';
+import { programmes } from './plans';
+import type { Purchase } from './purchase';
+import { areCardsMissing, plans, savedCards } from './slice';
+import { choose } from './steps';
+import { texts } from './texts';
+
+let mockReply: object = { failure: 'silence' };
+jest.mock('@/core/session', () => ({
+  ...jest.requireActual('@/core/session'),
+  ask: () => async () => mockReply,
+}));
+
+const languages = Object.fromEntries(
+  Object.entries({ ...coreTexts, ...texts }).map(([key, [, english]]) => [`${key}en`, english]),
+);
+const user = UserModel({ languageCode: 'en', loginStatus: LoginStatus.Actual });
+const show = (content: React.ReactElement) => {
+  const given = {
+    SessionTracer: { user },
+    StaticData: { languages: { values: languages }, currencyRates: { values: [] } },
+  };
+  const reducer = combineReducers({
+    SessionTracer: () => given.SessionTracer,
+    StaticData: () => given.StaticData,
+    Payment: combineReducers({ plans, savedCards, areCardsMissing }),
+  });
+  render(<Provider store={configureStore({ reducer })}>{content}</Provider>);
+};
+const due = Money(1000, 'TRY');
+const purchase = { due, plans: {}, card: { codeLengths: [3], canBeSaved: true }, agreements: [], texts: {} };
+const installments = () => screen.getByRole('button', { name: /^Installment plans/ });
+
+test('plans that didn’t come are asked for again; the row tells what the card can do', async () => {
+  const form = startForm();
+  show(<PaymentForm form={form} purchase={purchase as unknown as Purchase} />);
+  const typed = (programme: string) =>
+    act(() => choose(form, () => ({ bin: { digits: '540061', programme, isDebit: false } })));
+  expect(installments()).toHaveTextContent(/first 6 digits/);
+  typed('');
+  expect(installments()).toHaveTextContent(/Single payment/);
+
+  fireEvent.press(installments());
+  const again = await screen.findByRole('button', { name: 'Try again' });
+  const option = { Id: 3, Program: 'BONUS', RemainingSum: 1000, InstallmentCount: 3, TotalInstallmentCount: 3 };
+  mockReply = { data: programmes([option]) };
+  fireEvent.press(again);
+  expect(await screen.findByText('(3) Installments')).toBeOnTheScreen();
+  typed('BONUS');
+  expect(installments()).toHaveTextContent(/See installments for your card/);
+});
+
+test.each([
+  [false, 1],
+  [true, 0],
+])('paid by a saved card: %s; offers to save it: %i', (isBySavedCard, offers) => {
+  act(() => payment.change(() => ({ isBySavedCard }) as never));
+  show(<Congratulations mask="5400-61**-****-0001" />);
+  expect(screen.queryAllByRole('button', { name: 'Save my card' })).toHaveLength(offers);
+});
