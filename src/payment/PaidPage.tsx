@@ -2,12 +2,14 @@ import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { openOverlays, useBackButton } from '@/core/back';
 import { resetRoute } from '@/core/navigation';
-import { type Step, useDispatch } from '@/core/state';
-import { userIsMember } from '@/core/user';
+import { type Step, useDispatch, useSelector } from '@/core/state';
+import { userIsMember, userLanguage } from '@/core/user';
 import { userActions } from '@/core/userActions';
 import { isTyping } from '@/ui/focus';
+import { LiveChatButton } from '@/ui/LiveChatButton';
+import { LormoIcons } from '@/ui/LormoIcons';
 import { ScreenHeader } from '@/ui/ScreenHeader';
-import { Space } from '@/ui/theme';
+import { Colors, LormoImages, Space } from '@/ui/theme';
 
 /** Points were spent or earned: the member's details are asked for anew. */
 const goHome = (): Step<boolean> => (dispatch, getState) => {
@@ -48,10 +50,17 @@ export function PaidPage({ report, children }: Props) {
   }, []);
   return (
     <>
-      <ScreenHeader titleKey="MasterTitleCheckOut" onBackPress={goHome} />
+      <ScreenHeader titleKey="MasterTitleCheckOut" onBackPress={goHome}>
+        <LiveChatButton langCode={useSelector(userLanguage)} style={styles.chat}>
+          <LormoIcons name="chat" size={LormoImages.large} style={{ color: Colors.white }} />
+        </LiveChatButton>
+      </ScreenHeader>
       <ScrollView contentContainerStyle={styles.page}>{children}</ScrollView>
     </>
   );
 }
 
-const styles = StyleSheet.create({ page: { gap: Space.group, padding: Space.edge } });
+const styles = StyleSheet.create({
+  page: { gap: Space.group, padding: Space.edge },
+  chat: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

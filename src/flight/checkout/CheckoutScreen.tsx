@@ -21,7 +21,6 @@ import { Completion } from '@/payment/Completion';
 import { Congratulations } from '@/payment/Congratulations';
 import { PaidPage } from '@/payment/PaidPage';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { LoginPromptCard } from '@/ui/LoginPromptCard';
 import { Colors } from '@/ui/theme';
 
 /** The ticket, right after it was paid. Back leads home, never to the bank. */
@@ -45,7 +44,6 @@ function PaidFlight({ basket }: { readonly basket: BasketModel }) {
   return (
     <PaidPage report={report}>
       <Congratulations mask={paidCardMask(basket.creditCardPayments)} />
-      <LoginPromptCard />
       <PaymentsSection payments={PaymentInfoModel(basket, text)} />
       <PriceSection
         price={flightPrice(price, means)}
