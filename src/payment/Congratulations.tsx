@@ -25,7 +25,8 @@ export function Congratulations({ messages = flight, mask }: Props) {
   const text = useText();
   const languageCode = useSelector(userLanguage);
   const phone = text('MasterInfoPhoneNumber') ?? '';
-  const [before, after] = text('PaymentPaymentSuccesfulContactMessage')?.split(/<span>.*<\/span>/) ?? [];
+  const contact = text('PaymentPaymentSuccesfulContactMessage')?.replaceAll(/<\/?span>/g, '');
+  const [before, after] = contact?.split('{0}') ?? [];
   return (
     <View style={styles.panel}>
       <LormoIcons name="check-circle" size={48} style={{ color: Colors.blue_8 }} />
