@@ -149,7 +149,8 @@ export const makePointPayment = (
     insuranceSelected: paidWith.isInsuranceSelected,
     isRefundInsuranceSelected: paidWith.isRefundInsuranceSelected,
     // Travel insurance is charged to a card all the same
-    creditCardForm: choice.card && paidWith.isInsuranceSelected ? cardForm(choice.card) : {},
+    creditCardForm:
+      choice.card && paidWith.isInsuranceSelected ? { ...cardForm(choice.card), cardHolder: choice.card.owner } : {},
     payAllRemainingAmountWithPoints: true,
     isMailingAllowed: paidWith.isMailingAllowed,
   });
