@@ -17,7 +17,7 @@ import { Colors, Space } from '@/ui/theme';
 import { setChosenHotel } from '../detail/steps';
 import { filterHotels, sortHotels } from '../search/filters';
 import type { HotelItem } from '../search/hotel';
-import { loadNewHotelData, resetFilters, search } from '../search/steps';
+import { loadNewHotelData, lookOn, resetFilters, search } from '../search/steps';
 import { priceDetailText } from '../stayTexts';
 import { HotelResultCard } from './HotelResultCard';
 
@@ -82,7 +82,11 @@ export function HotelResultList() {
         onEndReached={() => hotels.length > 0 && dispatch(loadNewHotelData())}
         contentContainerStyle={[styles.content, { paddingBottom }]}
         ListEmptyComponent={
-          isWaiting ? <WaitingCards height={cardHeight} says={text('HotelStillSearching')} /> : <Nothing />
+          isWaiting || progress === 'more' ? (
+            <WaitingCards height={cardHeight} says={text('HotelStillSearching')} />
+          ) : (
+            <Nothing />
+          )
         }
         ListFooterComponent={hotels.length ? <More /> : null}
         renderItem={({ item }) => (
@@ -104,7 +108,7 @@ function Nothing() {
   const dispatch = useDispatch();
   const text = useText();
   const { results, progress } = useSelector(base);
-  if (!results && progress === 'silence') return <NotLoaded retry={() => dispatch(search())} />;
+  if (progress === 'silence') return <NotLoaded retry={() => dispatch(results ? lookOn() : search())} />;
   return results ? (
     <Empty
       icon="filter"

@@ -162,7 +162,7 @@ export const followCurrency = (): Step => (dispatch, getState) => {
   dispatch(filterActions.filterPrice.setDefault(undefined));
   const preferences = { ...searchCriteria.preferences, searchPreferences: { ...searchPreferences, currency } };
   dispatch(SET_HOTEL_SEARCH_CRITERIA({ ...searchCriteria, preferences }));
-  void dispatch(busily(search()));
+  void dispatch(busily(search())).then(() => dispatch(lookOn()));
 };
 
 /** What stays cost in the traveller's currency, to be compared. */
@@ -189,16 +189,36 @@ export const resetFilters = (): Step => (dispatch, getState) => {
   const { defaultFilter } = getState().Hotel.search.filterAndSort.filter;
   for (const name of filterNames) dispatch(filterActions[name].set(defaultFilter[name] as never));
 };
-/** Stores what was chosen. When it hides every hotel, a moment later it can be taken back. */
+const nextLook = latest();
+/**
+ * While the filters hide every hotel that is there, further pages are asked for one that fits. When none does, a moment
+ * later the filters can be taken back.
+ */
+export const lookOn = (): Step<Promise<void>> => async (dispatch, getState) => {
+  const isNewest = nextLook();
+  const isNothingLeft = () => {
+    const { base, filterAndSort } = getState().Hotel.search;
+    const hotels = base.results?.HotelList ?? [];
+    return hotels.length > 0 && !filterHotels(hotels, filterAndSort.filter, dispatch(pricesNow())).length;
+  };
+  while (isNothingLeft()) {
+    const { scrollIndex, maxScrollIndex = 0 } = getState().Hotel.search.base;
+    if (scrollIndex + 1 >= maxScrollIndex) {
+      const offer = ask('ErrorCodeHotelSearchFilterNoResultReset', 'MasterNo', 'MasterYes', () =>
+        dispatch(resetFilters()),
+      );
+      return void setTimeout(() => dispatch(offer), 500);
+    }
+    await dispatch(search(scrollIndex + 1));
+    // It didn't come, or something else is asked for
+    if (!isNewest() || getState().Hotel.search.base.progress !== 'done') return;
+  }
+};
+/** Stores what was chosen. */
 export const applyFilters =
   (filters: HotelFilters): Step =>
-  (dispatch, getState) => {
+  (dispatch) => {
     for (const name of filterNames) dispatch(filterActions[name].set(filters[name] as never));
-    const hotels = getState().Hotel.search.base.results?.HotelList ?? [];
-    if (!hotels.length || filterHotels(hotels, filters, dispatch(pricesNow())).length) return;
-    const offer = ask('ErrorCodeHotelSearchFilterNoResultReset', 'MasterNo', 'MasterYes', () =>
-      dispatch(resetFilters()),
-    );
-    setTimeout(() => dispatch(offer), 500);
+    void dispatch(lookOn());
   };
 export const applySortChange = SET_SORT_TYPE;

@@ -1,0 +1,81 @@
+import { combineReducers, configureStore } from '@reduxjs/toolkit';
+import type { Dispatch } from '@/core/state';
+import { hotelSearchCriteria, SET_HOTEL_SEARCH_CRITERIA } from '@/criteria/hotelSearch';
+import { HotelSearchResponse } from './hotel';
+import { search as slice } from './slice';
+import { applyFilters, search } from './steps';
+
+jest.mock('@/core/navigation', () => ({ navigate: () => () => true }));
+const mockPages: { readonly asked: number[]; stars: readonly number[]; lost?: number } = { asked: [], stars: [] };
+jest.mock('@/core/session', () => ({
+  ...jest.requireActual('@/core/session'),
+  API_CALL:
+    (_: unknown, { scrollIndex }: { readonly scrollIndex: number }) =>
+    async () => {
+      mockPages.asked.push(scrollIndex);
+      return scrollIndex === mockPages.lost ? { failure: 'silence' } : { data: mockPage(scrollIndex) };
+    },
+}));
+const mockPopups: string[] = [];
+jest.mock('@/core/popups', () => ({
+  ...jest.requireActual('@/core/popups'),
+  ask: (key: string) => () => mockPopups.push(key),
+}));
+
+/** One hotel a page. */
+const mockPage = (index: number) => {
+  const RoomItems = [{ RoomPrice: { Pricing: { NetPrice: 100, GrossPrice: 100, Currency: 'TRY' } } }];
+  const hotel = {
+    HotelId: index,
+    Reference: '',
+    HotelName: '',
+    StarNumber: mockPages.stars[index],
+    Room: { RoomItems },
+  };
+  return HotelSearchResponse({
+    Reference: 'S',
+    MaximumScrollIndexLength: mockPages.stars.length,
+    Hotels: [{ CheckIn: '2026-12-24', CheckOut: '2026-12-27', HotelList: [hotel] }],
+  });
+};
+const found = async (stars: readonly number[], lost?: number) => {
+  Object.assign(mockPages, { stars, lost });
+  mockPages.asked.length = 0;
+  mockPopups.length = 0;
+  const Hotel = combineReducers({ search: combineReducers({ ...slice, searchCriteria: hotelSearchCriteria }) });
+  const user = { currencyCode: 'TRY', languageCode: 'tr', authData: {} };
+  const store = configureStore({
+    reducer: combineReducers({
+      Hotel,
+      SessionTracer: () => ({ user, securityHeader: {} }),
+      StaticData: () => ({ currencyRates: { values: {} }, languages: { isFilled: true, values: {} } }),
+    } as never),
+    middleware: (all) => all({ immutableCheck: false, serializableCheck: false }),
+  });
+  const dispatch = store.dispatch as unknown as Dispatch;
+  dispatch(SET_HOTEL_SEARCH_CRITERIA({} as never));
+  await dispatch(search());
+  return dispatch;
+};
+const fiveStars = { filterStar: { stars: [5] } };
+
+test.each([
+  ['a hotel that is there fits', [5, 3, 3], [0], 0],
+  ['one of a later page fits', [3, 3, 5, 5], [0, 1, 2], 0],
+  ['none fits', [3, 4, 3], [0, 1, 2], 1],
+])('filters look through the pages until %s', async (_, stars, asked, offers) => {
+  const dispatch = await found(stars);
+  jest.useFakeTimers();
+  dispatch(applyFilters(fiveStars));
+  await jest.advanceTimersByTimeAsync(600);
+  jest.useRealTimers();
+  expect([mockPages.asked, mockPopups.length]).toEqual([asked, offers]);
+});
+test('a page that doesn’t come isn’t taken for one without such hotels', async () => {
+  const dispatch = await found([3, 3, 5], 1);
+  jest.useFakeTimers();
+  dispatch(applyFilters(fiveStars));
+  await jest.advanceTimersByTimeAsync(600);
+  jest.useRealTimers();
+  expect([mockPages.asked, mockPopups]).toEqual([[0, 1], []]);
+});
