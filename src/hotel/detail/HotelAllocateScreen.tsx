@@ -120,7 +120,7 @@ function HotelPage({ hotel }: { readonly hotel: Allocation }) {
         onPress={() => page.current?.scrollTo({ y: rooms.current, animated: movement(1) > 0 })}
       />
       <RoomDetails {...shown} imageRoot={imageRoot} isVisible={shown.what === 'details'} close={close} />
-      <Terms policy={shown.price?.CancellationPolicy} isVisible={shown.what === 'terms'} close={close} />
+      <Terms price={shown.price} isVisible={shown.what === 'terms'} close={close} />
     </>
   );
 }

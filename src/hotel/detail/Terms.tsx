@@ -4,17 +4,18 @@ import { useText } from '@/core/dictionary';
 import { CenteredModal } from '@/ui/CenteredModal';
 import { Text } from '@/ui/Text';
 import { Letters, Space, ViewCurrency } from '@/ui/theme';
-import type { CancellationPolicy } from './allocation';
+import type { RoomPrice } from './allocation';
 
 interface Props {
-  readonly policy?: CancellationPolicy | null;
+  readonly price?: RoomPrice;
   readonly isVisible: boolean;
   readonly close: () => unknown;
 }
 /** Until when a room can be given back for nothing, and what it costs then. */
-export function Terms({ policy, isVisible, close }: Props) {
+export function Terms({ price, isVisible, close }: Props) {
   const text = useText();
-  const { CancellationPrice = 0, Deadline, Currency } = policy?.CancellationPenalties ?? {};
+  const { CancellationPrice = 0, Deadline, Currency } = price?.CancellationPolicy?.CancellationPenalties ?? {};
+  const currency = ViewCurrency(Currency || (price?.RoomPricing.Currency ?? ''));
   const line = (key: string, value: string) => (
     <Text style={Letters.text}>
       {text(key)}: <Text style={styles.bold}>{value}</Text>
@@ -31,7 +32,7 @@ export function Terms({ policy, isVisible, close }: Props) {
             <>
               <Text style={Letters.text}>{text('HotelHasFreeCancellationTextUntilDate')}</Text>
               {line('HotelCancellationDeadline', `${lastFreeDay(Deadline).split('-').reverse().join('.')} 23:00`)}
-              {line('HotelCancellationAmount', `${Math.round(CancellationPrice)} ${ViewCurrency(Currency ?? '')}`)}
+              {line('HotelCancellationAmount', `${Math.round(CancellationPrice)} ${currency}`)}
             </>
           ) : (
             <Text style={Letters.text}>{text('HotelHasFreeCancellationText')}</Text>
