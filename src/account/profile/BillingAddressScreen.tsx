@@ -23,14 +23,19 @@ export function BillingAddressScreen() {
   const stored = useSelector(({ SessionTracer }) => SessionTracer.user.billingAddress);
   const isComing = isMember && !stored;
   const [changes, setChanges] = useState<UserAddress>({});
+  // In Türkiye they are chosen from lists, elsewhere typed: another country empties only what was typed
+  const [listed, setListed] = useState<Pick<UserAddress, 'City' | 'TaxOffice'>>({});
   const [refused, setRefused] = useState<Refused<BillingField>>();
   const [isOpen, setOpen] = useState(false);
   const countries = useCountries();
   const [cities, taxOffices] = [useCities(), useTaxOffices()];
   const given = { ...stored, ...changes };
   const country = countryInForce(countries, given.Country);
-  const address = { ...given, Country: country?.code, PhonePrefix: country?.zipCode };
-  const isTurkish = address.Country === COUNTRY_CODE_TR;
+  const isTurkish = country?.code === COUNTRY_CODE_TR;
+  const home = (stored?.Country || COUNTRY_CODE_TR) === COUNTRY_CODE_TR ? stored : undefined;
+  const inLists = { City: listed.City ?? home?.City, TaxOffice: listed.TaxOffice ?? home?.TaxOffice };
+  const place = { Country: country?.code, PhonePrefix: country?.zipCode };
+  const address: UserAddress = { ...given, ...place, ...(isTurkish && inLists) };
   const hasTurkishNumbers = address.PhonePrefix === '+90';
 
   const set = (patch: UserAddress) => {
@@ -45,7 +50,10 @@ export function BillingAddressScreen() {
   const choice = (name: 'City' | 'TaxOffice') => ({
     code: address[name],
     error: refused?.field === name ? refused : undefined,
-    onChange: (code: string) => set({ [name]: code }),
+    onChange: (code: string) => {
+      setListed((old) => ({ ...old, [name]: code }));
+      setRefused(undefined);
+    },
   });
   const label = (key: string) => `${text(key) ?? ''}*`;
   if (isComing)
@@ -120,7 +128,6 @@ export function BillingAddressScreen() {
       <CountryPicker
         isVisible={isOpen}
         code={address.Country}
-        // A city and a tax office of one country don't fit another
         onChosen={({ code }) => code !== address.Country && set({ Country: code, City: '', TaxOffice: '' })}
         close={() => setOpen(false)}
       />
