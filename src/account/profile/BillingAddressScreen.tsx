@@ -68,12 +68,7 @@ export function BillingAddressScreen() {
       buttonText={text('MasterConfirm')}
       onPress={async () => setRefused(await dispatch(saveBillingAddress(address)))}
     >
-      <FormInput
-        description={label('PaymentInvoiceCompany')}
-        autoComplete="organization"
-        maxLength={100}
-        {...field('CompanyName')}
-      />
+      <FormInput description={label('PaymentInvoiceCompany')} autoComplete="organization" {...field('CompanyName')} />
       <FormInput
         description={label('PaymentInvoiceAddressDetails')}
         autoComplete="street-address"
