@@ -58,11 +58,17 @@ test('notices tell the night between two days, each direction where it is asked 
     returnDate: '2027-03-09T01:00:00',
   };
   expect(getNoteList(all, inputs)).toEqual([
-    { tag: 'Please note', value: 'gidiş: 28 February Sunday / 01 March Monday' },
-    { tag: 'Please note', value: 'dönüş: 08 March Monday / 09 March Tuesday' },
+    { tag: 'Please note', value: 'gidiş: 28 Şubat Pazar / 01 Mart Pazartesi' },
+    { tag: 'Please note', value: 'dönüş: 08 Mart Pazartesi / 09 Mart Salı' },
     { tag: 'Please note', value: 'FlightTransitVisaNeededForTurkishPassengers' },
     { isInfo: true, value: 'PaymentCancellationAssuranceNotOfferedNotice' },
   ]);
+  const [german] = getNoteList(all, {
+    ...inputs,
+    text: (key) => (key === 'FlightDeparture2' ? 'Hinreise' : inputs.text(key)),
+    langCode: 'de',
+  });
+  expect(german!.value).toBe('Hinreise: 28. Februar Sonntag / 01. März Montag');
   expect(getNoteList(all, { ...inputs, showOnlyDepartureDetails: true })).toHaveLength(3);
   expect(getNoteList({}, inputs)).toEqual([]);
 });

@@ -1,6 +1,7 @@
-import dayjs from 'dayjs';
+import { addDays } from '@/core/day';
 import { fill, type Lookup } from '@/core/dictionary';
 import type { Note } from '@/ui/NotesModal';
+import { dateText } from './dateText';
 
 export interface FlightProductNotice {
   readonly ShowCancellationAssuranceIsNotOfferedNotice?: boolean | null;
@@ -21,10 +22,12 @@ export interface NoteInputs {
 export function getNoteList(notice: FlightProductNotice, inputs: NoteInputs): readonly Note[] {
   const { text, langCode, departureDate, returnDate, showOnlyReturnDetails, showOnlyDepartureDetails } = inputs;
   const tag = text('FlightPleaseNotice') ?? '';
-  const midnight = (direction: string, date?: string): Note => {
-    const day = dayjs(date);
-    const [before, on] = [day.subtract(1, 'day'), day].map((each) => each.format('DD MMMM dddd'));
-    const word = text(direction)?.toLocaleLowerCase(langCode);
+  const midnight = (direction: string, date = ''): Note => {
+    const day = date.slice(0, 10);
+    const [before, on] = day ? [addDays(day, -1), day].map((each) => dateText(each, langCode)) : [];
+    const name = text(direction);
+    // German nouns keep their capital
+    const word = langCode === 'de' ? name : name?.toLocaleLowerCase(langCode);
     return { tag, value: fill(text('FlightMidnightFlightNotice'), word, before, on) };
   };
   const notes: readonly (Note | false | null | undefined)[] = [

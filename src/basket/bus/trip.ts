@@ -1,6 +1,6 @@
 import type { Lookup } from '@/core/dictionary';
-import { dateParts } from '@/ui/calendarNames';
 import type { Note } from '@/ui/NotesModal';
+import { dateText } from '../dateText';
 import type { SpecialNoteGroup } from '../specialNotes';
 import type { BusProduct } from './busBasket';
 
@@ -51,12 +51,6 @@ export function busDuration(duration: number | string | null | undefined, langCo
   const [hours, minutes] = [Math.floor(all / 60), all % 60];
   return `${hours ? hours + hour : ''} ${minutes ? minutes + minute : ''}`;
 }
-
-/** "05 Mart Perşembe" */
-const dateText = (time: string, langCode: string) => {
-  const { day, date, dayName } = dateParts(time, langCode);
-  return `${day < 10 ? 0 : ''}${date} ${dayName}`;
-};
 
 /** From the arrival of the first bus to the start of the second: "2 hr 15 min ". */
 function waitBetween([first, second]: readonly BusProduct[], text: Lookup) {
