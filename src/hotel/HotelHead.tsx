@@ -1,10 +1,8 @@
 import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import { LiveChatButton } from '@/ui/LiveChatButton';
-import { LormoIcons } from '@/ui/LormoIcons';
+import { HeaderChat } from '@/ui/HeaderChat';
 import { ScreenHeader } from '@/ui/ScreenHeader';
-import { Colors, LormoImages } from '@/ui/theme';
 import { whenAndWho } from './stayTexts';
 
 /** Over a hotel and its guests: where, for whom and when, and somebody to ask. */
@@ -16,10 +14,7 @@ export function HotelHead() {
   const place = [District, City].filter(Boolean).join(', ') || criteria?.location.location.label;
   return (
     <ScreenHeader title={place} subtitle={criteria ? whenAndWho(criteria, text, langCode) : ''}>
-      <LiveChatButton langCode={langCode} style={chat}>
-        <LormoIcons name="chat" size={LormoImages.large} style={{ color: Colors.white }} />
-      </LiveChatButton>
+      <HeaderChat />
     </ScreenHeader>
   );
 }
-const chat = { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' } as const;

@@ -2,14 +2,13 @@ import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { openOverlays, useBackButton } from '@/core/back';
 import { resetRoute } from '@/core/navigation';
-import { type Step, useDispatch, useSelector } from '@/core/state';
-import { userIsMember, userLanguage } from '@/core/user';
+import { type Step, useDispatch } from '@/core/state';
+import { userIsMember } from '@/core/user';
 import { userActions } from '@/core/userActions';
 import { isTyping } from '@/ui/focus';
-import { LiveChatButton } from '@/ui/LiveChatButton';
-import { LormoIcons } from '@/ui/LormoIcons';
+import { HeaderChat } from '@/ui/HeaderChat';
 import { ScreenHeader } from '@/ui/ScreenHeader';
-import { Colors, LormoImages, Space } from '@/ui/theme';
+import { Space } from '@/ui/theme';
 
 /** Points were spent or earned: the member's details are asked for anew. */
 const goHome = (): Step<boolean> => (dispatch, getState) => {
@@ -51,9 +50,7 @@ export function PaidPage({ report, children }: Props) {
   return (
     <>
       <ScreenHeader titleKey="MasterTitleCheckOut" onBackPress={goHome}>
-        <LiveChatButton langCode={useSelector(userLanguage)} style={styles.chat}>
-          <LormoIcons name="chat" size={LormoImages.large} style={{ color: Colors.white }} />
-        </LiveChatButton>
+        <HeaderChat />
       </ScreenHeader>
       <ScrollView contentContainerStyle={styles.page}>{children}</ScrollView>
     </>
@@ -62,5 +59,4 @@ export function PaidPage({ report, children }: Props) {
 
 const styles = StyleSheet.create({
   page: { gap: Space.group, padding: Space.edge },
-  chat: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 });

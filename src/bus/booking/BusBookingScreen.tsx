@@ -26,13 +26,12 @@ import { type CodeCalls, useCode } from '@/payment/useCode';
 import { usePaymentForm } from '@/payment/usePaymentForm';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { Empty } from '@/ui/Empty';
+import { HeaderChat } from '@/ui/HeaderChat';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
-import { LiveChatButton } from '@/ui/LiveChatButton';
 import { LoginPromptCard } from '@/ui/LoginPromptCard';
-import { LormoIcons } from '@/ui/LormoIcons';
 import { ScreenHeader } from '@/ui/ScreenHeader';
-import { Colors, LormoImages, Space } from '@/ui/theme';
+import { Colors, Space } from '@/ui/theme';
 import type { AllocateResponse } from '../seats/calls';
 import { applyBusDiscountWithCampaignCode, removeBusDiscountWithCampaignCode, validateBusCampaignCode } from './calls';
 import { forgetPrebooking, getInsurance, validateAndPrebook, wayOn } from './prebook';
@@ -51,16 +50,13 @@ const backToHome = leave('FlightChangePassengerInfo', () => navigate('HomeEntry'
 export function BusBookingScreen() {
   const dispatch = useDispatch();
   const text = useText();
-  const langCode = useSelector(userLanguage);
   const allocation = useSelector(({ Bus }) => Bus.search.base.allocateResponse);
   useBackButton(() => dispatch(backToHome()), !!allocation);
   return (
     <BaseScreen>
       <View style={styles.screen}>
         <ScreenHeader titleKey="PaymentPaymentInformation" onBackPress={allocation ? backToSearchForm : undefined}>
-          <LiveChatButton langCode={langCode} style={styles.chat}>
-            <LormoIcons name="chat" size={LormoImages.large} style={{ color: Colors.white }} />
-          </LiveChatButton>
+          <HeaderChat />
         </ScreenHeader>
         {allocation ? (
           <BusBookingPage key={allocation.basketId} allocation={allocation} />
@@ -160,7 +156,6 @@ function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse 
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.grey_2 },
-  chat: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   page: { gap: Space.group, padding: Space.edge },
   notices: { gap: Space.field },
 });

@@ -25,12 +25,13 @@ import { userIsMember } from '@/core/user';
 import { showPrice } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { FootBar } from '@/ui/FootBar';
+import { HeaderChat } from '@/ui/HeaderChat';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { LoginPromptCard } from '@/ui/LoginPromptCard';
+import { ScreenHeader } from '@/ui/ScreenHeader';
 import { SubmitButtonWhite } from '@/ui/TextButton';
 import { Colors, Space } from '@/ui/theme';
 import { allocate, endAllocation, getProviderConstraints, goBack, mileAirlineOf, needsPassports } from './allocate';
-import { BookingHeader } from './BookingHeader';
 import type { AllocateResult } from './calls';
 import { noChoices, sells } from './choices';
 import { ExtraBaggage } from './ExtraBaggage';
@@ -55,7 +56,9 @@ export function FlightPassengersScreen() {
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <BookingHeader titleKey="FlightPassengerInformation" onBackPress={() => goBack()} />
+        <ScreenHeader titleKey="FlightPassengerInformation" onBackPress={() => goBack()}>
+          <HeaderChat />
+        </ScreenHeader>
         {basket ? <FlightPassengersPage basket={basket} /> : <Waiting says="FlightAllocating" />}
       </View>
     </BaseScreen>

@@ -23,10 +23,11 @@ import { PaymentForm } from '@/payment/PaymentForm';
 import { usePaymentForm } from '@/payment/usePaymentForm';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { Empty } from '@/ui/Empty';
+import { HeaderChat } from '@/ui/HeaderChat';
 import { KeyboardScroll, useScrollTo } from '@/ui/KeyboardScroll';
 import { LoginPromptCard } from '@/ui/LoginPromptCard';
+import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Colors, Space } from '@/ui/theme';
-import { BookingHeader } from './BookingHeader';
 import { useCampaignCode } from './campaignCode';
 import { insurableOf, insuranceForReservation } from './insurance';
 import { flightPurchase, isZelvi } from './purchase';
@@ -62,7 +63,9 @@ export function ReserveScreen() {
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <BookingHeader titleKey="PaymentPaymentInformation" onBackPress={leave} />
+        <ScreenHeader titleKey="PaymentPaymentInformation" onBackPress={leave}>
+          <HeaderChat />
+        </ScreenHeader>
         {results && isReady ? (
           <ReservePage
             key={results.basketId}

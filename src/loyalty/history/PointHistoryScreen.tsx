@@ -6,10 +6,9 @@ import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { useMemberDetails } from '@/core/useMemberDetails';
-import { userLanguage } from '@/core/user';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { Empty } from '@/ui/Empty';
-import { LiveChatButton } from '@/ui/LiveChatButton';
+import { HeaderChat } from '@/ui/HeaderChat';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { NotLoaded } from '@/ui/NotLoaded';
 import { PullToRefresh } from '@/ui/PullToRefresh';
@@ -17,7 +16,7 @@ import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+import { Colors, Corners, Letters, Space } from '@/ui/theme';
 import { bookingOf, getPointReasonMessage, loadPointDetail, type Movement, type Page, type Range } from './history';
 import { PointDateRangePicker } from './PointDateRangePicker';
 
@@ -30,7 +29,6 @@ const lastMonth = (): Range => {
 export function PointHistoryScreen() {
   const dispatch = useDispatch();
   const text = useText();
-  const langCode = useSelector(userLanguage);
   const { TotalPoint, TotalUsablePoint } = useSelector(({ SessionTracer }) => SessionTracer.user.lormoPoint);
   useMemberDetails();
   const [range, setRange] = useState(lastMonth);
@@ -104,9 +102,7 @@ export function PointHistoryScreen() {
     <BaseScreen>
       <View style={styles.screen}>
         <ScreenHeader titleKey="UserYourPointDetails">
-          <LiveChatButton langCode={langCode} style={styles.chat}>
-            <LormoIcons name="chat" size={LormoImages.large} style={{ color: Colors.white }} />
-          </LiveChatButton>
+          <HeaderChat />
         </ScreenHeader>
         <PullToRefresh refreshing={false} onRefresh={() => load(range)}>
           {(control) => (
@@ -174,7 +170,6 @@ function MovementCard({ movement }: { readonly movement: Movement }) {
 const card = { borderRadius: Corners.card, backgroundColor: Colors.white };
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.grey_2 },
-  chat: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   list: { flexGrow: 1, gap: 8, padding: Space.edge },
   head: { ...card, gap: Space.field, padding: Space.edge, marginBottom: 8 },
   figures: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.field },
