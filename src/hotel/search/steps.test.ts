@@ -6,7 +6,7 @@ import { search as slice } from './slice';
 import { applyFilters, search } from './steps';
 
 jest.mock('@/core/navigation', () => ({ navigate: () => () => true }));
-const mockPages: { readonly asked: number[]; stars: readonly number[]; lost?: number } = { asked: [], stars: [] };
+const mockPages: { readonly asked: number[]; fitting: readonly number[]; lost?: number } = { asked: [], fitting: [] };
 jest.mock('@/core/session', () => ({
   ...jest.requireActual('@/core/session'),
   API_CALL:
@@ -22,24 +22,24 @@ jest.mock('@/core/popups', () => ({
   ask: (key: string) => () => mockPopups.push(key),
 }));
 
-/** One hotel a page. */
+/** So many hotels with five stars, and one with three. */
 const mockPage = (index: number) => {
   const RoomItems = [{ RoomPrice: { Pricing: { NetPrice: 100, GrossPrice: 100, Currency: 'TRY' } } }];
-  const hotel = {
-    HotelId: index,
+  const HotelList = Array.from({ length: mockPages.fitting[index]! + 1 }, (_, place) => ({
+    HotelId: 100 * index + place,
     Reference: '',
     HotelName: '',
-    StarNumber: mockPages.stars[index],
+    StarNumber: place ? 5 : 3,
     Room: { RoomItems },
-  };
+  }));
   return HotelSearchResponse({
     Reference: 'S',
-    MaximumScrollIndexLength: mockPages.stars.length,
-    Hotels: [{ CheckIn: '2026-12-24', CheckOut: '2026-12-27', HotelList: [hotel] }],
+    MaximumScrollIndexLength: mockPages.fitting.length,
+    Hotels: [{ CheckIn: '2026-12-24', CheckOut: '2026-12-27', HotelList }],
   });
 };
-const found = async (stars: readonly number[], lost?: number) => {
-  Object.assign(mockPages, { stars, lost });
+const found = async (fitting: readonly number[], lost?: number) => {
+  Object.assign(mockPages, { fitting, lost });
   mockPages.asked.length = 0;
   mockPopups.length = 0;
   const Hotel = combineReducers({ search: combineReducers({ ...slice, searchCriteria: hotelSearchCriteria }) });
@@ -60,11 +60,12 @@ const found = async (stars: readonly number[], lost?: number) => {
 const fiveStars = { filterStar: { stars: [5] } };
 
 test.each([
-  ['a hotel that is there fits', [5, 3, 3], [0], 0],
-  ['one of a later page fits', [3, 3, 5, 5], [0, 1, 2], 0],
-  ['none fits', [3, 4, 3], [0, 1, 2], 1],
-])('filters look through the pages until %s', async (_, stars, asked, offers) => {
-  const dispatch = await found(stars);
+  ['enough are there', [10, 3], [0], 0],
+  ['later pages have enough', [0, 4, 0, 6, 1], [0, 1, 2, 3], 0],
+  ['there are few', [1, 0], [0, 1], 0],
+  ['there is none', [0, 0, 0], [0, 1, 2], 1],
+])('hotels that the filters leave: %s', async (_, fitting, asked, offers) => {
+  const dispatch = await found(fitting);
   jest.useFakeTimers();
   dispatch(applyFilters(fiveStars));
   await jest.advanceTimersByTimeAsync(600);
@@ -72,7 +73,7 @@ test.each([
   expect([mockPages.asked, mockPopups.length]).toEqual([asked, offers]);
 });
 test('a page that doesn’t come isn’t taken for one without such hotels', async () => {
-  const dispatch = await found([3, 3, 5], 1);
+  const dispatch = await found([0, 0, 1], 1);
   jest.useFakeTimers();
   dispatch(applyFilters(fiveStars));
   await jest.advanceTimersByTimeAsync(600);

@@ -190,20 +190,22 @@ export const resetFilters = (): Step => (dispatch, getState) => {
   for (const name of filterNames) dispatch(filterActions[name].set(defaultFilter[name] as never));
 };
 const nextLook = latest();
+/** They fill the highest window: from there on the next page comes by scrolling. */
+const enough = 10;
 /**
- * While the filters hide every hotel that is there, further pages are asked for one that fits. When none does, a moment
- * later the filters can be taken back.
+ * While the filters leave too few of the hotels that are there, further pages are asked for more. When none at all fits,
+ * a moment later the filters can be taken back.
  */
 export const lookOn = (): Step<Promise<void>> => async (dispatch, getState) => {
   const isNewest = nextLook();
-  const isNothingLeft = () => {
+  for (;;) {
     const { base, filterAndSort } = getState().Hotel.search;
-    const hotels = base.results?.HotelList ?? [];
-    return hotels.length > 0 && !filterHotels(hotels, filterAndSort.filter, dispatch(pricesNow())).length;
-  };
-  while (isNothingLeft()) {
-    const { scrollIndex, maxScrollIndex = 0 } = getState().Hotel.search.base;
+    const { results, scrollIndex, maxScrollIndex = 0 } = base;
+    if (!results) return;
+    const { length } = filterHotels(results.HotelList, filterAndSort.filter, dispatch(pricesNow()));
+    if (length >= enough) return;
     if (scrollIndex + 1 >= maxScrollIndex) {
+      if (length) return;
       const offer = ask('ErrorCodeHotelSearchFilterNoResultReset', 'MasterNo', 'MasterYes', () =>
         dispatch(resetFilters()),
       );
