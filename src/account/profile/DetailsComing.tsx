@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { validateAndLogin } from '@/core/session';
 import { useDispatch } from '@/core/state';
 import { userActions } from '@/core/userActions';
 import { NotLoaded } from '@/ui/NotLoaded';
@@ -11,7 +10,7 @@ export function DetailsComing({ count }: { readonly count: number }) {
   const [isOver, setOver] = useState(false);
   const load = async () => {
     setOver(false);
-    if (!(await dispatch(validateAndLogin()))) await dispatch(userActions.fillUserDetails(undefined, true));
+    await dispatch(userActions.fillUserDetails(undefined, true));
     setOver(true);
   };
   const ask = useEffectEvent(load);

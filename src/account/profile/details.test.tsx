@@ -23,7 +23,7 @@ const open = (homeAddress: object | null) => {
     localizedCountries: { values: {} },
   };
   render(
-    <Provider store={configureStore({ reducer: () => ({ SessionTracer: { user }, StaticData }) })}>
+    <Provider store={configureStore({ reducer: () => ({ SessionTracer: { user, securityHeader: {} }, StaticData }) })}>
       <ProfileForm />
     </Provider>,
   );
