@@ -1,7 +1,11 @@
 import { startApi, startClient } from '@/core/testBed';
 
 const mockMoves: unknown[] = [];
-jest.mock('@/core/navigation', () => ({ navigate: (name: string) => () => mockMoves.push(name) }));
+const mockOpen = { names: ['Home'] };
+jest.mock('@/core/navigation', () => ({
+  navigate: (name: string) => () => mockMoves.push(name),
+  now: () => ({ routes: mockOpen.names.map((name) => ({ name, key: name })) }),
+}));
 
 let api: Awaited<ReturnType<typeof startApi>>;
 beforeAll(async () => {
@@ -70,6 +74,12 @@ test.each<readonly [string, Case, string]>([
   ['an accepted one that is older', { refunds: [9], minutes: 601 }, 'RefundNewOffer'],
 ])('a booking with %s', async (_, given, end) => {
   expect(await open(given)).toEqual([end]);
+});
+
+test('a demand that is open for another booking ends, with who was chosen there', async () => {
+  mockOpen.names = ['Home', 'Refund'];
+  expect(await open({})).toEqual(['BACK', 'RefundNewOffer']);
+  expect(await open({ kind: 'reissue' })).toEqual(['ReissueNewOffer']);
 });
 
 test('each late offer is ended, and the list asked for anew', async () => {

@@ -5,9 +5,10 @@ import { isOfferable } from '@/basket/statuses';
 import { busily } from '@/core/busy';
 import { handleApiError } from '@/core/errors';
 import type { OfferedBooking } from '@/core/links';
-import { navigate } from '@/core/navigation';
+import { navigate, now } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import { post, type Reply, type SecurityHeaderModel } from '@/core/requests';
+import { close } from '@/core/screens';
 import { API_CALL, ask as question } from '@/core/session';
 import { URL_HOTEL_GET_BASKET } from '@/core/settings';
 import type { Step } from '@/core/state';
@@ -97,6 +98,14 @@ const notices = {
   },
 } as const;
 
+/** What is still open for another booking ends: the people and flights chosen there aren't those of this one. */
+const endOpen =
+  (targetName: 'Refund' | 'Reissue'): Step =>
+  (dispatch) => {
+    const open = now();
+    if (open && close(open, targetName)) dispatch(navigate('BACK', { targetName }));
+  };
+
 /** Opens what there is to do with a booked flight: to answer an offer, to follow a demand, or to make one. */
 const openFlight =
   (kind: 'refund' | 'reissue', booking: OfferedBooking): Step<Promise<unknown>> =>
@@ -104,6 +113,7 @@ const openFlight =
     const isRefund = kind === 'refund';
     const basket = await dispatch(fetchBasket(getBasket, booking));
     if (!basket) return;
+    dispatch(endOpen(isRefund ? 'Refund' : 'Reissue'));
     dispatch((isRefund ? SET_REFUND_OPERATION_ACTIVE_BASKET : SET_REISSUE_OPERATION_ACTIVE_BASKET)(basket));
     const { zelvi, inProgress, nothing } = notices[kind];
     if (basket.hasZelviFlight) return dispatch(showMessage(zelvi));
