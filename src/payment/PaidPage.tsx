@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { openOverlays, useBackButton } from '@/core/back';
 import { resetRoute } from '@/core/navigation';
@@ -24,29 +24,19 @@ const goHome = (): Step<boolean> => (dispatch, getState) => {
   return true;
 };
 
-interface Props {
-  /** Reports the sale, once. */
-  readonly report: () => unknown;
-  readonly children: ReactNode;
-}
 /** What was bought, right after it was paid. Back leads home, never to the bank. */
-export function PaidPage({ report, children }: Props) {
+export function PaidPage({ children }: { readonly children: ReactNode }) {
   const dispatch = useDispatch();
   useBackButton(() => dispatch(goHome()));
-  const completed = useEffectEvent(() => {
-    report();
+  useEffect(() => {
     const asking = setInterval(() => {
       // Not over the code that keeps the card, nor into what is being typed
       if (openOverlays() || isTyping()) return;
       clearInterval(asking);
       dispatch(userActions.rateUs());
     }, 5000);
-    return asking;
-  });
-  useEffect(() => {
-    const asking = completed();
     return () => clearInterval(asking);
-  }, []);
+  }, [dispatch]);
   return (
     <>
       <ScreenHeader titleKey="MasterTitleCheckOut" onBackPress={goHome}>

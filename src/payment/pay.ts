@@ -71,10 +71,14 @@ const sayRefused =
   };
 
 const completed =
-  <Bought>(purchase: Purchase<Bought>, paymentId: string | 0): Step<Promise<Outcome<Bought>>> =>
+  <Bought>(
+    purchase: Purchase<Bought>,
+    paymentId: string | 0,
+    when: 'now' | 'before' = 'now',
+  ): Step<Promise<Outcome<Bought>>> =>
   async (dispatch) => {
     const { basketId, routes } = purchase;
-    if (purchase.onAccepted) dispatch(purchase.onAccepted());
+    if (purchase.onAccepted) dispatch(purchase.onAccepted(when));
     const completion = purchase.complete(paymentId);
     await remember(purchase as Purchase, completion);
     set({ stage: 'completing' });
@@ -96,6 +100,7 @@ const completed =
     notePaid(basketId);
     const bought = purchase.read(data);
     set({ stage: 'paid', bought });
+    if (purchase.onCompleted) dispatch(purchase.onCompleted(bought));
     if (wasLeft) dispatch(sayFound(purchase.texts));
     return { is: 'paid', bought };
   };
@@ -106,7 +111,8 @@ const byPoints =
     const { basketId, canCompleteUnasked } = purchase;
     if (canCompleteUnasked) await remember(purchase as Purchase, purchase.complete(0));
     const { failure } = await dispatch(busily(purchase.payByPoints!(choice))).then((reply) => reply!);
-    if (!failure || isPaidAlready(failure)) return dispatch(completed(purchase, 0));
+    if (!failure) return dispatch(completed(purchase, 0));
+    if (isPaidAlready(failure)) return dispatch(completed(purchase, 0, 'before'));
     if (failure === 'silence') return dispatch(sayUnknown(purchase as Purchase));
     await forget(basketId);
     await dispatch(sayNotStarted(failure, purchase as Purchase));
@@ -118,7 +124,7 @@ const byCard =
   async (dispatch) => {
     const { basketId, routes, texts, canCompleteUnasked } = purchase;
     const { data, failure } = await dispatch(busily(purchase.start(choice))).then((reply) => reply!);
-    if (isPaidAlready(failure)) return dispatch(completed(purchase, 0));
+    if (isPaidAlready(failure)) return dispatch(completed(purchase, 0, 'before'));
     if (failure) {
       await dispatch(sayNotStarted(failure, purchase as Purchase));
       return refused;

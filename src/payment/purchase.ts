@@ -92,8 +92,10 @@ export interface Purchase<Bought = unknown> {
   /** Completing twice, or without the bank's word, does no harm: after a crash the client does it by itself. */
   readonly canCompleteUnasked: boolean;
   readonly read: (body?: object) => Bought;
-  /** The bank or the points have just paid. */
-  readonly onAccepted?: () => Step<unknown>;
+  /** The bank or the points have paid: now, or before this try. */
+  readonly onAccepted?: (when: 'now' | 'before') => Step<unknown>;
+  /** Hears once of the completed purchase, wherever the traveller is by then. */
+  onCompleted?(bought: Bought): Step<unknown>;
   readonly routes: {
     readonly bank: RouteName;
     readonly done: RouteName;

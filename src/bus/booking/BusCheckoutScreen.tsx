@@ -11,8 +11,6 @@ import { busPrice } from '@/basket/prices/busPrice';
 import { PriceSection } from '@/basket/prices/PriceSection';
 import { usePriceMeans } from '@/basket/prices/usePriceMeans';
 import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
-import { FirebaseLogBusCheckout } from '@/core/analytics';
-import { useDispatch } from '@/core/state';
 import { Completion } from '@/payment/Completion';
 import { Congratulations } from '@/payment/Congratulations';
 import { PaidPage } from '@/payment/PaidPage';
@@ -31,7 +29,6 @@ export const BusCheckoutScreen = () => (
 );
 
 function PaidBus({ basket }: { readonly basket: CheckoutModel }) {
-  const dispatch = useDispatch();
   const means = usePriceMeans();
   const { text } = means;
   const { products } = basket;
@@ -40,9 +37,8 @@ function PaidBus({ basket }: { readonly basket: CheckoutModel }) {
   const mask = paidCardMask(basket.creditCardPayments);
   // What the bus company collects shows neither as a payment nor as a card to be saved
   const isCollected = isPaidToCompany(mask);
-  const report = () => dispatch(FirebaseLogBusCheckout(basket));
   return (
-    <PaidPage report={report}>
+    <PaidPage>
       <Congratulations mask={isCollected ? undefined : mask} />
       <LoginPromptCard />
       {!isCollected && <PaymentsSection payments={PaymentInfoModel(basket, text)} />}

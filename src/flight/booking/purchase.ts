@@ -2,6 +2,7 @@ import { BasketModel, type BasketReply } from '@/basket/flightBasket';
 import type { Insurances } from '@/basket/prices/price';
 import type { ReserveResult } from '@/basket/reservation';
 import { typed } from '@/basket/travellers/typed';
+import { FirebaseLogCheckout } from '@/core/analytics';
 import {
   URL_FLIGHT_CHECKOUT,
   URL_TERMS_OF_SERVICE,
@@ -83,6 +84,7 @@ export function flightPurchase(given: Given): Purchase<BasketModel> {
     canCompleteUnasked: true,
     read: (body) => BasketModel((body ?? {}) as BasketReply),
     onAccepted: () => () => typed.flight.forget(basketId),
+    onCompleted: FirebaseLogCheckout,
     routes: {
       bank: 'Bank',
       done: 'Checkout',

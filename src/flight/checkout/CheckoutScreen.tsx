@@ -14,8 +14,7 @@ import { PriceSection } from '@/basket/prices/PriceSection';
 import { priceNotes } from '@/basket/prices/priceNotes';
 import { usePriceMeans } from '@/basket/prices/usePriceMeans';
 import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
-import { FirebaseLogCheckout } from '@/core/analytics';
-import { useDispatch, useSelector } from '@/core/state';
+import { useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { Completion } from '@/payment/Completion';
 import { Congratulations } from '@/payment/Congratulations';
@@ -33,16 +32,14 @@ export const CheckoutScreen = () => (
 );
 
 function PaidFlight({ basket }: { readonly basket: BasketModel }) {
-  const dispatch = useDispatch();
   const means = usePriceMeans();
   const { text } = means;
   const isMember = useSelector(userIsMember);
-  const report = () => dispatch(FirebaseLogCheckout(basket));
   const purchased = { page: 'paid', purchase: basket } as const;
   const { products, notices, hasZelviFlight } = basket;
   const price = { page: 'paid', products, hasZelviFlight, baggage: freeBaggage(basket, 'paid', text) } as const;
   return (
-    <PaidPage report={report}>
+    <PaidPage>
       <Congratulations mask={paidCardMask(basket.creditCardPayments)} />
       <PaymentsSection payments={PaymentInfoModel(basket, text)} />
       <PriceSection

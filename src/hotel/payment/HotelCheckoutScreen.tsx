@@ -25,8 +25,6 @@ export const HotelCheckoutScreen = () => (
   </BaseScreen>
 );
 
-/** Nobody counts hotels yet. */
-const report = () => {};
 function PaidStay({ basket }: { readonly basket: HotelBasket }) {
   const means = usePriceMeans();
   const { text } = means;
@@ -37,7 +35,7 @@ function PaidStay({ basket }: { readonly basket: HotelBasket }) {
     loyaltyPointPayments: basket.LoyaltyPointPayments ?? [],
   };
   return (
-    <PaidPage report={report}>
+    <PaidPage>
       <Congratulations mask={paidCardMask(payments.creditCardPayments)} />
       <PaymentsSection payments={PaymentInfoModel(payments, text, true)} />
       {stay && (
