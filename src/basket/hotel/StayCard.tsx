@@ -69,5 +69,5 @@ const styles = StyleSheet.create({
     borderRadius: Corners.field,
     backgroundColor: Colors.grey_2,
   },
-  day: { flexGrow: 1, minWidth: '45%', gap: 2 },
+  day: { flexGrow: 1, minWidth: '45%', maxWidth: '100%', gap: 2 },
 });

@@ -105,7 +105,8 @@ export function ReservationControlScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
-  page: { gap: Space.field, padding: Space.edge },
+  // Room for the chat
+  page: { gap: Space.field, padding: Space.edge, paddingBottom: 88 },
   kinds: { flexDirection: 'row', gap: 8 },
   kind: {
     flex: 1,
