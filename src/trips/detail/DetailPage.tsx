@@ -6,6 +6,7 @@ import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { userActions } from '@/core/userActions';
 import { BaseScreen } from '@/ui/BaseScreen';
+import { isTyping } from '@/ui/focus';
 import { Warning } from '@/ui/InfoBox';
 import { LiveChatButton } from '@/ui/LiveChatButton';
 import { NotLoaded } from '@/ui/NotLoaded';
@@ -24,13 +25,18 @@ export function DetailPage({ children, isMissing, load }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   useEffect(() => {
+    let isLeft = false;
     const asking = setInterval(() => {
       // Not over notes that are being read or a passport that is being typed
-      if (openOverlays()) return;
+      const isBusy = openOverlays() > 0 || isTyping();
+      if (isBusy && !isLeft) return;
       clearInterval(asking);
-      dispatch(userActions.rateUs());
+      if (!isBusy) dispatch(userActions.rateUs());
     }, 3000);
-    return () => clearInterval(asking);
+    // Who has only looked up a code is asked all the same, on the page where he is then
+    return () => {
+      isLeft = true;
+    };
   }, [dispatch]);
   const waiting = isMissing ? <NotLoaded retry={load} /> : <Skeleton height={160} count={4} />;
   return (
