@@ -18,6 +18,7 @@ import { BaseScreen } from '@/ui/BaseScreen';
 import { Checkbox } from '@/ui/Checkbox';
 import { FootBar } from '@/ui/FootBar';
 import { FormInput } from '@/ui/FormInput';
+import { HeaderChat } from '@/ui/HeaderChat';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { Warning } from '@/ui/InfoBox';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
@@ -88,7 +89,9 @@ export function ConvertCCPointsScreen() {
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <ScreenHeader titleKey="UserCCPointConvertCaption" />
+        <ScreenHeader titleKey="UserCCPointConvertCaption">
+          <HeaderChat />
+        </ScreenHeader>
         {stage()}
       </View>
     </BaseScreen>
