@@ -1,4 +1,4 @@
-import { currentRoute, expect, navigate, secrets, signIn, test } from './journey';
+import { currentRoute, expect, expectRating, navigate, secrets, signIn, test } from './journey';
 
 test.beforeEach(async ({ page }) => {
   await page.goto('/');
@@ -54,6 +54,7 @@ test('popups take the focus and the keyboard, wait for each other and close befo
   expect(await currentRoute(page)).toBe('FAQ');
 
   // One that asks for an answer stays until it has one
+  await expectRating(page);
   await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.rateUs(true)));
   await expect(popup.getByRole('button')).toHaveCount(3);
   await page.keyboard.press('Escape');

@@ -23,10 +23,20 @@ export interface Sandbox {
   readonly ledger: () => Promise<{ readonly entries: readonly object[]; readonly faults: readonly string[] }>;
 }
 
+const rating = (page: Page) => page.getByRole('alertdialog', { name: /beğendiniz/ });
+/** For journeys that ask for the rating themselves. */
+export const expectRating = (page: Page) => page.removeLocatorHandler(rating(page));
+
 /** Each journey has travellers, switches and records of its own, so that all can run side by side. */
 export const test = base.extend<{ sandbox: Sandbox }>({
   // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names that a fixture needs from here
   extraHTTPHeaders: async ({}, use, { testId, retry }) => use({ 'sandbox-key': `${testId}-${retry}` }),
+  page: async ({ page }, use) => {
+    // Whoever has looked at a ticket is asked for a rating, wherever he is by then
+    const later = rating(page).getByRole('button', { name: 'Daha sonra sor' });
+    await page.addLocatorHandler(rating(page), () => later.click());
+    await use(page);
+  },
   sandbox: async ({ request }, use) => {
     const post = (path: string, data: object = {}) => request.post(`/sandbox/${path}`, { data });
     await use({

@@ -169,8 +169,6 @@ test('a return trip with a transfer, extra baggage and insurance: all of it stan
   await congratulates(page);
   expect(await charged(sandbox)).toBe(sum);
 
-  const rating = page.getByRole('alertdialog', { name: /beğendiniz/ });
-  await page.addLocatorHandler(rating, () => rating.getByRole('button', { name: 'Daha sonra sor' }).click());
   // The reservation still lies below
   const seen = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
   const shows = (text: string | RegExp) => expect(seen(text).first()).toBeVisible();

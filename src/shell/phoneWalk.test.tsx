@@ -26,14 +26,22 @@ beforeAll(async () => {
   const { App }: typeof import('./App') = require('./App');
   const { store }: typeof import('./start') = require('./start');
   const { userActions }: typeof import('@/core/userActions') = require('@/core/userActions');
+  const { RateActionType }: typeof import('@/core/user') = require('@/core/user');
   const { navigateNested, resetRoute }: typeof import('@/core/navigation') = require('@/core/navigation');
   go = (name) => act(async () => void store.dispatch(name ? navigateNested([name]) : resetRoute()));
-  signOut = () => act(async () => void (await store.dispatch(userActions.logout())));
+  signOut = () =>
+    act(async () => {
+      await store.dispatch(userActions.logout());
+      // Whoever has looked at a ticket would be asked for a rating, wherever he is by then
+      store.dispatch(userActions.setAppRate({ actionType: RateActionType.Never }));
+    });
   render(<App />);
 }, 180_000);
-afterAll(() => {
+afterAll(async () => {
   cleanup();
   sandbox.kill();
+  // A ticket's question for a rating outlives its page
+  await new Promise((done) => setTimeout(done, 3100));
 });
 beforeEach(async () => {
   found.clear();
