@@ -16,7 +16,7 @@ import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, SubmitButtonWhite } from '@/ui/TextButton';
 import { Colors, Letters, Space } from '@/ui/theme';
 import { payment } from './pay';
-import { finalizeSaveCard, prepareSaveCard, unsavedMask } from './saveCard';
+import { finalizeSaveCard, prepareSaveCard, type SavingCalls, unsavedMask } from './saveCard';
 import { SmsCode } from './verification/SmsCode';
 
 interface Props {
@@ -61,10 +61,10 @@ export function SaveCardOffer({ mask }: Props) {
 interface FormProps {
   readonly saved: (cardId?: number) => unknown;
   /** Keeps the card in another way than the server's own memory of the payment. */
-  readonly finalize?: Parameters<typeof finalizeSaveCard>[2];
+  readonly calls?: SavingCalls;
 }
 /** A name for the card and a phone for the code; the agreement with the service that stores it. */
-export function SaveCardForm({ saved, finalize }: FormProps) {
+export function SaveCardForm({ saved, calls }: FormProps) {
   const dispatch = useDispatch();
   const text = useText();
   const number = turkishDigits(useSelector(({ SessionTracer }) => SessionTracer.user.phoneNumber));
@@ -81,13 +81,13 @@ export function SaveCardForm({ saved, finalize }: FormProps) {
     },
   });
   const send = async () => {
-    const sent = await dispatch(prepareSaveCard(form, isAccepted));
+    const sent = await dispatch(prepareSaveCard(form, isAccepted, calls));
     setMistake(sent === true ? undefined : sent);
     setSent(sent === true);
     return sent === true;
   };
   const submit = async (code: string) => {
-    const isRight = await dispatch(finalizeSaveCard(form, code, finalize));
+    const isRight = await dispatch(finalizeSaveCard(form, code, calls));
     if (isRight) {
       setSent(false);
       saved();

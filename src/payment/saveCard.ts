@@ -9,12 +9,15 @@ import { phoneAfterTyping } from '@/refdata/phoneNumber';
 import { digits } from './cards';
 import type { SavedCard } from './savedCards';
 
-/** Has the server send an SMS code. */
-const prepareSaveCreditCard = ({ phoneNumber }: { readonly phoneNumber: string }, header: SecurityHeaderModel) =>
-  post(URL_USER_PREPARE_TO_SAVE_CREDIT_CARD, header, { PhoneNumber: phoneNumber });
+/** Has the server send an SMS code; places that save cards write its number in ways of their own. */
+export const prepareSaveCreditCard = (
+  body: { readonly PhoneNumber: string } | { readonly phoneNumber: string },
+  header: SecurityHeaderModel,
+) => post(URL_USER_PREPARE_TO_SAVE_CREDIT_CARD, header, body);
 interface Saving {
   readonly cardName: string;
   readonly otpToken: string;
+  /** Ten digits. */
   readonly phoneNumber: string;
 }
 /** The server saves the card of the payment just made: no card data is sent. */
@@ -22,7 +25,7 @@ const finalizeSaveCreditCard = (saving: Saving, header: SecurityHeaderModel) =>
   post(URL_USER_SAVE_CREDIT_CARD, header, {
     CardName: saving.cardName,
     OtpToken: saving.otpToken,
-    PhoneNumber: saving.phoneNumber,
+    PhoneNumber: `0${saving.phoneNumber}`,
   });
 
 /** The mask of a paid card that isn't saved yet. */
@@ -34,31 +37,35 @@ export const unsavedMask = (mask: string | undefined, cards: readonly SavedCard[
 export type SaveForm = { readonly cardName: string; readonly phoneNumber: string };
 /** Another place may keep the card in another way. */
 export interface SavingCalls {
+  readonly prepare: (phoneNumber: string) => ReturnType<typeof API_CALL<unknown, never>>;
   readonly finalize: (saving: Saving) => ReturnType<typeof API_CALL<unknown, Saving>>;
 }
-/** As the server reads it, "05321234567", however it was typed. */
-const phoneOf = ({ phoneNumber }: SaveForm) => `0${phoneAfterTyping(phoneNumber, '+90')}`;
+const ownCalls: SavingCalls = {
+  prepare: (phoneNumber) => API_CALL(prepareSaveCreditCard, { PhoneNumber: `0${phoneNumber}` }),
+  finalize: (saving) => API_CALL(finalizeSaveCreditCard, saving),
+};
+/** Ten digits, however it was typed. */
+const phoneOf = ({ phoneNumber }: SaveForm) => phoneAfterTyping(phoneNumber, '+90');
 /** True once the code is on its way; a refusal tells the field. */
 export const prepareSaveCard =
-  (form: SaveForm, isAccepted: boolean): Step<Promise<true | Refused<string> | undefined>> =>
+  (form: SaveForm, isAccepted: boolean, { prepare } = ownCalls): Step<Promise<true | Refused<string> | undefined>> =>
   async (dispatch) => {
     const phoneNumber = phoneOf(form);
     const refused = dispatch(
       refuse([
         ['agreement', !isAccepted, 'SaveCardAgreementError'],
         ['cardName', !form.cardName.trim(), 'SaveCardSelectACardName'],
-        ['phoneNumber', phoneNumber.length !== 11, 'ErrorCodePleaseEnterAValidMobileNumber'],
+        ['phoneNumber', phoneNumber.length !== 10, 'ErrorCodePleaseEnterAValidMobileNumber'],
       ]),
     );
     if (refused) return refused;
-    const send = API_CALL(prepareSaveCreditCard, { phoneNumber });
-    const reply = await dispatch(busily(send, 'prepareSaveCard'));
+    const reply = await dispatch(busily(prepare(phoneNumber), 'prepareSaveCard'));
     if (reply?.failure) void dispatch(handleApiError(reply.failure, 'prepareSaveCard'));
     return reply && !reply.failure ? true : undefined;
   };
 /** True once the card is saved; false when the code was refused. */
 export const finalizeSaveCard =
-  (form: SaveForm, code: string, finalize = defaultCalls.finalize): Step<Promise<boolean | undefined>> =>
+  (form: SaveForm, code: string, { finalize } = ownCalls): Step<Promise<boolean | undefined>> =>
   async (dispatch) => {
     const saving = { cardName: form.cardName.trim(), otpToken: digits(code), phoneNumber: phoneOf(form) };
     const reply = await dispatch(busily(finalize(saving), 'finalizeSaveCard'));
@@ -66,4 +73,3 @@ export const finalizeSaveCard =
     void dispatch(handleApiError(reply.failure, 'finalizeSaveCard'));
     return reply.failure === 'silence' ? undefined : false;
   };
-const defaultCalls: SavingCalls = { finalize: (saving) => API_CALL(finalizeSaveCreditCard, saving) };

@@ -7,6 +7,7 @@ import { API_CALL } from '@/core/session';
 import { useDispatch } from '@/core/state';
 import type { LiveForm } from '@/payment/form';
 import { SaveCardForm } from '@/payment/SaveCardOffer';
+import { prepareSaveCreditCard } from '@/payment/saveCard';
 import type { SavedCard } from '@/payment/savedCards';
 import { CenteredModal } from '@/ui/CenteredModal';
 import { Checkbox } from '@/ui/Checkbox';
@@ -66,10 +67,13 @@ export function ConversionResult({ form, points, saved, doesOrderExist }: Props)
               <>
                 <Text style={Letters.name}>{text('ConvertCCPointsSaveCard')}</Text>
                 <SaveCardForm
-                  finalize={(saving) => async (run) => {
-                    const reply = await run(API_CALL(saveCCforPointConversion, { ...saving, card: form.get().card }));
-                    cardId.current = reply.data?.cardId;
-                    return reply;
+                  calls={{
+                    prepare: (phoneNumber) => API_CALL(prepareSaveCreditCard, { phoneNumber }),
+                    finalize: (saving) => async (run) => {
+                      const reply = await run(API_CALL(saveCCforPointConversion, { ...saving, card: form.get().card }));
+                      cardId.current = reply.data?.cardId;
+                      return reply;
+                    },
                   }}
                   saved={() => {
                     leave();
