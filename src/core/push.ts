@@ -32,7 +32,11 @@ export const register = (): Step => (dispatch) => {
       ],
       { cancelable: true },
     );
-  listenToPush({ inFront: ask, behind: follow });
+  const inFront = (message: PushMessage) => {
+    // Some have no words: they are for the phone
+    if (message.title || message.body) ask(message);
+  };
+  listenToPush({ inFront, behind: follow });
   // Nothing waits for the answer, and a phone that can't ask works without
   askForPush().catch(() => undefined);
   void pushToken().then((token) => dispatch(onNotificationTokenLoad(token)));
