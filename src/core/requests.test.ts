@@ -95,6 +95,23 @@ test('without the lookup service the country of the phone number is empty', asyn
   expect(await client.getCountryFromIp()).toEqual({ countryCode: '', zipCode: '' });
 });
 
+test('another service that is out of reach does not mean that there is no network', async () => {
+  jest.resetModules();
+  process.env.EXPO_PUBLIC_IP_LOOKUP = 'http://127.0.0.1:9/json/';
+  const fresh: typeof client = require('./requests');
+  delete process.env.EXPO_PUBLIC_IP_LOOKUP;
+  const began = Date.now();
+  const isLost: boolean[] = [];
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => {
+    isLost.push(fresh.isNetworkLost());
+    return began + 3000 * waits.length;
+  });
+  expect(await fresh.getCountryFromIp()).toEqual({ countryCode: '', zipCode: '' });
+  clock.mockRestore();
+  expect(waits.length).toBeGreaterThan(1);
+  expect(isLost).not.toContain(true);
+});
+
 test('9.10 is not 9.1, and a call without an address ends at once', async () => {
   const { EXPO_PUBLIC_VERSION: version, EXPO_PUBLIC_API_URL: address } = process.env;
   const fresh = (): typeof client => {

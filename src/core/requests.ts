@@ -74,8 +74,11 @@ export async function exchange(
         // No reply, or one that broke off
       }
       if (isOnce) break;
-      if (!isLost) lost += 1;
-      isLost = true;
+      // Another service may just be blocked
+      if (!isLost && address.startsWith(BASE_URL)) {
+        lost += 1;
+        isLost = true;
+      }
       await wait(retryDelay);
       // All beyond that the phone has slept, while the traveller was in another app
       spent += Math.min(Date.now() - began, left + retryDelay);
