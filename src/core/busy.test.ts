@@ -49,3 +49,13 @@ test('without a network the screen is free after 10 seconds; another press cover
   void press('pay');
   expect([isCovered(), ends.length]).toEqual([true, 2]);
 });
+
+test('back from a minute in another app nobody is told at once that there is no network', () => {
+  const { client, lost, isCovered, press } = start();
+  void press();
+  jest.advanceTimersByTime(2000);
+  jest.setSystemTime(Date.now() + 60_000);
+  lost.mockReturnValue(true);
+  jest.advanceTimersByTime(3000);
+  expect([isCovered(), client.popups()]).toEqual([true, []]);
+});

@@ -19,11 +19,11 @@ export const cover = (): Step<() => void> => (dispatch) => {
 
 /** Covers the screen, again when it is told to. Without a network it lets go after 10 seconds, with a word. */
 const coverAgain = (): Step<{ readonly again: () => void; readonly end: () => void }> => (dispatch) => {
-  let since = 0;
+  let seconds = 0;
   let uncover: (() => void) | undefined;
   const again = () => {
     if (uncover) return;
-    since = Date.now();
+    seconds = 0;
     uncover = dispatch(cover());
   };
   const letGo = () => {
@@ -31,7 +31,9 @@ const coverAgain = (): Step<{ readonly again: () => void; readonly end: () => vo
     uncover = undefined;
   };
   const watch = setInterval(() => {
-    if (!uncover || !isNetworkLost() || Date.now() - since < 10_000) return;
+    // Counted, not read from the clock: a phone sleeps while the traveller is in another app
+    seconds += 1;
+    if (!uncover || !isNetworkLost() || seconds < 10) return;
     letGo();
     dispatch(showMessage('ErrorCodeAllInternetConnectionError'));
   }, 1000);
