@@ -2,4 +2,11 @@
 const { EXPO_PUBLIC_GOOGLE_IOS_CLIENT: client = 'example.apps.googleusercontent.com' } = process.env;
 const google = ['@react-native-google-signin/google-signin', { iosUrlScheme: client.split('.').reverse().join('.') }];
 
-module.exports = ({ config }) => ({ ...config, plugins: [...config.plugins, google] });
+// Android takes push messages only with the project's google-services.json.
+const { GOOGLE_SERVICES_FILE: googleServicesFile } = process.env;
+
+module.exports = ({ config }) => ({
+  ...config,
+  android: { ...config.android, ...(googleServicesFile && { googleServicesFile }) },
+  plugins: [...config.plugins, google],
+});

@@ -327,7 +327,7 @@ test('signing in and another language leave what is typed alone', async ({ page 
   await page.getByLabel('Cep telefonu').fill('5550001122');
 
   await page.getByRole('button', { name: 'Giriş yap' }).click();
-  await expect.poll(() => currentRoute(page)).toBe('Login');
+  await expect(page.getByLabel('Şifre', { exact: true })).toBeVisible();
   await page.getByLabel('E-posta').last().fill('ayse.yilmaz@example.com');
   await page.getByLabel('Şifre', { exact: true }).fill('Lormo2024');
   await page.getByRole('button', { name: 'Giriş yap' }).last().click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { chooseDay, citizenNo, fillContact } from './flightBooking';
-import { currentRoute, expect, navigate, type Sandbox, signIn, test } from './journey';
+import { bankAnswers, currentRoute, expect, navigate, type Sandbox, signIn, test } from './journey';
 
 const sales = '/v1/bus/sales';
 const popup = (page: Page) => page.getByRole('alertdialog');
@@ -63,8 +63,6 @@ const fillCard = async (page: Page, number = '5400610000000001') => {
   await page.getByLabel('Son kullanma tarihi').fill('1230');
   await page.getByLabel('Güvenlik kodu (CVV)').fill('739');
 };
-const bankAnswers = (page: Page, answer = 'Onayla') =>
-  page.frameLocator('iframe').getByRole('button', { name: answer, exact: true }).click();
 const congratulates = (page: Page) => expect(page.getByRole('heading', { name: 'TEBRİKLER' })).toBeVisible();
 /** What the foot of the page asks for. */
 const toPay = async (page: Page) =>

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { chooseFlight as chooseReserved, payButton } from './flightBooking';
 import { search as searchFlights } from './flightSearch';
-import { expect, navigate, type Sandbox, signIn, test } from './journey';
+import { bankAnswers, expect, navigate, type Sandbox, signIn, test } from './journey';
 import { agree, heading, letOffersRunOut, openRecent, press, recent, tick } from './offers';
 
 const offer = '/v1/flight/offer';
@@ -40,8 +40,6 @@ const fillCard = async (page: Page, number: string) => {
   await page.getByLabel('Son kullanma tarihi').fill('1230');
   await page.getByLabel('Güvenlik kodu (CVV)').fill('739');
 };
-const bankAnswers = (page: Page, answer = 'Onayla') =>
-  page.frameLocator('iframe').getByRole('button', { name: answer, exact: true }).click();
 
 test('one traveller of three flies back on another day: old beside new, priced, paid by card; the trip shows both', async ({
   page,

@@ -1,5 +1,5 @@
 import { cards, fillGuest, goOn, rooms, search } from './hotelBooking';
-import { expect, navigate, signIn, test } from './journey';
+import { bankAnswers, expect, navigate, signIn, test } from './journey';
 
 test('who signs in on the results sees the prices of members, where he was', async ({ page }) => {
   await search(page);
@@ -82,7 +82,7 @@ test('two rooms and a child: one price from the card to the trip, everybody in h
   await page.getByLabel('Güvenlik kodu (CVV)').fill('123');
   const pay = async (answer: string) => {
     await page.getByRole('button', { name: 'Ödemeyi yap' }).click();
-    await page.frameLocator('iframe').getByRole('button', { name: answer, exact: true }).click();
+    await bankAnswers(page, answer);
   };
   await pay('Reddet: bakiye yetersiz');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Tamam' }).click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { cards, chooseRoom, fillGuest, goOn, guest, reserve, rooms, search } from './hotelBooking';
-import { currentRoute, expect, navigate, signIn, test } from './journey';
+import { bankAnswers, currentRoute, expect, navigate, signIn, test } from './journey';
 
 const popup = (page: Page) => page.getByRole('alertdialog');
 const agree = async (page: Page, says: string | RegExp, button = 'Tamam') => {
@@ -23,8 +23,6 @@ const fillCard = async (page: Page) => {
   await page.getByLabel('Son kullanma tarihi').fill('1230');
   await page.getByLabel('Güvenlik kodu (CVV)').fill('123');
 };
-const bankAnswers = (page: Page, answer = 'Onayla') =>
-  page.frameLocator('iframe').getByRole('button', { name: answer, exact: true }).click();
 
 test('300 hotels come page by page while one scrolls, few are drawn, and back from a hotel all is as it was', async ({
   page,

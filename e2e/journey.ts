@@ -1,4 +1,5 @@
 import { test as base, expect, type Page } from '@playwright/test';
+import { settled } from './inPage';
 
 export interface ReceivedCall {
   readonly method: string;
@@ -70,3 +71,10 @@ export const secrets = (page: Page) =>
     await new Promise((done) => reading.addEventListener('success', done));
     return reading.result;
   });
+/** Answers the bank's page once it has slid in: a press inside a frame doesn't wait for that. */
+export const bankAnswers = async (page: Page, answer = 'Onayla') => {
+  const button = page.frameLocator('iframe').getByRole('button', { name: answer, exact: true });
+  await button.waitFor();
+  await page.evaluate(settled);
+  await button.click();
+};

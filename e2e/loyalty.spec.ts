@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { currentRoute, expect, navigate, signIn, test } from './journey';
+import { bankAnswers, currentRoute, expect, navigate, signIn, test } from './journey';
 
 const open = async (page: Page, route: string) => {
   await page.goto('/');
@@ -43,13 +43,12 @@ test('points of a new card: refused by the bank, then converted, and monthly fro
   await expect(popup(page)).toContainText('aşmayan');
   await agree(page);
   const before = await usable(page);
-  const bank = page.frameLocator('iframe');
   await convert(page, '10,5');
-  await bank.getByRole('button', { name: 'Reddet: bakiye yetersiz' }).click();
+  await bankAnswers(page, 'Reddet: bakiye yetersiz');
   await expect(popup(page)).toContainText('bakiye');
   await agree(page);
   await page.getByRole('button', { name: 'Çevir', exact: true }).click();
-  await bank.getByRole('button', { name: 'Onayla', exact: true }).click();
+  await bankAnswers(page);
   await isDone(page);
   await expect.poll(() => usable(page)).toBe(before + 10.5);
 
@@ -132,7 +131,7 @@ test('a card without points, a bank’s page left midway, a lost answer: said, a
   const path = '/v1/accounts/user/InsertLPFromPointConvertPayment';
   await sandbox.next({ path, reply: 'html' });
   await page.getByRole('button', { name: 'Çevir', exact: true }).click();
-  await approve.click();
+  await bankAnswers(page);
   await expect(popup(page)).toContainText('henüz belli değil');
   await agree(page);
   await expect.poll(() => currentRoute(page)).toBe('PointHistory');

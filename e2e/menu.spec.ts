@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { currentRoute, expect, navigate, signIn, test } from './journey';
+import { currentRoute, expect, expectRating, navigate, signIn, test } from './journey';
 
 const menu = (page: Page) => page.getByRole('menu', { name: /^(Menü|Menu)$/ });
 const row = (page: Page, name: string) => menu(page).getByRole('menuitem', { name, exact: true });
@@ -82,6 +82,7 @@ test('a member sees who they are, their points and campaigns, and signs out', as
   const blog = context.waitForEvent('page');
   await row(page, 'Lormo Blog').click();
   expect((await blog).url()).toContain('/blog/');
+  await expectRating(page);
   await row(page, 'Şimdi puanla').click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Daha sonra sor' }).click();
 

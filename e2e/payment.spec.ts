@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { adult, chooseFlight, fillContact, fillTraveller, payButton } from './flightBooking';
 import { cards, search } from './flightSearch';
-import { currentRoute, expect, type Sandbox, signIn, test } from './journey';
+import { bankAnswers, currentRoute, expect, type Sandbox, signIn, test } from './journey';
 
 const popup = (page: Page) => page.getByRole('alertdialog');
 const agree = async (page: Page, button = 'Tamam') => {
@@ -10,8 +10,6 @@ const agree = async (page: Page, button = 'Tamam') => {
 };
 const payNow = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap' });
 const bank = (page: Page) => page.frameLocator('iframe');
-const bankAnswers = (page: Page, answer = 'Onayla') =>
-  bank(page).getByRole('button', { name: answer, exact: true }).click();
 const congratulates = (page: Page) => expect(page.getByRole('heading', { name: 'TEBRİKLER' })).toBeVisible();
 const started = '/v1/flight/booking/init3d';
 const completed = '/v1/flight/booking/checkout';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { currentRoute, expect, navigate, signIn, test } from './journey';
+import { bankAnswers, currentRoute, expect, expectRating, navigate, signIn, test } from './journey';
 import { agree, press } from './offers';
 
 const open = async (page: Page, isMember = true, params = {}) => {
@@ -97,7 +97,7 @@ test('a held flight is given back only after a yes; it is paid from the list and
   await press(page, 'Öde');
   await page.getByRole('radio', { name: /^Bonus kartım/ }).click();
   await press(page, 'Ödemeyi yap');
-  await page.frameLocator('iframe').getByRole('button', { name: 'Onayla', exact: true }).click();
+  await bankAnswers(page);
   await expect(page.getByText('TEBRİKLER!')).toBeVisible();
   expect(await sandbox.ledger()).toMatchObject({ entries: [{ why: 'charge' }], faults: [] });
   await navigate(page, 'Travels');
@@ -115,6 +115,7 @@ test('a held flight that was given back leaves the list', async ({ page }) => {
 });
 
 test('an expired passport is updated on the ticket and stays so', async ({ page }) => {
+  await expectRating(page);
   await open(page);
   const kerem = page.getByRole('group', { name: 'Kerem Yılmaz' });
   const openTicket = async () => {

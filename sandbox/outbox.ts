@@ -12,8 +12,12 @@ export interface Sms {
 }
 const outbox = kept('outbox', () => [] as Sms[]);
 export const sentTo = (key: string): readonly Sms[] => outbox(key);
-/** However clients write it: "05321234567", "+90-5321234567". */
-export const digitsOf = (phone = '') => phone.replace(/\D/g, '').replace(/^00/, '').replace(/^0/, '90');
+/** However clients write it: "05321234567", "5321234567", "+90-5321234567". */
+export const digitsOf = (phone = '') =>
+  phone
+    .replace(/\D/g, '')
+    .replace(/^00/, '')
+    .replace(/^(0|(?=5\d{9}$))/, '90');
 
 /** Sends a code of six digits by SMS: tests and people read it at the control door. */
 export function sendCode(key: string, phone: string | undefined, purpose: string) {

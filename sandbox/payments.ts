@@ -173,10 +173,10 @@ function payByPoints(call: Call<Points>) {
   });
 }
 
-/** Ten digits after the "0". */
+/** Ten digits, with a "0" before them or without. */
 const phoneOf = (phone = '') => {
-  const digits = phone.replace(/\D/g, '');
-  return /^05\d{9}$/.test(digits) ? digits : refuse('ErrorCodeStoredCardPayment', 'TenDigitPhoneNumberIsRequired');
+  const [, digits] = /^0?(5\d{9})$/.exec(phone.replace(/\D/g, '')) ?? [];
+  return digits ? `0${digits}` : refuse('ErrorCodeStoredCardPayment', 'TenDigitPhoneNumberIsRequired');
 };
 /** The card that the session has just paid with. */
 function lastCard(call: Call<unknown>): Card {

@@ -26,6 +26,12 @@ export const texts: Texts = {
   MasterUpdateText: ['Sana sürprizlerimiz var', 'We have some surprises for you', 'Wir haben Überraschungen für Sie'],
   MasterUpdateLater: ['Daha sonra', 'Later', 'Später'],
   MasterUpdateNow: ['Hemen indir', 'Get it now', 'Jetzt laden'],
+  MasterUpdateNeededText: [
+    'Her şeyi mobilden hallet.',
+    'Get everything done on your phone.',
+    'Erledigen Sie alles auf dem Handy.',
+  ],
+  MasterUpdateNeededNow: ['Devam et', 'Continue', 'Weiter'],
   MasterConfirm: ['Onayla', 'Confirm', 'Bestätigen'],
   FlightFilterApply: ['Uygula', 'Apply', 'Anwenden'],
   MasterLogin: ['Giriş yap', 'Sign in', 'Anmelden'],

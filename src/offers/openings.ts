@@ -112,7 +112,7 @@ const openFlight =
   async (dispatch) => {
     const isRefund = kind === 'refund';
     const basket = await dispatch(fetchBasket(getBasket, booking));
-    if (!basket) return;
+    if (!basket) return false;
     dispatch(endOpen(isRefund ? 'Refund' : 'Reissue'));
     dispatch((isRefund ? SET_REFUND_OPERATION_ACTIVE_BASKET : SET_REISSUE_OPERATION_ACTIVE_BASKET)(basket));
     const { zelvi, inProgress, nothing } = notices[kind];
@@ -120,7 +120,7 @@ const openFlight =
     const { basketId } = basket;
     const own = await dispatch(fillOfferHistory(kind, basketId));
     const others = own && (await dispatch(fillOfferHistory(isRefund ? 'reissue' : 'refund', basketId)));
-    if (!own || !others) return;
+    if (!own || !others) return false;
     if (own.some(isActive)) return dispatch(navigate(isRefund ? 'RefundShowOffer' : 'ReissueShowOffer'));
     if (others.some(isActive)) return dispatch(showMessage(inProgress));
     if (!isRefund && needsCall(basket)) return dispatch(showMessage(zelvi));

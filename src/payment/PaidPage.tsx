@@ -12,14 +12,7 @@ import { Space } from '@/ui/theme';
 
 /** Points were spent or earned: the member's details are asked for anew. */
 const goHome = (): Step<boolean> => (dispatch, getState) => {
-  if (userIsMember(getState()))
-    void dispatch(
-      userActions.fillUserDetails({
-        IsUserPointTotalRequired: true,
-        IsUserDetailRequired: true,
-        IsUserAddressRequired: true,
-      }),
-    );
+  if (userIsMember(getState())) void dispatch(userActions.fillUserDetails(undefined, true));
   dispatch(resetRoute());
   return true;
 };

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import * as dictionary from '@/core/dictionary';
 import { insist } from '@/core/referenceList';
-import { get, post } from '@/core/requests';
+import { get, post, type Reply } from '@/core/requests';
 import { API_CALL, type SecurityHeaderModel } from '@/core/session';
 import {
   STATIC_DATA_DEFAULT_UPDATE_DATE,
@@ -56,12 +56,17 @@ const updateLists = (): Step<Promise<void>> => async (dispatch) => {
   void write(today, 'STATIC_DATA_LAST_UPDATE_DATE');
   dispatch(SET_STATIC_DATA_LAST_UPDATE_DATE(today));
 };
+/** Invoices need both lists, and none is built in: without a reply they are asked for again. */
+const heard = <Data>({ data, failure }: Reply<Data>) => {
+  if (failure === 'silence') throw new Error('No reply');
+  return data;
+};
 const updateTaxOffices = (): Step<Promise<void>> => async (dispatch) => {
-  const { data } = await dispatch(API_CALL(getTaxOfficeData));
+  const data = heard(await dispatch(API_CALL(getTaxOfficeData)));
   await dispatch(lists.taxOffices.update(data?.taxOffices));
 };
 const updateCities = (): Step<Promise<void>> => async (dispatch) => {
-  const { data } = await dispatch(API_CALL(getCityData));
+  const data = heard(await dispatch(API_CALL(getCityData)));
   await dispatch(lists.cities.update(data?.cities));
 };
 

@@ -32,18 +32,18 @@ const handleOpenURL = (address: string) => {
   void store.dispatch(navigateViaUrl(path));
 };
 const text = (key: string) => store.dispatch(getLanguage(key)) ?? '';
-const offerUpdate = () =>
-  new Promise<boolean>((answer) =>
+const offerUpdate = (isMandatory: boolean) =>
+  new Promise<boolean>((answer) => {
+    const button = (key: string, isAgreed: boolean) => ({ text: text(key), onPress: () => answer(isAgreed) });
     showAlert(
       text('MasterUpdateTitle'),
-      text('MasterUpdateText'),
-      [
-        { text: text('MasterUpdateLater'), onPress: () => answer(false) },
-        { text: text('MasterUpdateNow'), onPress: () => answer(true) },
-      ],
+      text(isMandatory ? 'MasterUpdateNeededText' : 'MasterUpdateText'),
+      isMandatory
+        ? [button('MasterUpdateNeededNow', true)]
+        : [button('MasterUpdateLater', false), button('MasterUpdateNow', true)],
       { cancelable: false },
-    ),
-  );
+    );
+  });
 
 const { width, height } = Dimensions.get('window');
 /** Until the real ones are measured, so that the first screen needn't wait for them. */
