@@ -1,6 +1,6 @@
 import type * as Senders from './analytics';
 import type { Step } from './state';
-import { startApi, until } from './testBed';
+import { testApi, until } from './testBed';
 
 interface Sent {
   readonly event_type: string;
@@ -16,15 +16,13 @@ const terminals = { origin: { id: 'istanbul' }, destination: { id: 'izmir' } };
 const user = { authData: { userId: 12 }, password: 'gizli', email: 'a@b.example' };
 const send = (step: Step) => step((() => {}) as never, (() => ({ SessionTracer: { user } })) as never, undefined);
 
-let api: Awaited<ReturnType<typeof startApi>>;
+const api = testApi();
 let senders: typeof Senders;
-beforeAll(async () => {
-  api = await startApi();
+beforeAll(() => {
   const { analytics }: typeof import('@/platform/analytics') = require('@/platform/analytics');
   analytics.start(`${location.origin}/events`, 'key', 'android');
   senders = require('./analytics');
 });
-afterAll(() => api.close());
 
 const collect = async () => {
   const before = api.calls.length;

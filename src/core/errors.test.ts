@@ -1,14 +1,7 @@
-import { settle, soon, startApi, startClient, until } from './testBed';
+import { settle, soon, startClient, testApi, until } from './testBed';
 
-let api: Awaited<ReturnType<typeof startApi>>;
-beforeAll(async () => {
-  api = await startApi();
-});
-afterAll(() => api.close());
+const api = testApi();
 afterEach(() => api.settled());
-beforeEach(() => {
-  api.calls.length = 0;
-});
 
 const start = () => {
   const client = startClient({

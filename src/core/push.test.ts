@@ -1,11 +1,7 @@
 import type { PushHandlers } from '@/platform/push';
-import { startApi, startClient } from './testBed';
+import { startClient, testApi } from './testBed';
 
-let api: Awaited<ReturnType<typeof startApi>>;
-beforeAll(async () => {
-  api = await startApi();
-});
-afterAll(() => api.close());
+const api = testApi();
 afterEach(() => api.settled());
 
 test('a message in front is asked about, unless it has no words', () => {

@@ -1,10 +1,9 @@
-import { type Answer, startApi } from './testBed';
+import { type Answer, testApi } from './testBed';
 
-let api: Awaited<ReturnType<typeof startApi>>;
+const api = testApi();
 let client: typeof import('./requests');
 let waits: number[] = [];
-beforeAll(async () => {
-  api = await startApi();
+beforeAll(() => {
   client = require('./requests');
   const later = setTimeout;
   jest.spyOn(globalThis, 'setTimeout').mockImplementation(((run: () => void, ms = 0) => {
@@ -13,10 +12,8 @@ beforeAll(async () => {
     return setImmediate(run);
   }) as typeof setTimeout);
 });
-afterAll(() => api.close());
 beforeEach(() => {
   waits = [];
-  api.calls.length = 0;
   delete api.answers.search;
 });
 

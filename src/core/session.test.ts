@@ -1,15 +1,9 @@
-import { refusal, session, settle, soon, startApi, startClient } from './testBed';
+import { refusal, session, settle, soon, startClient, testApi } from './testBed';
 import type { UserModel } from './user';
 
-let api: Awaited<ReturnType<typeof startApi>>;
-beforeAll(async () => {
-  api = await startApi();
-});
-afterAll(() => api.close());
+const api = testApi();
 afterEach(() => api.settled());
 beforeEach(() => {
-  api.calls.length = 0;
-  for (const name in api.answers) delete api.answers[name];
   let count = 0;
   api.answers.AnonymousLogin = () => session(`anonymous-${++count}`, { DeviceId: 7 });
 });

@@ -27,8 +27,11 @@ export const refusal = (Type: string, Name: string, more: object = {}): Reply =>
   body: { Type, Name, ...more },
 });
 
-/** A travel API on a port of its own, for whatever of the client is loaded after it. */
-export async function startApi() {
+/**
+ * A travel API on a port of its own, for whatever of the client is loaded in the tests of a file. Each of them begins
+ * unasked, with a login that works.
+ */
+export function testApi() {
   const calls: Call[] = [];
   const answers: { [name: string]: Answer | Answer[] } = {};
   let open = 0;
@@ -49,9 +52,20 @@ export async function startApi() {
     const { status = 200, headers: own = {}, body = {} } = typeof answer === 'function' ? await answer(call) : answer;
     response.writeHead(status, own).end(typeof body === 'string' ? body : JSON.stringify(body));
   });
-  await new Promise<void>((done) => server.listen(0, done));
-  // The client talks to where it came from
-  Object.assign(globalThis, { location: { origin: `http://127.0.0.1:${(server.address() as AddressInfo).port}` } });
+  beforeAll(async () => {
+    await new Promise<void>((done) => server.listen(0, done));
+    // The client talks to where it came from
+    Object.assign(globalThis, { location: { origin: `http://127.0.0.1:${(server.address() as AddressInfo).port}` } });
+  });
+  beforeEach(() => {
+    calls.length = 0;
+    for (const name in answers) delete answers[name];
+    answers.AnonymousLogin = { headers: { 'Lormo-Session-Id': 'S', 'Lormo-Session-Token': 'T' } };
+  });
+  afterAll(() => {
+    server.close();
+    server.closeAllConnections();
+  });
   return {
     calls,
     answers,
@@ -61,10 +75,6 @@ export async function startApi() {
       while (open);
     },
     named: (name: string) => calls.filter((call) => call.name === name),
-    close: () => {
-      server.close();
-      server.closeAllConnections();
-    },
   };
 }
 

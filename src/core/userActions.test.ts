@@ -1,14 +1,8 @@
-import { refusal, session, settle, soon, startApi, startClient, until } from './testBed';
+import { refusal, session, settle, soon, startClient, testApi, until } from './testBed';
 
-let api: Awaited<ReturnType<typeof startApi>>;
-beforeAll(async () => {
-  api = await startApi();
-});
-afterAll(() => api.close());
+const api = testApi();
 afterEach(() => api.settled());
 beforeEach(() => {
-  api.calls.length = 0;
-  for (const name in api.answers) delete api.answers[name];
   api.answers.AnonymousLogin = session('anonymous');
   api.answers.B2CLogin = session('member', { UserId: 5, DeviceId: 7, LanguageCode: 'en-US', CurrencyCode: 'eur' });
   api.answers.B2CSignUp = session('member', { UserId: 6 });

@@ -1,4 +1,4 @@
-import { startApi, startClient } from '@/core/testBed';
+import { startClient, testApi } from '@/core/testBed';
 
 const mockMoves: unknown[] = [];
 const mockOpen = { names: ['Home'] };
@@ -7,11 +7,7 @@ jest.mock('@/core/navigation', () => ({
   now: () => ({ routes: mockOpen.names.map((name) => ({ name, key: name })) }),
 }));
 
-let api: Awaited<ReturnType<typeof startApi>>;
-beforeAll(async () => {
-  api = await startApi();
-});
-afterAll(() => api.close());
+const api = testApi();
 
 const zelvi = 'AutomatedOfferOnlineRefundOfferCannotBeMadedNeedToCallNotice';
 const call = 'AutomatedOfferOnlineReissueOfferCannotBeMadedNeedToCallNotice';
@@ -33,7 +29,6 @@ const tickets = (TicketStatus: string) => ({
 
 async function open({ basket, refunds = [], changes = [], minutes = 0, kind = 'refund' }: Case) {
   mockMoves.length = 0;
-  api.calls.length = 0;
   const moment = new Date(Date.now() - minutes * 60_000 - 1000).toISOString();
   const asked = [refunds, changes].map((all, type) =>
     all.map((LastStatus, Id) => ({
@@ -45,7 +40,6 @@ async function open({ basket, refunds = [], changes = [], minutes = 0, kind = 'r
       LastModifiedDate: moment,
     })),
   );
-  api.answers.AnonymousLogin = { headers: { 'Lormo-Session-Id': 'S', 'Lormo-Session-Token': 'T' } };
   api.answers.getBasket = { body: { BasketId: 7, ...tickets('Booking'), ...basket } };
   const end = ({ text }: { readonly text: string }) => {
     const { Status, OfferId } = JSON.parse(text);

@@ -1,4 +1,4 @@
-import { refusal, settle, startApi, startClient, until } from '@/core/testBed';
+import { refusal, settle, startClient, testApi, until } from '@/core/testBed';
 import type { Purchase } from './purchase';
 
 const mockMoves: unknown[] = [];
@@ -12,9 +12,8 @@ jest.mock('@/core/navigation', () => ({
   resetRoute: () => () => undefined,
 }));
 
-let api: Awaited<ReturnType<typeof startApi>>;
-beforeAll(async () => {
-  api = await startApi();
+const api = testApi();
+beforeAll(() => {
   const later = setTimeout;
   // Lost calls are repeated for a minute
   jest.spyOn(globalThis, 'setTimeout').mockImplementation(((run: () => void, ms = 0) => {
@@ -24,12 +23,8 @@ beforeAll(async () => {
   jest.spyOn(Date, 'now').mockImplementation(() => now);
 });
 let now = Date.now();
-afterAll(() => api.close());
 beforeEach(() => {
   mockMoves.length = 0;
-  api.calls.length = 0;
-  for (const name in api.answers) delete api.answers[name];
-  api.answers.AnonymousLogin = { headers: { 'Lormo-Session-Id': 'S', 'Lormo-Session-Token': 'T' } };
   api.answers.init3d = { body: { ContinueUrl: 'https://bank.example' } };
   api.answers.checkout = { body: { BasketId: 7 } };
 });

@@ -1,14 +1,10 @@
-import { session, startApi, startClient } from '@/core/testBed';
+import { session, startClient, testApi } from '@/core/testBed';
 
 let mockAccount: object | undefined;
 jest.mock('@/platform/apple', () => ({ appleSignIn: async () => mockAccount }));
 jest.mock('@/core/navigation', () => ({ currentRouteName: () => 'Login', navigate: () => () => true }));
 
-let api: Awaited<ReturnType<typeof startApi>>;
-beforeAll(async () => {
-  api = await startApi();
-});
-afterAll(() => api.close());
+const api = testApi();
 
 test('Apple’s account signs up by its own id, and its later sign-ins keep it', async () => {
   api.answers.B2CSignUp = session('member', { UserId: 6 });

@@ -1,10 +1,6 @@
-import { startApi } from '@/core/testBed';
+import { testApi } from '@/core/testBed';
 
-let api: Awaited<ReturnType<typeof startApi>>;
-beforeAll(async () => {
-  api = await startApi();
-});
-afterAll(() => api.close());
+const api = testApi();
 
 const ada = { FirstName: 'Ada' };
 test.each([

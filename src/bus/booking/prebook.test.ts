@@ -1,16 +1,11 @@
 import type { TravelForm } from '@/basket/travellers/travelForm';
-import { startApi, startClient } from '@/core/testBed';
+import { startClient, testApi } from '@/core/testBed';
 
 jest.mock('@/refdata/pickers', () => ({ callingCode: () => () => '+49' }));
 
-let api: Awaited<ReturnType<typeof startApi>>;
-beforeAll(async () => {
-  api = await startApi();
-});
-afterAll(() => api.close());
+const api = testApi();
 
 test('paid and booked is the basket in which the travellers were entered', async () => {
-  api.answers.AnonymousLogin = { headers: { 'Lormo-Session-Id': 'S', 'Lormo-Session-Token': 'T' } };
   api.answers.MakePrebook = { body: { BasketId: 8, Products: [] } };
   const { dispatch } = startClient();
   const { live }: typeof import('@/core/live') = require('@/core/live');

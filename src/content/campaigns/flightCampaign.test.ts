@@ -1,12 +1,8 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { Dispatch, Step } from '@/core/state';
-import { startApi, startClient } from '@/core/testBed';
+import { startClient, testApi } from '@/core/testBed';
 
-let api: Awaited<ReturnType<typeof startApi>>;
-beforeAll(async () => {
-  api = await startApi();
-});
-afterAll(() => api.close());
+const api = testApi();
 afterEach(() => api.settled());
 
 test.each([

@@ -1,17 +1,9 @@
-import { settle, startApi, startClient } from '@/core/testBed';
+import { settle, startClient, testApi } from '@/core/testBed';
 
 jest.mock('@/core/navigation', () => ({ navigate: () => () => true, resetRoute: () => () => undefined }));
 
-let api: Awaited<ReturnType<typeof startApi>>;
-beforeAll(async () => {
-  api = await startApi();
-});
-afterAll(() => api.close());
+const api = testApi();
 afterEach(() => api.settled());
-beforeEach(() => {
-  api.calls.length = 0;
-  api.answers.AnonymousLogin = { headers: { 'Lormo-Session-Id': 'S', 'Lormo-Session-Token': 'T' } };
-});
 
 const texts = {
   ConvertCCPointsOrderWithAnotherAccounttr: 'another account',

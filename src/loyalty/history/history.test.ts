@@ -1,10 +1,6 @@
-import { startApi, startClient } from '@/core/testBed';
+import { startClient, testApi } from '@/core/testBed';
 
-let api: Awaited<ReturnType<typeof startApi>>;
-beforeAll(async () => {
-  api = await startApi();
-});
-afterAll(() => api.close());
+const api = testApi();
 afterEach(() => api.settled());
 
 const days = { start: '2026-11-23', end: '2026-12-23' };

@@ -1,15 +1,7 @@
-import { refusal, settle, startApi, startClient } from '@/core/testBed';
+import { refusal, settle, startClient, testApi } from '@/core/testBed';
 
-let api: Awaited<ReturnType<typeof startApi>>;
-beforeAll(async () => {
-  api = await startApi();
-});
-afterAll(() => api.close());
+const api = testApi();
 afterEach(() => api.settled());
-beforeEach(() => {
-  api.calls.length = 0;
-  api.answers.AnonymousLogin = { headers: { 'Lormo-Session-Id': 'S', 'Lormo-Session-Token': 'T' } };
-});
 const start = () => {
   const { dispatch, popups } = startClient({ texts: { ErrorCodeAllUnknownErrortr: 'unknown', ErrorCodeAllXtr: 'x' } });
   const { verifyOtpToken }: typeof import('./steps') = require('./steps');
