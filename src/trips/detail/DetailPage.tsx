@@ -2,13 +2,12 @@ import { type ReactNode, useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { openOverlays } from '@/core/back';
 import { useText } from '@/core/dictionary';
-import { useDispatch, useSelector } from '@/core/state';
-import { userLanguage } from '@/core/user';
+import { useDispatch } from '@/core/state';
 import { userActions } from '@/core/userActions';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { isTyping } from '@/ui/focus';
+import { HeaderChat } from '@/ui/HeaderChat';
 import { Warning } from '@/ui/InfoBox';
-import { LiveChatButton } from '@/ui/LiveChatButton';
 import { NotLoaded } from '@/ui/NotLoaded';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Skeleton } from '@/ui/Skeleton';
@@ -42,7 +41,9 @@ export function DetailPage({ children, isMissing, load }: Props) {
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <ScreenHeader titleKey="PaymentSummary" />
+        <ScreenHeader titleKey="PaymentSummary">
+          <HeaderChat />
+        </ScreenHeader>
         {children ? (
           <ScrollView contentContainerStyle={styles.page}>
             {isMissing && <Warning text={text('TripsNotCurrent')} />}
@@ -51,7 +52,6 @@ export function DetailPage({ children, isMissing, load }: Props) {
         ) : (
           waiting
         )}
-        <LiveChatButton langCode={useSelector(userLanguage)} />
       </View>
     </BaseScreen>
   );
@@ -59,5 +59,5 @@ export function DetailPage({ children, isMissing, load }: Props) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.grey_2 },
-  page: { gap: Space.group, padding: Space.edge, paddingBottom: 88 },
+  page: { gap: Space.group, padding: Space.edge },
 });

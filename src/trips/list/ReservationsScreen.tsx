@@ -1,8 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from '@/core/state';
-import { userLanguage } from '@/core/user';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { LiveChatButton } from '@/ui/LiveChatButton';
+import { HeaderChat } from '@/ui/HeaderChat';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Colors } from '@/ui/theme';
 import { TripList } from './TripList';
@@ -11,9 +9,10 @@ import { TripList } from './TripList';
 export const ReservationsScreen = () => (
   <BaseScreen>
     <View style={styles.screen}>
-      <ScreenHeader titleKey="UserYourReservations" />
+      <ScreenHeader titleKey="UserYourReservations">
+        <HeaderChat />
+      </ScreenHeader>
       <TripList tab="flight" selection="reservation" isOwnPage />
-      <LiveChatButton langCode={useSelector(userLanguage)} />
     </View>
   </BaseScreen>
 );

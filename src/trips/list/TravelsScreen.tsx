@@ -2,10 +2,8 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useParams } from '@/core/navigation';
-import { useSelector } from '@/core/state';
-import { userLanguage } from '@/core/user';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { LiveChatButton } from '@/ui/LiveChatButton';
+import { HeaderChat } from '@/ui/HeaderChat';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Tabs } from '@/ui/Tabs';
 import { Text } from '@/ui/Text';
@@ -38,7 +36,9 @@ export function TravelsScreen() {
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <ScreenHeader titleKey="UserTravels" />
+        <ScreenHeader titleKey="UserTravels">
+          <HeaderChat />
+        </ScreenHeader>
         <Tabs
           tabs={tabs.map(([name, titleKey]) => [name, text(titleKey)])}
           current={tab}
@@ -68,7 +68,6 @@ export function TravelsScreen() {
           </ScrollView>
         </View>
         <TripList key={`${tab} ${selection}`} tab={tab} selection={selection} />
-        <LiveChatButton langCode={useSelector(userLanguage)} />
       </View>
     </BaseScreen>
   );

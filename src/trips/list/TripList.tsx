@@ -102,7 +102,6 @@ function Trips({ tab, selection, isOwnPage }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // Room for the chat
-  list: { flexGrow: 1, gap: Space.field, padding: Space.edge, paddingBottom: 88 },
+  list: { flexGrow: 1, gap: Space.field, padding: Space.edge },
   note: { marginBottom: Space.field },
 });

@@ -5,13 +5,12 @@ import { useText } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
 import { refuse as check } from '@/core/refuse';
-import { type Step, useDispatch, useSelector } from '@/core/state';
-import { userLanguage } from '@/core/user';
+import { type Step, useDispatch } from '@/core/state';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { FootBar } from '@/ui/FootBar';
 import { FormInput } from '@/ui/FormInput';
+import { HeaderChat } from '@/ui/HeaderChat';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
-import { LiveChatButton } from '@/ui/LiveChatButton';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
@@ -62,7 +61,9 @@ export function ReservationControlScreen() {
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <ScreenHeader titleKey="MasterBookingControl" />
+        <ScreenHeader titleKey="MasterBookingControl">
+          <HeaderChat />
+        </ScreenHeader>
         <KeyboardScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
           <View role="radiogroup" style={styles.kinds}>
             {kinds.map(([name, titleKey]) => (
@@ -97,7 +98,6 @@ export function ReservationControlScreen() {
           {found && <FoundBooking found={found} open={(route, basketId) => dispatch(navigate(route, { basketId }))} />}
         </KeyboardScroll>
         <FootBar text={text('UserSearchReservation')} onPress={search} />
-        <LiveChatButton langCode={useSelector(userLanguage)} />
       </View>
     </BaseScreen>
   );
@@ -105,8 +105,7 @@ export function ReservationControlScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
-  // Room for the chat
-  page: { gap: Space.field, padding: Space.edge, paddingBottom: 88 },
+  page: { gap: Space.field, padding: Space.edge },
   kinds: { flexDirection: 'row', gap: 8 },
   kind: {
     flex: 1,
