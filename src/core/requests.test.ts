@@ -34,6 +34,17 @@ test.each<[string, Answer, object]>([
   expect(api.calls).toHaveLength(1);
 });
 
+test.each<[string, number, object, boolean]>([
+  ['a named refusal is final', 400, { Type: 'ErrorCodePayment', Name: 'InsufficientBalanceError' }, false],
+  ['one without a reason is not', 400, { Message: 'Object reference not set' }, true],
+  ['nor is an unknown error', 400, { Type: 'ErrorCodeAll', Name: 'UnknownError' }, true],
+  ["nor is the server's own fault", 500, { Type: 'ErrorCodePayment', Name: 'ProcessingError' }, true],
+])('%s', async (_, status, body, isOpen) => {
+  const { isOutcomeOpen }: typeof import('./serverError') = require('./serverError');
+  api.answers.search = { status, body };
+  expect(isOutcomeOpen((await search()).failure)).toBe(isOpen);
+});
+
 test('a lost network is waited out for a minute', async () => {
   const began = Date.now();
   const clock = jest.spyOn(Date, 'now').mockImplementation(() => began + 3000 * waits.length);

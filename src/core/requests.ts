@@ -1,5 +1,5 @@
 import { device } from '@/platform/device';
-import { type ErrorBody, Error as ServerError } from './serverError';
+import { type ErrorBody, readError, type Error as ServerError } from './serverError';
 import { APPLICATION_VERSION, BASE_URL, SESSION_DROP_INTERVAL, URL_COUNTRY_FROM_IP } from './settings';
 
 /** The session that every call carries; `lastUpdateTime` is ISO text. */
@@ -97,7 +97,8 @@ function read(reply: Response, text: string): Exchange {
   try {
     const parsed = JSON.parse(text);
     if (reply.ok) return { headers, body: parsed ?? undefined };
-    return { headers, failure: typeof parsed === 'object' && parsed ? ServerError(parsed as ErrorBody) : 'silence' };
+    const isError = typeof parsed === 'object' && parsed;
+    return { headers, failure: isError ? readError(parsed as ErrorBody, reply.status) : 'silence' };
   } catch {
     return { headers, failure: 'silence' };
   }

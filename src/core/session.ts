@@ -118,6 +118,9 @@ const sessionErrors = [
   'ErrorCodeAllAuthenticationError',
 ] as const;
 
+/** The server has forgotten the session: the same call, sent again, goes in a new one. */
+export const isSessionOver = (failure?: Failure) => isError(failure, ...sessionErrors);
+
 /** The road of every call: a valid session first; when the server refuses it, the next call signs in anew. */
 export const API_CALL =
   <Data, Arguments = undefined>(
@@ -131,7 +134,7 @@ export const API_CALL =
     if (failure === 'silence' && Date.now() - began > 30_000) return { failure };
     const { securityHeader } = getState().SessionTracer;
     const reply = await call(args as Arguments, securityHeader);
-    if (!isError(reply.failure, ...sessionErrors)) return reply;
+    if (!isSessionOver(reply.failure)) return reply;
     // A late refusal of an old session says nothing about the one that has replaced it
     const isCurrent = getState().SessionTracer.securityHeader.sessionId === securityHeader.sessionId;
     if (isCurrent) dispatch(setSecurityHeader({}));
@@ -147,5 +150,5 @@ export const ask =
   ): Step<Promise<Reply<Data>>> =>
   async (dispatch) => {
     const reply = await dispatch(API_CALL(call, args));
-    return isError(reply.failure, ...sessionErrors) ? dispatch(API_CALL(call, args)) : reply;
+    return isSessionOver(reply.failure) ? dispatch(API_CALL(call, args)) : reply;
   };
