@@ -1,7 +1,7 @@
 import { type Area, type Call, type Reply, refuse } from './api';
 import { type Booking, bookingsOf, findBooking, makeCurrent, move, once, openBooking, startBooking } from './bookings';
 import { blocks, type Seat, seatsOf } from './busSeats';
-import { BusProduct, busBasket, busLines, companyOf } from './busTickets';
+import { BusProduct, busBasket, busLines, companyOf, partsOf } from './busTickets';
 import { after, type Journey, journeysOn, type Trip, tripWith } from './busTrips';
 import { applyCode, type CodeForm, checkCode, removeCode } from './campaignCodes';
 import { now } from './clock';
@@ -28,15 +28,19 @@ const places = ({ from, to }: Trip) => {
   const [start, end] = [place(from), place(to)];
   return { PickupLocation: start, DropOffLocation: end, FirstStopLocation: start, LastStopLocation: end };
 };
-const priceOf = (fare: number) => ({
-  PaxType: 0,
-  Count: 1,
-  Base: fare,
-  Service: 0,
-  Total: fare,
-  Currency: 'TRY',
-  LoyaltyPoint: cents(fare * 0.02),
-});
+const priceOf = (...fares: readonly number[]) => {
+  const fare = fares.reduce((sum, each) => sum + each, 0);
+  const Service = cents(fares.reduce((sum, each) => sum + partsOf(each).ServiceCharge, 0));
+  return {
+    PaxType: 0,
+    Count: 1,
+    Base: cents(fare - Service),
+    Service,
+    Total: fare,
+    Currency: 'TRY',
+    LoyaltyPoint: cents(fare * 0.02),
+  };
+};
 /** A bus as the search and its seat plan tell it. */
 function tripRow(call: Call<unknown>, trip: Trip, isNextNight = false) {
   const { operator, departure, minutes, longest, fare, halts } = trip;
@@ -83,7 +87,7 @@ function journeyRow(call: Call<unknown>, { legs, isNextNight }: Journey) {
     BusCompany: { Id: 0, Name: legs.map(({ operator }) => operator.name).join(', '), LogoUrl: '' },
     Vehicle: { SeatAmenitiesList: [], GeneralAmenitiesList: [] },
     Stopovers: [],
-    PaxPrices: [priceOf(legs.reduce((sum, { fare }) => sum + fare, 0))],
+    PaxPrices: [priceOf(...legs.map(({ fare }) => fare))],
     CancellationPolicy: { IsAllowed: legs.every(({ operator }) => operator.isCancellable), MinutesBeforeTrip: 120 },
     IsDirect: false,
     IsZelviTrip: true,
@@ -280,8 +284,13 @@ function book(call: Call<{ readonly BasketId?: number }>) {
     tickets.forEach(({ ticket, PriceSummary: whole }, at) => {
       const discount = discounts[at]!;
       const own = ticket.PriceSummary;
-      Object.assign(own, { TotalFare: cents(own.TotalFare - discount), Discount: discount });
+      Object.assign(own, {
+        BaseFare: cents(own.BaseFare - discount),
+        TotalFare: cents(own.TotalFare - discount),
+        Discount: discount,
+      });
       Object.assign(whole, {
+        BaseFare: cents(whole.BaseFare - discount),
         TotalFare: cents(whole.TotalFare - discount),
         Discount: cents(whole.Discount + discount),
       });

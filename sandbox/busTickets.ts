@@ -74,13 +74,18 @@ declare module './bookings' {
   }
 }
 
+/** What a seat's price consists of: a tenth of the fare is tax. */
+export function partsOf(fare: number) {
+  const [Tax, ServiceCharge] = [cents(fare / 11), cents(fare * 0.03)];
+  return { BaseFare: cents(fare - Tax - ServiceCharge), Tax, ServiceCharge };
+}
 const prices = (...fares: readonly number[]) => {
   const sum = (of: (fare: number) => number) => cents(fares.reduce((all, fare) => all + of(fare), 0));
   return {
     Currency: 'TRY',
-    BaseFare: sum((fare) => fare),
-    Tax: 0,
-    ServiceCharge: 0,
+    BaseFare: sum((fare) => partsOf(fare).BaseFare),
+    Tax: sum((fare) => partsOf(fare).Tax),
+    ServiceCharge: sum((fare) => partsOf(fare).ServiceCharge),
     TotalFare: sum((fare) => fare),
     LoyaltyPoints: sum((fare) => fare * 0.02),
     RefundInsurancePrice: sum((fare) => Math.round(fare * 0.08)),

@@ -1,7 +1,7 @@
 import { type Call, type Reply, refuse } from './api';
 import { type Booking, bookingsOf, currentBooking, dueOf } from './bookings';
 import { inLanguage } from './content/language';
-import { cents } from './money';
+import { cents, totalIn } from './money';
 
 const verifyFirst = {
   tr: 'Bu kodu kullanmak için telefon numaranı onaylamalısın.',
@@ -50,6 +50,15 @@ const fareOf = (booking: Booking) =>
     booking.lines.filter(({ label }) => label === 'fare'),
     booking.currency,
   ).amount;
+/** Clients put the taxes of buses on top of what a code leaves of the fare. */
+const taxesOf = ({ bus, currency }: Booking) => {
+  const sum = (part: 'Tax' | 'ServiceCharge') =>
+    cents((bus?.products ?? []).reduce((all, { PriceSummary }) => all + PriceSummary[part], 0));
+  return totalIn(currency, [
+    { amount: sum('Tax'), currency: 'TRY' },
+    { amount: sum('ServiceCharge'), currency: 'TRY' },
+  ]).amount;
+};
 /** Lowers the price of what the session is buying. The reply tells the fare with the code. */
 export function applyCode(call: Call<CodeForm>): Reply {
   const booking = currentBooking(call);
@@ -62,7 +71,7 @@ export function applyCode(call: Call<CodeForm>): Reply {
     ...booking.lines.filter((line) => line !== appliedTo(booking)),
     { label: 'code', amount, currency: booking.currency },
   ];
-  return { body: { UpdatedTotalFare: cents(fare + amount) } };
+  return { body: { UpdatedTotalFare: cents(fare + amount - taxesOf(booking)) } };
 }
 export function removeCode(call: Call<unknown>): Reply {
   const booking = currentBooking(call);

@@ -90,7 +90,9 @@ test('a stay is reserved once, paid and booked once; its basket tells who stays'
   ];
   expect(repeated.json).toEqual(first.json);
   const { BasketId, Products, Guests } = first.json;
-  expect(Products[0].PriceSummary).toMatchObject({ TotalFare: price.NetPrice, ServiceCharge: 0 });
+  const { TotalFare, ServiceCharge } = Products[0].PriceSummary;
+  expect(ServiceCharge).toBeGreaterThan(0);
+  expect(TotalFare + ServiceCharge).toBeCloseTo(price.NetPrice, 2);
   expect(Guests.map(({ Type, Age }: { Type: string; Age?: number }) => [Type, Age])).toEqual([
     ['Adult', undefined],
     ['Adult', undefined],

@@ -215,7 +215,7 @@ function quote(call: Call<QuoteForm>): Reply {
   if (ordered(call, 'roomGone', offer.key)) gone();
   const up = 1 + Number(ordered(call, 'priceUp', offer.key)?.value ?? 0) / 100;
   const [net, gross] = [cents(offer.net * up), cents(Math.max(offer.gross, offer.net * up))];
-  const { room, board, policy, tax } = offer;
+  const { room, board, policy, tax, points } = offer;
   const adults = asked.rooms.reduce((sum, one) => sum + one.adults, 0);
   const childAges = asked.rooms.flatMap(({ ages }) => ages);
   const stay: HotelPart = {
@@ -235,6 +235,7 @@ function quote(call: Call<QuoteForm>): Reply {
     tax: hotel.isTaxExtra ? tax : 0,
     currency: Currency,
     fare: net,
+    points: cents(points * up),
     provider: 1,
     guid: newGuid(),
     ages: {},

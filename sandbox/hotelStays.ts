@@ -46,7 +46,9 @@ export interface HotelPart {
   /** Paid at the hotel. */
   readonly tax: number;
   readonly currency: string;
+  /** All that is paid now, with the service charge. */
   readonly fare: number;
+  readonly points: number;
   readonly provider: number;
   readonly guid: string;
   /** Each guest's age, for children. */
@@ -97,20 +99,20 @@ function shares(amount: number, rooms: readonly Occupancy[]) {
 export function hotelBasket(booking: Booking, language: string) {
   const { id, state, currency, travellers, codes } = booking;
   const stay = booking.hotel ?? refuse('ErrorCodeAll', 'BasketDoesNotExist');
-  const price = (fare: number, tax: number) => ({
+  const price = (fare: number, service: number, points: number, tax: number) => ({
     Currency: stay.currency,
-    TotalFare: fare,
-    ServiceCharge: 0,
+    TotalFare: cents(fare - service),
+    ServiceCharge: service,
     Discount: 0,
-    LoyaltyPoints: cents(fare * 0.02),
+    LoyaltyPoints: points,
     AccommodationTax: tax,
     IsTaxIncluded: !tax,
   });
   const rooms = occupanciesOf(stay);
   const { CancellationPenalties } = stay.policy;
-  const [fares, taxes, penalties] = [stay.fare, stay.tax, CancellationPenalties.CancellationPrice].map((amount) =>
-    shares(amount, rooms),
-  );
+  const whole = [stay.fare, cents(stay.fare * 0.04), stay.points, stay.tax] as const;
+  const [fares, services, points, taxes] = whole.map((amount) => shares(amount, rooms));
+  const penalties = shares(CancellationPenalties.CancellationPrice, rooms);
   const { free, fixed } = inLanguage(terms, language);
   return {
     BasketId: id,
@@ -133,7 +135,7 @@ export function hotelBasket(booking: Booking, language: string) {
           ReservationNumber: codes[0],
           Hotel: { HotelName: stay.hotel, CheckinTime: stay.checkInTime, CheckoutTime: stay.checkOutTime },
         },
-        PriceSummary: price(stay.fare, stay.tax),
+        PriceSummary: price(...whole),
         Rooms: rooms.map(({ adults, ages }, at) => ({
           Checkin: `${stay.checkIn}T00:00:00`,
           CheckinTime: stay.checkInTime,
@@ -141,7 +143,7 @@ export function hotelBasket(booking: Booking, language: string) {
           CheckoutTime: stay.checkOutTime,
           AdultCount: adults,
           ChildCount: ages.length,
-          PriceSummary: price(fares![at]!, taxes![at]!),
+          PriceSummary: price(fares![at]!, services![at]!, points![at]!, taxes![at]!),
           CancellationPolicy: {
             ...stay.policy,
             CancellationPenalties: { ...CancellationPenalties, CancellationPrice: penalties![at]! },

@@ -1,7 +1,7 @@
 import { chance } from './chance';
 import { type InLanguages, inLanguage } from './content/language';
 import type { Policy } from './hotelStays';
-import { fromLira } from './money';
+import { cents, fromLira } from './money';
 import { hotelPlaces } from './places';
 import type { Session } from './sessions';
 
@@ -252,6 +252,8 @@ export interface Offer {
   readonly board: InLanguages;
   readonly net: number;
   readonly gross: number;
+  /** The same in every currency. */
+  readonly points: number;
   readonly tax: number;
   readonly currency: string;
   readonly policy: Policy;
@@ -280,6 +282,7 @@ export function offersOf(hotel: Hotel, search: Search, { traveller }: Buyer, cur
           board,
           gross,
           net,
+          points: cents(whole * off * 0.02),
           tax: fromLira(whole * off * 0.02, currency),
           currency,
           policy: {

@@ -5,6 +5,7 @@ import { ayse, paidCard } from './flightLife';
 import { bookingCode } from './flightReservation';
 import { type HotelPart, newGuid } from './hotelStays';
 import { newId } from './kept';
+import { cents } from './money';
 
 const day = 86_400_000;
 const dayAhead = (ahead: number) => new Date(Date.now() + ahead * day).toISOString().slice(0, 10);
@@ -72,6 +73,7 @@ function stay(key: string, more: Pick<HotelPart, 'hotel' | 'district' | 'city' |
     room: { tr: 'Standart Oda', en: 'Standard Room', de: 'Standardzimmer' },
     board: { tr: 'Oda kahvaltı', en: 'Bed and breakfast', de: 'Zimmer mit Frühstück' },
     tax: 0,
+    points: cents(more.fare * 0.02),
     currency: 'TRY',
     provider: 1,
     guid: newGuid(),

@@ -20,7 +20,9 @@ interface Tax {
   readonly IsTaxIncluded?: boolean;
 }
 interface PriceSummary extends Tax {
+  /** Without the service charge. */
   readonly TotalFare?: number;
+  readonly ServiceCharge?: number;
   readonly LoyaltyPoints?: number;
   readonly Currency?: string;
 }
@@ -161,7 +163,7 @@ export function Stay(
   const { Reservation, HotelDetails, District, City } = product;
   const pricesOf = (each: HotelProduct) =>
     page === 'ticket' ? (each.Rooms ?? []).map(({ PriceSummary }) => PriceSummary) : [each.PriceSummary];
-  const sum = (name: 'TotalFare' | 'LoyaltyPoints') =>
+  const sum = (name: 'TotalFare' | 'ServiceCharge' | 'LoyaltyPoints') =>
     round(products.flatMap(pricesOf).reduce((all, price) => all + (price?.[name] ?? 0), 0));
 
   const [from, to] = page === 'ticket' ? [room?.Checkin, room?.Checkout] : [product.CheckinDate, product.CheckoutDate];
@@ -204,7 +206,7 @@ export function Stay(
     fare:
       page === 'guests'
         ? { amount: offer?.RoomPricing?.NetPrice ?? 0, currency }
-        : { amount: sum('TotalFare'), currency },
+        : { amount: round(sum('TotalFare') + sum('ServiceCharge')), currency },
     points: page === 'guests' ? 0 : sum('LoyaltyPoints'),
     restrictions: (HotelDetails?.HotelRestrictions ?? []).flatMap((code) => text(`Hotel${code}`) || []),
     code: (page === 'paid' && Reservation?.ReservationNumber) || product.ReservationCode,

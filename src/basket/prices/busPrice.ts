@@ -14,17 +14,28 @@ import {
   totals,
 } from './price';
 
+/** What seats cost. A code lowers the fare alone: taxes come on top of its total. */
+export function busFare(products: readonly BusProduct[], convert: Means['convert'], codeTotal?: Money) {
+  const sum = (part: 'TotalFare' | 'Tax' | 'ServiceCharge') =>
+    convert({
+      amount: products.reduce((all, { PriceSummary }) => all + (PriceSummary[part] ?? 0), 0),
+      currency: products[0]?.PriceSummary.Currency ?? '',
+    });
+  return codeTotal ? total([codeTotal, sum('Tax'), sum('ServiceCharge')]) : sum('TotalFare');
+}
+
 interface Given {
   readonly products: readonly BusProduct[];
   /** On the form they are offered. */
   readonly insurances?: Insurances;
   /** After it they are told, also when they could be had and weren't. */
   readonly bought?: { readonly refund?: Insurances['refund']; readonly travel?: TravelInsuranceInfoModel };
-  /** The total after a campaign code. */
+  /** What a campaign code leaves of the fare, as told. */
   readonly codeTotal?: Money;
 }
 export function busPrice({ products, insurances = {}, bought, codeTotal }: Given, means: Means): PriceInfo {
   const { text, convert, currency } = means;
+  const lowered = codeTotal && busFare(products, convert, codeTotal);
   const tickets = products.flatMap(({ Tickets }) => Tickets);
   const source = tickets[0]?.PriceSummary.Currency ?? '';
   const sum = (name: 'TotalFare' | 'LoyaltyPoints' | 'Discount') =>
@@ -44,8 +55,8 @@ export function busPrice({ products, insurances = {}, bought, codeTotal }: Given
   ];
   // A fare that was lowered before is told as it had been
   const discount = convert({ amount: sum('Discount'), currency: source });
-  const saved = codeTotal ? minus(fare, codeTotal) : discount?.amount ? discount : undefined;
-  const usual = codeTotal ? fare : total([fare, discount]);
+  const saved = lowered ? minus(fare, lowered) : discount?.amount ? discount : undefined;
+  const usual = lowered ? fare : total([fare, discount]);
   return {
     rows: [
       {
@@ -64,7 +75,7 @@ export function busPrice({ products, insurances = {}, bought, codeTotal }: Given
     points: pointsRow('FlightEarnings', sum('LoyaltyPoints'), means),
     ...totals(
       fare,
-      codeTotal,
+      lowered,
       bought ? [refundPrice, policy ? convert(policy) : none] : insurancePrices(insurances, means),
     ),
   };

@@ -1,4 +1,5 @@
 import { type BusProduct, CheckoutModel, type CheckoutReply } from '@/basket/bus/busBasket';
+import { busFare } from '@/basket/prices/busPrice';
 import type { Insurances } from '@/basket/prices/price';
 import type { TravelForm } from '@/basket/travellers/travelForm';
 import { typed } from '@/basket/travellers/typed';
@@ -25,24 +26,18 @@ interface Given {
   readonly convert: (money: Money) => Money | undefined;
   readonly prepare: () => Step<Promise<boolean>>;
 }
-type Part = 'BaseFare' | 'Tax' | 'ServiceCharge' | 'Discount';
-const sumOf = (products: readonly BusProduct[], part: Part): Money => ({
-  amount: products.reduce((sum, { PriceSummary }) => sum + (PriceSummary[part] ?? 0), 0),
-  currency: products[0]?.PriceSummary.Currency ?? '',
-});
+const isLowered = (products: readonly BusProduct[]) =>
+  products.some(({ PriceSummary }) => (PriceSummary.Discount ?? 0) > 0);
 const opposite = (money?: Money) => money && { ...money, amount: -money.amount };
 
 /** Seats that are held, as they are paid. */
 export function busPurchase(given: Given): Purchase<CheckoutModel> {
   const { allocation, form, insurances, isInsured, code, isMember, currency, convert } = given;
   const { basketId, products, isPrePaymentEnabled } = allocation;
-  const part = (name: Part) => convert(sumOf(products, name));
   const refund = insurances.refund?.offer.isActive ? insurances.refund : undefined;
   const refundPrice = refund && convert(refund.offer.price);
   const isRefundSelected = !!refund?.isSelected;
-  // Taxes come on top of a code's total, too
-  const fares = [code.total ?? part('BaseFare'), part('Tax'), part('ServiceCharge')];
-  const due = total([...fares, ...(isRefundSelected ? [refundPrice] : [])]);
+  const due = total([busFare(products, convert, code.total), ...(isRefundSelected ? [refundPrice] : [])]);
   const calls = () => {
     const { mailing } = form.get();
     return sharedCalls(prebookedId(basketId), {
@@ -62,7 +57,7 @@ export function busPurchase(given: Given): Purchase<CheckoutModel> {
       : undefined,
     pointsUpTo: isMember && isPrePaymentEnabled ? due : undefined,
     // A fare that is lowered already takes no code
-    code: isPrePaymentEnabled && sumOf(products, 'Discount').amount <= 0 ? code : undefined,
+    code: isPrePaymentEnabled && !isLowered(products) ? code : undefined,
     hasBankCampaigns: false,
     hasInvoice: false,
     agreements: [{ text: 'PaymentReadAndAcceptedTheAgreementMobile', link: URL_TERMS_OF_SERVICE }],

@@ -2,8 +2,8 @@ import type { HotelBasket } from '@/basket/hotel/stay';
 import { URL_HOTEL_BOOK, URL_TERMS_OF_SERVICE } from '@/core/settings';
 import type { Purchase } from '@/payment/purchase';
 import { sharedCalls } from '@/payment/sharedCalls';
-import { Money, total } from '@/refdata/money';
-import type { Reservation } from './reservation';
+import type { Money } from '@/refdata/money';
+import { priceOf, type Reservation } from './reservation';
 
 interface Given {
   readonly reservation: Reservation;
@@ -14,16 +14,9 @@ interface Given {
 /** A reserved room, as it is paid: nothing is added to what was shown. */
 export function hotelPurchase({ reservation, isMember, currency, convert }: Given): Purchase<HotelBasket> {
   const { basketId, products } = reservation;
-  const sum = (part: 'TotalFare' | 'ServiceCharge') =>
-    convert(
-      Money(
-        products.reduce((all, { PriceSummary }) => all + (PriceSummary[part] ?? 0), 0),
-        products[0]?.PriceSummary.Currency ?? '',
-      ),
-    );
-  const sums = total([sum('TotalFare'), sum('ServiceCharge')]);
+  const price = convert(priceOf(products));
   // No room is free: without a price nothing can be paid
-  const due = sums?.amount ? sums : undefined;
+  const due = price?.amount ? price : undefined;
   const paidWith = { currency, isMailingAllowed: null };
   const noInsurance = { isInsuranceSelected: false, isRefundInsuranceSelected: false };
   return {

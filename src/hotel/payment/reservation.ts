@@ -7,6 +7,7 @@ import { API_CALL } from '@/core/session';
 import { URL_HOTEL_RESERVE } from '@/core/settings';
 import type { Step } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
+import { Money } from '@/refdata/money';
 import { isDearer, type Quote } from '../guests/quote';
 import { Customer, ReservedRooms, type Stayers } from '../guests/reservedRooms';
 import { giveUp } from '../refusal';
@@ -20,6 +21,15 @@ interface ReservedProduct extends HotelProduct {
     readonly Currency: string;
   };
 }
+/** What all rooms cost: the service charge comes on top of their fare. */
+export const priceOf = (products: readonly ReservedProduct[]): Money =>
+  Money(
+    products.reduce(
+      (all, { PriceSummary: { TotalFare = 0, ServiceCharge = 0 } }) => all + TotalFare + ServiceCharge,
+      0,
+    ),
+    products[0]?.PriceSummary.Currency ?? '',
+  );
 /** A room that waits for its payment. */
 export interface Reservation {
   readonly basketId: number | string;
@@ -79,9 +89,8 @@ export const reserve =
     if (!isOpen()) return;
     if (!data) return dispatch(giveUp(failure ?? 'silence', 'reserve'));
     dispatch(SET_RESERVE_RESULT(data));
-    const [product] = data.products;
-    const { TotalFare: NetPrice = 0, Currency = '' } = product?.PriceSummary ?? {};
-    if (isDearer(quote.SelectedRoomTypes[0].RoomPrices[0].RoomPricing, { NetPrice, Currency }))
+    const { amount, currency: Currency } = priceOf(data.products);
+    if (isDearer(quote.SelectedRoomTypes[0].RoomPrices[0].RoomPricing, { NetPrice: amount, Currency }))
       dispatch(showMessage('ErrorCodePaymentPriceChangedError'));
   };
 
