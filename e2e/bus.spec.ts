@@ -257,7 +257,10 @@ test('each mistake is said at its field, the travellers’ before the card’s; 
   ]);
 });
 
-test('a member uses a code, pays in installments, and finds the ticket’s seat', async ({ page, sandbox }) => {
+test('a member pays in installments, with a code and the guarantee, and finds the ticket’s seat', async ({
+  page,
+  sandbox,
+}) => {
   await search(page);
   await signIn(page);
   await toBooking(page);
@@ -275,6 +278,7 @@ test('a member uses a code, pays in installments, and finds the ticket’s seat'
   await page.getByLabel('Kampanya kodu').fill('LORMO10');
   await page.getByRole('button', { name: 'Uygula' }).click();
   await expect.poll(() => toPay(page)).toBeLessThan(before);
+  await page.getByRole('checkbox', { name: /^İptal garantisi ekle/ }).click();
   await fillCard(page);
   await page.getByRole('button', { name: /^Taksit seçenekleri/ }).click();
   await page

@@ -27,7 +27,7 @@ interface Props {
 export function InstallmentChooser({ form, purchase, isVisible, close }: Props) {
   const text = useText();
   const programmes = useSelector(({ Payment }) => Payment.plans);
-  const { chosen, programme, items, base } = useSums(form, purchase);
+  const { programme, items, plan, base } = useSums(form, purchase);
   const { rowsOnly } = purchase.plans ?? {};
   const rowBase = {
     ...base,
@@ -47,9 +47,9 @@ export function InstallmentChooser({ form, purchase, isVisible, close }: Props) 
                 item={item}
                 base={rowBase}
                 isFirst={!place}
-                isChosen={place === chosen.plan}
+                isChosen={item === plan}
                 onPress={() => {
-                  choose(form, () => ({ plan: place }));
+                  choose(form, () => ({ plan: place ? item.Id : undefined }));
                   close();
                 }}
               />

@@ -1,3 +1,4 @@
+import { useLayoutEffect, useRef } from 'react';
 import { useText } from '@/core/dictionary';
 import { useDispatch } from '@/core/state';
 import { useMoney } from '@/refdata/currency';
@@ -20,13 +21,18 @@ export function PaymentFoot<Bought>({ form, purchase, note }: Props<Bought>) {
   const text = useText();
   const toUser = useMoney();
   const { toPay } = useSums(form, purchase as Purchase);
+  // What stands here once the purchase is prepared is paid
+  const shown = useRef(purchase);
+  useLayoutEffect(() => {
+    shown.current = purchase;
+  });
   const whole = purchase.apart ? total([toPay, toUser(purchase.apart)]) : toPay;
   return (
     <FootBar
       total={whole ? showPrice(whole) : ''}
       note={note}
       text={text(purchase.texts.pay)}
-      onPress={() => void dispatch(continueToPayment(form, purchase))}
+      onPress={() => void dispatch(continueToPayment(form, () => shown.current))}
     />
   );
 }

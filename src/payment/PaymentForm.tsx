@@ -14,6 +14,7 @@ import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
 import { Agreements } from './Agreements';
+import { toggleCampaign } from './bankCampaign';
 import { CampaignCodeBox } from './CampaignCodeBox';
 import { CardFields } from './CardFields';
 import { CardsMissing } from './CardsMissing';
@@ -24,7 +25,7 @@ import { PriceTable } from './PriceTable';
 import { countText } from './plans';
 import type { Purchase } from './purchase';
 import { SavedCardList } from './SavedCardList';
-import { choose, chooseWay, loadSavedCards, toggleCampaign } from './steps';
+import { choose, chooseWay, loadSavedCards } from './steps';
 import { useSums } from './usePaymentForm';
 import { PhoneVerification } from './verification/PhoneVerification';
 
@@ -58,6 +59,7 @@ export function PaymentForm({ form, purchase }: Props) {
   const planText = isSingle
     ? text(singleKey)?.replaceAll('%', '')
     : `${countText(plan.InstallmentCount, plan.BonusInstallmentCount)} ${text('PaymentInstallment')}`;
+  const isPlanComing = chosen.plan !== undefined && !plan;
 
   const isCardHidden = isByPoints && !purchase.apart;
   const hasCards = cards.length > 0;
@@ -90,7 +92,11 @@ export function PaymentForm({ form, purchase }: Props) {
         </View>
       )}
       {purchase.plans && !fixed && !isByPoints && (
-        <Row title={text('PaymentShowAllInstallmentOptions')} value={planText} onPress={() => setOpen('plans')} />
+        <Row
+          title={text('PaymentShowAllInstallmentOptions')}
+          value={isPlanComing ? '…' : planText}
+          onPress={() => setOpen('plans')}
+        />
       )}
       {hasPoints && (
         <Row

@@ -22,7 +22,7 @@ export function PriceTable({ form, purchase }: { readonly form: LiveForm; readon
       <Text style={[Letters.name, styles.value]}>{value}</Text>
     </View>
   );
-  const some = (money: Money) => money.amount > 0;
+  const some = (money?: Money): money is Money => !!money && money.amount > 0;
   const months =
     plan && `(${countText(plan.InstallmentCount, plan.BonusInstallmentCount)} ${text('PaymentInstallment')})`;
   return (

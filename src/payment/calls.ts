@@ -59,7 +59,7 @@ export const validateBankCampaign = (
     { ...campaignBody(asked), CampaignId: campaignId, callerId: 'LormoMobile' },
     (body: { readonly Discount?: number; readonly PaymentMethods?: readonly number[] } = {}) => ({
       discount: body.Discount ?? 0,
-      paymentMethods: body.PaymentMethods,
+      methods: body.PaymentMethods,
     }),
   );
 

@@ -6,8 +6,9 @@ import { cardMistakes, digits, isCode } from './cards';
 import { chosenCard, emptyForm, type LiveForm, offeredCards, type PaymentForm, sumsOf, wayOf } from './form';
 import { once, pay } from './pay';
 import type { Outcome, Purchase } from './purchase';
+import { renewals } from './renewals';
 import type { SavedCard } from './savedCards';
-import { knownNow } from './steps';
+import { choose, knownNow } from './steps';
 
 /** What is wrong with the card that is to pay, a sentence a field. */
 function mistakesOf(form: PaymentForm, cards: readonly SavedCard[], { card }: Purchase, text: Lookup) {
@@ -19,12 +20,38 @@ function mistakesOf(form: PaymentForm, cards: readonly SavedCard[], { card }: Pu
   return isRight ? [] : says('ErrorCodeCardCvvValidation');
 }
 
-/** The way on: prepares the purchase, checks all, says what is wrong at its field, and pays. */
+/** All that the form asks for, to compare. */
+const askedSum =
+  (form: LiveForm, purchase: Purchase): Step<string | undefined> =>
+  (dispatch) => {
+    const { toPay } = sumsOf(form.get().chosen, dispatch(knownNow(purchase)));
+    return toPay && JSON.stringify([toPay, purchase.apart]);
+  };
+/** Whether the traveller has seen the sum that would be charged now. Plans and discounts that load are waited for. */
+const isSumSeen =
+  (form: LiveForm, shown: () => Purchase, seen?: string): Step<Promise<boolean>> =>
+  async (dispatch) => {
+    if (!dispatch(askedSum(form, shown()))) await dispatch(renewals());
+    const sum = dispatch(askedSum(form, shown()));
+    if (sum && sum === seen) return true;
+    if (!sum) choose(form, () => ({ plan: undefined }));
+    dispatch(showMessage(sum ? 'ErrorCodePaymentPriceChangedError' : 'PaymentPlanGone'));
+    return false;
+  };
+
+/**
+ * The way on: prepares the purchase, checks all, says what is wrong at its field, and pays. `shown`: the purchase as it
+ * stands on its page by then.
+ */
 export const continueToPayment =
-  <Bought>(form: LiveForm, given: Purchase<Bought>): Step<Promise<Outcome<Bought> | undefined>> =>
+  <Bought>(form: LiveForm, shown: () => Purchase<Bought>): Step<Promise<Outcome<Bought> | undefined>> =>
   async (dispatch, getState) => {
-    const { prepare, ...ready } = given;
+    const onPage = shown as () => Purchase;
+    const seen = dispatch(askedSum(form, onPage()));
+    const { prepare } = shown();
     if (prepare && !(await dispatch(once(prepare())))) return;
+    if (onPage().due && !(await dispatch(isSumSeen(form, onPage, seen)))) return;
+    const { prepare: _, ...ready } = shown();
     const purchase = ready as Purchase;
     const text = (key: string) => dispatch(getLanguage(key));
     const typed = form.get();

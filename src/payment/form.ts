@@ -17,12 +17,13 @@ interface Campaign {
   /** Those that the card may join; the first is offered. */
   readonly ids: readonly number[];
   readonly isOn: boolean;
-  readonly discount: number;
+  /** In the traveller's currency; absent while it is asked for. */
+  readonly discount?: number;
   /** 0: all, 1: cards, 2: points; absent: all. */
   readonly methods?: readonly number[];
 }
 export const noBin: Bin = { digits: '', programme: '', isDebit: false };
-export const noCampaign: Campaign = { ids: [], isOn: false, discount: 0 };
+export const noCampaign: Campaign = { ids: [], isOn: false };
 
 /** What the sums follow from; typing a card leaves it alone. */
 export interface Chosen {
@@ -30,8 +31,8 @@ export interface Chosen {
   readonly way?: 'new' | 'saved';
   readonly savedId?: number;
   readonly bin: Bin;
-  /** The place in the card's plans; 0: a single payment. */
-  readonly plan: number;
+  /** One of the card's plans, by its id; absent: a single payment. */
+  readonly plan?: number;
   readonly points: number;
   readonly campaign: Campaign;
 }
@@ -50,7 +51,7 @@ export interface PaymentForm {
 export const emptyForm: PaymentForm = {
   card: { owner: '', number: '', expiry: '', code: '' },
   codes: {},
-  chosen: { bin: noBin, plan: 0, points: 0, campaign: noCampaign },
+  chosen: { bin: noBin, points: 0, campaign: noCampaign },
   isCompany: false,
   accepted: [],
   mailing: { isAsked: false, isAccepted: false },
@@ -85,13 +86,19 @@ export const planChoice = (chosen: Chosen, { purchase, cards, plans, currency, w
   const worth = purchase.pointsUpTo ? cappedWorth(own, purchase.pointsUpTo) : Money(0, currency);
   const base: PlanBase = { currency, worth, sum: purchase.plans?.sum, insurance: purchase.plans?.insurance };
   const items = purchase.plans ? plansOf(plans, programme, isDebit) : [];
-  return { programme, items, plan: items[chosen.plan], base, isLowered: compare(own, worth) > 0 };
+  const plan = chosen.plan === undefined ? items[0] : items.find(({ Id }) => Id === chosen.plan);
+  return { programme, items, plan, base, isLowered: compare(own, worth) > 0 };
 };
-/** All sums of the chosen. */
+/** All sums of the chosen. What to pay is unknown until the chosen plan and the bank's discount are there. */
 export const sumsOf = (chosen: Chosen, known: Known) => {
   const { plan, base } = planChoice(chosen, known);
-  const discount = Money(chosen.campaign.isOn ? chosen.campaign.discount : 0, known.currency);
-  const parts = { worth: base.worth, interest: interestOf(plan, base), discount };
+  const { isOn, discount: told } = chosen.campaign;
+  const discount = isOn ? told : 0;
+  const parts = {
+    worth: base.worth,
+    interest: chosen.plan !== undefined && !plan ? undefined : interestOf(plan, base),
+    discount: discount === undefined ? undefined : Money(discount, known.currency),
+  };
   return { ...parts, ...amounts(known.purchase, parts), plan };
 };
 const allows = (method: number, { isOn, methods }: Campaign) =>

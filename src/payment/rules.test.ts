@@ -67,17 +67,19 @@ const bin = { digits: '540061', programme: 'BONUS', isDebit: false };
 const campaign = { ids: [1], isOn: true, discount: 50 };
 test.each([
   ['nothing chosen', {}, {}, 1000, 0, false],
-  ['three installments', { plan: 1 }, {}, 1050, 50, false],
-  ['the same after points', { plan: 1, points: 200 }, {}, 840, 40, false],
-  ['with insurance that the plans don’t know', { plan: 1 }, { plans: { insurance: lira(100) } }, 1055, 55, false],
+  ['three installments', { plan: 3 }, {}, 1050, 50, false],
+  ['the same after points', { plan: 3, points: 200 }, {}, 840, 40, false],
+  ['with insurance that the plans don’t know', { plan: 3 }, { plans: { insurance: lira(100) } }, 1055, 55, false],
   ["the bank's discount", { campaign }, {}, 950, 0, false],
-  ['all by points: neither plan nor discount count', { points: 1000, plan: 1, campaign }, {}, 0, 0, true],
+  ['all by points: neither plan nor discount count', { points: 1000, plan: 3, campaign }, {}, 0, 0, true],
   ['a limit below the sum: the card pays the rest', { points: 1000 }, { pointsUpTo: lira(900) }, 100, 0, false],
+  ['a plan that isn’t there, or not yet', { plan: 4 }, {}, undefined, undefined, false],
+  ["a bank's discount that is asked for again", { campaign: { ids: [1], isOn: true } }, {}, undefined, 0, false],
   ['a missing rate', { points: 10 }, { due: undefined }, undefined, 0, false],
 ])('to pay, %s', (_, chosen, change, toPay, interest, isByPoints) => {
   const sums = sumsOf({ ...emptyForm.chosen, bin, ...chosen }, { ...known, purchase: { ...purchase, ...change } });
   expect(sums.toPay?.amount).toBe(toPay);
-  expect([sums.interest.amount, sums.isByPoints]).toEqual([interest, isByPoints]);
+  expect([sums.interest?.amount, sums.isByPoints]).toEqual([interest, isByPoints]);
 });
 
 test('saved cards are open at first, if there are any; travel insurance hides them', () => {

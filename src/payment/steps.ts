@@ -1,14 +1,9 @@
-import { busily } from '@/core/busy';
-import { getLanguage } from '@/core/dictionary';
-import { handleApiError } from '@/core/errors';
 import { latest } from '@/core/latest';
-import { showMessage } from '@/core/popups';
-import { isError } from '@/core/serverError';
-import { API_CALL, ask } from '@/core/session';
+import { ask } from '@/core/session';
 import type { RootState, Step } from '@/core/state';
 import { userActions } from '@/core/userActions';
 import { pointToPrice, priceToPoint } from '@/refdata/currency';
-import { getBankCampaigns, getCardInfo, validateBankCampaign } from './calls';
+import { getBankCampaigns, getCardInfo } from './calls';
 import { binOf, type CardField, digits } from './cards';
 import {
   type Chosen,
@@ -23,6 +18,7 @@ import {
 } from './form';
 import { getInstallments } from './plans';
 import type { Purchase } from './purchase';
+import { renewal } from './renewals';
 import { getUserCreditCards, type SavedCard } from './savedCards';
 import { SET_CARDS_MISSING, SET_PLANS, SET_SAVED_CARDS } from './slice';
 
@@ -39,14 +35,15 @@ export const knownNow =
 
 const nextPlans = latest();
 /** What the basket's sum can be divided into. It is asked for anew whenever that sum changes. False: no answer came. */
-export const loadPlans = (): Step<Promise<boolean>> => async (dispatch, getState) => {
-  const isNewest = nextPlans();
-  dispatch(SET_PLANS([]));
-  const { currencyCode: currency } = getState().SessionTracer.user;
-  const { data } = await dispatch(ask(getInstallments, { currency }));
-  if (data && isNewest()) dispatch(SET_PLANS(data));
-  return !!data;
-};
+export const loadPlans = (): Step<Promise<boolean>> =>
+  renewal(async (dispatch, getState) => {
+    const isNewest = nextPlans();
+    dispatch(SET_PLANS([]));
+    const { currencyCode: currency } = getState().SessionTracer.user;
+    const { data } = await dispatch(ask(getInstallments, { currency }));
+    if (data && isNewest()) dispatch(SET_PLANS(data));
+    return !!data;
+  });
 const nextCards = latest();
 export const loadSavedCards = (): Step<Promise<void>> => async (dispatch) => {
   const isNewest = nextCards();
@@ -74,7 +71,11 @@ const lookUp =
   (form: LiveForm, bin: string, { hasBankCampaigns }: Purchase, isSaved = false): Step<Promise<void>> =>
   async (dispatch, getState) => {
     const isNewest = nextBin();
-    choose(form, ({ bin: old }) => ({ plan: 0, campaign: noCampaign, bin: isSaved ? old : { ...noBin, digits: bin } }));
+    choose(form, ({ bin: old }) => ({
+      plan: undefined,
+      campaign: noCampaign,
+      bin: isSaved ? old : { ...noBin, digits: bin },
+    }));
     if (!bin) return;
     const info = async () => {
       const { data } = await dispatch(ask(getCardInfo, { binNumber: bin }));
@@ -86,7 +87,7 @@ const lookUp =
     };
     await Promise.all([!isSaved && info(), hasBankCampaigns && campaigns()]);
   };
-const askerOf = ({ SessionTracer: { user } }: RootState) => ({
+export const askerOf = ({ SessionTracer: { user } }: RootState) => ({
   clientChannel: user.authData.clientChannel,
   languageCode: user.languageCode,
   currencyCode: user.currencyCode,
@@ -121,42 +122,12 @@ export const chooseWay =
   (dispatch, getState) => {
     const offered = offeredCards(getState().Payment.savedCards, purchase);
     if (wayOf(form.get().chosen, offered) === way) return;
-    choose(form, () => ({ way, plan: 0, campaign: noCampaign }));
+    choose(form, () => ({ way, plan: undefined, campaign: noCampaign }));
     form.change((old) => ({ ...old, mistakes: {} }));
     const saved = chosenCard(form.get().chosen, offered);
     if (way === 'saved') void (saved && dispatch(lookUp(form, saved.creditCardFirstSix, purchase, true)));
     else void dispatch(lookUp(form, form.get().chosen.bin.digits, purchase));
   };
-
-/** Switches the offered campaign of the card's bank on or off. `verify`: the bank wants a verified phone first. */
-export const toggleCampaign =
-  (form: LiveForm, purchase: Purchase, verify: () => void): Step<Promise<void>> =>
-  async (dispatch, getState) => {
-    const { campaign, bin } = form.get().chosen;
-    const [campaignId] = campaign.ids;
-    const off = () => choose(form, (old) => ({ campaign: { ...noCampaign, ids: old.campaign.ids } }));
-    if (campaign.isOn || campaignId === undefined) return off();
-    const saved = chosenCard(form.get().chosen, offeredCards(getState().Payment.savedCards, purchase));
-    const asked = {
-      ...askerOf(getState()),
-      cardNumber: saved?.creditCardFirstSix ?? digits(form.get().card.number),
-      campaignId,
-    };
-    const reply = await dispatch(busily(API_CALL(validateBankCampaign, asked), 'bankCampaign'));
-    // Another card meanwhile has other campaigns
-    if (!reply || form.get().chosen.campaign !== campaign || form.get().chosen.bin !== bin) return;
-    if (reply.data)
-      return choose(form, (old) => ({ points: 0, campaign: { ...old.campaign, ...read(reply.data), isOn: true } }));
-    if (!isError(reply.failure, 'PhoneNumberNotConfirmed'))
-      return void dispatch(handleApiError(reply.failure, 'activateCampaign'));
-    const text = (key: string) => dispatch(getLanguage(key)) ?? '';
-    const buttons = [{ text: text('MasterNo') }, { text: text('MasterYes'), onPress: verify }];
-    dispatch(showMessage('PaymentVerifyPhoneForCampaign', { buttons }));
-  };
-const read = ({ discount, paymentMethods }: { discount: number; paymentMethods?: readonly number[] }) => ({
-  discount,
-  methods: paymentMethods,
-});
 
 /** A limit that has fallen below what the points are worth takes both down. */
 export const lowerPoints =

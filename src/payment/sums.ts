@@ -10,10 +10,10 @@ export const cappedWorth = (worth: Money, limit: Money): Money =>
 
 interface Parts {
   readonly worth: Money;
-  readonly interest: Money;
-  readonly discount: Money;
+  readonly interest?: Money;
+  readonly discount?: Money;
 }
-/** What the card is charged; unknown while a rate is missing. */
+/** What the card is charged; unknown while a part of it is. */
 export function amounts({ due }: Pick<Purchase, 'due'>, { worth, interest, discount }: Parts) {
   const isByPoints = !!due && !isLess(worth, due);
   // Points alone know neither plans nor campaigns

@@ -131,6 +131,11 @@ export const texts: Texts = {
     'We’ll show the plans once you’ve entered %the first 6 digits of your card.',
     'Nach Eingabe der %ersten 6 Ziffern Ihrer Karte zeigen wir die Raten.',
   ],
+  PaymentPlanGone: [
+    'Seçtiğin taksit şu anda kullanılamıyor. Tek çekimle ödeyebilir ya da taksitlere yeniden bakabilirsin.',
+    'Your installment plan isn’t available right now. You can pay at once, or look at the plans again.',
+    'Ihre Ratenzahlung ist gerade nicht verfügbar. Sie können auf einmal zahlen oder die Raten erneut ansehen.',
+  ],
   PaymentOtherCardsPlans: ['Diğer kartların taksitleri', 'Plans of other cards', 'Raten anderer Karten'],
   PaymentChooseInstallment: ['Taksit Seç', 'Choose Installments', 'Raten wählen'],
   'Paymentadvantage-note': [
@@ -153,6 +158,11 @@ export const texts: Texts = {
   ],
   'Paymentparaf-note': ['Paraf özellikli kartlara taksit.', 'Installments for Paraf cards.', 'Raten für Paraf-Karten.'],
   'Paymentworld-note': ['World özellikli kartlara taksit.', 'Installments for World cards.', 'Raten für World-Karten.'],
+  PaymentCampaignOver: [
+    'Bankanın indirimi yeni tutar için geçerli değil, o yüzden kaldırdık. Yeni tutara bakıp devam edebilirsin.',
+    'Your bank’s discount doesn’t apply to the new amount, so we’ve removed it. Please check the amount before you pay.',
+    'Der Rabatt Ihrer Bank gilt nicht für den neuen Betrag und entfällt. Bitte prüfen Sie den Betrag, bevor Sie zahlen.',
+  ],
   CampaignTexts1: [
     'Bankanın anında indirimini kullan',
     'Use your bank’s instant discount',

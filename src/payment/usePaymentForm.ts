@@ -4,6 +4,7 @@ import { type RootState, useDispatch, useSelector } from '@/core/state';
 import { useMemberDetails } from '@/core/useMemberDetails';
 import { userCurrency, userIsMember } from '@/core/user';
 import { pointToPrice } from '@/refdata/currency';
+import { renewCampaign } from './bankCampaign';
 import { type LiveForm, planChoice, startForm, sumsOf } from './form';
 import type { Purchase } from './purchase';
 import { askForMailing, loadPlans, loadSavedCards, lowerPoints } from './steps';
@@ -18,9 +19,13 @@ export function usePaymentForm(purchase?: Purchase): LiveForm {
   const { basketId, contact, pointsUpTo, code, plans, card } = purchase ?? {};
   // Each basket begins without plans, so that none is paid by another's; a new sum has new ones
   const basis = basketId && plans ? [basketId, currency, isMember, code?.total?.amount].join() : '';
-  const divide = useEffectEvent(() => void dispatch(loadPlans()));
+  const renew = useEffectEvent(() => {
+    if (!purchase) return;
+    void dispatch(loadPlans());
+    void dispatch(renewCampaign(form, purchase));
+  });
   useEffect(() => {
-    if (basis) divide();
+    if (basis) renew();
   }, [basis]);
   const hasCards = !!card?.canBeSaved && isMember;
   useEffect(() => {
