@@ -9,7 +9,8 @@ export default defineConfig({
   timeout: 120_000,
   // A busy machine takes its time
   expect: { timeout: 20_000 },
-  workers: 4,
+  // One for each core
+  workers: '100%',
   // Each try has travellers and a sandbox of its own
   retries: 2,
   reporter: [['list'], ['json', { outputFile: 'results-journeys.json' }]],

@@ -25,7 +25,9 @@ if (older(`${out}/metadata.json`, ...sources))
   need(`npx expo export --platform web --output-dir ${out}`, test ? { EXPO_PUBLIC_GALLERY: '1' } : {});
 
 if (test && !browser()) {
-  if (process.getuid?.() === 0 && onPath('apt-get')) run('apt-get update && apt-get install -y chromium');
+  const get = 'apt-get install -y';
+  if (process.getuid?.() === 0 && onPath('apt-get'))
+    run(`apt-get update && (${get} chromium-headless-shell || ${get} chromium)`);
   if (!browser() && !run('npx playwright install chromium')) {
     console.error('The journeys need a browser. Install Chromium so that `chromium` is on the PATH, then try again.');
     process.exit(1);
