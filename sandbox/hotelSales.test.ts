@@ -18,13 +18,17 @@ interface Pricing {
   readonly GrossPrice: number;
   readonly Currency: string;
 }
+interface Policy {
+  readonly IsRefundable: boolean;
+  readonly CancellationPenalties: { readonly CancellationPrice: number; readonly Deadline: string | null };
+}
 const priceOf = ({ Room }: Row) => Room.RoomItems[0]!.RoomPrice.Pricing;
 
-async function search(session: Session, ScrollIndex = 0, Currency = 'TRY') {
+async function search(session: Session, ScrollIndex = 0, Currency = 'TRY', ahead = 20) {
   const PaxList = [{ Type: 1 }, { Type: 1 }, { Type: 2, Age: 7 }].map((one) => ({ Count: 1, Age: 30, ...one }));
   const filter = {
-    CheckinDate: day(20).replaceAll('-', '.'),
-    CheckoutDate: day(23).replaceAll('-', '.'),
+    CheckinDate: day(ahead).replaceAll('-', '.'),
+    CheckoutDate: day(ahead + 3).replaceAll('-', '.'),
     Destination: 'antalya',
     Occupancies: [{ PaxList }],
   };
@@ -40,7 +44,7 @@ async function choose(session: Session, reference: string, { HotelId }: Row, Cur
   const [price] = room.RoomPrices;
   const ask = () =>
     call(`${stays}/quote`, { Reference: product.Reference, PriceKeys: [{ Key: price.PriceKey }], Currency }, session);
-  return { price: price.RoomPricing as Pricing, ask };
+  return { price: price.RoomPricing as Pricing, policy: price.CancellationPolicy as Policy, ask };
 }
 const guests = ['Ada', 'Can', 'Ege'].map((Name, at) => ({
   Name,
@@ -105,6 +109,30 @@ test('a stay is reserved once, paid and booked once; its basket tells who stays'
   expect((await call(`${stays}/book`, { BasketId }, session)).json).toEqual(booked.json);
   expect(booked.json.Products[0].Reservation.ReservationNumber).toMatch(/^\w{6}$/);
   expect((await ledger(session)).faults).toEqual([]);
+});
+
+test('whose last free day has passed isn’t free to cancel: told by the card, the room and the booking, and kept', async () => {
+  const session = await login('late');
+  const { reference, hotels } = await search(session, 0, 'TRY', 1);
+  const rooms = await Promise.all(hotels.map((hotel) => choose(session, reference, hotel)));
+  const paid = rooms.findIndex(
+    ({ policy }) => policy.CancellationPenalties.Deadline && policy.CancellationPenalties.CancellationPrice,
+  );
+  expect(hotels.map((hotel) => hotel.CancellationPolicies.IsRefundable)).toEqual(
+    rooms.map(({ policy }) => !policy.CancellationPenalties.CancellationPrice),
+  );
+  const { ask, price, policy } = rooms[paid]!;
+  const quote = (await ask()).json.Products[0];
+  expect(quote.SelectedRoomTypes[0].RoomPrices[0].CancellationPolicy).toEqual(policy);
+  const { BasketId } = (await call(`${stays}/reserve`, form(quote.Reference), session)).json;
+  await confirm(session, card(cardEnding(1)));
+  const fee = policy.CancellationPenalties.CancellationPrice;
+  const [room] = (await call(`${stays}/book`, { BasketId }, session)).json.Products[0].Rooms;
+  expect(room.CancellationPolicy).toEqual(policy);
+  expect(room.ReservedRoom.CancellationPolicy.Description).toContain(`İptal ücreti ${fee} TL`);
+  await call(`${stays}/CancelBook`, { BasketId }, session);
+  const { entries, faults } = await ledger(session);
+  expect([entries.at(-1), faults]).toMatchObject([{ amount: expect.closeTo(fee - price.NetPrice) }, []]);
 });
 
 test('rooms can be gone or dearer when they are asked for again, and a quote doesn’t live for ever', async () => {

@@ -3,7 +3,7 @@ import { findBooking, makeCurrent, move, once, type Person, startBooking } from 
 import { now } from './clock';
 import { inLanguage } from './content/language';
 import { bookingCode } from './flightReservation';
-import { type HotelPart, hotelBasket, newGuid, occupanciesOf } from './hotelStays';
+import { type HotelPart, hotelBasket, newGuid, occupanciesOf, policyAt } from './hotelStays';
 import {
   amenities,
   bedsOf,
@@ -69,7 +69,7 @@ function hotelRow(call: Call<unknown>, hotel: Hotel, search: Search, currency: s
     Amenities: amenityRows(hotel.amenities, language),
     Opportunities: hotel.opportunities.map((Name) => ({ Name })),
     RoomQuota: hotel.quota,
-    CancellationPolicies: { IsRefundable: policy.IsRefundable },
+    CancellationPolicies: { IsRefundable: policyAt(policy, now(call.key)).IsRefundable },
     Room: { RoomItems: [{ RoomPrice: { Pricing: { NetPrice: net, GrossPrice: gross, Currency: currency } } }] },
   };
 }
@@ -178,7 +178,7 @@ function allocate(call: Call<Allocation>): Reply {
                 PriceKey: offer.key,
                 PensionLabel: word(offer.board),
                 RoomPricing: pricing(offer),
-                CancellationPolicy: offer.policy,
+                CancellationPolicy: policyAt(offer.policy, now(call.key)),
               })),
           })),
         },
@@ -268,7 +268,7 @@ function quote(call: Call<QuoteForm>): Reply {
           {
             PriceKey: offer.key,
             RoomPricing: { NetPrice: net, GrossPrice: gross, Currency },
-            CancellationPolicy: policy,
+            CancellationPolicy: policyAt(policy, now(key)),
             AccommodationTax: tax,
             IsTaxIncluded: !hotel.isTaxExtra,
             PensionLabel: inLanguage(board, language),

@@ -71,20 +71,50 @@ const statuses: Readonly<Record<Booking['state'], number>> = {
   partlyRefunded: 7,
   refunded: 7,
 };
-const terms: InLanguages<{ readonly free: string; readonly fixed: string }> = {
+/** When giving a stay back begins to cost: late in the evening before the deadline's day, by the clocks of the hotel. */
+function feeBegins({ CancellationPenalties: { Deadline } }: Policy) {
+  if (!Deadline) return Number.POSITIVE_INFINITY;
+  return Date.parse(`${Deadline.slice(0, 10)}T23:00:00${Deadline.slice(19) || '+03:00'}`) - 86_400_000;
+}
+const costsNow = (policy: Policy, time: number) =>
+  policy.CancellationPenalties.CancellationPrice > 0 && time >= feeBegins(policy);
+/** A policy as it is told: what costs something now isn't free to cancel. */
+export const policyAt = (policy: Policy, time: number): Policy => ({
+  ...policy,
+  IsRefundable: policy.IsRefundable && !costsNow(policy, time),
+});
+
+type Conditions = 'free' | 'until' | 'over' | 'fixed';
+const conditions: InLanguages<Readonly<Record<Conditions, (day: string, fee: string) => string>>> = {
   tr: {
-    free: '<p>Son gününe kadar ücretsiz iptal edebilirsin.</p>',
-    fixed: '<p>Bu fiyatla alınan oda <b>iptal edilemez.</b></p>',
+    free: () => '<p>Giriş gününe kadar ücretsiz iptal edebilirsin.</p>',
+    until: (day, fee) => `<p>${day} 23:00’e kadar iptal <b>ücretsiz</b>, sonrasında ${fee}.</p>`,
+    over: (day, fee) => `<p>Ücretsiz iptal ${day} 23:00’te sona erdi. İptal ücreti ${fee}.</p>`,
+    fixed: () => '<p>Bu fiyatla alınan oda <b>iptal edilemez.</b></p>',
   },
   en: {
-    free: '<p>You can cancel free of charge until the last day.</p>',
-    fixed: '<p>A room at this price <b>can’t be cancelled.</b></p>',
+    free: () => '<p>You can cancel free of charge until the day you check in.</p>',
+    until: (day, fee) => `<p>Cancelling is <b>free</b> until ${day}, 23:00, and costs ${fee} after that.</p>`,
+    over: (day, fee) => `<p>Free cancellation ended on ${day} at 23:00. Cancelling costs ${fee}.</p>`,
+    fixed: () => '<p>A room at this price <b>can’t be cancelled.</b></p>',
   },
   de: {
-    free: '<p>Sie können bis zum letzten Tag kostenlos stornieren.</p>',
-    fixed: '<p>Ein Zimmer zu diesem Preis <b>lässt sich nicht stornieren.</b></p>',
+    free: () => '<p>Sie können bis zum Anreisetag kostenlos stornieren.</p>',
+    until: (day, fee) =>
+      `<p>Bis ${day}, 23:00 Uhr, ist die Stornierung <b>kostenlos</b>, danach kostet sie ${fee}.</p>`,
+    over: (day, fee) => `<p>Kostenlos stornierbar war bis ${day}, 23:00 Uhr. Die Stornierung kostet ${fee}.</p>`,
+    fixed: () => '<p>Ein Zimmer zu diesem Preis <b>lässt sich nicht stornieren.</b></p>',
   },
 };
+function conditionsOf(policy: Policy, time: number, language: string) {
+  const { CancellationPrice, Currency, Deadline } = policy.CancellationPenalties;
+  const words = inLanguage(conditions, language);
+  if (!policy.IsRefundable) return words.fixed('', '');
+  if (!CancellationPrice || !Deadline) return words.free('', '');
+  const day = new Date(Date.parse(Deadline.slice(0, 10)) - 86_400_000).toISOString().slice(0, 10);
+  const fee = `${CancellationPrice} ${Currency === 'TRY' ? 'TL' : Currency}`;
+  return words[costsNow(policy, time) ? 'over' : 'until'](day.split('-').reverse().join('.'), fee);
+}
 
 export const occupanciesOf = ({ rooms, adults, childAges }: HotelPart): readonly Occupancy[] =>
   rooms ?? [{ adults, ages: childAges }];
@@ -113,7 +143,7 @@ export function hotelBasket(booking: Booking, language: string) {
   const whole = [stay.fare, cents(stay.fare * 0.04), stay.points, stay.tax] as const;
   const [fares, services, points, taxes] = whole.map((amount) => shares(amount, rooms));
   const penalties = shares(CancellationPenalties.CancellationPrice, rooms);
-  const { free, fixed } = inLanguage(terms, language);
+  const time = now(booking.key);
   return {
     BasketId: id,
     CustomerCurrency: currency,
@@ -145,13 +175,13 @@ export function hotelBasket(booking: Booking, language: string) {
           ChildCount: ages.length,
           PriceSummary: price(fares![at]!, services![at]!, points![at]!, taxes![at]!),
           CancellationPolicy: {
-            ...stay.policy,
+            ...policyAt(stay.policy, time),
             CancellationPenalties: { ...CancellationPenalties, CancellationPrice: penalties![at]! },
           },
           ReservedRoom: {
             RoomName: inLanguage(stay.room, language),
             PensionName: inLanguage(stay.board, language),
-            CancellationPolicy: { Description: stay.policy.IsRefundable ? free : fixed },
+            CancellationPolicy: { Description: conditionsOf(stay.policy, time, language) },
           },
         })),
       },
@@ -170,13 +200,9 @@ export function hotelBasket(booking: Booking, language: string) {
   };
 }
 
-/** From the evening before the deadline on, giving a stay back costs what its policy says. */
 function penaltyOf({ policy, fare }: HotelPart, time: number): number {
-  const { CancellationPrice, Deadline } = policy.CancellationPenalties;
   if (!policy.IsRefundable) return fare;
-  // 23:00 in Turkey is 20:00 in universal time
-  const begins = Deadline ? Date.parse(`${Deadline.slice(0, 10)}T20:00:00Z`) - 86_400_000 : 0;
-  return time >= begins ? CancellationPrice : 0;
+  return costsNow(policy, time) ? policy.CancellationPenalties.CancellationPrice : 0;
 }
 function cancel(call: Call<{ BasketId?: number }>): Promise<Reply> {
   const booking = findBooking(call, call.body.BasketId, undefined, 'hotel');

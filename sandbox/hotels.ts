@@ -4,6 +4,7 @@ import type { Policy } from './hotelStays';
 import { cents, fromLira } from './money';
 import { hotelPlaces } from './places';
 import type { Session } from './sessions';
+import { clockOffset } from './world';
 
 const firstWords =
   'Mavi Altın Kumsal Defne Zeytin Yasemin Lavanta Martı Poyraz Yakamoz İnci Mercan Güneş Çınar Nar Turunç Begonvil Deniz Kale Liman Sardunya Leylak Fener Mimoza Ihlamur Safir Ardıç Papatya Nilüfer Kekik Keçiboynuzu Nergis Sedir Zakkum Kiraz Üzüm'.split(
@@ -185,6 +186,7 @@ export interface Hotel {
   readonly score: number;
   readonly district: InLanguages;
   readonly city: (language: 'tr' | 'en' | 'de') => string;
+  readonly zone: string;
   readonly house: (typeof houses)[number];
   readonly amenities: readonly string[];
   readonly opportunities: readonly string[];
@@ -226,6 +228,7 @@ export function hotelsIn(place: string): readonly Hotel[] {
       score: next() < 0.06 ? 0 : Math.round((6.2 + next() * 3.6) * 10) / 10,
       district: pick(quarters),
       city: town.name,
+      zone: town.zone,
       house,
       amenities: amenityNames.filter((name) =>
         name === 'beach' ? house.view === 'beach' : name === 'wifi' || next() < 0.2 + house.stars / 8,
@@ -259,8 +262,15 @@ export interface Offer {
   readonly policy: Policy;
 }
 type Buyer = Pick<Session, 'traveller'>;
-const dayBefore = (day: string, days: number) =>
-  new Date(Date.parse(day) - days * 86_400_000).toISOString().slice(0, 10);
+/** Noon, some days before a stay begins, by the clocks of the hotel: "2026-12-24T12:00:00+03:00". */
+function noonBefore(checkIn: string, days: number, zone: string) {
+  const day = new Date(Date.parse(checkIn) - days * 86_400_000).toISOString().slice(0, 10);
+  const ahead = clockOffset(zone, day);
+  const [hours, minutes] = [Math.floor(Math.abs(ahead) / 60), Math.abs(ahead) % 60].map((part) =>
+    `${part}`.padStart(2, '0'),
+  );
+  return `${day}T12:00:00${ahead < 0 ? '-' : '+'}${hours}:${minutes}`;
+}
 
 /** All prices of a hotel for a stay, each room's lowest first, in a traveller's currency. */
 export function offersOf(hotel: Hotel, search: Search, { traveller }: Buyer, currency: string): readonly Offer[] {
@@ -268,6 +278,7 @@ export function offersOf(hotel: Hotel, search: Search, { traveller }: Buyer, cur
   const people = search.rooms.reduce((sum, room) => sum + weightOf(room), 0);
   const boards = hotel.house.isWhole ? [half, all] : hotel.stars > 2 ? [breakfast, half] : [roomOnly, breakfast];
   const off = 1 - hotel.discount.all - (traveller ? hotel.discount.members : 0);
+  const aNight = (sum: number) => Math.floor(fromLira(sum / nights, currency));
   const terms = hotel.terms === 'both' ? (['fixed', 'free'] as const) : [hotel.terms];
   const kinds = rooms.filter(({ id }) => id === 'standard' || chance(`${hotel.id} ${id}`)() < 0.7);
   return kinds.flatMap((room) =>
@@ -289,8 +300,8 @@ export function offersOf(hotel: Hotel, search: Search, { traveller }: Buyer, cur
             IsRefundable: isFree,
             CancellationPenalties: {
               // Some never cost anything
-              CancellationPrice: isFree ? (hotel.id % 5 ? fromLira((whole * off) / nights, currency) : 0) : net,
-              Deadline: isFree ? `${dayBefore(search.checkIn, 3)}T12:00:00` : null,
+              CancellationPrice: isFree ? (hotel.id % 5 ? aNight(whole * off) : 0) : net,
+              Deadline: isFree ? noonBefore(search.checkIn, 3, hotel.zone) : null,
               Currency: currency,
             },
           },

@@ -128,6 +128,7 @@ interface HotelPlace extends Found {
   readonly id: string;
   readonly latitude: number;
   readonly longitude: number;
+  readonly zone: string;
   readonly rating: number;
   readonly name: (language: Language) => string;
   readonly region: (language: Language) => string;
@@ -141,6 +142,7 @@ export function hotelPlaces(): HotelPlace[] {
     id: slug(name),
     latitude,
     longitude,
+    zone: 'Europe/Istanbul',
     rating,
     name: () => name,
     region: (language: Language) => (province === name ? turkey(language) : `${province}, ${turkey(language)}`),
@@ -148,7 +150,7 @@ export function hotelPlaces(): HotelPlace[] {
     weight: rating + 2,
   }));
   const abroad = new Map<string, HotelPlace>();
-  for (const { city, country, size, latitude, longitude } of airports.values()) {
+  for (const { city, country, size, latitude, longitude, zone } of airports.values()) {
     if (country === 'TR' || size < 0.3 || abroad.has(city)) continue;
     const [name, region] = [
       (language: Language) => cityName(city, language),
@@ -158,6 +160,7 @@ export function hotelPlaces(): HotelPlace[] {
       id: slug(`${name('en')} ${country}`),
       latitude,
       longitude,
+      zone,
       rating: Math.ceil(size * 5),
       name,
       region,

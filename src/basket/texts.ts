@@ -387,4 +387,20 @@ export const texts: Texts = {
     'Until {0} you can cancel for free. After that it costs {1} {2}.',
     'Bis {0} können Sie kostenlos stornieren. Danach kostet es {1} {2}.',
   ],
+  HotelFreeCancellationIsOver: [
+    'Ücretsiz iptal süresi {0} itibarıyla doldu. İptal ücreti: {1} {2}.',
+    'Free cancellation ended on {0}. Cancelling costs {1} {2}.',
+    'Die kostenlose Stornierung war bis {0} möglich. Jetzt kostet sie {1} {2}.',
+  ],
+  HotelAlreadyTriedToRefund: [
+    'Bu rezervasyon daha önce iptal edildi.',
+    'This reservation has already been cancelled.',
+    'Diese Reservierung wurde bereits storniert.',
+  ],
+  HotelCannotCancelReservation: [
+    'Ücretsiz iptal süresi doldu. İptal ücreti: {0} {1}.',
+    'Free cancellation is over. Cancelling now costs {0} {1}.',
+    'Die Frist für die kostenlose Stornierung ist abgelaufen. Stornogebühr: {0} {1}.',
+  ],
+  HotelByItsClock: ['otelin saatiyle', 'hotel time', 'Ortszeit des Hotels'],
 };

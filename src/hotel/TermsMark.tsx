@@ -6,18 +6,18 @@ import { Text } from '@/ui/Text';
 import { Colors, Letters } from '@/ui/theme';
 
 interface Props {
-  readonly isRefundable?: boolean;
+  readonly isFree: boolean;
   readonly children?: ReactNode;
 }
 /** Whether a room can be given back for nothing. */
-export function TermsMark({ isRefundable, children }: Props) {
+export function TermsMark({ isFree, children }: Props) {
   const text = useText();
-  const look = isRefundable ? styles.free : styles.fixed;
+  const look = isFree ? styles.free : styles.fixed;
   return (
     <View style={styles.row}>
-      <LormoIcons name={isRefundable ? 'check' : 'cancel'} size={11} style={look} />
+      <LormoIcons name={isFree ? 'check' : 'cancel'} size={11} style={look} />
       <Text style={[Letters.small, styles.words, look]}>
-        {text(isRefundable ? 'HotelHasFreeCancellation' : 'HotelHasNotFreeCancellation')}
+        {text(isFree ? 'HotelHasFreeCancellation' : 'HotelHasNotFreeCancellation')}
       </Text>
       {children}
     </View>

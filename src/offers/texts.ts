@@ -346,20 +346,10 @@ export const texts: Texts = {
     'When you continue, your whole reservation is cancelled right away.',
     'Wenn Sie fortfahren, wird Ihre gesamte Reservierung sofort storniert.',
   ],
-  HotelAlreadyTriedToRefund: [
-    'Bu rezervasyon daha önce iptal edildi.',
-    'This reservation has already been cancelled.',
-    'Diese Reservierung wurde bereits storniert.',
-  ],
   HotelCanCancelReservation: [
     'Rezervasyonunu ücretsiz iptal edebilirsin.',
     'You can cancel your reservation for free.',
     'Sie können Ihre Reservierung kostenlos stornieren.',
-  ],
-  HotelCannotCancelReservation: [
-    'Ücretsiz iptal süresi doldu. İptal ücreti: {0} {1}.',
-    'Free cancellation is over. Cancelling now costs {0} {1}.',
-    'Die Frist für die kostenlose Stornierung ist abgelaufen. Stornogebühr: {0} {1}.',
   ],
   HotelCannotRefund: [
     'Bu rezervasyon iade edilemez. İptal edersen ödediğin tutar geri verilmez.',

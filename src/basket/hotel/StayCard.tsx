@@ -4,12 +4,14 @@ import { showMoney } from '@/refdata/money';
 import { PrimaryInfo, Success } from '@/ui/InfoBox';
 import { Text } from '@/ui/Text';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
-import { deadlineText, type Stay } from './stay';
+import type { Stay } from './stay';
+import { isFree, termsText } from './terms';
 
 /** The stay that is being booked: where, when, for whom and on what terms. */
 export function StayCard({ stay }: { readonly stay: Stay }) {
   const text = useText();
-  const deadline = deadlineText(stay, text);
+  const plain = stay.terms.kind === 'free' ? undefined : text('HotelHasNotFreeCancellation');
+  const terms = stay.isCancelled ? text('HotelAlreadyTriedToRefund') : (termsText(stay.terms, text) ?? plain);
   const { hotelName, address, roomName, board, checkIn, checkOut, nights, adults, children, tax } = stay;
   const day = (key: string, date: string) => (
     <View style={styles.day}>
@@ -41,15 +43,11 @@ export function StayCard({ stay }: { readonly stay: Stay }) {
         {day('HotelCheckoutDate', checkOut)}
       </View>
       <Text style={Letters.text}>{counts.join(' · ')}</Text>
-      {stay.isRefundable ? (
-        <Success text={text('HotelHasFreeCancellation')} />
-      ) : (
-        <PrimaryInfo text={text('HotelHasNotFreeCancellation')} />
-      )}
+      {!stay.isCancelled && isFree(stay.terms) && <Success text={text('HotelHasFreeCancellation')} />}
+      {!!terms && <PrimaryInfo text={terms} />}
       {stay.restrictions.map((restriction) => (
         <PrimaryInfo key={restriction} text={restriction} />
       ))}
-      {!!deadline && <PrimaryInfo text={deadline} />}
       {tax && <PrimaryInfo text={`${text('HotelAccommodationTaxText') ?? ''} ${showMoney(tax)}`} />}
     </View>
   );

@@ -5,7 +5,8 @@ import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { Colors, Letters } from '@/ui/theme';
 import { CopyCode } from '../CopyCode';
-import { deadlineText, type Stay } from './stay';
+import type { Stay } from './stay';
+import { isFree, termsText } from './terms';
 
 const Fact = ({ titleKey, children }: { readonly titleKey: string; readonly children: ReactNode }) => (
   <View>
@@ -17,8 +18,12 @@ const Fact = ({ titleKey, children }: { readonly titleKey: string; readonly chil
 /** A booked stay, as one shows it at the reception, and on what terms it can be cancelled. */
 export function StaySections({ stay }: { readonly stay: Stay }) {
   const text = useText();
-  const deadline = deadlineText(stay, text);
-  const { hotelName, code, checkIn, checkOut, place, isRefundable, cancellationText } = stay;
+  const { hotelName, code, checkIn, checkOut, place, terms, cancellationText } = stay;
+  const conditions = stay.isCancelled
+    ? text('HotelAlreadyTriedToRefund')
+    : (termsText(terms, text) ??
+      cancellationText ??
+      text(isFree(terms) ? 'HotelHasFreeCancellation' : 'HotelHasNotFreeCancellation'));
   return (
     <>
       <SummarySection title={text('HotelReservationInformation')} icon="hotel">
@@ -35,11 +40,7 @@ export function StaySections({ stay }: { readonly stay: Stay }) {
         {!!place && <Fact titleKey="HotelHotelLocation">{place}</Fact>}
       </SummarySection>
       <SummarySection title={text('HotelCancellationInfoTitle')} icon="cancel_guard">
-        <Text style={Letters.text}>
-          {cancellationText ??
-            deadline ??
-            text(isRefundable ? 'HotelHasFreeCancellation' : 'HotelHasNotFreeCancellation')}
-        </Text>
+        <Text style={Letters.text}>{conditions}</Text>
       </SummarySection>
     </>
   );

@@ -1,7 +1,7 @@
 import { texts as coreTexts } from '@/core/texts';
 import { stayReply } from '../gallery/hotelSample';
 import { texts } from '../texts';
-import { deadlineText, type HotelProduct, Stay, type StayPage } from './stay';
+import { type HotelProduct, Stay, type StayPage } from './stay';
 
 const known = { ...coreTexts, ...texts };
 const text = (key: string) => known[key]?.[1];
@@ -30,20 +30,10 @@ test.each([
   });
 });
 
-test.each([
-  ['2026-07-10T12:00:00', 149.5, 'Until 9/7/2026 23:00 you can cancel for free. After that it costs 150 TL.'],
-  ['2024-03-01T00:00:00', 149.4, 'Until 29/2/2024 23:00 you can cancel for free. After that it costs 149 TL.'],
-  ['2026-07-10T12:00:00', 0, undefined],
-])('the deadline %s with a penalty of %d', (Deadline, CancellationPrice, expected) => {
-  const CancellationPolicy = { IsRefundable: true, CancellationPenalties: { CancellationPrice, Deadline } };
-  expect(deadlineText(read('ticket', { Rooms: [{ ...room!, CancellationPolicy }] }), text)).toBe(expected);
-});
-
-test('a stay that can’t be refunded has no deadline, one whose tax is paid shows none', () => {
-  const CancellationPolicy = { ...room!.CancellationPolicy, IsRefundable: false };
+test('a tax that is paid with the price isn’t shown; a stay that was given back is told as such', () => {
   const PriceSummary = { ...room!.PriceSummary, IsTaxIncluded: true };
-  const stay = read('paid', { Rooms: [{ ...room!, CancellationPolicy, PriceSummary }] });
-  expect([deadlineText(stay, text), stay.tax]).toEqual([undefined, undefined]);
+  const stay = read('paid', { ProductStatus: 7, Rooms: [{ ...room!, PriceSummary }] });
+  expect([stay.tax, stay.isCancelled]).toEqual([undefined, true]);
 });
 
 test('the supplier’s words lose their markup; a reply without rooms still tells the hotel', () => {

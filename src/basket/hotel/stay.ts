@@ -1,20 +1,13 @@
-import { addDays, daysBetween } from '@/core/day';
-import { fill, type Lookup } from '@/core/dictionary';
+import { daysBetween } from '@/core/day';
+import type { Lookup } from '@/core/dictionary';
 import { type Money, round } from '@/refdata/money';
 import { dateParts } from '@/ui/calendarNames';
-import { ViewCurrency } from '@/ui/theme';
 import type { CreditCardPayment, LoyaltyPointPayment } from '../flightBasket';
+import { ProductStatus } from '../statuses';
+import { type Policy, Terms } from './terms';
 
 // Replies tell the same things in different places; records keep their names.
 
-interface Policy {
-  readonly IsRefundable?: boolean;
-  readonly CancellationPenalties?: {
-    readonly CancellationPrice?: number;
-    readonly Deadline?: string | null;
-    readonly Currency?: string | null;
-  } | null;
-}
 interface Tax {
   readonly AccommodationTax?: number | null;
   readonly IsTaxIncluded?: boolean;
@@ -68,6 +61,8 @@ export interface HotelProduct {
   readonly Rooms?: readonly Room[] | null;
   readonly PriceSummary?: PriceSummary | null;
   readonly ReservationCode?: string;
+  /** The id of a `ProductStatus`. */
+  readonly ProductStatus?: number;
   readonly Reservation?: {
     readonly ReservationNumber?: string | null;
     readonly Hotel?: {
@@ -98,9 +93,8 @@ export interface Stay {
   readonly children: number;
   /** Who sleeps in which. */
   readonly rooms: readonly StayRoom[];
-  readonly isRefundable: boolean;
-  /** Absent when cancelling costs nothing. */
-  readonly penalty?: { readonly price: Money /** "9/7/2026 23:00" */; readonly deadline: string };
+  readonly terms: Terms;
+  readonly isCancelled: boolean;
   /** The supplier's own words. */
   readonly cancellationText?: string;
   /** Only a tax that the price leaves out; shown as told. */
@@ -122,24 +116,7 @@ function dateText(date: string | undefined, langCode: string, isLong: boolean, t
   const text = `${day < 10 ? 0 : ''}${words} ${isLong ? `${year} ${dayName}` : dayShort}`;
   return time ? `${text}, ${time}` : text;
 }
-/** The hotel counts in days: free is the one before the deadline, until late in the evening. */
-export const lastFreeDay = (deadline: string) => addDays(deadline.slice(0, 10), -1);
-const lastFreeHour = (deadline: string) => {
-  const [year, month, day] = lastFreeDay(deadline).split('-').map(Number);
-  return `${day}/${month}/${year} 23:00`;
-};
 const plain = (markup?: string | null) => markup?.replace(/\s*<[^>]*>\s*/g, ' ').trim() || undefined;
-
-/** The terms of all rooms together: they are cancelled at once. */
-export function termsOf(policies: readonly (Policy | null | undefined)[]) {
-  const penalties = policies.map((policy) => policy?.CancellationPenalties);
-  return {
-    isRefundable: policies.length > 0 && policies.every((policy) => policy?.IsRefundable),
-    price: round(penalties.reduce((sum, penalty) => sum + (penalty?.CancellationPrice ?? 0), 0)),
-    deadline: penalties[0]?.Deadline,
-    currency: penalties[0]?.Currency,
-  };
-}
 
 interface Inputs {
   readonly text: Lookup;
@@ -174,7 +151,6 @@ export function Stay(
     dateText(date, langCode, isBooked, isBooked ? time : undefined);
 
   const currency = (page === 'guests' ? offer?.RoomPricing?.Currency : pricesOf(product)[0]?.Currency) ?? '';
-  const terms = termsOf((isBooked ? rooms : [offer]).map((each) => each?.CancellationPolicy));
   const taxes = isBooked ? rooms.map(({ PriceSummary }) => PriceSummary) : [offer];
   const tax = round(taxes.reduce((all, each) => all + (each?.IsTaxIncluded ? 0 : (each?.AccommodationTax ?? 0)), 0));
   const taxCurrency = (isBooked ? room?.PriceSummary?.Currency : offer?.RoomPricing?.Currency) ?? currency;
@@ -193,14 +169,11 @@ export function Stay(
     rooms: rooms.length
       ? rooms.map(({ AdultCount = 0, ChildCount = 0 }) => ({ adults: AdultCount, children: ChildCount }))
       : Array.from({ length: searched }, () => ({ adults: 0, children: 0 })),
-    isRefundable: terms.isRefundable,
-    penalty:
-      terms.price && terms.deadline
-        ? {
-            price: { amount: Math.round(terms.price), currency: terms.currency || currency },
-            deadline: lastFreeHour(terms.deadline),
-          }
-        : undefined,
+    terms: Terms(
+      (isBooked ? rooms : [offer]).map((each) => each?.CancellationPolicy),
+      currency,
+    ),
+    isCancelled: product.ProductStatus === ProductStatus.REFUNDED.id,
     cancellationText: isBooked ? plain(room?.ReservedRoom?.CancellationPolicy?.Description) : undefined,
     tax: tax ? { amount: tax, currency: taxCurrency } : undefined,
     fare:
@@ -212,13 +185,6 @@ export function Stay(
     code: (page === 'paid' && Reservation?.ReservationNumber) || product.ReservationCode,
     place: District ? `${District}, ${City ?? ''}` : (City ?? undefined),
   };
-}
-
-/** Until when cancelling is free, and what it costs then. */
-export function deadlineText({ isRefundable, penalty }: Stay, text: Lookup) {
-  if (!isRefundable || !penalty) return;
-  const { price, deadline } = penalty;
-  return fill(text('HotelCanCancelReservationUntilDeadline'), deadline, price.amount, ViewCurrency(price.currency));
 }
 
 /** A guest as replies tell them. */

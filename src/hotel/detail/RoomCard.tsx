@@ -1,4 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
+import { isFree } from '@/basket/hotel/terms';
 import { useText } from '@/core/dictionary';
 import type { Money } from '@/refdata/money';
 import { LormoIcons } from '@/ui/LormoIcons';
@@ -9,7 +10,7 @@ import { Colors, Corners, Letters, Space } from '@/ui/theme';
 import { pictureAt } from '../pictures';
 import { wholePrices } from '../stayTexts';
 import { TermsMark } from '../TermsMark';
-import type { RoomPrice, RoomType } from './allocation';
+import { type RoomPrice, type RoomType, termsOf } from './allocation';
 
 interface Props {
   readonly room: RoomType;
@@ -29,7 +30,7 @@ export function RoomCard({ room, price, imageRoot, priceDetailText, choose, open
   const text = useText();
   const { RoomName, Image: image, Photos, AmenityGroups } = room;
   const { price: net, before } = wholePrices(price.RoomPricing, asTold);
-  const isFree = !!price.CancellationPolicy?.IsRefundable;
+  const terms = termsOf(price);
   const amenities = (AmenityGroups ?? []).flatMap(({ Amenities }) => Amenities?.[0]?.AmenityName ?? []);
   const name = [RoomName, price.PensionLabel].filter(Boolean).join(', ');
   return (
@@ -50,16 +51,16 @@ export function RoomCard({ room, price, imageRoot, priceDetailText, choose, open
         </View>
       </View>
       <View style={styles.links}>
-        {isFree ? (
+        {terms.kind === 'all' ? (
+          <View style={styles.terms}>
+            <TermsMark isFree={false} />
+          </View>
+        ) : (
           <Touch onPress={openTerms} style={styles.terms}>
-            <TermsMark isRefundable>
+            <TermsMark isFree={isFree(terms)}>
               <LormoIcons name="info_circle" size={14} style={{ color: Colors.blue_7 }} />
             </TermsMark>
           </Touch>
-        ) : (
-          <View style={styles.terms}>
-            <TermsMark />
-          </View>
         )}
         {!!Photos?.length && (
           <TextButton text={text('HotelDetailsWithUppercase')} textStyle={styles.link} onPress={openDetails} />

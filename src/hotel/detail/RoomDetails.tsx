@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
+import { isFree } from '@/basket/hotel/terms';
 import { useText } from '@/core/dictionary';
 import { frameWidth } from '@/platform/window';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { Letters, Space } from '@/ui/theme';
 import { Amenities } from './Amenities';
-import type { RoomPrice, RoomType } from './allocation';
+import { type RoomPrice, type RoomType, termsOf } from './allocation';
 import { Pictures } from './Pictures';
 
 interface Props {
@@ -19,8 +20,10 @@ interface Props {
 export function RoomDetails({ room, price, imageRoot, isVisible, close }: Props) {
   const text = useText();
   const amenities = (room?.AmenityGroups ?? []).flatMap((group) => group.Amenities ?? []);
-  const isFree = !!price?.CancellationPolicy?.IsRefundable;
-  const terms = [price?.PensionLabel, text(isFree ? 'HotelHasFreeCancellation' : 'HotelHasNotFreeCancellation')];
+  const terms = [
+    price?.PensionLabel,
+    text(isFree(termsOf(price)) ? 'HotelHasFreeCancellation' : 'HotelHasNotFreeCancellation'),
+  ];
   return (
     <Sheet isVisible={isVisible} closeModal={close} title={room?.RoomName}>
       <View style={styles.content}>

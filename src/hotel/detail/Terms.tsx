@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { lastFreeDay } from '@/basket/hotel/stay';
+import { deadlineText, feeText, isFree, termsText } from '@/basket/hotel/terms';
 import { useText } from '@/core/dictionary';
 import { CenteredModal } from '@/ui/CenteredModal';
 import { Text } from '@/ui/Text';
-import { Letters, Space, ViewCurrency } from '@/ui/theme';
-import type { RoomPrice } from './allocation';
+import { Letters, Space } from '@/ui/theme';
+import { type RoomPrice, termsOf } from './allocation';
 
 interface Props {
   readonly price?: RoomPrice;
@@ -14,8 +14,7 @@ interface Props {
 /** Until when a room can be given back for nothing, and what it costs then. */
 export function Terms({ price, isVisible, close }: Props) {
   const text = useText();
-  const { CancellationPrice = 0, Deadline, Currency } = price?.CancellationPolicy?.CancellationPenalties ?? {};
-  const currency = ViewCurrency(Currency || (price?.RoomPricing.Currency ?? ''));
+  const terms = termsOf(price);
   const line = (key: string, value: string) => (
     <Text style={Letters.text}>
       {text(key)}: <Text style={styles.bold}>{value}</Text>
@@ -25,17 +24,19 @@ export function Terms({ price, isVisible, close }: Props) {
     <CenteredModal
       isVisible={isVisible}
       closeModal={close}
-      title={text('HotelHasFreeCancellation')}
+      title={text(isFree(terms) ? 'HotelHasFreeCancellation' : 'HotelHasNotFreeCancellation')}
       content={
         <View style={styles.content}>
-          {CancellationPrice && Deadline ? (
+          {terms.kind === 'until' && terms.deadline ? (
             <>
               <Text style={Letters.text}>{text('HotelHasFreeCancellationTextUntilDate')}</Text>
-              {line('HotelCancellationDeadline', `${lastFreeDay(Deadline).split('-').reverse().join('.')} 23:00`)}
-              {line('HotelCancellationAmount', `${Math.round(CancellationPrice)} ${currency}`)}
+              {line('HotelCancellationDeadline', deadlineText(terms.deadline, text, 'DD.MM.YYYY'))}
+              {line('HotelCancellationAmount', feeText(terms))}
             </>
           ) : (
-            <Text style={Letters.text}>{text('HotelHasFreeCancellationText')}</Text>
+            <Text style={Letters.text}>
+              {termsText(terms, text) ?? text(isFree(terms) ? 'HotelHasFreeCancellationText' : 'HotelCannotRefund')}
+            </Text>
           )}
         </View>
       }

@@ -1,17 +1,10 @@
 import type { HotelProduct } from '@/basket/hotel/stay';
+import { type Policy, Terms } from '@/basket/hotel/terms';
 import { type Day, dayOf, daysBetween } from '@/core/day';
 import type { Pricing } from '../search/hotel';
 
 // Records keep the names that the server gives them.
 
-export interface CancellationPolicy {
-  readonly IsRefundable?: boolean;
-  readonly CancellationPenalties?: {
-    readonly CancellationPrice?: number;
-    readonly Deadline?: string | null;
-    readonly Currency?: string | null;
-  } | null;
-}
 interface Amenity {
   readonly AmenityName: string;
 }
@@ -20,8 +13,10 @@ export interface RoomPrice {
   readonly PriceKey: string;
   readonly PensionLabel?: string;
   readonly RoomPricing: Pricing;
-  readonly CancellationPolicy?: CancellationPolicy | null;
+  readonly CancellationPolicy?: Policy | null;
 }
+/** What giving the room back costs now. */
+export const termsOf = (price?: RoomPrice) => Terms([price?.CancellationPolicy], price?.RoomPricing.Currency);
 export interface RoomType {
   readonly RoomId: number | string;
   readonly RoomName: string;

@@ -62,7 +62,7 @@ export function HotelResultCard({ hotel, imageRoot, priceDetailText, choose }: P
               <Text style={[styles.small, styles.fill]}>{LocationName}</Text>
             </View>
           )}
-          <TermsMark isRefundable={IsRefundable} />
+          <TermsMark isFree={IsRefundable} />
           <View style={styles.chips}>
             {Amenities.slice(0, 5).map((name) => (
               <Text key={name} style={styles.chip}>

@@ -1,0 +1,35 @@
+import { expect, navigate, signIn, test } from './journey';
+
+test.use({ timezoneId: 'Europe/Berlin' });
+
+test('a phone in Berlin knows when the last free hour in Turkey is over, also while it asks', async ({
+  page,
+  sandbox,
+}) => {
+  const minutes = 60_000;
+  // Ayşe's stay in Kaş is free to cancel until 23:00 in Turkey, 24 days from now
+  const lastHour = Date.parse(`${new Date(Date.now() + 24 * 1440 * minutes).toISOString().slice(0, 10)}T20:00Z`);
+  const start = lastHour - 30 * minutes;
+  await sandbox.putForward({ minutes: Math.round((start - Date.now()) / minutes) });
+  await page.clock.install({ time: start });
+  await page.goto('/');
+  await signIn(page);
+  await navigate(page, 'Travels');
+  await page.getByRole('tab', { name: 'Otel' }).click();
+  await page.getByRole('button', { name: /^Mavi Koy/ }).click();
+  await page.getByRole('button', { name: 'İptal ve İade' }).click();
+  const main = page.getByRole('note').filter({ visible: true });
+  await expect(main).toContainText('23:00 (otelin saatiyle) tarihine kadar ücretsiz');
+  await expect(main).toContainText('Sonrasında iptal ücreti: 3650 TL');
+
+  await page.getByRole('button', { name: 'Devam et' }).click();
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText('ücretsiz iptal edebilirsin');
+  await sandbox.putForward({ minutes: 60 });
+  await page.clock.setSystemTime(start + 60 * minutes);
+  await question.getByRole('button', { name: 'Evet' }).click();
+  await expect(question).toContainText('İptal ücreti: 3650 TL');
+  await question.getByRole('button', { name: 'Evet' }).click();
+  await expect(question).toContainText('iptal edildi');
+  expect((await sandbox.ledger()).entries).toContainEqual(expect.objectContaining({ amount: 3650 - 14_600 }));
+});

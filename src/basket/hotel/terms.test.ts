@@ -1,0 +1,69 @@
+import { runInThisContext } from 'node:vm';
+import { texts } from '../texts';
+import { isFree, Terms, termsText } from './terms';
+
+// Tests have a copy of the environment; this one is the clock's
+const setZone = (zone: string) => runInThisContext(`process.env.TZ = '${zone}'`);
+afterAll(() => setZone(''));
+
+const text = (key: string) => texts[key]?.[1];
+const room = (IsRefundable: boolean, CancellationPrice: number, Deadline: string | null) => ({
+  IsRefundable,
+  CancellationPenalties: { CancellationPrice, Deadline, Currency: 'TRY' },
+});
+const istanbul = '2026-07-10T12:00:00';
+
+test.each<[string, ReturnType<typeof room>, string, boolean, string | undefined]>([
+  [
+    'the last free minute',
+    room(true, 149.5, istanbul),
+    '2026-07-09T19:59Z',
+    true,
+    'Until 9/7/2026 23:00 you can cancel for free. After that it costs 150 TL.',
+  ],
+  [
+    'a minute later',
+    room(true, 149.4, istanbul),
+    '2026-07-09T20:00Z',
+    false,
+    'Free cancellation ended on 9/7/2026 23:00. Cancelling costs 149 TL.',
+  ],
+  [
+    'sold after its last free day',
+    room(false, 150, istanbul),
+    '2026-07-10T08:00Z',
+    false,
+    'Free cancellation ended on 9/7/2026 23:00. Cancelling costs 150 TL.',
+  ],
+  [
+    'without a day',
+    room(true, 150, null),
+    '2026-07-01T08:00Z',
+    false,
+    'Free cancellation is over. Cancelling now costs 150 TL.',
+  ],
+  ['never a fee', room(true, 0, istanbul), '2026-08-01T08:00Z', true, undefined],
+  ['never refunded', room(false, 900, null), '2026-07-01T08:00Z', false, undefined],
+])('%s', (_, policy, now, free, words) => {
+  setZone('Europe/Istanbul');
+  const terms = Terms([policy], '', Date.parse(now));
+  expect([isFree(terms), termsText(terms, text)]).toEqual([free, words]);
+});
+
+test('the hotel’s clock counts, and is named where the phone’s is another', () => {
+  setZone('Europe/Berlin');
+  const at = (Deadline: string, now: string) => {
+    const terms = Terms([room(true, 150, Deadline)], '', Date.parse(now));
+    return [terms.kind, termsText(terms, text)?.match(/\d+\/.*\d\d:\d\d( \(.*\))?/)?.[0]];
+  };
+  expect(at(istanbul, '2026-07-09T21:30+02:00')).toEqual(['until', '9/7/2026 23:00 (hotel time)']);
+  expect(at(istanbul, '2026-07-09T22:30+02:00')).toEqual(['fee', '9/7/2026 23:00 (hotel time)']);
+  expect(at('2026-07-10T12:00:00+02:00', '2026-07-09T22:30+02:00')).toEqual(['until', '9/7/2026 23:00']);
+  expect(at('2026-03-01T00:00:00-05:00', '2026-03-01T04:30+01:00')).toEqual(['until', '28/2/2026 23:00 (hotel time)']);
+});
+
+test('rooms are given back together: at the sum of their fees, and free only if all are', () => {
+  const both = [room(true, 100.25, istanbul), room(true, 50, istanbul)];
+  expect(Terms(both, '', 0)).toMatchObject({ kind: 'until', fee: { amount: 150.25, currency: 'TRY' } });
+  expect(Terms([...both, room(false, 10, null)], '', 0).kind).toBe('all');
+});
