@@ -199,10 +199,10 @@ export interface Named {
   readonly basketId?: number | null;
   readonly bookingCode?: { readonly code?: string; readonly lastName?: string };
 }
-/** A booking that is looked at; one that waits for its payment is then what the session buys. */
+/** A booking that is looked at; one that isn't paid yet is then what the session buys. */
 export function openNamed(call: Call<Named>, kind: Booking['kind']): Booking {
   const booking = findBooking(call, call.body.basketId, call.body.bookingCode, kind);
-  if (booking.state === 'reserved') makeCurrent(call, booking);
+  if (['held', 'reserved'].includes(booking.state)) makeCurrent(call, booking);
   return booking;
 }
 

@@ -1,5 +1,5 @@
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { URL_BUS_GET_BASKET, URL_FLIGHT_CANCEL_RESERVE, URL_USER_BASKET } from '@/core/settings';
+import { URL_BUS_GET_BASKET, URL_FLIGHT_CANCEL_RESERVE, URL_HOTEL_GET_BASKET, URL_USER_BASKET } from '@/core/settings';
 import { CheckoutModel, type CheckoutReply } from './bus/busBasket';
 import { BasketModel, type BasketReply } from './flightBasket';
 import { ProductStatus } from './statuses';
@@ -14,6 +14,13 @@ export const GetBasketRequest = ({ basketId = null, bookingCode: code, lastName 
   basketId,
   ...(code && lastName && { bookingCode: { code, lastName } }),
 });
+const callOf = (path: string) => (basketId: number | string) => ({ path, body: GetBasketRequest({ basketId }) });
+/** What asks for a basket by its number. */
+export const basketCall = {
+  flight: callOf(URL_USER_BASKET),
+  bus: callOf(URL_BUS_GET_BASKET),
+  hotel: callOf(URL_HOTEL_GET_BASKET),
+};
 export const getBasket = (search: BasketSearch, header: SecurityHeaderModel) =>
   post(URL_USER_BASKET, header, GetBasketRequest(search), (body?: BasketReply) => ({
     basket: body && BasketModel(body),

@@ -37,7 +37,7 @@ export function InstallmentChooser({ form, purchase, isVisible, close }: Props) 
   return (
     <Sheet title={text('PaymentChooseInstallment')} isVisible={isVisible} closeModal={close}>
       <View style={styles.groups}>
-        {isVisible && !programmes.length && <PlansComing />}
+        {isVisible && !programmes.length && <PlansComing basket={purchase.basket} />}
         {items.length > 0 && (
           <View style={styles.group} role="radiogroup">
             <Head programme={programme} />
@@ -71,13 +71,13 @@ export function InstallmentChooser({ form, purchase, isVisible, close }: Props) 
 }
 
 /** The plans didn't come with the page: they are asked for again. Some baskets have none. */
-function PlansComing() {
+function PlansComing({ basket }: Pick<Purchase, 'basket'>) {
   const dispatch = useDispatch();
   const text = useText();
   const [hasCome, setCome] = useState<boolean>();
   const load = async () => {
     setCome(undefined);
-    setCome(await dispatch(loadPlans()));
+    setCome(await dispatch(loadPlans(basket?.())));
   };
   const ask = useEffectEvent(load);
   useEffect(() => void ask(), []);

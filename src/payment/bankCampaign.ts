@@ -8,6 +8,7 @@ import type { Step } from '@/core/state';
 import { validateBankCampaign } from './calls';
 import { digits } from './cards';
 import { chosenCard, type LiveForm, noCampaign, offeredCards } from './form';
+import { forBasket } from './ownBasket';
 import type { Purchase } from './purchase';
 import { renewal } from './renewals';
 import { askerOf, choose } from './steps';
@@ -33,7 +34,8 @@ export const toggleCampaign =
     const { campaign, bin } = form.get().chosen;
     if (campaign.isOn || !campaign.ids.length) return switchOff(form);
     const question = dispatch(questionOf(form, purchase));
-    const reply = await dispatch(busily(API_CALL(validateBankCampaign, question), 'bankCampaign'));
+    const asking = forBasket(purchase.basket?.(), API_CALL(validateBankCampaign, question));
+    const reply = await dispatch(busily(asking, 'bankCampaign'));
     // Another card meanwhile has other campaigns, another sum another discount
     if (!reply || form.get().chosen.campaign !== campaign || form.get().chosen.bin !== bin) return;
     if (reply.data) return choose(form, () => ({ points: 0, campaign: { ...campaign, ...reply.data, isOn: true } }));
@@ -51,7 +53,8 @@ export const renewCampaign = (form: LiveForm, purchase: Purchase): Step<Promise<
     const campaign = { ...old, discount: undefined };
     choose(form, () => ({ campaign }));
     if (!old.isOn) return;
-    const { data } = await dispatch(ask(validateBankCampaign, dispatch(questionOf(form, purchase))));
+    const question = dispatch(questionOf(form, purchase));
+    const { data } = await dispatch(forBasket(purchase.basket?.(), ask(validateBankCampaign, question)));
     if (form.get().chosen.campaign !== campaign) return;
     if (data) return choose(form, () => ({ campaign: { ...campaign, ...data } }));
     switchOff(form);

@@ -47,8 +47,9 @@ export interface CampaignCode {
 
 /** What a product hands in. Money is in the traveller's currency. */
 export interface Purchase<Bought = unknown> {
-  /** Tells baskets apart, also after a restart. */
   readonly basketId: number | string;
+  /** Asks for the basket: plans, codes and the start of a payment are for the one that was asked for last. */
+  readonly basket?: () => PlainCall;
   /** Before points, interest and the bank's discount; absent: a rate is missing. */
   readonly due?: Money;
   /** Travel insurance, in its own currency: charged to the card on its own. */
@@ -88,7 +89,7 @@ export interface Purchase<Bought = unknown> {
   readonly start: (choice: Choice) => Call<{ readonly continueUrl?: string }>;
   readonly payByPoints?: (choice: Choice) => Call<object>;
   /** The call that completes the purchase once it is paid. */
-  readonly complete: (paymentId: string | 0) => Completion;
+  readonly complete: (paymentId: string | 0) => PlainCall;
   /** Completing twice, or without the bank's word, does no harm: after a crash the client does it by itself. */
   readonly canCompleteUnasked: boolean;
   readonly read: (body?: object) => Bought;
@@ -106,7 +107,8 @@ export interface Purchase<Bought = unknown> {
     readonly unknown: RouteName;
   };
 }
-export interface Completion {
+/** A call that can be stored and sent again: a path and a basket, never a card. */
+export interface PlainCall {
   readonly path: string;
   readonly body: object;
 }

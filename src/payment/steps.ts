@@ -16,8 +16,9 @@ import {
   planChoice,
   wayOf,
 } from './form';
+import { forBasket } from './ownBasket';
 import { getInstallments } from './plans';
-import type { Purchase } from './purchase';
+import type { PlainCall, Purchase } from './purchase';
 import { renewal } from './renewals';
 import { getUserCreditCards, type SavedCard } from './savedCards';
 import { SET_CARDS_MISSING, SET_PLANS, SET_SAVED_CARDS } from './slice';
@@ -35,12 +36,12 @@ export const knownNow =
 
 const nextPlans = latest();
 /** What the basket's sum can be divided into. It is asked for anew whenever that sum changes. False: no answer came. */
-export const loadPlans = (): Step<Promise<boolean>> =>
+export const loadPlans = (basket?: PlainCall): Step<Promise<boolean>> =>
   renewal(async (dispatch, getState) => {
     const isNewest = nextPlans();
     dispatch(SET_PLANS([]));
     const { currencyCode: currency } = getState().SessionTracer.user;
-    const { data } = await dispatch(ask(getInstallments, { currency }));
+    const { data } = await dispatch(forBasket(basket, ask(getInstallments, { currency })));
     if (data && isNewest()) dispatch(SET_PLANS(data));
     return !!data;
   });

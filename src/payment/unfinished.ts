@@ -6,10 +6,10 @@ import type { Step } from '@/core/state';
 import { read, write } from '@/core/storage';
 import { userActions } from '@/core/userActions';
 import { notePaid } from './justPaid';
-import type { Completion, Purchase } from './purchase';
+import type { PlainCall, Purchase } from './purchase';
 
 /** A payment that may have been made, with the call that completes it: a path and a basket, never a card. */
-interface Unfinished extends Completion {
+interface Unfinished extends PlainCall {
   readonly since: number;
   /** The key of what to say when it has worked. */
   readonly found?: string;
@@ -24,14 +24,14 @@ const change = (next: (all: All) => All) => {
   last = last.then(async () => write(next((await read<All>('UNFINISHED_PAYMENTS')) ?? {}), 'UNFINISHED_PAYMENTS'));
   return last;
 };
-export const remember = ({ basketId, texts: { found } }: Purchase, completion: Completion) =>
+export const remember = ({ basketId, texts: { found } }: Purchase, completion: PlainCall) =>
   change((all) => ({ ...all, [basketId]: { ...completion, found, since: Date.now() } }));
 export const forget = (basket: number | string) => change(({ [basket]: _, ...others }) => others);
 export const markLeft = (basket: number | string) =>
   change((all) => (all[basket] ? { ...all, [basket]: { ...all[basket], isLeft: true } } : all));
 
 /** The one way in which a purchase is completed: its reply is read by who asks. */
-export const complete = ({ path, body }: Completion, header: SecurityHeaderModel) =>
+export const complete = ({ path, body }: PlainCall, header: SecurityHeaderModel) =>
   post(path, header, body, (reply?: object) => reply);
 
 /** It turned out later that a payment has worked: points were spent or earned, too. */

@@ -7,13 +7,16 @@ import type { Failure, Reply } from '@/core/requests';
 import { isError } from '@/core/serverError';
 import { type Step, useDispatch } from '@/core/state';
 import { Money } from '@/refdata/money';
-import type { CampaignCode } from './purchase';
+import { forBasket } from './ownBasket';
+import type { CampaignCode, PlainCall } from './purchase';
 
 /** How a product checks, applies and removes codes. */
 export interface CodeCalls {
   readonly validate: (code: string) => Step<Promise<Reply>>;
   readonly apply: (code: string) => Step<Promise<Reply<{ readonly updatedTotalFare: number }>>>;
   readonly remove: () => Step<Promise<Reply<{ readonly hasError: boolean }>>>;
+  /** Asks for the basket whose code it is. */
+  readonly basket: () => PlainCall;
   /** Where the popup of a failure leads, when no code helps any more. */
   readonly wayOn?: (failure: Failure) => Step<Partial<PopupModel>>;
 }
@@ -28,13 +31,13 @@ const applyCode =
   async (dispatch) => {
     const { failure } = await dispatch(calls.validate(code));
     if (failure) return { failure };
-    const reply = await dispatch(calls.apply(code));
+    const reply = await dispatch(forBasket(calls.basket(), calls.apply(code)));
     return reply.failure ? { failure: reply.failure } : { fare: reply.data.updatedTotalFare };
   };
 const removeCode =
   (calls: CodeCalls): Step<Promise<boolean>> =>
   async (dispatch) => {
-    const { data, failure } = await dispatch(calls.remove());
+    const { data, failure } = await dispatch(forBasket(calls.basket(), calls.remove()));
     if (data && !data.hasError) return true;
     dispatch(sayFailed(calls, failure ?? 'silence', 'removeCampaignCode'));
     return false;

@@ -21,7 +21,7 @@ export function usePaymentForm(purchase?: Purchase): LiveForm {
   const basis = basketId && plans ? [basketId, currency, isMember, code?.total?.amount].join() : '';
   const renew = useEffectEvent(() => {
     if (!purchase) return;
-    void dispatch(loadPlans());
+    void dispatch(loadPlans(purchase.basket?.()));
     void dispatch(renewCampaign(form, purchase));
   });
   useEffect(() => {

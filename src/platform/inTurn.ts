@@ -7,3 +7,11 @@ export const inTurn = () => {
     return next;
   };
 };
+
+const queues = new Map<string, ReturnType<typeof inTurn>>();
+/** A queue for each name. */
+export const inTurnOf = <Result>(name: string, step: () => Promise<Result>): Promise<Result> => {
+  const queue = queues.get(name) ?? inTurn();
+  queues.set(name, queue);
+  return queue(step);
+};

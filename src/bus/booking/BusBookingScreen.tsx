@@ -1,6 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BusTripSection } from '@/basket/bus/BusTripSection';
+import { basketCall } from '@/basket/calls';
 import { InsuranceOffers } from '@/basket/insurance/InsuranceOffers';
 import { RefundInsuranceModel } from '@/basket/insurance/refund';
 import { useFormInsurance } from '@/basket/insurance/travelOffer';
@@ -34,7 +35,7 @@ import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Colors, Space } from '@/ui/theme';
 import type { AllocateResponse } from '../seats/calls';
 import { applyBusDiscountWithCampaignCode, removeBusDiscountWithCampaignCode, validateBusCampaignCode } from './calls';
-import { forgetPrebooking, getInsurance, validateAndPrebook, wayOn } from './prebook';
+import { forgetPrebooking, getInsurance, prebookedId, validateAndPrebook, wayOn } from './prebook';
 import { busPurchase } from './purchase';
 import { SET_BUS_PASSENGER_HISTORY } from './slice';
 
@@ -77,7 +78,7 @@ const history: HistoryPlace = {
   read: ({ Bus }) => Bus.booking.passengers.history,
   store: SET_BUS_PASSENGER_HISTORY,
 };
-const codes: CodeCalls = {
+const codes: Omit<CodeCalls, 'basket'> = {
   validate: (campaignCode) => API_CALL(validateBusCampaignCode, { campaignCode }),
   apply: (campaignCode) => API_CALL(applyBusDiscountWithCampaignCode, { campaignCode }),
   remove: () => API_CALL(removeBusDiscountWithCampaignCode, {}),
@@ -103,7 +104,7 @@ function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse 
   const refund = { offer, isSelected: isRefundSelected, toggle: () => setRefundSelected(!isRefundSelected) };
   const travel = useFormInsurance(form, { basket: { products: [] }, ask: () => getInsurance(allocation, form) });
   const insurances = { refund, travel };
-  const code = useCode(codes, currency, convert);
+  const code = useCode({ ...codes, basket: () => basketCall.bus(prebookedId(basketId)) }, currency, convert);
 
   const purchase = busPurchase({
     allocation,

@@ -1,4 +1,5 @@
 import { type BusProduct, CheckoutModel, type CheckoutReply } from '@/basket/bus/busBasket';
+import { basketCall } from '@/basket/calls';
 import { busFare } from '@/basket/prices/busPrice';
 import type { Insurances } from '@/basket/prices/price';
 import type { TravelForm } from '@/basket/travellers/travelForm';
@@ -49,6 +50,7 @@ export function busPurchase(given: Given): Purchase<CheckoutModel> {
   };
   return {
     basketId,
+    basket: () => basketCall.bus(prebookedId(basketId)),
     due,
     apart: insurances.travel?.isSelected ? insurances.travel.offer.price : undefined,
     card: { codeLengths: [3, 4], canBeSaved: true, fixed: isPrePaymentEnabled ? undefined : BUS_COMPANY_CARD },

@@ -118,7 +118,7 @@ function ReservePage({ reservation, isOnlyHeld, isQuoted }: PageProps) {
     start: reservation.travelOffer,
   });
   const insurances = { refund, travel };
-  const code = useCampaignCode(reservation.customerCurrency ?? currency, convert);
+  const code = useCampaignCode(basketId, reservation.customerCurrency ?? currency, convert);
 
   const purchase = flightPurchase({
     reservation,

@@ -1,3 +1,4 @@
+import { basketCall } from '@/basket/calls';
 import { API_CALL } from '@/core/session';
 import { validateCampaignCode } from '@/criteria/campaignCode';
 import { selectForm } from '@/criteria/searchForm';
@@ -6,7 +7,7 @@ import type { Money } from '@/refdata/money';
 import { wayOn } from './allocate';
 import { applyDiscountWithCampaignCode, removeDiscountWithCampaignCode } from './calls';
 
-const calls: CodeCalls = {
+const calls: Omit<CodeCalls, 'basket'> = {
   validate: (campaignCode) => (dispatch, getState) => {
     // The code is for those who were searched for
     const { paxes } = selectForm(getState()).flight.preferences.passengerAndClass;
@@ -17,5 +18,8 @@ const calls: CodeCalls = {
   wayOn: (failure) => wayOn(failure),
 };
 /** The code of a reservation. */
-export const useCampaignCode = (currency: string, convert: (money: Money) => Money | undefined) =>
-  useCode(calls, currency, convert);
+export const useCampaignCode = (
+  basketId: number | string,
+  currency: string,
+  convert: (money: Money) => Money | undefined,
+) => useCode({ ...calls, basket: () => basketCall.flight(basketId) }, currency, convert);

@@ -1,3 +1,4 @@
+import { basketCall } from '@/basket/calls';
 import { BasketModel, type BasketReply } from '@/basket/flightBasket';
 import type { Insurances } from '@/basket/prices/price';
 import type { ReserveResult } from '@/basket/reservation';
@@ -52,6 +53,7 @@ export function flightPurchase(given: Given): Purchase<BasketModel> {
   const calls = (choice: Choice) => sharedCalls(basketId, { ...paidWith, isMailingAllowed: choice.isMailingAllowed });
   return {
     basketId,
+    basket: () => basketCall.flight(basketId),
     due,
     apart: insurances.travel?.isSelected ? insurances.travel.offer.price : undefined,
     card: { codeLengths: [3, 4], canBeSaved: true },

@@ -1,3 +1,4 @@
+import { basketCall } from '@/basket/calls';
 import type { HotelBasket } from '@/basket/hotel/stay';
 import { URL_HOTEL_BOOK, URL_TERMS_OF_SERVICE } from '@/core/settings';
 import type { Purchase } from '@/payment/purchase';
@@ -21,6 +22,7 @@ export function hotelPurchase({ reservation, isMember, currency, convert }: Give
   const noInsurance = { isInsuranceSelected: false, isRefundInsuranceSelected: false };
   return {
     basketId,
+    basket: () => basketCall.hotel(basketId),
     due,
     card: { codeLengths: [3, 4], canBeSaved: true },
     plans: {},
