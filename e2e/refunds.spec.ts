@@ -213,24 +213,42 @@ test('what is refused is said; what got no answer is neither asked for nor paid 
   expect((await sandbox.ledger()).entries).toMatchObject([{ why: 'refund' }, { why: 'refund', amount: -850 }]);
 });
 
-test('seats of a bus trip are given back after a question; a part that stays is told', async ({ page, sandbox }) => {
+test('a seat is given back on the bus that was opened, after a question that names it; a part that stays is told', async ({
+  page,
+  sandbox,
+}) => {
   await page.goto('/');
   await signIn(page);
-  await openTrip(page, 'Alibeyköy', 'Otobüs');
-  await page.getByRole('checkbox', { name: /Ayşe/ }).first().click();
-  await page.getByRole('checkbox', { name: /Kerem/ }).first().click();
+  await navigate(page, 'Travels');
+  await page.getByRole('tab', { name: 'Otobüs' }).click();
+  await trip(page, 'AŞTİ – Kayseri').click();
+  await press(page, 'İptal ve İade');
   await press(page, 'Devam et');
-  await agree(page, 'geri alınamaz', 'Hayır');
+  await agree(page, 'en az 1 yolcu');
+  // The journey's other bus stands below
+  const seats = page.getByRole('checkbox');
+  await expect(seats).toHaveText([
+    /Ayşe.*Ankara – Kayseri,.*\s16:00,\sKoltuk\s11/,
+    /Kerem.*Koltuk\s12/,
+    /Ayşe.*08:00/,
+    /Kerem/,
+  ]);
+  await seats.first().click();
+  await press(page, 'Devam et');
+  await agree(page, /Ayşe Yılmaz: Ankara – Kayseri,.*\s16:00,\sKoltuk\s11.*geri alınamaz/s, 'Hayır');
   expect(await sandbox.calls(cancelBus)).toEqual([]);
+
+  await seats.nth(1).click();
   await sandbox.order({ what: 'seatStays', about: '12' });
   await press(page, 'Devam et');
-  await agree(page, 'geri alınamaz', 'Evet');
-  await agree(page, /850 TL iade edilecek\. İptal edilemeyen koltuklar: 12\./);
+  await agree(page, /Ayşe.*Kerem.*geri alınamaz/s, 'Evet');
+  await agree(page, /620 TL iade edilecek\. İptal edilemeyen koltuklar: 12\./);
+  await expect(page.getByRole('checkbox', { name: /Ayşe.*İstanbul – Ankara/ })).toHaveCount(1);
   await expect(page.getByRole('checkbox', { name: /Ayşe/ })).toHaveCount(1);
 
   await page.getByRole('checkbox', { name: /Ayşe/ }).click();
   await press(page, 'Devam et');
-  await agree(page, 'geri alınamaz', 'Evet');
+  await agree(page, 'İstanbul – Ankara', 'Evet');
   await agree(page, 'Biletin iptal edildi.');
   await expect(page.getByRole('tab', { name: 'Otobüs' })).toBeVisible();
   expect((await sandbox.ledger()).faults).toEqual([]);

@@ -24,6 +24,8 @@ export interface OfferedBooking {
   readonly lastName?: string;
   /** A flight, unless it says so. */
   readonly product?: 'bus' | 'hotel';
+  /** Of several buses the one that it is opened from. */
+  readonly productId?: number;
 }
 /** False: the booking, or what was asked for it, didn't come. */
 type OpenOperations = (booking: OfferedBooking) => Step<Promise<unknown>>;

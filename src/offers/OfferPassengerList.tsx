@@ -17,9 +17,7 @@ export const OfferPassengerRow = ({ passenger, isRefunded }: RowProps) => (
     <Image source={ImageAssets[passenger.avatar]} style={styles.avatar} />
     <View style={styles.fill}>
       <Text style={[Letters.name, isRefunded && styles.quiet]}>{`${passenger.firstName} ${passenger.lastName}`}</Text>
-      <Text numberOfLines={2} style={styles.info}>
-        {passenger.ticketInfo}
-      </Text>
+      <Text style={styles.info}>{passenger.ticketInfo}</Text>
     </View>
   </View>
 );

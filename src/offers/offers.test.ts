@@ -1,5 +1,7 @@
 import { AutomatedOfferStatus } from '@/basket/automatedOffers';
+import type { CheckoutModel } from '@/basket/bus/busBasket';
 import type { BasketModel, FlightProduct } from '@/basket/flightBasket';
+import { seatRows, ticketsOf } from './cancel/seats';
 import { airlinesOf } from './change/demand';
 import { changeOffer } from './change/offerModel';
 import { getFieldsByPassenger } from './change/request';
@@ -199,4 +201,24 @@ test('of recent bookings those that wait for an answer come first, the longest u
   expect(shown.map(({ basketId }) => basketId)).toEqual([4, 3, 5, 2, 1]);
   expect(shown.at(-1)!.button).toBeUndefined();
   expect(RecentBasketItems(baskets, 'Reissue', inputs).every(({ button }) => !button)).toBe(true);
+});
+
+test('each seat tells its bus, the opened one first; what is cancelled is that seat alone', () => {
+  const bus = (Id: number, cities: string, hour: string, seat: string) => {
+    const [OriginCity, DestinationCity] = cities.split('-');
+    const Segments = [{ OriginCity, DestinationCity, DepartureTime: `2027-01-02T${hour}:00` }];
+    // Both may have one number
+    const ticket = { Id: 10 * Id, PassengerId: 1, TicketNumber: 'T', TicketStatus: 'Booking', PassengerSeat: seat };
+    return { Id, Segments, Tickets: [ticket] };
+  };
+  const journey = {
+    ...basket(),
+    products: [bus(1, 'İstanbul-Ankara', '08:00', '11'), bus(2, 'Ankara-Kayseri', '16:00', '4')],
+  } as unknown as CheckoutModel;
+  const rows = seatRows(journey, { only: null, opened: 2, text, langCode: 'tr' });
+  expect(rows.map(({ ticketInfo }) => ticketInfo.replaceAll('\u00a0', ' '))).toEqual([
+    'Ankara – Kayseri, 2 Ocak 16:00, BusSeat 4',
+    'İstanbul – Ankara, 2 Ocak 08:00, BusSeat 11',
+  ]);
+  expect(ticketsOf(journey, rows.slice(0, 1)).map(({ Id }) => Id)).toEqual([20]);
 });

@@ -100,7 +100,7 @@ const notices = {
 
 /** What is still open for another booking ends: the people and flights chosen there aren't those of this one. */
 const endOpen =
-  (targetName: 'Refund' | 'Reissue'): Step =>
+  (targetName: 'Refund' | 'Reissue' | 'BusRefund'): Step =>
   (dispatch) => {
     const open = now();
     if (open && close(open, targetName)) dispatch(navigate('BACK', { targetName }));
@@ -133,8 +133,9 @@ const openBus =
   async (dispatch) => {
     const basket = await dispatch(fetchBasket(getBusBasket, booking));
     if (!basket) return;
+    dispatch(endOpen('BusRefund'));
     dispatch(SET_REFUND_OPERATION_ACTIVE_BASKET(basket));
-    dispatch(navigate('BusRefund'));
+    dispatch(navigate('BusRefund', { productId: booking.productId }));
   };
 const openHotel =
   (booking: OfferedBooking): Step<Promise<unknown>> =>

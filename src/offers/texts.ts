@@ -326,9 +326,9 @@ export const texts: Texts = {
     'Ihr Ticket konnte nicht storniert werden. Bitte versuchen Sie es erneut oder schreiben Sie unserem Live-Support.',
   ],
   OffersCancelBusQuestion: [
-    'Seçtiğin biletler hemen iptal edilir ve bu işlem geri alınamaz. Devam edilsin mi?',
-    'The chosen tickets are cancelled right away, and this can’t be undone. Continue?',
-    'Die gewählten Tickets werden sofort storniert. Das lässt sich nicht rückgängig machen. Fortfahren?',
+    'Hemen iptal edilecek:\n\n{0}\n\nBu işlem geri alınamaz. Devam edilsin mi?',
+    'This is cancelled right away:\n\n{0}\n\nIt can’t be undone. Continue?',
+    'Sofort storniert wird:\n\n{0}\n\nDas lässt sich nicht rückgängig machen. Fortfahren?',
   ],
   OffersBusPartlyCancelled: [
     'Biletlerin bir kısmı iptal edildi, {0} iade edilecek. İptal edilemeyen koltuklar: {1}.',

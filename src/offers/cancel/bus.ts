@@ -4,7 +4,8 @@ import { busily } from '@/core/busy';
 import { fill, getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
-import { ask, showMessage, showPopup } from '@/core/popups';
+import { showMessage, showPopup } from '@/core/popups';
+import { refuse } from '@/core/refuse';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { URL_BUS_CANCEL_BOOK } from '@/core/settings';
@@ -12,6 +13,7 @@ import type { Step } from '@/core/state';
 import { Money, showMoney } from '@/refdata/money';
 import type { OfferPassenger } from '../passengers';
 import { SET_REFUND_OPERATION_ACTIVE_BASKET } from '../slice';
+import { ticketsOf } from './seats';
 
 interface Cancelled {
   readonly basketId: number | string;
@@ -26,17 +28,6 @@ const busCancelBook = ({ basketId, ticketIdList }: Cancelled, header: SecurityHe
     refundAmount: body.RefundAmount ?? 0,
     failedTickets: body.FailedTickets ?? [],
   }));
-
-/** The tickets of the chosen rows. On a journey with two buses a row is one ticket; not each has a number yet. */
-export function ticketsOf({ products }: Pick<CheckoutModel, 'products'>, chosen: readonly OfferPassenger[]) {
-  const tickets = products.flatMap(({ Tickets }) => Tickets);
-  return chosen.flatMap(({ id, ticketId, ticketNumber }) =>
-    tickets.filter((ticket) => {
-      if (products.length === 1) return ticket.PassengerId === id;
-      return ticketNumber ? ticket.TicketNumber === ticketNumber : ticket.Id === ticketId;
-    }),
-  );
-}
 
 /** Some seats are given back, others not: which, and what the traveller has now. */
 const showPartly =
@@ -65,10 +56,19 @@ const cancel =
     dispatch(navigate('HomeEntry'));
   };
 
-/** Gives the tickets of the chosen rows back, after a yes: there is no way back. */
+/** Gives the tickets of the chosen rows back, after a yes to each of them: there is no way back. */
 export const onContinueClick =
   (basket: CheckoutModel, chosen: readonly OfferPassenger[]): Step =>
   (dispatch) => {
-    const agreed = () => dispatch(busily(cancel(basket, chosen), 'busCancelBook'));
-    dispatch(ask('OffersCancelBusQuestion', 'MasterNo', 'MasterYes', agreed));
+    const refused = refuse([['passengers', !chosen.length, 'AutomatedOfferValidatePassengersNewOffer']]);
+    if (dispatch(refused)) return;
+    const text = (key: string) => dispatch(getLanguage(key)) ?? '';
+    const seats = chosen.map(({ firstName, lastName, ticketInfo }) => `${firstName} ${lastName}: ${ticketInfo}`);
+    showPopup({
+      message: fill(text('OffersCancelBusQuestion'), seats.join('\n')),
+      buttons: [
+        { text: text('MasterNo') },
+        { text: text('MasterYes'), onPress: () => dispatch(busily(cancel(basket, chosen), 'busCancelBook')) },
+      ],
+    });
   };

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Stay } from '@/basket/hotel/stay';
 import { useText } from '@/core/dictionary';
-import { navigate } from '@/core/navigation';
+import { navigate, useParams } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { stayersText } from '@/criteria/hotelRooms';
@@ -13,21 +13,28 @@ import { Colors, Corners, Letters, Space } from '@/ui/theme';
 import { NothingOpen } from '../NothingOpen';
 import { OfferPassengerList } from '../OfferPassengerList';
 import { OfferStep } from '../OfferStep';
-import { getPassengers, getZelviTripPassengers } from '../passengers';
 import { cancelledBus, cancelledStay } from '../slice';
 import { onContinueClick as cancelBus } from './bus';
 import { onContinueClick as cancelStay, isCancelled, refundDescriptionText } from './hotel';
+import { seatRows } from './seats';
+
+declare module '@/core/routes' {
+  interface RouteParams {
+    readonly BusRefund: { readonly productId?: number };
+  }
+}
 
 /** Whose bus tickets are given back. */
 export function BusRefundChoosePassengerScreen() {
   const dispatch = useDispatch();
   const text = useText();
+  const langCode = useSelector(userLanguage);
+  const { productId: opened } = useParams('BusRefund');
   const basket = useSelector(cancelledBus);
   const only = useSelector(({ Shared }) => Shared.recentBaskets.products);
   const [choice, setChoice] = useState<{ readonly of?: object; readonly rows: readonly number[] }>({ rows: [] });
   if (!basket) return <NothingOpen titleKey="UserMakeOperation" />;
-  const list = basket.products.length > 1 ? getZelviTripPassengers : getPassengers;
-  const passengers = list(basket, only, text);
+  const passengers = seatRows(basket, { only, opened, text, langCode });
   // Rows of a booking that has changed since aren't the same
   const chosen = choice.of === basket ? choice.rows : [];
   const toggle = (index: number) =>
@@ -51,6 +58,7 @@ export function BusRefundChoosePassengerScreen() {
       titleKey="UserMakeOperation"
       title={text('AutomatedOfferSelectPassenger')}
       subtitle={text('AutomatedOfferSelectPassengersToRefund2')}
+      hint={chosen.length ? undefined : text('AutomatedOfferNoPassengerSelectedYet')}
       button={text('PaymentContinue')}
       onPress={() =>
         dispatch(

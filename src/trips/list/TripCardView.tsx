@@ -18,12 +18,15 @@ interface Action {
   readonly step: Step<unknown>;
 }
 /** What can be done with a booking, the most wanted first. */
-function actionsOf({ tab, basketId, held, heldUntil }: TripCard): readonly Action[] {
+function actionsOf({ tab, basketId, productId, held, heldUntil }: TripCard): readonly Action[] {
   const show = { key: 'FlightDetails', step: navigate(details[tab], { basketId }) };
   if (tab !== 'flight')
     return [
       show,
-      { key: tab === 'bus' ? 'BusRefund' : 'HotelRefund', step: openRefundOperations({ basketId, product: tab }) },
+      {
+        key: tab === 'bus' ? 'BusRefund' : 'HotelRefund',
+        step: openRefundOperations({ basketId, productId, product: tab }),
+      },
     ];
   if (heldUntil && held)
     return [

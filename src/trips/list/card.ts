@@ -25,6 +25,7 @@ export interface TripCard {
   readonly key: string;
   readonly tab: Tab;
   readonly basketId: number;
+  readonly productId?: number;
   /** The booking code. */
   readonly pnr: string;
   readonly name: string;
@@ -55,6 +56,7 @@ function priceOf({ TotalAmount, Currency }: BookedTrip | BookedStay, { convert }
 const common = (row: BookedTrip | BookedStay, means: Means) => ({
   key: `${row.BasketId} ${row.ProductId ?? ''}`,
   basketId: row.BasketId,
+  productId: row.ProductId,
   name: `${row.FirstName} ${row.LastName}`,
   price: priceOf(row, means),
   status: getStatusTextWithId(row.ProductStatus, means.text)?.trim() ?? '',
