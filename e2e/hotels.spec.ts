@@ -87,6 +87,23 @@ test('sorted, filtered, reset, and in another currency', async ({ page }) => {
     .toBe('EUR');
 });
 
+test('the cheapest of all hotels stands first, also after a look at the filters', async ({ page }) => {
+  await search(page, { place: 'berlin-de' });
+  await cards(page).first().waitFor();
+  const refine = () => page.getByRole('button', { name: 'Sırala ve Filtrele' }).click();
+  await refine();
+  await page.getByRole('button', { name: 'Uygula' }).click();
+  await refine();
+  await page.getByLabel('Sıralama').selectOption({ label: 'Fiyat (artan)' });
+  await page.goBack();
+  const all = () =>
+    page.evaluate(() => lormo!.store.getState().Hotel.search.base.results!.HotelList.map(({ NetPrice }) => NetPrice));
+  await expect.poll(async () => (await all()).length).toBeGreaterThan(60);
+  await expect.poll(async () => (await prices(page))[0]).toBe(`${Math.ceil(Math.min(...(await all())))} TL`);
+  await refine();
+  await expect(page.getByText(`${Math.min(...(await all()))} TL - ${Math.max(...(await all()))} TL`)).toBeVisible();
+});
+
 test('an answer that says nothing doesn’t say that there are no hotels: the search is offered again', async ({
   page,
   sandbox,

@@ -24,6 +24,11 @@ export const texts: Texts = {
   HotelLongStayOffer: ['Uzun konaklama fırsatı', 'Long-stay offer', 'Rabatt für lange Aufenthalte'],
   HotelEarlyBooking: ['Erken rezervasyon indirimi', 'Early booking discount', 'Frühbucherrabatt'],
   HotelLastRoomCount: ['Kalan oda:', 'Rooms left:', 'Freie Zimmer:'],
+  HotelOrderIsPartial: [
+    'Otellerin bir kısmı yüklenemedi. Sıralama eksik olabilir.',
+    'Some hotels couldn’t be loaded, so this order may be incomplete.',
+    'Einige Hotels wurden nicht geladen. Die Reihenfolge ist womöglich unvollständig.',
+  ],
   HotelPriceIncreasing: ['Fiyat (artan)', 'Price (low to high)', 'Preis (aufsteigend)'],
   HotelPriceDecreasing: ['Fiyat (azalan)', 'Price (high to low)', 'Preis (absteigend)'],
   HotelShowOnlyFreeCancellation: ['Sadece ücretsiz iptal', 'Free cancellation only', 'Nur mit kostenloser Stornierung'],

@@ -1,3 +1,5 @@
+import { round } from '@/refdata/money';
+
 /** In the currency of the results. */
 export interface PriceRange {
   readonly titleKey: string;
@@ -19,9 +21,21 @@ export function PriceRange(titleKey: string, prices: readonly number[]): PriceRa
 export const wholeRange = (range: PriceRange | undefined): PriceRange | undefined =>
   range && { ...range, selectedMin: range.min, selectedMax: range.max };
 
-/** A little more than was chosen, so that nobody misses an offer for some cents. */
-export const isInRange = ({ selectedMin, selectedMax }: PriceRange, price: number) =>
-  selectedMin - 1 <= price && price <= selectedMax + 1;
+const isLowUntouched = ({ min, selectedMin }: PriceRange) => round(selectedMin) <= round(min);
+const isHighUntouched = ({ max, selectedMax }: PriceRange) => round(selectedMax) >= round(max);
+/**
+ * An untouched end lets through also what came after the range was made. A chosen one allows a little more, so that nobody
+ * misses an offer for some cents.
+ */
+export const isInRange = (range: PriceRange, price: number) =>
+  (isLowUntouched(range) || range.selectedMin - 1 <= price) &&
+  (isHighUntouched(range) || price <= range.selectedMax + 1);
+/** The range over the prices that are there now. What was chosen stays. */
+export const grown = (held: PriceRange, now: PriceRange): PriceRange => ({
+  ...now,
+  selectedMin: isLowUntouched(held) ? now.min : Math.max(held.selectedMin, now.min),
+  selectedMax: isHighUntouched(held) ? now.max : Math.min(held.selectedMax, now.max),
+});
 
 export type RangeSelection = Pick<PriceRange, 'selectedMin' | 'selectedMax'>;
 export const selectRange = (range: PriceRange, { selectedMin, selectedMax }: RangeSelection): PriceRange => ({

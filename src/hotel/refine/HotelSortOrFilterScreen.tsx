@@ -1,5 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
-import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
+import { type ReactNode, useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useBackButton } from '@/core/back';
 import { useText } from '@/core/dictionary';
@@ -19,18 +18,20 @@ import { anyRating, type HotelFilters, SortType } from '../search/filters';
 import { applyFilters, applySortChange, fillFilterModel } from '../search/steps';
 import { starText } from '../stayTexts';
 
-/** The order applies at once, the filters when the page is left; there is no way to leave without them. */
+/** The order applies at once, the filters when the page is left, whichever way. */
 export function HotelSortOrFilterScreen() {
   const dispatch = useDispatch();
   const text = useText();
-  const screen = useNavigation();
   const [filters, setFilters] = useState<HotelFilters>();
   useLayoutEffect(() => setFilters(dispatch(fillFilterModel())), [dispatch]);
-  useBackButton(() => true);
-  useEffect(() => screen.setOptions({ gestureEnabled: false }), [screen]);
+  const apply = () => filters && dispatch(applyFilters(filters));
+  useBackButton(() => {
+    apply();
+    return false;
+  });
   const leave = (): Step => () => {
     if (currentRouteName() !== 'HotelSortOrFilter') return;
-    if (filters) dispatch(applyFilters(filters));
+    apply();
     dispatch(navigate('BACK'));
   };
   return (

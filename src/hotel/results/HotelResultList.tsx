@@ -8,6 +8,7 @@ import { type RootState, useDispatch, useSelector } from '@/core/state';
 import { useShownMoney } from '@/refdata/currency';
 import { Money } from '@/refdata/money';
 import { Empty } from '@/ui/Empty';
+import { PrimaryInfo } from '@/ui/InfoBox';
 import { NotLoaded } from '@/ui/NotLoaded';
 import { type BarHandle, barSpace, ResultsBar } from '@/ui/results/ResultsBar';
 import { WaitingCards } from '@/ui/results/WaitingCards';
@@ -17,20 +18,23 @@ import { Colors, Space } from '@/ui/theme';
 import { setChosenHotel } from '../detail/steps';
 import { filterHotels, sortHotels } from '../search/filters';
 import type { HotelItem } from '../search/hotel';
-import { loadNewHotelData, lookOn, resetFilters, search } from '../search/steps';
+import { hasMore, isOrdered, loadNewHotelData, lookOn, resetFilters, search } from '../search/steps';
 import { priceDetailText } from '../stayTexts';
 import { HotelResultCard } from './HotelResultCard';
 
 const cardHeight = 206;
 const nothing: readonly HotelItem[] = [];
 const base = ({ Hotel }: RootState) => Hotel.search.base;
+const isPartlyOrdered = (state: RootState) => isOrdered(state) && hasMore(state);
 
 /** The hotels as the filters and the order give them. */
 function useHotels() {
-  const { results } = useSelector(base);
+  const { results, progress } = useSelector(base);
+  const isIncomplete = useSelector(isPartlyOrdered);
   const { sort, filter } = useSelector(({ Hotel }) => Hotel.search.filterAndSort);
   const shown = useShownMoney();
-  if (!results) return nothing;
+  // The first of an order isn't known before all have come
+  if (!results || (isIncomplete && progress === 'more')) return nothing;
   const priceOf = ({ NetPrice, Currency }: HotelItem) => shown(Money(NetPrice, Currency)).amount;
   return sortHotels(filterHotels(results.HotelList, filter, priceOf), sort.sortType, priceOf);
 }
@@ -88,6 +92,7 @@ export function HotelResultList() {
             <Nothing />
           )
         }
+        ListHeaderComponent={hotels.length ? <PartlyOrdered /> : null}
         ListFooterComponent={hotels.length ? <More /> : null}
         renderItem={({ item }) => (
           <HotelResultCard
@@ -126,6 +131,20 @@ function Nothing() {
   );
 }
 
+/** Some hotels didn't come: what stands first may not be the cheapest. */
+function PartlyOrdered() {
+  const dispatch = useDispatch();
+  const text = useText();
+  const isShown = useSelector(isPartlyOrdered);
+  if (!isShown) return null;
+  return (
+    <View style={styles.partly}>
+      <PrimaryInfo text={text('HotelOrderIsPartial')} />
+      <TextButtonBordered text={text('PaymentTryAgain')} onPress={() => dispatch(loadNewHotelData())} />
+    </View>
+  );
+}
+
 /** The further hotels: on their way, or asked for again. */
 function More() {
   const dispatch = useDispatch();
@@ -145,6 +164,7 @@ function More() {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   content: { flexGrow: 1, paddingTop: Space.field },
+  partly: { gap: Space.field, marginHorizontal: Space.edge, marginBottom: Space.field },
   more: { paddingVertical: 0 },
   again: { marginHorizontal: Space.edge },
 });

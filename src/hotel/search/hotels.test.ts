@@ -1,3 +1,4 @@
+import { PriceRange } from '@/criteria/filter/priceRange';
 import { priceDetailText, wholePrices } from '../stayTexts';
 import { texts } from '../texts';
 import { filterHotels, type HotelFilters, initialFilters, sortHotels } from './filters';
@@ -33,6 +34,8 @@ test.each<[string, HotelFilters, string]>([
   ['free cancellation', { filterCancellation: { isSelected: true } }, '1 2'],
   ['three stars, and none', { filterStar: { stars: [3, 0] } }, '1 2'],
   ['a unit beside the range', { filterPrice: { ...filterPrice!, selectedMin: 101.3, selectedMax: 249 } }, '1 2 4'],
+  ['an untouched range of fewer hotels', { filterPrice: PriceRange('', [250.004, 300]) }, '1 2 3 4'],
+  ['its chosen end', { filterPrice: { ...PriceRange('', [250, 300])!, selectedMax: 290 } }, '1 2 4'],
   ['all at once', { filterCustomerRating: { atLeast: 8 }, filterStar: { stars: [5] } }, ''],
 ])('filtered: %s', (_, filters, left) => {
   expect(ids(filterHotels(hotels, filters, priceOf))).toBe(left);

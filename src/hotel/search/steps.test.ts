@@ -1,9 +1,9 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
-import type { Dispatch } from '@/core/state';
+import type { Dispatch, RootState } from '@/core/state';
 import { hotelSearchCriteria, SET_HOTEL_SEARCH_CRITERIA } from '@/criteria/hotelSearch';
 import { HotelSearchResponse } from './hotel';
 import { search as slice } from './slice';
-import { applyFilters, search } from './steps';
+import { applyFilters, applySortChange, search } from './steps';
 
 jest.mock('@/core/navigation', () => ({ navigate: () => () => true }));
 const mockPages: { readonly asked: number[]; fitting: readonly number[]; lost?: number } = { asked: [], fitting: [] };
@@ -72,6 +72,22 @@ test.each([
   jest.useRealTimers();
   expect([mockPages.asked, mockPopups.length]).toEqual([asked, offers]);
 });
+test.each([
+  ['all pages', undefined, 6, undefined],
+  ['those before one that doesn’t come', 3, 3, 'silence'],
+])('an order asks for %s', async (_, lost, pages, progress) => {
+  const dispatch = await found([12, 12, 12, 12, 12, 12], lost);
+  dispatch(applySortChange(1));
+  dispatch(applyFilters({}));
+  await new Promise((done) => setTimeout(done, 20));
+  const {
+    results,
+    scrollIndex,
+    progress: now,
+  } = dispatch((__: unknown, getState: () => RootState) => getState()).Hotel.search.base;
+  expect([scrollIndex + 1, results!.HotelList.length, now]).toEqual([pages, pages * 13, progress ?? 'done']);
+});
+
 test('a page that doesn’t come isn’t taken for one without such hotels', async () => {
   const dispatch = await found([0, 0, 1], 1);
   jest.useFakeTimers();
