@@ -2,6 +2,7 @@ import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_BUS_GET_BASKET, URL_FLIGHT_CANCEL_RESERVE, URL_HOTEL_GET_BASKET, URL_USER_BASKET } from '@/core/settings';
 import { CheckoutModel, type CheckoutReply } from './bus/busBasket';
 import { BasketModel, type BasketReply } from './flightBasket';
+import type { HotelBasket } from './hotel/stay';
 import { ProductStatus } from './statuses';
 
 /** A basket is found by its id, or by a booking code and the surname of one of its passengers. */
@@ -20,6 +21,23 @@ export const basketCall = {
   flight: callOf(URL_USER_BASKET),
   bus: callOf(URL_BUS_GET_BASKET),
   hotel: callOf(URL_HOTEL_GET_BASKET),
+};
+
+export interface Baskets {
+  readonly flight: BasketModel;
+  readonly bus: CheckoutModel;
+  readonly hotel: HotelBasket;
+}
+export type Kind = keyof Baskets;
+const fetch =
+  <Reply, Basket>(path: string, read: (reply: Reply) => Basket) =>
+  (search: BasketSearch, header: SecurityHeaderModel) =>
+    post(path, header, GetBasketRequest(search), read, { needsBody: true });
+/** What is held or was booked: `ask(getBooked.flight, { basketId })`. */
+export const getBooked = {
+  flight: fetch(URL_USER_BASKET, BasketModel),
+  bus: fetch(URL_BUS_GET_BASKET, CheckoutModel),
+  hotel: fetch(URL_HOTEL_GET_BASKET, (reply: HotelBasket) => reply),
 };
 export const getBasket = (search: BasketSearch, header: SecurityHeaderModel) =>
   post(URL_USER_BASKET, header, GetBasketRequest(search), (body?: BasketReply) => ({

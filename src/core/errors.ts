@@ -2,11 +2,11 @@ import { device } from '@/platform/device';
 import { type Failure as Break, onUnhandledFailure } from '@/platform/failures';
 import { setLormoAnimVisible } from './activity';
 import { getLanguage, textsThere } from './dictionary';
-import { resetRoute } from './navigation';
+import { resetRoute, searchAnew } from './navigation';
 import { isPaying } from './paying';
-import { afterInteractions, type PopupModel, showPopup } from './popups';
-import { type Failure, post, type SecurityHeaderModel } from './requests';
-import { errorCode, UnknownError } from './serverError';
+import { afterInteractions, leadOn, type PopupModel, showPopup } from './popups';
+import { type Failure, onUnread, post, type SecurityHeaderModel } from './requests';
+import { errorCode, isSearchOver, UnknownError } from './serverError';
 import { API_CALL, restored } from './session';
 import { APPLICATION_VERSION, URL_LOG } from './settings';
 import type { Step } from './state';
@@ -80,7 +80,10 @@ const unreported = new Set([
   'ErrorCodeAllSecurityHeaderEmptyError',
   'ErrorCodeAllSecurityHeaderSesssionTokenEmptyError',
 ]);
-/** Says why a call failed and reports it. `callerName` is the name of the step that made it. */
+/**
+ * Says why a call failed and reports it; where nothing but a new search helps, the button leads there. `callerName` is
+ * the name of the step that made it.
+ */
 export const handleApiError =
   (failure: Failure, callerName: string, popupExtras: Partial<PopupModel> = {}, silent = false): Step<Promise<void>> =>
   async (dispatch) => {
@@ -89,7 +92,8 @@ export const handleApiError =
     if (!silent) {
       await dispatch(textsThere());
       const text = (dispatch(getLanguage(code)) ?? '') + (error.showDetails ? (error.message ?? '') : '');
-      showPopup({ ...popupExtras, message: text || JSON.stringify(error) });
+      const wayOn = isSearchOver(failure) ? dispatch(leadOn(searchAnew())) : undefined;
+      showPopup({ ...popupExtras, ...wayOn, message: text || JSON.stringify(error) });
     }
     if (unreported.has(code)) return;
     const { ApiErrors: type } = EXCEPTION_TYPE;
@@ -127,6 +131,10 @@ const isExpected = (failure: Break) =>
  * learns the outcome where he is.
  */
 export const attachGlobalJSErrorHandler = (): Step => (dispatch) => {
+  onUnread((path, why) => {
+    const { message = `${why}`, stack } = why instanceof Error ? why : {};
+    dispatch(reportFailure({ message: `${path} can't be read: ${message}`, stack }, false));
+  });
   const goHome = () => {
     dispatch(setLormoAnimVisible(false));
     dispatch(resetRoute());

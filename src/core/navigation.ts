@@ -69,6 +69,12 @@ export const closeScreen =
 /** Back to the home screen, whatever is open. */
 export const resetRoute = (): Step => () => start('Home');
 export const navigateToFlightSearch = (): Step => () => start('Home', 'Flight');
+const searches = { Flight: 'Flight', Payment: 'Flight', Bus: 'Bus', Hotel: 'Hotel' } as const;
+/** Searches anew for what is being bought: nothing that the old search led to stays open. */
+export const searchAnew = (): Step => () => {
+  const bought = now()?.routes.findLast(({ name }) => name in searches)?.name as keyof typeof searches | undefined;
+  start('Home', searches[bought ?? 'Flight']);
+};
 
 /** The side menu lies over the home stack alone: from anywhere else the way leads home first. */
 export const openMenu = (): Step => (dispatch) => {

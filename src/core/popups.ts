@@ -54,6 +54,13 @@ const speak =
 /** A popup with the text of a key. */
 export const showMessage = (key: string, popup: Partial<PopupModel> = {}): Step =>
   speak((dispatch) => showPopup({ ...popup, message: dispatch(getLanguage(key)) ?? '' }));
+/** For a popup whose one button leads on. */
+export const leadOn =
+  (step: Step<unknown>): Step<Partial<PopupModel>> =>
+  (dispatch) => ({
+    buttons: [{ text: dispatch(getLanguage('MasterOkayTamamUppercase')) ?? '', onPress: () => void dispatch(step) }],
+    options: { cancelable: false },
+  });
 /** A question; its texts are given by their keys, and `agreed` follows a yes. */
 export const ask = (key: string, no: string, yes: string, agreed: () => unknown): Step =>
   speak((dispatch) => {

@@ -1,4 +1,4 @@
-import { type Answer, testApi } from './testBed';
+import { type Answer, refusal, testApi } from './testBed';
 
 const api = testApi();
 let client: typeof import('./requests');
@@ -32,6 +32,32 @@ test.each<[string, Answer, object]>([
   api.answers.search = answer;
   expect(await search()).toMatchObject(result);
   expect(api.calls).toHaveLength(1);
+});
+
+test('"none" may come as null, wherever a list or a record is expected', async () => {
+  api.answers.search = { body: { Cards: null, Trip: { Legs: null, Price: 0, Stops: [{ Notes: null }] } } };
+  type Body = { Cards?: number[]; Trip?: { Legs?: number[]; Price?: number; Stops?: { Notes?: string[] }[] } };
+  const read = ({ Cards = [1], Trip: { Legs = [2], Price, Stops = [] } = {} }: Body = {}) => [
+    ...[Cards, Legs, Price],
+    ...Stops.map(({ Notes = ['none'] }) => Notes),
+  ];
+  expect(await client.post('/v1/search', undefined, {}, read)).toEqual({ data: [[1], [2], 0, ['none']] });
+});
+
+test('a reply that cannot be read counts as one that did not come, and the log hears of it', async () => {
+  const unread: string[] = [];
+  client.onUnread((path, why) => unread.push(`${path}: ${why}`));
+  const read = ({ Cards }: { Cards: readonly number[] }) => Cards.map((card) => card);
+  const ask = () => client.post('/v1/search', undefined, {}, read, { needsBody: true });
+  api.answers.search = { body: { Cards: 'none' } };
+  expect(await ask()).toEqual({ failure: 'silence' });
+  expect(unread).toEqual([expect.stringMatching(/^\/v1\/search: TypeError/)]);
+  // An empty success lacks what was asked for; nothing is wrong with reading it
+  api.answers.search = { body: '' };
+  expect(await ask()).toEqual({ failure: 'silence' });
+  expect(unread).toHaveLength(1);
+  api.answers.search = refusal('ErrorCodeAll', 'Bad');
+  expect((await ask()).failure).toMatchObject({ name: 'Bad' });
 });
 
 test.each<[string, number, object, boolean]>([

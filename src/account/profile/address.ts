@@ -1,8 +1,7 @@
 import { busily } from '@/core/busy';
-import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { closeScreen, currentRouteName, navigate } from '@/core/navigation';
-import { showMessage } from '@/core/popups';
+import { leadOn, showMessage } from '@/core/popups';
 import { type Refused, refuse } from '@/core/refuse';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
@@ -41,8 +40,7 @@ const save =
     if (reply?.failure) void dispatch(handleApiError(reply.failure, 'submitForm'));
     if (!reply || reply.failure) return false;
     dispatch(stored(address));
-    const text = dispatch(getLanguage('MasterOkayTamamUppercase')) ?? '';
-    dispatch(showMessage(success, { buttons: [{ text, onPress: () => dispatch(closeScreen(page)) }] }));
+    dispatch(showMessage(success, dispatch(leadOn(closeScreen(page)))));
     return true;
   };
 

@@ -1,9 +1,9 @@
 import { FirebaseLogBusSearch } from '@/core/analytics';
 import { type Day, today } from '@/core/day';
-import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { latest } from '@/core/latest';
 import { navigate } from '@/core/navigation';
+import { leadOn } from '@/core/popups';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { URL_BUS_SEARCH } from '@/core/settings';
@@ -24,7 +24,7 @@ import {
   SET_BUS_SEARCH_RESULTS,
   SET_DEFAULT_BUS_FILTER_REFRESH,
 } from './slice';
-import { BusSearchResult, type SearchReply } from './trip';
+import { BusSearchResult } from './trip';
 
 interface Asked {
   readonly searchCriteria: BusSearchForm;
@@ -38,7 +38,7 @@ export const busSearch = ({ searchCriteria, langCode }: Asked, header: SecurityH
     Destination: originDestination.destination.id,
     DepartureDate: date.departure.replaceAll('-', '.'),
   };
-  return post(URL_BUS_SEARCH, header, body, (reply?: SearchReply) => reply && BusSearchResult(reply));
+  return post(URL_BUS_SEARCH, header, body, BusSearchResult, { needsBody: true });
 };
 
 const nextSearch = latest();
@@ -61,11 +61,8 @@ export const search = (): Step<Promise<void>> => async (dispatch, getState) => {
     return;
   }
   dispatch(SET_BUS_SEARCH_LACK('silence'));
-  const text = dispatch(getLanguage('MasterOkayTamamUppercase')) ?? '';
-  const buttons = [{ text, onPress: () => void dispatch(navigate('BACK')) }];
   // The page itself tells of silence
-  const isSilent = !failure || failure === 'silence';
-  void dispatch(handleApiError(failure ?? 'silence', 'search', { buttons, options: { cancelable: false } }, isSilent));
+  void dispatch(handleApiError(failure, 'search', dispatch(leadOn(navigate('BACK'))), failure === 'silence'));
 };
 
 /** Moves the search to another day, today at the earliest, and searches again; the home form follows. */

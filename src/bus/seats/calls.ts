@@ -1,6 +1,6 @@
 import type { BusProduct } from '@/basket/bus/busBasket';
 import { type SpecialNoteGroup, SpecialNotes } from '@/basket/specialNotes';
-import { post, type Reply, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_BUS_ALLOCATE,
   URL_BUS_SEAT_AVAILABILITY,
@@ -40,12 +40,6 @@ const BusTripDetails = ({ TripDetails }: PlanReply): BusTripDetails | undefined 
   return Details && { Reference: TripDetails.Reference, Details, SeatBlocks: TripDetails.SeatBlocksList ?? [] };
 };
 
-/** A reply without what was asked for says nothing. */
-const whole = async <Data>(asked: Promise<Reply<Data | undefined>>): Promise<Reply<Data>> => {
-  const { failure, data } = await asked;
-  return failure ? { failure } : data ? { data } : { failure: 'silence' };
-};
-
 interface Asked {
   readonly searchReference: string;
   readonly langCode: string;
@@ -55,32 +49,30 @@ export const tripDetails = (
   { searchReference, tripReference, langCode }: Asked & { readonly tripReference: string },
   header: SecurityHeaderModel,
 ) =>
-  whole(
-    post(
-      URL_BUS_TRIP_DETAILS,
-      header,
-      { SearchReference: searchReference, TripReference: tripReference, LanguageCode: langCode },
-      (body: PlanReply = {}) => {
-        const plan = BusTripDetails(body);
-        return plan && [plan];
-      },
-    ),
+  post(
+    URL_BUS_TRIP_DETAILS,
+    header,
+    { SearchReference: searchReference, TripReference: tripReference, LanguageCode: langCode },
+    (body: PlanReply) => {
+      const plan = BusTripDetails(body);
+      return plan && [plan];
+    },
+    { needsBody: true },
   );
 /** The seats of two buses that are sold as one trip. */
 export const zelviTripDetails = (
   { searchReference, tripReferenceList, langCode }: Asked & { readonly tripReferenceList: readonly string[] },
   header: SecurityHeaderModel,
 ) =>
-  whole(
-    post(
-      URL_BUS_ZELVI_TRIP_DETAILS,
-      header,
-      { SearchReference: searchReference, TripReferenceList: tripReferenceList, LanguageCode: langCode },
-      (body: readonly PlanReply[] = []) => {
-        const plans = Array.isArray(body) ? body.flatMap((plan) => BusTripDetails(plan) ?? []) : [];
-        return plans.length > 1 ? plans.slice(0, 2) : undefined;
-      },
-    ),
+  post(
+    URL_BUS_ZELVI_TRIP_DETAILS,
+    header,
+    { SearchReference: searchReference, TripReferenceList: tripReferenceList, LanguageCode: langCode },
+    (body: readonly PlanReply[]) => {
+      const plans = body.flatMap((plan) => BusTripDetails(plan) ?? []);
+      return plans.length > 1 ? plans.slice(0, 2) : undefined;
+    },
+    { needsBody: true },
   );
 
 export interface SelectedSeat {
@@ -135,32 +127,26 @@ type Allocation =
   | (Chosen & { readonly isNextNight?: boolean; readonly allocatedTrips?: undefined })
   | { readonly searchReference: string; readonly allocatedTrips: readonly AllocatedTrip[] };
 export const busAllocate = (asked: Allocation, header: SecurityHeaderModel) =>
-  whole(
-    post(
-      URL_BUS_ALLOCATE,
-      header,
-      asked.allocatedTrips
-        ? { SearchReference: asked.searchReference, AllocatedTrips: asked.allocatedTrips }
-        : {
-            SearchReference: asked.searchReference,
-            TripReference: asked.tripReference,
-            LanguageCode: asked.langCode,
-            SelectedSeats: asked.selectedSeats,
-            IsInNextNight: asked.isNextNight,
-          },
-      ({
-        BasketId,
-        Products,
-        BusSpecialNotes,
-        IsPrePaymentEnabled,
-      }: AllocateReply = {}): AllocateResponse | undefined =>
-        BasketId && Products?.length
-          ? {
-              basketId: BasketId,
-              products: Products,
-              busSpecialNotes: SpecialNotes(BusSpecialNotes),
-              isPrePaymentEnabled: IsPrePaymentEnabled !== false,
-            }
-          : undefined,
-    ),
+  post(
+    URL_BUS_ALLOCATE,
+    header,
+    asked.allocatedTrips
+      ? { SearchReference: asked.searchReference, AllocatedTrips: asked.allocatedTrips }
+      : {
+          SearchReference: asked.searchReference,
+          TripReference: asked.tripReference,
+          LanguageCode: asked.langCode,
+          SelectedSeats: asked.selectedSeats,
+          IsInNextNight: asked.isNextNight,
+        },
+    ({ BasketId, Products, BusSpecialNotes, IsPrePaymentEnabled }: AllocateReply): AllocateResponse | undefined =>
+      BasketId && Products?.length
+        ? {
+            basketId: BasketId,
+            products: Products,
+            busSpecialNotes: SpecialNotes(BusSpecialNotes),
+            isPrePaymentEnabled: IsPrePaymentEnabled !== false,
+          }
+        : undefined,
+    { needsBody: true },
   );

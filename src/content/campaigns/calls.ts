@@ -57,5 +57,6 @@ export const getFlightCampaigns = ({ langCode }: { readonly langCode: string }) 
     URL_FLIGHT_CAMPAIGNS,
     undefined,
     { langCode },
-    (body?: { readonly CampaignContents?: readonly FlightCampaign[] | null }) => body && (body.CampaignContents ?? []),
+    ({ CampaignContents = [] }: { readonly CampaignContents?: readonly FlightCampaign[] }) => CampaignContents,
+    { needsBody: true },
   );

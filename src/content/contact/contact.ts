@@ -1,9 +1,8 @@
 import { busily } from '@/core/busy';
-import { getLanguage } from '@/core/dictionary';
 import { isEmail, tidyEmail } from '@/core/email';
 import { handleApiError } from '@/core/errors';
 import { closeScreen } from '@/core/navigation';
-import { showPopup } from '@/core/popups';
+import { leadOn, showMessage } from '@/core/popups';
 import { type Refused, refuse } from '@/core/refuse';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
@@ -45,12 +44,7 @@ const Contact = ({ ContentParts = [] }: ContactReply): Contact => {
 };
 /** Goes without a session. */
 export const loadData = (languageCode: string) =>
-  post(
-    URL_STATIC_CONTENT,
-    undefined,
-    { languageCode, pageName: 'Contact' },
-    (reply?: ContactReply) => reply && Contact(reply),
-  );
+  post(URL_STATIC_CONTENT, undefined, { languageCode, pageName: 'Contact' }, Contact, { needsBody: true });
 
 export interface Message {
   readonly email: string;
@@ -87,10 +81,5 @@ export const submitForm =
     const reply = await dispatch(busily(API_CALL(sendContactForm, letter), 'sendContactForm'));
     if (!reply) return;
     if (reply.failure) return void dispatch(handleApiError(reply.failure, 'submitForm'));
-    const text = (key: string) => dispatch(getLanguage(key)) ?? '';
-    showPopup({
-      message: text('SuccessCodeContactFormSent'),
-      buttons: [{ text: text('MasterOkayTamamUppercase'), onPress: () => dispatch(closeScreen('Contact')) }],
-      options: { cancelable: false },
-    });
+    dispatch(showMessage('SuccessCodeContactFormSent', dispatch(leadOn(closeScreen('Contact')))));
   };

@@ -1,5 +1,5 @@
 import { BasketModel, type BasketReply } from '@/basket/flightBasket';
-import { post, type Reply, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_APPLY_DISCOUNT_WITH_CAMPAIGN_CODE,
   URL_FLIGHT_ALLOCATE,
@@ -27,12 +27,6 @@ const AllocateResult = (reply: AllocateReply): AllocateResult => {
   return { basketId, products, notices, routeLegs, flightSpecialNotes, isPassportMandatory };
 };
 
-/** An empty success says nothing of what was asked for. */
-const whole = async <Data>(asked: Promise<Reply<Data | undefined>>): Promise<Reply<Data>> => {
-  const { failure, data } = await asked;
-  return failure ? { failure } : data ? { data } : { failure: 'silence' };
-};
-
 /** Flights chosen one by one are named by the first of them. */
 const AllocateForm = ({ bundles, departure, return: back }: ChosenFlights) => {
   const offer = bundles ?? departure;
@@ -49,18 +43,17 @@ interface Chosen {
   readonly searchCriteria: FlightSearchCriteria;
 }
 export const flightAllocate = ({ chosenFlights, searchCriteria }: Chosen, header: SecurityHeaderModel) =>
-  whole(
-    post(
-      URL_FLIGHT_ALLOCATE,
-      header,
-      {
-        AllocateForm: AllocateForm(chosenFlights),
-        ResponseMask: { IncludeProducts: true },
-        SearchForm: getSearchForm(searchCriteria),
-      },
-      // A basket without flights is none
-      (body?: AllocateReply) => (body?.Products?.length ? AllocateResult(body) : undefined),
-    ),
+  post(
+    URL_FLIGHT_ALLOCATE,
+    header,
+    {
+      AllocateForm: AllocateForm(chosenFlights),
+      ResponseMask: { IncludeProducts: true },
+      SearchForm: getSearchForm(searchCriteria),
+    },
+    // A basket without flights is none
+    (body: AllocateReply) => (body.Products?.length ? AllocateResult(body) : undefined),
+    { needsBody: true },
   );
 
 interface ConstraintsReply {
@@ -93,12 +86,15 @@ interface ReserveReply extends BasketReply {
   readonly PreviousReservationThreshold?: number;
 }
 export const flightReserve = (request: object, header: SecurityHeaderModel) =>
-  whole(
-    post(URL_FLIGHT_RESERVE, header, request, (body?: ReserveReply): ReserveResult | undefined =>
-      body?.Products?.length
+  post(
+    URL_FLIGHT_RESERVE,
+    header,
+    request,
+    (body: ReserveReply): ReserveResult | undefined =>
+      body.Products?.length
         ? { ...BasketModel(body), previousReservationCount: body.PreviousReservationThreshold }
         : undefined,
-    ),
+    { needsBody: true },
   );
 
 interface DiscountReply {

@@ -1,4 +1,4 @@
-import { flightCancelReserve, getBasket } from '@/basket/calls';
+import { flightCancelReserve, getBooked } from '@/basket/calls';
 import { readOffer } from '@/basket/insurance/travelOffer';
 import { type ReserveResult, SET_PAYMENT_RESERVE_RESULT } from '@/basket/reservation';
 import { FirebaseLogPayment } from '@/core/analytics';
@@ -107,8 +107,8 @@ export const fillBasket =
     const { results } = getState().Payment.reservation;
     dispatch(SET_PAYMENT_RESERVE_RESULT(null));
     const { data, failure } =
-      isThere && results ? { data: { basket: results } } : await dispatch(question(getBasket, { basketId }));
-    const basket = data?.basket && (await dispatch(withInsurance(data.basket)));
+      isThere && results ? { data: results } : await dispatch(question(getBooked.flight, { basketId }));
+    const basket = data && (await dispatch(withInsurance(data)));
     if (!isNewest() || !isOpen()) return;
     if (basket) {
       dispatch(renewPoints());

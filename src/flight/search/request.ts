@@ -11,7 +11,6 @@ export const flightSearch = (
   const SearchForm = getSearchForm(searchCriteria);
   // Prices of each passenger type only where there are several
   const ResponseMask = { FlightLegMask: SearchForm.Paxes.length === 1 ? 41 : 45 };
-  // Only a reply that says something says that there are no flights
-  const read = (body?: SearchReply) => ({ results: SearchResults(body, searchCriteria), isAnswered: !!body });
-  return post(URL_FLIGHT_SEARCH, header, { SearchForm, ResponseMask }, read, { patience: 60_000 });
+  const read = (body: SearchReply) => ({ results: SearchResults(body, searchCriteria) });
+  return post(URL_FLIGHT_SEARCH, header, { SearchForm, ResponseMask }, read, { patience: 60_000, needsBody: true });
 };

@@ -1,10 +1,9 @@
 import { FirebaseLogFlights } from '@/core/analytics';
 import { type Day, today } from '@/core/day';
-import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { latest } from '@/core/latest';
 import { currentRouteName, navigate } from '@/core/navigation';
-import { ask, type PopupModel } from '@/core/popups';
+import { ask, leadOn } from '@/core/popups';
 import { API_CALL } from '@/core/session';
 import type { Step } from '@/core/state';
 import { setDepartureDate, setReturnDate, setRoundTrip } from '@/criteria/flightForm';
@@ -38,17 +37,13 @@ export const search = (): Step<Promise<void>> => async (dispatch, getState) => {
   if (!isNewest()) return;
   if (failure) {
     dispatch(SET_FLIGHT_SEARCH_LACK('silence'));
-    void dispatch(handleApiError(failure, 'search', dispatch(leaving()), failure === 'silence'));
+    void dispatch(handleApiError(failure, 'search', dispatch(leadOn(navigate('BACK'))), failure === 'silence'));
   } else if (data.results) {
     const { results } = data;
     dispatch(SET_FLIGHT_SEARCH_RESULTS(results));
     dispatch(FirebaseLogFlights(searchCriteria.originDestination));
     void dispatch(fetchPriceMessages(results, isNewest));
-  } else dispatch(SET_FLIGHT_SEARCH_LACK(data.isAnswered ? 'none' : 'silence'));
-};
-const leaving = (): Step<Partial<PopupModel>> => (dispatch) => {
-  const text = dispatch(getLanguage('MasterOkayTamamUppercase')) ?? '';
-  return { buttons: [{ text, onPress: () => void dispatch(navigate('BACK')) }], options: { cancelable: false } };
+  } else dispatch(SET_FLIGHT_SEARCH_LACK('none'));
 };
 
 /** Back on the list of returns brings the departures again; else it leaves the results. */

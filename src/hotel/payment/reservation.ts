@@ -60,9 +60,9 @@ export const hotelReserve = ({ quote, stayers, offerId, language, currency }: As
     Language: language,
     Currency: currency,
   };
-  return post(URL_HOTEL_RESERVE, header, body, ({ BasketId, Products, Guests }: Reply = {}): Reservation | undefined =>
-    BasketId && Products?.length ? { basketId: BasketId, products: Products, guests: Guests ?? [] } : undefined,
-  );
+  const read = ({ BasketId, Products, Guests = [] }: Reply): Reservation | undefined =>
+    BasketId && Products?.length ? { basketId: BasketId, products: Products, guests: Guests ?? [] } : undefined;
+  return post(URL_HOTEL_RESERVE, header, body, read, { needsBody: true });
 };
 
 const nextReservation = latest();
@@ -87,7 +87,7 @@ export const reserve =
     if (!isNewest()) return;
     underWay = undefined;
     if (!isOpen()) return;
-    if (!data) return dispatch(giveUp(failure ?? 'silence', 'reserve'));
+    if (failure) return dispatch(giveUp(failure, 'reserve'));
     dispatch(SET_RESERVE_RESULT(data));
     const { amount, currency: Currency } = priceOf(data.products);
     if (isDearer(quote.SelectedRoomTypes[0].RoomPrices[0].RoomPricing, { NetPrice: amount, Currency }))

@@ -41,8 +41,6 @@ const CardPoints = (reply: PointsReply): CardPoints => ({
 
 /** By its whole name, which payments shorten. */
 export const cardTypeOf = (number: string) => validator.number(digits(number)).card?.type ?? '';
-/** An empty answer doesn't say that there are none. */
-const read = (reply?: PointsReply) => reply && CardPoints(reply);
 
 const expiryOf = ({ expiry }: Card) => {
   const [month = '', year = ''] = expiry.split('/');
@@ -65,7 +63,7 @@ interface Asker {
   readonly user: UserModel;
 }
 export const queryPoints = ({ card, user }: Asker, header: SecurityHeaderModel) =>
-  post(URL_CC_POINTS, header, cardBody(card, user), read);
+  post(URL_CC_POINTS, header, cardBody(card, user), CardPoints, { needsBody: true });
 export const convertPointsBankUrl = (
   { card, user, amount }: Asker & { readonly amount: string },
   header: SecurityHeaderModel,
@@ -83,7 +81,7 @@ interface Stored {
 }
 const storedBody = ({ card: { cardToken, id }, email }: Stored) => ({ email, cardToken, cardId: id });
 export const queryStoredCCPoints = (stored: Stored, header: SecurityHeaderModel) =>
-  post(URL_STORED_CC_POINTS, header, storedBody(stored), read);
+  post(URL_STORED_CC_POINTS, header, storedBody(stored), CardPoints, { needsBody: true });
 export const convertStoredCCPoints = (
   { amount, ...stored }: Stored & { readonly amount: string },
   header: SecurityHeaderModel,

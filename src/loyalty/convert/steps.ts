@@ -76,7 +76,7 @@ export const submitForm =
     const { user } = getState().SessionTracer;
     const reply = await dispatch(busily(ask(queryPoints, { card, user }), 'queryPoints'));
     if (!reply) return;
-    if (!reply.data) return void dispatch(handleApiError(reply.failure ?? 'silence', 'submitForm'));
+    if (reply.failure) return void dispatch(handleApiError(reply.failure, 'submitForm'));
     if (reply.data.cardExists) return void dispatch(showMessage('ConvertCCPointsCardExistsError'));
     dispatch(FirebaseLogLPInquiry({ bank: bankInfo(form) }));
     return reply.data;
@@ -87,7 +87,7 @@ export const savedSubmitForm =
     const { email } = getState().SessionTracer.user;
     const reply = await dispatch(busily(ask(queryStoredCCPoints, { card, email }), 'queryPoints'));
     if (!reply) return;
-    if (!reply.data) return void dispatch(handleApiError(reply.failure ?? 'silence', 'savedSubmitForm'));
+    if (reply.failure) return void dispatch(handleApiError(reply.failure, 'savedSubmitForm'));
     dispatch(FirebaseLogLPInquiry({ bank: `${card.id}` }));
     return reply.data;
   };

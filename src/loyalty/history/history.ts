@@ -52,8 +52,7 @@ const userPointHistory = ({ range, userId, pageNumber }: Asked, header: Security
     URL_GET_USER_POINT_HISTORY,
     header,
     { ...moments(range), pageNumber, userId },
-    (reply?: Reply): Page | undefined => {
-      if (!reply) return;
+    (reply: Reply): Page => {
       const detail = reply.UserPointHistoryIntervalDetail ?? {};
       return {
         items: reply.UserPointHistoryItems ?? [],
@@ -63,6 +62,7 @@ const userPointHistory = ({ range, userId, pageNumber }: Asked, header: Security
         pointSum: detail.TotalPoints ?? 0,
       };
     },
+    { needsBody: true },
   );
 
 /** One page after the other, until one is empty or `take` wants no more. False: one didn't come. */
@@ -72,8 +72,8 @@ export const loadPointDetail =
     const { userId } = getState().SessionTracer.user.authData;
     for (let pageNumber = 1; ; pageNumber++) {
       const { data, failure } = await dispatch(ask(userPointHistory, { range, userId, pageNumber }));
-      if (!data) {
-        void dispatch(handleApiError(failure ?? 'silence', 'loadPointDetail', undefined, true));
+      if (failure) {
+        void dispatch(handleApiError(failure, 'loadPointDetail', undefined, true));
         return false;
       }
       if (!take(data) || !data.items.length) return true;

@@ -86,7 +86,7 @@ interface StaysReply {
 const ask =
   <Reply, Rows>(path: string, read: (body: Reply) => Rows) =>
   ({ userId }: { readonly userId: number }, header: SecurityHeaderModel) =>
-    post(path, header, { pageNumber: 0, userId }, (body?: Reply) => body && read(body));
+    post(path, header, { pageNumber: 0, userId }, read, { needsBody: true });
 const trips = (path: string) =>
   ask(path, ({ FlightBookings, FlightReservations, BusBookings }: TripsReply) =>
     bookedTrips(FlightBookings ?? FlightReservations ?? BusBookings),

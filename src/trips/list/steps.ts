@@ -23,8 +23,6 @@ export const loadTrips =
       void dispatch(handleApiError(reply.failure, 'getBookings', undefined, true));
       return false;
     }
-    // A reply without a word doesn't say that there are none
-    if (!reply.data) return false;
     dispatch(SET_TRIPS({ [list]: reply.data }));
     return true;
   };

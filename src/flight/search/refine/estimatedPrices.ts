@@ -75,9 +75,7 @@ const getEstimatedPrices = (asked: Asked, header: SecurityHeaderModel) => {
     DestinationIsCity: destination.isCity,
     NumberOfDays: NUMBER_OF_DAYS,
   };
-  return post(path, header, body, (reply?: object): { readonly calendars?: EstimatedPrices } => ({
-    calendars: reply && read(reply),
-  }));
+  return post(path, header, body, (reply: object): EstimatedPrices => read(reply), { needsBody: true });
 };
 
 /** Daily prices of the searched route from these days on; nothing when they didn't come. */
@@ -92,5 +90,5 @@ export const getData =
     const asked = { departureDate, returnDate, origin, destination, isRT, currency };
     const { failure, data } = await dispatch(ask(getEstimatedPrices, asked));
     if (failure) void dispatch(handleApiError(failure, 'getData', undefined, true));
-    return data?.calendars;
+    return data;
   };
