@@ -298,6 +298,35 @@ test('a member pays in installments, with a code and the guarantee, and finds th
   expect(await charged(sandbox)).toBeCloseTo(sum, 2);
 });
 
+test('who signs in midway and has euros pays what a code leaves, to the cent', async ({ page, sandbox }) => {
+  await search(page);
+  await toBooking(page);
+  await signIn(page, 'emma.schneider@example.com');
+  await page.getByRole('checkbox', { name: /^Add travel insurance/ }).click();
+  await page.getByLabel('Campaign code').fill('LORMO10');
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await expect(page.getByRole('button', { name: 'Remove', exact: true })).toBeVisible();
+  await page.getByLabel('Turkish ID number').fill(citizenNo(0));
+  await page.getByLabel('First name').fill('Emma');
+  await page.getByLabel('Surname').fill('Schneider');
+  await page.getByLabel('E-mail').fill('emma.schneider@example.com');
+  await page.getByLabel('Mobile phone').fill('5321234567');
+  await page.getByLabel('Card number').fill('5400610000000001');
+  await page.getByLabel('Name on the card').fill('Emma Schneider');
+  await page.getByLabel('Expiry date').fill('1230');
+  await page.getByLabel('Security code (CVV)').fill('739');
+  const sum = Number.parseFloat(
+    (await page
+      .getByText(/^[\d.]+ EUR$/)
+      .last()
+      .textContent())!,
+  );
+  await page.getByRole('button', { name: 'Pay now' }).click();
+  await bankAnswers(page, 'Confirm');
+  await expect(page.getByRole('heading', { name: 'CONGRATULATIONS!', exact: true })).toBeVisible();
+  expect(await charged(sandbox)).toBe(sum);
+});
+
 test('points alone pay without a bank', async ({ page, sandbox }) => {
   await search(page);
   await signIn(page, 'mehmet.demir@example.com');

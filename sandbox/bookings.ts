@@ -206,11 +206,11 @@ export function openNamed(call: Call<Named>, kind: Booking['kind']): Booking {
   return booking;
 }
 
-/** What lines add up to. Each kind of line is added first and then converted, as clients do it. */
+/** What lines add up to. Each kind of line is added first and then converted, as clients do it; a code lowers the fare. */
 export function dueOf(lines: readonly PriceLine[], to: string): Money {
   const sums = new Map<string, Money>();
   for (const { label, amount, currency } of lines) {
-    const name = `${label} ${currency}`;
+    const name = `${label === 'code' ? 'fare' : label} ${currency}`;
     sums.set(name, { amount: cents((sums.get(name)?.amount ?? 0) + amount), currency });
   }
   return totalIn(to, [...sums.values()]);

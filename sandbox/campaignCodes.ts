@@ -1,7 +1,7 @@
 import { type Call, type Reply, refuse } from './api';
 import { type Booking, bookingsOf, currentBooking, dueOf } from './bookings';
 import { inLanguage } from './content/language';
-import { cents, totalIn } from './money';
+import { cents, type Money } from './money';
 
 const verifyFirst = {
   tr: 'Bu kodu kullanmak için telefon numaranı onaylamalısın.',
@@ -44,38 +44,28 @@ export function checkCode({ key, session }: Call<unknown>, form: CodeForm) {
   return code;
 }
 
-/** What the fare costs without a code, and without what is chosen beside it. */
-const fareOf = (booking: Booking) =>
-  dueOf(
-    booking.lines.filter(({ label }) => label === 'fare'),
-    booking.currency,
-  ).amount;
+/** What the fare costs without a code, and without what is chosen beside it: as the basket tells its prices. */
+function fareOf({ lines }: Booking): Money {
+  const fares = lines.filter(({ label }) => label === 'fare');
+  return dueOf(fares, fares[0]!.currency);
+}
 /** Clients put the taxes of buses on top of what a code leaves of the fare. */
-const taxesOf = ({ bus, currency }: Booking) => {
-  const sum = (part: 'Tax' | 'ServiceCharge') =>
-    cents((bus?.products ?? []).reduce((all, { PriceSummary }) => all + PriceSummary[part], 0));
-  return totalIn(currency, [
-    { amount: sum('Tax'), currency: 'TRY' },
-    { amount: sum('ServiceCharge'), currency: 'TRY' },
-  ]).amount;
-};
+const taxesOf = ({ bus }: Booking) =>
+  (bus?.products ?? []).reduce((all, { PriceSummary }) => all + PriceSummary.Tax + PriceSummary.ServiceCharge, 0);
 /** Lowers the price of what the session is buying. The reply tells the fare with the code. */
 export function applyCode(call: Call<CodeForm>): Reply {
   const booking = currentBooking(call);
   const children = booking.travellers.filter(({ Type }) => Number(Type) === 1).length;
   const { percent } = checkCode(call, { ...call.body, CampaignPaxTypes: [{ PaxType: '1', Count: children }] });
-  const fare = fareOf(booking);
+  const { amount: fare, currency } = fareOf(booking);
   const amount = -cents((fare * percent) / 100);
   booking.code = nameOf(call.body);
-  booking.lines = [
-    ...booking.lines.filter((line) => line !== appliedTo(booking)),
-    { label: 'code', amount, currency: booking.currency },
-  ];
+  booking.lines = [...booking.lines.filter((line) => line !== appliedTo(booking)), { label: 'code', amount, currency }];
   return { body: { UpdatedTotalFare: cents(fare + amount - taxesOf(booking)) } };
 }
 export function removeCode(call: Call<unknown>): Reply {
   const booking = currentBooking(call);
   booking.lines = booking.lines.filter(({ label }) => label !== 'code');
   booking.code = undefined;
-  return { body: { HasError: false, UpdatedTotalFare: fareOf(booking) } };
+  return { body: { HasError: false, UpdatedTotalFare: fareOf(booking).amount } };
 }

@@ -2,7 +2,7 @@ import { refuse } from './api';
 import { type Booking, type PriceLine, paymentsOf } from './bookings';
 import { inLanguage } from './content/language';
 import { flightNotes } from './content/notices';
-import { type Chosen, type Product, productsOf, type RouteLeg } from './flightProducts';
+import { type Chosen, lower, type Product, productsOf, type RouteLeg, sumUp } from './flightProducts';
 import { cents, convert, type Money } from './money';
 import { insurancesOf } from './travelInsurance';
 
@@ -63,6 +63,19 @@ export const statusOf = ({ state }: Booking, { FlightStatus }: Product) =>
   FlightStatus === 'ReservationCanceled' ? FlightStatus : (early[state] ?? FlightStatus);
 
 const isNight = (date?: string) => !!date && Number(date.slice(11, 13)) < 5;
+/** Who opens a reservation again sees the price that its code has left. */
+function productsNow({ state, lines }: Booking, { products }: FlightPart): readonly Product[] {
+  const code = lines.find(({ label }) => label === 'code');
+  if (!code || state !== 'reserved') return products;
+  const lowered = structuredClone(products);
+  const own = lowered.filter(({ FlightStatus }) => FlightStatus !== 'ReservationCanceled');
+  lower(
+    own.flatMap(({ Tickets }) => Tickets),
+    -code.amount,
+  );
+  own.forEach(sumUp);
+  return lowered;
+}
 /** The basket as every call tells it. */
 export function flightBasket(booking: Booking, language: string) {
   const { id, state, currency, travellers, lines, expires } = booking;
@@ -90,7 +103,7 @@ export function flightBasket(booking: Booking, language: string) {
     ShowUpdatePassportSections: isAbroad,
     IsPassportMandatory: flight.isPassportMandatory,
     IsInternationalHesCodeRequired: false,
-    Products: flight.products.map((product) => ({
+    Products: productsNow(booking, flight).map((product) => ({
       ...product,
       FlightStatus: statusOf(booking, product),
       ReservationExpireDate: state === 'reserved' && expires ? written(expires) : undefined,

@@ -87,6 +87,15 @@ export const shares = (amount: number, count: number): readonly number[] => {
   return Array.from({ length: count }, (_, at) => (at ? part : cents(amount - part * (count - 1))));
 };
 
+/** What a code takes off is a part of each ticket's price. */
+export function lower(tickets: readonly Ticket[], discount: number) {
+  const parts = shares(discount, tickets.length);
+  tickets.forEach((ticket, at) => {
+    addToTicket(ticket, -parts[at]!);
+    ticket.PriceSummary.SaleDiscount = cents(ticket.PriceSummary.SaleDiscount + parts[at]!);
+  });
+}
+
 export const paxTypesOf = ({ Paxes }: SearchForm) =>
   Paxes.flatMap(({ Type, Count }) => Array.from({ length: Count }, () => Number(Type)));
 

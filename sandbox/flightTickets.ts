@@ -3,8 +3,8 @@ import { type Booking, move } from './bookings';
 import { chance } from './chance';
 import { type InLanguages, inLanguage } from './content/language';
 import { flightOf } from './flightBasket';
-import { addToTicket, type Leg, shares, sumUp, type Ticket } from './flightProducts';
-import { cents, convert } from './money';
+import { type Leg, lower, sumUp, type Ticket } from './flightProducts';
+import { cents } from './money';
 
 const meals: Readonly<Record<string, InLanguages>> = {
   SNAK: { tr: 'Sandviç', en: 'Sandwich', de: 'Sandwich' },
@@ -34,18 +34,14 @@ export function issueTickets(booking: Booking, language: string) {
   const own = products.filter(({ FlightStatus }) => FlightStatus !== 'ReservationCanceled');
   const tickets = own.flatMap(({ Tickets }) => Tickets);
   const lineOf = (wanted: string) => booking.lines.find(({ label }) => label === wanted);
-  // The code's discount is a part of each ticket's price from now on
-  const code = lineOf('code');
-  const discounts = shares(code ? -convert(code, tickets[0]!.PriceSummary.Currency).amount : 0, tickets.length);
-  tickets.forEach((ticket, at) => {
+  lower(tickets, -(lineOf('code')?.amount ?? 0));
+  for (const ticket of tickets) {
     const { PriceSummary } = ticket;
-    addToTicket(ticket, -discounts[at]!);
-    PriceSummary.SaleDiscount = cents(PriceSummary.SaleDiscount + discounts[at]!);
     if (lineOf('refundInsurance'))
       PriceSummary.TotalFare = cents(PriceSummary.TotalFare + PriceSummary.RefundInsurancePrice);
     ticket.TicketStatus = 'Booking';
     ticket.TicketNumber = `235-${randomInt(1e9, 1e10)}`;
-  });
+  }
   for (const product of own) {
     product.FlightStatus = 'Booking';
     sumUp(product);

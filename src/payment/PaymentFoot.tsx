@@ -5,7 +5,7 @@ import { useMoney } from '@/refdata/currency';
 import { showPrice, total } from '@/refdata/money';
 import { FootBar } from '@/ui/FootBar';
 import { continueToPayment } from './continue';
-import type { LiveForm } from './form';
+import { allowsCards, type LiveForm } from './form';
 import type { Purchase } from './purchase';
 import { useSums } from './usePaymentForm';
 
@@ -20,7 +20,7 @@ export function PaymentFoot<Bought>({ form, purchase, note }: Props<Bought>) {
   const dispatch = useDispatch();
   const text = useText();
   const toUser = useMoney();
-  const { toPay } = useSums(form, purchase as Purchase);
+  const { toPay, chosen, isByPoints } = useSums(form, purchase as Purchase);
   // What stands here once the purchase is prepared is paid
   const shown = useRef(purchase);
   useLayoutEffect(() => {
@@ -32,7 +32,9 @@ export function PaymentFoot<Bought>({ form, purchase, note }: Props<Bought>) {
       total={whole ? showPrice(whole) : ''}
       note={note}
       text={text(purchase.texts.pay)}
-      onPress={() => void dispatch(continueToPayment(form, () => shown.current))}
+      onPress={
+        allowsCards(chosen, isByPoints) ? () => void dispatch(continueToPayment(form, () => shown.current)) : undefined
+      }
     />
   );
 }

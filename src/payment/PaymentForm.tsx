@@ -61,6 +61,7 @@ export function PaymentForm({ form, purchase }: Props) {
     : `${countText(plan.InstallmentCount, plan.BonusInstallmentCount)} ${text('PaymentInstallment')}`;
   const isPlanComing = chosen.plan !== undefined && !plan;
 
+  const takesCards = allowsCards(chosen, isByPoints);
   const isCardHidden = isByPoints && !purchase.apart;
   const hasCards = cards.length > 0;
   return (
@@ -87,7 +88,7 @@ export function PaymentForm({ form, purchase }: Props) {
             isOpen={way === 'new'}
             open={() => dispatch(chooseWay(form, 'new', purchase))}
           >
-            {allowsCards(campaign) && <CardFields form={form} purchase={purchase} />}
+            {takesCards && <CardFields form={form} purchase={purchase} />}
           </Way>
         </View>
       )}
@@ -113,6 +114,11 @@ export function PaymentForm({ form, purchase }: Props) {
           parentStyle={styles.tick}
         />
       )}
+      {!takesCards && (
+        <Text role="status" style={Letters.text}>
+          {text('PaymentCampaignWithoutCards')}
+        </Text>
+      )}
       <PriceTable form={form} purchase={purchase} />
       <Ticks form={form} purchase={purchase} />
       <Agreements form={form} agreements={purchase.agreements} />
@@ -125,6 +131,7 @@ export function PaymentForm({ form, purchase }: Props) {
           isVisible={open === 'points'}
           close={close}
           limit={purchase.pointsUpTo}
+          price={purchase.pointsFrom}
           points={chosen.points}
           use={(points) => choose(form, () => ({ points }))}
         />

@@ -4,7 +4,7 @@ import { fill, useText } from '@/core/dictionary';
 import { showPopup } from '@/core/popups';
 import { useDispatch, useSelector } from '@/core/state';
 import { pointToPrice, priceToPoint } from '@/refdata/currency';
-import { isLess, type Money, Money as money, showMoney } from '@/refdata/money';
+import { isLess, isSame, type Money, Money as money, showMoney } from '@/refdata/money';
 import { Checkbox } from '@/ui/Checkbox';
 import { FormInput } from '@/ui/FormInput';
 import { Warning } from '@/ui/InfoBox';
@@ -13,11 +13,15 @@ import { Text } from '@/ui/Text';
 import { SubmitButtonBlue } from '@/ui/TextButton';
 import { Letters, Space, ViewCurrency } from '@/ui/theme';
 
+import { cappedWorth } from './sums';
+
 interface Props {
   readonly isVisible: boolean;
   readonly close: () => void;
   /** What points may pay at most. */
   readonly limit: Money;
+  /** The limit as the server told it, where it counts from that. */
+  readonly price?: Money;
   readonly points: number;
   /** 0: no points. */
   readonly use: (points: number) => void;
@@ -35,7 +39,7 @@ export const PointsSheet = (props: Props) => {
 /** Digits, at most one point, at most two digits after it. */
 const pattern = /^\d*\.?\d{0,2}$/;
 
-function Content({ limit, points, use, close }: Props) {
+function Content({ limit, price = limit, points, use, close }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const { TotalPoint = 0, TotalUsablePoint: usable = 0 } = useSelector(
@@ -55,9 +59,8 @@ function Content({ limit, points, use, close }: Props) {
     setWhole(false);
     setMistake(undefined);
   };
+  const all = Math.min(usable, dispatch(priceToPoint(price)));
   const payWhole = () => {
-    const isEnough = !isLess(worthOf(usable), limit);
-    const all = isEnough ? dispatch(priceToPoint(limit.amount)) : usable;
     setTyped(isWhole ? '' : `${all}`);
     setWhole(!isWhole);
     setMistake(undefined);
@@ -76,7 +79,8 @@ function Content({ limit, points, use, close }: Props) {
       setMistake({ text: wrong });
       return showPopup({ message: wrong });
     }
-    use(Number.parseFloat(typed) || 0);
+    // Rounded to another currency's cents, fewer points can seem to be enough
+    use(isSame(cappedWorth(worth, limit), limit) ? all : Number.parseFloat(typed) || 0);
     close();
   };
   const line = (key: string, count: number) => (

@@ -103,5 +103,6 @@ export const sumsOf = (chosen: Chosen, known: Known) => {
 };
 const allows = (method: number, { isOn, methods }: Campaign) =>
   !isOn || !methods || methods.includes(0) || methods.includes(method);
-export const allowsCards = (campaign: Campaign) => allows(1, campaign);
+/** A campaign for points takes no card, unless points pay all: then it doesn't count. */
+export const allowsCards = ({ campaign }: Chosen, isByPoints: boolean) => isByPoints || allows(1, campaign);
 export const allowsPoints = (campaign: Campaign) => allows(2, campaign);

@@ -38,7 +38,7 @@ export interface Agreement {
 }
 export interface CampaignCode {
   readonly code: string;
-  /** While a code is applied: what is to pay with it. */
+  /** While a code is applied: what it leaves of the fare, in the basket's currency. */
   readonly total?: Money;
   /** 'verifyPhone': the code asks for a verified phone; it is applied again once there is one. */
   readonly apply: (code: string) => Step<Promise<'verifyPhone' | undefined>>;
@@ -66,6 +66,8 @@ export interface Purchase<Bought = unknown> {
   };
   /** What points may pay at most; absent: no points. */
   readonly pointsUpTo?: Money;
+  /** The same as the server told it, where it counts the points from that. */
+  readonly pointsFrom?: Money;
   readonly code?: CampaignCode;
   readonly hasBankCampaigns: boolean;
   readonly hasInvoice: boolean;

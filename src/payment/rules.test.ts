@@ -1,6 +1,6 @@
 import { Money } from '@/refdata/money';
 import { brandOf, cardMistakes } from './cards';
-import { chosenCard, emptyForm, type Known, offeredCards, sumsOf, wayOf } from './form';
+import { allowsCards, chosenCard, emptyForm, type Known, offeredCards, sumsOf, wayOf } from './form';
 import { getBillingForm } from './invoice';
 import { planRow, plansOf, programmes } from './plans';
 import type { Purchase } from './purchase';
@@ -80,6 +80,16 @@ test.each([
   const sums = sumsOf({ ...emptyForm.chosen, bin, ...chosen }, { ...known, purchase: { ...purchase, ...change } });
   expect(sums.toPay?.amount).toBe(toPay);
   expect([sums.interest?.amount, sums.isByPoints]).toEqual([interest, isByPoints]);
+});
+
+test.each([
+  [[0], true, true],
+  [[1], true, true],
+  [[2], true, false],
+  [[2], false, true],
+])('a campaign for %j that is on: %s; a card may pay: %s', (methods, isOn, expected) => {
+  const chosen = { ...emptyForm.chosen, campaign: { ...campaign, methods, isOn } };
+  expect([allowsCards(chosen, false), allowsCards(chosen, true)]).toEqual([expected, true]);
 });
 
 test('saved cards are open at first, if there are any; travel insurance hides them', () => {

@@ -123,11 +123,27 @@ export const chooseWay =
   (dispatch, getState) => {
     const offered = offeredCards(getState().Payment.savedCards, purchase);
     if (wayOf(form.get().chosen, offered) === way) return;
-    choose(form, () => ({ way, plan: undefined, campaign: noCampaign }));
+    choose(form, () => ({ way }));
     form.change((old) => ({ ...old, mistakes: {} }));
-    const saved = chosenCard(form.get().chosen, offered);
-    if (way === 'saved') void (saved && dispatch(lookUp(form, saved.creditCardFirstSix, purchase, true)));
-    else void dispatch(lookUp(form, form.get().chosen.bin.digits, purchase));
+    dispatch(lookUpAgain(form, purchase));
+  };
+/** Another card pays than before. */
+const lookUpAgain =
+  (form: LiveForm, purchase: Purchase): Step =>
+  (dispatch, getState) => {
+    const { chosen } = form.get();
+    const offered = offeredCards(getState().Payment.savedCards, purchase);
+    const isSaved = wayOf(chosen, offered) === 'saved';
+    const digitsOf = isSaved ? chosenCard(chosen, offered)?.creditCardFirstSix : chosen.bin.digits;
+    void dispatch(lookUp(form, digitsOf ?? '', purchase, isSaved));
+  };
+/** Travel insurance takes the saved cards away, or gives them back: who was about to pay by one pays by another. */
+export const followOffer =
+  (form: LiveForm, purchase: Purchase): Step =>
+  (dispatch, getState) => {
+    const { way, savedId } = form.get().chosen;
+    if (way !== 'new' && savedId !== undefined && getState().Payment.savedCards.length)
+      dispatch(lookUpAgain(form, purchase));
   };
 
 /** A limit that has fallen below what the points are worth takes both down. */
@@ -136,5 +152,6 @@ export const lowerPoints =
   (dispatch) => {
     const known = dispatch(knownNow(purchase));
     const { isLowered, base } = planChoice(form.get().chosen, known);
-    if (isLowered) choose(form, (old) => ({ points: Math.min(old.points, dispatch(priceToPoint(base.worth.amount))) }));
+    const all = dispatch(priceToPoint(purchase.pointsFrom ?? base.worth));
+    if (isLowered) choose(form, (old) => ({ points: Math.min(old.points, all) }));
   };

@@ -158,6 +158,11 @@ export const texts: Texts = {
   ],
   'Paymentparaf-note': ['Paraf özellikli kartlara taksit.', 'Installments for Paraf cards.', 'Raten für Paraf-Karten.'],
   'Paymentworld-note': ['World özellikli kartlara taksit.', 'Installments for World cards.', 'Raten für World-Karten.'],
+  PaymentCampaignWithoutCards: [
+    'Bu indirim kartla ödemede geçmiyor. Kartla ödemek için indirimi kapat.',
+    'This discount isn’t for card payments. To pay by card, switch it off.',
+    'Dieser Rabatt gilt nicht für Kartenzahlungen. Schalten Sie ihn aus, um mit Karte zu zahlen.',
+  ],
   PaymentCampaignOver: [
     'Bankanın indirimi yeni tutar için geçerli değil, o yüzden kaldırdık. Yeni tutara bakıp devam edebilirsin.',
     'Your bank’s discount doesn’t apply to the new amount, so we’ve removed it. Please check the amount before you pay.',

@@ -57,12 +57,8 @@ const askToVerify =
       void dispatch(handleApiError(failure, 'validateUserCampaignCode', { buttons, options }));
     });
 
-/** The code of what is being bought; `total` is what it costs with it. `currency`: in which the server tells it. */
-export function useCode(
-  calls: CodeCalls,
-  currency: string,
-  convert: (money: Money) => Money | undefined,
-): CampaignCode {
+/** The code of what is being bought. `currency`: in which the basket tells its prices, and so what the code leaves of them. */
+export function useCode(calls: CodeCalls, currency: string): CampaignCode {
   const dispatch = useDispatch();
   const [applied, setApplied] = useState<{ readonly code: string; readonly fare: Money }>();
   const apply =
@@ -79,5 +75,5 @@ export function useCode(
   const remove = (): Step<Promise<void>> => async () => {
     if (await dispatch(busily(removeCode(calls), 'campaignCode'))) setApplied(undefined);
   };
-  return { code: applied?.code ?? '', total: applied && convert(applied.fare), apply, remove };
+  return { code: applied?.code ?? '', total: applied?.fare, apply, remove };
 }

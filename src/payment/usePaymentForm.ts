@@ -5,9 +5,9 @@ import { useMemberDetails } from '@/core/useMemberDetails';
 import { userCurrency, userIsMember } from '@/core/user';
 import { pointToPrice } from '@/refdata/currency';
 import { renewCampaign } from './bankCampaign';
-import { type LiveForm, planChoice, startForm, sumsOf } from './form';
+import { canOfferCards, type LiveForm, planChoice, startForm, sumsOf } from './form';
 import type { Purchase } from './purchase';
-import { askForMailing, loadPlans, loadSavedCards, lowerPoints } from './steps';
+import { askForMailing, followOffer, loadPlans, loadSavedCards, lowerPoints } from './steps';
 
 /** The payment form of a page. It lives as long as the page, also while the bank's lies over it. */
 export function usePaymentForm(purchase?: Purchase): LiveForm {
@@ -34,6 +34,11 @@ export function usePaymentForm(purchase?: Purchase): LiveForm {
   useEffect(() => {
     if (contact) void dispatch(askForMailing(form, contact));
   }, [dispatch, form, contact]);
+  const offersCards = purchase && canOfferCards(purchase);
+  const follow = useEffectEvent(() => purchase && dispatch(followOffer(form, purchase)));
+  useEffect(() => {
+    if (offersCards !== undefined) follow();
+  }, [offersCards]);
   const limit = pointsUpTo?.amount;
   const lower = useEffectEvent(() => purchase && dispatch(lowerPoints(form, purchase)));
   useEffect(() => {

@@ -31,7 +31,7 @@ test.each([
 
 test('points are worth a tenth more above Elite', () => {
   expect([1, 2].map((membership) => start('USD', membership)(pointToPrice(100)))).toEqual([3.33, 3.67]);
-  expect(start('USD', 2)(priceToPoint(3.67))).toBe(100.09);
+  expect(start('USD', 2)(priceToPoint(Money(3.67, 'USD')))).toBe(100.09);
 });
 
 test('a missing rate gives nothing and is reported once, silently; before any has come none is missing', async () => {

@@ -94,10 +94,10 @@ export const pointToPrice =
     const amount = points * pointValue(getState());
     return dispatch(inUserCurrency({ amount, currency: CURRENCY_CODE_TRY }))?.amount ?? 0;
   };
-/** How many loyalty points an amount in the user's currency takes. */
+/** How many loyalty points a price takes. */
 export const priceToPoint =
-  (price: number): Step<number> =>
+  ({ amount, currency }: Money): Step<number> =>
   (_, getState) => {
-    const money = { amount: price / pointValue(getState()), currency: userCurrency(getState()) };
+    const money = { amount: amount / pointValue(getState()), currency };
     return convertMoney(getState().StaticData.currencyRates.values, money, CURRENCY_CODE_TRY)?.amount ?? 0;
   };

@@ -9,7 +9,8 @@ import { Colors, Letters, Space } from './theme';
 interface Props {
   /** The one way on. */
   readonly text?: string;
-  readonly onPress: () => unknown;
+  /** Absent: something else has to be chosen first. */
+  readonly onPress?: () => unknown;
   /** What there is to pay so far. */
   readonly total?: string;
   /** The total before it fell. */
@@ -31,7 +32,7 @@ export const FootBar = ({ text, onPress, total, before, note, children }: Props)
           {!!note && <Text style={styles.note}>{note}</Text>}
         </View>
       )}
-      <SubmitButtonBlue text={text} onPress={onPress} wrapperStyle={styles.button} />
+      {onPress && <SubmitButtonBlue text={text} onPress={onPress} wrapperStyle={styles.button} />}
     </View>
   </View>
 );

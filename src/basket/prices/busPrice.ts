@@ -16,12 +16,12 @@ import {
 
 /** What seats cost. A code lowers the fare alone: taxes come on top of its total. */
 export function busFare(products: readonly BusProduct[], convert: Means['convert'], codeTotal?: Money) {
-  const sum = (part: 'TotalFare' | 'Tax' | 'ServiceCharge') =>
-    convert({
-      amount: products.reduce((all, { PriceSummary }) => all + (PriceSummary[part] ?? 0), 0),
-      currency: products[0]?.PriceSummary.Currency ?? '',
-    });
-  return codeTotal ? total([codeTotal, sum('Tax'), sum('ServiceCharge')]) : sum('TotalFare');
+  const sum = (part: 'TotalFare' | 'Tax' | 'ServiceCharge'): Money => ({
+    amount: products.reduce((all, { PriceSummary }) => all + (PriceSummary[part] ?? 0), 0),
+    currency: products[0]?.PriceSummary.Currency ?? '',
+  });
+  const whole = codeTotal ? total([codeTotal, sum('Tax'), sum('ServiceCharge')]) : sum('TotalFare');
+  return whole && convert(whole);
 }
 
 interface Given {

@@ -104,7 +104,8 @@ function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse 
   const refund = { offer, isSelected: isRefundSelected, toggle: () => setRefundSelected(!isRefundSelected) };
   const travel = useFormInsurance(form, { basket: { products: [] }, ask: () => getInsurance(allocation, form) });
   const insurances = { refund, travel };
-  const code = useCode({ ...codes, basket: () => basketCall.bus(prebookedId(basketId)) }, currency, convert);
+  const ownCodes = { ...codes, basket: () => basketCall.bus(prebookedId(basketId)) };
+  const code = useCode(ownCodes, products[0]?.PriceSummary.Currency ?? currency);
 
   const purchase = busPurchase({
     allocation,

@@ -118,7 +118,7 @@ function ReservePage({ reservation, isOnlyHeld, isQuoted }: PageProps) {
     start: reservation.travelOffer,
   });
   const insurances = { refund, travel };
-  const code = useCampaignCode(basketId, reservation.customerCurrency ?? currency, convert);
+  const code = useCampaignCode(reservation);
 
   const purchase = flightPurchase({
     reservation,
@@ -140,7 +140,7 @@ function ReservePage({ reservation, isOnlyHeld, isQuoted }: PageProps) {
       hasZelviFlight: isZelvi(reservation),
       baggage: freeBaggage(reservation, 'reserve', text),
       insurances,
-      codeTotal: code.total,
+      codeTotal: code.total && convert(code.total),
     },
     means,
   );

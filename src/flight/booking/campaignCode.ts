@@ -1,11 +1,12 @@
 import { basketCall } from '@/basket/calls';
+import type { ReserveResult } from '@/basket/reservation';
 import { API_CALL } from '@/core/session';
 import { validateCampaignCode } from '@/criteria/campaignCode';
 import { selectForm } from '@/criteria/searchForm';
 import { type CodeCalls, useCode } from '@/payment/useCode';
-import type { Money } from '@/refdata/money';
 import { wayOn } from './allocate';
 import { applyDiscountWithCampaignCode, removeDiscountWithCampaignCode } from './calls';
+import { fareOf } from './purchase';
 
 const calls: Omit<CodeCalls, 'basket'> = {
   validate: (campaignCode) => (dispatch, getState) => {
@@ -18,8 +19,5 @@ const calls: Omit<CodeCalls, 'basket'> = {
   wayOn: (failure) => wayOn(failure),
 };
 /** The code of a reservation. */
-export const useCampaignCode = (
-  basketId: number | string,
-  currency: string,
-  convert: (money: Money) => Money | undefined,
-) => useCode({ ...calls, basket: () => basketCall.flight(basketId) }, currency, convert);
+export const useCampaignCode = (reservation: ReserveResult) =>
+  useCode({ ...calls, basket: () => basketCall.flight(reservation.basketId) }, fareOf(reservation).currency);

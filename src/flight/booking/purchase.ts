@@ -40,7 +40,8 @@ export function flightPurchase(given: Given): Purchase<BasketModel> {
   const refund = insurances.refund?.offer.isActive ? insurances.refund : undefined;
   const refundPrice = refund && convert(refund.offer.price);
   const travelPrice = insurances.travel && convert(insurances.travel.offer.price);
-  const due = total([code.total ?? convert(fareOf(reservation)), ...(refund?.isSelected ? [refundPrice] : [])]);
+  const fare = convert(code.total ?? fareOf(reservation));
+  const due = total([fare, ...(refund?.isSelected ? [refundPrice] : [])]);
   /** Positive: taken since the plans were loaded; negative: given up since. */
   const change = (isSelected: boolean, wasSelected: boolean, price?: Money) =>
     isSelected === wasSelected ? undefined : isSelected ? price : opposite(price);
@@ -61,7 +62,7 @@ export function flightPurchase(given: Given): Purchase<BasketModel> {
       insurance: change(!!refund?.isSelected, !!refund?.offer.isSelected, refundPrice),
       rowsOnly: change(!!insurances.travel?.isSelected, !!insuranceProducts?.[0]?.IsSelected, travelPrice),
     },
-    pointsUpTo: isMember ? (code.total ?? due) : undefined,
+    pointsUpTo: isMember ? (code.total ? fare : due) : undefined,
     // A fare that is lowered already takes no code
     code: products.some(({ PriceSummary }) => (PriceSummary.Discount ?? 0) > 0) ? undefined : code,
     hasBankCampaigns: true,

@@ -92,6 +92,7 @@ export function changePurchase({ basket, price, convert, currency, isMember }: G
     card: { codeLengths: [3], canBeSaved: false },
     plans: { sum: due },
     pointsUpTo: isMember ? due : undefined,
+    pointsFrom: price,
     hasBankCampaigns: false,
     hasInvoice: true,
     agreements: [{ text: 'PaymentReadAndAcceptedTheAgreementMobile', link: URL_GOOGLE_DOC + URL_TERMS_OF_SERVICE }],
