@@ -4,12 +4,6 @@ import { expect, signIn, test } from './journey';
 const open = (page: Page, section: string) => page.goto(`/gallery?section=${section}`);
 const traveller = (page: Page, name: string) => page.getByRole('group', { name });
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-/** The popup says it, and so does the field to which it leads. */
-const isAskedFor = async (page: Page, sentence: string) => {
-  await expect(page.getByRole('alertdialog').getByText(sentence)).toBeVisible();
-  await button(page, 'Tamam').click();
-  await expect(page.getByText(sentence)).toHaveCount(1);
-};
 
 test('earlier travellers fill the forms; a passport that has run out is asked for', async ({ page }) => {
   await open(page, 'FlightForms');
@@ -25,16 +19,15 @@ test('earlier travellers fill the forms; a passport that has run out is asked fo
   await page.getByRole('button', { name: /U10987654/ }).click();
   await expect(kerem!.getByLabel('Ad', { exact: true })).toHaveValue('Kerem');
 
+  const sentence = 'Lütfen pasaportun son geçerlilik tarihini gir.';
   await button(page, 'OK').click();
-  await isAskedFor(page, 'Lütfen pasaportun son geçerlilik tarihini gir.');
+  await expect(page.getByRole('alertdialog').getByText(sentence)).toBeVisible();
+  await button(page, 'Tamam').click();
+  await expect(child!.getByText('Lütfen yolcunun adını ve soyadını gir.')).toHaveCount(2);
   await kerem!.getByRole('button', { name: /^Pasaport geçerlilik tarihi/ }).click();
   await page.getByRole('combobox', { name: 'Yıl' }).selectOption('2040');
   await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
-  await expect(page.getByText('Lütfen pasaportun son geçerlilik tarihini gir.')).toBeHidden();
-
-  await button(page, 'OK').click();
-  await isAskedFor(page, 'Lütfen yolcunun adını ve soyadını gir.');
-  await expect(child!.getByLabel('Ad', { exact: true })).toBeFocused();
+  await expect(kerem!.getByText(sentence)).toBeHidden();
 });
 
 test('a whole form by keyboard, in German on a narrow phone', async ({ page }) => {

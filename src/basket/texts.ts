@@ -222,6 +222,11 @@ export const texts: Texts = {
     'Seyahat sigortan yapıldı. İyi yolculuklar!',
     'Your travel insurance is in place. Have a good trip!',
     'Ihre Reiseversicherung ist abgeschlossen. Gute Reise!',
+  FlightLatinLetters: [
+    'Latin harfleriyle yaz, pasaporttaki gibi.',
+    'Please use Latin letters, as in the passport.',
+    'Bitte lateinische Buchstaben wie im Pass.',
+  ],
   ],
   ShoppingTravelInsuranceBookingFailedNote: [
     'Seyahat sigortan yapılamadı ve ücreti alınmadı. Dilersen canlı desteğe yaz.',

@@ -1,23 +1,36 @@
+import equal from 'fast-deep-equal/es6';
 import { getLanguage } from './dictionary';
 import { showPopup } from './popups';
 import type { Step } from './state';
 
 /** The field that a check is about, whether it fails, and the key of what to say then, or the text itself. */
 export type Check<Field> = readonly [field: Field, fails: boolean, says: string | { readonly text: string }];
-/** What was wrong first: the field, and the sentence that stands in the popup and under it. */
-export interface Refused<Field> {
+/** A field that is wrong, and the sentence under it. */
+export interface Mistake<Field> {
   readonly field: Field;
   readonly text: string;
 }
+/** What was wrong first, which the popup says too. */
+export interface Refused<Field> extends Mistake<Field> {
+  /** The other fields that are wrong. */
+  readonly others?: readonly Mistake<Field>[];
+}
+/** Everything that is wrong, a sentence a field. */
+export const mistakesOf = <Field>(refused?: Refused<Field>): readonly Mistake<Field>[] =>
+  refused ? [refused, ...(refused.others ?? [])] : [];
 
-/** Says the first thing that is wrong with a form; nothing when all is right. */
+/** Finds all that is wrong with a form and says the first of it; nothing when all is right. */
 export const refuse =
   <Field>(checks: readonly Check<Field>[]): Step<Refused<Field> | undefined> =>
   (dispatch) => {
-    const found = checks.find(([, fails]) => fails);
-    if (!found) return;
-    const [field, , says] = found;
-    const text = typeof says === 'string' ? (dispatch(getLanguage(says)) ?? '') : says.text;
-    showPopup({ message: text });
-    return { field, text };
+    const failed = checks.filter(([, fails]) => fails);
+    const [first, ...others] = failed
+      .filter(([field], place) => failed.findIndex(([other]) => equal(other, field)) === place)
+      .map(([field, , says]) => ({
+        field,
+        text: typeof says === 'string' ? (dispatch(getLanguage(says)) ?? '') : says.text,
+      }));
+    if (!first) return;
+    showPopup({ message: first.text });
+    return { ...first, others };
   };

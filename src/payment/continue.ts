@@ -11,7 +11,7 @@ import type { SavedCard } from './savedCards';
 import { choose, knownNow } from './steps';
 
 /** What is wrong with the card that is to pay, a sentence a field. */
-function mistakesOf(form: PaymentForm, cards: readonly SavedCard[], { card }: Purchase, text: Lookup) {
+function cardGaps(form: PaymentForm, cards: readonly SavedCard[], { card }: Purchase, text: Lookup) {
   if (wayOf(form.chosen, cards) === 'new') return cardMistakes(form.card, card, text);
   const saved = chosenCard(form.chosen, cards);
   const says = (key: string) => [{ field: 'saved' as const, text: text(key) ?? '' }];
@@ -19,6 +19,24 @@ function mistakesOf(form: PaymentForm, cards: readonly SavedCard[], { card }: Pu
   const isRight = !saved.isCvvRequired || isCode(form.codes[saved.id] ?? '', card.codeLengths);
   return isRight ? [] : says('ErrorCodeCardCvvValidation');
 }
+
+/** Puts each sentence under its field. */
+const markCard =
+  (form: LiveForm, purchase: Purchase): Step<readonly string[]> =>
+  (dispatch) => {
+    const typed = form.get();
+    const known = dispatch(knownNow(purchase));
+    // Points that pay all need no card, but travel insurance is charged to one
+    const isFree = !!purchase.payByPoints && sumsOf(typed.chosen, known).isByPoints && !purchase.apart;
+    if (purchase.card.fixed || isFree) return [];
+    const text = (key: string) => dispatch(getLanguage(key));
+    const gaps = cardGaps(typed, offeredCards(known.cards, purchase), purchase, text);
+    if (gaps.length) {
+      const mistakes = Object.fromEntries(gaps.map(({ field, text }) => [field, { text }]));
+      form.change((old) => ({ ...old, mistakes }));
+    }
+    return gaps.map((gap) => gap.text);
+  };
 
 /** All that the form asks for, to compare. */
 const askedSum =
@@ -49,7 +67,8 @@ export const continueToPayment =
     const onPage = shown as () => Purchase;
     const seen = dispatch(askedSum(form, onPage()));
     const { prepare } = shown();
-    if (prepare && !(await dispatch(once(prepare())))) return;
+    // Where travellers are asked for on the same page, all gaps show together
+    if (prepare && !(await dispatch(once(prepare())))) return void dispatch(markCard(form, onPage()));
     if (onPage().due && !(await dispatch(isSumSeen(form, onPage, seen)))) return;
     const { prepare: _, ...ready } = shown();
     const purchase = ready as Purchase;
@@ -66,14 +85,8 @@ export const continueToPayment =
     const { isByPoints, toPay, plan, worth } = sumsOf(typed.chosen, known);
     const byPoints = isByPoints && !!purchase.payByPoints;
     const offered = offeredCards(known.cards, purchase);
-    // Points that pay all need no card, but travel insurance is charged to one
-    const isCardNeeded = !purchase.card.fixed && (!byPoints || !!purchase.apart);
-    const mistakes = isCardNeeded ? mistakesOf(typed, offered, purchase, text) : [];
-    if (mistakes.length) {
-      const marks = mistakes.map((mistake, place) => [mistake.field, { text: mistake.text, isQuiet: place > 0 }]);
-      form.change((old) => ({ ...old, mistakes: Object.fromEntries(marks) }));
-      return void showPopup({ message: mistakes.map((mistake) => mistake.text).join('\n') });
-    }
+    const gaps = dispatch(markCard(form, purchase));
+    if (gaps.length) return void showPopup({ message: gaps.join('\n') });
     // Points and the bank's discount together would leave the card nothing
     if (!byPoints && (!toPay || toPay.amount <= 0)) {
       const message = fill(text('ErrorCodePointValMaxPayment'), worth.amount, purchase.pointsUpTo?.amount);

@@ -6,7 +6,7 @@ import type { Card, Purchase } from './purchase';
 import type { SavedCard } from './savedCards';
 import { amounts, cappedWorth } from './sums';
 
-type Mistake = { readonly text: string; readonly isQuiet?: boolean };
+type Mistake = { readonly text: string };
 /** What a card's first six digits tell. */
 interface Bin {
   readonly digits: string;

@@ -5,13 +5,16 @@ import { useScrollTo } from './KeyboardScroll';
 import { Text } from './Text';
 import { Colors, Letters, Space } from './theme';
 
-/** What was wrong with a field. A new one leads to the field; refusals are new with each check, also with the same text. */
+/**
+ * What was wrong with a field. A new one leads to the field, of several to the topmost; refusals are new with each check,
+ * also with the same text.
+ */
 export type Mistake =
   | string
   | {
       readonly text: string;
-      /** One of several: another field is led to. */
-      readonly isQuiet?: boolean;
+      /** Told while one types there: the page stays where it is. */
+      readonly isHint?: boolean;
     };
 
 /** What ties a control to the mistake under it. */
@@ -30,6 +33,17 @@ interface Props {
   readonly children: (tie: MistakeTie) => ReactNode;
 }
 
+let isLeading = false;
+/** Fields are drawn from the top: the first of those that turn wrong together leads, the others follow at once. */
+const leadOnce = (lead: () => void) => {
+  if (isLeading) return;
+  isLeading = true;
+  setTimeout(() => {
+    isLeading = false;
+  });
+  lead();
+};
+
 /** The label, the control and what is wrong with it: the frame of every field, and of choices in a form. */
 export function FieldFrame({ label, labelStyle, error, control, children }: Props) {
   const frame = useRef<View>(null);
@@ -40,7 +54,7 @@ export function FieldFrame({ label, labelStyle, error, control, children }: Prop
     takeFocus(control.current);
   });
   useEffect(() => {
-    if (error && !(typeof error === 'object' && error.isQuiet)) lead();
+    if (error && !(typeof error === 'object' && error.isHint)) leadOnce(lead);
   }, [error]);
   const sentence = (typeof error === 'string' ? error : error?.text)?.trim();
   return (

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useText } from '@/core/dictionary';
 import { useParams } from '@/core/navigation';
-import type { Refused } from '@/core/refuse';
+import { type Mistake, mistakesOf } from '@/core/refuse';
 import { useDispatch, useSelector } from '@/core/state';
 import { COUNTRY_CODE_TR, type UserAddress, userIsMember } from '@/core/user';
 import { selectArrow } from '@/refdata/CountryField';
@@ -25,7 +25,7 @@ export function BillingAddressScreen() {
   const [changes, setChanges] = useState<UserAddress>({});
   // In Türkiye they are chosen from lists, elsewhere typed: another country empties only what was typed
   const [listed, setListed] = useState<Pick<UserAddress, 'City' | 'TaxOffice'>>({});
-  const [refused, setRefused] = useState<Refused<BillingField>>();
+  const [mistakes, setMistakes] = useState<readonly Mistake<BillingField>[]>([]);
   const [isOpen, setOpen] = useState(false);
   const countries = useCountries();
   const [cities, taxOffices] = [useCities(), useTaxOffices()];
@@ -38,21 +38,23 @@ export function BillingAddressScreen() {
   const address: UserAddress = { ...given, ...place, ...(isTurkish && inLists) };
   const hasTurkishNumbers = address.PhonePrefix === '+90';
 
+  const errorOf = (name: string) => mistakes.find(({ field }) => field === name);
+  const corrected = (patch: object) => setMistakes((old) => old.filter(({ field }) => !(field in patch)));
   const set = (patch: UserAddress) => {
     setChanges((old) => ({ ...old, ...patch }));
-    setRefused(undefined);
+    corrected(patch);
   };
   const field = (name: BillingField | 'PostCode' | 'PhoneNumber') => ({
     value: `${address[name] ?? ''}`,
-    error: refused?.field === name ? refused : undefined,
+    error: errorOf(name),
     onChangeText: (typed: string) => set({ [name]: typed }),
   });
   const choice = (name: 'City' | 'TaxOffice') => ({
     code: address[name],
-    error: refused?.field === name ? refused : undefined,
+    error: errorOf(name),
     onChange: (code: string) => {
       setListed((old) => ({ ...old, [name]: code }));
-      setRefused(undefined);
+      corrected({ [name]: code });
     },
   });
   const label = (key: string) => `${text(key) ?? ''}*`;
@@ -66,7 +68,7 @@ export function BillingAddressScreen() {
     <AccountPage
       titleKey="UserWorkAddress"
       buttonText={text('MasterConfirm')}
-      onPress={async () => setRefused(await dispatch(saveBillingAddress(address)))}
+      onPress={async () => setMistakes(mistakesOf(await dispatch(saveBillingAddress(address))))}
     >
       <FormInput description={label('PaymentInvoiceCompany')} autoComplete="organization" {...field('CompanyName')} />
       <FormInput

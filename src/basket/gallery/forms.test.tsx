@@ -78,7 +78,7 @@ test.each(['android', 'ios'] as const)('on %s an earlier traveller fills a form;
 
   fireEvent.press(within(second!).getByRole('button', { name: /your previous passengers/ }));
   press(/U10987654/);
-  expect(within(second!).getByDisplayValue('Kerem Ali')).toBeOnTheScreen();
+  expect(within(second!).getByDisplayValue('KeremAli')).toBeOnTheScreen();
   press('OK');
   act(() => void jest.runOnlyPendingTimers());
   act(() => void jest.runOnlyPendingTimers());

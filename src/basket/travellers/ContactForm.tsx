@@ -14,7 +14,7 @@ import { PrimaryInfo } from '@/ui/InfoBox';
 import { SummarySection } from '@/ui/SummarySection';
 import { HistoryHint } from './HistoryHint';
 import { fillContact, type HistoryPlace } from './history';
-import { setContact, type TravelForm } from './travelForm';
+import { setContact, type TravelForm, useMistakes } from './travelForm';
 
 interface Props {
   readonly form: Live<TravelForm>;
@@ -32,7 +32,7 @@ export function ContactForm({ form, product, history }: Props) {
   const text = useText();
   const contact = useLive(form, (all) => all.contact);
   const mailing = useLive(form, (all) => all.mailing);
-  const refused = useLive(form, (all) => (all.refused?.field.of === 'contact' ? all.refused : undefined));
+  const mistakes = useMistakes(form, 'contact');
   const accountEmail = useSelector(({ SessionTracer }) => SessionTracer.user.email);
   const [focused, setFocused] = useState<'email' | 'phone'>();
   const [next] = useState(latest);
@@ -61,7 +61,7 @@ export function ContactForm({ form, product, history }: Props) {
       />
       <EmailField
         value={contact.email}
-        error={refused?.field.name === 'email' ? refused : undefined}
+        error={mistakes.email}
         focus={focused === 'email'}
         returnKeyType="next"
         blurOnSubmit={false}
@@ -76,7 +76,7 @@ export function ContactForm({ form, product, history }: Props) {
       <PhoneField
         description={text('FlightMobile')}
         value={contact}
-        error={refused?.field.name === 'phone' ? refused : undefined}
+        error={mistakes.phone}
         focus={focused === 'phone'}
         onChange={(patch) => setContact(form, patch)}
         onBlur={() => setFocused(undefined)}

@@ -10,7 +10,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Colors, LormoImages } from '@/ui/theme';
 import type { DayWindow } from './birthDates';
 import { dotted } from './booked';
-import { afterTyping, mileNumberAfter, type Typing, typing } from './typing';
+import { afterTyping, losesLetters, mileNumberAfter, type Typing, typing } from './typing';
 
 // Each field of a traveller, once: flights, buses, hotels and the account put them together in their own order.
 
@@ -18,12 +18,18 @@ interface TextProps extends Omit<FormInputProps, 'onChangeText' | 'value'> {
   readonly value: string;
   readonly onChange: (text: string) => unknown;
 }
-function TypedField({ value, onChange, takes, ...rest }: TextProps & { readonly takes?: Typing }) {
+function TypedField({ value, onChange, takes, error, ...rest }: TextProps & { readonly takes?: Typing }) {
+  const hint = useText()('FlightLatinLetters') ?? '';
+  const [isHinted, setHinted] = useState(false);
   return (
     <FormInput
       value={value}
       autoCorrect={false}
-      onChangeText={(typed) => onChange(takes ? afterTyping(value, typed, takes) : typed)}
+      error={error ?? (isHinted ? { text: hint, isHint: true } : undefined)}
+      onChangeText={(typed) => {
+        setHinted(!!takes && losesLetters(typed, takes));
+        onChange(takes ? afterTyping(value, typed, takes) : typed);
+      }}
       {...rest}
     />
   );

@@ -27,9 +27,9 @@ import {
   PassportNoField,
   SurnameField,
 } from './TravellerFields';
-import { setTraveller, type TravelForm } from './travelForm';
+import { setTraveller, type TravelForm, useMistakes } from './travelForm';
 import { type IdentityModel, milePrefix } from './traveller';
-import { typing } from './typing';
+import { ticketName } from './typing';
 
 interface Props {
   readonly form: Live<TravelForm>;
@@ -92,7 +92,7 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
   const paxType = usePart(place, 'paxType');
   const [ticket] = usePart(place, 'tickets');
   const hasMiles = useLive(form, ({ travellers }) => travellers[index]!.mileNumber !== milePrefix);
-  const refused = useLive(form, (all) => (all.refused?.field.of === index ? all.refused : undefined));
+  const mistakes = useMistakes(form, index);
   const zipCode = useCountries().find(({ code }) => code === nationality)?.zipCode;
   const [focused, setFocused] = useState<TextName>();
   const [isMileOpen, setMileOpen] = useState(false);
@@ -100,11 +100,10 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
   const isFlight = product === 'flight';
 
   const set = (patch: Partial<IdentityModel>) => setTraveller(form, index, patch);
-  const errorOf = (name: keyof IdentityModel) => (refused?.field.name === name ? refused : undefined);
   const field = (name: TextName, next?: TextName) => ({
     place,
     name,
-    error: errorOf(name),
+    error: mistakes[name],
     editable: !isLocked,
     focus: focused === name,
     returnKeyType: next ? ('next' as const) : ('done' as const),
@@ -114,7 +113,6 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
     onSubmitEditing: () => setFocused(next),
     onBlur: () => setFocused(undefined),
   });
-  const names = isFlight ? typing.flightName : typing.busName;
   const type = getPaxTypeWithId(paxType)?.base ?? '';
   const title = isFlight
     ? fill(text('LabelTraveller'), index + 1, text(type))
@@ -141,23 +139,27 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
         description={text('UserNationality')}
         code={nationality}
         isFixed={isLocked}
-        error={errorOf('nationality')}
+        error={mistakes.nationality}
         onChange={({ code }) => {
           if (code !== nationality) set({ nationality: code });
         }}
       />
       {zipCode === '+90' && <Typed as={CitizenNoField} {...field('identity', 'name')} />}
       <FieldRow>
-        <Typed as={NameField} takes={{ ...names, most: nameLengths.first }} {...field('name', 'surname')} />
-        <Typed as={SurnameField} takes={{ ...names, most: nameLengths.last }} {...field('surname')} />
+        <Typed
+          as={NameField}
+          takes={ticketName(product, nationality, nameLengths.first)}
+          {...field('name', 'surname')}
+        />
+        <Typed as={SurnameField} takes={ticketName(product, nationality, nameLengths.last)} {...field('surname')} />
       </FieldRow>
-      {isFlight && <GenderField value={gender} error={errorOf('gender')} onChange={(gender) => set({ gender })} />}
+      {isFlight && <GenderField value={gender} error={mistakes.gender} onChange={(gender) => set({ gender })} />}
       <DayField
         description={text('UserDateOfBirth')}
         value={birthDate}
         days={birthWindow(paxType, departure, isFlight ? 12 : 0)}
         isFixed={isLocked}
-        error={errorOf('birthDate')}
+        error={mistakes.birthDate}
         onChange={(birthDate) => set({ birthDate })}
       />
       {needsPassport({ nationality }, rules) && (
@@ -168,7 +170,7 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
             value={passportDate}
             days={passportWindow()}
             isFixed={isLocked || isPassportDateNoLimit}
-            error={errorOf('passportDate')}
+            error={mistakes.passportDate}
             onChange={(passportDate) => set({ passportDate })}
           />
           <Checkbox

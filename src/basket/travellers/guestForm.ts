@@ -28,7 +28,7 @@ export function useGuestForm(stay: string, ages: Ages): Live<TravelForm> {
   return useForms(stay, () => dispatch(fillIn(ages)));
 }
 
-/** Says the first thing that is wrong and leads to its field. */
+/** Says the first thing that is wrong and marks all of it. */
 export const checkGuests =
   (form: Live<TravelForm>, ages: Ages, checkIn: Day): Step<Refused<FormField> | undefined> =>
   (dispatch) =>

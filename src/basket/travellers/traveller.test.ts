@@ -1,7 +1,7 @@
 import { birthWindow } from './birthDates';
 import { contactFrom, personFrom } from './history';
 import { PassengerInfoModel } from './traveller';
-import { afterTyping, mileNumberAfter, typing } from './typing';
+import { afterTyping, losesLetters, mileNumberAfter, ticketName, typing } from './typing';
 
 test('tickets at one place of each product belong to one traveller, adults first', () => {
   const product = (Id: number) => ({ Id, Tickets: [1, 0, 3, 0].map((PaxType, at) => ({ Id: Id * 10 + at, PaxType })) });
@@ -14,6 +14,7 @@ test('tickets at one place of each product belong to one traveller, adults first
   ]);
 });
 
+const fields = { ...typing, flightName: ticketName('flight', 'TR'), busName: ticketName('bus', 'TR') };
 test.each([
   ['flightName', 'Ayş', 'Ayşe', 'Ayşe'],
   ['flightName', 'Ayşe', 'Ayşe ', 'Ayşe'],
@@ -27,7 +28,23 @@ test.each([
   ['citizenNo', '10000000146', '910000000146', '10000000146'],
   ['passportNo', 'U12', 'U12-3_x', 'U123_x'],
 ] as const)('%s: "%s" changed to "%s" reads "%s"', (name, before, after, expected) => {
-  expect(afterTyping(before, after, typing[name])).toBe(expected);
+  expect(afterTyping(before, after, fields[name])).toBe(expected);
+});
+test.each([
+  ['flight', 'TR', 'José Schäfer-Weiß', 'JoseSchaeferWeiss'],
+  ['bus', 'TR', 'José Schäfer-Weiß', 'Jose Schaefer Weiss'],
+  ['flight', 'TR', 'Çağrı Öztürk', 'ÇağrıÖztürk'],
+  ['bus', 'DE', 'Çağrı Öztürk', 'Cagri Oeztuerk'],
+  ['bus', 'FR', 'Franc\u0327ois Łukasz O’Neill', 'Francois Lukasz ONeill'],
+  ['bus', 'DE', 'JÖRG GROẞ', 'JOERG GROSS'],
+] as const)('on a ticket (%s, %s) "%s" reads "%s", also typed key by key', (product, nationality, name, expected) => {
+  const takes = ticketName(product, nationality);
+  expect(afterTyping('', name, takes)).toBe(expected);
+  expect([...name].reduce((before, key) => afterTyping(before, before + key, takes), '')).toBe(expected);
+});
+test('a name in another alphabet isn’t dropped without a word', () => {
+  const loses = (name: string) => losesLetters(name, ticketName('flight', 'TR'));
+  expect(['Иван', 'Joseф', 'José 2-’'].map(loses)).toEqual([true, true, false]);
 });
 test('the mile card keeps its prefix', () => {
   expect(['', 'T', 'K123', '123456789', 'TK1234567890'].map(mileNumberAfter)).toEqual([

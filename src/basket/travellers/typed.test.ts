@@ -13,6 +13,7 @@ const form = (more: Partial<TravelForm> = {}) => {
     ...filledIn,
     filledIn,
     mailing: { isAsked: false, isAccepted: true },
+    mistakes: {},
     insured: 0,
     ...more,
   });

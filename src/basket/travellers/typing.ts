@@ -1,33 +1,56 @@
+import { COUNTRY_CODE_TR } from '@/core/user';
+import { inPrint } from './inPrint';
 import { milePrefix } from './traveller';
 
 /** What a field takes: one sign, and how many in all. */
 export interface Typing {
   readonly fits: RegExp;
   readonly most: number;
+  /** Other letters are written with those that fit, as on a ticket. */
+  readonly isPrinted?: boolean;
 }
 export const typing = {
-  /** Carriers of flights print no blanks. */
-  flightName: { fits: /[A-Za-zÇçĞğİıÖöŞşÜü]/, most: 999 },
-  busName: { fits: /[A-Za-zÇçĞğİıÖöŞşÜü ]/, most: 999 },
   /** Of an account: any letters. */
   name: { fits: /[^\d!#$%^&*()_+\-=[\]{};':|,.<>/?@"\\]/, most: 999 },
   citizenNo: { fits: /\d/, most: 11 },
   passportNo: { fits: /\w/, most: 11 },
 } as const satisfies Record<string, Typing>;
 
+/** Carriers print Turks with all their letters, others as their passports' last lines do; flights have no blanks. */
+export const ticketName = (product: 'flight' | 'bus', nationality: string, most = 999): Typing => ({
+  fits: new RegExp(`[A-Za-z${nationality === COUNTRY_CODE_TR ? 'ÇçĞğİıÖöŞşÜü' : ''}${product === 'bus' ? ' ' : ''}]`),
+  most,
+  isPrinted: true,
+});
+/** What becomes of each sign of a text, or of a part of it. */
+const taken = (text: string, { fits, isPrinted }: Typing, part = text) => {
+  const isLoud = /\p{Lu}{2}/u.test(text);
+  return [...part].map((sign) => {
+    const letters = fits.test(sign) || !isPrinted ? sign : inPrint(sign, isLoud);
+    return [...letters].filter((letter) => fits.test(letter)).join('');
+  });
+};
+/** Whether a letter of the text has no place in the field, as those of other alphabets. */
+export const losesLetters = (text: string, typing: Typing) => {
+  const signs = text.normalize('NFC');
+  const left = taken(signs, typing);
+  return [...signs].some((sign, place) => !left[place] && /\p{L}/u.test(sign));
+};
+
 /**
  * What stands in a field after a change. Only what was added is looked at, sign by sign, so that a filled-in name with a
  * sign that nobody could type can still be corrected.
  */
-export function afterTyping(before: string, after: string, { fits, most }: Typing) {
+export function afterTyping(before: string, typed: string, typing: Typing) {
+  const after = typed.normalize('NFC');
   const shorter = Math.min(before.length, after.length);
   let start = 0;
   while (start < shorter && before[start] === after[start]) start += 1;
   let end = 0;
   while (end < shorter - start && before.at(-1 - end) === after.at(-1 - end)) end += 1;
   const rest = after.length - end;
-  const added = [...after.slice(start, rest)].filter((sign) => fits.test(sign)).join('');
-  return after.slice(0, start) + added.slice(0, Math.max(0, most - start - end)) + after.slice(rest);
+  const added = taken(after, typing, after.slice(start, rest)).join('');
+  return after.slice(0, start) + added.slice(0, Math.max(0, typing.most - start - end)) + after.slice(rest);
 }
 
 /** The prefix stays, whatever happens to it. */

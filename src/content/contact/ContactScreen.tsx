@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
+import { mistakesOf } from '@/core/refuse';
 import { SocialMedia, URL_MAP } from '@/core/settings';
 import { useDispatch, useSelector } from '@/core/state';
 import { callPhone, openUrl, sendEmail } from '@/core/systemLinks';
@@ -62,10 +63,8 @@ function Form({ contact }: Props) {
   const [mistake, setMistake] = useState<{ readonly text: string }>();
   const submit = async () => {
     const refused = await dispatch(submitForm({ ...form, subjectId }, contact));
-    if (!refused) return;
-    const { field: wrong, text: says } = refused;
-    if (wrong === 'subjectId') setMistake({ text: says });
-    else refuse({ field: wrong, text: says });
+    setMistake(mistakesOf(refused).find((one) => one.field === 'subjectId'));
+    refuse(refused);
   };
   const required = (key: string) => `${text(key)} (${text('UserMandatory')})`;
   const [prompt, ...subjects] = contact.subjectList;

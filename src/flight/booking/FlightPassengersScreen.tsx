@@ -15,7 +15,7 @@ import { ContactForm } from '@/basket/travellers/ContactForm';
 import { TravelRules } from '@/basket/travellers/checks';
 import type { HistoryPlace } from '@/basket/travellers/history';
 import { TravellerForms } from '@/basket/travellers/TravellerForm';
-import { checkTravel, useTravelForm } from '@/basket/travellers/travelForm';
+import { checkTravel, mark, useTravelForm } from '@/basket/travellers/travelForm';
 import { useTyped } from '@/basket/travellers/typed';
 import { useBackButton } from '@/core/back';
 import { counted } from '@/core/dictionary';
@@ -141,7 +141,7 @@ function FlightPassengersPage({ basket }: { readonly basket: AllocateResult }) {
       sendNotification,
     };
     const refused = (failure: Parameters<typeof refusedField>[0]) =>
-      form.change((old) => ({ ...old, refused: dispatch(refusedField(failure, old)) }));
+      mark(form, dispatch(refusedField(failure, form.get())));
     void dispatch(reserve(booking, refused));
   };
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { setContact, type TravelForm } from '@/basket/travellers/travelForm';
+import { setContact, type TravelForm, useMistakes } from '@/basket/travellers/travelForm';
 import { useText } from '@/core/dictionary';
 import { type Live, useLive } from '@/core/live';
 import { useMemberDetails } from '@/core/useMemberDetails';
@@ -11,14 +11,14 @@ import { SummarySection } from '@/ui/SummarySection';
 export function ContactCard({ form }: { readonly form: Live<TravelForm> }) {
   const text = useText();
   const contact = useLive(form, (all) => all.contact);
-  const refused = useLive(form, (all) => (all.refused?.field.of === 'contact' ? all.refused : undefined));
+  const mistakes = useMistakes(form, 'contact');
   const [focused, setFocused] = useState<'email' | 'phone'>();
   useMemberDetails();
   return (
     <SummarySection title={text('FlightContactInformation')} icon="menu_contact">
       <EmailField
         value={contact.email}
-        error={refused?.field.name === 'email' ? refused : undefined}
+        error={mistakes.email}
         focus={focused === 'email'}
         returnKeyType="next"
         blurOnSubmit={false}
@@ -31,7 +31,7 @@ export function ContactCard({ form }: { readonly form: Live<TravelForm> }) {
         hasCountryName
         description={text('FlightContactPhoneNumber')}
         value={contact}
-        error={refused?.field.name === 'phone' ? refused : undefined}
+        error={mistakes.phone}
         focus={focused === 'phone'}
         onChange={(patch) => setContact(form, patch)}
         onBlur={() => setFocused(undefined)}

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { bornAfter, yearsBack } from '@/basket/travellers/birthDates';
 import { dotted } from '@/basket/travellers/booked';
 import { DayField, GenderField, NameField, SurnameField } from '@/basket/travellers/TravellerFields';
-import { setTraveller, type TravelForm } from '@/basket/travellers/travelForm';
+import { setTraveller, type TravelForm, useMistakes } from '@/basket/travellers/travelForm';
 import type { IdentityModel } from '@/basket/travellers/traveller';
 import type { Day } from '@/core/day';
 import { fill, useText } from '@/core/dictionary';
@@ -26,15 +26,14 @@ interface Props {
 export function GuestCard({ form, index, number, age, checkIn }: Props) {
   const text = useText();
   const guest = useLive(form, ({ travellers }) => travellers[index]!);
-  const refused = useLive(form, (all) => (all.refused?.field.of === index ? all.refused : undefined));
+  const mistakes = useMistakes(form, index);
   const [focused, setFocused] = useState<'name' | 'surname'>();
   const isChild = age !== undefined;
   const set = (patch: Partial<IdentityModel>) => setTraveller(form, index, patch);
-  const errorOf = (name: keyof IdentityModel) => (refused?.field.name === name ? refused : undefined);
   const field = (name: 'name' | 'surname', next?: 'surname') => ({
     value: guest[name],
     onChange: (typed: string) => set({ [name]: typed }),
-    error: errorOf(name),
+    error: mistakes[name],
     focus: focused === name,
     returnKeyType: next ? ('next' as const) : ('done' as const),
     // The browser knows the older name only
@@ -55,13 +54,13 @@ export function GuestCard({ form, index, number, age, checkIn }: Props) {
         <NameField {...field('name', 'surname')} />
         <SurnameField {...field('surname')} />
         {!isChild && (
-          <GenderField value={guest.gender} error={errorOf('gender')} onChange={(gender) => set({ gender })} />
+          <GenderField value={guest.gender} error={mistakes.gender} onChange={(gender) => set({ gender })} />
         )}
         <DayField
           description={text('UserDateOfBirth')}
           value={guest.birthDate}
           days={yearsBack(isChild ? 17 : 100)}
-          error={errorOf('birthDate')}
+          error={mistakes.birthDate}
           onChange={(birthDate) => set({ birthDate })}
         />
       </SummarySection>

@@ -69,7 +69,7 @@ export const submitForm =
     const { card } = form.get();
     const mistakes = cardMistakes(card, pointCard.card, (key = '') => dispatch(getLanguage(key)));
     if (mistakes.length) {
-      const marks = mistakes.map(({ field, text }, place) => [field, { text, isQuiet: place > 0 }]);
+      const marks = mistakes.map(({ field, text }) => [field, { text }]);
       form.change((old) => ({ ...old, mistakes: Object.fromEntries(marks) }));
       return void showPopup({ message: mistakes.map(({ text }) => text).join('\n') });
     }

@@ -1,0 +1,59 @@
+import type { Page } from '@playwright/test';
+import { citizenNo } from './flightBooking';
+import { expect } from './journey';
+
+export const cards = (page: Page) => page.getByTestId('bus-card');
+export const seats = (page: Page) => page.getByTestId('seat');
+/** Free for everybody, so that a man and a woman can both take it. */
+export const freeSeats = (page: Page) => page.getByRole('button', { name: /^Koltuk \d+, .*boş$/ });
+export const goOn = (page: Page) => page.getByRole('button', { name: 'Onayla ve devam et' });
+export const payNow = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap' });
+
+export const search = async (page: Page, to?: string) => {
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Otobüs' }).click();
+  if (to) {
+    await page.getByRole('button', { name: /^Nereye/ }).click();
+    await page.getByRole('textbox').fill(to);
+    await page.getByRole('button', { name: new RegExp(`^${to}`) }).click();
+  }
+  await page.getByRole('button', { name: 'Otobüs ara' }).click();
+  await expect(cards(page).first()).toBeVisible();
+};
+/** The list draws its cards as they come into view. */
+export const open = async (page: Page, company: RegExp) => {
+  const card = page.getByRole('button', { name: company }).first();
+  await expect(async () => {
+    await cards(page).last().scrollIntoViewIfNeeded();
+    await expect(card).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await card.click();
+  await expect(seats(page).first()).toBeVisible();
+};
+export const sit = async (page: Page, seat = freeSeats(page).first(), sex: 'Kadın' | 'Erkek' = 'Kadın') => {
+  const number = /\d+/.exec((await seat.getAttribute('aria-label'))!)![0];
+  await seat.click();
+  await page.getByRole('button', { name: sex, exact: true }).click();
+  await expect(
+    page.getByRole('button', { name: new RegExp(`^Koltuk ${number},.*Seçtiğin, ${sex}`) }).last(),
+  ).toBeVisible();
+  return number;
+};
+export const toBooking = async (page: Page, company = /^Anadolu Yıldızı/) => {
+  await open(page, company);
+  await sit(page);
+  await goOn(page).click();
+  await expect(payNow(page)).toBeVisible();
+};
+export const traveller = (page: Page, index = 0) => page.getByRole('group', { name: /Numaralı Koltuk$/ }).nth(index);
+export const fillTraveller = async (page: Page, index = 0, name = 'Deniz') => {
+  await traveller(page, index).getByLabel('T.C. kimlik no').fill(citizenNo(index));
+  await traveller(page, index).getByLabel('Ad', { exact: true }).fill(name);
+  await traveller(page, index).getByLabel('Soyad').fill('Kaya');
+};
+export const fillCard = async (page: Page, number = '5400610000000001') => {
+  await page.getByLabel('Kart numarası').fill(number);
+  await page.getByLabel('Kart üzerindeki ad soyad').fill('Deniz Kaya');
+  await page.getByLabel('Son kullanma tarihi').fill('1230');
+  await page.getByLabel('Güvenlik kodu (CVV)').fill('739');
+};
