@@ -97,6 +97,43 @@ test('one traveller of three flies back on another day: old beside new, priced, 
   await expect(page.getByRole('group', { name: 'Değiştirilen uçuş' }).first()).toBeVisible();
 });
 
+test('without an account: one of three changes his return, and finds his new flight where he came from', async ({
+  page,
+  sandbox,
+  request,
+}) => {
+  await sandbox.order({ what: 'changePrice', value: 0 });
+  const bookings = await (await request.get('/sandbox/bookings')).json();
+  const [code] = bookings.find(({ travellers }: { readonly travellers: object[] }) => travellers.length === 3).codes;
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await navigate(page, 'ReservationControl');
+  await page.getByLabel('PNR', { exact: true }).fill(code);
+  await page.getByLabel('Soyadın').fill('yılmaz');
+  await press(page, 'Sorgula');
+  const open = () => press(page, 'Bilet Değişikliği');
+  await open();
+  await choose(page, [/Kerem/], [/^Dönüş/]);
+  await press(page, 'Devam et');
+  await chooseFlight(page, 2);
+  await send(page);
+  await sandbox.putForward({ minutes: 10 });
+  await open();
+  await press(page, 'Öde');
+  await press(page, 'Öde');
+  await press(page, 'Tamam');
+
+  const others = page.getByText('Ayşe Yılmaz, Defne Yılmaz', { exact: true });
+  await expect(others).toHaveCount(2);
+  await expect(page.getByText('Kerem Yılmaz · Değiştirildi', { exact: true })).toHaveCount(2);
+  await press(page, 'Uçuş detayları');
+  const card = (name: string) => page.getByRole('group', { name, exact: true });
+  await expect(card('Değiştirilen uçuş')).toHaveCount(2);
+  await expect(card('Değiştirilen uçuş').first()).toContainText('Kerem Yılmaz');
+  await expect(card('Gidiş uçuşu')).toContainText('Ayşe Yılmaz, Defne Yılmaz');
+  await expect(card('Dönüş uçuşu')).toContainText('Ayşe Yılmaz, Defne Yılmaz');
+});
+
 test('a change that costs nothing needs no card', async ({ page, sandbox }) => {
   await sandbox.order({ what: 'changePrice', value: 0 });
   await priced(page, sandbox);

@@ -105,6 +105,32 @@ test('a held flight is given back only after a yes; it is paid from the list and
   await expect(trip(page, / – /).first()).toHaveAccessibleName(/GZT/);
 });
 
+for (const isMember of [true, false])
+  test(`a reservation that is given back on its own page can’t be paid ${isMember ? 'from the list' : 'as a found booking'} any more`, async ({
+    page,
+    request,
+  }) => {
+    await open(page, isMember, { reservations: true });
+    if (isMember) await trip(page, /GZT/).click();
+    else {
+      const bookings = await (await request.get('/sandbox/bookings')).json();
+      const { codes } = bookings.find(({ state }: { readonly state: string }) => state === 'reserved');
+      await page.getByLabel('PNR').fill(codes[0]);
+      await page.getByLabel('Soyadın').fill('yılmaz');
+      await press(page, 'Sorgula');
+    }
+    await press(page, 'Öde');
+    await press(page, /^Detayları göster: Gidiş/);
+    await press(page, /İptal et/);
+    await agree(page, 'iptal etmek istediğinden emin misin', 'TAMAM');
+    await agree(page, 'Rezervasyonun iptal edildi.');
+    await page.goBack();
+    await expect(
+      page.getByText(isMember ? 'Bekleyen rezervasyonun yok' : 'Rezervasyon iptal edildi').first(),
+    ).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Öde', exact: true })).toHaveCount(0);
+  });
+
 test('a held flight that was given back leaves the list', async ({ page }) => {
   await open(page, true, { reservations: true });
   await trip(page, /GZT/).click();
@@ -182,9 +208,11 @@ test('what was there stays when it can’t be asked for anew; a late reply chang
   const isOld = page.getByRole('note').filter({ hasText: 'Güncel bilgileri alamadık' });
   await expect(isOld).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Yolcu Bilgileri' })).toBeVisible();
-  await page.goBack();
-
   const bookings = '/v1/accounts/user/bookings';
+  const listed = page.waitForResponse((reply) => reply.url().endsWith(bookings));
+  await page.goBack();
+  await listed;
+
   await sandbox.next({ path: bookings, status: 500 });
   await page.getByRole('radio', { name: 'Geçmiş' }).click();
   await expect(isOld).toBeVisible();

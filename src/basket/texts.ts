@@ -132,6 +132,12 @@ export const texts: Texts = {
   FlightFlightTypeBooking: ['Biletlendi', 'Ticket issued', 'Ticket ausgestellt'],
   FlightFlightTypePartialRefunded: ['Kısmen iade edildi', 'Partially refunded', 'Teilweise erstattet'],
   FlightFlightTypeRefunded: ['İade edildi', 'Refunded', 'Erstattet'],
+  FlightFlightTypeBookingToReissue: [
+    'Başka uçuşla değiştirildi',
+    'Changed to another flight',
+    'Auf anderen Flug umgebucht',
+  ],
+  FlightFlightTypeDeleted: ['Silindi', 'Deleted', 'Gelöscht'],
   FlightFlightTypeVoid: ['Geçersiz', 'Void', 'Ungültig'],
 
   // Status of a booking
@@ -142,8 +148,8 @@ export const texts: Texts = {
   ShoppingStatusReservationCanceled: ['Rezervasyon iptal edildi', 'Reservation Canceled', 'Reservierung storniert'],
   ShoppingStatusReservationExpired: ['Rezervasyon süresi doldu', 'Reservation Expired', 'Reservierung abgelaufen'],
   ShoppingStatusBooking: ['Satın alındı', 'Booking', 'Gebucht'],
-  ShoppingStatusRefunded: ['İade', 'Refund', 'Erstattung'],
-  ShoppingStatusPartialRefunded: ['Kısmi iade', 'Partially Refunded', 'Teilweise erstattet'],
+  ShoppingStatusRefunded: ['İade edildi', 'Refund', 'Erstattet'],
+  ShoppingStatusPartialRefunded: ['Kısmen iade edildi', 'Partially Refunded', 'Teilweise erstattet'],
   ShoppingStatusUnKnown: [
     'lütfen canlı desteğe yaz',
     'please contact us through our live support service',
@@ -151,6 +157,11 @@ export const texts: Texts = {
   ],
   ShoppingStatusVoid: ['Geçersiz', 'Void', 'Ungültig'],
   ShoppingStatusReissue: ['Değiştirildi', 'Reissue', 'Umgebucht'],
+  ShoppingStatusBookingToReissue: [
+    'Başka uçuşla değiştirildi',
+    'Changed to another flight',
+    'Auf anderen Flug umgebucht',
+  ],
   ShoppingStatusDeleted: ['Silindi', 'Deleted', 'Gelöscht'],
 
   // Price section
@@ -211,6 +222,11 @@ export const texts: Texts = {
     'Fill in from %your previous contacts%',
     'Daten %früherer Kontakte% übernehmen',
   ],
+  FlightLatinLetters: [
+    'Latin harfleriyle yaz, pasaporttaki gibi.',
+    'Please use Latin letters, as in the passport.',
+    'Bitte lateinische Buchstaben wie im Pass.',
+  ],
   UserPassportNo: ['Pasaport no', 'Passport no.', 'Passnummer'],
   UserPassportNoMobile: ['Pasaport no', 'Passport no.', 'Passnummer'],
   UserPassportValidationDate: ['Pasaport geçerlilik tarihi', 'Passport valid until', 'Pass gültig bis'],
@@ -222,11 +238,6 @@ export const texts: Texts = {
     'Seyahat sigortan yapıldı. İyi yolculuklar!',
     'Your travel insurance is in place. Have a good trip!',
     'Ihre Reiseversicherung ist abgeschlossen. Gute Reise!',
-  FlightLatinLetters: [
-    'Latin harfleriyle yaz, pasaporttaki gibi.',
-    'Please use Latin letters, as in the passport.',
-    'Bitte lateinische Buchstaben wie im Pass.',
-  ],
   ],
   ShoppingTravelInsuranceBookingFailedNote: [
     'Seyahat sigortan yapılamadı ve ücreti alınmadı. Dilersen canlı desteğe yaz.',

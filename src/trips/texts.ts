@@ -4,7 +4,7 @@ import type { Texts } from '@/core/dictionary';
 export const texts: Texts = {
   FlightUpcomingTravels: ['Yaklaşan', 'Upcoming', 'Bevorstehend'],
   FlightPastTravels: ['Geçmiş', 'Past', 'Vergangen'],
-  FlightRefundTravels: ['İade', 'Refunded', 'Erstattet'],
+  FlightRefundTravels: ['İade ve iptal', 'Cancelled', 'Storniert'],
   FlightReissueTravels: ['Değişen', 'Changed', 'Umgebucht'],
   FlightReservation: ['Rezervasyon', 'Reservations', 'Reserviert'],
   FlightLastReservationDate: ['Son ödeme zamanı', 'Reserved until', 'Reserviert bis'],
@@ -16,7 +16,7 @@ export const texts: Texts = {
   ],
   TripsNothingupcoming: ['Yaklaşan seyahatin yok', 'No upcoming trips', 'Keine bevorstehenden Reisen'],
   TripsNothingpast: ['Geçmiş seyahatin yok', 'No past trips', 'Keine vergangenen Reisen'],
-  TripsNothingrefund: ['İade edilen biletin yok', 'No refunded tickets', 'Keine erstatteten Tickets'],
+  TripsNothingrefund: ['İade ya da iptal ettiğin bilet yok', 'No cancelled tickets', 'Keine stornierten Tickets'],
   TripsNothingreissue: ['Değiştirilen biletin yok', 'No changed tickets', 'Keine umgebuchten Tickets'],
   TripsNothingreservation: ['Bekleyen rezervasyonun yok', 'No reservations to pay', 'Keine offenen Reservierungen'],
   TripsNothingText: [
@@ -24,6 +24,7 @@ export const texts: Texts = {
     'What you book will show here.',
     'Hier stehen Ihre Buchungen.',
   ],
+  TripsPrice: ['Satış fiyatı', 'Purchase price', 'Kaufpreis'],
   TripsSearch: ['Yeni bir seyahat ara', 'Find a trip', 'Reise suchen'],
   TripsSignIn: [
     'Seyahatlerini görmek için giriş yap',

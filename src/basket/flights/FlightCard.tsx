@@ -12,11 +12,21 @@ import { FlightSegmentItem } from './FlightSegmentCard';
 import type { FlightFact } from './facts';
 import { DayMark, Logos } from './Marks';
 
-function CardHeader({ header, change }: FlightCardItem) {
+/** Turquoise for changed flights, grey for those of the past. */
+const groundOf = ({ isChanged, isOver }: Pick<FlightCardItem, 'isChanged' | 'isOver'>) =>
+  isOver ? styles.over : isChanged && styles.changed;
+
+function CardHeader({ header, ...card }: FlightCardItem) {
   const { flightType, isDeparture, departureDate, airlines } = header;
   return (
-    <View style={[styles.header, change && styles.changed]}>
-      <View style={[styles.pill, change && { backgroundColor: Colors.turkois_2 }]}>
+    <View style={[styles.header, groundOf(card)]}>
+      <View
+        style={[
+          styles.pill,
+          card.isChanged && { backgroundColor: Colors.turkois_2 },
+          card.isOver && { backgroundColor: Colors.grey_8 },
+        ]}
+      >
         <Image
           source={isDeparture ? ImageAssets.departure_flight_icon_white : ImageAssets.return_flight_icon_white}
           resizeMode="contain"
@@ -41,16 +51,18 @@ function CardHeader({ header, change }: FlightCardItem) {
   );
 }
 
-/** Whose tickets were changed to these flights. */
-function ChangeBand({ passengers, status, ticketNumber, code }: NonNullable<FlightCardItem['change']>) {
+/** Who flies here, where it isn't everyone, and what became of the tickets. */
+function OnlyBand({ only, ...card }: FlightCardItem) {
   const text = useText();
+  if (!only) return null;
+  const { passengers, status, ticketNumber, code } = only;
   const fact = (key: string, value: string) => (
     <Text style={Letters.text}>
       {text(key)}: <Text style={styles.bold}>{value}</Text>
     </Text>
   );
   return (
-    <View style={[styles.change, styles.changed]}>
+    <View style={[styles.change, groundOf(card)]}>
       <View style={styles.changeRow}>
         {fact('FlightPassenger', passengers)}
         {fact('FlightStatus', status)}
@@ -138,11 +150,11 @@ function Fact({ fact, cancelReservation }: { readonly fact: FlightFact } & Pick<
 
 function Details({ card, explain, cancelReservation }: Props) {
   const text = useText();
-  const { segments, facts, promotion, isZelviFlight, change } = card;
+  const { segments, facts, promotion, isZelviFlight, isChanged } = card;
   return (
     <View style={styles.details}>
       {segments.map((segment, index) => (
-        <FlightSegmentItem key={index} {...segment} isChanged={!!change} openZelviFlight={explain} />
+        <FlightSegmentItem key={index} {...segment} isChanged={isChanged} openZelviFlight={explain} />
       ))}
       <View style={styles.facts}>
         {facts.map((fact, index) => (
@@ -176,8 +188,8 @@ export function FlightCard(props: Props) {
   return (
     <View role="group" aria-label={card.header.flightType} style={styles.card}>
       <CardHeader {...card} />
-      {card.change && <ChangeBand {...card.change} />}
-      <View style={[styles.body, card.change && styles.details]}>
+      <OnlyBand {...card} />
+      <View style={[styles.body, groundOf(card) && styles.details]}>
         <Line {...card.line} />
         {isOpen && <Details {...props} />}
       </View>
@@ -214,6 +226,7 @@ const styles = StyleSheet.create({
   airlines: { marginLeft: 'auto', alignItems: 'flex-end', gap: 2, maxWidth: '36%' },
   airline: { ...small, textAlign: 'right' },
   changed: { backgroundColor: Colors.turkois_1 },
+  over: { backgroundColor: Colors.grey_2 },
   change: { gap: 4, paddingHorizontal: Space.edge, paddingBottom: Space.field },
   changeRow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Space.field },
   body: { paddingHorizontal: frameWidth < 300 ? 8 : Space.edge },

@@ -1,5 +1,7 @@
 import { daysBetween } from '@/core/day';
 import { dateParts } from '@/ui/calendarNames';
+import type { BasketPassenger } from '../flightBasket';
+import { statusNow, travellersWith } from '../flown';
 import { type FlightFact, flightFacts, promotionOf } from './facts';
 import { type Direction, directionsOf, type FlightPage, type FlightPurchase, flightsOf } from './groups';
 import { type DetailInputs, logoOf, minutesOf, type SegmentCard, type Stop, segmentItems } from './legs';
@@ -32,8 +34,12 @@ export interface FlightCardItem {
   readonly facts: readonly FlightFact[];
   readonly promotion?: FlightFact;
   readonly isZelviFlight: boolean;
-  /** Of flights to which the tickets were changed. */
-  readonly change?: {
+  /** The tickets were changed to these flights. */
+  readonly isChanged: boolean;
+  /** Nobody flies here any more. */
+  readonly isOver: boolean;
+  /** Where it isn't everyone who flies: who does, and what became of the tickets. */
+  readonly only?: {
     readonly passengers: string;
     readonly status: string;
     readonly ticketNumber: string;
@@ -83,42 +89,50 @@ function lineOf({ group }: Direction, { text, names }: DetailInputs): FlightCard
   };
 }
 
-function changeOf({ product, isChanged }: Direction, { passengers = [] }: FlightPurchase, text: DetailInputs['text']) {
-  if (!isChanged || !product) return;
-  const travellers = product.Tickets.flatMap(
-    ({ PassengerId }) => passengers.find(({ Id }) => Id === PassengerId) ?? [],
-  );
+function onlyOf(
+  { product, isChanged, isOver }: Direction,
+  all: readonly BasketPassenger[],
+  text: DetailInputs['text'],
+) {
+  if (!product) return;
+  const travellers = travellersWith(product, all);
+  if (!isChanged && !isOver && travellers.length === all.length) return;
+  const tickets = product.Tickets.filter(({ PassengerId }) => travellers.some(({ Id }) => Id === PassengerId));
   return {
     passengers: travellers.map(({ FirstName, LastName }) => `${FirstName ?? ''} ${LastName ?? ''}`).join(', '),
-    status: text(`FlightFlightType${product.FlightStatus}`) ?? '',
-    ticketNumber: product.Tickets[0]?.TicketNumber ?? '',
+    status: text(`FlightFlightType${statusNow(product, product.FlightStatus)}`) ?? '',
+    ticketNumber: tickets.map(({ TicketNumber = '' }) => TicketNumber).join(', '),
     code: product.BookingCode ?? '',
   };
 }
 
-/** The flights of a page, a card for each direction; changed ones come first. */
+/** The flights of a page, a card for each direction; changed ones come first, and last what nobody flies any more. */
 export function flightCards(
   purchase: FlightPurchase,
   page: FlightPage,
   inputs: DetailInputs,
   isCancelled = false,
 ): readonly FlightCardItem[] {
-  const directions = directionsOf(purchase, page);
-  const inOrder = [
-    ...directions.filter(({ isChanged }) => isChanged),
-    ...directions.filter(({ isChanged }) => !isChanged),
-  ];
-  return inOrder.map((direction) => {
-    const [first] = direction.group;
-    return {
-      id: `${first?.productId}-${first?.segment.RouteLegId}`,
-      header: headerOf(direction, page, inputs),
-      line: lineOf(direction, inputs),
-      segments: segmentItems(flightsOf(direction), inputs),
-      facts: flightFacts({ direction, purchase, page, isCancelled }, inputs.text),
-      promotion: page === 'ticket' ? undefined : promotionOf(direction, inputs.text),
-      isZelviFlight: first?.routeType === 'ZelviFlight',
-      change: changeOf(direction, purchase, inputs.text),
-    };
-  });
+  const { passengers = [] } = purchase;
+  const place = ({ isChanged, isOver }: Direction) => (isOver ? 2 : isChanged ? 0 : 1);
+  return [...directionsOf(purchase, page)]
+    .sort((a, b) => place(a) - place(b))
+    .map((direction) => {
+      const { product, isChanged, isOver } = direction;
+      const [first] = direction.group;
+      const isTicket = page === 'ticket' && !!product;
+      const own = isTicket ? { ...purchase, passengers: travellersWith(product, passengers) } : purchase;
+      return {
+        id: `${first?.productId}-${first?.segment.RouteLegId}`,
+        header: headerOf(direction, page, inputs),
+        line: lineOf(direction, inputs),
+        segments: segmentItems(flightsOf(direction), inputs),
+        facts: flightFacts({ direction, purchase: own, page, isCancelled }, inputs.text),
+        promotion: page === 'ticket' ? undefined : promotionOf(direction, inputs.text),
+        isZelviFlight: first?.routeType === 'ZelviFlight',
+        isChanged,
+        isOver,
+        only: isTicket ? onlyOf(direction, passengers, inputs.text) : undefined,
+      };
+    });
 }

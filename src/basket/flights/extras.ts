@@ -1,6 +1,7 @@
 import type { Lookup } from '@/core/dictionary';
 import { getPaxTypeWithId, PaxTypes } from '@/criteria/passengers';
 import type { BasketPassenger } from '../flightBasket';
+import { isWith } from '../flown';
 import { directionKey } from './cards';
 import { type Direction, directionsOf, type FlightPage, type FlightPurchase } from './groups';
 
@@ -75,16 +76,13 @@ export function extraBaggage(
   return passengers.flatMap((passenger, index) => {
     const { SelectedFlightPackage: there, SelectedReturnFlightPackage: back } = passenger;
     const chosen = [there?.[kind], back?.[kind]].map((each) => (each ?? []) as readonly ChosenOption[]);
-    const lines = [
+    const own = directions.filter(({ product }) => product && isWith(product, passenger.Id));
+    const lines = [false, true].flatMap((isBack, way) =>
       line(
-        directions.find(({ isReturn }) => !isReturn),
-        chosen[0] ?? [],
+        own.find(({ isReturn }) => isReturn === isBack),
+        chosen[way] ?? [],
       ),
-      line(
-        directions.find(({ isReturn }) => isReturn),
-        chosen[1] ?? [],
-      ),
-    ].flat();
+    );
     const place = passengers.slice(0, index + 1).filter(({ Type }) => Type !== PaxTypes.INFANT.id).length;
     const title = `${text('PaymentPaymentSummaryPassenger') ?? ''} ${place} (${typeName(passenger, text)})`;
     return lines.length ? { title, lines } : [];
@@ -104,6 +102,7 @@ export function seatsAndMeals(purchase: FlightPurchase, page: FlightPage, text: 
   const travellers = (purchase.passengers ?? []).map((passenger) => ({
     title: `${passenger.FirstName ?? ''} ${passenger.LastName ?? ''} (${typeName(passenger, text)})`,
     directions: directionsOf(purchase, page).flatMap((direction) => {
+      if (!direction.product || !isWith(direction.product, passenger.Id)) return [];
       const flights = direction.group.flatMap(({ segment }) =>
         ((segment.FlightAdditionalInfos ?? []) as readonly AdditionalInfo[])
           .filter(({ PassengerId }) => PassengerId === passenger.Id)

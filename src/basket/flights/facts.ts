@@ -1,5 +1,6 @@
 import type { Lookup } from '@/core/dictionary';
 import { getUtcString } from '@/ui/serverTime';
+import { statusNow } from '../flown';
 import { ProductStatus } from '../statuses';
 import { baggageText, handBaggageText } from './baggage';
 import type { Direction, FlightPage, FlightPurchase } from './groups';
@@ -42,7 +43,7 @@ export function flightFacts({ direction, purchase, page, isCancelled }: Given, t
   const isHeld = page === 'reserve' && product?.FlightStatus === held;
   const status = () => {
     if (page === 'form') return purchase.routeLegs.find(({ Id }) => Id === segments[0]?.RouteLegId)?.RouteLegStatus;
-    return isCancelled ? cancelled : product?.FlightStatus;
+    return isCancelled ? cancelled : product && statusNow(product, product.FlightStatus);
   };
   const codes = () => {
     if (page === 'reserve') return product?.BookingCode ?? '';

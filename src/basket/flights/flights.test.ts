@@ -108,6 +108,75 @@ test.each([
   expect(cards.map(({ header }) => header.flightType)).toEqual(names);
 });
 
+test('one of three has changed his return: each flight has its own people, bags and seats, and keeps its direction', () => {
+  const { products, passengers, routeLegs } = flightBasket;
+  const [ada, jan, deniz] = passengers;
+  const ticketed = (Id: number, shift: number, tickets: readonly (readonly [person: object, status: string])[]) => ({
+    ...products[0]!,
+    Id,
+    FlightStatus: Id > 1 ? 'Reissue' : 'Booking',
+    Legs: products.flatMap(({ Legs }) =>
+      Legs.map((leg) => ({
+        ...leg,
+        Segments: leg.Segments.map((segment) => ({ ...segment, RouteLegId: segment.RouteLegId! + shift })),
+      })),
+    ),
+    Tickets: tickets.map(([person, TicketStatus]) => ({
+      ...products[0]!.Tickets[0]!,
+      PassengerId: (person as typeof ada)!.Id!,
+      TicketStatus,
+    })),
+  });
+  const changed = (...old: readonly string[]): FlightPurchase => ({
+    ...flightBasket,
+    products: [
+      ticketed(
+        1,
+        0,
+        [ada!, jan!, deniz!].map((person, at) => [person, old[at]!] as const),
+      ),
+      ticketed(2, 10, [[jan!, 'Reissue']]),
+    ],
+    // The newest stand first
+    routeLegs: [
+      ...routeLegs.map((leg) => ({ ...leg, Id: leg.Id + 10 })),
+      ...routeLegs.map((leg) => ({ ...leg, SequenceNo: leg.SequenceNo + 10 })),
+    ],
+  });
+  const cards = (purchase: FlightPurchase) =>
+    flightCards(purchase, 'ticket', inputs).map(({ header, only, isOver }) => [
+      header.flightType,
+      only?.passengers,
+      only?.status,
+      isOver,
+    ]);
+  const others = 'Ayşe Yılmaz, Deniz Yılmaz';
+  const his = expect.stringContaining('Jan');
+  expect(cards(changed('Booking', 'BookingToReissue', 'Booking'))).toEqual([
+    ['Changed flight', his, 'Reissue', false],
+    ['Changed flight', his, 'Reissue', false],
+    ['Outbound flight', others, 'Ticket issued', false],
+    ['Return flight', others, 'Ticket issued', false],
+  ]);
+  expect(cards(changed('Refunded', 'BookingToReissue', 'Refunded')).at(-1)).toEqual([
+    'Return flight',
+    expect.any(String),
+    'Refunded',
+    true,
+  ]);
+  expect(facts(changed('Booking', 'BookingToReissue', 'Booking'), 'ticket', 0)['Baggage:']).toBe('1x20 kg/Adult');
+  const bags = extraBaggage(
+    { ...changed('Booking', 'BookingToReissue', 'Booking'), passengers: held.passengers },
+    'ticket',
+    'SelectedBaggageOptions',
+    text,
+  );
+  expect(bags.map(({ lines }) => lines[0]!.direction)).toEqual([
+    'Outbound flight (IST-ADB)',
+    'Return flight (ADB-SAW)',
+  ]);
+});
+
 test.each([
   ['IST-LHR', []],
   ['IST-LHR, LHR-IST', []],

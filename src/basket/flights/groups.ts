@@ -1,5 +1,6 @@
 import { getPaxTypeWithId, PaxTypes } from '@/criteria/passengers';
 import type { BasketPassenger, FlightPackage, FlightProduct } from '../flightBasket';
+import { areOver } from '../flown';
 import type { FlightProductNotice } from '../notices';
 import type { RouteLeg } from '../routeLegs';
 import type { FlightSegment } from '../segment';
@@ -62,11 +63,13 @@ export interface Direction {
   readonly isReturn: boolean;
   /** The tickets were changed to these flights. */
   readonly isChanged: boolean;
+  /** Nobody flies here any more: the tickets were changed to other flights, or given back. */
+  readonly isOver: boolean;
   /** The fare package; none where the airline has no packages. */
   readonly packageName?: string;
 }
 
-const originOf = ([first]: FlightGroup) => first?.segment.Origin;
+const endsOf = (group: FlightGroup) => [group[0]?.segment.Origin, group.at(-1)?.segment.Destination] as const;
 const isReissue = (product?: FlightProduct) =>
   !!product && (product.FlightStatus === FlightStatus.REISSUE || !!product.IsFirstOperationReissue);
 const isChosen = ({ IsSelected }: FlightPackage) => !!IsSelected;
@@ -80,24 +83,28 @@ function packageOfLeg([first]: FlightGroup, products: readonly FlightProduct[]) 
   return leg?.FlightPackageDetails?.filter(isChosen)[places.indexOf(first?.segment.RouteLegId)]?.PackageName;
 }
 
-/** The directions that have flights, in the order of the journey. */
+/** The directions that have flights: those there, then those back. */
 export function directionsOf(purchase: FlightPurchase, page: FlightPage): readonly Direction[] {
   const { products, routeLegs, passengers = [] } = purchase;
   const [first] = page === 'form' ? [] : passengers;
   const chosen = [first?.SelectedFlightPackage, first?.SelectedReturnFlightPackage];
   const groups = getGroupedSegments(products, routeLegs).filter(({ length }) => length);
-  const found = groups.map((group, index) => {
+  // Changed flights and the old ones stand beside each other: the earliest of all leads there
+  const [earliest = []] = [...groups].sort((a, b) => departure(a[0]!) - departure(b[0]!));
+  const [from, to] = endsOf(earliest);
+  const found = groups.map((group, index): Direction => {
     const product = products.find(({ Id }) => Id === group[0]?.productId);
-    const packageName = page === 'ticket' ? packageOfLeg(group, products) : chosen[index]?.PackageName;
-    return { group, product, isChanged: page === 'ticket' && isReissue(product), packageName };
+    const [origin, destination] = endsOf(group);
+    return {
+      group,
+      product,
+      isReturn: origin !== from && destination !== to,
+      isChanged: page === 'ticket' && isReissue(product),
+      isOver: page === 'ticket' && !!product && areOver(product),
+      packageName: page === 'ticket' ? packageOfLeg(group, products) : chosen[index]?.PackageName,
+    };
   });
-  return found.map((direction, index) => ({
-    ...direction,
-    // Old flights stay beside those that replace them: both leave from the same place
-    isReturn: found
-      .slice(0, index)
-      .some(({ group, isChanged }) => !isChanged || originOf(group) !== originOf(direction.group)),
-  }));
+  return [...found.filter(({ isReturn }) => !isReturn), ...found.filter(({ isReturn }) => isReturn)];
 }
 
 /** Everyone who travels: before the reservation the tickets tell them. */

@@ -28,7 +28,9 @@ export function flightNotes(
   page: FlightPage,
   { text, langCode }: Pick<NoteInputs, 'text' | 'langCode'>,
 ): readonly Note[] {
-  const groups = directionsOf(purchase, page).map(({ group }) => group);
+  const groups = directionsOf(purchase, page)
+    .filter(({ isOver }) => !isOver)
+    .map(({ group }) => group);
   const dates = {
     departureDate: groups[0]?.[0]?.segment.DepartureDate,
     returnDate: groups.at(-1)?.[0]?.segment.DepartureDate,

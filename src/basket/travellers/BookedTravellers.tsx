@@ -101,8 +101,11 @@ function Card({ traveller, isFirst, change, correct }: CardProps) {
       {tickets && (
         <View>
           <Text style={[styles.quiet, styles.bold]}>{`${text('FlightTicketNumber') ?? ''}:`}</Text>
-          {tickets.map((number) => (
-            <CopyCode key={number} code={number} />
+          {tickets.map(({ number, status }) => (
+            <View key={number} style={styles.row}>
+              <CopyCode code={number} />
+              {!!status && <Text style={styles.over}>{status}</Text>}
+            </View>
           ))}
         </View>
       )}
@@ -118,5 +121,6 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   bold: { fontWeight: '700' },
   quiet: { ...Letters.small, color: Colors.grey_8 },
+  over: { ...Letters.text, flexShrink: 1, color: Colors.red },
   link: { ...Letters.text, color: Colors.blue_7, textDecorationLine: 'underline' },
 });

@@ -36,11 +36,32 @@ test.each([
 ] as const)('what %s tells of travellers', (page, first, second) => {
   const told = bookedTravellers(basket, page, (key) => key).map(({ birthDate, passport, tickets, identity }) => ({
     identity,
-    lines: [birthDate || undefined, passport && `${passport.number} ${passport.validUntil}`, tickets],
+    lines: [
+      birthDate || undefined,
+      passport && `${passport.number} ${passport.validUntil}`,
+      tickets?.map(({ number }) => number),
+    ],
   }));
   expect(told).toEqual([
     { identity: '10000000146', lines: first },
     { identity: '', lines: second },
+  ]);
+});
+
+test('a ticket that is good for no journey any more says so; a changed one may keep its number', () => {
+  const ticket = (PassengerId: number, TicketNumber: string, TicketStatus: string) => ({
+    PassengerId,
+    TicketNumber,
+    TicketStatus,
+  });
+  const products = [
+    { Tickets: [ticket(1, 'A', 'BookingToReissue'), ticket(2, 'B', 'Refunded'), ticket(1, 'C', 'Booking')] },
+    { Tickets: [ticket(1, 'A', 'Reissue')] },
+  ];
+  const [first, second] = bookedTravellers({ ...basket, products }, 'ticket', (key) => key);
+  expect([first!.tickets, second!.tickets]).toEqual([
+    [{ number: 'A' }, { number: 'C' }],
+    [{ number: 'B', status: 'ShoppingStatusRefunded' }],
   ]);
 });
 

@@ -3,13 +3,20 @@ import type { Lookup } from '@/core/dictionary';
 import { GenderType } from '@/core/user';
 import { getPaxTypeWithId } from '@/criteria/passengers';
 import type { BasketPassenger } from '../flightBasket';
+import { isOver } from '../flown';
 import { IndefinitePassportDate } from './traveller';
 
 /** Where booked travellers are read: each page tells something else of them. */
 export type BookedPage = 'reserve' | 'paid' | 'ticket' | 'bus';
+interface BookedTicket {
+  readonly PassengerId?: number;
+  readonly TicketNumber?: string;
+  /** A value of `TicketStatus`. */
+  readonly TicketStatus?: string;
+}
 export interface BookedBasket {
   readonly products: readonly {
-    readonly Tickets: readonly { readonly PassengerId?: number; readonly TicketNumber?: string }[];
+    readonly Tickets: readonly BookedTicket[];
   }[];
   readonly passengers: readonly BasketPassenger[];
   readonly showUpdatePassportSections?: boolean;
@@ -25,18 +32,29 @@ export interface BookedTraveller {
   readonly identity: string;
   readonly birthDate?: string;
   readonly passport?: { readonly number: string; readonly validUntil: string };
-  readonly tickets?: readonly string[];
+  readonly tickets?: readonly {
+    readonly number: string;
+    /** Of one that is good for no journey any more. */
+    readonly status?: string;
+  }[];
 }
 
 /** "17.05.1990" */
 export const dotted = (day?: Day) => day?.slice(0, 10).split('-').reverse().join('.') ?? '';
 const unknownPassport = '00000000000';
 
-export function bookedTravellers(
-  { products, passengers, showUpdatePassportSections }: BookedBasket,
-  page: BookedPage,
-  text: Lookup,
-): readonly BookedTraveller[] {
+/** Each number once: a changed ticket may keep it, and is then as good as the newest of them. */
+function ticketsOf({ products }: BookedBasket, passengerId: BasketPassenger['Id'], text: Lookup) {
+  const own = products.flatMap(({ Tickets }) => Tickets.filter(({ PassengerId }) => PassengerId === passengerId));
+  return [...new Set(own.flatMap(({ TicketNumber }) => TicketNumber || []))].map((number) => {
+    const all = own.filter(({ TicketNumber }) => TicketNumber === number);
+    const status = all.every(isOver) ? text(`ShoppingStatus${all.at(-1)?.TicketStatus}`) : undefined;
+    return { number, status };
+  });
+}
+
+export function bookedTravellers(basket: BookedBasket, page: BookedPage, text: Lookup): readonly BookedTraveller[] {
+  const { passengers, showUpdatePassportSections } = basket;
   const isReserved = page === 'reserve';
   const lastDay = (date?: string | null) => {
     if (!date) return '';
@@ -55,16 +73,7 @@ export function bookedTravellers(
       identity: Number(CitizenNo) ? `${CitizenNo}` : '',
       birthDate: page === 'bus' ? undefined : dotted(BirthDate ?? undefined),
       passport: hasPassport ? { number, validUntil: lastDay(PassportValidDate) } : undefined,
-      tickets: isReserved
-        ? undefined
-        : // A changed ticket may keep its number
-          [
-            ...new Set(
-              products.flatMap(({ Tickets }) =>
-                Tickets.flatMap(({ PassengerId, TicketNumber }) => (PassengerId === Id && TicketNumber) || []),
-              ),
-            ),
-          ],
+      tickets: isReserved ? undefined : ticketsOf(basket, Id, text),
     };
   });
 }

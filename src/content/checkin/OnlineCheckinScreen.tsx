@@ -5,6 +5,7 @@ import { busily } from '@/core/busy';
 import { useText } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { navigate, useParams } from '@/core/navigation';
+import { isOutcomeOpen } from '@/core/serverError';
 import { useDispatch } from '@/core/state';
 import { fillUserBasket } from '@/trips/detail/useBasket';
 import { BaseScreen } from '@/ui/BaseScreen';
@@ -28,8 +29,10 @@ export function OnlineCheckinScreen() {
     setCheckin(undefined);
     const search = fillUserBasket('flight', { basketId, bookingCode: pnr, lastName });
     const { basket, failure } = (await dispatch(busily(search))) ?? {};
-    if (failure) void dispatch(handleApiError(failure, 'getUserBasket', undefined, failure === 'silence'));
-    setCheckin(failure ? 'missing' : ((basket && CheckinPageModel(basket)) ?? null));
+    // A booking that isn't known won't come with another try
+    const mayCome = isOutcomeOpen(failure);
+    if (failure) void dispatch(handleApiError(failure, 'getUserBasket', undefined, mayCome));
+    setCheckin(mayCome ? 'missing' : ((basket && CheckinPageModel(basket, pnr)) ?? null));
   };
   const begin = useEffectEvent(() => void load());
   useEffect(() => begin(), []);

@@ -7,7 +7,7 @@ const product = (BookingCode: string, MarketingAirline: string, DepartureDate: s
   BookingCode,
   Legs: [{ Segments: [{ MarketingAirline, DepartureDate }] }],
   Tickets: [
-    { TicketNumber: '1', TicketStatus: 'Refund' },
+    { TicketNumber: '1', TicketStatus: 'Refunded' },
     { TicketNumber: '235-2', TicketStatus: 'Booking' },
   ],
 });
@@ -23,22 +23,43 @@ test('the next flight decides; names are written as airlines do', () => {
     product('gone01', 'LH', '2026-12-23T11:59:00'),
     product('next01', 'TK', '2026-12-24T08:00:00'),
   ]);
-  expect(CheckinPageModel(bought, now)).toMatchObject({
+  expect(CheckinPageModel(bought, undefined, now)).toMatchObject({
     pnr: 'NEXT01',
     firstName: 'CAGLAR',
     surname: 'OZTURK-SEN',
     url: expect.stringMatching(/checkin\/TK#surname=OZTURK-SEN&ticketNo=235-2$/),
   });
-  expect(CheckinPageModel(basket([product('a', 'PC', '2026-12-24')], 'ılgaz', 'İnce'), now)).toMatchObject({
+  expect(CheckinPageModel(basket([product('a', 'PC', '2026-12-24')], 'ılgaz', 'İnce'), undefined, now)).toMatchObject({
     firstName: 'ILGAZ',
     surname: 'İNCE',
   });
   // A plus sign is a blank to some pages only
-  expect(CheckinPageModel(basket([product('a', 'TK', '2026-12-24')], 'Ada', "O'Neill & Ak"), now)?.url).toMatch(
-    /#surname=O'NEILL%20%26%20AK&ticketNo=235-2$/,
-  );
-  expect(CheckinPageModel(basket([product('a', 'ZZ', '2026-12-24')]), now)).toBeUndefined();
-  expect(CheckinPageModel(basket([product('a', 'PC', '2026-12-22')]), now)).toBeUndefined();
+  expect(
+    CheckinPageModel(basket([product('a', 'TK', '2026-12-24')], 'Ada', "O'Neill & Ak"), undefined, now)?.url,
+  ).toMatch(/#surname=O'NEILL%20%26%20AK&ticketNo=235-2$/);
+  // From the card of a later flight that one is meant, unless it has left
+  expect(CheckinPageModel(bought, 'Later1', now)).toMatchObject({ pnr: 'LATER1', url: expect.stringContaining('PC') });
+  expect(CheckinPageModel(bought, 'gone01', now)).toMatchObject({ pnr: 'NEXT01' });
+  expect(CheckinPageModel(basket([product('a', 'ZZ', '2026-12-24')]), undefined, now)).toBeUndefined();
+  expect(CheckinPageModel(basket([product('a', 'PC', '2026-12-22')]), undefined, now)).toBeUndefined();
+});
+
+test('who flies on other tickets by now isn’t checked in on the old ones', () => {
+  const flights = (code: string, ...tickets: readonly (readonly [id: number, status: string])[]) => ({
+    ...product(code, 'TK', '2026-12-24'),
+    Tickets: tickets.map(([PassengerId, TicketStatus]) => ({
+      PassengerId,
+      TicketStatus,
+      TicketNumber: `${code}-${PassengerId}`,
+    })),
+  });
+  const passengers = ['ADA', 'CEM'].map((LastName, at) => ({ Id: at + 1, LastName, IsContact: !at }));
+  const checkin = (...products: readonly object[]) =>
+    CheckinPageModel({ products, passengers } as unknown as BasketModel, undefined, now);
+  const old = flights('old', [1, 'BookingToReissue'], [2, 'Booking']);
+  expect(checkin(old)).toMatchObject({ surname: 'CEM', ticketNumber: 'old-2' });
+  const gone = flights('gone', [1, 'BookingToReissue'], [2, 'Refunded']);
+  expect(checkin(flights('new', [1, 'Reissue']), gone)).toMatchObject({ pnr: 'NEW', ticketNumber: 'new-1' });
 });
 
 test('names are values in the airline’s page, whatever they hold', () => {

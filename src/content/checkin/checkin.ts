@@ -1,5 +1,7 @@
 import dayjs from 'dayjs';
-import type { BasketModel } from '@/basket/flightBasket';
+import type { BasketModel, FlightTicket } from '@/basket/flightBasket';
+import { isOver, travellersWith } from '@/basket/flown';
+import { TicketStatus } from '@/basket/statuses';
 import { checkinPage } from '@/core/settings';
 
 /** Who checks in: the values that an airline's page asks for. */
@@ -70,24 +72,37 @@ const nameOf = (name?: string | null) =>
     .toUpperCase()
     .replace(/[ÖÜĞŞÇ]/g, (letter) => 'OUGSC'['ÖÜĞŞÇ'.indexOf(letter)]!);
 
-/** The next flight of a booking; undefined when none is left, or its airline has no page that we know. */
-export function CheckinPageModel({ products, passengers }: BasketModel, now = dayjs()): Checkin | undefined {
-  const flights = products.flatMap((product) =>
-    product.Legs.flatMap(({ Segments }) => Segments.map((segment) => ({ product, segment }))),
-  );
-  const ahead = flights.filter(({ segment }) => !dayjs(segment.DepartureDate).isBefore(now));
-  const [first, ...others] = ahead;
+const canCheckIn = (ticket: FlightTicket) => !isOver(ticket) || ticket.TicketStatus === TicketStatus.Void.value;
+
+/**
+ * The next flight of a booking, of those with the code that was asked for while one of them is ahead; undefined when none
+ * is left, or its airline has no page that we know.
+ */
+export function CheckinPageModel(
+  { products, passengers }: BasketModel,
+  code?: string,
+  now = dayjs(),
+): Checkin | undefined {
+  const ahead = products
+    .filter(({ Tickets }) => Tickets.some(canCheckIn))
+    .flatMap((product) => product.Legs.flatMap(({ Segments }) => Segments.map((segment) => ({ product, segment }))))
+    .filter(({ segment }) => !dayjs(segment.DepartureDate).isBefore(now));
+  const own = ahead.filter(({ product }) => product.BookingCode?.toUpperCase() === code?.trim().toUpperCase());
+  const [first, ...others] = own.length ? own : ahead;
   if (!first) return;
   const { product, segment } = others.reduce(
     (next, one) => (dayjs(one.segment.DepartureDate).isAfter(next.segment.DepartureDate) ? next : one),
     first,
   );
-  const contact = passengers.findLast(({ IsContact }) => IsContact) ?? passengers[0];
-  const ticket = product.Tickets.find(({ TicketStatus = '' }) => ['Booking', 'Void'].includes(TicketStatus));
+  // The contact may fly elsewhere by now, or not at all
+  const people = travellersWith(product, passengers);
+  const traveller = people.findLast(({ IsContact }) => IsContact) ?? people[0];
+  const tickets = product.Tickets.filter(canCheckIn);
+  const ticket = tickets.find(({ PassengerId }) => PassengerId === traveller?.Id) ?? tickets[0];
   return CheckinModel(segment.MarketingAirline ?? '', {
     pnr: (product.BookingCode ?? '').toUpperCase(),
-    firstName: nameOf(contact?.FirstName),
-    surname: nameOf(contact?.LastName),
+    firstName: nameOf(traveller?.FirstName),
+    surname: nameOf(traveller?.LastName),
     ticketNumber: ticket?.TicketNumber,
   });
 }

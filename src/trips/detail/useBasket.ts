@@ -5,10 +5,12 @@ import { BasketModel, type BasketReply } from '@/basket/flightBasket';
 import type { HotelBasket } from '@/basket/hotel/stay';
 import { handleApiError } from '@/core/errors';
 import type { OfferedBooking } from '@/core/links';
+import { opening } from '@/core/openedBookings';
 import { type Failure, post, type SecurityHeaderModel } from '@/core/requests';
 import { ask } from '@/core/session';
 import { URL_BUS_GET_BASKET, URL_HOTEL_GET_BASKET, URL_USER_BASKET } from '@/core/settings';
 import { type Step, useDispatch, useSelector } from '@/core/state';
+import { useReturn } from '@/core/useReturn';
 import { SET_BASKET_DETAIL_RESULT } from '../slice';
 
 export interface Baskets {
@@ -26,7 +28,7 @@ const calls: { readonly [Name in Kind]: ReturnType<typeof fetch<never, Baskets[N
   bus: fetch(URL_BUS_GET_BASKET, (reply: CheckoutReply) => CheckoutModel(reply)),
   hotel: fetch(URL_HOTEL_GET_BASKET, (reply: HotelBasket) => reply),
 };
-const idOf = (basket: { readonly basketId?: number | string; readonly BasketId?: number | string }) =>
+export const idOf = (basket: { readonly basketId?: number | string; readonly BasketId?: number | string }) =>
   basket.basketId ?? basket.BasketId ?? '';
 const keyOf = (kind: Kind, basketId: number | string) => `${kind} ${basketId}`;
 /** What opens a booking without an account: its code, and the surname of its contact. */
@@ -48,14 +50,14 @@ export const fillUserBasket =
     search: BasketSearch,
   ): Step<Promise<{ readonly basket?: Baskets[Name]; readonly failure?: Failure }>> =>
   async (dispatch) => {
-    const { data: basket, failure } = await dispatch(ask(calls[kind] as (typeof calls)['flight'], search));
+    const { data: basket, failure } = await dispatch(ask(opening(calls[kind] as (typeof calls)['flight']), search));
     if (failure) return { failure };
     if (basket) dispatch(SET_BASKET_DETAIL_RESULT({ key: keyOf(kind, idOf(basket)), basket }));
     return { basket: basket as Baskets[Name] | undefined };
   };
 
-/** The booking that a page was opened for, and never another one. */
-export function useBasket<Name extends Kind>(kind: Name, basketId?: number | string) {
+/** The booking that a page was opened for, and never another one. `isFresh`: it was asked for just now. */
+export function useBasket<Name extends Kind>(kind: Name, basketId?: number | string, isFresh = false) {
   const dispatch = useDispatch();
   const basket = useSelector(({ Shared }) => Shared.basketDetail[keyOf(kind, basketId ?? '')]) as
     | Baskets[Name]
@@ -70,7 +72,8 @@ export function useBasket<Name extends Kind>(kind: Name, basketId?: number | str
     if (failure) void dispatch(handleApiError(failure, 'fillUserBasket', undefined, true));
     setMissing(!found || `${idOf(found)}` !== `${basketId}`);
   };
-  const begin = useEffectEvent(() => void load());
+  const begin = useEffectEvent(() => void (isFresh || load()));
   useEffect(() => begin(), []);
+  useReturn(load);
   return { basket, isMissing, load };
 }

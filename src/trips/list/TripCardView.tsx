@@ -10,6 +10,7 @@ import { TextButton } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
 import { details } from '../routes';
+import { StatusAndPrice } from '../StatusAndPrice';
 import type { CardLeg, TripCard } from './card';
 import { cancelReserve } from './steps';
 
@@ -18,7 +19,7 @@ interface Action {
   readonly step: Step<unknown>;
 }
 /** What can be done with a booking, the most wanted first. */
-function actionsOf({ tab, basketId, productId, held, heldUntil }: TripCard): readonly Action[] {
+function actionsOf({ tab, basketId, productId, pnr, held, heldUntil }: TripCard): readonly Action[] {
   const show = { key: 'FlightDetails', step: navigate(details[tab], { basketId }) };
   if (tab !== 'flight')
     return [
@@ -35,7 +36,7 @@ function actionsOf({ tab, basketId, productId, held, heldUntil }: TripCard): rea
     ];
   return [
     show,
-    { key: 'FlightOnlineCheckin', step: navigate('OnlineCheckin', { basketId: `${basketId}` }) },
+    { key: 'FlightOnlineCheckin', step: navigate('OnlineCheckin', { basketId: `${basketId}`, pnr }) },
     { key: 'UserReissueOfferOperation', step: openReissueOperations({ basketId }) },
     { key: 'UserMakeOperation', step: openRefundOperations({ basketId }) },
   ];
@@ -80,10 +81,7 @@ export function TripCardView({ card, isOpen, toggle }: Props) {
       {isOpen && (
         <View style={styles.body}>
           <Text style={Letters.text}>{name}</Text>
-          <View style={styles.row}>
-            <Text style={styles.quiet}>{status}</Text>
-            <Text style={Letters.name}>{price}</Text>
-          </View>
+          <StatusAndPrice status={status} price={price} />
           <View style={styles.buttons}>
             {actionsOf(card).map(({ key, step }) => (
               <TextButton
@@ -127,7 +125,6 @@ const styles = StyleSheet.create({
   held: { ...Letters.text, color: Colors.red },
   code: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: Space.edge, paddingBottom: 8 },
   body: { gap: 8, padding: Space.edge, borderTopWidth: 1, borderTopColor: Colors.grey_3 },
-  row: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   button: {
     flexGrow: 1,

@@ -59,6 +59,14 @@ test('the next departure stands first; today’s flight stays until it leaves, a
   expect(codes('reissue')).toEqual(['P4-4']);
 });
 
+test.each(Object.values(ProductStatus))('a trip of status %p is in one of the selections', ({ id, value }) => {
+  const trip = { ...trips[0]!, ProductStatus: id };
+  const isIn = (selection: Parameters<typeof selectTrips>[1]) => selectTrips([trip], selection, now).length > 0;
+  // What isn't paid yet stands in a list of its own
+  const isHeld = ['Allocated', 'PreBooking', 'Reservation'].includes(value);
+  expect((['upcoming', 'past', 'refund'] as const).some(isIn)).toBe(!isHeld);
+});
+
 test('for an hour, what was just paid stands before the next departure', () => {
   const now = 100_000_000;
   const paid = { 7: now - 3_000_000, 8: now - 1000, 9: now - 4_000_000 };

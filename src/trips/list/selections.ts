@@ -8,11 +8,33 @@ export type Selection = 'upcoming' | 'past' | 'refund' | 'reissue' | 'reservatio
 export const selectionsOf = (tab: Tab): readonly Selection[] =>
   tab === 'flight' ? ['upcoming', 'past', 'refund', 'reissue', 'reservation'] : ['upcoming', 'past', 'refund'];
 
-const { BOOKING, PARTIAL_REFUNDED, REFUNDED, REISSUE } = ProductStatus;
+const {
+  BOOKING,
+  DELETED,
+  PARTIAL_REFUNDED,
+  PRE_BOOKING_CANCELLED,
+  REFUNDED,
+  REISSUE,
+  RESERVATION_CANCELLED,
+  RESERVATION_EXPIRED,
+  UNKNOWN,
+  VOID,
+} = ProductStatus;
 const is = (...statuses: readonly { readonly id: number }[]) => {
   const ids = statuses.map(({ id }) => id);
   return ({ ProductStatus: status }: { readonly ProductStatus: number }) => ids.includes(status);
 };
+/** Somebody still travels with it, or has. */
+const isTravelled = is(BOOKING, PARTIAL_REFUNDED, REISSUE, UNKNOWN);
+const isGivenUp = is(
+  REFUNDED,
+  PARTIAL_REFUNDED,
+  VOID,
+  DELETED,
+  PRE_BOOKING_CANCELLED,
+  RESERVATION_CANCELLED,
+  RESERVATION_EXPIRED,
+);
 const departures = ({ legs }: BookedTrip) => legs.flat().map(departureOf);
 /** The next departure that is still ahead; texts compare as times. */
 const next = (trip: BookedTrip, now: string) =>
@@ -25,13 +47,13 @@ export function selectTrips(all: readonly BookedTrip[], selection: Selection, no
   const chosen = {
     upcoming: () =>
       all
-        .filter(is(BOOKING, PARTIAL_REFUNDED, REISSUE))
+        .filter(isTravelled)
         .flatMap((trip) => ({ trip, time: next(trip, now) ?? '' }))
         .filter(({ time }) => time)
         .sort((a, b) => a.time.localeCompare(b.time))
         .map(({ trip }) => trip),
-    past: () => all.filter(is(BOOKING)).filter((trip) => (departures(trip)[0] ?? '') < now),
-    refund: () => all.filter(is(REFUNDED, PARTIAL_REFUNDED)),
+    past: () => all.filter(isTravelled).filter((trip) => (departures(trip)[0] ?? '') < now),
+    refund: () => all.filter(isGivenUp),
     reissue: () => all.filter(is(REISSUE)),
     reservation: () => all,
   };
@@ -40,9 +62,9 @@ export function selectTrips(all: readonly BookedTrip[], selection: Selection, no
 /** A stay is ahead until the day of its check-in is over. */
 export function selectStays(all: readonly BookedStay[], selection: Selection, now: string): readonly BookedStay[] {
   const today = now.slice(0, 10);
-  if (selection === 'refund') return all.filter(is(REFUNDED, PARTIAL_REFUNDED));
+  if (selection === 'refund') return all.filter(isGivenUp);
   const isAhead = selection === 'upcoming';
-  return all.filter(is(BOOKING)).filter(({ Checkin }) => Checkin.slice(0, 10) >= today === isAhead);
+  return all.filter(is(BOOKING, UNKNOWN)).filter(({ Checkin }) => Checkin.slice(0, 10) >= today === isAhead);
 }
 
 const hour = 60 * 60 * 1000;

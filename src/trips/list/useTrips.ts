@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useLive } from '@/core/live';
 import { useDispatch, useSelector } from '@/core/state';
+import { useReturn } from '@/core/useReturn';
 import { justPaid } from '@/payment/justPaid';
 import type { TripLists } from '../slice';
 import { loadTrips } from './steps';
@@ -15,11 +16,10 @@ export function useTrips(list: keyof TripLists) {
     setMissing(!(await dispatch(loadTrips(list))));
   };
   const begin = useEffectEvent(() => void load());
-  // A refund or a change that was opened from here has come back
-  const refresh = useSelector(({ Shared }) => Shared.recentBaskets.refresh);
   // A payment of unknown outcome may turn out to be made while this is open
   const paid = useLive(justPaid, (all) => all);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: their change asks for the list anew
-  useEffect(() => begin(), [refresh, paid]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: its change asks for the list anew
+  useEffect(() => begin(), [paid]);
+  useReturn(load);
   return { items, paid, load, isMissing };
 }

@@ -9,62 +9,81 @@ import { type Step, useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { useShownMoney } from '@/refdata/currency';
 import { showPrice } from '@/refdata/money';
+import { Warning } from '@/ui/InfoBox';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
-import { accessTo, type Baskets, type Kind } from '../detail/useBasket';
+import { accessTo, type Baskets, idOf, type Kind, useBasket } from '../detail/useBasket';
+import { StatusAndPrice } from '../StatusAndPrice';
 import { busSummary, flightSummary, type Summary } from './found';
 
-export type Found = { readonly [Name in Kind]: { readonly kind: Name; readonly basket?: Baskets[Name] } }[Kind];
+type Found = { readonly [Name in Kind]: { readonly kind: Name; readonly basket?: Baskets[Name] } }[Kind];
+const detailOf = {
+  flight: 'ReservationControlDetail',
+  bus: 'BusReservationControlDetail',
+  hotel: 'HotelReservationControlDetail',
+} as const;
 
-type Route = 'ReservationControlDetail' | 'BusReservationControlDetail' | 'HotelReservationControlDetail';
-interface Props {
-  readonly found: Found;
-  readonly open: (route: Route, basketId: number | string) => unknown;
+interface Action {
+  readonly key: string;
+  readonly step: Step<unknown>;
 }
-/** The booking that was found, and the ways on. */
-export function FoundBooking({ found, open }: Props) {
+/** What can be done with it. What was never bought is only read. */
+function actionsOf({ kind, basket }: Found, summary?: Summary): readonly Action[] {
+  if (!basket) return [];
+  const basketId = idOf(basket);
+  const by = { basketId, ...accessTo(basket) };
+  const show = { key: kind === 'flight' ? 'FlightShowFlightDetails' : 'MasterShowDetails' };
+  const open = { ...show, step: navigate(detailOf[kind], { basketId }) };
+  if (kind !== 'flight')
+    return [
+      open,
+      { key: kind === 'bus' ? 'BusRefund' : 'HotelRefund', step: openRefundOperations({ ...by, product: kind }) },
+    ];
+  if (summary?.isHeld) return [{ key: 'FlightPayment', step: openReservation(basket) }];
+  if (!summary?.isBought) return [open];
+  return [
+    open,
+    { key: 'FlightOnlineCheckin', step: navigate('OnlineCheckin', { ...by, basketId: `${basketId}` }) },
+    { key: 'UserMakeOperation', step: openRefundOperations(by) },
+    { key: 'UserReissueOfferOperation', step: openReissueOperations(by) },
+  ];
+}
+
+interface Props {
+  readonly kind: Kind;
+  readonly basketId: number | string;
+}
+/** The booking that was found, as it stands now, and the ways on. */
+export function FoundBooking({ kind, basketId }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const langCode = useSelector(userLanguage);
+  const { basket, isMissing } = useBasket(kind, basketId, true);
+  const found = { kind, basket } as Found;
   if (!found.basket) return null;
-  const button = (key: string, step: () => unknown) => (
-    <TextButton key={key} text={text(key)} textStyle={styles.link} wrapperStyle={styles.button} onPress={step} />
-  );
-  const go = (key: string, step: Step<unknown>) => button(key, () => dispatch(step));
-  const by = accessTo(found.basket);
-  if (found.kind === 'hotel') {
-    const stay = Stay(found.basket.Products, 'ticket', { text, langCode });
-    const basketId = found.basket.BasketId ?? '';
-    return (
-      <View aria-live="polite" style={styles.card}>
-        {stay && <StayCard stay={stay} />}
-        <View style={styles.buttons}>
-          {button('MasterShowDetails', () => open('HotelReservationControlDetail', basketId))}
-          {go('HotelRefund', openRefundOperations({ basketId, product: 'hotel', ...by }))}
-        </View>
-      </View>
-    );
-  }
-  const { basketId } = found.basket;
-  const isFlight = found.kind === 'flight';
-  const summary = isFlight ? flightSummary(found.basket, text) : busSummary(found.basket, text);
+  const stay = found.kind === 'hotel' && Stay(found.basket.Products, 'ticket', { text, langCode });
+  const summary =
+    found.kind === 'flight'
+      ? flightSummary(found.basket, text)
+      : found.kind === 'bus'
+        ? busSummary(found.basket, text)
+        : undefined;
   return (
     <View aria-live="polite" style={styles.card}>
-      <Short {...summary} />
+      {isMissing && <Warning text={text('TripsNotCurrent')} />}
+      {stay && <StayCard stay={stay} />}
+      {summary && <Short {...summary} />}
       <View style={styles.buttons}>
-        {found.kind === 'flight' && summary.isHeld && go('FlightPayment', openReservation(found.basket))}
-        {isFlight &&
-          !summary.isHeld && [
-            button('FlightShowFlightDetails', () => open('ReservationControlDetail', basketId)),
-            go('FlightOnlineCheckin', navigate('OnlineCheckin', { basketId: `${basketId}`, ...by })),
-            go('UserMakeOperation', openRefundOperations({ basketId, ...by })),
-            go('UserReissueOfferOperation', openReissueOperations({ basketId, ...by })),
-          ]}
-        {!isFlight && [
-          button('MasterShowDetails', () => open('BusReservationControlDetail', basketId)),
-          go('BusRefund', openRefundOperations({ basketId, product: 'bus', ...by })),
-        ]}
+        {actionsOf(found, summary).map(({ key, step }) => (
+          <TextButton
+            key={key}
+            text={text(key)}
+            textStyle={styles.link}
+            wrapperStyle={styles.button}
+            onPress={() => dispatch(step)}
+          />
+        ))}
       </View>
     </View>
   );
@@ -74,11 +93,12 @@ const Short = ({ rows, people, amount, status }: Summary) => {
   const shown = useShownMoney();
   return (
     <>
-      {rows.map(({ code, title, date }, index) => (
+      {rows.map(({ code, title, date, note }, index) => (
         <View key={index} style={styles.row}>
           <View style={styles.fill}>
             <Text style={Letters.name}>{title}</Text>
             <Text style={Letters.text}>{date}</Text>
+            {!!note && <Text style={styles.note}>{note}</Text>}
           </View>
           <Text style={styles.code}>{code}</Text>
         </View>
@@ -88,10 +108,7 @@ const Short = ({ rows, people, amount, status }: Summary) => {
           {person}
         </Text>
       ))}
-      <View style={styles.row}>
-        <Text style={[Letters.text, styles.fill]}>{status}</Text>
-        <Text style={Letters.name}>{showPrice(shown(amount))}</Text>
-      </View>
+      <StatusAndPrice status={status} price={showPrice(shown(amount))} />
     </>
   );
 };
@@ -107,6 +124,7 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: Space.field },
   fill: { flex: 1 },
+  note: { ...Letters.small, color: Colors.grey_8 },
   code: { ...Letters.title, letterSpacing: 2 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   button: {

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { busily } from '@/core/busy';
 import { useText } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
-import { navigate } from '@/core/navigation';
 import { refuse as check } from '@/core/refuse';
 import { type Step, useDispatch } from '@/core/state';
 import { BaseScreen } from '@/ui/BaseScreen';
@@ -16,15 +15,19 @@ import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Colors, Letters, Space } from '@/ui/theme';
 import { useForm } from '@/ui/useForm';
-import { fillUserBasket, type Kind } from '../detail/useBasket';
+import { fillUserBasket, idOf, type Kind } from '../detail/useBasket';
 import { usePaymentsTakenUp } from '../usePaymentsTakenUp';
-import { type Found, FoundBooking } from './FoundBooking';
+import { FoundBooking } from './FoundBooking';
 
 const kinds: readonly (readonly [kind: Kind, titleKey: string])[] = [
   ['flight', 'FlightFlight'],
   ['bus', 'BusBusHeaderForMobile'],
   ['hotel', 'HotelHotel'],
 ];
+interface Found {
+  readonly kind: Kind;
+  readonly basketId: number | string;
+}
 type Form = { readonly pnr: string; readonly lastName: string };
 
 /** A booking without an account: by its code and the surname of somebody on it. */
@@ -35,10 +38,10 @@ const searchReservation =
     const reply = await dispatch(busily(fillUserBasket(kind, search), 'searchReservation'));
     if (!reply) return;
     if (reply.failure) return void dispatch(handleApiError(reply.failure, 'searchReservation'));
-    const found = { kind, basket: reply.basket } as Found;
-    const products = found.kind === 'hotel' ? found.basket?.Products : found.basket?.products;
-    if (!products?.length) return void dispatch(check([['pnr', true, 'TripsNotFound']]));
-    return found;
+    const { basket } = reply;
+    const products = basket && ('products' in basket ? basket.products : basket.Products);
+    if (!basket || !products?.length) return void dispatch(check([['pnr', true, 'TripsNotFound']]));
+    return { kind, basketId: idOf(basket) };
   };
 
 export function ReservationControlScreen() {
@@ -95,7 +98,7 @@ export function ReservationControlScreen() {
             {...field('lastName')}
             onSubmitEditing={search}
           />
-          {found && <FoundBooking found={found} open={(route, basketId) => dispatch(navigate(route, { basketId }))} />}
+          {found && <FoundBooking key={`${found.kind} ${found.basketId}`} {...found} />}
         </KeyboardScroll>
         <FootBar text={text('UserSearchReservation')} onPress={search} />
       </View>

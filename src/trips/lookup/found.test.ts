@@ -20,6 +20,29 @@ test.each([
   });
 });
 
+test('one of three has changed his return: only his is on the new day', () => {
+  const [there, back] = flightBasket.products;
+  const people = flightBasket.passengers.map(({ Id }) => Id!);
+  const withTickets = (product: typeof back, BookingCode: string, ...statuses: readonly (string | undefined)[]) => ({
+    ...product!,
+    BookingCode,
+    Tickets: statuses.flatMap((TicketStatus, at) =>
+      TicketStatus ? { ...product!.Tickets[0]!, PassengerId: people[at], TicketStatus } : [],
+    ),
+  });
+  const old = withTickets(back, 'OLD', 'Booking', 'BookingToReissue', 'Booking');
+  const changed = { ...withTickets(back, 'NEW', undefined, 'Reissue'), FlightStatus: 'Reissue' };
+  const read = (...products: readonly object[]) =>
+    flightSummary({ ...flightBasket, products: products as typeof flightBasket.products }, (key) => key);
+  expect(read(there!, old, changed).rows.map(({ code, note }) => [code, note])).toEqual([
+    [there!.BookingCode, ''],
+    ['OLD', 'Ayşe Yılmaz, Deniz Yılmaz'],
+    ['NEW', expect.stringMatching(/^Jan .* · ShoppingStatusReissue$/)],
+  ]);
+  const gone = withTickets(back, 'OLD', 'BookingToReissue', 'BookingToReissue', 'BookingToReissue');
+  expect(read(gone, changed)).toMatchObject({ status: 'ShoppingStatusReissue', rows: [{ code: 'NEW' }] });
+});
+
 test('a booking opens again by its code and its contact, wherever the contact stands', () => {
   const passengers = flightBasket.passengers.toReversed().map((each) => ({ ...each, LastName: each.FirstName }));
   expect(accessTo({ ...flightBasket, passengers })).toEqual({ pnr: 'K7PQ2M', lastName: 'Ayşe' });

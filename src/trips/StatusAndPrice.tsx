@@ -1,0 +1,32 @@
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { Text } from '@/ui/Text';
+import { Colors, Letters, Space } from '@/ui/theme';
+
+interface Props {
+  readonly status: string;
+  /** What it was sold for; what of it came back, no list tells. */
+  readonly price: string;
+}
+/** Each says what it is: "refunded" beside a bare sum reads as the sum that came back. */
+export function StatusAndPrice({ status, price }: Props) {
+  const text = useText();
+  const row = (key: string, value: string) => (
+    <View style={styles.row}>
+      <Text style={styles.quiet}>{text(key)}</Text>
+      <Text style={styles.value}>{value}</Text>
+    </View>
+  );
+  return (
+    <View>
+      {row('FlightStatus', status)}
+      {row('TripsPrice', price)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Space.field },
+  quiet: { ...Letters.text, color: Colors.grey_8 },
+  value: { ...Letters.name, flexShrink: 1, marginLeft: 'auto', textAlign: 'right' },
+});
