@@ -89,6 +89,7 @@ setDesk(kinds.change, {
 const wayOf = (segments: readonly Pick<Leg['Segments'][number], WayPart>[]) => ({
   DepartureDates: segments.map(({ DepartureDate }) => DepartureDate.slice(0, 10)),
   DepartureTimes: segments.map(({ DepartureDate }) => DepartureDate.slice(11, 16)),
+  ArrivalDates: segments.map(({ ArrivalDate }) => ArrivalDate.slice(0, 10)),
   ArrivalTimes: segments.map(({ ArrivalDate }) => ArrivalDate.slice(11, 16)),
   Origins: segments.map(({ Origin }) => Origin),
   Destinations: segments.map(({ Destination }) => Destination),

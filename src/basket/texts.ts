@@ -283,6 +283,7 @@ export const texts: Texts = {
   ShoppingTravelInsurance: ['Seyahat Sigortası', 'Travel Insurance', 'Reise\u00adversicherung'],
   ShoppingAddInsurance: ['Seyahat sigortası ekle', 'Add travel insurance', 'Reiseversicherung hinzufügen'],
   ShoppingAddFlightAssurance: ['İptal garantisi ekle', 'Add cancellation guarantee', 'Stornogarantie hinzufügen'],
+  ShoppingInsuredPassengers: ['Sigortalı yolcular', 'Insured passengers', 'Versicherte Reisende'],
   ShoppingPassengersToBeInsured: ['Sigortalanacak yolcular', 'Passengers to be insured', 'Versicherte Reisende'],
   TicketAssuranceHeaderText: ['İptal Garantisi', 'Cancellation Guarantee', 'Stornogarantie'],
   TicketAssuranceSubHeaderText: ['İçin rahat olsun', 'Travel with peace of mind', 'Reisen Sie unbesorgt'],

@@ -1,11 +1,15 @@
 import type { ReactNode } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { DayMark } from '@/basket/flights/Marks';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
 import type { OfferFlight, OfferFlights } from './flights';
 
-type Leg = Pick<OfferFlight, 'tripType' | 'date' | 'takeOffHour' | 'takeOffAirport' | 'landOnHour' | 'landOnAirport'>;
+type Leg = Pick<
+  OfferFlight,
+  'tripType' | 'date' | 'takeOffHour' | 'takeOffAirport' | 'landOnHour' | 'landOnLater' | 'landOnAirport'
+>;
 interface RowProps extends Leg {
   /** A new flight beside the old one. */
   readonly highlightAirports?: boolean;
@@ -13,9 +17,10 @@ interface RowProps extends Leg {
 }
 /** One direction: when and where it takes off and lands. */
 export function OfferLegRow({ highlightAirports, opacity, ...leg }: RowProps) {
-  const line = (hour: string, airport: string) => (
+  const line = (hour: string, airport: string, later = 0) => (
     <View style={[styles.line, highlightAirports && styles.new]}>
       <Text style={styles.hour}>{hour}</Text>
+      <DayMark days={later} />
       <Text aria-hidden numberOfLines={1} style={styles.dash}>
         ---
       </Text>
@@ -35,7 +40,7 @@ export function OfferLegRow({ highlightAirports, opacity, ...leg }: RowProps) {
         </View>
         <View style={styles.lines}>
           {line(leg.takeOffHour, leg.takeOffAirport)}
-          {line(leg.landOnHour, leg.landOnAirport)}
+          {line(leg.landOnHour, leg.landOnAirport, leg.landOnLater)}
         </View>
       </View>
     </View>

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import type { BasketModel, FlightProduct, FlightProductLeg, FlightTicket } from '@/basket/flightBasket';
 import { isOfferable, TicketStatus } from '@/basket/statuses';
+import { daysBetween } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import type { Names } from '@/refdata/names';
@@ -26,6 +27,8 @@ export interface OfferFlight {
   readonly takeOffHour: string;
   readonly takeOffAirport: string;
   readonly landOnHour: string;
+  /** So many days after the take-off; absent where nobody tells. */
+  readonly landOnLater?: number;
   readonly landOnAirport: string;
   readonly airline: string;
   readonly airlineCode: string;
@@ -80,6 +83,7 @@ export function OfferFlight(entry: LegEntry, { text, names }: FlightInputs, trip
     takeOffHour: DepartureDate.slice(11, 16),
     takeOffAirport: airportText(first.Origin, names),
     landOnHour: (last.ArrivalDate ?? '').slice(11, 16),
+    landOnLater: daysBetween(DepartureDate.slice(0, 10), (last.ArrivalDate ?? DepartureDate).slice(0, 10)),
     landOnAirport: airportText(last.Destination, names),
     airline: names.airline(airlineCode),
     airlineCode,

@@ -41,7 +41,7 @@ function Policy({ isValid, names, policyNumber, price, statusText }: TravelInsur
     <InsuranceCard title={text('ShoppingTravelInsurance')} isSelected={isValid}>
       {isValid && (
         <>
-          {row('ShoppingPassengersToBeInsured', names)}
+          {row('ShoppingInsuredPassengers', names)}
           {row('ShoppingInsurancePolicyNumber', policyNumber)}
           {row('ShoppingInsurancePolicyPaymentAmount', showPrice(price))}
         </>

@@ -48,9 +48,9 @@ export function busPrice({ products, insurances = {}, bought, codeTotal }: Given
   const refundPrice = refund?.isSelected ? convert(refund.offer.price) : none;
   const policy = bought?.travel?.isValid ? bought.travel.price : undefined;
   const told = [
-    ...(refund ? [row('ShoppingAddFlightAssurance', refundPrice)] : []),
+    ...(refund ? [row('FlightCancellationFee', refundPrice)] : []),
     ...(bought?.travel
-      ? [{ label: text('ShoppingAddInsurance') ?? '', value: policy ? showMoney(policy) : priceText(none) }]
+      ? [{ label: text('ShoppingTravelInsurance') ?? '', value: policy ? showMoney(policy) : priceText(none) }]
       : []),
   ];
   // A fare that was lowered before is told as it had been

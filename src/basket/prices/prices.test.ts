@@ -115,7 +115,7 @@ test('buses tell what a code saves, and that an insurance wasn’t bought', () =
   const bought = { refund: refund('/logos/Metro-Turizm.png', false), travel };
   expect(lines(busPrice({ products: bus(''), bought }, inLira))).toEqual([
     'BusPassengerCount: 2 FlightPassengerDescriptionForPrice',
-    'ShoppingAddInsurance: 0.00 TL',
+    'ShoppingTravelInsurance: 0.00 TL',
     'BusPrice: 100 TL',
     'PaymentPaymentSummaryDiscount: 0.00 TL',
     '+2.00 (2.00 TL)',

@@ -18,10 +18,11 @@ const offer = (details: string, ticket = 10) =>
   }) as unknown as Offer;
 
 test.each(['2027-01-25', '2027.01.25', '25.01.2027'])('an offer for %s tells the day like all pages', (day) => {
-  const leg = { DepartureDates: [day] };
+  const leg = { DepartureDates: [day], ArrivalDates: ['2027-01-26'] };
   const details = JSON.stringify({ SegmentType: 1, ReissueChanges: [{ Old: leg, New: leg }], Price: 1 });
   const [pair] = changeOffer([offer(details)], basket, inputs)!.flights;
-  expect([pair?.old.date, pair?.next?.date]).toEqual(['25.01.2027', '25.01.2027']);
+  expect(pair?.next).toMatchObject({ date: '25.01.2027', landOnLater: 1 });
+  expect(pair?.old.date).toBe('25.01.2027');
 });
 
 test('what has no price can’t be paid', () => {

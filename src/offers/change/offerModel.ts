@@ -1,9 +1,10 @@
 import { InProgressOfferStatusList } from '@/basket/automatedOffers';
 import type { BasketModel } from '@/basket/flightBasket';
+import { daysBetween } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import { Money } from '@/refdata/money';
-import { AutomatedOfferSegmentType, airportText, type FlightInputs, type OfferFlight } from '../flights';
+import { AutomatedOfferSegmentType, airportText, dayText, type FlightInputs, type OfferFlight } from '../flights';
 import { detailsOf, hasStatus, isActive, type Offer } from '../offer';
 import { statusText } from '../statusText';
 import type { FlightPair } from './legs';
@@ -17,13 +18,14 @@ interface Change {
   readonly ProviderCurrencyFixed: string;
 }
 
-/** "24.12.2026", whichever end the offer begins with. */
+/** "2026-12-24", whichever end the offer begins with. */
 const offeredDay = (date = '') => {
   const parts = date.slice(0, 10).split(/[-.]/);
-  return (parts[0]!.length > 2 ? parts.reverse() : parts).join('.');
+  return (parts[0]!.length > 2 ? parts : parts.reverse()).join('-');
 };
 function flightOf(fields: ReissueFields, key: string, { text, names }: FlightInputs, pnr?: string): OfferFlight {
   const airlineCode = fields.FlightCodes?.[0] ?? '';
+  const [from, until] = [offeredDay(fields.DepartureDates?.[0]), offeredDay(fields.ArrivalDates?.at(-1))];
   return {
     isDeparture: true,
     productId: 0,
@@ -31,10 +33,11 @@ function flightOf(fields: ReissueFields, key: string, { text, names }: FlightInp
     pnr,
     pnrTag: 'PNR NO: ',
     tripType: text(key) ?? '',
-    date: offeredDay(fields.DepartureDates?.[0]),
+    date: dayText(from),
     takeOffHour: fields.DepartureTimes?.[0] ?? '',
     takeOffAirport: airportText(fields.Origins?.[0] ?? '', names),
     landOnHour: fields.ArrivalTimes?.at(-1) ?? '',
+    landOnLater: from && until ? daysBetween(from, until) : undefined,
     landOnAirport: airportText(fields.Destinations?.at(-1) ?? '', names),
     airline: names.airline(airlineCode),
     airlineCode,

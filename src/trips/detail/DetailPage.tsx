@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { openOverlays } from '@/core/back';
 import { useText } from '@/core/dictionary';
@@ -23,11 +23,12 @@ interface Props {
 export function DetailPage({ children, isMissing, load }: Props) {
   const dispatch = useDispatch();
   const text = useText();
+  const isRead = useEffectEvent(() => !!children && !isMissing);
   useEffect(() => {
     let isLeft = false;
     const asking = setInterval(() => {
-      // Not over notes that are being read or a passport that is being typed
-      const isBusy = openOverlays() > 0 || isTyping();
+      // Not over a page that didn't come, notes that are being read or a passport that is being typed
+      const isBusy = !isRead() || openOverlays() > 0 || isTyping();
       if (isBusy && !isLeft) return;
       clearInterval(asking);
       if (!isBusy) dispatch(userActions.rateUs());
