@@ -19,6 +19,7 @@ const over: readonly (string | undefined)[] = [
 ];
 /** Nobody travels with it any more: it was changed to another one, or given back. */
 export const isOver = ({ TicketStatus: status }: Ticket) => over.includes(status);
+export const isGivenBack = (ticket: Ticket) => isOver(ticket) && ticket.TicketStatus !== replaced;
 export const areOver = ({ Tickets }: Ticketed) => Tickets.length > 0 && Tickets.every(isOver);
 /** Others stand in its place. */
 export const areReplaced = ({ Tickets }: Ticketed) =>

@@ -26,7 +26,7 @@ test('payments that were taken are told, cards first; refunds say so', () => {
     ]),
   ).toEqual([
     ['PaymentCreditCard', '100.46 TL', '3 PaymentInstallment'],
-    ['PaymentCreditCard ShoppingStatusRefunded', '100.46 TL', 'PaymentCashPayment'],
+    ['PaymentCreditCard · ShoppingStatusRefunded', '100.46 TL', 'PaymentCashPayment'],
     ['PaymentLormoPoint', '50 TRY', 'PaymentUsedLormoPoint: 50'],
   ]);
   expect(rows.map(({ date }) => date)).toEqual(['01 Dec 2026 Tue', '01 Dec 2026 Tue', '01.Dec.2026 Tue']);

@@ -57,7 +57,7 @@ export function PaymentInfoModel(
   const type = (key: string, { LastSucceededCommand }: { readonly LastSucceededCommand: number }) =>
     [key, ...(LastSucceededCommand === PaymentCommand.Credit.id ? ['ShoppingStatusRefunded'] : [])]
       .map((each) => text(each) ?? '')
-      .join(' ');
+      .join(' · ');
   const cards = creditCardPayments.filter((each) => each.PaymentType === PaymentType.CC.id && isSettled(each));
   const points = loyaltyPointPayments.filter((each) => each.PaymentType === PaymentType.LP.id && isSettled(each));
   return [

@@ -1,6 +1,8 @@
 import { texts as coreTexts } from '@/core/texts';
+import type { Money } from '@/refdata/money';
 import { twoBuses } from '../gallery/busPages';
 import { busBasket } from '../gallery/busSample';
+import { busPrice } from '../prices/busPrice';
 import { texts } from '../texts';
 import { type BusPurchase, busDuration, TripInfoModel } from './trip';
 
@@ -35,6 +37,23 @@ test('a bus is boarded at its first stop and left at its last one', () => {
       { number: '13', isMale: true },
     ],
   });
+});
+
+test('a seat that was given back is no seat of the journey, and earns no points', () => {
+  const [product] = busBasket.products;
+  const products = (...statuses: readonly string[]) => [
+    { ...product!, Tickets: product!.Tickets.map((ticket, at) => ({ ...ticket, TicketStatus: statuses[at] })) },
+  ];
+  const seats = (...statuses: readonly string[]) =>
+    TripInfoModel({ products: products(...statuses) }, 'booked', inputs).trips[0]!.seats.map(({ number }) => number);
+  expect(seats('Refunded', 'Booking')).toEqual(['13']);
+  expect(seats('Refunded', 'Refunded')).toEqual(['12', '13']);
+  const convert = (money: Money) => money;
+  const means = { ...inputs, convert, pointsWorth: () => undefined, currency: 'TRY' };
+  const points = (...statuses: readonly string[]) => busPrice({ products: products(...statuses) }, means).points?.value;
+  expect(points('Booking', 'Booking')).toBe('+15.00');
+  expect(points('Refunded', 'Booking')).toBe('+7.50');
+  expect(points('Refunded', 'Refunded')).toBeUndefined();
 });
 
 test.each([

@@ -1,6 +1,7 @@
 import type { Lookup } from '@/core/dictionary';
 import type { Note } from '@/ui/NotesModal';
 import { dateText } from '../dateText';
+import { isOver, statusNow } from '../flown';
 import type { SpecialNoteGroup } from '../specialNotes';
 import type { BusProduct } from './busBasket';
 
@@ -62,6 +63,8 @@ function waitBetween([first, second]: readonly BusProduct[], text: Lookup) {
 }
 
 const tripOf = (product: BusProduct, text: Lookup, langCode: string): BusTrip => {
+  // A seat that was given back is somebody else's
+  const held = product.Tickets.filter((ticket) => !isOver(ticket));
   const [first] = product.Segments;
   const last = product.Segments.at(-1);
   return {
@@ -69,13 +72,13 @@ const tripOf = (product: BusProduct, text: Lookup, langCode: string): BusTrip =>
     company: first?.BusCompany?.Name ?? '',
     logoUrl: first?.BusCompany?.LogoUrl,
     code: product.BookingCode,
-    status: text(`ShoppingStatus${product.BusStatus}`) ?? '',
+    status: text(`ShoppingStatus${statusNow(product, product.BusStatus)}`) ?? '',
     hour: first?.DepartureTime.slice(11, 16) ?? '',
     duration: busDuration(first?.Duration, langCode),
     date: first ? dateText(first.DepartureTime, langCode) : '',
     departure: { stop: first?.Origin ?? '', city: first?.OriginCity ?? '' },
     destination: { stop: last?.Destination ?? '', city: last?.DestinationCity ?? '' },
-    seats: product.Tickets.map(({ PassengerSeat, SeatGender }) => ({
+    seats: (held.length ? held : product.Tickets).map(({ PassengerSeat, SeatGender }) => ({
       number: `${PassengerSeat ?? ''}`,
       isMale: SeatGender === 1,
     })),

@@ -1,6 +1,7 @@
 import { counted } from '@/core/dictionary';
-import { type Money, minus, showMoney, total } from '@/refdata/money';
+import { type Money, minus, round, showMoney, total } from '@/refdata/money';
 import type { BusProduct } from '../bus/busBasket';
+import { isGivenBack } from '../flown';
 import type { TravelInsuranceInfoModel } from '../insurance/policy';
 import {
   type Insurances,
@@ -38,8 +39,13 @@ export function busPrice({ products, insurances = {}, bought, codeTotal }: Given
   const lowered = codeTotal && busFare(products, convert, codeTotal);
   const tickets = products.flatMap(({ Tickets }) => Tickets);
   const source = tickets[0]?.PriceSummary.Currency ?? '';
-  const sum = (name: 'TotalFare' | 'LoyaltyPoints' | 'Discount') =>
+  const sum = (name: 'TotalFare' | 'Discount') =>
     tickets.reduce((all, { PriceSummary }) => all + (PriceSummary[name] ?? 0), 0);
+  // Seats that were given back earn none
+  const points = tickets.reduce(
+    (all, ticket) => all + (isGivenBack(ticket) ? 0 : (ticket.PriceSummary.LoyaltyPoints ?? 0)),
+    0,
+  );
   const fare = convert({ amount: sum('TotalFare'), currency: source });
   const none: Money = { amount: 0, currency };
   const row = (key: string, money?: Money): PriceRow => ({ label: text(key) ?? '', value: priceText(money) });
@@ -72,7 +78,7 @@ export function busPrice({ products, insurances = {}, bought, codeTotal }: Given
         value: saved ? showMoney(saved) : priceText(none),
       },
     ],
-    points: pointsRow('FlightEarnings', sum('LoyaltyPoints'), means),
+    points: pointsRow('FlightEarnings', round(points), means),
     ...totals(
       fare,
       lowered,

@@ -1,7 +1,8 @@
 import { counted, type Word } from '@/core/dictionary';
 import { getPaxTypeWithId } from '@/criteria/passengers';
-import { type Money, showMoney } from '@/refdata/money';
+import { type Money, round, showMoney } from '@/refdata/money';
 import type { FlightProduct, FlightTicketPriceSummary } from '../flightBasket';
+import { isGivenBack } from '../flown';
 import { RefundInsuranceModel } from '../insurance/refund';
 import {
   type Insurances,
@@ -43,6 +44,14 @@ function shares(products: Given['products']) {
   return [...byType].sort(([a], [b]) => a - b);
 }
 
+/** Tickets that were given back earn no points. */
+const earned = ({ Tickets, PriceSummary: { LoyaltyPoints = 0 } }: FlightProduct) => {
+  const back = Tickets.filter(isGivenBack);
+  return back.length === Tickets.length
+    ? 0
+    : back.reduce((rest, { PriceSummary }) => rest - (PriceSummary.LoyaltyPoints ?? 0), LoyaltyPoints);
+};
+
 export function flightPrice(given: Given, means: Means): PriceInfo {
   const { page, products, baggage = [], extras, insurances = {}, codeTotal } = given;
   const { text, convert } = means;
@@ -58,7 +67,7 @@ export function flightPrice(given: Given, means: Means): PriceInfo {
   };
   const discount = sum(({ SaleDiscount }) => SaleDiscount);
   const fare = inUse(products.reduce((all, { PriceSummary }) => all + (PriceSummary.TotalFare ?? 0), 0));
-  const points = products.reduce((all, { PriceSummary }) => all + (PriceSummary.LoyaltyPoints ?? 0), 0);
+  const points = round(products.reduce((all, product) => all + earned(product), 0));
   const { isActive, isSelected, price: refundPrice } = RefundInsuranceModel(products);
   const bought =
     isActive && isSelected

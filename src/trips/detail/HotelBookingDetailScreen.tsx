@@ -33,7 +33,8 @@ function Booking({ basket }: { readonly basket: HotelBasket }) {
     <>
       <StaySections stay={stay} />
       <StayGuests guests={basket.Guests} rooms={stay.rooms} />
-      <PriceSection price={hotelPrice(stay, means)} />
+      {/* A stay that was given back earns no points */}
+      <PriceSection price={hotelPrice({ ...stay, points: stay.isCancelled ? 0 : stay.points }, means)} />
       <PaymentsSection payments={PaymentInfoModel(payments, text, true)} />
     </>
   );
