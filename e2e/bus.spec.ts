@@ -12,7 +12,7 @@ import {
   toBooking,
   traveller,
 } from './busBooking';
-import { chooseDay, fillContact } from './flightBooking';
+import { chooseDay, citizenNo, fillContact } from './flightBooking';
 import { bankAnswers, currentRoute, expect, navigate, type Sandbox, signIn, test } from './journey';
 
 const sales = '/v1/bus/sales';

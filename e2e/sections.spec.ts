@@ -111,7 +111,10 @@ test('a booked passport that has run out: its correction begins with a new day',
   await sheet.getByLabel('Pasaport no').fill('U 2134-5678');
   await expect(sheet.getByLabel('Pasaport no')).toHaveValue('U21345678');
   await sheet.getByRole('button', { name: 'Güncelle' }).click();
-  await isAskedFor(page, 'Lütfen pasaportun son geçerlilik tarihini gir.');
+  const sentence = 'Lütfen pasaportun son geçerlilik tarihini gir.';
+  await expect(page.getByRole('alertdialog').getByText(sentence)).toBeVisible();
+  await button(page, 'Tamam').click();
+  await expect(sheet.getByText(sentence)).toBeVisible();
   expect(await sandbox.calls('/v1/flight/booking/updatePassengerPassportInfo')).toEqual([]);
 });
 

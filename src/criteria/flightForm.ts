@@ -1,5 +1,6 @@
 import { combineReducers, createAction, createReducer } from '@reduxjs/toolkit';
 import { addDays, type Day, dayOf } from '@/core/day';
+import { DAY_HAS_COME, notBefore } from './passedDays';
 import type { AirportAutoCompleteItem } from './places';
 import { TripType } from './trip';
 
@@ -99,7 +100,8 @@ export const flightForm = combineReducers({
   date: createReducer({ departure: addDays(utcToday, 1), return: addDays(utcToday, 3) }, (on) =>
     on
       .addCase(SET_SEARCH_FORM_DEPATURE_DATE, (state, { payload }) => ({ ...state, departure: payload }))
-      .addCase(SET_SEARCH_FORM_RETURN_DATE, (state, { payload }) => ({ ...state, return: payload })),
+      .addCase(SET_SEARCH_FORM_RETURN_DATE, (state, { payload }) => ({ ...state, return: payload }))
+      .addCase(DAY_HAS_COME, (state, { payload }) => notBefore(state, payload)),
   ),
   preferences: createReducer({ passengerAndClass: oneAdult, nonStop: false, refundable: false }, (on) =>
     on

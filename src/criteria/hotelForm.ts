@@ -1,6 +1,7 @@
 import { combineReducers, createAction, createReducer } from '@reduxjs/toolkit';
 import { addDays, type Day, dayOf } from '@/core/day';
 import { SET_SEARCH_FORM_REFUNDABLE, SET_SEARCH_HISTORY } from './flightForm';
+import { DAY_HAS_COME, notBefore } from './passedDays';
 import { GuestTypes } from './passengers';
 import { type AirportAutoCompleteItem, HotelAutoCompleteItem } from './places';
 
@@ -53,7 +54,8 @@ export const hotelForm = combineReducers({
   date: createReducer({ checkIn: addDays(utcToday, 1), checkOut: addDays(utcToday, 5) }, (on) =>
     on
       .addCase(SET_SEARCH_FORM_CHECK_IN_DATE, (state, { payload }) => ({ ...state, checkIn: payload }))
-      .addCase(SET_SEARCH_FORM_CHECK_OUT_DATE, (state, { payload }) => ({ ...state, checkOut: payload })),
+      .addCase(SET_SEARCH_FORM_CHECK_OUT_DATE, (state, { payload }) => ({ ...state, checkOut: payload }))
+      .addCase(DAY_HAS_COME, (state, { payload }) => notBefore(state, payload)),
   ),
   preferences: createReducer(preferences, (on) =>
     on

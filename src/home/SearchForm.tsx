@@ -1,10 +1,12 @@
-import { Suspense, useState } from 'react';
+import { Suspense, useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '@/core/dictionary';
 import { later } from '@/core/later';
-import { useSelector } from '@/core/state';
+import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
+import { useToday } from '@/core/useToday';
+import { DAY_HAS_COME } from '@/criteria/passedDays';
 import type { GlyphName } from '@/ui/glyphs';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LiveChatButton } from '@/ui/LiveChatButton';
@@ -33,7 +35,10 @@ const tabs: readonly {
 
 /** The three products, each with its form. A tab that is left is removed. */
 export function SearchForm(params: CampaignParams) {
+  const dispatch = useDispatch();
   const text = useText();
+  const today = useToday();
+  useEffect(() => void dispatch(DAY_HAS_COME(today)), [dispatch, today]);
   useScreenTitle(text('MetadataNavigatorSearchMobile'));
   const languageCode = useSelector(userLanguage);
   const { top } = useSafeAreaInsets();

@@ -77,6 +77,12 @@ export const changeDate =
     void dispatch(search());
   };
 
+/** Buses of a day that has passed are no choice any more. */
+export const renewDay = (): Step => (dispatch, getState) => {
+  const departure = getState().Bus.search.searchCriteria?.date.departure;
+  if (departure && departure < today()) dispatch(changeDate(today()));
+};
+
 /** Stores the chosen order and returns to the list. */
 export const applyButtonPressed =
   (sortType: number): Step =>

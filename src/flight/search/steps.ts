@@ -8,6 +8,7 @@ import { API_CALL } from '@/core/session';
 import type { Step } from '@/core/state';
 import { setDepartureDate, setReturnDate, setRoundTrip } from '@/criteria/flightForm';
 import { type FlightSearchCriteria, SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
+import { notBefore } from '@/criteria/passedDays';
 import { clearFilterAndSort, resetFilters } from './filters/steps';
 import { fetchPriceMessages } from './priceMessages';
 import { flightSearch } from './request';
@@ -76,21 +77,32 @@ export const withDate = (criteria: FlightSearchCriteria, date: Day, isDeparture:
   const tripType = { oneWay: { ...oneWay, isSelected: false }, roundTrip: { ...roundTrip, isSelected: true } };
   return { ...criteria, tripType, date: { ...criteria.date, return: day } };
 };
-/** Moves one of the dates and searches again; the home form follows, unless a ticket changes. */
+/** Searches again; the home form follows, unless a ticket changes. */
+const searchWith =
+  (criteria: FlightSearchCriteria): Step =>
+  (dispatch) => {
+    dispatch(SET_FLIGHT_SEARCH_CRITERIA(criteria));
+    if (!criteria.isReissue) {
+      dispatch(setDepartureDate(criteria.date.departure));
+      dispatch(setReturnDate(criteria.date.return));
+    }
+    void dispatch(search());
+  };
+/** Moves one of the dates. */
 export const changeDate =
   (date: Day, isDeparture: boolean): Step =>
   (dispatch, getState) => {
     const { searchCriteria } = getState().Flight.search;
     if (!searchCriteria) return;
-    const criteria = withDate(searchCriteria, date, isDeparture);
-    dispatch(SET_FLIGHT_SEARCH_CRITERIA(criteria));
-    if (!criteria.isReissue) {
-      dispatch(setDepartureDate(criteria.date.departure));
-      dispatch(setReturnDate(criteria.date.return));
-      if (!isDeparture) dispatch(setRoundTrip());
-    }
-    void dispatch(search());
+    if (!isDeparture && !searchCriteria.isReissue) dispatch(setRoundTrip());
+    dispatch(searchWith(withDate(searchCriteria, date, isDeparture)));
   };
+/** Flights of days that have passed are no choice any more. */
+export const renewDays = (): Step => (dispatch, getState) => {
+  const { searchCriteria } = getState().Flight.search;
+  if (!searchCriteria || searchCriteria.date.departure >= today()) return;
+  dispatch(searchWith({ ...searchCriteria, date: notBefore(searchCriteria.date, today()) }));
+};
 
 /** Stores the offer at a place of its stored list; a complete choice opens the next screen. */
 export const setChosenFlight =

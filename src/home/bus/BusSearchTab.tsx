@@ -1,9 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { addDays, type Day, lastDay, today } from '@/core/day';
+import { addDays, lastDay, today } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
+import { useToday } from '@/core/useToday';
 import { getBusAutoComplete } from '@/criteria/autocomplete';
 import { SET_BUS_SEARCH_FORM_DEPATURE_DATE } from '@/criteria/busForm';
 import { monthsBack } from '@/criteria/monthsBack';
@@ -44,16 +45,6 @@ export function BusSearchTab() {
       />
     </View>
   );
-}
-
-/** The device's day, also when the app stays open over midnight. */
-function useToday() {
-  const [day, setDay] = useState<Day>(today);
-  useEffect(() => {
-    const clock = setInterval(() => setDay(today()), 30_000);
-    return () => clearInterval(clock);
-  }, []);
-  return day;
 }
 
 function BusDateBlock() {

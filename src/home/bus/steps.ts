@@ -1,3 +1,4 @@
+import { today } from '@/core/day';
 import { navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import type { Step } from '@/core/state';
@@ -5,6 +6,7 @@ import { write } from '@/core/storage';
 import { SET_BUS_SEARCH_CRITERIA_ROUTES, SET_BUS_SEARCH_HISTORY } from '@/criteria/busForm';
 import { SET_BUS_SEARCH_CRITERIA } from '@/criteria/busSearch';
 import { remember } from '@/criteria/history';
+import { DAY_HAS_COME } from '@/criteria/passedDays';
 import { BusLocationItem } from '@/criteria/places';
 import { selectForm } from '@/criteria/searchForm';
 import { isOnForm } from '../onForm';
@@ -27,6 +29,7 @@ export const setDestination = setPlace('destination');
 /** Starts a bus search with a copy of the form. */
 export const startBusScene = (): Step => (dispatch, getState) => {
   if (!isOnForm()) return;
+  dispatch(DAY_HAS_COME(today()));
   const { bus } = selectForm(getState());
   const { origin, destination } = bus.originDestination;
   if (origin.id === destination.id) return dispatch(showMessage('FlightSamePlace'));

@@ -1,4 +1,5 @@
 import { busily } from '@/core/busy';
+import { today } from '@/core/day';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { askToSignIn } from '@/core/links';
@@ -18,6 +19,7 @@ import {
 } from '@/criteria/flightForm';
 import { SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
 import { remember } from '@/criteria/history';
+import { DAY_HAS_COME } from '@/criteria/passedDays';
 import { AirportAutoCompleteItem } from '@/criteria/places';
 import { selectForm } from '@/criteria/searchForm';
 import { isOnForm } from '../onForm';
@@ -84,6 +86,7 @@ export const startFlightScene =
   (showCampaignArea = false): Step<Promise<void>> =>
   async (dispatch) => {
     if (!isOnForm() || (showCampaignArea && !(await dispatch(checkCampaignCode()))) || !isOnForm()) return;
+    dispatch(DAY_HAS_COME(today()));
     const criteria = dispatch(form);
     const { origin, destination } = criteria.originDestination;
     if (origin.code === destination.code) return dispatch(showMessage('FlightSamePlace'));

@@ -1,4 +1,4 @@
-import { addDays, type Day } from '@/core/day';
+import { addDays, type Day, today } from '@/core/day';
 import { navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import type { Step } from '@/core/state';
@@ -10,6 +10,7 @@ import {
   SET_SEARCH_FORM_GUEST,
 } from '@/criteria/hotelForm';
 import { SET_HOTEL_SEARCH_CRITERIA, SET_HOTEL_SEARCH_RESULTS } from '@/criteria/hotelSearch';
+import { DAY_HAS_COME } from '@/criteria/passedDays';
 import { GuestTypes } from '@/criteria/passengers';
 import { HotelAutoCompleteItem } from '@/criteria/places';
 import { selectForm } from '@/criteria/searchForm';
@@ -45,6 +46,7 @@ export const updateGuest =
 /** Starts a hotel search with a copy of the form and the traveller's language, currency and nationality. */
 export const startHotelSearch = (): Step => (dispatch, getState) => {
   if (!isOnForm()) return;
+  dispatch(DAY_HAS_COME(today()));
   const { hotel } = selectForm(getState());
   const { languageCode: language, currencyCode: currency, nationality } = getState().SessionTracer.user;
   const preferences = { ...hotel.preferences, searchPreferences: { language, currency, nationality } };

@@ -4,10 +4,11 @@ import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { userCurrency, userIsMember, userLanguage } from '@/core/user';
+import { useReturn } from '@/core/useReturn';
 import { setChooseCurrencyVisibility } from '@/refdata/choosers/slice';
 import { ResultsHead } from '@/ui/results/ResultsHead';
 import { ResultsPage } from '@/ui/results/ResultsPage';
-import { followCurrency, openSearch, searchAgain } from '../search/steps';
+import { followCurrency, openSearch, renewStay, searchAgain } from '../search/steps';
 import { whenAndWho } from '../stayTexts';
 import { HotelResultList } from './HotelResultList';
 
@@ -28,6 +29,7 @@ export function HotelSearchResultsScreen() {
     searchedAsMember.current = isMember;
     void dispatch(searchAgain());
   }, [dispatch, isMember, isFocused]);
+  useReturn(() => dispatch(renewStay()));
   return (
     <ResultsPage>
       <HotelSearchResultsHeader />

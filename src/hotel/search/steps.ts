@@ -1,9 +1,10 @@
 import { CLEAR_SORT_PREFS, SET_DEFAULT_FILTER } from '@/basket/sharedActions';
 import { busily } from '@/core/busy';
+import { today } from '@/core/day';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { latest } from '@/core/latest';
-import { navigate } from '@/core/navigation';
+import { currentRouteName, navigate } from '@/core/navigation';
 import { ask, type PopupModel, showMessage } from '@/core/popups';
 import { type Failure, post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
@@ -14,6 +15,7 @@ import { grown } from '@/criteria/filter/priceRange';
 import type { HotelSearchForm } from '@/criteria/hotelForm';
 import { roomsOf } from '@/criteria/hotelRooms';
 import { SET_HOTEL_SEARCH_CRITERIA, SET_HOTEL_SEARCH_RESULTS } from '@/criteria/hotelSearch';
+import { notBefore } from '@/criteria/passedDays';
 import { convertMoney } from '@/refdata/currency';
 import { Money } from '@/refdata/money';
 import { filterHotels, type HotelFilters, initialFilters, type PriceOf, SortType } from './filters';
@@ -168,6 +170,17 @@ export const loadNewHotelData = (): Step => (dispatch, getState) => {
   const { results, progress, scrollIndex } = getState().Hotel.search.base;
   if (!results || progress === 'more' || progress === 'waiting' || !hasMore(getState())) return;
   void dispatch(isOrdered(getState()) ? searchRest() : search(scrollIndex + 1));
+};
+
+/** A stay that would have begun by now begins today. */
+export const renewStay = (): Step => (dispatch, getState) => {
+  const { searchCriteria } = getState().Hotel.search;
+  if (!searchCriteria || searchCriteria.date.checkIn >= today()) return;
+  // Its rooms and prices are those of other nights
+  if (currentRouteName() !== 'SearchResults') return void dispatch(navigate('SearchResults'));
+  dispatch(SET_HOTEL_SEARCH_RESULTS(null));
+  dispatch(SET_HOTEL_SEARCH_CRITERIA({ ...searchCriteria, date: notBefore(searchCriteria.date, today()) }));
+  void dispatch(search());
 };
 
 const clearFilters = (): Step => (dispatch) => {
