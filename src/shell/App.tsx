@@ -19,7 +19,7 @@ import { openTestDoor } from './testDoor';
 
 if (process.env.EXPO_PUBLIC_GALLERY) openTestDoor();
 const GalleryPage =
-  process.env.EXPO_PUBLIC_GALLERY && startPath() === '/gallery'
+  process.env.EXPO_PUBLIC_GALLERY === '1' && startPath() === '/gallery'
     ? lazy(async () => {
         const [page] = await Promise.all([import('./GalleryPage'), loadAreas()]);
         return { default: page.GalleryPage };

@@ -1,0 +1,2 @@
+export const older: (made: string, ...sources: readonly string[]) => boolean;
+export const sources: readonly string[];
