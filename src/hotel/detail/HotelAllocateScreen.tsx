@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
@@ -13,6 +13,7 @@ import { Colors, Corners, Letters, Space } from '@/ui/theme';
 import { HotelHead } from '../HotelHead';
 import { Stars } from '../results/HotelResultCard';
 import { priceDetailText } from '../stayTexts';
+import { useAnswer } from '../useFresh';
 import { Amenities } from './Amenities';
 import type { Allocation, RoomPrice, RoomType } from './allocation';
 import { Pictures } from './Pictures';
@@ -24,16 +25,9 @@ import { Terms } from './Terms';
 
 /** A hotel with its rooms and their prices. */
 export function HotelAllocateScreen() {
-  const dispatch = useDispatch();
   const text = useText();
   const hotel = useSelector(({ Hotel }) => Hotel.allocate.results);
-  useEffect(() => {
-    let isOpen = true;
-    void dispatch(allocate(() => isOpen));
-    return () => {
-      isOpen = false;
-    };
-  }, [dispatch]);
+  useAnswer(allocate);
   return (
     <BaseScreen>
       <View style={styles.screen}>

@@ -11,7 +11,7 @@ import { Stayers } from '@/criteria/hotelRooms';
 import { giveUp } from '../refusal';
 import type { HotelItem } from '../search/hotel';
 import { SET_CHOSEN_HOTEL } from '../search/slice';
-import { SET_CHOSEN_PRICE_INDEX, SET_CHOSEN_ROOM } from '../slice';
+import { SET_CHOSEN_PRICE_INDEX, SET_CHOSEN_ROOM, SET_QUOTE_RESULT } from '../slice';
 import { Allocation, type AllocationReply } from './allocation';
 
 interface Asked {
@@ -51,20 +51,25 @@ export const setChosenHotel =
   };
 
 const nextAllocation = latest();
-/** Asks for the rooms of the chosen hotel. An answer that comes after its page was left is for nobody. */
+/**
+ * Asks for the rooms of the chosen hotel; false when those that are there stay, for want of an answer. One that comes after
+ * its page was left is for nobody.
+ */
 export const allocate =
-  (isOpen: () => boolean): Step<Promise<void>> =>
+  (isOpen: () => boolean): Step<Promise<boolean>> =>
   async (dispatch, getState) => {
     const isNewest = nextAllocation();
     const { searchCriteria, base } = getState().Hotel.search;
     const { chosenHotel, reference: searchReference } = base;
-    if (!searchCriteria || !chosenHotel) return void dispatch(navigate('BACK'));
+    if (!searchCriteria || !chosenHotel) return dispatch(navigate('BACK'));
     const [langCode, currCode] = [userLanguage(getState()), userCurrency(getState())];
     const asked = { chosenHotel, searchCriteria, searchReference, langCode, currCode };
-    const { data, failure } = await dispatch(API_CALL(hotelAllocate, asked));
-    if (!isNewest() || !isOpen()) return;
+    const { data, failure = 'silence' } = await dispatch(API_CALL(hotelAllocate, asked));
+    if (!isNewest() || !isOpen()) return true;
     if (data) dispatch(SET_ALLOCATE_RESULT(data));
-    else dispatch(giveUp(failure ?? 'silence', 'allocate'));
+    else if (failure === 'silence' && getState().Hotel.allocate.results) return false;
+    else dispatch(giveUp(failure, 'allocate'));
+    return true;
   };
 
 /** Takes a room at one of its prices: next come the guests. */
@@ -73,6 +78,7 @@ export const setChosenRoom =
   (dispatch, getState) => {
     const chosen = getState().Hotel.allocate.results?.RoomTypes[room];
     if (!chosen || currentRouteName() !== 'HotelAllocate') return;
+    dispatch(SET_QUOTE_RESULT(null));
     dispatch(SET_CHOSEN_ROOM(chosen));
     dispatch(SET_CHOSEN_PRICE_INDEX(price));
     dispatch(navigate('HotelGuests'));

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { StayCard } from '@/basket/hotel/StayCard';
 import { Stay } from '@/basket/hotel/stay';
@@ -19,6 +19,7 @@ import { Colors, Letters, Space } from '@/ui/theme';
 import { HotelHead } from '../HotelHead';
 import { reserve } from '../payment/reservation';
 import { wholePrices } from '../stayTexts';
+import { useAnswer } from '../useFresh';
 import { ContactCard } from './ContactCard';
 import { GuestCard } from './GuestCard';
 import { type Quote, quote } from './quote';
@@ -26,22 +27,15 @@ import { SpecialRequest, type Wishes } from './SpecialRequest';
 
 /** Who stays in the chosen room. */
 export function HotelGuestsScreen() {
-  const dispatch = useDispatch();
   const text = useText();
   const quoted = useSelector(({ Hotel }) => Hotel.guests.results);
-  useEffect(() => {
-    let isOpen = true;
-    void dispatch(quote(() => isOpen));
-    return () => {
-      isOpen = false;
-    };
-  }, [dispatch]);
+  const isFresh = useAnswer(quote);
   return (
     <BaseScreen>
       <View style={styles.screen}>
         <HotelHead />
         {quoted ? (
-          <HotelGuestsPage key={quoted.Reference} quoted={quoted} />
+          <HotelGuestsPage quoted={quoted} isFresh={isFresh} />
         ) : (
           <View style={styles.waiting}>
             <WaitingCards height={200} says={text('HotelAskingForRoom')} />
@@ -60,7 +54,12 @@ function guestRooms(searched: readonly GuestGroup[]) {
     room.flatMap((group) => agesOf([group]).map((age, at) => ({ index: index++, number: at + 1, age }))),
   );
 }
-function HotelGuestsPage({ quoted }: { readonly quoted: Quote }) {
+interface Props {
+  readonly quoted: Quote;
+  /** Whether the quote is for who reads it now; if not, a new one is asked for. */
+  readonly isFresh: () => boolean;
+}
+function HotelGuestsPage({ quoted, isFresh }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const langCode = useSelector(userLanguage);
@@ -68,13 +67,15 @@ function HotelGuestsPage({ quoted }: { readonly quoted: Quote }) {
   const roomId = useSelector(({ Hotel }) => Hotel.allocate.chosenRoom?.RoomId);
   const ages = agesOf(searched);
   const rooms = guestRooms(searched);
-  const form = useGuestForm(quoted.Reference, ages);
+  // What was typed outlives the quote: who signs in is quoted again
+  const [stay] = useState(quoted.Reference);
+  const form = useGuestForm(stay, ages);
   const [wishes, setWishes] = useState<Wishes>({});
-  const stay = Stay([quoted], 'guests', { text, langCode, rooms: rooms.length });
+  const summary = Stay([quoted], 'guests', { text, langCode, rooms: rooms.length });
   const checkIn = quoted.CheckinDate.slice(0, 10);
   const { price, before } = wholePrices(quoted.SelectedRoomTypes[0].RoomPrices[0].RoomPricing, (money) => money);
   const continueToPayment = () => {
-    if (dispatch(checkGuests(form, ages, checkIn))) return;
+    if (!isFresh() || dispatch(checkGuests(form, ages, checkIn))) return;
     const { travellers, contact } = form.get();
     const stayers = rooms.map((room) => ({
       ages: room.map(({ age }) => age),
@@ -85,7 +86,7 @@ function HotelGuestsPage({ quoted }: { readonly quoted: Quote }) {
   return (
     <>
       <KeyboardScroll contentContainerStyle={styles.page}>
-        {stay && <StayCard stay={stay} />}
+        {summary && <StayCard stay={summary} />}
         <LoginPromptCard hasReason={false} />
         <ContactCard form={form} />
         {rooms.map((room, at) => (

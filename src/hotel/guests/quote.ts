@@ -1,4 +1,5 @@
 import type { HotelProduct } from '@/basket/hotel/stay';
+import { handleApiError } from '@/core/errors';
 import { latest } from '@/core/latest';
 import { navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
@@ -63,16 +64,18 @@ export const isDearer = (before: Pick<Pricing, 'NetPrice' | 'Currency'>, after: 
   before.Currency === after.Currency && after.NetPrice > before.NetPrice;
 
 const nextQuote = latest();
-/** Asks the hotel for exactly the chosen room at its price. An answer that comes after its page was left is for nobody. */
+/**
+ * Asks the hotel for exactly the chosen room at its price; false when an earlier answer stays, for want of a new one. One
+ * that comes after its page was left is for nobody.
+ */
 export const quote =
-  (isOpen: () => boolean): Step<Promise<void>> =>
+  (isOpen: () => boolean): Step<Promise<boolean>> =>
   async (dispatch, getState) => {
     const isNewest = nextQuote();
-    dispatch(SET_QUOTE_RESULT(null));
-    const { allocate, search } = getState().Hotel;
+    const { allocate, search, guests } = getState().Hotel;
     const { results, chosenRoom, chosenPriceIndex } = allocate;
     const price = chosenRoom?.RoomPrices[chosenPriceIndex];
-    if (!results || !price) return void dispatch(navigate('BACK'));
+    if (!results || !price) return dispatch(navigate('BACK'));
     const asked = {
       reference: results.Reference,
       searchReference: search.base.reference,
@@ -82,10 +85,16 @@ export const quote =
       langCode: userLanguage(getState()),
       currCode: userCurrency(getState()),
     };
-    const { data, failure } = await dispatch(API_CALL(hotelQuote, asked));
-    if (!isNewest() || !isOpen()) return;
-    if (!data) return dispatch(giveUp(failure ?? 'silence', 'quote'));
+    const { data, failure = 'silence' } = await dispatch(API_CALL(hotelQuote, asked));
+    if (!isNewest() || !isOpen()) return true;
+    if (!data) {
+      const isKept = failure === 'silence' && !!guests.results;
+      void dispatch(isKept ? handleApiError(failure, 'quote') : giveUp(failure, 'quote'));
+      return !isKept;
+    }
     dispatch(SET_QUOTE_RESULT(data));
-    if (isDearer(price.RoomPricing, data.SelectedRoomTypes[0].RoomPrices[0].RoomPricing))
+    const { RoomPricing: before } = guests.results?.SelectedRoomTypes[0].RoomPrices[0] ?? price;
+    if (isDearer(before, data.SelectedRoomTypes[0].RoomPrices[0].RoomPricing))
       dispatch(showMessage('ErrorCodePaymentPriceChangedError'));
+    return true;
   };

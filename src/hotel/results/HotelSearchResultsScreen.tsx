@@ -1,34 +1,22 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { useReturn } from '@/core/useReturn';
-import { userCurrency, userIsMember, userLanguage } from '@/core/user';
+import { userLanguage } from '@/core/user';
 import { setChooseCurrencyVisibility } from '@/refdata/choosers/slice';
 import { ResultsHead } from '@/ui/results/ResultsHead';
 import { ResultsPage } from '@/ui/results/ResultsPage';
-import { followCurrency, openSearch, renewStay, searchAgain } from '../search/steps';
+import { openSearch, renewStay, searchAgain } from '../search/steps';
 import { whenAndWho } from '../stayTexts';
+import { useFresh } from '../useFresh';
 import { HotelResultList } from './HotelResultList';
 
-/** Searches once, when it opens, and again in another currency or for a member; all else only shows the results anew. */
+/** Searches once, when it opens, and again for somebody else; all else only shows the results anew. */
 export function HotelSearchResultsScreen() {
   const dispatch = useDispatch();
-  const currency = useSelector(userCurrency);
-  const isFocused = useIsFocused();
   useEffect(() => dispatch(openSearch()), [dispatch]);
-  useEffect(() => {
-    if (currency && isFocused) dispatch(followCurrency());
-  }, [dispatch, currency, isFocused]);
-  // Members pay less
-  const isMember = useSelector(userIsMember);
-  const searchedAsMember = useRef(isMember);
-  useEffect(() => {
-    if (!isFocused || searchedAsMember.current === isMember) return;
-    searchedAsMember.current = isMember;
-    void dispatch(searchAgain());
-  }, [dispatch, isMember, isFocused]);
+  useFresh(() => dispatch(searchAgain()));
   useReturn(() => dispatch(renewStay()));
   return (
     <ResultsPage>

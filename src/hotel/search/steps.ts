@@ -1,5 +1,4 @@
 import { CLEAR_SORT_PREFS, SET_DEFAULT_FILTER } from '@/basket/sharedActions';
-import { busily } from '@/core/busy';
 import { today } from '@/core/day';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
@@ -10,7 +9,7 @@ import { type Failure, post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { URL_HOTEL_SEARCH } from '@/core/settings';
 import type { RootState, Step } from '@/core/state';
-import { userCurrency } from '@/core/user';
+import { userCurrency, userLanguage } from '@/core/user';
 import { grown } from '@/criteria/filter/priceRange';
 import type { HotelSearchForm } from '@/criteria/hotelForm';
 import { roomsOf } from '@/criteria/hotelRooms';
@@ -118,10 +117,31 @@ export const search =
     dispatch(SET_HOTEL_SEARCH_REFERENCE(data.reference));
   };
 
-/** Asks for all pages again that are there, so that the list stays where it is. Without an answer its prices stay too. */
-export const searchAgain = (): Step<Promise<void>> => async (dispatch, getState) => {
+/** The language and the currency of now. Chosen prices of another one can't be compared any more. */
+const followTraveller = (): Step => (dispatch, getState) => {
+  const { searchCriteria } = getState().Hotel.search;
+  if (!searchCriteria) return;
+  const [language, currency] = [userLanguage(getState()), userCurrency(getState())];
+  const { searchPreferences } = searchCriteria.preferences;
+  if (searchPreferences?.currency !== currency) {
+    dispatch(filterActions.filterPrice.clear());
+    dispatch(filterActions.filterPrice.setDefault(undefined));
+  }
+  const preferences = {
+    ...searchCriteria.preferences,
+    searchPreferences: { ...searchPreferences, language, currency },
+  };
+  dispatch(SET_HOTEL_SEARCH_CRITERIA({ ...searchCriteria, preferences }));
+};
+
+/** Asks for all pages again that are there, so that the list stays where it is. Without an answer it stays as it was. */
+export const searchAgain = (): Step<Promise<boolean>> => async (dispatch, getState) => {
+  dispatch(followTraveller());
   const { searchCriteria, base } = getState().Hotel.search;
-  if (!searchCriteria || !base.results) return dispatch(search());
+  if (!searchCriteria || !base.results) {
+    await dispatch(search());
+    return true;
+  }
   const isNewest = nextSearch();
   dispatch(SET_HOTEL_SEARCH_PROGRESS('more'));
   const replies = await Promise.all(
@@ -129,12 +149,17 @@ export const searchAgain = (): Step<Promise<void>> => async (dispatch, getState)
       dispatch(API_CALL(hotelSearch, { searchCriteria, scrollIndex })),
     ),
   );
-  if (!isNewest()) return;
+  if (!isNewest()) return true;
   const [first, ...more] = replies.flatMap(({ data }) => data?.hotels ?? []);
   const reference = replies[0]?.data?.reference;
-  if (!first || !reference || more.length < base.scrollIndex) return void dispatch(SET_HOTEL_SEARCH_PROGRESS('done'));
+  if (!first || !reference || more.length < base.scrollIndex) {
+    dispatch(SET_HOTEL_SEARCH_PROGRESS('done'));
+    return false;
+  }
   dispatch(SET_HOTEL_SEARCH_RESULTS(more.reduce(merged, first)));
   dispatch(SET_HOTEL_SEARCH_REFERENCE(reference));
+  void dispatch(lookOn());
+  return true;
 };
 
 const atOnce = 4;
@@ -202,19 +227,6 @@ export const openSearch = (): Step<() => void> => (dispatch) => {
     nextSearch();
     dispatch(CLEAR_HOTEL_BASE());
   };
-};
-
-/** Searches again when the traveller has chosen another currency. Prices of the old one can't be compared any more. */
-export const followCurrency = (): Step => (dispatch, getState) => {
-  const { searchCriteria } = getState().Hotel.search;
-  const currency = userCurrency(getState());
-  const { searchPreferences } = searchCriteria?.preferences ?? {};
-  if (!searchCriteria || !searchPreferences || searchPreferences.currency === currency) return;
-  dispatch(filterActions.filterPrice.clear());
-  dispatch(filterActions.filterPrice.setDefault(undefined));
-  const preferences = { ...searchCriteria.preferences, searchPreferences: { ...searchPreferences, currency } };
-  dispatch(SET_HOTEL_SEARCH_CRITERIA({ ...searchCriteria, preferences }));
-  void dispatch(busily(search())).then(() => dispatch(lookOn()));
 };
 
 /** What stays cost in the traveller's currency, to be compared. */
