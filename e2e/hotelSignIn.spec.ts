@@ -9,7 +9,13 @@ const logIn = async (page: Page, email: string) => {
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
 };
-const sum = async (page: Page) => Number.parseInt((await page.getByText(/^\d+ TL$/).last().textContent()) ?? '', 10);
+const sum = async (page: Page) => {
+  const text = await page
+    .getByText(/^\d+ TL$/)
+    .last()
+    .textContent();
+  return Number.parseInt(text ?? '', 10);
+};
 
 test('who signs in among the guests pays what members pay, and keeps what he has typed', async ({ page, sandbox }) => {
   await search(page);
