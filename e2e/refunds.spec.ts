@@ -127,22 +127,63 @@ test('what can’t be returned says why: a guaranteed connection, a returned tic
   await expect(page.getByText('1. Teklif')).toBeVisible();
 });
 
-test('without an account: a booking found by its code and a surname is asked about too', async ({ page, request }) => {
-  const bookings: readonly { readonly kind: string; readonly codes: readonly string[]; readonly state: string }[] =
-    await (await request.get('/sandbox/bookings')).json();
-  const [code = ''] = bookings.findLast(
-    ({ kind, state, codes }) => kind === 'flight' && state === 'paid' && codes.length === 1,
-  )!.codes;
+test('without an account a found booking is given back and changed by its code, also when an hour has passed', async ({
+  page,
+  request,
+  sandbox,
+}) => {
+  const bookings: readonly { readonly codes: readonly string[] }[] = await (
+    await request.get('/sandbox/bookings')
+  ).json();
+  const codeOf = (about: string) => bookings.findLast((one) => JSON.stringify(one).includes(about))!.codes[0]!;
+  const find = async (kind: string, about: string, operation: string) => {
+    await navigate(page, 'ReservationControl');
+    await page.getByRole('radio', { name: kind }).click();
+    await page.getByLabel('PNR', { exact: true }).fill(codeOf(about));
+    await page.getByLabel('Soyadın').fill('yılmaz');
+    await press(page, 'Sorgula');
+    await press(page, operation);
+  };
+  /** The client begins a new session, which knows nothing of the booking. */
+  const letAnHourPass = () =>
+    page.evaluate(() => {
+      const { now } = Date;
+      Date.now = () => now() + 3_700_000;
+    });
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
-  await navigate(page, 'ReservationControl');
-  await page.getByLabel('PNR', { exact: true }).fill(code);
-  await page.getByLabel('Soyadın').fill('yılmaz');
-  await press(page, 'Sorgula');
-  await press(page, 'İptal ve İade');
+  await find('Uçak', '"TZX"', 'İptal ve İade');
+  await expect(heading(page, 'Yolcu seç')).toBeVisible();
+  await letAnHourPass();
   await ask(page, [/Ayşe/], [/^Gidiş/]);
+  await sandbox.putForward({ minutes: 10 });
   await press(page, 'İptal ve İade');
-  await expect(page.getByRole('button', { name: 'Talebi geri çek' }).first()).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Onayla' })).toBeVisible();
+  await letAnHourPass();
+  await press(page, 'Onayla');
+  await agree(page, 'Onaylıyor musun?', 'Evet');
+  await expect(heading(page, 'TEKLİF KABUL EDİLDİ')).toBeVisible();
+
+  await find('Uçak', '"ASR"', 'Bilet Değişikliği');
+  await expect(page.getByRole('button', { name: 'Reddet' })).toBeVisible();
+  await letAnHourPass();
+  await press(page, 'Reddet');
+  await agree(page, 'emin misin?', 'Evet');
+  await expect(heading(page, 'TALEBİN KAPATILDI')).toBeVisible();
+
+  await find('Otobüs', 'Kayseri Otogarı', 'İptal ve İade');
+  await page.getByRole('checkbox').first().click();
+  await letAnHourPass();
+  await press(page, 'Devam et');
+  await agree(page, 'geri alınamaz', 'Evet');
+  await agree(page, 'Biletin iptal edildi.');
+
+  await find('Otel', 'Mavi Koy', 'İptal ve İade');
+  await expect(heading(page, 'Konaklamanı iptal et')).toBeVisible();
+  await letAnHourPass();
+  await press(page, 'Devam et');
+  await agree(page, 'iptal', 'Evet');
+  await agree(page, 'Konaklaman iptal edildi.');
 });
 
 test('a link opens the refund of the booking that it names; a message leads to the offer', async ({

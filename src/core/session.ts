@@ -1,5 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { secure } from '@/platform/secure';
+import { openAgain } from './openedBookings';
 import { type Failure, isIdle, type Reply, type SecurityHeaderModel } from './requests';
 import { isError } from './serverError';
 import type { Step } from './state';
@@ -133,7 +134,10 @@ export const API_CALL =
     // The call itself would wait as long again
     if (failure === 'silence' && Date.now() - began > 30_000) return { failure };
     const { securityHeader } = getState().SessionTracer;
-    const reply = await call(args as Arguments, securityHeader);
+    const send = () => call(args as Arguments, securityHeader);
+    const first = await send();
+    const isNotOwn = isError(first.failure, 'BasketBelongsToOtherUserError');
+    const reply = isNotOwn && (await openAgain(securityHeader)) ? await send() : first;
     if (!isSessionOver(reply.failure)) return reply;
     // A late refusal of an old session says nothing about the one that has replaced it
     const isCurrent = getState().SessionTracer.securityHeader.sessionId === securityHeader.sessionId;

@@ -8,6 +8,7 @@ import { getLanguage } from './dictionary';
 import { handleApiError } from './errors';
 import { SET_IS_OLD_USER } from './home';
 import { resetRoute } from './navigation';
+import { forgetOpened } from './openedBookings';
 import { isPaying, notPaying } from './paying';
 import { showMessage, showPopup } from './popups';
 import { getCountryFromIp, type Reply } from './requests';
@@ -155,6 +156,7 @@ const logout =
   (isHere = true): Step<Promise<void>> =>
   async (dispatch) => {
     dispatch(LOGOUT);
+    forgetOpened();
     setters.setDateLanguage();
     // All at once, so that nothing which the next session stores is removed
     await Promise.all([setters.removeUser(), removeSession()]);

@@ -6,10 +6,11 @@ import { busily } from '@/core/busy';
 import { handleApiError } from '@/core/errors';
 import type { OfferedBooking } from '@/core/links';
 import { navigate, now } from '@/core/navigation';
+import { opening } from '@/core/openedBookings';
 import { showMessage } from '@/core/popups';
 import { post, type Reply, type SecurityHeaderModel } from '@/core/requests';
 import { close } from '@/core/screens';
-import { API_CALL, ask as question } from '@/core/session';
+import { ask as question } from '@/core/session';
 import { URL_HOTEL_GET_BASKET } from '@/core/settings';
 import type { Step } from '@/core/state';
 import { PaxTypes } from '@/criteria/passengers';
@@ -38,8 +39,8 @@ export const checkTimeout =
     await Promise.all(
       late.map(({ Id: offerId, OfferType: offerType, Reference, BasketId }) =>
         offerType === AutomatedOfferType.REISSUE.id
-          ? dispatch(API_CALL(updateOffersStatus, { Reference, BasketId, status }))
-          : dispatch(API_CALL(updateOfferStatus, { offerId, offerType, status })),
+          ? dispatch(question(updateOffersStatus, { Reference, BasketId, status }))
+          : dispatch(question(updateOfferStatus, { offerId, offerType, status })),
       ),
     );
     return late.length > 0;
@@ -73,7 +74,7 @@ const fetchBasket =
     { basketId, pnr, lastName }: OfferedBooking,
   ): Step<Promise<Basket | undefined>> =>
   async (dispatch) => {
-    const { data, failure } = await dispatch(question(call, { basketId, bookingCode: pnr, lastName }));
+    const { data, failure } = await dispatch(question(opening(call), { basketId, bookingCode: pnr, lastName }));
     if (failure || !data.basket) return void dispatch(handleApiError(failure ?? 'silence', 'fetchBasket'));
     return data.basket;
   };

@@ -3,7 +3,7 @@ import type { Day } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
 import { refuse } from '@/core/refuse';
-import { API_CALL } from '@/core/session';
+import { ask } from '@/core/session';
 import type { Step } from '@/core/state';
 import { type FlightSearchCriteria, SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
 import { PaxTypes } from '@/criteria/passengers';
@@ -98,7 +98,7 @@ export const sendOffer = (): Step<Promise<void>> => async (dispatch, getState) =
   const isSame = isSameFlights(basket, oldFlights, chosenFlights);
   if (dispatch(refuse([['flights', isSame, 'AutomatedOfferReissueDemandOfferNotice']]))) return;
   const demand = { basket, passengers, oldFlights, chosenFlights };
-  const reply = await dispatch(busily(API_CALL(insertReissueOffer, demand), 'sendOffer'));
+  const reply = await dispatch(busily(ask(insertReissueOffer, demand), 'sendOffer'));
   if (!reply) return;
   if (reply.failure) return dispatch(handleApiError(reply.failure, 'sendOffer'));
   dispatch(navigate('ReissueSendOfferSuccess'));

@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigateToFlightSearch, useParams } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
+import { useReturn } from '@/core/useReturn';
 import { useNames } from '@/refdata/names';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { Empty } from '@/ui/Empty';
@@ -38,6 +39,7 @@ export function RecentBasketsScreen() {
   const begin = useEffectEvent(() => void load());
   // biome-ignore lint/correctness/useExhaustiveDependencies: its change asks for the list anew
   useEffect(() => begin(), [refresh]);
+  useReturn(load);
   const cards = RecentBasketItems(results?.UserRecentBaskets ?? [], activeOperation, inputs);
   const isRefund = activeOperation === 'Refund';
   return (

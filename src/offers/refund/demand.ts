@@ -3,7 +3,7 @@ import { handleApiError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
 import { refuse } from '@/core/refuse';
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { ask } from '@/core/session';
 import { URL_REFUND_INSERT_OFFER } from '@/core/settings';
 import type { Step } from '@/core/state';
 import { AutomatedOfferSegmentType, type OfferFlight, type OfferFlights } from '../flights';
@@ -66,7 +66,7 @@ export const sendOffer =
     const basket = refundedFlights(getState());
     if (!basket) return;
     const { passengers } = getState().Shared.refundOperations.newOffer.choosePassenger;
-    const call = API_CALL(insertRefundOffer, { basketId: basket.basketId, passengers, flights });
+    const call = ask(insertRefundOffer, { basketId: basket.basketId, passengers, flights });
     const reply = await dispatch(busily(call, 'sendOffer'));
     if (!reply) return;
     if (reply.failure) return dispatch(handleApiError(reply.failure, 'sendOffer'));
