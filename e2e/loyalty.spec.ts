@@ -129,16 +129,15 @@ test('a card without points, a bank’s page left midway, a lost answer: said, a
   expect(await usable(page)).toBe(before);
 
   const path = '/v1/accounts/user/InsertLPFromPointConvertPayment';
-  await sandbox.next({ path, reply: 'html' });
+  await sandbox.next({ path, reply: 'html', times: 12 });
   await page.getByRole('button', { name: 'Çevir', exact: true }).click();
   await bankAnswers(page);
-  await expect(popup(page)).toContainText('henüz belli değil');
+  await expect(popup(page)).toContainText('henüz belli değil', { timeout: 40_000 });
   await agree(page);
   await expect.poll(() => currentRoute(page)).toBe('PointHistory');
   expect(await usable(page)).toBe(before);
-  // What the bank has approved is added at the next start
-  await page.reload();
-  await expect(popup(page)).toContainText('çevrildi');
+  // What the bank has approved is added once the server answers
+  await expect(popup(page)).toContainText('çevrildi', { timeout: 40_000 });
   await agree(page);
   await expect.poll(() => usable(page)).toBe(before + 5);
 });

@@ -141,6 +141,6 @@ export interface RouteParams {
   readonly OnlineCheckin: { readonly basketId?: string; readonly pnr?: string; readonly lastName?: string };
   /** Without post code and phone when a payment asks for it. */
   readonly BillingAddress: { readonly hideExtra?: boolean };
-  readonly Travels: { readonly reservations?: boolean };
+  readonly Travels: { readonly reservations?: boolean; readonly tab?: 'flight' | 'bus' | 'hotel' };
   readonly ExternalCampaigns: { readonly campaignId: string | number };
 }

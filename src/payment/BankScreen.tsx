@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useBackButton } from '@/core/back';
 import { useText } from '@/core/dictionary';
@@ -19,15 +19,21 @@ export function BankScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const address = useLive(payment, (current) => current?.address);
-  const answer = payment.get()?.answer;
   const turnBack = () => {
+    const answer = payment.get()?.answer;
     if (answer) answer();
     else dispatch(navigate('BACK'));
     return true;
   };
   useBackButton(turnBack);
-  const leave = useEffectEvent(() => answer?.());
-  useEffect(() => () => leave(), []);
+  useEffect(() => {
+    const { id } = payment.get() ?? {};
+    return () => {
+      const current = payment.get();
+      // Another one may have begun while the screen was sliding out
+      if (current?.id === id) current?.answer?.();
+    };
+  }, []);
   return (
     <BaseScreen>
       <View style={styles.screen}>
@@ -37,7 +43,7 @@ export function BankScreen() {
             url={address}
             onAddress={(shown) => {
               const said = readReturn(shown, URL_3D_RETURN_URL);
-              if (said) answer?.(said);
+              if (said) payment.get()?.answer?.(said);
             }}
           />
         ) : (

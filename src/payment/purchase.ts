@@ -3,6 +3,7 @@ import type { RouteName } from '@/core/routes';
 import type { Step } from '@/core/state';
 import type { UserAddress } from '@/core/user';
 import type { Money } from '@/refdata/money';
+import type { Product } from './bought';
 import type { SavedCard } from './savedCards';
 
 /** Typed into the form. It lives there, and in the one call that sends it. */
@@ -48,6 +49,8 @@ export interface CampaignCode {
 /** What a product hands in. Money is in the traveller's currency. */
 export interface Purchase<Bought = unknown> {
   readonly basketId: number | string;
+  /** What can be found again once it is paid; absent: nothing is booked. */
+  readonly product?: Product;
   /** Asks for the basket: plans, codes and the start of a payment are for the one that was asked for last. */
   readonly basket?: () => PlainCall;
   /** Before points, interest and the bank's discount; absent: a rate is missing. */
@@ -94,7 +97,8 @@ export interface Purchase<Bought = unknown> {
   readonly complete: (paymentId: string | 0) => PlainCall;
   /** Completing twice, or without the bank's word, does no harm: after a crash the client does it by itself. */
   readonly canCompleteUnasked: boolean;
-  readonly read: (body?: object) => Bought;
+  /** What was bought; undefined: the reply doesn't tell, and so is none. */
+  readonly read: (body?: object) => Bought | undefined;
   /** The bank or the points have paid: now, or before this try. */
   readonly onAccepted?: (when: 'now' | 'before') => Step<unknown>;
   /** Hears once of the completed purchase, wherever the traveller is by then. */
@@ -106,7 +110,8 @@ export interface Purchase<Bought = unknown> {
     readonly refused: RouteName | 'BACK';
     readonly failed: RouteName | 'BACK';
     readonly expired: RouteName | 'BACK';
-    readonly unknown: RouteName;
+    /** Absent: where bookings are found. */
+    readonly unknown?: RouteName;
   };
 }
 /** A call that can be stored and sent again: a path and a basket, never a card. */

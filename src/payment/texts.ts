@@ -72,15 +72,17 @@ export const texts: Texts = {
     'Für diesen Rabatt muss Ihre Telefonnummer bestätigt sein. Jetzt bestätigen?',
   ],
   PaymentOutcomeUnknown: [
-    'Ödemenin sonucu henüz belli değil. Yeniden ödemeden önce lütfen Seyahatlerim’e bak.',
-    'We don’t know yet whether your payment went through. Please check your trips before you pay again.',
-    'Wir wissen noch nicht, ob Ihre Zahlung angekommen ist. Bitte sehen Sie unter Ihren Reisen nach, bevor Sie erneut zahlen.',
+    'Ödemenin sonucu henüz belli değil. Öğrenir öğrenmez burada söyleyeceğiz; o zamana kadar lütfen yeniden ödeme yapma.',
+    'We don’t know yet whether your payment went through. We’ll tell you here as soon as we do; please don’t pay again until then.',
+    'Wir wissen noch nicht, ob Ihre Zahlung angekommen ist. Sobald wir es wissen, steht es hier. Bitte zahlen Sie bis dahin nicht erneut.',
   ],
   PaymentFoundPaid: [
-    'Ödemen alındı, biletin hazır. Seyahatlerim’de bulabilirsin.',
-    'Your payment went through and your booking is complete. You’ll find it under your trips.',
-    'Ihre Zahlung ist eingegangen, die Buchung ist abgeschlossen. Sie finden sie unter Ihren Reisen.',
+    'Ödemen alındı, rezervasyonun tamamlandı.',
+    'Your payment went through and your booking is complete.',
+    'Ihre Zahlung ist eingegangen, die Buchung ist abgeschlossen.',
   ],
+  PaymentToTrips: ['Seyahatlerime git', 'Go to my trips', 'Zu meinen Reisen'],
+  PaymentToBooking: ['Rezervasyonumu göster', 'Show my booking', 'Buchung anzeigen'],
   PaymentAmountToPay: ['Ödenecek tutar', 'Amount to pay', 'Zu zahlen'],
   PaymentPaymentSummaryInsurance: ['Seyahat sigortası', 'Travel insurance', 'Reiseversicherung'],
   PaymentPaymentSummaryInsuranceNotice: [

@@ -39,7 +39,7 @@ const restore =
 const takeUpPayments = (): Step<Promise<void>> => async (dispatch) => {
   if (!Object.keys((await read<object>('UNFINISHED_PAYMENTS')) ?? {}).length) return;
   await areasThere();
-  const payment = await patiently(() => import('@/payment/pay'));
+  const payment = await patiently(() => import('@/payment/unfinished'));
   await dispatch(payment.takeUpPayments());
 };
 const initApplication = (): Step<Promise<void>> => async (dispatch) => {

@@ -1,5 +1,5 @@
 import { basketCall } from '@/basket/calls';
-import { BasketModel, type BasketReply } from '@/basket/flightBasket';
+import { BasketModel } from '@/basket/flightBasket';
 import type { Insurances } from '@/basket/prices/price';
 import type { ReserveResult } from '@/basket/reservation';
 import { typed } from '@/basket/travellers/typed';
@@ -12,7 +12,7 @@ import {
 } from '@/core/settings';
 import { LANGUAGE_CODE_TR } from '@/core/user';
 import type { CampaignCode, Choice, Purchase } from '@/payment/purchase';
-import { sharedCalls } from '@/payment/sharedCalls';
+import { readBought, sharedCalls } from '@/payment/sharedCalls';
 import { type Money, total } from '@/refdata/money';
 
 interface Given {
@@ -54,6 +54,7 @@ export function flightPurchase(given: Given): Purchase<BasketModel> {
   const calls = (choice: Choice) => sharedCalls(basketId, { ...paidWith, isMailingAllowed: choice.isMailingAllowed });
   return {
     basketId,
+    product: 'flight',
     basket: () => basketCall.flight(basketId),
     due,
     apart: insurances.travel?.isSelected ? insurances.travel.offer.price : undefined,
@@ -85,7 +86,7 @@ export function flightPurchase(given: Given): Purchase<BasketModel> {
     payByPoints: (choice) => calls(choice).payByPoints(choice),
     complete: () => ({ path: URL_FLIGHT_CHECKOUT, body: { basketId } }),
     canCompleteUnasked: true,
-    read: (body) => BasketModel((body ?? {}) as BasketReply),
+    read: readBought(BasketModel),
     onAccepted: () => () => typed.flight.forget(basketId),
     onCompleted: FirebaseLogCheckout,
     routes: {
@@ -94,7 +95,6 @@ export function flightPurchase(given: Given): Purchase<BasketModel> {
       refused: 'BACK',
       failed: 'Home',
       expired: 'Flight',
-      unknown: isMember ? 'Travels' : 'ReservationControl',
     },
   };
 }

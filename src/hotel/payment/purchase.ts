@@ -2,7 +2,7 @@ import { basketCall } from '@/basket/calls';
 import type { HotelBasket } from '@/basket/hotel/stay';
 import { URL_HOTEL_BOOK, URL_TERMS_OF_SERVICE } from '@/core/settings';
 import type { Purchase } from '@/payment/purchase';
-import { sharedCalls } from '@/payment/sharedCalls';
+import { readBought, sharedCalls } from '@/payment/sharedCalls';
 import type { Money } from '@/refdata/money';
 import { priceOf, type Reservation } from './reservation';
 
@@ -22,6 +22,7 @@ export function hotelPurchase({ reservation, isMember, currency, convert }: Give
   const noInsurance = { isInsuranceSelected: false, isRefundInsuranceSelected: false };
   return {
     basketId,
+    product: 'hotel',
     basket: () => basketCall.hotel(basketId),
     due,
     card: { codeLengths: [3, 4], canBeSaved: true },
@@ -35,14 +36,13 @@ export function hotelPurchase({ reservation, isMember, currency, convert }: Give
     payByPoints: sharedCalls(basketId, { ...paidWith, ...noInsurance }).payByPoints,
     complete: () => ({ path: URL_HOTEL_BOOK, body: { BasketId: basketId, Currency: currency } }),
     canCompleteUnasked: true,
-    read: (body) => (body ?? {}) as HotelBasket,
+    read: readBought((basket: HotelBasket) => basket),
     routes: {
       bank: 'HotelBank',
       done: 'HotelCheckout',
       refused: 'BACK',
       failed: 'Home',
       expired: 'Flight',
-      unknown: isMember ? 'Travels' : 'ReservationControl',
     },
   };
 }

@@ -5,6 +5,7 @@ import { handleApiError, showUnknownError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
 import { showMessage, showPopup } from '@/core/popups';
 import { type Refused, refuse } from '@/core/refuse';
+import { isOutcomeOpen } from '@/core/serverError';
 import { API_CALL, ask } from '@/core/session';
 import { URL_CONFIRM_CONVERT_CC_POINTS } from '@/core/settings';
 import type { Step } from '@/core/state';
@@ -126,7 +127,7 @@ const convertSaved =
     const { email } = getState().SessionTracer.user;
     const reply = await dispatch(busily(API_CALL(convertStoredCCPoints, { card, email, amount }), 'convertPoints'));
     if (!reply) return;
-    if (reply.failure === 'silence') {
+    if (isOutcomeOpen(reply.failure)) {
       dispatch(showMessage('ConvertCCPointsOutcomeUnknown'));
       return void dispatch(navigate('PointHistory'));
     }
@@ -143,7 +144,7 @@ const convertNew =
     const purchase: Purchase = {
       ...pointCard,
       due: Money(Number(amount), currency),
-      start: () => API_CALL(convertPointsBankUrl, { card, user, amount }),
+      start: () => ask(convertPointsBankUrl, { card, user, amount }),
     };
     const choice = { card, installmentId: 0, points: 0, isMailingAllowed: false, bankCampaignId: null };
     const outcome = await dispatch(pay(purchase, choice, false));

@@ -3,9 +3,12 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { dotted } from '@/basket/travellers/booked';
 import { useText } from '@/core/dictionary';
+import { useLive } from '@/core/live';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { useMemberDetails } from '@/core/useMemberDetails';
+import { justPaid } from '@/payment/justPaid';
+import { usePaymentsTakenUp } from '@/payment/usePaymentsTakenUp';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { Empty } from '@/ui/Empty';
 import { HeaderChat } from '@/ui/HeaderChat';
@@ -31,6 +34,9 @@ export function PointHistoryScreen() {
   const text = useText();
   const { TotalPoint, TotalUsablePoint } = useSelector(({ SessionTracer }) => SessionTracer.user.lormoPoint);
   useMemberDetails();
+  usePaymentsTakenUp();
+  // Points whose conversion was open may turn out to have come
+  const paid = useLive(justPaid, (all) => all);
   const [range, setRange] = useState(lastMonth);
   const [isPicking, setPicking] = useState(false);
   const [state, setState] = useState<'loading' | 'there' | 'missing'>('loading');
@@ -56,12 +62,13 @@ export function PointHistoryScreen() {
     if (mine === run.current) setState(isThere ? 'there' : 'missing');
   };
   const begin = useEffectEvent(() => void load(range));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: its change asks for the movements anew
   useEffect(() => {
     begin();
     return () => {
       run.current += 1;
     };
-  }, []);
+  }, [paid]);
   /** What isn't known yet is no 0. */
   const figure = (key: string, value?: number) => (
     <View style={styles.figure}>

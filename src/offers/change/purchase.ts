@@ -88,6 +88,7 @@ export function changePurchase({ basket, price, convert, currency, isMember }: G
   const due = convert(price);
   return {
     basketId,
+    product: 'flight',
     due,
     card: { codeLengths: [3], canBeSaved: false },
     plans: { sum: due },
@@ -107,14 +108,13 @@ export function changePurchase({ basket, price, convert, currency, isMember }: G
     complete: () => ({ path: URL_OFFER_CHECKOUT, body: { basketId, ...payAll } }),
     // It may take from the points what the bank hasn't charged
     canCompleteUnasked: false,
-    read: () => undefined,
+    read: () => true,
     routes: {
       bank: 'ReissueBank',
       done: 'ReissueCheckout',
       refused: 'BACK',
       failed: 'BACK',
       expired: 'Flight',
-      unknown: isMember ? 'Travels' : 'ReservationControl',
     },
   };
 }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useParams } from '@/core/navigation';
+import { usePaymentsTakenUp } from '@/payment/usePaymentsTakenUp';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { HeaderChat } from '@/ui/HeaderChat';
 import { ScreenHeader } from '@/ui/ScreenHeader';
@@ -9,7 +10,6 @@ import { Tabs } from '@/ui/Tabs';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Colors, Letters, Space } from '@/ui/theme';
-import { usePaymentsTakenUp } from '../usePaymentsTakenUp';
 import { type Selection, selectionsOf, type Tab } from './selections';
 import { TripList } from './TripList';
 
@@ -29,8 +29,9 @@ const titles: Record<Selection, string> = {
 /** Everything that was bought: flights, buses and stays, those ahead first. */
 export function TravelsScreen() {
   const text = useText();
-  const { reservations } = useParams('Travels');
-  const [tab, setTab] = useState<Tab>('flight');
+  const { reservations, tab: given = 'flight' } = useParams('Travels');
+  const [chosen, setTab] = useState<Tab>();
+  const tab = chosen ?? given;
   const [selection, setSelection] = useState<Selection>(reservations ? 'reservation' : 'upcoming');
   usePaymentsTakenUp();
   return (

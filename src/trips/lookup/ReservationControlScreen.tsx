@@ -5,6 +5,7 @@ import { useText } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { refuse as check } from '@/core/refuse';
 import { type Step, useDispatch } from '@/core/state';
+import { usePaymentsTakenUp } from '@/payment/usePaymentsTakenUp';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { FootBar } from '@/ui/FootBar';
 import { FormInput } from '@/ui/FormInput';
@@ -16,7 +17,6 @@ import { Touch } from '@/ui/Touch';
 import { Colors, Letters, Space } from '@/ui/theme';
 import { useForm } from '@/ui/useForm';
 import { fillUserBasket, idOf, type Kind } from '../detail/useBasket';
-import { usePaymentsTakenUp } from '../usePaymentsTakenUp';
 import { FoundBooking } from './FoundBooking';
 
 const kinds: readonly (readonly [kind: Kind, titleKey: string])[] = [

@@ -1,0 +1,188 @@
+import type { Page } from '@playwright/test';
+import { adult, chooseFlight, citizenNo, fillContact, fillTraveller, payButton } from './flightBooking';
+import { cards, search } from './flightSearch';
+import { chooseRoom, reserve as reserveRoom, search as searchHotels } from './hotelBooking';
+import { bankAnswers, currentRoute, expect, navigate, type Sandbox, signIn, test } from './journey';
+import { heading, openRecent, press, recent, tick } from './offers';
+
+// What was charged is never given up, whatever happens to the call that completes the purchase.
+
+const popup = (page: Page) => page.getByRole('alertdialog');
+const payNow = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap' });
+const bankIsThere = (page: Page) =>
+  expect(page.frameLocator('iframe').getByRole('button', { name: 'Onayla', exact: true })).toBeVisible();
+const fillCard = async (page: Page) => {
+  await page.getByLabel('Kart numarası').fill('5400610000000001');
+  await page.getByLabel('Kart üzerindeki ad soyad').fill('Deniz Deniz');
+  await page.getByLabel('Son kullanma tarihi').fill('1230');
+  await page.getByLabel('Güvenlik kodu (CVV)').fill('739');
+};
+interface Entry {
+  readonly why: string;
+  readonly amount: number;
+}
+/** Of everything; whoever paid twice, or for nothing, is a fault. */
+const charged = async (sandbox: Sandbox) => {
+  const { entries, faults } = await sandbox.ledger();
+  expect(faults).toEqual([]);
+  const charges = (entries as readonly Entry[]).filter(({ why }) => why === 'charge');
+  return Math.round(100 * charges.reduce((sum, { amount }) => sum + amount, 0)) / 100;
+};
+
+const flight = async (page: Page, card = cards(page).first()) => {
+  await search(page);
+  await chooseFlight(page, card);
+  await fillTraveller(page, 0, adult);
+  await fillContact(page);
+  await payButton(page).click();
+  await expect(payNow(page)).toBeVisible();
+  await fillCard(page);
+};
+const bus = async (page: Page) => {
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Otobüs' }).click();
+  await page.getByRole('button', { name: 'Otobüs ara' }).click();
+  await page
+    .getByRole('button', { name: /^Anadolu Yıldızı/ })
+    .first()
+    .click();
+  await page
+    .getByRole('button', { name: /^Koltuk \d+, .*boş$/ })
+    .first()
+    .click();
+  await page.getByRole('button', { name: 'Kadın', exact: true }).click();
+  await page.getByRole('button', { name: 'Onayla ve devam et' }).click();
+  const card = page.getByRole('group', { name: /Numaralı Koltuk$/ });
+  await card.getByLabel('T.C. kimlik no').fill(citizenNo(0));
+  await card.getByLabel('Ad', { exact: true }).fill('Deniz');
+  await card.getByLabel('Soyad').fill('Kaya');
+  await fillContact(page);
+  await fillCard(page);
+};
+const hotel = async (page: Page, isMember?: true) => {
+  await searchHotels(page);
+  if (isMember) await signIn(page);
+  await chooseRoom(page);
+  await reserveRoom(page);
+  if (isMember) await page.getByRole('radio', { name: /^Banka\/Kredi/ }).click();
+  await fillCard(page);
+};
+const change = async (page: Page, sandbox: Sandbox) => {
+  await openRecent(page, 'Reissue');
+  await recent(page, 'Esenboğa').click();
+  await tick(page, /Ayşe/);
+  await press(page, 'Devam et');
+  await tick(page, /^Gidiş/);
+  await press(page, 'Devam et');
+  await page.getByTestId('flight-card').nth(1).click();
+  await press(page, 'Değişiklik teklifi al');
+  await press(page, 'Tamam');
+  await sandbox.putForward({ minutes: 10 });
+  await recent(page, 'Esenboğa').click();
+  await press(page, 'Öde');
+  await fillCard(page);
+};
+const cardPoints = async (page: Page) => {
+  await page.goto('/');
+  await signIn(page);
+  await navigate(page, 'ConvertCCPoints');
+  await page.getByRole('radio', { name: 'Yeni kart sorgula' }).click();
+  await fillCard(page);
+  await page.getByRole('button', { name: 'Puan sorgula' }).click();
+  await page.getByLabel('Çevirmek istediğin puan').fill('10');
+};
+
+const congratulations = 'TEBRİKLER';
+for (const [name, fill, button, path, done] of [
+  ['a flight', (page: Page) => flight(page), 'Ödemeyi yap', '/v1/flight/booking/checkout', congratulations],
+  ['a bus', bus, 'Ödemeyi yap', '/v1/bus/sales/makebook', congratulations],
+  ['a hotel', (page: Page) => hotel(page), 'Ödemeyi yap', '/v1/hotel/reservation/book', congratulations],
+  ['a change', change, 'Öde', '/v1/flight/offer/ReissueOfferCheckout', 'Ödemen başarıyla alındı.'],
+  ['card points', cardPoints, 'Çevir', '/v1/accounts/user/InsertLPFromPointConvertPayment', /^İşlemin başarıyla/],
+] as const)
+  test(`${name}: the server forgets the session at the bank’s page, then breaks down; the purchase completes`, async ({
+    page,
+    sandbox,
+  }) => {
+    await fill(page, sandbox);
+    await press(page, button);
+    await bankIsThere(page);
+    await sandbox.endSession();
+    await sandbox.next({ path, status: 500, type: 'ErrorCodePayment', name: 'ProcessingError' });
+    await bankAnswers(page);
+    await expect(heading(page, done)).toBeVisible();
+    await expect(popup(page)).toBeHidden();
+    expect((await charged(sandbox)) > 0).toBe(name !== 'card points');
+    expect((await sandbox.calls(path)).map(({ status }) => status)).toContain(500);
+  });
+
+test('a server that stays broken: the trips are there at once, and show the stay as soon as it is booked', async ({
+  page,
+  sandbox,
+}) => {
+  await hotel(page, true);
+  await payNow(page).click();
+  await sandbox.next({ path: '/v1/hotel/reservation/book', status: 500, type: 'X', name: 'Y', times: 12 });
+  await bankAnswers(page);
+  await expect(popup(page)).toContainText('henüz belli değil', { timeout: 40_000 });
+  await popup(page).getByRole('button').click();
+  await expect.poll(() => currentRoute(page)).toBe('Travels');
+  await expect(popup(page)).toContainText('Ödemen alındı', { timeout: 40_000 });
+  await popup(page).getByRole('button').click();
+  await expect(page.getByRole('tab', { name: 'Otel', selected: true }).last()).toBeVisible();
+  await expect(
+    page
+      .getByText(/Antalya/)
+      .filter({ visible: true })
+      .first(),
+  ).toBeVisible();
+  expect(await charged(sandbox)).toBeGreaterThan(0);
+});
+
+test('a guest reloads after the bank’s yes, and is led to the booking that he has paid', async ({ page, sandbox }) => {
+  await flight(page);
+  await payNow(page).click();
+  await bankIsThere(page);
+  await sandbox.next({ path: '/v1/flight/booking/checkout', delay: 5000 });
+  await bankAnswers(page);
+  await expect(page.getByText('Ödemen tamamlanıyor')).toBeVisible();
+  await page.reload();
+  await expect(popup(page)).toContainText('Ödemen alındı');
+  await popup(page).getByRole('button', { name: 'Rezervasyonumu göster' }).click();
+  await expect(page.getByRole('button', { name: /^[A-Z\d]{6} \(Kopyala\)$/ }).first()).toBeVisible();
+  await expect(page.getByText('Deniz Deniz').first()).toBeVisible();
+});
+
+const toPay = async (page: Page) =>
+  Number.parseFloat(
+    (await page
+      .locator('[aria-live=polite]', { hasText: /^[\d.]+ TL$/ })
+      .last()
+      .textContent()) ?? '',
+  );
+test('two tabs at the payment: each pays its own flight, and a third disturbs neither', async ({
+  page,
+  sandbox,
+  context,
+}) => {
+  await flight(page);
+  const other = await context.newPage();
+  await flight(other, cards(other).nth(4));
+  const sums = [await toPay(page), await toPay(other)];
+  expect(sums[0]).not.toBe(sums[1]);
+  await payNow(page).click();
+  await bankIsThere(page);
+  // It finds the open payment of the first
+  const third = await context.newPage();
+  await third.goto('/');
+  await expect(third.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await third.waitForTimeout(2000);
+  await expect(popup(third)).toBeHidden();
+  expect(await sandbox.calls('/v1/flight/booking/checkout')).toEqual([]);
+  await bankAnswers(page);
+  await expect(heading(page, congratulations)).toBeVisible();
+  await payNow(other).click();
+  await bankAnswers(other);
+  await expect(heading(other, congratulations)).toBeVisible();
+  expect(await charged(sandbox)).toBe(Math.round(100 * (sums[0]! + sums[1]!)) / 100);
+});
