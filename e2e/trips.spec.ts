@@ -131,13 +131,18 @@ for (const isMember of [true, false])
     await expect(page.getByRole('button', { name: 'Öde', exact: true })).toHaveCount(0);
   });
 
-test('a held flight that was given back leaves the list', async ({ page }) => {
+test('a held flight that was given back leaves the reservations and stands with what was cancelled', async ({
+  page,
+}) => {
   await open(page, true, { reservations: true });
   await trip(page, /GZT/).click();
   await press(page, 'İptal et');
   await agree(page, 'iptal etmek istediğinden emin misin', 'Evet');
   await agree(page, 'Rezervasyonun iptal edildi.');
   await expect(page.getByText('Bekleyen rezervasyonun yok')).toBeVisible();
+  await page.getByRole('radio', { name: 'İade ve iptal' }).click();
+  await trip(page, /GZT/).click();
+  await expect(page.getByText('Rezervasyon iptal edildi')).toBeVisible();
 });
 
 test('an expired passport is updated on the ticket and stays so', async ({ page }) => {

@@ -69,12 +69,17 @@ function listOf(bookings: readonly Booking[]) {
 const isHeld = (booking: Booking) =>
   booking.state === 'reserved' && flightOf(booking).products.every(({ IsReservable }) => IsReservable);
 const isBought = ({ state }: Booking) => ['paid', 'changed', 'partlyRefunded', 'refunded'].includes(state);
+/** Told as what became of it. */
+const wasHeld = ({ state, codes, flight }: Booking) =>
+  ['expired', 'cancelled'].includes(state) &&
+  !!codes.length &&
+  flight!.products.every(({ IsReservable }) => IsReservable);
 const flightsOf = (call: Call<unknown>) =>
   bookingsOf(call.key).filter((one) => one.kind === 'flight' && one.owner === call.traveller.id && isOwn(call, one));
 
 const flightTrips: Area = {
   'POST /v1/accounts/user/bookings': (call) => ({
-    body: { FlightBookings: listOf(flightsOf(call).filter((one) => isHeld(one) || isBought(one))) },
+    body: { FlightBookings: listOf(flightsOf(call).filter((one) => isHeld(one) || isBought(one) || wasHeld(one))) },
   }),
   'POST /v1/accounts/user/reservations': (call) => ({
     body: { FlightReservations: listOf(flightsOf(call).filter(isHeld)) },

@@ -16,6 +16,14 @@ export const ProductStatus = {
   REISSUE: { id: 11, value: 'Reissue' },
   DELETED: { id: 12, value: 'Deleted' },
 } as const;
+const unbought: readonly (string | number | undefined)[] = [
+  ProductStatus.PRE_BOOKING_CANCELLED,
+  ProductStatus.RESERVATION,
+  ProductStatus.RESERVATION_CANCELLED,
+  ProductStatus.RESERVATION_EXPIRED,
+].flatMap(({ id, value }) => [id, value]);
+/** Whether it ever had tickets; by id or by value. */
+export const wasBought = (status?: string | number) => !unbought.includes(status);
 export function getStatusTextWithId(id: number, text: Lookup) {
   const status = Object.values(ProductStatus).find((each) => each.id === id);
   return status && text(`ShoppingStatus${status.value}`);

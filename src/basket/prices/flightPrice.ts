@@ -44,13 +44,17 @@ function shares(products: Given['products']) {
   return [...byType].sort(([a], [b]) => a - b);
 }
 
-/** Tickets that were given back earn no points. */
-const earned = ({ Tickets, PriceSummary: { LoyaltyPoints = 0 } }: FlightProduct) => {
-  const back = Tickets.filter(isGivenBack);
-  return back.length === Tickets.length
-    ? 0
-    : back.reduce((rest, { PriceSummary }) => rest - (PriceSummary.LoyaltyPoints ?? 0), LoyaltyPoints);
-};
+/** Tickets that were given back earn no points, nor do those that they were changed from, under the same number. */
+function earned(products: Given['products']) {
+  const all = products.flatMap(({ Tickets }) => Tickets.filter(isGivenBack));
+  const numbers = all.flatMap(({ TicketNumber }) => TicketNumber || []);
+  const left = products.map(({ Tickets, PriceSummary: { LoyaltyPoints = 0 } }) => {
+    const back = Tickets.filter((ticket) => isGivenBack(ticket) || numbers.includes(ticket.TicketNumber ?? ''));
+    if (back.length === Tickets.length) return 0;
+    return back.reduce((rest, { PriceSummary }) => rest - (PriceSummary.LoyaltyPoints ?? 0), LoyaltyPoints);
+  });
+  return round(left.reduce((sum, points) => sum + points, 0));
+}
 
 export function flightPrice(given: Given, means: Means): PriceInfo {
   const { page, products, baggage = [], extras, insurances = {}, codeTotal } = given;
@@ -67,7 +71,6 @@ export function flightPrice(given: Given, means: Means): PriceInfo {
   };
   const discount = sum(({ SaleDiscount }) => SaleDiscount);
   const fare = inUse(products.reduce((all, { PriceSummary }) => all + (PriceSummary.TotalFare ?? 0), 0));
-  const points = round(products.reduce((all, product) => all + earned(product), 0));
   const { isActive, isSelected, price: refundPrice } = RefundInsuranceModel(products);
   const bought =
     isActive && isSelected
@@ -96,7 +99,7 @@ export function flightPrice(given: Given, means: Means): PriceInfo {
       ),
       ...(discount > 0 ? [detail('FlightDiscount', discount)] : []),
     ],
-    points: pointsRow('FlightTotalLormoPointYouWillEarnMobile', points, means, page !== 'form'),
+    points: pointsRow('FlightTotalLormoPointYouWillEarnMobile', earned(products), means, page !== 'form'),
     ...(isPaid
       ? { total: fare }
       : totals(fare, codeTotal, [...(extras ? [extras.price] : []), ...insurancePrices(insurances, means)])),

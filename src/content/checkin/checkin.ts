@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { BasketModel, FlightTicket } from '@/basket/flightBasket';
-import { isOver, travellersWith } from '@/basket/flown';
-import { TicketStatus } from '@/basket/statuses';
+import { travellersWith } from '@/basket/flown';
+import { isOfferable, TicketStatus } from '@/basket/statuses';
 import { checkinPage } from '@/core/settings';
 
 /** Who checks in: the values that an airline's page asks for. */
@@ -72,7 +72,7 @@ const nameOf = (name?: string | null) =>
     .toUpperCase()
     .replace(/[ÖÜĞŞÇ]/g, (letter) => 'OUGSC'['ÖÜĞŞÇ'.indexOf(letter)]!);
 
-const canCheckIn = (ticket: FlightTicket) => !isOver(ticket) || ticket.TicketStatus === TicketStatus.Void.value;
+const canCheckIn = (ticket: FlightTicket) => isOfferable(ticket) || ticket.TicketStatus === TicketStatus.Void.value;
 
 /**
  * The next flight of a booking, of those with the code that was asked for while one of them is ahead; undefined when none

@@ -19,7 +19,7 @@ interface Action {
   readonly step: Step<unknown>;
 }
 /** What can be done with a booking, the most wanted first. */
-function actionsOf({ tab, basketId, productId, pnr, held, heldUntil }: TripCard): readonly Action[] {
+function actionsOf({ tab, basketId, productId, pnr, held, heldUntil, isBought }: TripCard): readonly Action[] {
   const show = { key: 'FlightDetails', step: navigate(details[tab], { basketId }) };
   if (tab !== 'flight')
     return [
@@ -34,6 +34,7 @@ function actionsOf({ tab, basketId, productId, pnr, held, heldUntil }: TripCard)
       { key: 'FlightPayment', step: navigate('Payment', { basketId }) },
       { key: 'FlightCancel2', step: cancelReserve(held) },
     ];
+  if (!isBought) return [show];
   return [
     show,
     { key: 'FlightOnlineCheckin', step: navigate('OnlineCheckin', { basketId: `${basketId}`, pnr }) },

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import utc from 'dayjs/plugin/utc';
 import type { Cancelled } from '@/basket/calls';
-import { getStatusTextWithId, ProductStatus } from '@/basket/statuses';
+import { getStatusTextWithId, ProductStatus, wasBought } from '@/basket/statuses';
 import type { Lookup } from '@/core/dictionary';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import { Money, money } from '@/refdata/money';
@@ -31,6 +31,8 @@ export interface TripCard {
   readonly name: string;
   readonly price: string;
   readonly status: string;
+  /** Or held, or given up before. */
+  readonly isBought: boolean;
   readonly legs: readonly CardLeg[];
   /** Of a stay. */
   readonly hotel?: { readonly name: string; readonly place: string; readonly date: string };
@@ -59,6 +61,7 @@ const common = (row: BookedTrip | BookedStay, means: Means) => ({
   productId: row.ProductId,
   name: `${row.FirstName} ${row.LastName}`,
   price: priceOf(row, means),
+  isBought: wasBought(row.ProductStatus),
   status: getStatusTextWithId(row.ProductStatus, means.text)?.trim() ?? '',
 });
 

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { BasketPassenger } from '@/basket/flightBasket';
 import { areReplaced, isOver, statusNow, type Ticketed, travellersWith } from '@/basket/flown';
-import { FlightStatus, ProductStatus } from '@/basket/statuses';
+import { FlightStatus, wasBought } from '@/basket/statuses';
 import type { Lookup } from '@/core/dictionary';
 import { Money } from '@/refdata/money';
 import type { Baskets } from '../detail/useBasket';
@@ -41,14 +41,6 @@ const person = (passenger: BasketPassenger) => {
     .filter(Boolean)
     .join(' ');
 };
-
-const { RESERVATION, RESERVATION_CANCELLED, RESERVATION_EXPIRED, PRE_BOOKING_CANCELLED } = ProductStatus;
-const unbought: readonly (string | undefined)[] = [
-  RESERVATION.value,
-  RESERVATION_CANCELLED.value,
-  RESERVATION_EXPIRED.value,
-  PRE_BOOKING_CANCELLED.value,
-];
 
 interface Way {
   readonly code?: string;
@@ -111,7 +103,7 @@ export function flightSummary(basket: Baskets['flight'], text: Lookup): Summary 
     ),
     amount: fareOf(basket),
     isHeld,
-    isBought: !products.every((product) => unbought.includes(product.FlightStatus)),
+    isBought: products.some((product) => wasBought(product.FlightStatus)),
   };
 }
 export const busSummary = (basket: Baskets['bus'], text: Lookup): Summary => ({
