@@ -32,6 +32,28 @@ test('four rooms are more than the screen holds: they scroll, and nothing else d
   await expect(page.getByRole('button', { name: /4 Oda, 4 Misafir$/ })).toBeVisible();
 });
 
+test('a hotel’s foot leads to its rooms with their lowest price, and leaves while they are in view', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 375, height: 664 });
+  await search(page);
+  await cards(page).nth(5).click();
+  const foot = page.getByRole('button', { name: 'Odaları gör' });
+  await expect(page.getByText('En düşük fiyat')).toBeVisible();
+  const prices = await page
+    .getByRole('group', { name: / TL$/ })
+    .getByText(/^\d+ TL$/)
+    .allInnerTexts();
+  const lowest = Math.min(...prices.map((text) => Number.parseInt(text, 10)));
+  await expect(page.getByText(`${lowest} TL`).last()).toBeInViewport();
+  await foot.click();
+  await expect(foot).toBeHidden();
+  await expect(rooms(page).first()).toBeInViewport();
+  await page.mouse.move(180, 300);
+  await page.mouse.wheel(0, -20_000);
+  await expect(foot).toBeVisible();
+});
+
 test('two rooms and a child: one price from the card to the trip, everybody in his room', async ({ page, sandbox }) => {
   test.slow();
   await page.goto('/');

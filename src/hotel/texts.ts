@@ -43,6 +43,8 @@ export const texts: Texts = {
 
   // Hotel and rooms
   HotelPictureOf: ['Fotoğraf {0} / {1}', 'Picture {0} of {1}', 'Bild {0} von {1}'],
+  HotelSeeRooms: ['Odaları gör', 'See rooms', 'Zimmer ansehen'],
+  HotelLowestPrice: ['En düşük fiyat', 'Lowest price', 'Niedrigster Preis'],
   HotelReserveRoom: ['Odayı seç', 'Choose room', 'Zimmer wählen'],
   HotelHasFreeCancellationText: [
     'Planın değişirse rezervasyonunu ücret ödemeden iptal edebilirsin.',

@@ -98,7 +98,7 @@ export const scenes: Scenes = {
   hotelRooms: async (t) => {
     await hotel(t);
     await t.shot('top');
-    await t.tap('button', 'FlightMakeReservationButton');
+    await t.tap('button', 'HotelSeeRooms');
     await t.shot('rooms');
     await t.tap('button', 'HotelDetailsWithUppercase');
     await t.shot('details');

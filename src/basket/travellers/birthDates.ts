@@ -38,3 +38,8 @@ export const passportWindow = (years = 100, now = today()): DayWindow => ({
 /** A hotel's child of an age was born after this day. */
 export const bornAfter = (checkIn: Day, age: number): Day =>
   dayOf(dayjs.utc(checkIn.slice(0, 10)).subtract(age + 1, 'year'));
+/** Any child's day fits in, so that one can tell that another age was searched; it opens where the searched one lies. */
+export const childWindow = (checkIn: Day, age: number, now = today()): DayWindow => {
+  const [start = now] = [bornAfter(checkIn, age - 1), now].sort();
+  return { ...yearsBack(18, now), start };
+};

@@ -1,10 +1,11 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { frameWidth } from '@/platform/window';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { FootBar } from '@/ui/FootBar';
+import { takeFocus } from '@/ui/focus';
 import { Html } from '@/ui/Html';
 import { movement } from '@/ui/motion';
 import { WaitingCards } from '@/ui/results/WaitingCards';
@@ -19,6 +20,7 @@ import type { Allocation, RoomPrice, RoomType } from './allocation';
 import { Pictures } from './Pictures';
 import { RoomCard } from './RoomCard';
 import { RoomDetails } from './RoomDetails';
+import { footSpace, RoomsFoot } from './RoomsFoot';
 import { Rules } from './Rules';
 import { allocate, setChosenRoom } from './steps';
 import { Terms } from './Terms';
@@ -44,6 +46,9 @@ export function HotelAllocateScreen() {
   );
 }
 
+/** So much of a room is to be seen before it counts as in view. */
+const peek = 120;
+
 /** A room that is looked at more closely. It stays while its window closes. */
 interface Shown {
   readonly room?: RoomType;
@@ -54,10 +59,24 @@ function HotelPage({ hotel }: { readonly hotel: Allocation }) {
   const dispatch = useDispatch();
   const text = useText();
   const guests = useSelector(({ Hotel }) => Hotel.search.searchCriteria?.preferences.guests) ?? [];
+  const { bottom } = useSafeAreaInsets();
   const stars = useSelector(({ Hotel }) => Hotel.search.base.chosenHotel?.StarNumber) ?? 0;
   const [shown, setShown] = useState<Shown>({});
   const page = useRef<ScrollView>(null);
-  const rooms = useRef(0);
+  const rooms = useRef<View>(null);
+  const place = useRef({ rooms: 0, end: 0, window: 0, scrolled: 0 });
+  const [isRoomInView, setRoomInView] = useState(true);
+  const look = (seen: Partial<typeof place.current>) => {
+    const now = Object.assign(place.current, seen);
+    if (!now.end || !now.window) return;
+    const [top, end] = [now.scrolled + peek, now.scrolled + now.window - footSpace - peek];
+    setRoomInView(now.rooms < end && top < now.end);
+  };
+  const goToRooms = () => {
+    page.current?.scrollTo({ y: place.current.rooms - Space.edge, animated: movement(1) > 0 });
+    // The foot leaves with the focus
+    takeFocus(rooms.current);
+  };
   const { HotelDetails, MobileImageRoot: imageRoot, RoomTypes, HotelAmenities } = hotel;
   const { HotelName, Address, SurveyScore, Description, HotelImages, HotelRule } = HotelDetails;
   const detail = priceDetailText(hotel.nights, guests, text);
@@ -66,7 +85,13 @@ function HotelPage({ hotel }: { readonly hotel: Allocation }) {
   const close = () => setShown({ ...shown, what: undefined });
   return (
     <>
-      <ScrollView ref={page} contentContainerStyle={styles.page}>
+      <ScrollView
+        ref={page}
+        contentContainerStyle={[styles.page, { paddingBottom: footSpace + Space.group + bottom }]}
+        onLayout={({ nativeEvent }) => look({ window: nativeEvent.layout.height })}
+        scrollEventThrottle={50}
+        onScroll={({ nativeEvent }) => look({ scrolled: nativeEvent.contentOffset.y })}
+      >
         <Pictures root={imageRoot} paths={HotelImages ?? []} width={frameWidth} />
         <View style={styles.about}>
           {!!SurveyScore && <Text style={styles.score}>{`${text('FlightPoints') ?? ''}: ${SurveyScore / 10}`}</Text>}
@@ -78,10 +103,10 @@ function HotelPage({ hotel }: { readonly hotel: Allocation }) {
           {!!Description && <Html html={Description} />}
         </View>
         <View
+          ref={rooms}
+          tabIndex={-1}
           style={styles.rooms}
-          onLayout={({ nativeEvent }) => {
-            rooms.current = nativeEvent.layout.y;
-          }}
+          onLayout={({ nativeEvent: { layout } }) => look({ rooms: layout.y, end: layout.y + layout.height })}
         >
           {RoomTypes.map((room, at) =>
             room.RoomPrices.map((price, index) => (
@@ -109,10 +134,7 @@ function HotelPage({ hotel }: { readonly hotel: Allocation }) {
           </Card>
         )}
       </ScrollView>
-      <FootBar
-        text={text('FlightMakeReservationButton')}
-        onPress={() => page.current?.scrollTo({ y: rooms.current, animated: movement(1) > 0 })}
-      />
+      <RoomsFoot rooms={RoomTypes} isShown={!isRoomInView} onPress={goToRooms} />
       <RoomDetails {...shown} imageRoot={imageRoot} isVisible={shown.what === 'details'} close={close} />
       <Terms price={shown.price} isVisible={shown.what === 'terms'} close={close} />
     </>
@@ -131,11 +153,11 @@ const Card = ({ title, children }: { readonly title?: string; readonly children:
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.grey_2 },
   waiting: { flex: 1, paddingTop: Space.edge, overflow: 'hidden' },
-  page: { gap: Space.edge, paddingBottom: Space.group },
+  page: { gap: Space.edge },
   about: { gap: 6, padding: Space.edge, marginTop: -Space.edge, backgroundColor: Colors.white },
   score: { ...Letters.text, fontWeight: '700', color: Colors.blue_7 },
   quiet: { ...Letters.text, color: Colors.grey_8 },
-  rooms: { gap: Space.field, paddingHorizontal: Space.edge },
+  rooms: { gap: Space.field, paddingHorizontal: Space.edge, outlineStyle: 'solid', outlineWidth: 0 },
   card: {
     gap: Space.field,
     marginHorizontal: Space.edge,

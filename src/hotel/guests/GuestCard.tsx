@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { bornAfter, yearsBack } from '@/basket/travellers/birthDates';
+import { bornAfter, childWindow, yearsBack } from '@/basket/travellers/birthDates';
 import { dotted } from '@/basket/travellers/booked';
 import { DayField, GenderField, NameField, SurnameField } from '@/basket/travellers/TravellerFields';
 import { setTraveller, type TravelForm, useMistakes } from '@/basket/travellers/travelForm';
@@ -59,7 +59,7 @@ export function GuestCard({ form, index, number, age, checkIn }: Props) {
         <DayField
           description={text('UserDateOfBirth')}
           value={guest.birthDate}
-          days={yearsBack(isChild ? 17 : 100)}
+          days={isChild ? childWindow(checkIn, age) : yearsBack(100)}
           error={mistakes.birthDate}
           onChange={(birthDate) => set({ birthDate })}
         />
