@@ -71,9 +71,10 @@ export const resetRoute = (): Step => () => start('Home');
 export const navigateToFlightSearch = (): Step => () => start('Home', 'Flight');
 const searches = { Flight: 'Flight', Payment: 'Flight', Bus: 'Bus', Hotel: 'Hotel' } as const;
 /** Searches anew for what is being bought: nothing that the old search led to stays open. */
-export const searchAnew = (): Step => () => {
+export const searchAnew = (): Step<boolean> => () => {
   const bought = now()?.routes.findLast(({ name }) => name in searches)?.name as keyof typeof searches | undefined;
   start('Home', searches[bought ?? 'Flight']);
+  return true;
 };
 
 /** The side menu lies over the home stack alone: from anywhere else the way leads home first. */

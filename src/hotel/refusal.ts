@@ -1,17 +1,12 @@
-import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
-import { navigate, navigateToFlightSearch } from '@/core/navigation';
+import { navigate } from '@/core/navigation';
 import type { Failure } from '@/core/requests';
-import { isError } from '@/core/serverError';
 import type { Step } from '@/core/state';
 
-/** A page that couldn't get what it needs closes, and a popup says why. One whose search has run out leads to a new one. */
+/** A page that couldn't get what it needs closes, and a popup says why. */
 export const giveUp =
   (failure: Failure, caller: string): Step =>
   (dispatch) => {
-    const isOver = isError(failure, 'NewFlightSearchRequired', 'ErrorCodeAllSessionInvalidAutomaticSearchError');
-    const text = dispatch(getLanguage('MasterOkayTamamUppercase')) ?? '';
-    const wayOn = { buttons: [{ text, onPress: () => void dispatch(navigateToFlightSearch()) }] };
-    void dispatch(handleApiError(failure, caller, isOver ? wayOn : {}));
+    void dispatch(handleApiError(failure, caller));
     dispatch(navigate('BACK'));
   };

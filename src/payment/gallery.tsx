@@ -32,7 +32,7 @@ const purchase: Purchase = {
   complete: () => ({ path: '', body: {} }),
   canCompleteUnasked: true,
   read: (body) => body,
-  routes: { bank: 'Bank', done: 'Checkout', refused: 'BACK', failed: 'Home', expired: 'Flight', unknown: 'Travels' },
+  routes: { bank: 'Bank', done: 'Checkout', refused: 'BACK', failed: 'Home', unknown: 'Travels' },
 };
 
 function Payment() {

@@ -4,7 +4,7 @@ import { handleApiError, showUnknownError } from '@/core/errors';
 import { live, useLive } from '@/core/live';
 import { navigate, navigateToFlightSearch } from '@/core/navigation';
 import { whilePaying } from '@/core/paying';
-import { type PopupModel, showMessage, showPopup } from '@/core/popups';
+import { leadOn, showMessage, showPopup } from '@/core/popups';
 import type { Failure } from '@/core/requests';
 import type { RouteName } from '@/core/routes';
 import { isError, isOutcomeOpen, Error as ServerError } from '@/core/serverError';
@@ -36,13 +36,6 @@ const set = (change: Partial<UnderWay>) => payment.change((old) => old && { ...o
 
 /** Flights are searched anew: what an older search led to can't be paid any more. */
 const go = (route: RouteName | 'BACK') => (route === 'Flight' ? navigateToFlightSearch() : navigate(route as 'BACK'));
-/** A popup whose button leads on. */
-const leadingTo =
-  (route: RouteName | 'BACK'): Step<Partial<PopupModel>> =>
-  (dispatch) => {
-    const text = dispatch(getLanguage('MasterOkayTamamUppercase')) ?? '';
-    return { buttons: [{ text, onPress: () => void dispatch(go(route)) }], options: { cancelable: false } };
-  };
 const isPaidAlready = (failure?: Failure) => isError(failure, 'BasketPaymentIsEnoughError');
 
 const refused = { is: 'refused' } as const;
@@ -56,13 +49,7 @@ const sayUnknown =
   };
 
 /** Why a payment didn't begin. Nothing was charged: the form stays as it was. */
-const sayNotStarted =
-  (failure: Failure, { routes }: Purchase): Step<Promise<void>> =>
-  async (dispatch) => {
-    const isExpired = isError(failure, 'ErrorCodeAllSessionInvalidAutomaticSearchError');
-    const popup = isExpired ? dispatch(leadingTo(routes.expired)) : undefined;
-    await dispatch(handleApiError(failure, 'continueToPayment', popup));
-  };
+const sayNotStarted = (failure: Failure) => handleApiError(failure, 'continueToPayment');
 /** The bank's reason. Only its code is reported: the rest of the address may tell of the card. */
 const sayRefused =
   (code = ''): Step<string> =>
@@ -101,7 +88,7 @@ const completed =
       set({ stage: 'over' });
       // The screens are still moving
       await new Promise((wait) => setTimeout(wait, 400));
-      void dispatch(handleApiError(failure, 'checkout', wasLeft ? undefined : dispatch(leadingTo(routes.failed))));
+      void dispatch(handleApiError(failure, 'checkout', wasLeft ? undefined : dispatch(leadOn(go(routes.failed)))));
       return refused;
     }
     notePaid(basketId);
@@ -121,7 +108,7 @@ const byPoints =
     if (isPaidAlready(failure)) return dispatch(completed(purchase, 0, 'before'));
     if (isOutcomeOpen(failure)) return dispatch(sayUnknown(purchase as Purchase));
     await forget(id);
-    await dispatch(sayNotStarted(failure, purchase as Purchase));
+    await dispatch(sayNotStarted(failure));
     return refused;
   };
 
@@ -135,7 +122,7 @@ const byCard =
     );
     if (isPaidAlready(failure)) return dispatch(completed(purchase, 0, 'before'));
     if (failure) {
-      await dispatch(sayNotStarted(failure, purchase as Purchase));
+      await dispatch(sayNotStarted(failure));
       return refused;
     }
     if (!data.continueUrl) {

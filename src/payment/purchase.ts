@@ -109,7 +109,6 @@ export interface Purchase<Bought = unknown> {
     /** Back to the form, or a screen. */
     readonly refused: RouteName | 'BACK';
     readonly failed: RouteName | 'BACK';
-    readonly expired: RouteName | 'BACK';
     /** Absent: where bookings are found. */
     readonly unknown?: RouteName;
   };

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { busily } from '@/core/busy';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
-import { type PopupModel, showMessage } from '@/core/popups';
+import { showMessage } from '@/core/popups';
 import type { Failure, Reply } from '@/core/requests';
 import { isError } from '@/core/serverError';
 import { type Step, useDispatch } from '@/core/state';
@@ -17,14 +17,7 @@ export interface CodeCalls {
   readonly remove: () => Step<Promise<Reply<{ readonly hasError: boolean }>>>;
   /** Asks for the basket whose code it is. */
   readonly basket: () => PlainCall;
-  /** Where the popup of a failure leads, when no code helps any more. */
-  readonly wayOn?: (failure: Failure) => Step<Partial<PopupModel>>;
 }
-
-const sayFailed =
-  ({ wayOn }: CodeCalls, failure: Failure, caller: string): Step =>
-  (dispatch) =>
-    void dispatch(handleApiError(failure, caller, wayOn && dispatch(wayOn(failure))));
 
 const applyCode =
   (calls: CodeCalls, code: string): Step<Promise<{ readonly failure?: Failure; readonly fare?: number }>> =>
@@ -39,7 +32,7 @@ const removeCode =
   async (dispatch) => {
     const { data, failure } = await dispatch(forBasket(calls.basket(), calls.remove()));
     if (data && !data.hasError) return true;
-    dispatch(sayFailed(calls, failure ?? 'silence', 'removeCampaignCode'));
+    void dispatch(handleApiError(failure ?? 'silence', 'removeCampaignCode'));
     return false;
   };
 
@@ -68,7 +61,7 @@ export function useCode(calls: CodeCalls, currency: string): CampaignCode {
       if (!reply) return;
       const { failure } = reply;
       if (isError(failure, 'PhoneNumberIsNotVerifiedForCampaign')) return dispatch(askToVerify(failure!));
-      if (failure) dispatch(sayFailed(calls, failure, 'validateUserCampaignCode'));
+      if (failure) void dispatch(handleApiError(failure, 'validateUserCampaignCode'));
       else if (reply.fare) setApplied({ code, fare: Money(reply.fare, currency) });
       else dispatch(showMessage('FlightCampaignCodeFailed'));
     };

@@ -10,17 +10,16 @@ import type { Purchase } from './purchase';
 import { askForMailing, followOffer, loadPlans, loadSavedCards, lowerPoints } from './steps';
 
 /** The payment form of a page. It lives as long as the page, also while the bank's lies over it. */
-export function usePaymentForm(purchase?: Purchase): LiveForm {
+export function usePaymentForm(purchase: Purchase): LiveForm {
   const dispatch = useDispatch();
   const [form] = useState(startForm);
   const isMember = useSelector(userIsMember);
   useMemberDetails();
   const currency = useSelector(userCurrency);
-  const { basketId, contact, pointsUpTo, code, plans, card } = purchase ?? {};
+  const { basketId, contact, pointsUpTo, code, plans, card } = purchase;
   // Each basket begins without plans, so that none is paid by another's; a new sum has new ones
   const basis = basketId && plans ? [basketId, currency, isMember, code?.total?.amount].join() : '';
   const renew = useEffectEvent(() => {
-    if (!purchase) return;
     void dispatch(loadPlans(purchase.basket?.()));
     void dispatch(renewCampaign(form, purchase));
   });
@@ -40,7 +39,7 @@ export function usePaymentForm(purchase?: Purchase): LiveForm {
     if (offersCards !== undefined) follow();
   }, [offersCards]);
   const limit = pointsUpTo?.amount;
-  const lower = useEffectEvent(() => purchase && dispatch(lowerPoints(form, purchase)));
+  const lower = useEffectEvent(() => dispatch(lowerPoints(form, purchase)));
   useEffect(() => {
     if (limit !== undefined) lower();
   }, [limit]);

@@ -35,7 +35,7 @@ import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Colors, Space } from '@/ui/theme';
 import type { AllocateResponse } from '../seats/calls';
 import { applyBusDiscountWithCampaignCode, removeBusDiscountWithCampaignCode, validateBusCampaignCode } from './calls';
-import { forgetPrebooking, getInsurance, prebookedId, validateAndPrebook, wayOn } from './prebook';
+import { forgetPrebooking, getInsurance, prebookedId, validateAndPrebook } from './prebook';
 import { busPurchase } from './purchase';
 import { SET_BUS_PASSENGER_HISTORY } from './slice';
 
@@ -82,7 +82,6 @@ const codes: Omit<CodeCalls, 'basket'> = {
   validate: (campaignCode) => API_CALL(validateBusCampaignCode, { campaignCode }),
   apply: (campaignCode) => API_CALL(applyBusDiscountWithCampaignCode, { campaignCode }),
   remove: () => API_CALL(removeBusDiscountWithCampaignCode, {}),
-  wayOn,
 };
 
 function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse }) {

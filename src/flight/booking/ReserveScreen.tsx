@@ -11,11 +11,10 @@ import { PriceSection } from '@/basket/prices/PriceSection';
 import { priceNotes } from '@/basket/prices/priceNotes';
 import { usePriceMeans } from '@/basket/prices/usePriceMeans';
 import type { ReserveResult } from '@/basket/reservation';
-import { ProductStatus } from '@/basket/statuses';
 import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
 import { useBackButton } from '@/core/back';
 import { counted, useText } from '@/core/dictionary';
-import { navigate, navigateToFlightSearch, useParams } from '@/core/navigation';
+import { navigate, navigateToFlightSearch, searchAnew, useParams } from '@/core/navigation';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { userIsMember, userLanguage } from '@/core/user';
 import { PaymentFoot } from '@/payment/PaymentFoot';
@@ -32,6 +31,7 @@ import { useCampaignCode } from './campaignCode';
 import { insurableOf, insuranceForReservation } from './insurance';
 import { flightPurchase, isZelvi } from './purchase';
 import { ReservationDoneNote } from './ReservationDoneNote';
+import { isOver, ReservationOver } from './ReservationOver';
 import { backToHome, cancelReservation, fillBasket, isReserving, leaveReservation } from './reserve';
 import { Waiting } from './Waiting';
 
@@ -40,14 +40,16 @@ export function ReserveScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const { basketId, isThere, sendNotification = false } = useParams('Payment');
-  const { results } = useSelector(({ Payment }) => Payment.reservation);
+  const { results, isReservationCancelled: isCancelled } = useSelector(({ Payment }) => Payment.reservation);
   const isHeld = basketId !== undefined;
   const [isReady, setReady] = useState(!isHeld);
   const load = useEffectEvent(() => {
     if (isHeld) void dispatch(fillBasket(basketId, isThere)).then(() => setReady(true));
   });
   useEffect(() => load(), []);
-  const leave = (): Step<boolean> => (isHeld ? navigate('BACK', { targetName: 'Payment' }) : leaveReservation());
+  const isEnded = isCancelled || (!!results && isOver(results));
+  const leave = (): Step<boolean> =>
+    isHeld ? navigate('BACK', { targetName: 'Payment' }) : isEnded ? searchAnew() : leaveReservation();
   useBackButton(() => dispatch(leave()));
   const [isEmpty] = useState(() => !isHeld && !results && !isReserving());
   const waiting = isEmpty ? (
@@ -66,26 +68,23 @@ export function ReserveScreen() {
         <ScreenHeader titleKey="PaymentPaymentInformation" onBackPress={leave}>
           <HeaderChat />
         </ScreenHeader>
-        {results && isReady ? (
+        {!(results && isReady) ? (
+          waiting
+        ) : isEnded ? (
+          <ReservationOver reservation={results} isCancelled={isCancelled} />
+        ) : (
           <ReservePage
             key={results.basketId}
             reservation={results}
             isOnlyHeld={!isHeld && sendNotification}
             isQuoted={isHeld && results.travelOffer !== undefined}
           />
-        ) : (
-          waiting
         )}
       </View>
     </BaseScreen>
   );
 }
 
-const over: readonly string[] = [
-  ProductStatus.RESERVATION_CANCELLED.value,
-  ProductStatus.RESERVATION_EXPIRED.value,
-  ProductStatus.PRE_BOOKING_CANCELLED.value,
-];
 interface PageProps {
   readonly reservation: ReserveResult;
   /** The traveller only wanted to have it held. */
@@ -100,9 +99,6 @@ function ReservePage({ reservation, isOnlyHeld, isQuoted }: PageProps) {
   const { basketId, products, passengers, notices } = reservation;
   const isMember = useSelector(userIsMember);
   const langCode = useSelector(userLanguage);
-  const isCancelled = useSelector(({ Payment }) => Payment.reservation.isReservationCancelled);
-  // Given back just now or earlier, or run out: there is nothing to pay
-  const isOver = isCancelled || products.every(({ FlightStatus = '' }) => over.includes(FlightStatus));
 
   const refundOffer = RefundInsuranceModel(products);
   const [isRefundSelected, setRefundSelected] = useState(refundOffer.isSelected);
@@ -129,7 +125,7 @@ function ReservePage({ reservation, isOnlyHeld, isQuoted }: PageProps) {
     currency,
     convert,
   });
-  const form = usePaymentForm(isOver ? undefined : purchase);
+  const form = usePaymentForm(purchase);
   const payment = useRef<View>(null);
   const [isScrolled, setScrolled] = useState(false);
   const purchased = { page: 'reserve', purchase: reservation } as const;
@@ -147,7 +143,7 @@ function ReservePage({ reservation, isOnlyHeld, isQuoted }: PageProps) {
   return (
     <>
       <KeyboardScroll contentContainerStyle={styles.page} onScroll={() => setScrolled(true)}>
-        {isOnlyHeld && !isOver && <ReservationDoneNote reservation={reservation} payment={payment} />}
+        {isOnlyHeld && <ReservationDoneNote reservation={reservation} payment={payment} />}
         {!isOnlyHeld && !isScrolled && <ScrollDown to={payment} />}
         <PriceSection
           price={price}
@@ -157,11 +153,7 @@ function ReservePage({ reservation, isOnlyHeld, isQuoted }: PageProps) {
         <LoginPromptCard />
         <ExtraBaggageTable {...purchased} />
         <ExtraHandBaggageTable {...purchased} />
-        <FlightSection
-          {...purchased}
-          isCancelled={isCancelled}
-          cancelReservation={() => dispatch(cancelReservation(basketId))}
-        />
+        <FlightSection {...purchased} cancelReservation={() => dispatch(cancelReservation(basketId))} />
         <BookedTravellers page="reserve" basket={reservation} change={() => dispatch(backToHome())} />
         <SeatAndMealTable {...purchased} />
         <InsuranceOffers
@@ -170,15 +162,11 @@ function ReservePage({ reservation, isOnlyHeld, isQuoted }: PageProps) {
           travel={travel}
           insurable={insurableOf(passengers).map(({ FirstName, LastName }) => `${FirstName ?? ''} ${LastName ?? ''}`)}
         />
-        {!isOver && (
-          <View ref={payment}>
-            <PaymentForm form={form} purchase={purchase} />
-          </View>
-        )}
+        <View ref={payment}>
+          <PaymentForm form={form} purchase={purchase} />
+        </View>
       </KeyboardScroll>
-      {!isOver && (
-        <PaymentFoot form={form} purchase={purchase} note={counted(text, passengers.length, 'FlightPassenger')} />
-      )}
+      <PaymentFoot form={form} purchase={purchase} note={counted(text, passengers.length, 'FlightPassenger')} />
     </>
   );
 }

@@ -1,27 +1,13 @@
 import { getGroupedSegments } from '@/basket/flights/groups';
 import { CLEAR_ALLOCATE_RESULT, CLEAR_LAST_CHOSEN_FLIGHT, SET_ALLOCATE_RESULT } from '@/basket/sharedActions';
 import { FirebaseLogReservation } from '@/core/analytics';
-import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { latest } from '@/core/latest';
-import { currentRouteName, navigate, navigateToFlightSearch } from '@/core/navigation';
-import { type PopupModel, showMessage } from '@/core/popups';
-import type { Failure } from '@/core/requests';
-import { isError } from '@/core/serverError';
+import { currentRouteName, navigate } from '@/core/navigation';
+import { showMessage } from '@/core/popups';
 import { API_CALL } from '@/core/session';
 import type { Step } from '@/core/state';
 import { type AllocateResult, flightAllocate, getProviderPassengerConstraints } from './calls';
-
-/** What the popup of a failure leads to: a new search where nothing else helps, else another step. */
-export const wayOn =
-  (failure: Failure, otherwise?: () => Step<unknown>): Step<Partial<PopupModel>> =>
-  (dispatch) => {
-    const isOver = isError(failure, 'NewFlightSearchRequired', 'ErrorCodeAllSessionInvalidAutomaticSearchError');
-    const next = isOver ? navigateToFlightSearch : otherwise;
-    if (!next) return {};
-    const text = dispatch(getLanguage('MasterOkayTamamUppercase')) ?? '';
-    return { buttons: [{ text, onPress: () => void dispatch(next()) }], options: { cancelable: false } };
-  };
 
 const nextAllocation = latest();
 /** The page is left: an answer that still comes is for nobody. */
@@ -37,7 +23,7 @@ export const allocate = (): Step<Promise<AllocateResult | undefined>> => async (
   const { data, failure } = await dispatch(API_CALL(flightAllocate, { chosenFlights, searchCriteria }));
   if (!isNewest()) return;
   if (failure) {
-    void dispatch(handleApiError(failure, 'allocate', dispatch(wayOn(failure))));
+    void dispatch(handleApiError(failure, 'allocate'));
     dispatch(navigate('BACK'));
     return;
   }

@@ -4,7 +4,6 @@ import { API_CALL } from '@/core/session';
 import { validateCampaignCode } from '@/criteria/campaignCode';
 import { selectForm } from '@/criteria/searchForm';
 import { type CodeCalls, useCode } from '@/payment/useCode';
-import { wayOn } from './allocate';
 import { applyDiscountWithCampaignCode, removeDiscountWithCampaignCode } from './calls';
 import { fareOf } from './purchase';
 
@@ -16,7 +15,6 @@ const calls: Omit<CodeCalls, 'basket'> = {
   },
   apply: (campaignCode) => API_CALL(applyDiscountWithCampaignCode, { campaignCode }),
   remove: () => API_CALL(removeDiscountWithCampaignCode, {}),
-  wayOn: (failure) => wayOn(failure),
 };
 /** The code of a reservation. */
 export const useCampaignCode = (reservation: ReserveResult) =>

@@ -67,6 +67,12 @@ export const texts: Texts = {
     'Your reservation is made. We’ve sent the details to {0}. Please pay before it expires to get your ticket.',
     'Ihre Reservierung steht. Die Einzelheiten haben wir an {0} gesendet. Bitte bezahlen Sie vor Ablauf der Frist.',
   ],
+  FlightReservationOver: [
+    'Bu uçuş artık senin için ayrılmıyor. Güncel fiyatları görmek için yeniden ara.',
+    'This flight is no longer held for you. Search again to see today’s prices.',
+    'Dieser Flug ist nicht mehr für Sie reserviert. Suchen Sie erneut, um die aktuellen Preise zu sehen.',
+  ],
+  FlightSearchAgain: ['Yeniden ara', 'Search again', 'Erneut suchen'],
   FlightMakePaymentAndComplete: ['Ödemeyi şimdi tamamla', 'Pay now', 'Jetzt bezahlen'],
   UserPassport: ['Pasaport', 'Passport', 'Reisepass'],
 

@@ -42,7 +42,6 @@ export function hotelPurchase({ reservation, isMember, currency, convert }: Give
       done: 'HotelCheckout',
       refused: 'BACK',
       failed: 'Home',
-      expired: 'Flight',
     },
   };
 }

@@ -52,7 +52,6 @@ export const pointCard: Purchase = {
     done: 'ConvertCCPoints',
     refused: 'BACK',
     failed: 'ConvertCCPoints',
-    expired: 'ConvertCCPoints',
     unknown: 'PointHistory',
   },
 };

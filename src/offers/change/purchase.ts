@@ -114,7 +114,6 @@ export function changePurchase({ basket, price, convert, currency, isMember }: G
       done: 'ReissueCheckout',
       refused: 'BACK',
       failed: 'BACK',
-      expired: 'Flight',
     },
   };
 }

@@ -1,0 +1,104 @@
+import type { Page } from '@playwright/test';
+import * as flight from './flightBooking';
+import * as flights from './flightSearch';
+import * as hotel from './hotelBooking';
+import { currentRoute, expect, navigate, type Sandbox, test } from './journey';
+import { popup } from './offers';
+
+// What is held runs out while the traveller thinks.
+
+const halfAnHour = (sandbox: Sandbox) => sandbox.putForward({ minutes: 31 });
+const fillCard = async (page: Page) => {
+  await page.getByLabel('Kart numarası').fill('5400610000000001');
+  await page.getByLabel('Kart üzerindeki ad soyad').fill('Deniz Kaya');
+  await page.getByLabel('Son kullanma tarihi').fill('1230');
+  await page.getByLabel('Güvenlik kodu (CVV)').fill('739');
+};
+const pay = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap', exact: true }).click();
+/** The popup says "search again", and its button does it. */
+const searchesAgain = async (page: Page, sandbox: Sandbox, path: string) => {
+  const count = async () => (await sandbox.calls(path)).length;
+  const before = await count();
+  await expect(popup(page)).toContainText(/yeniden/i);
+  await popup(page).getByRole('button').click();
+  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+  await expect.poll(count).toBe(before + 1);
+  await page.goBack();
+  await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
+};
+
+/** Some airlines hold seats without a payment. */
+const fillFlight = async (page: Page, canBeHeld = false) => {
+  await flights.search(page, { from: 'IST', to: 'ADB' });
+  const cards = flights.cards(page);
+  await flight.chooseFlight(page, (canBeHeld ? cards.filter({ hasText: 'Türk Hava Yolları' }) : cards).first());
+  await flight.fillTraveller(page, 0, flight.adult);
+  await flight.fillContact(page);
+};
+test('a flight whose time ran out in the form leads to a new search', async ({ page, sandbox }) => {
+  await fillFlight(page);
+  await halfAnHour(sandbox);
+  await flight.payButton(page).click();
+  await searchesAgain(page, sandbox, '/v1/flight/booking/search');
+});
+
+test('so does a reservation that runs out on its page; opened again it says so, and sells nothing', async ({
+  page,
+  sandbox,
+}) => {
+  await fillFlight(page, true);
+  await page.getByRole('button', { name: 'Rezerve et' }).click();
+  await expect(page.getByText('Rezervasyonun hazır')).toBeVisible();
+  const code = (await page.getByText(/^PNR: /).textContent())!.slice(5);
+  await sandbox.putForward({ days: 2 });
+  await fillCard(page);
+  await pay(page);
+  await searchesAgain(page, sandbox, '/v1/flight/booking/search');
+
+  await navigate(page, 'ReservationControl');
+  await page.getByLabel('PNR').fill(code);
+  await page.getByLabel('Soyadın').fill('deniz');
+  await page.getByRole('button', { name: 'Sorgula' }).click();
+  const basketId = await page.evaluate(() => {
+    const [basket] = Object.values(lormo!.store.getState().Shared.basketDetail) as { basketId: number }[];
+    return basket!.basketId;
+  });
+  await navigate(page, 'Payment', { basketId });
+  await expect(page.getByText('Bu uçuş artık senin için ayrılmıyor.')).toBeVisible();
+  for (const sold of ['Ödeme Seçenekleri', /Seyahat Sigortası/i, /İptal Garantisi/i])
+    await expect(page.getByText(sold)).toHaveCount(0);
+  await page.getByRole('button', { name: 'Yeniden ara' }).click();
+  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+});
+
+test('seats that ran out lead to the buses', async ({ page, sandbox }) => {
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Otobüs' }).click();
+  await page.getByRole('button', { name: 'Otobüs ara' }).click();
+  await page.getByTestId('bus-card').first().click();
+  await page
+    .getByRole('button', { name: /^Koltuk \d+, .*boş$/ })
+    .first()
+    .click();
+  await page.getByRole('button', { name: 'Kadın', exact: true }).click();
+  await page.getByRole('button', { name: 'Onayla ve devam et' }).click();
+  const traveller = page.getByRole('group', { name: /Numaralı Koltuk$/ }).first();
+  await traveller.getByLabel('T.C. kimlik no').fill(flight.citizenNo(0));
+  await traveller.getByLabel('Ad', { exact: true }).fill('Deniz');
+  await traveller.getByLabel('Soyad').fill('Kaya');
+  await flight.fillContact(page);
+  await fillCard(page);
+  await halfAnHour(sandbox);
+  await pay(page);
+  await searchesAgain(page, sandbox, '/v1/bus/sales/search');
+});
+
+test('a room that ran out leads to the hotels', async ({ page, sandbox }) => {
+  await hotel.search(page);
+  await hotel.chooseRoom(page);
+  await hotel.reserve(page);
+  await fillCard(page);
+  await halfAnHour(sandbox);
+  await pay(page);
+  await searchesAgain(page, sandbox, '/v1/hotel/reservation/search');
+});
