@@ -88,6 +88,16 @@ test("a member's details that arrive after the sign-out are dropped", async () =
   expect(api.named('isMailingAllowed')).toHaveLength(0);
 });
 
+test('a sign-out outdates what was asked for before, but for what is the same for all', async () => {
+  const client = startClient();
+  const { latest }: typeof import('./latest') = require('./latest');
+  const [isOwn, isForAll] = [latest()(), latest({ isForAll: true })()];
+  await signIn(client);
+  expect([isOwn(), isForAll()]).toEqual([true, true]);
+  await client.dispatch(client.userActions.logout());
+  expect([isOwn(), isForAll()]).toEqual([false, true]);
+});
+
 test('an anonymous login that is overtaken by a sign-in changes nothing any more', async () => {
   const client = startClient();
   let answerLogin = () => {};
@@ -295,10 +305,17 @@ test.each([
   expect(client.popups()).toEqual(Array(count).fill('Beğendiniz mi?'));
 });
 
+test('a stored language without texts is read as English', async () => {
+  const client = startClient({ stored: { USER: { languageCode: 'fr', authData: {} } } });
+  await client.dispatch(client.userActions.load());
+  expect(client.user().languageCode).toBe('en');
+});
+
 test.each([
   ['en-US', 'en', 'January'],
   ['ar-SA', 'en', 'January'],
-  ['AR', 'ar', 'January'],
+  ['AR', 'en', 'January'],
+  ['ru-RU', 'en', 'January'],
   ['DE', 'de', 'Januar'],
   ['tr', 'tr', 'Ocak'],
 ])('the language %s becomes %s, and dates say %s', (code, language, month) => {

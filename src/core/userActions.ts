@@ -7,6 +7,7 @@ import * as details from './details';
 import { getLanguage } from './dictionary';
 import { handleApiError } from './errors';
 import { SET_IS_OLD_USER } from './home';
+import { outdate } from './latest';
 import { resetRoute } from './navigation';
 import { forgetOpened } from './openedBookings';
 import { isPaying, notPaying } from './paying';
@@ -155,6 +156,7 @@ export const setPushRegistration = (step: typeof registerForPush) => {
 const logout =
   (isHere = true): Step<Promise<void>> =>
   async (dispatch) => {
+    outdate();
     dispatch(LOGOUT);
     forgetOpened();
     setters.setDateLanguage();

@@ -125,14 +125,14 @@ const setter =
 const upperCase = (code: string) => code.toUpperCase();
 const orEmpty = (text?: string | null) => text || '';
 
-/** The region is cut off; Arabic is served with the English texts. */
+const languages: readonly string[] = [LANGUAGE_CODE_TR, LANGUAGE_CODE_EN, LANGUAGE_CODE_DE];
+/** The region is cut off; who speaks a language without texts reads the English ones. */
 export const normaliseLanguage = (code: string) => {
-  const language = code.split('-', 1)[0]!;
-  return language === 'ar' ? LANGUAGE_CODE_EN : language.toLowerCase();
+  const language = code.split('-', 1)[0]!.toLowerCase();
+  return languages.includes(language) ? language : LANGUAGE_CODE_EN;
 };
-/** Dates speak the user's language too; English stands in for one without names of its own. */
-export const setDateLanguage = (language = LANGUAGE_CODE_TR) =>
-  dayjs.locale([LANGUAGE_CODE_TR, LANGUAGE_CODE_DE].includes(language) ? language : LANGUAGE_CODE_EN);
+/** Dates speak the user's language too. */
+export const setDateLanguage = (language = LANGUAGE_CODE_TR) => dayjs.locale(language);
 setDateLanguage();
 export const setLanguage = (code: string, persist = true): Step => {
   const language = normaliseLanguage(code);

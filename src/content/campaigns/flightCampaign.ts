@@ -21,7 +21,7 @@ export const flightCampaign = createReducer<State>({}, (on) =>
   on.addCase(SET_FLIGHT_CAMPAIGNS, (_, { payload }) => ({ flightCampaigns: payload })),
 );
 
-const next = latest();
+const next = latest({ isForAll: true });
 /** The campaigns in the traveller's language. */
 export const fillFlightCampaigns = (): Step<Promise<void>> => async (dispatch, getState) => {
   const isNewest = next();
