@@ -11,6 +11,7 @@ import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
 import { CopyCode } from '../CopyCode';
+import { CompanyLogo } from './CompanyLogo';
 import { type BusPage, type BusPurchase, type BusStop, type BusTrip, TripInfoModel } from './trip';
 
 const Clock = ({ hour }: { readonly hour: string }) => (
@@ -57,11 +58,7 @@ function Bus(trip: BusTrip) {
         </View>
       )}
       <View style={styles.row}>
-        {logoUrl ? (
-          <Image source={{ uri: logoUrl }} alt={company} resizeMode="contain" style={styles.logo} />
-        ) : (
-          <Text style={[Letters.name, styles.shrink]}>{company}</Text>
-        )}
+        <CompanyLogo name={company} picture={logoUrl} style={styles.logo} />
         <View>
           <Clock hour={hour} />
           {!!duration && <Text style={styles.duration}>{duration.trim()}</Text>}
@@ -142,7 +139,6 @@ export function BusTripSection({ page, purchase }: Props) {
 }
 
 const styles = StyleSheet.create({
-  shrink: { flexShrink: 1 },
   small: { ...Letters.small, color: Colors.grey_8 },
   tag: { ...Letters.text, fontWeight: '700' },
   bus: { gap: Space.field },

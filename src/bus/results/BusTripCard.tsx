@@ -1,4 +1,5 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { CompanyLogo } from '@/basket/bus/CompanyLogo';
 import { busDuration } from '@/basket/bus/trip';
 import { DayMark } from '@/basket/flights/Marks';
 import { daysBetween } from '@/core/day';
@@ -66,22 +67,14 @@ export function BusTripCard({ trip, open }: Props) {
     <Touch isOnce onPress={open} testID="bus-card" style={styles.card}>
       <View style={styles.head}>
         <View style={styles.logos}>
-          {companies.map(({ Name, LogoUrl }, at) =>
-            LogoUrl ? (
-              <Image
-                key={at}
-                role="img"
-                aria-label={Name}
-                source={{ uri: LogoUrl }}
-                resizeMode="contain"
-                style={companies.length > 1 ? styles.smallLogo : styles.logo}
-              />
-            ) : (
-              <Text key={at} style={styles.small}>
-                {Name}
-              </Text>
-            ),
-          )}
+          {companies.map(({ Name, LogoUrl }, at) => (
+            <CompanyLogo
+              key={at}
+              name={Name}
+              picture={LogoUrl}
+              style={companies.length > 1 ? styles.smallLogo : styles.logo}
+            />
+          ))}
         </View>
         <View style={styles.times}>
           <View style={[styles.row, styles.end]}>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { CompanyLogo } from '@/basket/bus/CompanyLogo';
 import { busDuration } from '@/basket/bus/trip';
 import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
@@ -23,11 +24,7 @@ export function TripBlock({ trip, isWhole = false }: { readonly trip: BusTrip; r
   return (
     <View style={styles.block}>
       <View style={styles.row}>
-        {BusCompany?.LogoUrl ? (
-          <Image source={{ uri: BusCompany.LogoUrl }} alt={BusCompany.Name} resizeMode="contain" style={styles.logo} />
-        ) : (
-          <Text style={[styles.quiet, styles.fill]}>{BusCompany?.Name}</Text>
-        )}
+        <CompanyLogo name={BusCompany?.Name} picture={BusCompany?.LogoUrl} style={styles.logo} />
         {isWhole && <Text style={Letters.name}>{showMoney(shown(Money(Price, Currency)))}</Text>}
       </View>
       <View style={styles.stops}>
@@ -76,7 +73,6 @@ export function Transfer({ from, to }: { readonly from: BusTrip; readonly to: Bu
 
 const styles = StyleSheet.create({
   block: { gap: 4 },
-  fill: { flex: 1 },
   shrink: { flexShrink: 1 },
   row: {
     flexDirection: 'row',
@@ -87,7 +83,6 @@ const styles = StyleSheet.create({
   },
   logo: { width: 85, height: 34 },
   stops: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  quiet: { ...Letters.text, color: Colors.grey_8 },
   link: { ...Letters.text, color: Colors.blue_7, textDecorationLine: 'underline' },
   // Taller for fingers than for eyes
   button: { flexShrink: 1, marginVertical: -8 },

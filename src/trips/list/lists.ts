@@ -62,9 +62,15 @@ const bySequence = (name: 'FlightSequenceNo' | 'SegmentSequenceNo') => (a: Booke
 const keyOf = ({ ProductId, BasketId }: Pick<BookedSegment, 'ProductId' | 'BasketId'>) => `${BasketId} ${ProductId}`;
 /** Gives each booking its own segments, by legs; the latest departure comes first. */
 export function bookedTrips({ UserReservationProducts, UserReservationSegments }: TripList = {}) {
-  const segments = UserReservationSegments ?? [];
+  // Once for all: a member may have thousands of trips
+  const segments = new Map<string, BookedSegment[]>();
+  for (const segment of UserReservationSegments ?? []) {
+    const own = segments.get(keyOf(segment));
+    if (own) own.push(segment);
+    else segments.set(keyOf(segment), [segment]);
+  }
   const trips = (UserReservationProducts ?? []).map((product): BookedTrip => {
-    const own = segments.filter((segment) => keyOf(segment) === keyOf(product)).sort(bySequence('FlightSequenceNo'));
+    const own = (segments.get(keyOf(product)) ?? []).sort(bySequence('FlightSequenceNo'));
     const numbers = [...new Set(own.map(({ FlightSequenceNo }) => FlightSequenceNo))];
     const legs = numbers.map((number) =>
       own.filter(({ FlightSequenceNo }) => FlightSequenceNo === number).sort(bySequence('SegmentSequenceNo')),
