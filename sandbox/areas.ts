@@ -15,6 +15,7 @@ import flightPrices from './flightPrices';
 import flightSearch from './flightSearch';
 import flightTrips from './flightTrips';
 import hotelPictures from './hotelPictures';
+import hotelPlaces from './hotelPlaces';
 import hotelSales from './hotelSales';
 import hotelStays from './hotelStays';
 import loyalty from './loyalty';
@@ -42,6 +43,7 @@ export const areas: readonly Area[] = [
   refundOffers,
   reissueOffers,
   hotelPictures,
+  hotelPlaces,
   hotelSales,
   hotelStays,
   travellerHistory,

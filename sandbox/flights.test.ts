@@ -3,6 +3,7 @@ import { chance } from './chance';
 import flightPrices from './flightPrices';
 import flightSearch, { closed, refused } from './flightSearch';
 import { tripsBetween, tripWithId } from './flights';
+import hotelPlaces from './hotelPlaces';
 import type { SearchForm } from './offers';
 import places from './places';
 import { airports, clockOffset } from './world';
@@ -34,7 +35,7 @@ test('any two airports have flights, in order of time, and an id gives the same 
 
 const ask = async (path: string, body: object, query = '') =>
   (
-    (await { ...flightSearch, ...flightPrices, ...places }[path]!({
+    (await { ...flightSearch, ...flightPrices, ...places, ...hotelPlaces }[path]!({
       body,
       query: new URLSearchParams(query),
       headers: {},

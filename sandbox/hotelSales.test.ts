@@ -9,6 +9,8 @@ const stays = '/v1/hotel/reservation';
 const day = (ahead: number) => new Date(Date.now() + ahead * 86_400_000).toISOString().slice(0, 10);
 interface Row {
   readonly HotelId: number;
+  readonly HotelName: string;
+  readonly LocationName: string;
   readonly Reference: string;
   readonly CancellationPolicies: { readonly IsRefundable: boolean };
   readonly Room: { readonly RoomItems: readonly { readonly RoomPrice: { readonly Pricing: Pricing } }[] };
@@ -24,12 +26,12 @@ interface Policy {
 }
 const priceOf = ({ Room }: Row) => Room.RoomItems[0]!.RoomPrice.Pricing;
 
-async function search(session: Session, ScrollIndex = 0, Currency = 'TRY', ahead = 20) {
+async function search(session: Session, ScrollIndex = 0, Currency = 'TRY', ahead = 20, Destination = 'antalya') {
   const PaxList = [{ Type: 1 }, { Type: 1 }, { Type: 2, Age: 7 }].map((one) => ({ Count: 1, Age: 30, ...one }));
   const filter = {
     CheckinDate: day(ahead).replaceAll('-', '.'),
     CheckoutDate: day(ahead + 3).replaceAll('-', '.'),
-    Destination: 'antalya',
+    Destination,
     Occupancies: [{ PaxList }],
   };
   const SearchForm = { ScrollIndex, SearchFilters: [filter], Preferences: { Currency } };
@@ -81,6 +83,30 @@ test('pages overlap by a hotel, the last one has some, and each hotel keeps its 
   const own = (await search(known)).hotels;
   const saved = own.filter((hotel, at) => priceOf(hotel).NetPrice < priceOf(hotels[at]!).NetPrice);
   expect(saved.length).toBeGreaterThan(3);
+});
+
+test('hotels and regions are found by name, and searched', async () => {
+  const session = await login('names');
+  const find = async (term: string) => {
+    const { json } = await call(
+      `/v1/meta/autocomplete/hotel?languageCode=tr&term=${encodeURIComponent(term)}`,
+      undefined,
+      session,
+    );
+    return json as readonly { readonly id: string; readonly label: string; readonly HotelId: number }[];
+  };
+  const namesAt = async ({ id }: { readonly id: string }) => {
+    const { hotels } = await search(session, 0, 'TRY', 20, id);
+    return hotels.map((hotel) => `${hotel.HotelName}, ${hotel.LocationName}`);
+  };
+  const [resort] = await find('mavi resort antalya');
+  expect(resort).toMatchObject({ label: 'Mavi Resort & Spa, Antalya, Türkiye', HotelId: expect.any(Number) });
+  expect((await namesAt(resort!))[0]).toMatch(/^Mavi Resort & Spa.*Antalya$/);
+  const [cappadocia] = await find('Kapadokya');
+  expect(new Set((await namesAt(cappadocia!)).map((name) => name.split(', ').at(-1)))).toEqual(
+    new Set(['Göreme', 'Ürgüp', 'Nevşehir', 'Avanos']),
+  );
+  expect((await find('antalya'))[0]!.label).toBe('Antalya, Türkiye');
 });
 
 test('a stay is reserved once, paid and booked once; its basket tells who stays', async () => {

@@ -1,8 +1,9 @@
 import { chance } from './chance';
 import { type InLanguages, inLanguage } from './content/language';
+import { regions } from './hotelRegions';
 import type { Policy } from './hotelStays';
 import { cents, fromLira } from './money';
-import { hotelPlaces } from './places';
+import { type HotelPlace, hotelPlaces } from './places';
 import type { Session } from './sessions';
 import { clockOffset } from './world';
 
@@ -204,26 +205,38 @@ export interface Hotel {
 }
 
 const sizes = [0, 9, 24, 60, 130, 330];
+// Each word meets each kind of house once
+const houseAt = (number: number) => houses[(number + Math.floor(number / 180)) % houses.length]!;
+/** How many hotels a town has, their names and their ids. */
+export function hotelsOf(town: HotelPlace) {
+  const isAbroad = !/türkiye/i.test(town.region('tr'));
+  const first = (hotelPlaces().indexOf(town) + 1) * 1000;
+  return {
+    count: Math.min(sizes[town.rating] ?? 9, firstWords.length * houses.length),
+    idOf: (number: number) => first + number,
+    nameOf: (number: number) => {
+      const word = firstWords[(number * 7) % firstWords.length]!;
+      return isAbroad ? `${houseAt(number).abroad} ${word}` : `${word} ${houseAt(number).tr}`;
+    },
+  };
+}
+
 const known = new Map<string, readonly Hotel[]>();
 /** The hotels of a town, the same ones each time. */
-export function hotelsIn(place: string): readonly Hotel[] {
+function hotelsInTown(place: string): readonly Hotel[] {
   const found = known.get(place);
-  const at = hotelPlaces().findIndex(({ id }) => id === place);
-  const town = hotelPlaces()[at];
+  const town = hotelPlaces().find(({ id }) => id === place);
   if (found || !town) return found ?? [];
-  const isAbroad = !/türkiye/i.test(town.region('tr'));
-  const count = Math.min(sizes[town.rating] ?? 9, firstWords.length * houses.length);
+  const { count, idOf, nameOf } = hotelsOf(town);
   const quarters = districts[place]?.map((name) => ({ tr: name, en: name, de: name })) ?? centre;
   const hotels = Array.from({ length: count }, (_, number): Hotel => {
     const next = chance(`hotel ${place} ${number}`);
     const pick = <Item>(items: readonly Item[]) => items[Math.floor(next() * items.length)]!;
-    // Each word meets each kind of house once
-    const house = houses[(number + Math.floor(number / 180)) % houses.length]!;
-    const word = firstWords[(number * 7) % firstWords.length]!;
+    const house = houseAt(number);
     const luck = next();
     return {
-      id: (at + 1) * 1000 + number,
-      name: isAbroad ? `${house.abroad} ${word}` : `${word} ${house.tr}`,
+      id: idOf(number),
+      name: nameOf(number),
       stars: house.stars,
       score: next() < 0.06 ? 0 : Math.round((6.2 + next() * 3.6) * 10) / 10,
       district: pick(quarters),
@@ -244,6 +257,15 @@ export function hotelsIn(place: string): readonly Hotel[] {
   });
   known.set(place, hotels);
   return hotels;
+}
+/** Those of a town; of a region, its towns' in turn; of one hotel, itself and its neighbours. */
+export function hotelsIn(place: string): readonly Hotel[] {
+  const [town = '', own] = place.split('.');
+  const towns = regions.find(({ id }) => id === town)?.towns ?? [town];
+  const places = towns.flatMap((one) =>
+    hotelsInTown(one).map((hotel, at) => ({ hotel, at: `${hotel.id}` === own ? -1 : at })),
+  );
+  return places.sort((a, b) => a.at - b.at).map(({ hotel }) => hotel);
 }
 export const hotelWith = ({ place }: Search, id: unknown) => hotelsIn(place).find((one) => one.id === Number(id));
 

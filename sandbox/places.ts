@@ -24,7 +24,7 @@ interface Found {
   readonly weight: number;
 }
 /** Best match first: whole names, then beginnings of the first name, of the others, of any word in them. */
-function best<Item extends Found>(items: readonly Item[], term: string, most = 20): Item[] {
+export function best<Item extends Found>(items: readonly Item[], term: string, most = 20): Item[] {
   const wanted = fold(term).trim();
   const words = wanted.split(/[^\p{L}\p{N}]+/u).filter(Boolean);
   if (!words.length) return [];
@@ -122,9 +122,7 @@ export const terminals = towns
     })),
   );
 
-const number = (id: string) =>
-  [...id].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 900_000, 7) + 100_000;
-interface HotelPlace extends Found {
+export interface HotelPlace extends Found {
   readonly id: string;
   readonly latitude: number;
   readonly longitude: number;
@@ -172,7 +170,7 @@ export function hotelPlaces(): HotelPlace[] {
   return resorts;
 }
 
-const languageOf = (query: URLSearchParams) =>
+export const languageOf = (query: URLSearchParams) =>
   languages.find((language) => language === query.get('languageCode')?.toLowerCase()) ?? 'tr';
 
 const places: Area = {
@@ -186,13 +184,6 @@ const places: Area = {
       value,
       rating,
     })),
-  })),
-  'GET /v1/meta/autocomplete/hotel': open(({ query }) => ({
-    body: best(hotelPlaces(), query.get('term') ?? '').map(({ id, name, region, rating }) => {
-      const language = languageOf(query);
-      const [value, CityId] = [name(language), number(id)];
-      return { label: `${value}, ${region(language)}`, value, rating, id, HotelId: 0, LocationId: CityId, CityId };
-    }),
   })),
 };
 export default places;
