@@ -7,9 +7,11 @@ jest.mock('./navigation', () => ({
     (...given: unknown[]) =>
     () =>
       moves.push(given),
+  now: () => undefined,
 }));
 
 const texts = { ErrorCodeCampaignOnlyUsersCanUseCampaignstr: 'members only', MasterOkayTamamUppercasetr: 'TAMAM' };
+const campaign = { showCampaignArea: true, campaignCode: 'LORMO10' };
 const start = ({ isMember = false, isReady = true } = {}) => {
   moves.length = 0;
   const client = startClient({ texts });
@@ -38,8 +40,9 @@ test.each([
   ['/Home/OnlineCheckin', 'OnlineCheckin', {}],
   ['/Home/RecentBaskets/Refund', 'RecentBaskets', { activeOperation: 'Refund' }],
   ['/Home/RecentBaskets/Reissue', 'RecentBaskets', { activeOperation: 'Reissue' }],
-  ['/Home/UseCampaignCode?campaignCode=LORMO10', 'SearchForm', { showCampaignArea: true, campaignCode: 'LORMO10' }],
+  ['/Home/UseCampaignCode?campaignCode=LORMO10', 'SearchForm', campaign],
   ['/Home/UseCampaignCode', 'SearchForm', { showCampaignArea: true }],
+  ['/Home/PointHistory', 'PointHistory', {}],
 ])('a member’s link %s opens %s', async (address, route, params) => {
   const { dispatch, navigateViaUrl } = start({ isMember: true });
   void dispatch(navigateViaUrl(address));
@@ -100,13 +103,21 @@ test('a booking that did not come has no history to show', async () => {
   expect(moves).toEqual([]);
 });
 
-test('others are asked to sign in', async () => {
-  const { dispatch, navigateViaUrl, popups } = start();
-  void dispatch(navigateViaUrl('/Home/RecentBaskets/Refund'));
-  await jest.advanceTimersByTimeAsync(700);
-  expect(moves).toEqual([['Auth']]);
-  void dispatch(navigateViaUrl('/Home/UseCampaignCode?campaignCode=LORMO10'));
+test.each([
+  ['/Home/RecentBaskets/Refund', undefined, ['RecentBaskets', { activeOperation: 'Refund' }]],
+  ['/Home/PointHistory', undefined, ['PointHistory', {}]],
+  ['/Home/Invitation', undefined, ['Invitation', {}]],
+  ['/Home/UseCampaignCode?campaignCode=LORMO10', 'members only', ['SearchForm', campaign]],
+])('who opens %s without an account signs in first, and goes on there', async (address, reason, goal) => {
+  const { dispatch, navigateViaUrl, userActions } = start();
+  void dispatch(navigateViaUrl(address));
   await jest.advanceTimersByTimeAsync(2000);
-  expect(popups()).toEqual(['members only']);
+  const { firstAlert }: typeof import('@/platform/alert.web') = require('@/platform/alert');
+  expect(firstAlert()?.message).toBe(reason);
+  await firstAlert()?.buttons[0]?.onPress?.();
   expect(moves).toEqual([['Auth']]);
+  dispatch(userActions.setLoginStatus(LoginStatus.Actual, false));
+  const { goOnAsMember }: typeof import('./asMember') = require('./asMember');
+  dispatch(goOnAsMember());
+  expect(moves.slice(1)).toEqual([['BACK', { targetName: 'Auth' }], goal]);
 });

@@ -204,6 +204,18 @@ export const texts: Texts = {
     'Aktionstickets können nicht storniert, erstattet oder umgebucht werden.',
   ],
 
+  // A booking that isn't the traveller's own
+  MasterBookingOfMember: [
+    'Bu rezervasyon bir üyeliğe ait. Devam etmek için giriş yap.',
+    'This booking belongs to an account. Sign in to continue.',
+    'Diese Buchung gehört zu einem Konto. Melden Sie sich an, um fortzufahren.',
+  ],
+  MasterBookingOfAnotherMember: [
+    'Bu rezervasyon başka bir üyeliğe ait. PNR kodu ve soyadla menüdeki “Rezervasyon Sorgula” bölümünde açabilirsin.',
+    'This booking belongs to another account. You can open it by its code and surname under “Booking Control” in the menu.',
+    'Diese Buchung gehört zu einem anderen Konto. Mit Code und Nachname öffnen Sie sie im Menü unter „Buchung abrufen“.',
+  ],
+
   // Sorting and filtering
   FlightMakeFlightOrderApp: ['Sırala', 'Sort', 'Sortieren'],
   FlightFilterApp: ['Filtrele', 'Filter', 'Filtern'],

@@ -2,6 +2,7 @@ import { AutomatedOfferStatus, AutomatedOfferType } from '@/basket/automatedOffe
 import { type BasketSearch, GetBasketRequest, getBasket, getBusBasket } from '@/basket/calls';
 import type { BasketModel } from '@/basket/flightBasket';
 import { isOfferable } from '@/basket/statuses';
+import { handleBookingError } from '@/core/asMember';
 import { busily } from '@/core/busy';
 import { handleApiError } from '@/core/errors';
 import type { OfferedBooking } from '@/core/links';
@@ -72,10 +73,11 @@ const fetchBasket =
   <Basket extends BoughtBasket>(
     call: (search: BasketSearch, header: SecurityHeaderModel) => Promise<Reply<{ readonly basket?: Basket }>>,
     { basketId, pnr, lastName }: OfferedBooking,
+    again: Step<unknown>,
   ): Step<Promise<Basket | undefined>> =>
   async (dispatch) => {
     const { data, failure } = await dispatch(question(opening(call), { basketId, bookingCode: pnr, lastName }));
-    if (failure || !data.basket) return void dispatch(handleApiError(failure ?? 'silence', 'fetchBasket'));
+    if (failure || !data.basket) return void dispatch(handleBookingError(failure ?? 'silence', 'fetchBasket', again));
     return data.basket;
   };
 
@@ -109,10 +111,10 @@ const endOpen =
 
 /** Opens what there is to do with a booked flight: to answer an offer, to follow a demand, or to make one. */
 const openFlight =
-  (kind: 'refund' | 'reissue', booking: OfferedBooking): Step<Promise<unknown>> =>
+  (kind: 'refund' | 'reissue', booking: OfferedBooking, again: Step<unknown>): Step<Promise<unknown>> =>
   async (dispatch) => {
     const isRefund = kind === 'refund';
-    const basket = await dispatch(fetchBasket(getBasket, booking));
+    const basket = await dispatch(fetchBasket(getBasket, booking, again));
     if (!basket) return false;
     dispatch(endOpen(isRefund ? 'Refund' : 'Reissue'));
     dispatch((isRefund ? SET_REFUND_OPERATION_ACTIVE_BASKET : SET_REISSUE_OPERATION_ACTIVE_BASKET)(basket));
@@ -130,37 +132,39 @@ const openFlight =
   };
 
 const openBus =
-  (booking: OfferedBooking): Step<Promise<unknown>> =>
+  (booking: OfferedBooking, again: Step<unknown>): Step<Promise<unknown>> =>
   async (dispatch) => {
-    const basket = await dispatch(fetchBasket(getBusBasket, booking));
+    const basket = await dispatch(fetchBasket(getBusBasket, booking, again));
     if (!basket) return;
     dispatch(endOpen('BusRefund'));
     dispatch(SET_REFUND_OPERATION_ACTIVE_BASKET(basket));
     dispatch(navigate('BusRefund', { productId: booking.productId }));
   };
 const openHotel =
-  (booking: OfferedBooking): Step<Promise<unknown>> =>
+  (booking: OfferedBooking, again: Step<unknown>): Step<Promise<unknown>> =>
   async (dispatch) => {
-    const basket = await dispatch(fetchBasket(getHotelBasket, booking));
+    const basket = await dispatch(fetchBasket(getHotelBasket, booking, again));
     if (!basket) return;
     dispatch(SET_REFUND_OPERATION_ACTIVE_BASKET(basket));
     dispatch(navigate('HotelRefund'));
   };
 
-export const openRefundOperations = (booking: OfferedBooking): Step<Promise<unknown>> => {
+type Open = (booking: OfferedBooking, again?: Step<unknown>) => Step<Promise<unknown>>;
+/** A guest who signs in for a booking tries the same again, unless he came by more than this step. */
+export const openRefundOperations: Open = (booking, again = (dispatch) => dispatch(openRefundOperations(booking))) => {
   const { product } = booking;
   const step = product === 'bus' ? openBus : product === 'hotel' ? openHotel : undefined;
-  return busily(step ? step(booking) : openFlight('refund', booking), 'openOperations');
+  return busily(step ? step(booking, again) : openFlight('refund', booking, again), 'openOperations');
 };
-export const openReissueOperations = (booking: OfferedBooking): Step<Promise<unknown>> =>
-  busily(openFlight('reissue', booking), 'openOperations');
+export const openReissueOperations: Open = (booking, again = (dispatch) => dispatch(openReissueOperations(booking))) =>
+  busily(openFlight('reissue', booking, again), 'openOperations');
 
 /** From trips, the lookup and links an operation is about the whole booking. */
 const ofAll =
-  (open: (booking: OfferedBooking) => Step<Promise<unknown>>) =>
-  (booking: OfferedBooking): Step<Promise<unknown>> =>
+  (open: Open): Open =>
+  (booking, again) =>
   (dispatch) => {
     dispatch(SET_RECENT_BASKETS_PRODUCTS(null));
-    return dispatch(open(booking));
+    return dispatch(open(booking, again));
   };
 export const operations = { refund: ofAll(openRefundOperations), reissue: ofAll(openReissueOperations) };

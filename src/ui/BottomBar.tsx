@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { asMember } from '@/core/asMember';
 import { useText } from '@/core/dictionary';
 import { navigate, openMenu } from '@/core/navigation';
-import { useDispatch, useSelector } from '@/core/state';
-import { userIsMember } from '@/core/user';
+import { useDispatch } from '@/core/state';
 import { frameWidth } from '@/platform/window';
 import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
@@ -28,10 +28,9 @@ const items: readonly Item[] = [
 export function BottomNavigationBar({ activeIndex }: { readonly activeIndex: number }) {
   const dispatch = useDispatch();
   const text = useText();
-  const isMember = useSelector(userIsMember);
   const actions = [
     () => dispatch(navigate('HomeEntry')),
-    () => dispatch(navigate(isMember ? 'AccountInfo' : 'Auth')),
+    () => dispatch(asMember(navigate('AccountInfo'))),
     () => dispatch(navigate('Campaigns')),
     () => dispatch(openMenu()),
   ];

@@ -1,8 +1,9 @@
+import { goOnAsMember } from '@/core/asMember';
 import type { SignedIn } from '@/core/auth';
 import { busily } from '@/core/busy';
 import { isEmail, tidyEmail } from '@/core/email';
 import { handleApiError } from '@/core/errors';
-import { currentRouteName, navigate } from '@/core/navigation';
+import { currentRouteName } from '@/core/navigation';
 import { type Refused, refuse } from '@/core/refuse';
 import type { Reply } from '@/core/requests';
 import { routes } from '@/core/routes';
@@ -14,12 +15,12 @@ import { userActions } from '@/core/userActions';
 import { appleSignIn } from '@/platform/apple';
 import { googleSignIn } from '@/platform/google';
 
-/** Back to the screen that asked for an account, unless the traveller has gone elsewhere meanwhile. */
+/** On with what asked for an account, unless the traveller has gone elsewhere meanwhile. */
 const leave =
   (response?: Reply<SignedIn>): Step =>
   (dispatch) => {
     const isHere = (currentRouteName() ?? '') in routes.Auth;
-    if (response?.data && isHere) dispatch(navigate('BACK', { targetName: 'Auth' }));
+    if (response?.data && isHere) dispatch(goOnAsMember());
   };
 
 export type LoginForm = { readonly email: string; readonly password: string };

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { asMember } from '@/core/asMember';
 import { useText } from '@/core/dictionary';
-import { navigate } from '@/core/navigation';
 import { ask } from '@/core/popups';
 import { useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
@@ -28,8 +28,9 @@ export function HistoryHint({ place, paxType, onChosen }: Props) {
   const hint = text(paxType === undefined ? 'FlightLoadContactDescriptionApp' : 'FlightLoadPassengerDescriptionApp');
   const [before, emphasis, after] = (hint ?? '').split('%');
   const press = () => {
-    if (isMember) setOpen(true);
-    else dispatch(ask('UserLoginRequired', 'MasterNo', 'MasterYes', () => dispatch(navigate('Auth'))));
+    const open = () => setOpen(true);
+    if (isMember) open();
+    else dispatch(ask('UserLoginRequired', 'MasterNo', 'MasterYes', () => dispatch(asMember(open))));
   };
   return (
     <>

@@ -1,8 +1,8 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
+import { askToSignIn } from '@/core/asMember';
 import { busily } from '@/core/busy';
 import { handleApiError, showUnknownError } from '@/core/errors';
 import { latest } from '@/core/latest';
-import { askToSignIn } from '@/core/links';
 import { navigate } from '@/core/navigation';
 import { ask } from '@/core/session';
 import type { Step } from '@/core/state';
@@ -69,6 +69,6 @@ export const fillCampaignCode =
 export const onCampaignClick =
   (campaign: ExternalCampaign): Step =>
   (dispatch, getState) => {
-    if (userIsMember(getState())) dispatch(navigate('ExternalCampaigns', { campaignId: campaign.Id }));
-    else dispatch(askToSignIn('ErrorCodeCampaignOnlyUsersCanTakeJokerCode'));
+    const open = navigate('ExternalCampaigns', { campaignId: campaign.Id });
+    dispatch(userIsMember(getState()) ? open : askToSignIn('ErrorCodeCampaignOnlyUsersCanTakeJokerCode', open));
   };

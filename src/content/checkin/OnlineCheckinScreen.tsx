@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CopyCode } from '@/basket/CopyCode';
+import { handleBookingError } from '@/core/asMember';
 import { busily } from '@/core/busy';
 import { useText } from '@/core/dictionary';
-import { handleApiError } from '@/core/errors';
 import { navigate, useParams } from '@/core/navigation';
 import { isOutcomeOpen } from '@/core/serverError';
 import { useDispatch } from '@/core/state';
@@ -31,7 +31,7 @@ export function OnlineCheckinScreen() {
     const { basket, failure } = (await dispatch(busily(search))) ?? {};
     // A booking that isn't known won't come with another try
     const mayCome = isOutcomeOpen(failure);
-    if (failure) void dispatch(handleApiError(failure, 'getUserBasket', undefined, mayCome));
+    if (failure) dispatch(handleBookingError(failure, 'getUserBasket', load, mayCome));
     setCheckin(mayCome ? 'missing' : ((basket && CheckinPageModel(basket, pnr)) ?? null));
   };
   const begin = useEffectEvent(() => void load());

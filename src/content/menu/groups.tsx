@@ -1,8 +1,8 @@
+import { asMember } from '@/core/asMember';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
 import { DrawerMenuGroup } from '@/ui/DrawerMenu';
-import { openForMember } from './steps';
 
 export function AccountMenuGroup() {
   const dispatch = useDispatch();
@@ -10,16 +10,16 @@ export function AccountMenuGroup() {
   return (
     <DrawerMenuGroup text={text('UserAccountDetails')} icon="people">
       {[
-        { text: text('UserProfile'), icon: 'account', onPress: () => dispatch(openForMember(navigate('AccountInfo'))) },
+        { text: text('UserProfile'), icon: 'account', onPress: () => dispatch(asMember(navigate('AccountInfo'))) },
         {
           text: text('UserPointDetails'),
           icon: 'trophy',
-          onPress: () => dispatch(openForMember(navigate('PointHistory'))),
+          onPress: () => dispatch(asMember(navigate('PointHistory'))),
         },
         {
           text: text('UserSendInvitations'),
           image: 'menu_friend_inv',
-          onPress: () => dispatch(openForMember(navigate('Invitation'))),
+          onPress: () => dispatch(asMember(navigate('Invitation'))),
         },
       ]}
     </DrawerMenuGroup>
@@ -35,7 +35,7 @@ export function PointsMenuGroup() {
         {
           text: text('UserPointDetails'),
           icon: 'reorder-horizontal',
-          onPress: () => dispatch(openForMember(navigate('PointHistory'))),
+          onPress: () => dispatch(asMember(navigate('PointHistory'))),
         },
         {
           text: text('UserConvertCCPointsButtonInMaster'),

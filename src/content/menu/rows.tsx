@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { asMember } from '@/core/asMember';
 import { useText } from '@/core/dictionary';
 import { onUseCampaignClick } from '@/core/links';
 import { navigate } from '@/core/navigation';
@@ -12,7 +13,6 @@ import type { GlyphName } from '@/ui/glyphs';
 import { SeperatorSmooth } from '@/ui/Seperators';
 import { fillCampaigns, onCampaignClick } from '../campaigns/externalCampaign';
 import { fillFlightCampaigns } from '../campaigns/flightCampaign';
-import { openForMember } from './steps';
 
 /** What the rows keep free on their right. */
 export const edge = 30;
@@ -30,13 +30,13 @@ function Row({ textKey, image, step }: RowProps) {
 }
 
 export const TravelsMenuItem = () => (
-  <Row textKey="UserTravels" image="menu_tickets" step={() => openForMember(navigate('Travels'))} />
+  <Row textKey="UserTravels" image="menu_tickets" step={() => asMember(navigate('Travels'))} />
 );
 export const ReservationsMenuItem = () => (
   <Row
     textKey="UserYourReservations"
     image="menu_reservations"
-    step={() => openForMember(navigate('Travels', { reservations: true }))}
+    step={() => asMember(navigate('Travels', { reservations: true }))}
   />
 );
 export const ReservationControlMenuItem = () => (

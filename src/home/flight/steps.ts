@@ -1,8 +1,8 @@
+import { askToSignIn } from '@/core/asMember';
 import { busily } from '@/core/busy';
 import { today } from '@/core/day';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
-import { askToSignIn } from '@/core/links';
 import { navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import { isError } from '@/core/serverError';
@@ -57,7 +57,7 @@ export const loadFlightPlaces = (): Step<Promise<void>> => async (dispatch) => {
 /** Only members have campaign codes; whoever may not go on has been told why. */
 const checkCampaignCode = (): Step<Promise<boolean>> => async (dispatch, getState) => {
   if (!userIsMember(getState())) {
-    dispatch(askToSignIn('ErrorCodeCampaignOnlyUsersCanUseCampaigns'));
+    dispatch(askToSignIn('ErrorCodeCampaignOnlyUsersCanUseCampaigns', startFlightScene(true)));
     return false;
   }
   const { campaign, preferences } = dispatch(form);

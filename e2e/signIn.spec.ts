@@ -1,0 +1,98 @@
+import type { Page } from '@playwright/test';
+import { currentRoute, expect, navigate, test } from './journey';
+import { heading, popup, press } from './offers';
+
+const home = async (page: Page) => {
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+};
+const link = (address: string) => (page: Page) => page.goto(address);
+const signIn = async (page: Page) => {
+  await expect.poll(() => currentRoute(page)).toBe('Login');
+  const field = (label: string) => page.getByLabel(label, { exact: true }).filter({ visible: true }).last();
+  await field('E-posta').fill('ayse.yilmaz@example.com');
+  await field('Şifre').fill('Lormo2024');
+  await page.keyboard.press('Enter');
+};
+
+const fromMenu = (name: string) => async (page: Page) => {
+  await home(page);
+  await press(page, 'Menü');
+  await page.getByRole('menuitem', { name }).click();
+};
+
+const roads: readonly (readonly [
+  what: string,
+  open: (page: Page) => Promise<unknown>,
+  route: string,
+  words: string,
+])[] = [
+  [
+    'the account',
+    async (page) => {
+      await home(page);
+      await press(page, 'Hesabım');
+    },
+    'AccountInfo',
+    'Ayşe',
+  ],
+  ['the trips', fromMenu('Seyahatlerim'), 'Travels', 'SAW'],
+  [
+    'a partner’s campaign',
+    async (page) => {
+      await fromMenu('Otopark İndirimi')(page);
+      await popup(page).getByRole('button').click();
+    },
+    'ExternalCampaigns',
+    'Otopark',
+  ],
+  ['a link to the points', link('/Home/PointHistory'), 'PointHistory', 'İşlem tarihi'],
+  ['a link to refunds', link('/Home/RecentBaskets/Refund'), 'RecentBaskets', 'PNR NO'],
+  ['a link to changes', link('/Home/RecentBaskets/Reissue'), 'RecentBaskets', 'PNR NO'],
+];
+for (const [what, open, route, words] of roads)
+  test(`who signs in on the way to ${what} lands there`, async ({ page }) => {
+    await open(page);
+    await signIn(page);
+    await expect.poll(() => currentRoute(page)).toBe(route);
+    await expect(page.getByRole('main')).toContainText(words);
+  });
+
+test('the link of an offer that is ready asks to sign in, and leads to the offer', async ({ page, request }) => {
+  const bookings: readonly { readonly id: number }[] = await (await request.get('/sandbox/bookings')).json();
+  const { id } = bookings.findLast((one) => JSON.stringify(one).includes('"DLM"'))!;
+  await page.goto(`/Home/Refund?basketId=${id}`);
+  await expect(popup(page)).toContainText('giriş yap');
+  await popup(page).getByRole('button').click();
+  await signIn(page);
+  await expect(heading(page, 'Senin için bir teklif hazırladık!')).toBeVisible();
+});
+
+test('a campaign’s code is kept over the sign-in, and the search that was asked for goes on', async ({ page }) => {
+  await page.goto('/Home/UseCampaignCode?campaignCode=LORMO10');
+  await popup(page).getByRole('button').click();
+  await signIn(page);
+  const code = page.getByRole('textbox', { name: /kod/i });
+  await expect(code).toHaveValue('LORMO10');
+
+  await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.logout()));
+  await navigate(page, 'SearchForm', { showCampaignArea: true, campaignCode: 'LORMO10' });
+  await expect(code).toHaveValue('LORMO10');
+  await press(page, 'Uçuş ara');
+  await popup(page).getByRole('button').click();
+  await signIn(page);
+  await expect(page.getByTestId('flight-card').first()).toBeVisible();
+});
+
+test('who gives the sign-in up, and signs in later, stays where he is by then', async ({ page }) => {
+  await home(page);
+  await press(page, 'Hesabım');
+  await expect.poll(() => currentRoute(page)).toBe('Login');
+  await page.goBack();
+  await navigate(page, 'FAQ');
+  await navigate(page, 'Auth');
+  await signIn(page);
+  await expect.poll(() => currentRoute(page)).toBe('FAQ');
+  await page.waitForTimeout(500);
+  expect(await currentRoute(page)).toBe('FAQ');
+});
