@@ -5,12 +5,14 @@ import { BasketModel, type BasketReply } from '@/basket/flightBasket';
 import type { HotelBasket } from '@/basket/hotel/stay';
 import { handleApiError } from '@/core/errors';
 import type { OfferedBooking } from '@/core/links';
+import { useLive } from '@/core/live';
 import { opening } from '@/core/openedBookings';
 import { type Failure, post, type SecurityHeaderModel } from '@/core/requests';
 import { ask } from '@/core/session';
 import { URL_BUS_GET_BASKET, URL_HOTEL_GET_BASKET, URL_USER_BASKET } from '@/core/settings';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { useReturn } from '@/core/useReturn';
+import { justPaid } from '@/payment/justPaid';
 import { SET_BASKET_DETAIL_RESULT } from '../slice';
 
 export interface Baskets {
@@ -72,8 +74,11 @@ export function useBasket<Name extends Kind>(kind: Name, basketId?: number | str
     if (failure) void dispatch(handleApiError(failure, 'fillUserBasket', undefined, true));
     setMissing(!found || `${idOf(found)}` !== `${basketId}`);
   };
-  const begin = useEffectEvent(() => void (isFresh || load()));
-  useEffect(() => begin(), []);
+  // A payment of unknown outcome may turn out to be made while this is open
+  const paidAt = useLive(justPaid, (all) => all[basketId ?? '']);
+  const begin = useEffectEvent(() => void ((isFresh && !paidAt) || load()));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: its change asks for the booking anew
+  useEffect(() => begin(), [paidAt]);
   useReturn(load);
   return { basket, isMissing, load };
 }
