@@ -1,15 +1,16 @@
 import { createNavigatorFactory, DrawerActions, DrawerRouter, useNavigationBuilder } from '@react-navigation/native';
 import type { CSSProperties, ReactNode } from 'react';
-import { MenuStatus } from '@/ui/menuStatus.web';
+import { MenuStatus } from '@/ui/menuStatus';
 import { movement } from '@/ui/motion';
 import { Colors } from '@/ui/theme';
 
 interface Props {
   readonly drawerContent: () => ReactNode;
   readonly children: ReactNode;
-  readonly screenOptions: { readonly overlayAccessibilityLabel?: string };
+  /** What a screen reader calls the way out. */
+  readonly closeLabel?: string;
 }
-function Sides({ drawerContent, ...props }: Props) {
+function Sides({ drawerContent, closeLabel, ...props }: Props) {
   const { state, descriptors, navigation, render } = useNavigationBuilder(DrawerRouter, props);
   const isOpen = state.history.some(({ type }) => type === 'drawer');
   const close = () => navigation.dispatch({ ...DrawerActions.closeDrawer(), target: state.key });
@@ -22,7 +23,7 @@ function Sides({ drawerContent, ...props }: Props) {
         </div>
         <button
           type="button"
-          aria-label={props.screenOptions.overlayAccessibilityLabel}
+          aria-label={closeLabel}
           aria-hidden={!isOpen}
           disabled={!isOpen}
           onClick={close}

@@ -1,4 +1,5 @@
-import { useDrawerStatus } from '@react-navigation/drawer';
+import { createContext, use } from 'react';
 
+export const MenuStatus = createContext(false);
 /** Whether the side menu is open; for what stands in it. */
-export const useIsMenuOpen = () => useDrawerStatus() === 'open';
+export const useIsMenuOpen = () => use(MenuStatus);

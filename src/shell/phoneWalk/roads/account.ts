@@ -8,5 +8,6 @@ export const walk = async () => {
   await see('Numaran onaylı');
   await press('Menü');
   await press('Çıkış Yap', 'menuitem');
-  await see('Uçuş ara');
+  // The menu stays open, as a guest's
+  await see('Giriş Yap');
 };
