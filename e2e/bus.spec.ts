@@ -158,7 +158,7 @@ test('two buses: the same people in both, then one booking with both codes', asy
   await payNow(page).click();
   await bankAnswers(page);
   await congratulates(page);
-  await expect(page.getByText(/^[A-Z\d]{6}$/)).toHaveCount(2);
+  expect(new Set(await page.getByText(/^[A-Z\d]{6}$/).allTextContents()).size).toBe(2);
   expect((await sandbox.ledger()).faults).toEqual([]);
 });
 

@@ -167,7 +167,7 @@ test('guests are checked one after the other; then the bank refuses, and at last
   await payNow(page).click();
   await bankAnswers(page);
   await expect(page.getByRole('heading', { name: 'TEBRİKLER' })).toBeVisible();
-  await expect(page.getByText('Rezervasyon kodu')).toBeVisible();
+  await expect(page.getByText('Rezervasyon kodun')).toBeVisible();
   expect((await sandbox.ledger()).faults).toEqual([]);
   await page.goBack();
   await expect.poll(() => currentRoute(page)).toBe('HomeEntry');

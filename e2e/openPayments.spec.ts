@@ -93,6 +93,7 @@ const cardPoints = async (page: Page) => {
 };
 
 const congratulations = 'TEBRİKLER';
+const codes = (page: Page) => page.getByRole('button', { name: /^[A-Z\d]+ \(Kopyala\)$/ });
 for (const [name, fill, button, path, done] of [
   ['a flight', (page: Page) => flight(page), 'Ödemeyi yap', '/v1/flight/booking/checkout', congratulations],
   ['a bus', bus, 'Ödemeyi yap', '/v1/bus/sales/makebook', congratulations],
@@ -114,6 +115,12 @@ for (const [name, fill, button, path, done] of [
     await expect(popup(page)).toBeHidden();
     expect((await charged(sandbox)) > 0).toBe(name !== 'card points');
     expect((await sandbox.calls(path)).map(({ status }) => status)).toContain(500);
+    if (done !== congratulations) return;
+    // The page begins with the code, and its foot leads a guest to the booking
+    const code = await codes(page).first().getAttribute('aria-label');
+    await press(page, 'Rezervasyonumu göster');
+    await expect(page.getByRole('heading', { name: congratulations })).toBeHidden();
+    await expect(codes(page).first()).toHaveAccessibleName(code!);
   });
 
 test('a server that stays broken: the trips are there at once, and show the stay as soon as it is booked', async ({
@@ -149,7 +156,7 @@ test('a guest reloads after the bank’s yes, and is led to the booking that he 
   await page.reload();
   await expect(popup(page)).toContainText('Ödemen alındı');
   await popup(page).getByRole('button', { name: 'Rezervasyonumu göster' }).click();
-  await expect(page.getByRole('button', { name: /^[A-Z\d]{6} \(Kopyala\)$/ }).first()).toBeVisible();
+  await expect(codes(page).first()).toBeVisible();
   await expect(page.getByText('Deniz Deniz').first()).toBeVisible();
 });
 

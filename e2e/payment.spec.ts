@@ -187,7 +187,10 @@ test('a return trip with a transfer, extra baggage and insurance: all of it stan
   const code = (await seen(/^[A-Z\d]{6}$/)
     .first()
     .textContent())!;
-  await page.getByRole('button', { name: `${code} (Kopyala)` }).click();
+  await page
+    .getByRole('button', { name: `${code} (Kopyala)` })
+    .first()
+    .click();
   await shows('Kopyalandı');
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(code);
   await page.getByRole('button', { name: 'Detayları gizle: Gidiş uçuşu' }).click();

@@ -81,6 +81,7 @@ export const texts: Texts = {
     'Your payment went through and your booking is complete.',
     'Ihre Zahlung ist eingegangen, die Buchung ist abgeschlossen.',
   ],
+  PaymentBookingCode: ['Rezervasyon kodun', 'Your booking code', 'Ihr Buchungscode'],
   PaymentToTrips: ['Seyahatlerime git', 'Go to my trips', 'Zu meinen Reisen'],
   PaymentToBooking: ['Rezervasyonumu göster', 'Show my booking', 'Buchung anzeigen'],
   PaymentAmountToPay: ['Ödenecek tutar', 'Amount to pay', 'Zu zahlen'],

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { BusTripSection } from '@/basket/bus/BusTripSection';
 import type { CheckoutModel } from '@/basket/bus/busBasket';
+import { busCodes } from '@/basket/codes';
 import { InsuranceSection } from '@/basket/insurance/InsuranceSection';
 import { getTravelInsuranceInfo } from '@/basket/insurance/policy';
 import { RefundInsuranceModel } from '@/basket/insurance/refund';
@@ -12,7 +13,6 @@ import { PriceSection } from '@/basket/prices/PriceSection';
 import { usePriceMeans } from '@/basket/prices/usePriceMeans';
 import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
 import { Completion } from '@/payment/Completion';
-import { Congratulations } from '@/payment/Congratulations';
 import { PaidPage } from '@/payment/PaidPage';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { LoginPromptCard } from '@/ui/LoginPromptCard';
@@ -38,8 +38,7 @@ function PaidBus({ basket }: { readonly basket: CheckoutModel }) {
   // What the bus company collects shows neither as a payment nor as a card to be saved
   const isCollected = isPaidToCompany(mask);
   return (
-    <PaidPage>
-      <Congratulations mask={isCollected ? undefined : mask} />
+    <PaidPage product="bus" basketId={basket.basketId} codes={busCodes(products)} mask={isCollected ? undefined : mask}>
       <LoginPromptCard />
       {!isCollected && <PaymentsSection payments={PaymentInfoModel(basket, text)} />}
       <PriceSection

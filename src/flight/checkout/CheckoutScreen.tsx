@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { flightCodes } from '@/basket/codes';
 import type { BasketModel } from '@/basket/flightBasket';
 import { ExtraBaggageTable, ExtraHandBaggageTable, SeatAndMealTable } from '@/basket/flights/ExtrasTables';
 import { FlightSection } from '@/basket/flights/FlightSection';
@@ -17,7 +18,6 @@ import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
 import { useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { Completion } from '@/payment/Completion';
-import { Congratulations } from '@/payment/Congratulations';
 import { PaidPage } from '@/payment/PaidPage';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { Colors } from '@/ui/theme';
@@ -39,8 +39,12 @@ function PaidFlight({ basket }: { readonly basket: BasketModel }) {
   const { products, notices, hasZelviFlight } = basket;
   const price = { page: 'paid', products, hasZelviFlight, baggage: freeBaggage(basket, 'paid', text) } as const;
   return (
-    <PaidPage>
-      <Congratulations mask={paidCardMask(basket.creditCardPayments)} />
+    <PaidPage
+      product="flight"
+      basketId={basket.basketId}
+      codes={flightCodes(products)}
+      mask={paidCardMask(basket.creditCardPayments)}
+    >
       <PaymentsSection payments={PaymentInfoModel(basket, text)} />
       <PriceSection
         price={flightPrice(price, means)}

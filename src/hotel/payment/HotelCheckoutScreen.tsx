@@ -11,7 +11,6 @@ import { usePriceMeans } from '@/basket/prices/usePriceMeans';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { Completion } from '@/payment/Completion';
-import { Congratulations } from '@/payment/Congratulations';
 import { PaidPage } from '@/payment/PaidPage';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { Colors } from '@/ui/theme';
@@ -35,8 +34,12 @@ function PaidStay({ basket }: { readonly basket: HotelBasket }) {
     loyaltyPointPayments: basket.LoyaltyPointPayments ?? [],
   };
   return (
-    <PaidPage>
-      <Congratulations mask={paidCardMask(payments.creditCardPayments)} />
+    <PaidPage
+      product="hotel"
+      basketId={basket.BasketId ?? ''}
+      codes={stay?.code ? [{ code: stay.code, ways: [stay.hotelName] }] : []}
+      mask={paidCardMask(payments.creditCardPayments)}
+    >
       <PaymentsSection payments={PaymentInfoModel(payments, text, true)} />
       {stay && (
         <>
