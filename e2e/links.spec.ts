@@ -35,6 +35,11 @@ test('the client opens at a link, and back leads home', async ({ page }) => {
   await expect(page).toHaveURL(/\/$/);
 });
 
+test('an invitation’s link opens the app at signing up', async ({ page }) => {
+  await page.goto('/davetiye/3f9a01bc');
+  await expect.poll(() => currentRoute(page)).toBe('Signup');
+});
+
 test('a campaign code in a link: members find it in the form, others are asked to sign in', async ({
   page,
   sandbox,

@@ -2,6 +2,7 @@ import { type Area, type Call, open, type Reply, refuse } from './api';
 import { moveAlong } from './bookings';
 import { newId } from './kept';
 import { digitsOf, isRightCode, sendCode } from './outbox';
+import { pointTotalOf } from './points';
 import {
   type Address,
   addTraveller,
@@ -138,7 +139,6 @@ function signUp(call: Call<SignUp>): Reply {
         MembershipType: 0,
         IsPhoneNumberVerified: false,
       },
-      UserPointTotal: { TotalPoint: 0, TotalUsablePoint: 0, TotalGainedPoint: 0 },
     }),
   );
 }
@@ -163,7 +163,7 @@ const accounts: Area = {
   },
   // All parts, whatever the flags ask for: clients take a missing one as emptied.
   'POST /v1/accounts/user/userDetail': (call) => {
-    const { id, email, UserDetail, UserHomeAddress, UserBillingAddress, UserPointTotal } = call.traveller;
+    const { id, email, UserDetail, UserHomeAddress, UserBillingAddress } = call.traveller;
     return {
       body: {
         User: {
@@ -175,7 +175,7 @@ const accounts: Area = {
           UserDetail,
           UserHomeAddress,
           UserBillingAddress,
-          UserPointTotal,
+          UserPointTotal: pointTotalOf(call.key, id),
         },
       },
     };

@@ -36,6 +36,11 @@ export function refuse(type: string, name: string, message = '', status = 400, i
   });
 }
 
+/** Nobody travels on a day that is over. */
+export const refusePast = (day: string, today: string) => {
+  if (day < today) refuse('ErrorCodeAll', 'DateHasPassedError');
+};
+
 export class Call<Body = Readonly<Record<string, unknown>>> {
   constructor(
     readonly path: string,

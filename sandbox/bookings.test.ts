@@ -19,6 +19,8 @@ import {
 import { putForward } from './clock';
 import doorRecords from './doorRecords';
 import { forget, keep, keepIn } from './kept';
+import { cents } from './money';
+import { pointTotalOf } from './points';
 import { startSession, tokenOf, travellersOf } from './sessions';
 
 /** A call of somebody who has just opened the app, or signed in. */
@@ -54,17 +56,19 @@ test('a booking makes possible moves only, and books nothing unpaid', async () =
 test('points and a card go back to where they came from, and the ledger notices who paid twice', async () => {
   const call = callOf('ledger', 'phone', member);
   const booking = start(call);
-  const points = () => travellersOf('ledger').find(({ email }) => email === member)!.UserPointTotal.TotalUsablePoint;
+  const { id } = travellersOf('ledger').find(({ email }) => email === member)!;
+  const had = pointTotalOf('ledger', id).TotalUsablePoint;
+  const spent = () => cents(had - pointTotalOf('ledger', id).TotalUsablePoint);
   move(booking, 'reserved');
   pay(booking, { amount: 100, currency: 'TRY', points: 100 });
   pay(booking, { amount: 350.4, currency: 'TRY' });
-  expect(points()).toBe(218);
+  expect(spent()).toBe(100);
   move(booking, 'paid');
   // A fee of 20.40 stays; cards come first
   expect(refund(booking, { amount: 400, currency: 'TRY' }, 'partlyRefunded')).toEqual({ amount: 400, currency: 'TRY' });
-  expect(points()).toBe(267.6);
+  expect(spent()).toBe(50.4);
   expect(refund(booking, { amount: 900, currency: 'TRY' }, 'refunded').amount).toBe(50.4);
-  expect(points()).toBe(318);
+  expect(spent()).toBe(0);
   expect(await faultsIn(call)).toEqual([]);
   pay(booking, { amount: 450.4, currency: 'TRY' });
   expect(await faultsIn(call)).toEqual([expect.stringContaining('450.4 TRY too much')]);

@@ -89,7 +89,10 @@ export interface Booking {
   /** The bus company collects the fare itself. */
   readonly isPaidToOperator?: boolean;
   readonly payments: Payment[];
-  readonly refunds: (Money & { readonly at: string })[];
+  readonly refunds: (Money & {
+    readonly at: string /** Those that were promised for it. */;
+    readonly points?: number;
+  })[];
   /** When a held or reserved one runs out, in milliseconds of the key's clock. */
   expires?: number;
   /** Replies to what must happen once; see `once`. */
@@ -241,31 +244,33 @@ export function move(booking: Booking, to: BookingState, why?: string, change: P
   Object.assign(booking as Own<Booking>, { state: to, history: [...booking.history, { at, to, ...(why && { why }) }] });
 }
 
-/** Members above Elite get more for their points. */
-export const worthOf = (key: string, member: number | undefined, points: number, currency: string): Money => {
-  const level = travellersOf(key).find(({ id }) => id === member)?.UserDetail.MembershipType ?? 0;
-  return convert({ amount: points * (level > 1 ? 1.1 : 1), currency: 'TRY' }, currency);
-};
-/** Gives a member points, or takes them when below 0. */
-export function addPoints(key: string, member: number | undefined, points: number) {
-  const total = travellersOf(key).find(({ id }) => id === member)?.UserPointTotal;
-  if (!total) return;
-  total.TotalPoint = cents(total.TotalPoint + points);
-  total.TotalUsablePoint = cents(total.TotalUsablePoint + points);
-  if (points > 0) total.TotalGainedPoint = cents(total.TotalGainedPoint + points);
+interface Spending {
+  readonly points?: number;
+  /** They shall pay everything: as many are taken as it needs. */
+  readonly isAll?: boolean;
 }
-
+/** What a member's points pay of some lines, in a currency. */
+export function spend({ key, owner }: Booking, lines: readonly PriceLine[], to: string, how: Spending) {
+  const { points = 0, isAll } = how;
+  const member = travellersOf(key).find(({ id }) => id === owner);
+  // Members above Elite get more for their points
+  const liras = (member?.UserDetail.MembershipType ?? 0) > 1 ? 1.1 : 1;
+  const due = dueOf(lines, to).amount;
+  const worth = convert({ amount: points * liras, currency: 'TRY' }, to).amount;
+  // They are worth whole cents only now and then
+  const isEnough = worth + 0.05 > due;
+  const needed = Math.min(points, cents(dueOf(lines, 'TRY').amount / liras));
+  return { due, amount: isEnough ? due : worth, points: isAll && isEnough ? needed : points };
+}
 /** Takes money from a card, or points from the owner. It doesn't book yet: `move(booking, 'paid')` does. */
 export function pay(booking: Booking, { amount, currency, points, card }: Money & Pick<Payment, 'points' | 'card'>) {
   const { id, key, owner } = booking;
-  if (points) addPoints(key, owner, -points);
   booking.payments.push({ id: newId(key), at: moment(key), amount, currency, points, card, refunded: 0 });
   enter(key, { why: points ? 'spend' : 'charge', amount, currency, points, booking: id, member: owner });
 }
 function giveBack({ key, id, owner: member }: Booking, paid: Payment, amount: number) {
   const points = paid.points && cents((paid.points * amount) / paid.amount);
   paid.refunded = cents(paid.refunded + amount);
-  if (points) addPoints(key, member, points);
   const { currency } = paid;
   if (points) enter(key, { why: 'return', amount: -amount, currency, points: -points, booking: id, member });
   else enter(key, { why: 'refund', amount: -amount, currency, booking: id, member });
@@ -274,7 +279,12 @@ function giveBack({ key, id, owner: member }: Booking, paid: Payment, amount: nu
  * The airline, bus or hotel gives back a part or all of what was paid, to the cards first, then as points. More than was
  * paid can't go back; a fee is what stays.
  */
-export function refund(booking: Booking, money: Money, to: 'partlyRefunded' | 'refunded' | 'cancelled', why?: string) {
+export function refund(
+  booking: Booking,
+  { points, ...money }: Money & { readonly points?: number },
+  to: 'partlyRefunded' | 'refunded' | 'cancelled',
+  why?: string,
+) {
   move(booking, to, why);
   let left = money;
   for (const paid of [...booking.payments].sort((a, b) => Number(!!a.points) - Number(!!b.points))) {
@@ -285,7 +295,7 @@ export function refund(booking: Booking, money: Money, to: 'partlyRefunded' | 'r
   }
   const back = totalIn(money.currency, [money, { ...left, amount: -left.amount }]);
   booking.lines.push({ label: 'refund', amount: -back.amount, currency: back.currency });
-  booking.refunds.push({ at: moment(booking.key), ...back });
+  booking.refunds.push({ at: moment(booking.key), points, ...back });
   return back;
 }
 /** What was paid from a payment on goes back whole, as if it had never been paid. */

@@ -1,8 +1,8 @@
-import { type Area, type Call, type Reply, refuse } from './api';
+import { type Area, type Call, type Reply, refuse, refusePast } from './api';
 import { type Booking, bookingsOf, findBooking, makeCurrent, move, once, openBooking, startBooking } from './bookings';
 import { blocks, type Seat, seatsOf } from './busSeats';
 import { BusProduct, busBasket, busLines, companyOf, partsOf } from './busTickets';
-import { after, type Journey, journeysOn, type Trip, tripWith } from './busTrips';
+import { after, type Journey, journeysOn, nextDay, type Trip, tripWith } from './busTrips';
 import { applyCode, type CodeForm, checkCode, removeCode } from './campaignCodes';
 import { now } from './clock';
 import { inLanguage } from './content/language';
@@ -12,6 +12,7 @@ import { kept } from './kept';
 import { cents, convert, type Money, totalIn } from './money';
 import { ordered } from './orders';
 import { type QuoteForm, quoteInsurance } from './travelInsurance';
+import { todayIn } from './world';
 
 const seatComfort: Readonly<Record<number, readonly [string, string, string]>> = {
   4: ['Koltukta TV', 'TV at the seat', 'TV am Platz'],
@@ -106,6 +107,8 @@ const hasLeft = ({ key }: Call<unknown>, { departure }: Trip) => Date.parse(`${d
 function search(call: Call<SearchForm>): Reply {
   const { Origin = '', Destination = '', DepartureDate = '' } = call.body;
   const day = DepartureDate.replaceAll('.', '-');
+  // The night after it still belongs to a day
+  refusePast(nextDay(day), todayIn('Europe/Istanbul', now(call.key)));
   const found = journeysOn(Origin, Destination, day).filter(({ legs }) => !hasLeft(call, legs[0]!));
   return { body: { Reference: `S${day}`, Legs: [found.map((journey) => journeyRow(call, journey))] } };
 }
@@ -133,7 +136,7 @@ function soldOn(call: Call<unknown>): ReadonlyMap<string, 'man' | 'woman'> {
 const planned = (search = '') => `${search}P`;
 const tripOf = (call: Call<unknown>, reference = '') => {
   const trip = tripWith(reference);
-  return trip && !hasLeft(call, trip) ? trip : refuse('ErrorCodeAll', 'ProviderLoadError');
+  return trip && !hasLeft(call, trip) ? trip : refuse('ErrorCodeFlightGeneral', 'NewFlightSearchRequired');
 };
 /** The plan has a reference of its own, under which its seats are asked for. */
 function plan(call: Call<{ readonly SearchReference?: string }>, reference?: string) {
@@ -201,11 +204,13 @@ function allocate(call: Call<Allocation>): Reply {
     const trip = tripOf(call, tripReference);
     return { trip, ...pick(call, trip, selectedSeats) };
   });
-  if (taken.some(({ missing }) => missing.length)) refuse('ErrorCodeAll', 'ProviderLoadError');
+  if (taken.some(({ missing }) => missing.length)) refuse('ErrorCodeAll', 'SeatNotAvailableError');
+  // Two buses sold as one are given back together, or not at all
+  const isRefundable = taken.every(({ trip }) => trip.operator.isCancellable);
   const products = taken.map(({ trip, chosen }) => {
     const { operator, from, to, departure, minutes, fare } = trip;
     const seats = chosen.map(({ seat, isMans }) => ({ ...seat, isMans }));
-    return BusProduct(key, { from, to, departure, minutes, company: operator.name, fare }, seats);
+    return BusProduct(key, { from, to, departure, minutes, company: operator.name, fare, isRefundable }, seats);
   });
   const isPaidToOperator = taken.some(({ trip }) => trip.operator.collectsFare);
   const booking = startBooking(call, {

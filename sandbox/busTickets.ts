@@ -15,7 +15,7 @@ import { now } from './clock';
 import { inLanguage } from './content/language';
 import { busNotes } from './content/notices';
 import { newId } from './kept';
-import { cents } from './money';
+import { cents, convert } from './money';
 import { ordered } from './orders';
 import { insurancesOf } from './travelInsurance';
 
@@ -34,6 +34,8 @@ export interface Ride {
   readonly company: string;
   /** In lira, for each seat. */
   readonly fare: number;
+  /** Its tickets can be given back online. */
+  readonly isRefundable: boolean;
 }
 export interface Seat {
   readonly number: string;
@@ -95,14 +97,14 @@ const prices = (...fares: readonly number[]) => {
 
 /** The seats that travellers take on a ride. */
 export function BusProduct(key: string, ride: Ride, seats: readonly Seat[]): BusProduct {
-  const { from, to, departure, minutes, company, fare } = ride;
+  const { from, to, departure, minutes, company, fare, isRefundable } = ride;
   const Id = newId(key);
   return {
     Id,
     BookingCode: '',
     BusStatus: 'Allocated',
     GroupId: 1,
-    IsRefundable: true,
+    IsRefundable: isRefundable,
     Segments: [
       {
         Id: newId(key),
@@ -191,6 +193,8 @@ function listOf(call: Call<unknown>) {
     TotalNumberOfProducts: own.length,
     UserReservationProducts: own.map(({ booking, product }) => {
       const contact = booking.travellers.find(({ IsContact }) => IsContact) ?? booking.travellers[0];
+      const { TotalFare, RefundInsurancePrice } = product.PriceSummary;
+      const isInsured = booking.lines.some(({ label }) => label === 'refundInsurance');
       return {
         ProductId: product.Id,
         BasketId: booking.id,
@@ -198,7 +202,7 @@ function listOf(call: Call<unknown>) {
         BookingCode: product.BookingCode,
         FirstName: contact?.FirstName,
         LastName: contact?.LastName,
-        TotalAmount: product.PriceSummary.TotalFare,
+        TotalAmount: cents(TotalFare + (isInsured ? RefundInsurancePrice : 0)),
         Currency: 'TRY',
       };
     }),
@@ -232,7 +236,8 @@ function cancel(call: Call<{ BasketId?: number; TicketIdList?: readonly number[]
       ),
     );
     const stay = wanted.filter(
-      ({ product, ticket }) => isSoon(product) || ordered(call, 'seatStays', ticket.PassengerSeat),
+      ({ product, ticket }) =>
+        !product.IsRefundable || isSoon(product) || ordered(call, 'seatStays', ticket.PassengerSeat),
     );
     const taken = wanted.filter((one) => !stay.includes(one));
     const FailedTickets = stay.map(({ ticket }) => ticket.Id);
@@ -242,10 +247,16 @@ function cancel(call: Call<{ BasketId?: number; TicketIdList?: readonly number[]
       const left = product.Tickets.filter(({ TicketStatus }) => TicketStatus !== 'Refunded').length;
       if (left < product.Tickets.length) product.BusStatus = left ? 'PartialRefunded' : 'Refunded';
     }
-    const amount = cents(taken.reduce((sum, { ticket }) => sum + ticket.PriceSummary.TotalFare, 0));
+    const sum = (part: 'TotalFare' | 'LoyaltyPoints') =>
+      cents(taken.reduce((all, { ticket }) => all + ticket.PriceSummary[part], 0));
     const isWhole = products.every(({ BusStatus }) => BusStatus === 'Refunded');
-    const back = refund(booking, { amount, currency: 'TRY' }, isWhole ? 'refunded' : 'partlyRefunded');
-    return { body: { RefundAmount: back.amount, FailedTickets } };
+    const back = refund(
+      booking,
+      { amount: sum('TotalFare'), points: sum('LoyaltyPoints'), currency: 'TRY' },
+      isWhole ? 'refunded' : 'partlyRefunded',
+    );
+    // Clients read it in the currency that was paid
+    return { body: { RefundAmount: convert(back, booking.currency).amount, FailedTickets } };
   };
   return once(call, booking, work, TicketIdList);
 }

@@ -1,7 +1,8 @@
-import { type Call, type Reply, refuse } from './api';
+import { type Call, Refusal, type Reply, refuse } from './api';
 import { type Booking, bookingsOf, currentBooking, dueOf } from './bookings';
 import { inLanguage } from './content/language';
 import { cents, type Money } from './money';
+import type { PricedForm, SearchForm } from './offers';
 
 const verifyFirst = {
   tr: 'Bu kodu kullanmak için telefon numaranı onaylamalısın.',
@@ -24,7 +25,7 @@ export interface CodeForm {
   readonly CampaignCode?: string;
   readonly CampaignPaxTypes?: readonly { readonly PaxType: string; readonly Count: number }[];
 }
-const nameOf = ({ CampaignCode = '' }: CodeForm) => CampaignCode.trim().toUpperCase();
+export const nameOf = ({ CampaignCode = '' }: CodeForm) => CampaignCode.trim().toUpperCase();
 const appliedTo = ({ lines }: Booking) => lines.find(({ label }) => label === 'code');
 
 /** Refuses a code that this traveller can't use. */
@@ -42,6 +43,18 @@ export function checkCode({ key, session }: Call<unknown>, form: CodeForm) {
   if (code.phone && !UserDetail.IsPhoneNumberVerified)
     refuse('ErrorCodeCampaign', 'PhoneNumberIsNotVerifiedForCampaign', inLanguage(verifyFirst, session.language));
   return code;
+}
+
+/** Who enters a code before the search sees its prices from the first card on; one that doesn't fit changes none. */
+export function withCode(call: Call<unknown>, form: SearchForm): PricedForm {
+  if (!form.CampaignCode) return { ...form, off: 0 };
+  const CampaignPaxTypes = form.Paxes.map(({ Type, Count }) => ({ PaxType: `${Type}`, Count }));
+  try {
+    return { ...form, off: checkCode(call, { CampaignCode: form.CampaignCode, CampaignPaxTypes }).percent };
+  } catch (problem) {
+    if (problem instanceof Refusal) return { ...form, off: 0 };
+    throw problem;
+  }
 }
 
 /** What the fare costs without a code, and without what is chosen beside it: as the basket tells its prices. */

@@ -1,6 +1,5 @@
 import { type Area, type Call, refuse } from './api';
 import { openBank } from './bank';
-import { addPoints } from './bookings';
 import { type Card, type CardForm, firstSixOf, kindOf, takeCard } from './cards';
 import { kept, newId } from './kept';
 import { enter } from './ledger';
@@ -21,7 +20,6 @@ const pointsOf = (key: string, bin: string) => state(key).left[bin] ?? kindOf(bi
 /** Converts once: what has gone from the card is on the account. */
 function convert(key: string, member: number, bin: string, amount: number) {
   state(key).left[bin] = cents(pointsOf(key, bin) - amount);
-  addPoints(key, member, amount);
   enter(key, { why: 'convert', amount: 0, currency: 'TRY', points: -amount, member });
 }
 const check = (key: string, bin: string, amount: number) => {
@@ -96,7 +94,6 @@ const cardPoints: Area = {
     // Sent again, it is answered in the same way
     if (!one.isAdded) {
       one.isAdded = true;
-      addPoints(key, traveller.id, one.amount);
       enter(key, { why: 'convert', amount: 0, currency: 'TRY', points: -one.amount, member: traveller.id });
     }
     return {};

@@ -66,7 +66,7 @@ order reaches everybody; its member <code>key</code> (a name, or a session's id)
 <tr><td><code>POST /sandbox/next</code><td>the next call: <code>path</code> (may end in *), <code>times</code>, <code>delay</code> in ms; <code>status</code>, <code>type</code>, <code>name</code>, <code>message</code> of an error; or <code>reply</code>: "html", "empty", "none" (the work is done, the reply lost)</tr>
 <tr><td><code>POST /sandbox/down</code><td>cut every connection for <code>seconds</code></tr>
 <tr><td><code>POST /sandbox/end</code><td>end the sessions</tr>
-<tr><td><code>POST /sandbox/traveller</code><td>change who has the <code>email</code>: <code>change</code> {password, UserDetail {…}, UserPointTotal {…} …}</tr>
+<tr><td><code>POST /sandbox/traveller</code><td>change who has the <code>email</code>: <code>change</code> {password, UserDetail {…} …}</tr>
 <tr><td><code>POST /sandbox/order</code><td>what shall happen next: <code>{ what, about, value, times }</code>; each area says what it knows, such as <code>fareGone</code>, <code>priceUp</code>, <code>seatGone</code>, <code>roomGone</code></tr>
 <tr><td><code>POST /sandbox/clock</code><td>put the time forward by <code>minutes</code>, <code>hours</code>, <code>days</code>: reservations run out</tr>
 <tr><td><code>POST /sandbox/reset</code><td>forget everything of a test's key; without a key, of all</tr>

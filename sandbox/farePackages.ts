@@ -35,7 +35,7 @@ export interface FarePackage {
   readonly HandBaggageOptions: readonly Group[];
   readonly CustomSeat: { readonly IsCustomSeat: boolean } | null;
   readonly MealInfo: { readonly MealCode: string } | null;
-  readonly PaxBaggageAllowances: readonly object[];
+  readonly PaxBaggageAllowances: readonly { readonly PaxType: number; readonly Amount: number }[];
   readonly Policies: object;
 }
 

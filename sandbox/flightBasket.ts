@@ -4,6 +4,7 @@ import { inLanguage } from './content/language';
 import { flightNotes } from './content/notices';
 import { type Chosen, lower, type Product, productsOf, type RouteLeg, sumUp } from './flightProducts';
 import { cents, convert, type Money } from './money';
+import type { BaggageAllowance } from './offers';
 import { insurancesOf } from './travelInsurance';
 
 export type Packages = Pick<Record<string, object | null>, 'SelectedFlightPackage' | 'SelectedReturnFlightPackage'>;
@@ -14,6 +15,8 @@ export interface FlightPart {
   readonly isZelvi: boolean;
   /** The fare package of each traveller, by his id, with the baggage that he added. */
   packages: Readonly<Record<number, Packages>>;
+  /** What each flight of each leg carries with the fare alone. */
+  readonly baggage: readonly (readonly BaggageAllowance[])[][];
   /** What the chosen packages and baggage put on each ticket's price. */
   extras: Readonly<Record<number, number>>;
 }
@@ -42,8 +45,12 @@ export function refundInsurance({ products }: FlightPart): Money | undefined {
 
 export function FlightPart(key: string, chosen: Chosen): FlightPart {
   const flights = chosen.trips.flatMap((trip) => trip.flights);
+  const own = productsOf(key, chosen);
   return {
-    ...productsOf(key, chosen),
+    ...own,
+    baggage: own.products.flatMap(({ Legs }) =>
+      Legs.map(({ Segments }) => Segments.map(({ Details }) => Details.BaggageAllowance)),
+    ),
     isPassportMandatory: flights.some(
       ({ from, to }) => !withoutPassport.includes(from.country) || !withoutPassport.includes(to.country),
     ),

@@ -12,7 +12,7 @@ import {
   startBooking,
   undoPayments,
 } from './bookings';
-import { applyCode, removeCode } from './campaignCodes';
+import { applyCode, nameOf, removeCode, withCode } from './campaignCodes';
 import { now } from './clock';
 import { FlightPart, fareLines, flightBasket, flightOf, refundInsurance, written } from './flightBasket';
 import { addToTicket, type Chosen, sumUp } from './flightProducts';
@@ -33,7 +33,8 @@ interface Allocation {
   readonly SearchForm?: SearchForm;
 }
 /** The flights that the client names, as the search had offered them. */
-function chosenIn({ AllocateForm, SearchForm: form }: Allocation): Chosen {
+function chosenIn(call: Call<Allocation>): Chosen {
+  const { AllocateForm, SearchForm: form } = call.body;
   const ids = AllocateForm?.SelectedFlightLegs?.map(({ Id = '' }) => Id) ?? [];
   if (!form?.Paxes?.length || !ids.length) return refuse('ErrorCodeFlightAllocate', 'SelectedCombinationEmptyError');
   const trips = ids.map((id) => tripWithId(id) ?? refuse('ErrorCodeAll', 'FlightDoesNotExist'));
@@ -41,7 +42,7 @@ function chosenIn({ AllocateForm, SearchForm: form }: Allocation): Chosen {
   const [first] = trips[0]!.flights;
   const soonest = Date.now() + clockOffset(first!.from.zone, written(Date.now()).slice(0, 10)) * 60_000;
   if (first!.out < soonest) refuse('ErrorCodeFlightGeneral', 'NewFlightSearchRequired');
-  return { trips, form, bundle: there && back ? together(there, back) : undefined };
+  return { trips, form: withCode(call, form), bundle: there && back ? together(there, back) : undefined };
 }
 
 /** An airline asks for more than the search had said: `{ what: 'priceUp', value: 12 }` is 12 percent. */
@@ -60,7 +61,8 @@ function raisePrices(call: Call<unknown>, flight: FlightPart): boolean {
 function allocate(call: Call<Allocation>): Reply {
   const { key, session } = call;
   if (ordered(call, 'fareGone')) refuse('ErrorCodeFlightAllocate', 'ProviderAllocateError');
-  const flight = FlightPart(key, chosenIn(call.body));
+  const chosen = chosenIn(call);
+  const flight = FlightPart(key, chosen);
   raisePrices(call, flight);
   const booking = startBooking(call, {
     kind: 'flight',
@@ -68,6 +70,7 @@ function allocate(call: Call<Allocation>): Reply {
     lines: fareLines(flight),
     offers: { refundInsurance: refundInsurance(flight) },
     expires: now(key) + 30 * 60_000,
+    code: chosen.form.off ? nameOf(chosen.form) : undefined,
     flight,
   });
   return { body: flightBasket(booking, session.language) };

@@ -2,7 +2,17 @@ import { type FarePackage, packagesOf } from './farePackages';
 import type { Trip } from './flights';
 import { newId } from './kept';
 import { cents } from './money';
-import { currencyAt, endsOf, isDomestic, isPromo, legOf, priceOf, type SearchForm } from './offers';
+import {
+  currencyAt,
+  endsOf,
+  isDomestic,
+  isPromo,
+  legOf,
+  type PricedForm,
+  priceOf,
+  type SearchForm,
+  savingOf,
+} from './offers';
 
 interface Prices {
   BaseFare: number;
@@ -86,6 +96,17 @@ export const shares = (amount: number, count: number): readonly number[] => {
   const part = Math.floor((100 * amount) / count) / 100;
   return Array.from({ length: count }, (_, at) => (at ? part : cents(amount - part * (count - 1))));
 };
+/** The same by weights. */
+const sharesBy = (amount: number, weights: readonly number[]): readonly number[] => {
+  const all = weights.reduce((sum, weight) => sum + weight, 0) || 1;
+  let [weighed, given] = [0, 0];
+  return weights.map((weight) => {
+    weighed += weight;
+    const part = cents(cents((amount * weighed) / all) - given);
+    given = cents(given + part);
+    return part;
+  });
+};
 
 /** What a code takes off is a part of each ticket's price. */
 export function lower(tickets: readonly Ticket[], discount: number) {
@@ -102,48 +123,49 @@ export const paxTypesOf = ({ Paxes }: SearchForm) =>
 export interface Chosen {
   /** The way there, and back. */
   readonly trips: readonly Trip[];
-  readonly form: SearchForm;
+  readonly form: PricedForm;
   /** What both ways cost together, for one adult in economy, where they are sold so. */
   readonly bundle?: number;
 }
 interface Part {
   readonly legs: readonly { readonly trip: Trip; readonly at: number; readonly only?: number }[];
   readonly fares: readonly (readonly [trip: Trip, fare: number])[];
-  /** A trip on separate tickets is cut into so many products. */
-  readonly of?: number;
+  /** Products that are sold at one price: how much of it each takes, and which of them this is. */
+  readonly cut?: { readonly weights: readonly number[]; readonly at: number };
 }
 /** One airline sells both ways together; separate tickets are a product for each flight. */
 function partsOf({ trips, bundle }: Chosen): readonly Part[] {
   const [there, back] = trips;
   const whole = trips.map((trip, at) => ({ trip, at }));
-  if (bundle !== undefined) return [{ legs: whole, fares: [[there!, bundle]] }];
-  const isOne = back && !there!.isZelvi && !back.isZelvi && carrierOf(there!) === carrierOf(back);
+  const hasZelvi = trips.some(({ isZelvi }) => isZelvi);
+  if (!hasZelvi && bundle !== undefined) return [{ legs: whole, fares: [[there!, bundle]] }];
+  const isOne = back && !hasZelvi && carrierOf(there!) === carrierOf(back);
   if (isOne) return [{ legs: whole, fares: trips.map((trip) => [trip, trip.fare]) }];
-  return whole.flatMap(({ trip, at }): Part | Part[] =>
-    trip.isZelvi
-      ? trip.flights.map((_, only, { length }) => ({
-          legs: [{ trip, at, only }],
-          fares: [[trip, trip.fare]],
-          of: length,
-        }))
-      : { legs: [{ trip, at }], fares: [[trip, trip.fare]] },
+  const ways = whole.map(({ trip, at }) =>
+    trip.isZelvi ? trip.flights.map((_, only) => ({ trip, at, only })) : [{ trip, at }],
   );
+  const weightsOf = (legs: (typeof ways)[number]) => legs.map(({ trip }) => trip.fare / legs.length);
+  const parts = (legs: (typeof ways)[number], weights: readonly number[], fare: Part['fares'][number]) =>
+    legs.map((leg, at): Part => ({ legs: [leg], fares: [fare], cut: { weights, at } }));
+  return bundle === undefined
+    ? ways.flatMap((legs) => parts(legs, weightsOf(legs), [legs[0]!.trip, legs[0]!.trip.fare]))
+    : parts(ways.flat(), ways.flatMap(weightsOf), [there!, bundle]);
 }
 const carrierOf = ({ flights }: Trip) => flights[0]!.carrier;
 
-function productOf(key: string, { legs, fares, of = 1 }: Part, chosen: Chosen): Product {
+function productOf(key: string, { legs, fares, cut }: Part, chosen: Chosen): Product {
   const { form, bundle, trips } = chosen;
   const paxTypes = paxTypesOf(form);
   const currency = currencyAt(endsOf(trips[0]!).from);
   const flights = legs.flatMap(({ trip }) => trip.flights);
   const priced = fares.map(([trip, fare]) => priceOf(trip, form, currency, fare));
-  const cut = (amount: number) => shares(amount, of)[legs[0]!.only ?? 0]!;
+  const own = (amount: number) => (cut ? sharesBy(amount, cut.weights)[cut.at]! : amount);
   const isInsurable = !flights.some(isPromo);
   const points = priced.reduce((all, { summary }) => all + summary.LoyaltyPoints, 0);
   const Tickets = paxTypes.map((PaxType): Ticket => {
-    const own = priced.map(({ paxes }) => paxes.find(({ Type }) => Type === PaxType)!);
-    const sum = (part: 'BaseFare' | 'Tax' | 'ServiceCharge') =>
-      cut(cents(own.reduce((all, pax) => all + pax[part], 0)));
+    const prices = priced.map(({ paxes }) => paxes.find(({ Type }) => Type === PaxType)!);
+    const sum = (part: 'BaseFare' | 'Tax' | 'ServiceCharge' | 'Discount') =>
+      own(cents(prices.reduce((all, pax) => all + pax[part], 0)));
     const [BaseFare, Tax, ServiceCharge] = [sum('BaseFare'), sum('Tax'), sum('ServiceCharge')];
     const TotalFare = cents(BaseFare + Tax + ServiceCharge);
     return {
@@ -154,9 +176,9 @@ function productOf(key: string, { legs, fares, of = 1 }: Part, chosen: Chosen): 
         BaseFare,
         Tax,
         ServiceCharge,
-        SaleDiscount: priced.some(({ summary }) => summary.Discount) ? cents(TotalFare * 0.04) : 0,
+        SaleDiscount: sum('Discount'),
         TotalFare,
-        LoyaltyPoints: cents(points / paxTypes.length / of),
+        LoyaltyPoints: own(cents(points / paxTypes.length)),
         RefundInsurancePrice: isInsurable ? Math.max(1, Math.round(TotalFare * 0.06)) : 0,
         IsRefundInsuranceSelected: false,
         Currency: currency,
@@ -184,13 +206,29 @@ function productOf(key: string, { legs, fares, of = 1 }: Part, chosen: Chosen): 
       return {
         Segments: only === undefined ? Segments : [Segments[only]!],
         FlightPackageDetails: packagesOf(key, trip, paxTypes, kilos, currency),
-        IsPackageForBothLeg: bundle !== undefined,
+        IsPackageForBothLeg: bundle !== undefined && legs.length > 1,
       };
     }),
     PriceSummary: { ...Tickets[0]!.PriceSummary, Discount: 0 },
   };
   sumUp(product);
   return product;
+}
+
+/** Takes off what both ways cost less together: it is a part of the service charges. */
+function saveTogether(products: readonly Product[], { trips, form }: Chosen) {
+  const tickets = products.flatMap(({ Tickets }) => Tickets);
+  const saving = savingOf(trips, form, tickets[0]!.PriceSummary.Currency);
+  if (!saving) return;
+  const parts = sharesBy(
+    saving,
+    tickets.map(({ PriceSummary }) => PriceSummary.ServiceCharge),
+  );
+  tickets.forEach(({ PriceSummary }, at) => {
+    PriceSummary.ServiceCharge = cents(PriceSummary.ServiceCharge - parts[at]!);
+    PriceSummary.TotalFare = cents(PriceSummary.TotalFare - parts[at]!);
+  });
+  products.forEach(sumUp);
 }
 
 /** What the traveller has chosen, as products with a ticket for each, and the directions that their flights lie on. */
@@ -207,5 +245,7 @@ export function productsOf(key: string, chosen: Chosen) {
       SearchTripType: chosen.trips.length > 1 ? 'RT' : 'OW',
     };
   });
-  return { products: partsOf(chosen).map((part) => productOf(key, part, chosen)), routeLegs: RouteLegs };
+  const products = partsOf(chosen).map((part) => productOf(key, part, chosen));
+  if (chosen.bundle === undefined) saveTogether(products, chosen);
+  return { products, routeLegs: RouteLegs };
 }

@@ -4,9 +4,10 @@ import { type Booking, bookingsOf, move, type Person } from './bookings';
 import { now } from './clock';
 import type { FarePackage } from './farePackages';
 import { type FlightPart, fareLines, flightOf, type Packages, refundInsurance } from './flightBasket';
-import { addToTicket, shares, sumUp } from './flightProducts';
+import { addToTicket, type Leg, shares, sumUp } from './flightProducts';
 import { newId } from './kept';
 import { cents } from './money';
+import type { BaggageAllowance } from './offers';
 
 export interface PassengerForm {
   readonly IsContact?: boolean;
@@ -61,10 +62,13 @@ function choicesOf(flight: FlightPart, forms: readonly PassengerForm[]) {
   return legs.map(({ product, leg }, at) => {
     const isBack = at > 0;
     const ids = forms.map(
-      (form) => (isBack ? form.SelectedReturnFlightPackage : form.SelectedFlightPackage)?.packageId,
+      (form) =>
+        (isBack && !leg.IsPackageForBothLeg ? form.SelectedReturnFlightPackage : form.SelectedFlightPackage)?.packageId,
     );
-    const [first] = leg.FlightPackageDetails;
-    const chosen = leg.FlightPackageDetails.find(({ PackageId }) => ids.includes(PackageId)) ?? first;
+    const chosenOf = ({ FlightPackageDetails: its }: Leg) => its.findIndex(({ PackageId }) => ids.includes(PackageId));
+    // One for both ways stands with the way there
+    const place = chosenOf(leg.IsPackageForBothLeg ? legs[0]!.leg : leg);
+    const chosen = leg.FlightPackageDetails[Math.max(0, place)] ?? leg.FlightPackageDetails[0];
     const bought = forms.map((form) => {
       const wanted = isBack
         ? [form.SelectedReturnBaggageOptionId, form.SelectedReturnHandBaggageOptionId]
@@ -76,6 +80,16 @@ function choicesOf(flight: FlightPart, forms: readonly PassengerForm[]) {
     return { product, leg, chosen, bought, isPriced: !(isBack && leg.IsPackageForBothLeg) };
   });
 }
+/** The kilograms that a package has more than the fare alone. */
+function moreOf({ FlightPackageDetails: [first] }: Leg, chosen?: FarePackage): number {
+  const kilos = (one?: FarePackage) => one?.PaxBaggageAllowances.find(({ PaxType }) => PaxType !== 2)?.Amount ?? 0;
+  return kilos(chosen) - kilos(first);
+}
+const withMore = (own: readonly BaggageAllowance[], more: number) =>
+  own.map((row): BaggageAllowance => {
+    if (!more || row.PaxType === 'INF') return row;
+    return { ...row, Unit: 'Kilograms', Amount: row.PieceCount * row.Amount + more, PieceCount: 1 };
+  });
 /** Puts the chosen packages and baggage on the tickets, and takes off those of an earlier attempt. */
 function takeChoices(flight: FlightPart, travellers: readonly Person[], forms: readonly PassengerForm[]) {
   for (const product of flight.products)
@@ -84,6 +98,10 @@ function takeChoices(flight: FlightPart, travellers: readonly Person[], forms: r
   const packages: Record<number, Packages> = {};
   choicesOf(flight, forms).forEach(({ product, leg, chosen, bought, isPriced }, at) => {
     leg.FlightPackageDetails = leg.FlightPackageDetails.map((one) => ({ ...one, IsSelected: one === chosen }));
+    leg.Segments = leg.Segments.map((segment, flown) => {
+      const BaggageAllowance = withMore(flight.baggage[at]![flown]!, moreOf(leg, chosen));
+      return { ...segment, Details: { ...segment.Details, BaggageAllowance } };
+    });
     const payers = product.Tickets.filter(({ PaxType }) => PaxType !== 2);
     const parts = shares(isPriced ? (chosen?.BasePrice ?? 0) : 0, payers.length);
     product.Tickets.forEach((ticket, place) => {

@@ -1,8 +1,10 @@
-import { type Area, type Call, elsewhere, refuse } from './api';
+import { type Area, type Call, elsewhere, refuse, refusePast } from './api';
+import { withCode } from './campaignCodes';
 import { chance } from './chance';
+import { now } from './clock';
 import { dayOf, type Trip, tripsBetween } from './flights';
 import { currencyAt, endsOf, isDomestic, isPromo, legOf, priceOf, type SearchForm, together } from './offers';
-import { airportsOf, clockOffset } from './world';
+import { airportsOf, clockOffset, todayIn } from './world';
 
 /** Airports whose agency system is out of order, and those without flights at the moment. */
 export const refused = ['NKT'];
@@ -58,9 +60,13 @@ export function pairs(there: readonly Trip[], back: readonly Trip[], hours = 2):
   return own.length ? own : matched(false);
 }
 
-function search({ body, headers }: Call<{ SearchForm?: SearchForm }>) {
-  const form = body.SearchForm;
-  if (!form?.Legs?.length || !form.Paxes?.length) return refuse('ErrorCodeAll', 'InputInvalidError');
+function search(call: Call<{ SearchForm?: SearchForm }>) {
+  const { SearchForm } = call.body;
+  if (!SearchForm?.Legs?.length || !SearchForm.Paxes?.length) return refuse('ErrorCodeAll', 'InputInvalidError');
+  for (const { Origin, OriginIsCity, DepartureDay } of SearchForm.Legs)
+    for (const { zone } of airportsOf(Origin, OriginIsCity).slice(0, 1))
+      refusePast(isoDay(DepartureDay), todayIn(zone, now(call.key)));
+  const form = withCode(call, SearchForm);
   const there = tripsOf(form, 0);
   const back = form.TripType === 1 && form.Legs.length > 1 ? tripsOf(form, 1) : undefined;
   if (!there.length || back?.length === 0) return { body: { CombinableLegsList: [] } };
@@ -105,7 +111,7 @@ function search({ body, headers }: Call<{ SearchForm?: SearchForm }>) {
     const address = new URLSearchParams({ from: route.from.code, to: route.to.code, day: form.Legs[0]!.DepartureDay });
     items.push(
       item('sponsored', {
-        AllocateUrl: `${elsewhere(headers)}/pages/sponsor?${address}`,
+        AllocateUrl: `${elsewhere(call.headers)}/pages/sponsor?${address}`,
         LegOptionsList: [{ Legs: [leg(shown)] }],
       }),
     );

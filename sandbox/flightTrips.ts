@@ -1,7 +1,7 @@
 import type { Area, Call } from './api';
 import { type Booking, bookingsOf, isOwn } from './bookings';
 import { flightOf, statusOf } from './flightBasket';
-import type { Product } from './flightProducts';
+import type { Product, Ticket } from './flightProducts';
 import { cents } from './money';
 
 /** Ids of what members' lists tell. */
@@ -16,11 +16,18 @@ export const statusIds: Readonly<Record<string, number>> = {
   Reissue: 11,
 };
 /** Old flights of a changed ticket are no trip of anybody any more. */
-const isTravelled = ({ Tickets }: Product) => Tickets.some(({ TicketStatus }) => TicketStatus !== 'BookingToReissue');
+const isFlown = ({ TicketStatus }: Ticket) => TicketStatus !== 'BookingToReissue';
+const isTravelled = ({ Tickets }: Product) => Tickets.some(isFlown);
 
-/** A changed ticket cost what the old one did, and the change. */
-const priceOf = (booking: Booking) =>
-  cents(flightOf(booking).products.reduce((sum, { PriceSummary }) => sum + PriceSummary.TotalFare, 0));
+/** What its tickets cost. A changed one cost what the old one did, and the change. */
+function priceOf(booking: Booking, { Tickets }: Product): number {
+  const numbers = Tickets.filter(isFlown).map(({ TicketNumber }) => TicketNumber);
+  if (!numbers[0]) return cents(Tickets.reduce((sum, { PriceSummary }) => sum + PriceSummary.TotalFare, 0));
+  const own = flightOf(booking).products.flatMap((product) =>
+    product.Tickets.filter((ticket) => numbers.includes(ticket.TicketNumber)),
+  );
+  return cents(own.reduce((sum, { PriceSummary }) => sum + PriceSummary.TotalFare, 0));
+}
 
 /** The products of bookings as members' lists tell them, with all their flights. */
 function listOf(bookings: readonly Booking[]) {
@@ -33,7 +40,9 @@ function listOf(bookings: readonly Booking[]) {
     TotalNumberOfProducts: all.length,
     UserReservationProducts: all.map(({ booking, product, status }) => {
       const { id, travellers, expires = 0 } = booking;
-      const contact = travellers.find(({ IsContact }) => IsContact) ?? travellers[0];
+      const flying = product.Tickets.filter(isFlown).map(({ PassengerId }) => PassengerId);
+      const own = travellers.filter(({ Id }) => flying.includes(Id));
+      const contact = own.find(({ IsContact }) => IsContact) ?? own[0];
       return {
         ProductId: product.Id,
         BasketId: id,
@@ -41,7 +50,7 @@ function listOf(bookings: readonly Booking[]) {
         BookingCode: product.BookingCode,
         FirstName: contact?.FirstName,
         LastName: contact?.LastName,
-        TotalAmount: status === 11 ? priceOf(booking) : product.PriceSummary.TotalFare,
+        TotalAmount: priceOf(booking, product),
         Currency: product.PriceSummary.Currency,
         TripType: product.Legs.length > 1 ? 1 : 0,
         ...(status === 3 && { ReservationExpireDate: new Date(expires).toISOString().slice(0, 19) }),

@@ -167,7 +167,7 @@ test('rooms can be gone or dearer when they are asked for again, and a quote doe
   const { reference, hotels } = await search(session);
   const { ask, price } = await choose(session, reference, hotels[1]!);
   await order({ what: 'roomGone' });
-  expect(codeOf(await ask())).toBe('ErrorCodeAllProviderLoadError');
+  expect(codeOf(await ask())).toBe('ErrorCodeAllRoomNotAvailableError');
   await order({ what: 'priceUp', value: 10 });
   const { Reference, SelectedRoomTypes } = (await ask()).json.Products[0];
   expect(SelectedRoomTypes[0].RoomPrices[0].RoomPricing.NetPrice).toBeCloseTo(price.NetPrice * 1.1, 1);

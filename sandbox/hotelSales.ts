@@ -1,5 +1,5 @@
-import { type Area, type Call, type Reply, refuse } from './api';
-import { findBooking, makeCurrent, move, once, type Person, startBooking } from './bookings';
+import { type Area, type Call, type Reply, refuse, refusePast } from './api';
+import { bookingsOf, findBooking, makeCurrent, move, once, openBooking, type Person, startBooking } from './bookings';
 import { now } from './clock';
 import { inLanguage } from './content/language';
 import { bookingCode } from './flightReservation';
@@ -20,6 +20,7 @@ import {
 import { newId } from './kept';
 import { cents } from './money';
 import { ordered } from './orders';
+import { todayIn } from './world';
 
 declare module './bookings' {
   interface Booking {
@@ -54,6 +55,17 @@ const follow = ({ session }: Call<unknown>, language?: string) => {
 const amenityRows = (names: readonly string[], language: string) =>
   names.map((name) => ({ AmenityName: inLanguage(amenities[name]!, language) }));
 
+/** The rooms that a hotel still has for a stay. What the session itself holds unpaid is free for it. */
+function leftIn(call: Call<unknown>, { id, quota }: Hotel, { checkIn, checkOut }: Search): number {
+  if (!quota) return Number.POSITIVE_INFINITY;
+  const own = openBooking(call);
+  return bookingsOf(call.key)
+    .filter((one) => !['expired', 'cancelled', 'refunded'].includes(one.state) && (one !== own || one.payments.length))
+    .flatMap(({ hotel }) => hotel ?? [])
+    .filter((stay) => stay.hotelId === id && stay.checkIn < checkOut && stay.checkOut > checkIn)
+    .reduce((left, stay) => left - occupanciesOf(stay).length, quota);
+}
+
 function hotelRow(call: Call<unknown>, hotel: Hotel, search: Search, currency: string) {
   const { language } = call.session;
   const [first] = offersOf(hotel, search, call.session, currency);
@@ -68,7 +80,7 @@ function hotelRow(call: Call<unknown>, hotel: Hotel, search: Search, currency: s
     ImageUrl: `${hotel.house.view}/${hotel.id}.jpg`,
     Amenities: amenityRows(hotel.amenities, language),
     Opportunities: hotel.opportunities.map((Name) => ({ Name })),
-    RoomQuota: hotel.quota,
+    RoomQuota: hotel.quota && leftIn(call, hotel, search),
     CancellationPolicies: { IsRefundable: policyAt(policy, now(call.key)).IsRefundable },
     Room: { RoomItems: [{ RoomPrice: { Pricing: { NetPrice: net, GrossPrice: gross, Currency: currency } } }] },
   };
@@ -88,7 +100,9 @@ function search(call: Call<SearchForm>): Reply {
     })),
   };
   const { place, checkIn, checkOut } = searchOf(referenceOf(asked)) ?? refuse('ErrorCodeAll', 'InputInvalidError');
-  const hotels = ordered(call, 'noHotels') ? [] : hotelsIn(place);
+  const all = ordered(call, 'noHotels') ? [] : hotelsIn(place);
+  if (all[0]) refusePast(checkIn, todayIn(all[0].zone, now(call.key)));
+  const hotels = all.filter((hotel) => leftIn(call, hotel, asked) >= asked.rooms.length);
   const start = ScrollIndex * pageLength;
   const page = hotels.slice(Math.max(0, start - 1), start + pageLength);
   return {
@@ -109,7 +123,7 @@ function search(call: Call<SearchForm>): Reply {
 }
 
 const over = () => refuse('ErrorCodeFlightGeneral', 'NewFlightSearchRequired');
-const gone = () => refuse('ErrorCodeAll', 'ProviderLoadError');
+const gone = () => refuse('ErrorCodeAll', 'RoomNotAvailableError');
 const pricing = ({ net, gross, currency }: Offer) => ({ NetPrice: net, GrossPrice: gross, Currency: currency });
 
 interface Allocation {
@@ -212,13 +226,14 @@ function quote(call: Call<QuoteForm>): Reply {
   const offer = offersOf(hotel, asked, session, Currency).find((one) => one.key === PriceKeys?.[0]?.Key) ?? gone();
   if ((PriceKeys?.[0]?.UnitOfRoom ?? 1) !== asked.rooms.length) invalid();
   if (ordered(call, 'searchOver')) over();
-  if (ordered(call, 'roomGone', offer.key)) gone();
+  if (ordered(call, 'roomGone', offer.key) || leftIn(call, hotel, asked) < asked.rooms.length) gone();
   const up = 1 + Number(ordered(call, 'priceUp', offer.key)?.value ?? 0) / 100;
   const [net, gross] = [cents(offer.net * up), cents(Math.max(offer.gross, offer.net * up))];
   const { room, board, policy, tax, points } = offer;
   const adults = asked.rooms.reduce((sum, one) => sum + one.adults, 0);
   const childAges = asked.rooms.flatMap(({ ages }) => ages);
   const stay: HotelPart = {
+    hotelId: hotel.id,
     hotel: hotel.name,
     district: inLanguage(hotel.district, language),
     city: hotel.city(language as 'tr'),

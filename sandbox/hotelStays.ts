@@ -28,6 +28,7 @@ export interface Policy {
 }
 /** Rooms of one kind in one hotel. */
 export interface HotelPart {
+  readonly hotelId?: number;
   readonly hotel: string;
   readonly district: string;
   readonly city: string;

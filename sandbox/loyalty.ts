@@ -1,41 +1,11 @@
 import { createHash } from 'node:crypto';
 import type { Area, Call } from './api';
-import { type Booking, bookingsOf, dueOf } from './bookings';
 import { kept } from './kept';
-import { entriesOf } from './ledger';
 import { cents } from './money';
+import { type Movement, movementsOf } from './points';
 import { travellersOf } from './sessions';
 
 const productTypes = { flight: 1, hotel: 2, bus: 8192 };
-const reasons = { earn: 1, lost: 2, spend: 3, return: 4, convert: 20 };
-
-interface Movement {
-  readonly at: string;
-  readonly points: number;
-  readonly reason: number;
-  readonly booking?: Booking;
-}
-/** What bought tickets bring, a little of the fare, and take back when they are returned. */
-function ofBooking(booking: Booking): Movement[] {
-  const fare = dueOf(
-    booking.lines.filter(({ amount }) => amount > 0),
-    'TRY',
-  ).amount;
-  const points = cents(fare * (booking.kind === 'flight' ? 0.012 : 0.02));
-  return booking.history.flatMap(({ at, to }) => {
-    if (to === 'paid') return [{ at: booking.payments[0]?.at ?? at, points, reason: reasons.earn, booking }];
-    return to === 'refunded' ? [{ at, points: -points, reason: reasons.lost, booking }] : [];
-  });
-}
-function movementsOf(key: string, member: number): Movement[] {
-  const mine = bookingsOf(key).filter(({ owner }) => owner === member);
-  const moved = entriesOf(key).flatMap(({ at, why, points, booking, member: whose }) => {
-    if (!points || whose !== member || !(why in reasons)) return [];
-    const behind = mine.find(({ id }) => id === booking);
-    return [{ at, points: -points, reason: reasons[why as keyof typeof reasons], booking: behind }];
-  });
-  return [...mine.flatMap(ofBooking), ...moved].sort((a, b) => b.at.localeCompare(a.at));
-}
 const perPage = 10;
 
 /** Addresses that were invited before aren't invited again. */
@@ -54,10 +24,10 @@ const loyalty: Area = {
     const items = all.slice((pageNumber - 1) * perPage, pageNumber * perPage);
     return {
       body: {
-        UserPointHistoryItems: items.map(({ at, points, reason, booking }) => ({
+        UserPointHistoryItems: items.map(({ at, valid, points, reason, booking }) => ({
           Points: points,
           PointEntryDate: at,
-          PointValidationDate: at,
+          PointValidationDate: valid,
           PointReason: reason,
           BookingCode: booking?.codes[0] ?? '',
           InvitedUserEmail: '',

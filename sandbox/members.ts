@@ -46,7 +46,10 @@ export const members: Traveller[] = [
       TaxOffice: '034244',
       TaxNo: '9620417389',
     },
-    UserPointTotal: { TotalPoint: 342.5, TotalUsablePoint: 318, TotalGainedPoint: 1284.75 },
+    earlierPoints: [
+      [310, 420.5, 'convert'],
+      [180, -150, 'spend'],
+    ],
   },
   {
     id: 410_187,
@@ -69,7 +72,13 @@ export const members: Traveller[] = [
       Nationality: 'TR',
       IsPhoneNumberVerified: true,
     },
-    UserPointTotal: { TotalPoint: 5120, TotalUsablePoint: 5120, TotalGainedPoint: 18_430 },
+    earlierPoints: [
+      [900, 6200, 'convert'],
+      [850, -4310, 'spend'],
+      [640, 7130, 'convert'],
+      [420, -9000, 'spend'],
+      [300, 5100, 'convert'],
+    ],
   },
   {
     // Has just joined: no address, phone not verified, reads English
@@ -91,7 +100,6 @@ export const members: Traveller[] = [
       Nationality: 'DE',
       IsPhoneNumberVerified: false,
     },
-    UserPointTotal: { TotalPoint: 0, TotalUsablePoint: 0, TotalGainedPoint: 0 },
   },
   {
     // Changed the password elsewhere and doesn't remember it: no password is the right one
@@ -110,6 +118,6 @@ export const members: Traveller[] = [
       MembershipType: 0,
       IsPhoneNumberVerified: false,
     },
-    UserPointTotal: { TotalPoint: 40, TotalUsablePoint: 40, TotalGainedPoint: 40 },
+    earlierPoints: [[200, 40, 'convert']],
   },
 ];

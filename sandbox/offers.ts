@@ -1,7 +1,7 @@
 import { carriers } from './carriers';
 import { chance } from './chance';
 import { dayOf, type Flight, type Trip } from './flights';
-import { fromLira } from './money';
+import { cents, fromLira } from './money';
 import { type Airport, distance } from './world';
 
 export interface SearchForm {
@@ -22,9 +22,14 @@ export interface SearchForm {
   };
   readonly TripType: number;
   readonly IncludeZelviFlights?: boolean;
+  readonly CampaignCode?: string;
+}
+/** A form whose campaign code was looked at. */
+export interface PricedForm extends SearchForm {
+  /** Percent that the code takes off. */
+  readonly off?: number;
 }
 
-const cents = (amount: number) => Math.round(amount * 100) / 100;
 const paxShares: Record<string, number> = { 0: 1, 1: 0.75, 2: 0.1, 3: 0.94, 5: 0.88 };
 const paxNames: Record<string, string> = { 0: 'ADT', 1: 'CHD', 2: 'INF', 3: 'STD', 5: 'SRC' };
 export const isDomestic = ({ from, to }: Pick<Flight, 'from' | 'to'>) => from.country === to.country;
@@ -37,13 +42,15 @@ export const currencyAt = ({ country, zone }: Airport) =>
   country === 'TR' ? 'TRY' : zone.startsWith('Europe/') ? 'EUR' : 'USD';
 
 /** What a trip costs all of them, and each, in a currency. `fare` is in lira, for one adult in economy. */
-export function priceOf(trip: Trip, { Paxes, Preferences }: SearchForm, currency: string, fare = trip.fare) {
+export function priceOf(trip: Trip, { Paxes, Preferences, off = 0 }: PricedForm, currency: string, fare = trip.fare) {
   const home = isDomestic(endsOf(trip));
   const total = fromLira(Preferences.CabinClass === 2 ? fare * 2.6 : fare, currency);
   const [tax, fee] = [fromLira(home ? 260 : 1350, currency), fromLira(home ? 110 : 340, currency)];
+  const isReduced = chance('reduced', trip.id)() < 0.15;
   const paxes = Paxes.map(({ Type, Count }) => {
     const share = paxShares[Type] ?? 1;
-    const whole = cents(total * share);
+    const saved = cents((total * share * off) / 100);
+    const whole = cents(total * share - saved);
     const [Tax, ServiceCharge] = [cents(tax * share), cents(fee * share)];
     return {
       Type: Number(Type),
@@ -52,32 +59,48 @@ export function priceOf(trip: Trip, { Paxes, Preferences }: SearchForm, currency
       BaseFare: cents(whole - Tax - ServiceCharge),
       Tax,
       ServiceCharge,
+      Discount: cents(saved + (isReduced ? whole * 0.04 : 0)),
     };
   });
-  const sum = (part: 'TotalFare' | 'BaseFare' | 'Tax' | 'ServiceCharge') =>
+  const sum = (part: 'TotalFare' | 'BaseFare' | 'Tax' | 'ServiceCharge' | 'Discount') =>
     cents(paxes.reduce((all, pax) => all + pax[part] * pax.Count, 0));
-  const TotalFare = sum('TotalFare');
-  const isReduced = chance('reduced', trip.id)() < 0.15;
   return {
     paxes,
     summary: {
       BaseFare: sum('BaseFare'),
       Tax: sum('Tax'),
       ServiceCharge: sum('ServiceCharge'),
-      TotalFare,
-      Discount: isReduced ? cents(TotalFare * 0.04) : 0,
+      TotalFare: sum('TotalFare'),
+      Discount: sum('Discount'),
       // Points are worth a lira each.
       LoyaltyPoints: cents(fare * 0.012 * Paxes.reduce((all, { Count }) => all + Count, 0)),
-      ScDiscountMultiplier: 0.5,
+      ScDiscountMultiplier: savedTogether,
     },
   };
+}
+
+/** Who buys both ways from one airline saves this share of their service charges. */
+const savedTogether = 0.5;
+export function savingOf([there, back]: readonly Trip[], form: PricedForm, currency: string): number {
+  const carriers = back?.flights.map(({ carrier }) => carrier) ?? [];
+  if (carriers[0] !== there!.flights[0]!.carrier) return 0;
+  if (!there!.flights.every(({ carrier }) => carriers.includes(carrier))) return 0;
+  const charge = (trip: Trip) => priceOf(trip, form, currency).summary.ServiceCharge;
+  return cents((charge(there!) + charge(back!)) * savedTogether);
 }
 
 const clock = (minutes: number) =>
   `${String(Math.floor(minutes / 60)).padStart(2, '0')}:${String(minutes % 60).padStart(2, '0')}`;
 const written = (time: number) => new Date(time).toISOString().slice(0, 19);
 
-function baggage(flight: Flight, { Paxes, Preferences }: SearchForm) {
+export interface BaggageAllowance {
+  readonly PaxType: string;
+  readonly Unit: 'HandLuggage' | 'Kilograms' | 'Pieces';
+  readonly Amount: number;
+  readonly PieceCount: number;
+  readonly Dimension?: object;
+}
+function baggage(flight: Flight, { Paxes, Preferences }: SearchForm): readonly BaggageAllowance[] {
   const long = distance(flight.from, flight.to) > 6000;
   const light = flight.carrier.isLow && (isPromo(flight) || chance('bag', flight.number)() < 0.3);
   const kilos = (isDomestic(flight) ? 15 : flight.carrier.isLow ? 20 : 23) + (Preferences.CabinClass === 2 ? 10 : 0);
@@ -121,7 +144,7 @@ function segment(flight: Flight, at: number, trip: Trip, form: SearchForm, route
   };
 }
 /** One direction as the search and the booking tell it; `at` is 0 for the way there, 1 for the way back. */
-export function legOf(trip: Trip, form: SearchForm, currency: string, at = 0) {
+export function legOf(trip: Trip, form: PricedForm, currency: string, at = 0) {
   const { from, to } = endsOf(trip);
   const { summary, paxes } = priceOf(trip, form, currency);
   const [first] = trip.flights;

@@ -87,9 +87,16 @@ function stay(key: string, more: Pick<HotelPart, 'hotel' | 'district' | 'city' |
 /** What Ayşe had booked beside her flights: two bus trips, one with a change; a stay that can be cancelled, one that can't. */
 seed((key) => {
   const company = 'Anadolu Yıldızı';
-  const first = { from: stops.istanbul, to: stops.ankara, company, minutes: 380, fare: 850 };
+  const first = { from: stops.istanbul, to: stops.ankara, company, minutes: 380, fare: 850, isRefundable: true };
   ride(key, [{ ...first, departure: `${dayAhead(-30)}T09:30:00` }], 33);
-  const second = { from: stops.ankara, to: stops.kayseri, company: 'Erciyes Ekspres', minutes: 285, fare: 620 };
+  const second = {
+    from: stops.ankara,
+    to: stops.kayseri,
+    company: 'Erciyes Ekspres',
+    minutes: 285,
+    fare: 620,
+    isRefundable: true,
+  };
   ride(
     key,
     [

@@ -10,7 +10,7 @@ import {
   owed,
   type PriceLine,
   pay,
-  worthOf,
+  spend,
 } from './bookings';
 import {
   bankOf,
@@ -26,6 +26,7 @@ import {
 } from './cards';
 import { cents, type Money } from './money';
 import { isRightCode, sendCode } from './outbox';
+import { pointTotalOf } from './points';
 import { saveCard, savedCardsOf } from './savedCards';
 
 /** How the traveller wants to pay. */
@@ -34,6 +35,7 @@ interface Choice {
   readonly hasRefundInsurance: boolean;
   readonly hasTravelInsurance: boolean;
   readonly points?: number;
+  readonly isAllByPoints?: boolean;
   readonly installmentId?: number | string;
   readonly campaignId?: number | null;
 }
@@ -57,14 +59,12 @@ const planWith = (id: unknown) =>
 
 /** What a payment settles: the price with all that was chosen, and what points and card pay of it. */
 function bill(booking: Booking, choice: Choice, card?: Card) {
-  const { currency, points = 0, campaignId } = choice;
+  const { currency, points, isAllByPoints: isAll, campaignId } = choice;
   const { refundInsurance, travelInsurance } = booking.offers;
   const lines = booking.lines.filter((line) => !isChosen(line));
   if (choice.hasRefundInsurance && refundInsurance) lines.push({ label: 'refundInsurance', ...refundInsurance });
-  const due = dueOf(lines, currency).amount;
-  // Points are worth whole cents only now and then
-  const worth = worthOf(booking.key, booking.owner, points, currency).amount;
-  const byPoints = worth + 0.05 > due ? due : worth;
+  const spent = spend(booking, lines, currency, { points, isAll });
+  const { due, amount: byPoints } = spent;
   const interest = cents((planWith(choice.installmentId)?.interest ?? 0) * (due - byPoints));
   const discount = card && campaignId ? discountOf(booking, campaignId, currency) : 0;
   if (interest) lines.push({ label: 'interest', amount: interest, currency });
@@ -72,7 +72,7 @@ function bill(booking: Booking, choice: Choice, card?: Card) {
   const apart = choice.hasTravelInsurance ? travelInsurance : undefined;
   if (apart) lines.push({ label: 'travelInsurance', ...apart });
   const byCard: Money = { amount: cents(due + interest - byPoints - discount), currency };
-  return { lines, byPoints: { amount: byPoints, currency }, byCard, apart };
+  return { lines, byPoints: { amount: byPoints, currency, points: spent.points }, byCard, apart };
 }
 type Bill = ReturnType<typeof bill>;
 
@@ -83,8 +83,8 @@ function checkPayable(booking: Booking) {
   if (['expired', 'cancelled'].includes(booking.state)) refuse('ErrorCodeAll', 'ReservationCanceledError');
   if (booking.state !== 'reserved') refuse('ErrorCodePayment', 'BasketNotBookable');
 }
-function checkPoints({ traveller }: Call<unknown>, points: number) {
-  if (!(points >= 0 && points <= traveller.UserPointTotal.TotalUsablePoint))
+function checkPoints({ key, traveller }: Call<unknown>, points: number) {
+  if (!(points >= 0 && points <= pointTotalOf(key, traveller.id).TotalUsablePoint))
     refuse('ErrorCodePayment', 'InvalidLoyaltyPointAmountError');
 }
 /** Books the money of a bill: points, the card, and travel insurance on its own. */
@@ -93,7 +93,7 @@ function settle(booking: Booking, { lines, byPoints, byCard, apart }: Bill, choi
   booking.currency = choice.currency;
   const plan = planWith(choice.installmentId);
   const paidWith = card && { ...card, installments: plan ? plan.count + plan.bonus : 0 };
-  if (choice.points) pay(booking, { ...byPoints, points: choice.points });
+  if (byPoints.points) pay(booking, byPoints);
   if (byCard.amount > 0) pay(booking, { ...byCard, card: paidWith });
   if (apart) pay(booking, { ...apart, card: card && { ...card, installments: 0 } });
 }
@@ -149,6 +149,7 @@ interface StoredCard extends Common {
 interface Points extends NewCard {
   readonly basketId?: number;
   readonly pointAmount?: number;
+  readonly payAllRemainingAmountWithPoints?: boolean;
 }
 
 function payByPoints(call: Call<Points>) {
@@ -161,6 +162,7 @@ function payByPoints(call: Call<Points>) {
     const choice = {
       currency,
       points,
+      isAllByPoints: !!body.payAllRemainingAmountWithPoints,
       hasRefundInsurance: !!body.isRefundInsuranceSelected,
       hasTravelInsurance: !!body.insuranceSelected,
     };

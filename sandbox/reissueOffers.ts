@@ -1,13 +1,14 @@
 import { type Area, type Call, refuse } from './api';
 import { openBank } from './bank';
-import { type Booking, findBooking, once, pay, returnPayments, seed, worthOf } from './bookings';
+import { type Booking, findBooking, once, pay, returnPayments, seed, spend } from './bookings';
 import { type Card, type CardForm, endingOf, firstSixOf, kindOf, plans, takeCard } from './cards';
 import { flightOf } from './flightBasket';
 import type { Leg } from './flightProducts';
 import { type Trip, tripsBetween, tripWithId } from './flights';
-import { cents, convert, type Money, totalIn } from './money';
+import { cents, convert, type Money } from './money';
 import { legOf } from './offers';
 import { ordered } from './orders';
+import { pointTotalOf } from './points';
 import { changeFlights } from './ticketChanges';
 import {
   canBeAsked,
@@ -135,25 +136,35 @@ function carryOut(booking: Booking, reference: string) {
 
 interface Choice {
   readonly points?: number;
+  readonly isAllByPoints?: boolean;
   readonly installmentId?: number | string;
   readonly card?: Card;
 }
 /** What a change costs, and what points and card pay of it. */
-function bill(booking: Booking, offers: readonly TicketOffer[], { points = 0, installmentId }: Choice) {
-  const { key, owner, currency } = booking;
+function bill(
+  booking: Booking,
+  offers: readonly TicketOffer[],
+  { points, isAllByPoints: isAll, installmentId }: Choice,
+) {
+  const { currency } = booking;
   const parts = offers.map((offer) => {
     const { Price = 0, ProviderCurrencyFixed = 'TRY' } = detailsOf(offer);
-    return { amount: Price, currency: ProviderCurrencyFixed };
+    return { label: 'change', amount: Price, currency: ProviderCurrencyFixed };
   });
-  const due = totalIn(currency, parts).amount;
-  const worth = worthOf(key, owner, points, currency).amount;
-  const byPoints = worth + 0.05 > due ? due : worth;
+  const spent = spend(booking, parts, currency, { points, isAll });
+  const { due, amount: byPoints } = spent;
   const plan = Object.values(plans)
     .flat()
     .find(({ id }) => id === Number(installmentId));
   const interest = cents((plan?.interest ?? 0) * (due - byPoints));
   const money = (amount: number): Money => ({ amount: cents(amount), currency });
-  return { due: money(due), interest, plan, byPoints: money(byPoints), byCard: money(due + interest - byPoints) };
+  return {
+    due: money(due),
+    interest,
+    plan,
+    byPoints: { ...money(byPoints), points: spent.points },
+    byCard: money(due + interest - byPoints),
+  };
 }
 /** The priced offers that wait for their payment. */
 function payable(booking: Booking) {
@@ -173,13 +184,13 @@ function take(booking: Booking, offers: readonly TicketOffer[], choice: Choice) 
   booking.beforeChange = { payments: payments.length, lines: lines.length };
   lines.push({ label: 'change', ...due });
   if (interest) lines.push({ label: 'changeInterest', amount: interest, currency });
-  if (choice.points) pay(booking, { ...byPoints, points: choice.points });
+  if (byPoints.points) pay(booking, byPoints);
   const card = choice.card && { ...choice.card, installments: plan ? plan.count + plan.bonus : 0 };
   if (byCard.amount > 0) pay(booking, { ...byCard, card });
   for (const offer of offers) settle(booking.key, offer, steps.accepted);
 }
-function checkPoints({ traveller }: Call<unknown>, points: number) {
-  if (!(points >= 0 && points <= traveller.UserPointTotal.TotalUsablePoint))
+function checkPoints({ key, traveller }: Call<unknown>, points: number) {
+  if (!(points >= 0 && points <= pointTotalOf(key, traveller.id).TotalUsablePoint))
     refuse('ErrorCodePayment', 'InvalidLoyaltyPointAmountError');
 }
 
@@ -215,17 +226,18 @@ function start(call: Call<ByCard>) {
 interface ByPoints {
   readonly basketId?: number;
   readonly amount?: number;
+  readonly payAllRemainingAmountWithPoints?: boolean;
 }
 function payByPoints(call: Call<ByPoints>) {
-  const { basketId, amount: points = 0 } = call.body;
+  const { basketId, amount: points = 0, payAllRemainingAmountWithPoints: isAllByPoints } = call.body;
   const booking = findBooking(call, basketId);
   const [first] = demandOf(booking);
   const work = () => {
     const offers = payable(booking);
     if (points) checkPoints(call, points);
-    if (bill(booking, offers, { points }).byCard.amount > 0)
+    if (bill(booking, offers, { points, isAllByPoints }).byCard.amount > 0)
       refuse('ErrorCodePayment', 'InvalidLoyaltyPointAmountError');
-    take(booking, offers, { points });
+    take(booking, offers, { points, isAllByPoints });
     return {};
   };
   return once(call, booking, work, first?.Reference);

@@ -42,7 +42,8 @@ export interface Traveller {
   };
   UserHomeAddress?: Address;
   UserBillingAddress?: Address;
-  UserPointTotal: { TotalPoint: number; TotalUsablePoint: number; TotalGainedPoint: number };
+  /** How points had moved before there were bookings here. */
+  earlierPoints?: readonly (readonly [daysAgo: number, points: number, why: 'convert' | 'spend'])[];
 }
 export interface Session {
   readonly id: string;

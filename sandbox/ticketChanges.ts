@@ -4,7 +4,7 @@ import { type Leg, type Product, productsOf, type RouteLeg, shares, sumUp, type 
 import { bookingCode } from './flightReservation';
 import type { Trip } from './flights';
 import { newId } from './kept';
-import type { Money } from './money';
+import { cents, type Money } from './money';
 
 const ticketsOf = (booking: Booking) => flightOf(booking).products.flatMap(({ Tickets }) => Tickets);
 const isOver = ({ TicketStatus }: Ticket) => ['Refunded', 'BookingToReissue'].includes(TicketStatus);
@@ -13,10 +13,19 @@ const isOver = ({ TicketStatus }: Ticket) => ['Refunded', 'BookingToReissue'].in
 export function refundTickets(booking: Booking, ids: readonly number[], money: Money, why?: string) {
   for (const ticket of ticketsOf(booking)) if (ids.includes(ticket.Id)) ticket.TicketStatus = 'Refunded';
   for (const product of flightOf(booking).products) {
-    const returned = product.Tickets.filter(({ TicketStatus }) => TicketStatus === 'Refunded').length;
-    if (returned) product.FlightStatus = returned < product.Tickets.length ? 'PartialRefunded' : 'Refunded';
+    if (product.Tickets.some(({ TicketStatus }) => TicketStatus === 'Refunded'))
+      product.FlightStatus = product.Tickets.every(isOver) ? 'Refunded' : 'PartialRefunded';
   }
-  return refund(booking, money, ticketsOf(booking).every(isOver) ? 'refunded' : 'partlyRefunded', why);
+  // A changed ticket's points stand with the first one
+  const numbers = ticketsOf(booking).flatMap(({ Id, TicketNumber }) => (ids.includes(Id) ? TicketNumber : []));
+  const points = cents(
+    ticketsOf(booking).reduce(
+      (sum, { TicketNumber, PriceSummary }) =>
+        numbers.includes(TicketNumber) ? sum + PriceSummary.LoyaltyPoints : sum,
+      0,
+    ),
+  );
+  return refund(booking, { ...money, points }, ticketsOf(booking).every(isOver) ? 'refunded' : 'partlyRefunded', why);
 }
 
 interface Change {
@@ -57,6 +66,7 @@ export function changeFlights(booking: Booking, change: Change) {
     Id: newId(booking.key),
     BookingCode: bookingCode(),
     FlightStatus: 'Reissue',
+    IsFirstOperationReissue: true,
     Legs,
     Tickets: tickets.map((ticket, at) => {
       // The old tickets keep their price: here stands what the change costs

@@ -23,6 +23,11 @@ export const errorTexts: Texts = {
     'We couldn’t find this booking. Please check the details and try again.',
     'Diese Buchung wurde nicht gefunden. Bitte prüfen Sie die Angaben.',
   ],
+  ErrorCodeAllDateHasPassedError: [
+    'Bu tarih geçti. Lütfen başka bir gün seç.',
+    'This day is over. Please choose another one.',
+    'Dieser Tag ist vorbei. Bitte wählen Sie einen anderen.',
+  ],
   ErrorCodeAllFlightDoesNotExist: [
     'Seçtiğin uçuş artık satışta değil. Lütfen yeniden arama yap.',
     'The flight you chose is no longer on sale. Please search again.',
@@ -67,6 +72,16 @@ export const errorTexts: Texts = {
     'Rezervasyonun iptal edilmiş. Lütfen yeniden arama yap.',
     'Your reservation has been cancelled. Please search again.',
     'Ihre Reservierung wurde storniert. Bitte suchen Sie erneut.',
+  ],
+  ErrorCodeAllRoomNotAvailableError: [
+    'Bu oda artık boş değil. Lütfen başka bir oda ya da otel seç.',
+    'This room is no longer available. Please choose another room or hotel.',
+    'Dieses Zimmer ist nicht mehr frei. Bitte wählen Sie ein anderes Zimmer oder Hotel.',
+  ],
+  ErrorCodeAllSeatNotAvailableError: [
+    'Seçtiğin koltuk artık boş değil. Lütfen başka bir koltuk seç.',
+    'The seat you chose is no longer available. Please choose another one.',
+    'Der gewählte Platz ist nicht mehr frei. Bitte wählen Sie einen anderen.',
   ],
   ErrorCodeAllSecurityHeaderEmptyError: [
     'Güvenlik nedeniyle şifreni değiştirmen gerekiyor. Şifreni mi unuttun? linkine tıklayarak yeni şifreni belirlemelisin.',

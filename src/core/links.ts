@@ -11,6 +11,7 @@ export interface LinkingUrl {
   readonly query: { readonly [key: string]: string };
 }
 interface LinkEntry {
+  /** One that ends in "/" goes on with a code. */
   readonly path: string;
   readonly routeName?: RouteName;
   readonly isForMembers?: boolean;
@@ -61,6 +62,11 @@ const openRecentBaskets = (activeOperation: 'Refund' | 'Reissue') => (): Step =>
 export const openRefunds = openRecentBaskets('Refund');
 export const openReissues = openRecentBaskets('Reissue');
 
+/** Who is invited signs up; a member has an account already. */
+const acceptInvitation: Step = (dispatch, getState) => {
+  if (!userIsMember(getState())) dispatch(navigate('Signup'));
+};
+
 const openOperations =
   (kind: keyof typeof operations, history?: 'RefundOfferHistory' | 'ReissueOfferHistory') =>
   ({ query }: LinkingUrl): Step<Promise<void>> => {
@@ -95,6 +101,7 @@ const entries: readonly LinkEntry[] = [
   { path: '/Home/ConvertCCPoints', routeName: 'ConvertCCPoints' },
   { path: '/Home/PointHistory', routeName: 'PointHistory', isForMembers: true },
   { path: '/Home/Invitation', routeName: 'Invitation', isForMembers: true },
+  { path: '/davetiye/', preNavigation: () => acceptInvitation },
   { path: '/Home/FlightSearchForm', routeName: 'HomeEntry' },
   { path: '/Home/FAQ', routeName: 'FAQ' },
   { path: '/Home/Campaigns', routeName: 'Campaigns' },
@@ -106,8 +113,10 @@ export const parseLink = (address: string): LinkingUrl => {
   const pairs = [...new URLSearchParams(search)].toReversed();
   return { pathname, query: Object.fromEntries(pairs) };
 };
-export const getConfig = ({ pathname }: LinkingUrl) =>
-  entries.find(({ path }) => path.toLowerCase() === pathname.toLowerCase());
+export const getConfig = ({ pathname }: LinkingUrl) => {
+  const wanted = pathname.toLowerCase();
+  return entries.find(({ path }) => (path.endsWith('/') ? wanted.startsWith(path) : wanted === path.toLowerCase()));
+};
 /** The address that the browser shows for a screen: only linked screens have one, and never their params. */
 export const addressOf = (routeName = '') =>
   routeName === 'HomeEntry' ? '/' : (entries.find((entry) => entry.routeName === routeName)?.path ?? '/');

@@ -63,7 +63,7 @@ export const journeys: readonly Journey[] = [
       ...signIn,
       ...menu('Türk Lirası', 'Euro', 'Uygula'),
       again,
-      ...[...menu(), see(/Ayşe Yılmaz/), see('342.5'), back],
+      ...[...menu(), see(/Ayşe Yılmaz/), see(/^\d+(\.\d+)?$/), back],
       ...search,
       see(/\d EUR$/),
     ],

@@ -1,0 +1,125 @@
+import { cardEnding, codeOf, flights, member, served } from './testClient';
+
+const sandbox = served();
+const { call, login } = sandbox;
+const { reserve } = flights(sandbox);
+type Json = Awaited<ReturnType<typeof call>>['json'];
+const dotted = (ahead: number) =>
+  new Date(Date.now() + ahead * 86_400_000).toISOString().slice(0, 10).replaceAll('-', '.');
+const stays = '/v1/hotel/reservation';
+const sales = '/v1/bus/sales';
+
+const flight = (ahead: number, CampaignCode = '') => ({
+  SearchForm: {
+    Legs: [{ Origin: 'IST', Destination: 'ESB', DepartureDay: dotted(ahead) }],
+    Paxes: [{ Type: '0', Count: 1 }],
+    Preferences: { CabinClass: 0 },
+    TripType: 0,
+    CampaignCode,
+  },
+});
+const bus = (ahead: number) => ({ Origin: 'izmir', Destination: 'ankara', DepartureDate: dotted(ahead) });
+const hotel = (ahead: number, rooms = 1) => ({
+  SearchForm: {
+    ScrollIndex: 0,
+    SearchFilters: [
+      {
+        CheckinDate: dotted(ahead),
+        CheckoutDate: dotted(ahead + 2),
+        Destination: 'antalya',
+        Occupancies: Array.from({ length: rooms }, () => ({ PaxList: [{ Type: 1 }] })),
+      },
+    ],
+    Preferences: { Currency: 'TRY' },
+  },
+});
+test.each([
+  ['/v1/flight/booking/search', flight],
+  [`${sales}/search`, bus],
+  [`${stays}/search`, hotel],
+] as const)('%s refuses a day that is over, by the clock of the test', async (path, form) => {
+  const session = await login(`over ${path}`);
+  expect(codeOf(await call(path, form(-2), session))).toBe('ErrorCodeAllDateHasPassedError');
+  expect((await call(path, form(3), session)).status).toBe(200);
+  await call('/sandbox/clock', { days: 5 }, session);
+  expect(codeOf(await call(path, form(3), session))).toBe('ErrorCodeAllDateHasPassedError');
+});
+
+test('a code that was entered before the search lowers each price by itself', async () => {
+  const session = await login('code first', 'B2CLogin', member());
+  const pricesOf = async (code?: string): Promise<readonly number[]> => {
+    const { CombinableLegsList: items } = (await call('/v1/flight/booking/search', flight(20, code), session)).json;
+    return items.flatMap((item: Json) => item.LegOptionsList[0].Legs.map((leg: Json) => leg.PriceSummary.TotalFare));
+  };
+  const [usual, lowered] = [await pricesOf(), await pricesOf('LORMO10')];
+  expect(lowered.map((price) => Math.round(price))).toEqual(usual.map((price) => Math.round(price * 0.9)));
+  expect(await pricesOf('BAHAR')).toEqual(usual);
+});
+
+test('no more rooms are sold than the card says are left', async () => {
+  const [mine, other] = [await login('last room'), await login('last room', 'B2CLogin', member())];
+  const find = async (session: typeof mine, rooms?: number) =>
+    (await call(`${stays}/search`, hotel(9, rooms), session)).json;
+  const { Hotels, Reference } = await find(mine);
+  const last = Hotels[0].HotelList.find(({ RoomQuota }: Json) => RoomQuota === 1);
+  const quote = async (session: typeof mine) => {
+    const asked = { NormalSearchReference: Reference, HotelId: last.HotelId };
+    const [product] = (await call(`${stays}/allocate`, asked, session)).json.Products;
+    const PriceKeys = [{ Key: product.RoomTypes[0].RoomPrices[0].PriceKey }];
+    return call(`${stays}/quote`, { Reference: product.Reference, PriceKeys }, session);
+  };
+  const idsOf = (found: Json) => found.Hotels[0].HotelList.map(({ HotelId }: Json) => HotelId);
+  expect(idsOf(await find(mine, 2))).not.toContain(last.HotelId);
+  for (const _ of [1, 2]) expect((await quote(mine)).status).toBe(200);
+  expect(codeOf(await quote(other))).toBe('ErrorCodeAllRoomNotAvailableError');
+  expect(idsOf(await find(other))).not.toContain(last.HotelId);
+});
+
+test('a bus that can’t be cancelled online can’t', async () => {
+  const session = await login('stays on the bus');
+  const { Reference, Legs } = (await call(`${sales}/search`, bus(12), session)).json;
+  const trip = Legs[0].find(
+    ({ CancellationPolicy, IsZelviTrip }: Json) => !CancellationPolicy.IsAllowed && !IsZelviTrip,
+  );
+  const asked = { SearchReference: Reference, TripReference: trip.Reference };
+  const { TripDetails } = (await call(`${sales}/BusTripDetails`, asked, session)).json;
+  const seat = TripDetails.SeatBlocksList.find((one: Json) => one.BlockType === 5 && !one.GenderAvailable);
+  const SelectedSeats = [{ SeatNumber: seat.Number, Reference: seat.Reference, PassengerGender: 1 }];
+  const form = { ...asked, SearchReference: TripDetails.Reference, SelectedSeats };
+  const { BasketId, Products } = (await call(`${sales}/allocate`, form, session)).json;
+  const [product] = Products;
+  const [ticket] = product.Tickets;
+  const Passengers = [
+    { IsContact: true, FirstName: 'Deniz', LastName: 'Işık', Email: 'd@example.com', Phone: '+90-5' },
+  ];
+  const SelectedBusTrips = [
+    { BusTripProductId: product.Id, PassengerTickets: [{ TicketId: ticket.Id, PassengerSequenceNo: 0 }] },
+  ];
+  await call(`${sales}/MakePrebook`, { BasketId, Currency: 'TRY', Passengers, SelectedBusTrips }, session);
+  await flights(sandbox).confirm(session, {
+    creditCardForm: {
+      cardHolder: 'D',
+      cardNumber: cardEnding(1),
+      CCV: '123',
+      expirationMonth: '12',
+      expirationYear: '2031',
+    },
+    returnUrl: 'http://localhost:1/',
+    currency: 'TRY',
+  });
+  await call(`${sales}/makebook`, { BasketId }, session);
+  const cancelled = await call(`${sales}/CancelBusBook`, { BasketId, TicketIdList: [ticket.Id] }, session);
+  expect(cancelled.json).toEqual({ RefundAmount: 0, FailedTickets: [ticket.Id] });
+});
+
+test('points that shall pay everything are as many as it needs, also when fewer cents are shown in euros', async () => {
+  const guest = await login('all by points');
+  const { BasketId, send } = await reserve(guest);
+  const session = await login('all by points', 'B2CLogin', member('mehmet.demir'), guest);
+  await call('/v1/accounts/user/updateUserCurrency', { CurrencyCode: 'EUR' }, session);
+  const { TotalFare } = (await send({ Currency: 'EUR' })).json.Products[0].PriceSummary;
+  const form = { basketId: BasketId, currency: 'EUR', pointAmount: 4000, payAllRemainingAmountWithPoints: true };
+  expect((await call('/v1/flight/booking/makePointPayment', form, session)).status).toBe(200);
+  const { LoyaltyPointPayments } = (await call('/v1/flight/booking/checkout', { basketId: BasketId }, session)).json;
+  expect(LoyaltyPointPayments[0].PointAmount).toBeCloseTo(TotalFare / 1.1, 2);
+});
