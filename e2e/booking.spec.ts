@@ -154,7 +154,7 @@ test('packages, baggage and insurances move the total by each tap, and go into t
 }) => {
   await search(page, { paxes: { 0: 2 } });
   await chooseFlight(page, cards(page).filter({ hasText: 'Pegasus' }).first());
-  await expect(page.getByRole('checkbox', { name: /^Seyahat sigortası ekle/ })).toBeChecked();
+  await expect(page.getByRole('checkbox', { name: 'Seyahat Sigortası' })).toBeChecked();
   const start = await amount(page);
   const rises = async (step: () => Promise<unknown>) => {
     const before = await amount(page);
@@ -170,9 +170,9 @@ test('packages, baggage and insurances move the total by each tap, and go into t
   const baggage = page.getByRole('group', { name: 'Yolcu 2 (Yetişkin)' }).first().getByRole('combobox');
   const twenty = await baggage.locator('option', { hasText: '20 kg' }).textContent();
   expect(await rises(() => baggage.selectOption({ label: twenty! }))).toBe(Number(/\(([\d.]+)\)/.exec(twenty!)![1]));
-  const travel = page.getByRole('checkbox', { name: /^Seyahat sigortası ekle/ });
+  const travel = page.getByRole('checkbox', { name: 'Seyahat Sigortası' });
   expect((await rises(() => travel.click())) + (await rises(() => travel.click()))).toBe(0);
-  const refund = page.getByRole('checkbox', { name: /^İptal garantisi ekle/ });
+  const refund = page.getByRole('checkbox', { name: 'İptal Garantisi' });
   await rises(() => refund.click());
   expect(plus).toBeGreaterThan(0);
   expect(await amount(page)).toBeGreaterThan(start + plus);
@@ -353,7 +353,7 @@ test('who pays in euros reads one sum, to the cent, on form, reservation and pay
     .getByLabel(/^Gidiş uçuşu/)
     .first()
     .selectOption({ index: 1 });
-  await page.getByRole('checkbox', { name: /^İptal garantisi ekle/ }).click();
+  await page.getByRole('checkbox', { name: 'İptal Garantisi' }).click();
   await fillTraveller(page, 0, adult);
   await fillContact(page);
   const asked = await total(page).textContent();

@@ -236,7 +236,7 @@ test('a member pays in installments, with a code and the guarantee, and finds th
   await page.getByLabel('Kampanya kodu').fill('LORMO10');
   await page.getByRole('button', { name: 'Uygula' }).click();
   await expect.poll(() => toPay(page)).toBeLessThan(before);
-  await page.getByRole('checkbox', { name: /^İptal garantisi ekle/ }).click();
+  await page.getByRole('checkbox', { name: 'İptal Garantisi' }).click();
   await fillCard(page);
   await page.getByRole('button', { name: /^Taksit seçenekleri/ }).click();
   await page
@@ -260,7 +260,7 @@ test('who signs in midway and has euros pays what a code leaves, to the cent', a
   await search(page);
   await toBooking(page);
   await signIn(page, 'emma.schneider@example.com');
-  await page.getByRole('checkbox', { name: /^Add travel insurance/ }).click();
+  await page.getByRole('checkbox', { name: 'Travel Insurance' }).click();
   await page.getByLabel('Campaign code').fill('LORMO10');
   await page.getByRole('button', { name: 'Apply' }).click();
   await expect(page.getByRole('button', { name: 'Remove', exact: true })).toBeVisible();
@@ -290,7 +290,7 @@ test('points alone pay without a bank', async ({ page, sandbox }) => {
   await signIn(page, 'mehmet.demir@example.com');
   await toBooking(page);
   // It would be charged to a card of its own
-  await page.getByRole('checkbox', { name: /^Seyahat sigortası ekle/ }).click();
+  await page.getByRole('checkbox', { name: 'Seyahat Sigortası' }).click();
   await page.getByRole('button', { name: /PUAN/ }).click();
   await page.getByRole('checkbox', { name: 'Tamamını puanla öde' }).click();
   await page.getByRole('button', { name: 'Puanları kullan' }).click();
@@ -310,7 +310,7 @@ test('a saved card pays, once the insurance needs no card of its own; the trip�
   await signIn(page);
   await toBooking(page);
   await expect(page.getByRole('radio', { name: /^Ev/ })).toHaveCount(0);
-  await page.getByRole('checkbox', { name: /^Seyahat sigortası ekle/ }).click();
+  await page.getByRole('checkbox', { name: 'Seyahat Sigortası' }).click();
   await page.getByRole('radio', { name: /^Ev/ }).click();
   await page.getByLabel('Güvenlik kodu (CVV)').fill('123');
   await payNow(page).click();

@@ -31,6 +31,9 @@ const card = ['Kart numarası', 'Kart üzerindeki ad soyad', 'Son kullanma tarih
 test('a guest’s first flight: all gaps at the first press, then not one popup more', async ({ page }) => {
   await search(page, { paxes: { 0: 1, 1: 1 } });
   await chooseFlight(page);
+  // A window and a half down, with all there is to know before
+  const { y } = (await traveller(page, 0).getByLabel('T.C. kimlik no').boundingBox())!;
+  expect(y).toBeLessThan(1000);
   await payButton(page).click();
   const asked = ['T.C. kimlik no', 'Ad', 'Soyad', 'Doğum tarihi'];
   await showsGaps(page, [...asked, ...asked.toSpliced(3, 0, 'Cinsiyet'), ...contact]);

@@ -158,7 +158,7 @@ test('a return trip with a transfer, extra baggage and insurance: all of it stan
   const baggage = page.getByRole('combobox', { name: /^Gidiş uçuşu/ }).first();
   await baggage.selectOption({ index: 2 });
   const kilos = /\d+ kg/.exec((await baggage.locator('option').nth(2).textContent())!)![0];
-  await page.getByRole('checkbox', { name: /^İptal garantisi ekle/ }).click();
+  await page.getByRole('checkbox', { name: 'İptal Garantisi' }).click();
   await payButton(page).click();
   await fillCard(page, '9792000000000011');
   const sum = await toPay(page);

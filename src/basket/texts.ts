@@ -222,6 +222,7 @@ export const texts: Texts = {
     'Fill in from %your previous contacts%',
     'Daten %früherer Kontakte% übernehmen',
   ],
+  ShoppingWithInsurance: ['{0} seyahat sigortası dahil', 'incl. {0} travel insurance', 'inkl. {0} Reiseversicherung'],
   FlightLatinLetters: [
     'Latin harfleriyle yaz, pasaporttaki gibi.',
     'Please use Latin letters, as in the passport.',

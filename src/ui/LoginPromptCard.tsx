@@ -4,37 +4,31 @@ import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { Text } from './Text';
-import { SubmitButtonOrange, SubmitButtonWhite } from './TextButton';
+import { TextButton } from './TextButton';
 import { Colors, Corners, Letters, Space } from './theme';
 
-/** Asks for an account, while there is none, and leads on to it. */
+/** Offers an account, while there is none; quietly, since the page leads on without. */
 export function LoginPromptCard({ hasReason = true }: { readonly hasReason?: boolean }) {
   const dispatch = useDispatch();
   const text = useText();
   if (useSelector(userIsMember)) return null;
+  const way = (key: string, to: 'Auth' | 'Signup') => (
+    <TextButton text={text(key)} textStyle={styles.link} onPress={() => dispatch(navigate(to))} />
+  );
   return (
     <View style={styles.card}>
       {hasReason && <Text style={styles.reason}>{text('PaymentPointEarnRuleMobile')}</Text>}
       <View style={styles.row}>
-        <SubmitButtonWhite
-          text={text('UserSignUp')}
-          wrapperStyle={[styles.button, { borderColor: Colors.lormo_red }]}
-          textStyle={{ color: Colors.lormo_red }}
-          onPress={() => dispatch(navigate('Signup'))}
-        />
-        <SubmitButtonOrange
-          text={text('UserLogIn')}
-          wrapperStyle={styles.button}
-          onPress={() => dispatch(navigate('Auth'))}
-        />
+        {way('UserLogIn', 'Auth')}
+        {way('UserSignUp', 'Signup')}
       </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
-  reason: Letters.text,
-  row: { flexDirection: 'row', gap: 12 },
-  button: { flex: 1 },
+  card: { paddingHorizontal: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  reason: { ...Letters.small, paddingTop: 10, color: Colors.grey_8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: Space.group },
+  link: { ...Letters.text, color: Colors.blue_7, fontWeight: '600' },
 });

@@ -54,12 +54,12 @@ export const scenes: Scenes = {
     await form(t, { isRound: true, paxes: { 0: 2, 1: 1, 2: 1 } });
     await wholePage(t, 'page');
     await t.scroll(-20_000);
+    await t.tap('button', new RegExp(t.say('FlightPackagesPackage')));
+    await t.shot('packages');
     await t.tap('button', 'FlightPackagesChangePackageDescription');
     await t.shot('what');
     await t.page.keyboard.press('Escape');
     await t.rest();
-    await t.tap('button', new RegExp(t.say('FlightPackagesPackage')));
-    await t.shot('packages');
     await t.page.getByRole('radio').last().click();
     await t.rest();
     await t.button('PaymentReservationPagePaymentButtonText').click();

@@ -9,6 +9,7 @@ import { SummarySection } from '@/ui/SummarySection';
 import { Space } from '@/ui/theme';
 import { flightCards } from './cards';
 import { FlightCard } from './FlightCard';
+import { FlightsInShort } from './FlightsInShort';
 import type { FlightPage, FlightPurchase } from './groups';
 import { flightNotes } from './notes';
 import { useUnknownAirports } from './useUnknownAirports';
@@ -30,6 +31,8 @@ export function FlightSection({ page, purchase, cancelReservation, isCancelled }
   const cards = flightCards(purchase, page, { text, langCode, names }, isCancelled);
   const notes = flightNotes(purchase, page, { text, langCode });
   const [open, setOpen] = useState(() => (page === 'ticket' ? cards.slice(0, 1).map(({ id }) => id) : []));
+  // On the form the fields come soon
+  const [isFolded, setFolded] = useState(page === 'form');
   const [popup, setPopup] = useState<'notes' | 'zelviFlight'>();
   useUnknownAirports(purchase.products.flatMap(({ Legs }) => Legs.flatMap(({ Segments }) => Segments)));
   const isZelviFlight = cards.some((card) => card.isZelviFlight);
@@ -45,17 +48,23 @@ export function FlightSection({ page, purchase, cancelReservation, isCancelled }
         buttonTag={text('FlightImportantNotes')}
         onPressButton={notes.length ? () => setPopup('notes') : undefined}
       >
-        {/* Over the whole width: small phones have none to spare */}
-        <View style={{ margin: -Space.edge }}>
-          {cards.map((card) => (
-            <FlightCard
-              key={card.id}
-              {...{ card, explain, cancelReservation }}
-              isOpen={open.includes(card.id)}
-              toggle={() => setOpen(open.includes(card.id) ? open.filter((id) => id !== card.id) : [...open, card.id])}
-            />
-          ))}
-        </View>
+        {isFolded ? (
+          <FlightsInShort cards={cards} onPress={() => setFolded(false)} />
+        ) : (
+          // Over the whole width: small phones have none to spare
+          <View style={{ margin: -Space.edge }}>
+            {cards.map((card) => (
+              <FlightCard
+                key={card.id}
+                {...{ card, explain, cancelReservation }}
+                isOpen={open.includes(card.id)}
+                toggle={() =>
+                  setOpen(open.includes(card.id) ? open.filter((id) => id !== card.id) : [...open, card.id])
+                }
+              />
+            ))}
+          </View>
+        )}
       </SummarySection>
       <NotesModal isVisible={popup === 'notes'} notes={notes} closeModal={close} />
       <ZelviFlightPopup isVisible={popup === 'zelviFlight'} closePopup={close} />

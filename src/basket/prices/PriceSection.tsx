@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useText } from '@/core/dictionary';
+import { fill, useText } from '@/core/dictionary';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { type Note, NotesModal } from '@/ui/NotesModal';
@@ -16,16 +16,19 @@ interface Props {
   readonly notes?: readonly Note[];
   /** Takes an insurance, or leaves it. */
   readonly toggle?: { readonly [Option in PriceOption]?: () => unknown };
+  /** A form follows: all but the total opens on demand. */
+  readonly isFolded?: boolean;
   /** Stands above the rows: what changes them. */
   readonly children?: ReactNode;
 }
 /** What it costs, whatever it is: its rows, what they are made of, what one earns, and the total. */
-export function PriceSection({ price, notes = [], toggle, children }: Props) {
+export function PriceSection({ price, notes = [], toggle, isFolded = false, children }: Props) {
   const text = useText();
   const [hasDetails, setDetails] = useState(false);
   const [hasNotes, setNotes] = useState(false);
   const { rows, details, points, last, total, before } = price;
-  const isInsured = rows.some(({ tick }) => tick?.option === 'travelInsurance' && tick.isSelected);
+  const insurance = rows.find(({ tick }) => tick?.option === 'travelInsurance' && tick.isSelected);
+  const isWhole = !isFolded || hasDetails;
   return (
     <SummarySection
       title={text('FlightPriceInformation')}
@@ -34,20 +37,22 @@ export function PriceSection({ price, notes = [], toggle, children }: Props) {
       onPressButton={notes.length ? () => setNotes(true) : undefined}
     >
       {children}
-      <View>
-        {rows.map((row, index) =>
-          row.tick ? <TickedRow key={index} {...row} toggle={toggle} /> : <Row key={index} {...row} />,
-        )}
-        {hasDetails && details.map((row) => <Row key={row.label} {...row} isQuiet />)}
-        {points && (
-          <View style={styles.points}>
-            <Row {...points} isBold />
-          </View>
-        )}
-        {last && <Row {...last} />}
-      </View>
-      <View style={styles.foot}>
-        {details.length > 0 && (
+      {isWhole && (
+        <View>
+          {rows.map((row, index) =>
+            row.tick ? <TickedRow key={index} {...row} toggle={toggle} /> : <Row key={index} {...row} />,
+          )}
+          {hasDetails && details.map((row) => <Row key={row.label} {...row} isQuiet />)}
+          {points && (
+            <View style={styles.points}>
+              <Row {...points} isBold />
+            </View>
+          )}
+          {last && <Row {...last} />}
+        </View>
+      )}
+      <View style={[styles.foot, isWhole && styles.line]}>
+        {(isFolded || details.length > 0) && (
           <Touch state={{ expanded: hasDetails }} onPress={() => setDetails(!hasDetails)} style={styles.fold}>
             <Text style={styles.link}>{text('FlightPriceDetails')}</Text>
             <LormoIcons name={hasDetails ? 'chevron_up' : 'chevron_down'} size={LormoImages.xsmall} />
@@ -56,9 +61,12 @@ export function PriceSection({ price, notes = [], toggle, children }: Props) {
         <View style={styles.total}>
           {before && <Text style={styles.before}>{priceText(before)}</Text>}
           <Total value={priceText(total)} />
+          {insurance && !isWhole && (
+            <Text style={styles.included}>{fill(text('ShoppingWithInsurance'), insurance.value)}</Text>
+          )}
         </View>
       </View>
-      {isInsured && <PrimaryInfo text={text('ShoppingInsurancePriceMessage')} />}
+      {insurance && isWhole && <PrimaryInfo text={text('ShoppingInsurancePriceMessage')} />}
       <NotesModal isVisible={hasNotes} notes={notes} closeModal={() => setNotes(false)} />
     </SummarySection>
   );
@@ -105,12 +113,11 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingTop: 8,
-    borderTopWidth: 1,
-    borderColor: Colors.grey_4,
   },
+  line: { paddingTop: 8, borderTopWidth: 1, borderColor: Colors.grey_4 },
   fold: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
   link: { ...Letters.text, color: Colors.blue_7 },
   total: { marginLeft: 'auto', alignItems: 'flex-end' },
+  included: { ...Letters.small, color: Colors.grey_8 },
   before: { ...Letters.small, color: Colors.grey_8, textDecorationLine: 'line-through' },
 });

@@ -133,6 +133,7 @@ function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse 
         <PriceSection
           price={busPrice({ products, insurances, codeTotal: code.total }, means)}
           toggle={{ refundInsurance: refund.toggle, travelInsurance: travel?.toggle }}
+          isFolded
         />
         <LoginPromptCard />
         <TravellerForms form={form} rules={rules} history={history} isLocked={!!prebooked} />

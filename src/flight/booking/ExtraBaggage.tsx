@@ -9,7 +9,7 @@ import { Choice } from '@/ui/Choice';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { Letters, Space, ViewCurrency } from '@/ui/theme';
-import { type BaggageKind, boughtBy, chooseBaggage, optionsOf, sells, type Way } from './choices';
+import { type BaggageKind, boughtBy, chooseBaggage, optionsOf, type Way } from './choices';
 import type { ChoiceProps } from './Packages';
 import type { BaggageOption } from './packages';
 
@@ -33,7 +33,6 @@ export function ExtraBaggage({ kind, travellers, ways, offers, choices, change }
   const text = useText();
   const optionText = useOptionText(kind);
   const [isOpen, setOpen] = useState(false);
-  if (!sells(offers, choices, kind)) return null;
   const grown = travellers.flatMap(({ paxType }, index) => (paxType === PaxTypes.INFANT.id ? [] : { paxType, index }));
   return (
     <SummarySection title={text(titles[kind])} icon="menu_tickets" isOpen={isOpen} toggle={() => setOpen(!isOpen)}>

@@ -155,6 +155,7 @@ function FlightPassengersPage({ basket }: { readonly basket: AllocateResult }) {
       return `${text(directionKey(direction, 'form')) ?? ''} (${first.Origin}-${last.Destination})`;
     }),
   };
+  const sold = (['BaggageOptions', 'HandBaggageOptions'] as const).filter((kind) => sells(offers, choices, kind));
   const { total } = price;
   // The price shows at once; the forms of a large family follow below it, without holding up a tap
   const isWhole = useDeferredValue(true, false);
@@ -165,11 +166,17 @@ function FlightPassengersPage({ basket }: { readonly basket: AllocateResult }) {
           price={price}
           notes={priceNotes({ page: 'form', products, notices, isMember }, text)}
           toggle={{ refundInsurance: refund.toggle, travelInsurance: travel?.toggle }}
+          isFolded
         >
           <Packages offers={offers} choices={choices} change={setChoices} />
         </PriceSection>
-        <ExtraBaggage kind="BaggageOptions" {...baggage} />
-        <ExtraBaggage kind="HandBaggageOptions" {...baggage} />
+        {sold.length > 0 && (
+          <View style={styles.baggage}>
+            {sold.map((kind) => (
+              <ExtraBaggage key={kind} kind={kind} {...baggage} />
+            ))}
+          </View>
+        )}
         <LoginPromptCard />
         {isWhole && (
           <>
@@ -196,4 +203,5 @@ function FlightPassengersPage({ basket }: { readonly basket: AllocateResult }) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.grey_2 },
   page: { gap: Space.group, padding: Space.edge },
+  baggage: { gap: 8 },
 });

@@ -22,28 +22,36 @@ const titles = ['FlightPackagesOutboundFlightTitle', 'FlightPackagesReturnFlight
 
 /** The fare packages of each way; nothing where the airline sells one fare only. */
 export function Packages({ offers, choices, change }: ChoiceProps) {
-  const text = useText();
-  const [isExplained, setExplained] = useState(false);
   const ways = ([0, 1] as const).filter((way) => listOf(offers, way) && !(way === 1 && offers.isForBoth));
   if (!ways.length) return null;
   return (
     <View style={styles.packages}>
-      <Touch onPress={() => setExplained(true)} style={styles.explain}>
+      {ways.map((way) => (
+        <WayPackages key={way} way={way} {...{ offers, choices, change }} />
+      ))}
+    </View>
+  );
+}
+
+/** What packages are, for whoever wonders. */
+function Explanation() {
+  const text = useText();
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <Touch onPress={() => setOpen(true)} style={styles.explain}>
         <Text style={styles.link}>
           {`${text('FlightPackagesChangePackageDescription') ?? ''} (${text('FlightWhatIsThis') ?? ''})`}
         </Text>
       </Touch>
-      {ways.map((way) => (
-        <WayPackages key={way} way={way} {...{ offers, choices, change }} />
-      ))}
       <CenteredModal
-        isVisible={isExplained}
-        closeModal={() => setExplained(false)}
+        isVisible={isOpen}
+        closeModal={() => setOpen(false)}
         title={text('FlightPackagesFlightPackageCaption')}
         headerTitleStyle={{ color: Colors.lormo_red }}
         content={<Text style={styles.note}>{text('FlightPackagesFlightPackageInformation')}</Text>}
       />
-    </View>
+    </>
   );
 }
 
@@ -71,6 +79,7 @@ function WayPackages({ way, offers, choices, change }: ChoiceProps & { readonly 
         closeModal={() => setOpen(false)}
         title={`${company} ${text('FlightPackagesFlightPackages') ?? ''}`}
       >
+        <Explanation />
         <View role="radiogroup" style={styles.cards}>
           {list.packages.map((_, place) => (
             <PackageCard

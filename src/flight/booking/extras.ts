@@ -31,31 +31,31 @@ interface Given {
 export function extrasOf({ basket, offers, choices, travellers }: Given, { text, convert }: Means) {
   const fare = fareOf(basket);
   const sum = (parts: readonly Money[]) => totalInUse([{ amount: 0, currency: fare.currency }, ...parts], convert);
-  const row = (key: string, parts: readonly Money[]): PriceRow => ({
+  /** What costs nothing has none. */
+  const row = (key: string, parts: readonly Money[]): readonly PriceRow[] => {
+    const price = sum(parts);
     // Some texts end in a slot or a hint in brackets
-    label: (text(key) ?? '').replace(/\([^()]+\)/g, '').trim(),
-    value: priceText(sum(parts)),
-  });
+    const label = (text(key) ?? '').replace(/\([^()]+\)/g, '').trim();
+    return price?.amount === 0 ? [] : [{ label, value: priceText(price) }];
+  };
   const packagePrice = (way: 0 | 1) => {
     const chosen = packageOf(offers, choices, way);
     return chosen ? [priceOf(chosen)] : [];
   };
   const baggage = (only: Parameters<typeof baggagePrices>[3]) => baggagePrices(offers, choices, travellers, only);
   const rows = [
-    ...(listOf(offers, 0) ? [row('FlightPackagesOutboundPackagePrice', packagePrice(0))] : []),
+    ...(listOf(offers, 0) ? row('FlightPackagesOutboundPackagePrice', packagePrice(0)) : []),
     ...(listOf(offers, 1)
-      ? [
-          row(
-            'FlightPackagesReturnPackagePrice',
-            offers.isForBoth ? [] : [...packagePrice(1), ...baggage({ way: 1, kind: 'BaggageOptions' })],
-          ),
-        ]
+      ? row(
+          'FlightPackagesReturnPackagePrice',
+          offers.isForBoth ? [] : [...packagePrice(1), ...baggage({ way: 1, kind: 'BaggageOptions' })],
+        )
       : []),
     ...(sells(offers, choices, 'BaggageOptions')
-      ? [row('FlightBaggageOptionsExtraBaggage', baggage({ kind: 'BaggageOptions' }))]
+      ? row('FlightBaggageOptionsExtraBaggage', baggage({ kind: 'BaggageOptions' }))
       : []),
     ...(sells(offers, choices, 'HandBaggageOptions')
-      ? [row('FlightPackagesSelectedHandBaggageOptionPrice', baggage({ kind: 'HandBaggageOptions' }))]
+      ? row('FlightPackagesSelectedHandBaggageOptionPrice', baggage({ kind: 'HandBaggageOptions' }))
       : []),
   ];
   // Converted together with the fare, as the reservation will be: the total is then the same to the cent
