@@ -4,16 +4,9 @@ import { useText } from '@/core/dictionary';
 import { FormInput, type FormInputProps } from '@/ui/FormInput';
 import { CountryField, selectArrow } from './CountryField';
 import { CountryPicker } from './CountryPicker';
-import { phoneAfterTyping } from './phoneNumber';
+import { numberAfterTyping, type PhoneValue, phoneAfterTyping } from './phoneNumber';
 import { type CountryItem, countryInForce, useCountries } from './pickers';
 
-export interface PhoneValue {
-  /** The calling code with its plus sign. */
-  readonly zipCode: string;
-  /** The country that was picked for it, which others may share. */
-  readonly countryCode?: string;
-  readonly phone: string;
-}
 interface Props extends Pick<FormInputProps, 'description' | 'error' | 'focus' | 'onBlur' | 'onSubmitEditing'> {
   readonly value: PhoneValue;
   readonly onChange: (patch: Partial<PhoneValue>) => unknown;
@@ -58,7 +51,9 @@ export function PhoneField({ value, onChange, hasCountryName, description, ...fi
             value={phone}
             inputMode="tel"
             autoComplete="tel-national"
-            onChangeText={(typed) => onChange({ phone: phoneAfterTyping(typed, zipCode, hasCountryName) })}
+            onChangeText={(typed) =>
+              onChange(numberAfterTyping(typed, { zipCode, countryCode }, hasCountryName, countries))
+            }
             {...field}
           />
         </View>

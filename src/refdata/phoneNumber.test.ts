@@ -1,4 +1,4 @@
-import { phoneAfterTyping } from './phoneNumber';
+import { numberAfterTyping, phoneAfterTyping } from './phoneNumber';
 
 test.each([
   ['5321234567', '+90', false, '5321234567'],
@@ -9,6 +9,8 @@ test.each([
   ['53212345678', '+90', false, '5321234567'],
   ['9', '+90', false, '9'],
   ['90', '+90', false, '90'],
+  ['905', '+90', false, '5'],
+  ['+49 151 1234', '+49', false, '1511234'],
   ['0151 12345678a', '+49', false, '015112345678'],
   ['12345678901234567', '+49', false, '1234567890123456'],
   ['5321234567', '+90', true, '532 123 45 67'],
@@ -16,4 +18,23 @@ test.each([
   ['151 12345678', '+49', true, '15112345678'],
 ])('"%s" in %s, grouped %s: "%s"', (typed, zipCode, isGrouped, expected) => {
   expect(phoneAfterTyping(typed, zipCode, isGrouped)).toBe(expected);
+});
+
+const countries = [
+  { name: 'Germany', zipCode: '+49', code: 'DE', index: 0 },
+  { name: 'Northern Cyprus', zipCode: '+90', code: 'XN', index: 1 },
+  { name: 'Türkiye', zipCode: '+90', code: 'TR', index: 2 },
+];
+const turkish = { zipCode: '+90', countryCode: 'TR' };
+test.each([
+  ['+90 532 123 45 67', turkish, { ...turkish, phone: '5321234567' }],
+  ['+49 (151) 123-4567', turkish, { zipCode: '+49', countryCode: 'DE', phone: '1511234567' }],
+  ['+90 0532 123 45 67', { zipCode: '+49', countryCode: 'DE' }, { ...turkish, countryCode: 'XN', phone: '5321234567' }],
+])('"%s" is one number, pasted or typed key by key', (typed, before, expected) => {
+  expect(numberAfterTyping(typed, before, false, countries)).toEqual(expected);
+  const keys = [...typed].reduce(
+    (now, key) => numberAfterTyping(now.phone + key, now, false, countries),
+    numberAfterTyping('', before),
+  );
+  expect(keys).toEqual(expected);
 });

@@ -1,18 +1,48 @@
 import { applyMask } from '@/ui/masks';
+import type { CountryItem } from './pickers';
+
+interface Code {
+  /** The calling code with its plus sign. */
+  readonly zipCode: string;
+  /** The country that was picked for it, which others may share. */
+  readonly countryCode?: string;
+}
+export interface PhoneValue extends Code {
+  readonly phone: string;
+}
 
 /** How many digits a number has at most, without its calling code. */
 const longest = (zipCode: string) => (zipCode === '+90' ? 10 : 16);
+/** The digits of one that begins with a code, "+49 151" or "0049 151". */
+const dialledIn = (typed: string) => /^\s*(?:\+|00)(.*)/.exec(typed)?.[1]?.replace(/\D/g, '');
 
 /**
- * What stands in the field of a phone number: digits, and none of the zeros or calling codes that are dialled before a
- * Turkish one. Grouped, "532 123 45 67", where a product wants it so; foreign numbers have other groups.
+ * What a phone field holds after a change: digits, without the zeros that are dialled before them. A number that brings its
+ * code changes the country with it; typed key by key, the code stays in the field until it is whole. Grouped, "532 123 45
+ * 67", where a product wants it so; foreign numbers have other groups.
  */
-export function phoneAfterTyping(typed: string, zipCode: string, isGrouped = false) {
-  const isTurkish = zipCode === '+90';
-  const digits = typed.replace(/\D/g, '').replace(isTurkish ? /^(0*90(?=\d{10})|0+)/ : /^$/, '');
-  const number = digits.slice(0, longest(zipCode));
-  return isGrouped && isTurkish ? applyMask(number, 'phoneNumber2') : number;
+export function numberAfterTyping(
+  typed: string,
+  now: Code,
+  isGrouped = false,
+  countries: readonly CountryItem[] = [],
+): PhoneValue {
+  const dialled = dialledIn(typed);
+  const codes: readonly Code[] = [now, ...countries.map(({ zipCode, code }) => ({ zipCode, countryCode: code }))];
+  const brought = codes.find(({ zipCode }) => zipCode && dialled?.startsWith(zipCode.slice(1)));
+  if (dialled !== undefined && !brought && codes.some(({ zipCode }) => zipCode.startsWith(`+${dialled}`)))
+    return { ...now, phone: `+${dialled}` };
+  const code = brought ?? now;
+  const isTurkish = code.zipCode === '+90';
+  const digits = (brought && dialled ? dialled.slice(code.zipCode.length - 1) : typed)
+    .replace(/\D/g, '')
+    .replace(isTurkish ? /^(0*90(?=[1-9])|0+)/ : /^$/, '')
+    .slice(0, longest(code.zipCode));
+  return { ...code, phone: isGrouped && isTurkish ? applyMask(digits, 'phoneNumber2') : digits };
 }
+/** The same where the country is settled. */
+export const phoneAfterTyping = (typed: string, zipCode: string, isGrouped?: boolean) =>
+  numberAfterTyping(typed, { zipCode }, isGrouped).phone;
 
 /** The digits of a stored Turkish number, "+90-5321234567": those of a foreign one would be somebody else's here. */
 export const turkishDigits = (stored: string) => (stored.startsWith('+90-') ? stored.slice(4) : '');

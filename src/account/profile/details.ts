@@ -7,7 +7,7 @@ import type { Step } from '@/core/state';
 import { getGenderTypeWithId, type UserModel } from '@/core/user';
 import { userActions } from '@/core/userActions';
 import { updateDetail } from '@/core/userCalls';
-import type { PhoneValue } from '@/refdata/PhoneField';
+import type { PhoneValue } from '@/refdata/phoneNumber';
 
 export interface ProfileForm {
   readonly firstName: string;

@@ -34,6 +34,7 @@ const user = UserModel({
   citizenNo: '10000000146',
   birthDate: '1988-04-12T00:00:00',
   nationality: 'TR',
+  phoneNumber: '+49-15112345678',
 });
 const state = {
   SessionTracer: { user },
@@ -92,6 +93,10 @@ test('signing in fills only what is untouched', () => {
   const [first] = screen.getAllByLabelText(/^\d\. Adult/);
   const field = (name: string) => within(first!).getByLabelText(name).props.value;
   fireEvent.changeText(within(first!).getByLabelText('First name'), 'Fatma');
+  const phone = screen.getByLabelText('Mobile phone');
+  fireEvent.changeText(phone, '+90 532 123 45 67');
   act(() => void store.dispatch({ type: 'became' }));
   expect([field('First name'), field('Surname'), field('Turkish ID number')]).toEqual(['Fatma', 'Kaya', '10000000146']);
+  expect(phone).toHaveProp('value', '5321234567');
+  expect(screen.getByRole('button', { name: /\+90$/ })).toBeOnTheScreen();
 });

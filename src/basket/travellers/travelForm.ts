@@ -78,13 +78,19 @@ const refilled = <Fields extends object>(now: Fields, before: Fields | undefined
   );
   return { ...now, ...Object.fromEntries(changes) };
 };
+/** A typed number keeps its code and country. */
+const isNumberTyped = ({ contact, filledIn }: TravelForm) =>
+  !!contact.phone && (contact.phone !== filledIn.contact.phone || contact.zipCode !== filledIn.contact.zipCode);
 const refill = (old: TravelForm, fresh: People): TravelForm => ({
   ...old,
   filledIn: fresh,
   travellers: old.travellers.map((each, index) =>
     refilled(each, old.filledIn.travellers[index], fresh.travellers[index] ?? each),
   ),
-  contact: refilled(old.contact, old.filledIn.contact, fresh.contact),
+  contact: {
+    ...(isNumberTyped(old) ? old.contact : fresh.contact),
+    email: old.contact.email === old.filledIn.contact.email ? fresh.contact.email : old.contact.email,
+  },
 });
 
 const account = ({ SessionTracer: { user } }: RootState) =>
