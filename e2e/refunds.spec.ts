@@ -99,6 +99,36 @@ test('from a trip: a demand is withdrawn, an offer declined, another runs out; t
   ]);
 });
 
+test('of two offers the one still asks once the other is accepted; answered elsewhere, it wants no answer', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  await openRecent(page, 'Refund');
+  await recent(page, 'Antalya').click();
+  await ask(page, [/Ayşe/, /Kerem/], [/^Dönüş/]);
+  await sandbox.putForward({ minutes: 10 });
+  await recent(page, 'Antalya').click();
+  const accept = page.getByRole('button', { name: 'Onayla' });
+  await expect(accept).toHaveCount(2);
+  await accept.first().click();
+  await agree(page, 'Onaylıyor musun?', 'Evet');
+  await press(page, 'Tamam');
+  await expect(heading(page, 'Senin için bir teklif hazırladık!')).toBeVisible();
+  await expect(accept).toHaveCount(1);
+
+  const other = await context.newPage();
+  await other.goto('/Home/RecentBaskets/Refund');
+  await recent(other, 'Antalya').click();
+  await press(other, 'Reddet');
+  await agree(other, 'Emin misin?', 'Evet');
+  await expect(heading(other, 'TALEBİN KAPATILDI')).toBeVisible();
+  await accept.click();
+  await agree(page, 'İade teklifini reddettin.');
+  await expect(accept).toHaveCount(0);
+  await expect(page.getByText(/Teklifi kabul ettin/)).toBeVisible();
+});
+
 test('what can’t be returned says why: a guaranteed connection, a returned ticket, a refusal, a change under way', async ({
   page,
   sandbox,
@@ -118,8 +148,9 @@ test('what can’t be returned says why: a guaranteed connection, a returned tic
   await ask(page, [/Ayşe/], [/^Gidiş/]);
   await sandbox.putForward({ minutes: 10 });
   await press(page, 'İptal ve İade');
+  await expect(page.getByRole('note')).toContainText('Check-in yaptığın için');
   await press(page, 'Tamamlanan iade talepleri');
-  await expect(page.getByText(/Check-in yaptığın için/)).toBeVisible();
+  await expect(page.getByText(/Check-in yaptığın için/).last()).toBeVisible();
 
   // A link opens the booking that it names, for its history
   await page.goto(`/Home/RefundOfferHistory?basketId=${basket}`);

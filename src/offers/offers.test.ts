@@ -108,9 +108,19 @@ test('a refund is answered once the agency is through with all of it, and shows 
   ]);
   const unreadable = { ...offer(10, Accepted), Data: { 10: '{' } } as Offer;
   expect(shown(unreadable, { ...offer(99, Prepared), Data: null })).toEqual([
-    '1234.50 TL 0.00  - -',
-    '0.00  0.00  MasterConfirm AutomatedOfferDecline',
+    '- - - AutomatedOfferDecline',
+    '1234.50 TL - - -',
   ]);
+  const title = 'AutomatedOfferNewOfferCreated';
+  expect(refundOffers([offer(10, Accepted, money), offer(11, Prepared, money)], both, inputs)).toMatchObject({ title });
+  // A changed ticket tells the change alone; the one that it replaced was paid too
+  const [old, changed] = [
+    product(1, 'A', ['IST-ADB 4'], ['1:BookingToReissue']),
+    product(2, 'B', ['IST-ADB 9'], ['1']),
+  ];
+  const Tickets = [{ ...changed.Tickets[0]!, TicketNumber: 'T10', PriceSummary: { TotalChargeAmount: 410.5 } }];
+  const moved = { ...basket(old, { ...changed, Tickets }), chargeCurrency: 'TRY' };
+  expect(refundOffers([offer(20, Prepared, money)], moved, inputs).cards[0]!.paidPrice?.value).toBe('1645.00 TL');
 });
 
 const way = (from: string) => ({ Old: { Origins: [from] }, New: { Origins: [from] } });

@@ -51,9 +51,13 @@ const kinds = {
   refund: { offerType: AutomatedOfferType.REFUND.id, store: SET_REFUND_OFFER_HISTORY },
   reissue: { offerType: AutomatedOfferType.REISSUE.id, store: SET_REISSUE_OFFER_HISTORY },
 } as const;
-/** The offers of a booking as they stand now; undefined, and said, when they can't be asked for. */
+/** The offers of a booking as they stand now; undefined, and said unless `silent`, when they can't be asked for. */
 export const fillOfferHistory =
-  (kind: keyof typeof kinds, basketId: BasketSearch['basketId']): Step<Promise<readonly Offer[] | undefined>> =>
+  (
+    kind: keyof typeof kinds,
+    basketId: BasketSearch['basketId'],
+    silent = false,
+  ): Step<Promise<readonly Offer[] | undefined>> =>
   async (dispatch) => {
     const { offerType, store } = kinds[kind];
     const ask = (): Promise<Reply<OffersReply>> =>
@@ -62,7 +66,7 @@ export const fillOfferHistory =
     if (reply.data && (await dispatch(checkTimeout(reply.data.Offers)))) reply = await ask();
     // A reply without a word doesn't say that there are none
     if (reply.failure || !Object.keys(reply.data).length)
-      return void dispatch(handleApiError(reply.failure ?? 'silence', 'fillOfferHistory'));
+      return void dispatch(handleApiError(reply.failure ?? 'silence', 'fillOfferHistory', undefined, silent));
     dispatch(store(reply.data));
     return reply.data.Offers ?? [];
   };

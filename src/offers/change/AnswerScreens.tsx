@@ -2,17 +2,20 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
+import { useReturn } from '@/core/useReturn';
 import { useShownMoney } from '@/refdata/currency';
 import { showPrice } from '@/refdata/money';
 import { useNames } from '@/refdata/names';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { Text } from '@/ui/Text';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { LastEnded } from '../LastEnded';
 import { NothingOpen } from '../NothingOpen';
 import { OfferAnswers } from '../OfferAnswers';
 import { OfferResultPage } from '../OfferResultPage';
 import { OfferHistoryLink, OfferStep } from '../OfferStep';
 import { answerBy } from '../offer';
+import { fillOfferHistory } from '../openings';
 import { reissuedFlights } from '../slice';
 import { onSubmitButtonClick } from './answer';
 import { ReissueFlightsComparison, ReissuePassengersLine } from './FlightsComparison';
@@ -29,8 +32,14 @@ export function ReissueShowOfferScreen() {
   const toShown = useShownMoney();
   const basket = useSelector(reissuedFlights);
   const { offers = [] } = useSelector(({ Shared }) => Shared.reissueOperations.offerHistory);
+  useReturn(() => basket && dispatch(fillOfferHistory('reissue', basket.basketId, true)));
   const change = basket && changeOffer(offers, basket, inputs);
-  if (!change) return <NothingOpen titleKey={titleKey} />;
+  if (!change)
+    return (
+      <NothingOpen titleKey={titleKey}>
+        <LastEnded kind="Reissue" offers={offers} />
+      </NothingOpen>
+    );
   const { offer, title, subtitle, flights, passengers, price, status, acceptBtn, declineBtn } = change;
   return (
     <OfferStep titleKey={titleKey} title={title && text(title)} subtitle={subtitle && text(subtitle)}>

@@ -5,6 +5,7 @@ import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { useNames } from '@/refdata/names';
 import { Colors, Corners, Space } from '@/ui/theme';
+import { LastEnded } from '../LastEnded';
 import { NothingOpen } from '../NothingOpen';
 import { OfferPassengerList } from '../OfferPassengerList';
 import { OfferResultPage } from '../OfferResultPage';
@@ -24,6 +25,7 @@ export function ReissueChoosePassengerScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const basket = useSelector(reissuedFlights);
+  const { offers } = useSelector(({ Shared }) => Shared.reissueOperations.offerHistory);
   const [chosen, setChosen] = useState<readonly number[]>([]);
   if (!basket) return <NothingOpen titleKey={titleKey} />;
   const passengers = getPassengers(basket, null, text);
@@ -39,6 +41,7 @@ export function ReissueChoosePassengerScreen() {
       button={text('PaymentContinue')}
       onPress={() => dispatch(choosePassengers(passengers.filter(({ index }) => chosen.includes(index))))}
     >
+      <LastEnded kind="Reissue" offers={offers} />
       <OfferPassengerList passengers={passengers} chosen={chosen} onPassengerClick={toggle} />
       <OfferHistoryLink
         text={text('AutomatedOfferFinalizedReissueOffers')}

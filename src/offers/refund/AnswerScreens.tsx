@@ -2,16 +2,19 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
+import { useReturn } from '@/core/useReturn';
 import { useNames } from '@/refdata/names';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { Text } from '@/ui/Text';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { LastEnded } from '../LastEnded';
 import { NothingOpen } from '../NothingOpen';
 import { OfferAnswers } from '../OfferAnswers';
 import { OfferFlightCard } from '../OfferFlightCard';
 import { OfferPassengerRow } from '../OfferPassengerList';
 import { OfferResultPage } from '../OfferResultPage';
 import { OfferHistoryLink, OfferStep } from '../OfferStep';
+import { fillOfferHistory } from '../openings';
 import { refundedFlights } from '../slice';
 import { onSubmitButtonClick } from './answer';
 import { navigateToBack, refreshOffers } from './leave';
@@ -26,8 +29,15 @@ export function RefundShowOfferScreen() {
   const { text } = inputs;
   const basket = useSelector(refundedFlights);
   const { offers = [] } = useSelector(({ Shared }) => Shared.refundOperations.offerHistory);
+  useReturn(() => basket && dispatch(fillOfferHistory('refund', basket.basketId, true)));
   if (!basket) return <NothingOpen titleKey={titleKey} />;
   const { title, subtitle, cards } = refundOffers(offers, basket, inputs);
+  if (!cards.length)
+    return (
+      <NothingOpen titleKey={titleKey}>
+        <LastEnded kind="Refund" offers={offers} />
+      </NothingOpen>
+    );
   return (
     <OfferStep titleKey={titleKey} title={title && text(title)} subtitle={subtitle && text(subtitle)}>
       {cards.map((card) => (

@@ -4,6 +4,7 @@ import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { useNames } from '@/refdata/names';
 import { chosenLegs, flightsOf, offerableLegs } from '../flights';
+import { LastEnded } from '../LastEnded';
 import { NothingOpen } from '../NothingOpen';
 import { OfferFlightChoice } from '../OfferFlightChoice';
 import { OfferPassengerList } from '../OfferPassengerList';
@@ -23,6 +24,7 @@ export function RefundChoosePassengerScreen() {
   const text = useText();
   const basket = useSelector(refundedFlights);
   const only = useSelector(({ Shared }) => Shared.recentBaskets.products);
+  const { offers } = useSelector(({ Shared }) => Shared.refundOperations.offerHistory);
   const [chosen, setChosen] = useState<readonly number[]>([]);
   if (!basket) return <NothingOpen titleKey={titleKey} />;
   const passengers = getPassengers(basket, only, text);
@@ -38,6 +40,7 @@ export function RefundChoosePassengerScreen() {
       button={text('PaymentContinue')}
       onPress={() => dispatch(choosePassengers(passengers.filter(({ index }) => chosen.includes(index))))}
     >
+      <LastEnded kind="Refund" offers={offers} />
       <OfferPassengerList passengers={passengers} chosen={chosen} onPassengerClick={toggle} />
       <OfferHistoryLink
         text={text('AutomatedOfferFinalizedRefundOffers')}

@@ -1,6 +1,7 @@
 import { InProgressOfferStatusList } from '@/basket/automatedOffers';
-import type { BasketModel } from '@/basket/flightBasket';
-import { Money, showPrice } from '@/refdata/money';
+import type { BasketModel, FlightTicket } from '@/basket/flightBasket';
+import { TicketStatus } from '@/basket/statuses';
+import { Money, showPrice, total } from '@/refdata/money';
 import { type FlightInputs, flightsOf, localDay, type OfferFlights } from '../flights';
 import { answerBy, detailsOf, hasStatus, isActive, type Offer } from '../offer';
 import { OfferPassenger } from '../passengers';
@@ -30,12 +31,28 @@ interface Refund {
   readonly CustomerCurrency: string;
 }
 
+/** What a ticket has cost in all. A changed one tells the change alone: those that it replaced were paid too. */
+function paidFor(ticket: FlightTicket, { products, chargeCurrency = '' }: BasketModel): Money | undefined {
+  const before = products
+    .flatMap(({ Tickets }) => Tickets)
+    .filter(
+      ({ TicketNumber, TicketStatus: status }) =>
+        status === TicketStatus.BookingToReissue.value && !!TicketNumber && TicketNumber === ticket.TicketNumber,
+    );
+  const parts = [...new Set([ticket, ...before])].map(({ PriceSummary: { TotalChargeAmount, ChargeCurrency } }) =>
+    TotalChargeAmount === undefined ? undefined : Money(TotalChargeAmount, ChargeCurrency ?? chargeCurrency),
+  );
+  const isInOne = new Set(parts.map((part) => part?.currency)).size === 1;
+  return isInOne ? total(parts) : undefined;
+}
+
 const priced = ['Prepared', 'Accepted', 'AcceptedAdoptedByCallCenter'] as const;
 
-function buttonsOf(offer: Offer, isAnswerable: boolean) {
+function buttonsOf(offer: Offer, isAnswerable: boolean, isPriced: boolean) {
   if (!isAnswerable) return {};
   if (hasStatus(offer, 'Waiting')) return { declineBtn: 'OffersWithdraw' };
-  return hasStatus(offer, 'Prepared') ? { acceptBtn: 'MasterConfirm', declineBtn: 'AutomatedOfferDecline' } : {};
+  if (!hasStatus(offer, 'Prepared')) return {};
+  return { acceptBtn: isPriced ? 'MasterConfirm' : undefined, declineBtn: 'AutomatedOfferDecline' };
 }
 
 function cardOf(offer: Offer, basket: BasketModel, isAnswerable: boolean, inputs: FlightInputs): RefundOfferCard {
@@ -47,9 +64,8 @@ function cardOf(offer: Offer, basket: BasketModel, isAnswerable: boolean, inputs
   const traveller = basket.passengers.find(({ Id }) => Id === ticket?.PassengerId);
   // Of two ways in one ticket the first is the way there
   const isDeparture = product?.Legs.length !== 1 || Data?.Segmentler !== 'Return';
-  const { TotalChargeAmount = 0, ChargeCurrency } = ticket?.PriceSummary ?? {};
-  const { CustomerTotalFare = 0, CustomerCurrency = '' } = detailsOf<Refund>(offer);
-  const paidIn = ChargeCurrency ?? basket.chargeCurrency ?? '';
+  const paid = ticket && paidFor(ticket, basket);
+  const { CustomerTotalFare: refund, CustomerCurrency = '' } = detailsOf<Refund>(offer);
   return {
     offer,
     passenger: product && traveller && OfferPassenger(traveller, [product], text),
@@ -60,21 +76,25 @@ function cardOf(offer: Offer, basket: BasketModel, isAnswerable: boolean, inputs
         inputs,
       ),
     status: statusText(offer, 'Refund', text),
-    paidPrice: hasStatus(offer, 'Waiting', 'AdoptedByCallCenter')
-      ? undefined
-      : row('AutomatedOfferTicketCustomerAmount', showPrice(Money(TotalChargeAmount, paidIn))),
+    paidPrice:
+      paid && !hasStatus(offer, 'Waiting', 'AdoptedByCallCenter')
+        ? row('AutomatedOfferTicketCustomerAmount', showPrice(paid))
+        : undefined,
     refundDate: row('MasterDate', localDay(EntryDate), ':'),
-    refundPrice: hasStatus(offer, ...priced)
-      ? row('AutomatedOfferTicketRefundAmount', showPrice(Money(CustomerTotalFare, CustomerCurrency)))
-      : undefined,
+    refundPrice:
+      refund !== undefined && hasStatus(offer, ...priced)
+        ? row('AutomatedOfferTicketRefundAmount', showPrice(Money(refund, CustomerCurrency)))
+        : undefined,
     answerBy: hasStatus(offer, 'Prepared') ? row('OffersAnswerBy', answerBy(offer)) : undefined,
-    ...buttonsOf(offer, isAnswerable),
+    ...buttonsOf(offer, isAnswerable, refund !== undefined),
   };
 }
 
 /** What is under way for a booking, and what stands above it. */
 export function refundOffers(offers: readonly Offer[], basket: BasketModel, inputs: FlightInputs) {
-  const open = offers.filter(isActive);
+  // Those that wait for the traveller come first, whatever became of the others
+  const waits = (offer: Offer) => Number(hasStatus(offer, 'Prepared'));
+  const open = offers.filter(isActive).sort((a, b) => waits(b) - waits(a));
   const [first] = open;
   const isPrepared = !!first && hasStatus(first, 'Prepared');
   // All of a demand are answered together, once the agency is through
