@@ -129,6 +129,8 @@ const cardPoints: Area = {
       expirationYear: `${cardExpirationYear}`,
     });
     if (!isRightCode(call.key, phoneNumber, 'saveCard', otpToken)) refuse('ErrorCodeStoredCardPayment', 'OTPError');
+    if (savedCardsOf(call.key, call.traveller.id).some((one) => one.CreditCardFirstSix === firstSixOf(card)))
+      refuse('ErrorCodeStoredCardPayment', 'CardAlreadySaved');
     const owner = { CardName: cardName, UserId: call.traveller.id, PhoneNumber: phoneNumber ?? '' };
     return { body: { CardId: saveCard(call.key, card, owner).Id } };
   },

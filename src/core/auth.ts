@@ -1,4 +1,5 @@
 import { post, type Reply, type SecurityHeaderModel } from './requests';
+import { isError } from './serverError';
 import { URL_ANONYMOUS_LOGIN, URL_B2C_LOGIN, URL_B2C_SIGNUP } from './settings';
 import { deviceTokens, type UserModel } from './user';
 
@@ -65,7 +66,7 @@ export const anonymousLogin = call(URL_ANONYMOUS_LOGIN, (user) => ({
   LanguageCode: user.languageCode,
 }));
 export const b2cLogin = call(URL_B2C_LOGIN, credentials);
-export const b2cSignup = call(URL_B2C_SIGNUP, (user) => ({
+const signUp = call(URL_B2C_SIGNUP, (user) => ({
   ...credentials(user),
   PasswordConfirm: user.password,
   InvitationCode: '',
@@ -78,3 +79,10 @@ export const b2cSignup = call(URL_B2C_SIGNUP, (user) => ({
   AgreementAgreed: true,
   IsMailingAllowed: user.mailingAgreed,
 }));
+/** An account that is there already may come from a first try whose answer got lost: then its password opens it. */
+export const b2cSignup: typeof signUp = async (given, header) => {
+  const reply = await signUp(given, header);
+  if (!isError(reply.failure, 'EmailAlreadyExistsError')) return reply;
+  const login = await b2cLogin(given, header);
+  return login.data || login.failure === 'silence' ? login : reply;
+};

@@ -26,6 +26,8 @@ interface Exchange {
   readonly body?: unknown;
   /** By lower-case name. */
   readonly headers: Headers;
+  /** It was sent before, and that may have worked. */
+  readonly isRepeat?: boolean;
 }
 type Headers = { readonly [name: string]: string };
 
@@ -69,7 +71,7 @@ export async function exchange(
     for (let left = longest; left > 0; left = Math.min(longest, whole - spent)) {
       const began = Date.now();
       try {
-        return read(...(await request(address, options, left)));
+        return { ...read(...(await request(address, options, left))), isRepeat: spent > 0 };
       } catch {
         // No reply, or one that broke off
       }
@@ -112,7 +114,7 @@ const sessionHeaders = ({ sessionId = '', sessionToken = '' }: SecurityHeaderMod
   'Lormo-User-Agent': `${APPLICATION_VERSION} - ${device.os}`,
 });
 /** What is read from the body of a success; without a reader nothing is. */
-type Read<Body, Data> = (body: Body, headers: Headers) => Data;
+type Read<Body, Data> = (body: Body, headers: Headers, isRepeat?: boolean) => Data;
 /** Hears of replies that couldn't be read. */
 let unread = (_path: string, _why: unknown) => {};
 export const onUnread = (hear: typeof unread) => {
@@ -129,14 +131,14 @@ function withoutNull(body: unknown) {
 }
 /** A reply that can't be read, or lacks what was asked for, counts as one that didn't come. */
 function answer<Body, Data>(
-  { failure, body, headers }: Exchange,
+  { failure, body, headers, isRepeat }: Exchange,
   path: string,
   read: Read<Body, Data>,
   needsBody = false,
 ): Reply<Data> {
   if (failure) return { failure };
   try {
-    const data = needsBody && body === undefined ? undefined : read(withoutNull(body) as Body, headers);
+    const data = needsBody && body === undefined ? undefined : read(withoutNull(body) as Body, headers, isRepeat);
     return needsBody && data === undefined ? { failure: 'silence' } : { data: data as Data };
   } catch (why) {
     unread(path, why);

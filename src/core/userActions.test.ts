@@ -56,6 +56,20 @@ test.each([
   expect(client.keyChain.get('USER_PASSWORD')).toBeUndefined();
 });
 
+const known = refusal('ErrorCodeAuth', 'EmailAlreadyExistsError');
+const wrong = refusal('ErrorCodeAuth', 'EmailPasswordIncorrectError');
+test.each([
+  ['opens with its password: the first try had made it', session('member', { UserId: 6 }), 6, []],
+  ['is somebody else’s', wrong, 0, ['known']],
+])('signing up for an account that is there already: it %s', async (_, answer, userId, said) => {
+  const client = startClient({ texts: { ErrorCodeAuthEmailAlreadyExistsErrortr: 'known' } });
+  await client.dispatch(client.validateAndLogin());
+  Object.assign(api.answers, { B2CSignUp: known, B2CLogin: answer });
+  await client.dispatch(client.userActions.b2cSignup({ email: 'a@b.example', password: secret }));
+  await settle();
+  expect([client.user().authData.userId, client.popups()]).toEqual([userId, said]);
+});
+
 test('a Google account keeps its id in place of the token that was sent', async () => {
   const client = startClient();
   const patch = { email: 'g@b.example', birthDate: undefined, authData: { authType: Google, externalKey: 'token' } };

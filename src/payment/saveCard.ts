@@ -2,6 +2,7 @@ import { busily } from '@/core/busy';
 import { handleApiError } from '@/core/errors';
 import { type Refused, refuse } from '@/core/refuse';
 import { post, type SecurityHeaderModel } from '@/core/requests';
+import { isError } from '@/core/serverError';
 import { API_CALL } from '@/core/session';
 import { URL_USER_PREPARE_TO_SAVE_CREDIT_CARD, URL_USER_SAVE_CREDIT_CARD } from '@/core/settings';
 import type { Step } from '@/core/state';
@@ -69,7 +70,8 @@ export const finalizeSaveCard =
   async (dispatch) => {
     const saving = { cardName: form.cardName.trim(), otpToken: digits(code), phoneNumber: phoneOf(form) };
     const reply = await dispatch(busily(finalize(saving), 'finalizeSaveCard'));
-    if (!reply?.failure) return reply && true;
+    // The first try may have saved it, and its answer got lost
+    if (!reply?.failure || isError(reply.failure, 'CardAlreadySaved')) return reply && true;
     void dispatch(handleApiError(reply.failure, 'finalizeSaveCard'));
     return reply.failure === 'silence' ? undefined : false;
   };

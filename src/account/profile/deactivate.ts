@@ -4,6 +4,7 @@ import { resetRoute } from '@/core/navigation';
 import { ask, showMessage } from '@/core/popups';
 import { type Refused, refuse } from '@/core/refuse';
 import { post, type SecurityHeaderModel } from '@/core/requests';
+import { isError } from '@/core/serverError';
 import { API_CALL } from '@/core/session';
 import { URL_DEACTIVATE_USER_ACCOUNT } from '@/core/settings';
 import type { Step } from '@/core/state';
@@ -15,8 +16,10 @@ const deactivateUser = ({ userId }: { readonly userId: number }, header: Securit
 const close: Step<Promise<void>> = async (dispatch, getState) => {
   const { userId } = getState().SessionTracer.user.authData;
   const reply = await dispatch(busily(API_CALL(deactivateUser, { userId }), 'deactivateAccount'));
-  if (reply?.failure) void dispatch(handleApiError(reply.failure, 'deactivateAccount'));
-  if (!reply || reply.failure) return;
+  if (!reply) return;
+  // The first try may have closed it, and its answer got lost
+  if (reply.failure && !isError(reply.failure, 'ErrorCodeAuthInvalidUserError'))
+    return void dispatch(handleApiError(reply.failure, 'deactivateAccount'));
   dispatch(showMessage('UserAccountDeactivated'));
   // The traveller reads it before the screens change
   await new Promise((wait) => setTimeout(wait, 3000));

@@ -17,8 +17,8 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
-import { type CardPoints, saveCCforPointConversion } from './calls';
-import { orderPeriodicConversion } from './steps';
+import type { CardPoints } from './calls';
+import { orderPeriodicConversion, saveCard } from './steps';
 
 interface Props {
   readonly form: LiveForm;
@@ -70,7 +70,7 @@ export function ConversionResult({ form, points, saved, doesOrderExist }: Props)
                   calls={{
                     prepare: (phoneNumber) => API_CALL(prepareSaveCreditCard, { phoneNumber }),
                     finalize: (saving) => async (run) => {
-                      const reply = await run(API_CALL(saveCCforPointConversion, { ...saving, card: form.get().card }));
+                      const reply = await run(saveCard({ ...saving, card: form.get().card }));
                       cardId.current = reply.data?.cardId;
                       return reply;
                     },

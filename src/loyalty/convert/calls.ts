@@ -108,15 +108,13 @@ export const startPeriodicPointConversion = (
   header: SecurityHeaderModel,
 ) => post(URL_START_PERIODIC_POINT_CONVERSION, header, order, (reply: OrderReply = {}) => reply);
 
-interface Saving {
+export interface Saving {
   readonly cardName: string;
   readonly otpToken: string;
   readonly phoneNumber: string;
+  readonly card: Card;
 }
-export const saveCCforPointConversion = (
-  { card, ...saving }: Saving & { readonly card: Card },
-  header: SecurityHeaderModel,
-) => {
+export const saveCCforPointConversion = ({ card, ...saving }: Saving, header: SecurityHeaderModel) => {
   const { month, year } = expiryOf(card);
   const body = {
     ...saving,

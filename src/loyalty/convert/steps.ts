@@ -5,17 +5,18 @@ import { handleApiError, showUnknownError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
 import { showMessage, showPopup } from '@/core/popups';
 import { type Refused, refuse } from '@/core/refuse';
-import { isOutcomeOpen } from '@/core/serverError';
+import type { Reply } from '@/core/requests';
+import { isError, isOutcomeOpen } from '@/core/serverError';
 import { API_CALL, ask } from '@/core/session';
 import { URL_CONFIRM_CONVERT_CC_POINTS } from '@/core/settings';
 import type { Step } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { userActions } from '@/core/userActions';
-import { cardMistakes, digits } from '@/payment/cards';
+import { binOf, cardMistakes, digits } from '@/payment/cards';
 import type { LiveForm } from '@/payment/form';
 import { once, pay } from '@/payment/pay';
 import type { Purchase } from '@/payment/purchase';
-import type { SavedCard } from '@/payment/savedCards';
+import { getUserCreditCards, type SavedCard } from '@/payment/savedCards';
 import { Money } from '@/refdata/money';
 import {
   type CardPoints,
@@ -24,6 +25,8 @@ import {
   convertStoredCCPoints,
   queryPoints,
   queryStoredCCPoints,
+  type Saving,
+  saveCCforPointConversion,
   startPeriodicPointConversion,
 } from './calls';
 
@@ -152,6 +155,18 @@ const convertNew =
     // The rest is needed to save the card
     form.change((old) => ({ ...old, card: { ...old.card, code: '' } }));
     return true;
+  };
+
+/** Keeps the card whose points were converted. */
+export const saveCard =
+  (saving: Saving): Step<Promise<Reply<{ readonly cardId?: number }>>> =>
+  async (dispatch) => {
+    const reply = await dispatch(API_CALL(saveCCforPointConversion, saving));
+    if (!isError(reply.failure, 'CardAlreadySaved')) return reply;
+    // The first try may have saved it, and its answer got lost
+    const { data: cards = [] } = await dispatch(ask(getUserCreditCards, { fillCardDetails: true }));
+    const own = cards.find(({ creditCardFirstSix }) => creditCardFirstSix === binOf(saving.card.number));
+    return own ? { data: { cardId: own.id } } : reply;
   };
 
 /** Has a card's points converted every month. False: it may still be ordered, and why it wasn't was said. */

@@ -1,15 +1,13 @@
 import { useEffect, useState } from 'react';
 import { Image, Share, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { busily } from '@/core/busy';
 import { copy } from '@/core/copy';
-import { getLanguage, useText } from '@/core/dictionary';
+import { useText } from '@/core/dictionary';
 import { isEmail } from '@/core/email';
-import { handleApiError } from '@/core/errors';
-import { showMessage, showPopup } from '@/core/popups';
+import { showMessage } from '@/core/popups';
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL, ask } from '@/core/session';
-import { URL_GET_INVITATION_LINK, URL_INVITATION_BASE, URL_SEND_INVITATION } from '@/core/settings';
-import { type Step, useDispatch, useSelector } from '@/core/state';
+import { ask } from '@/core/session';
+import { URL_GET_INVITATION_LINK, URL_INVITATION_BASE } from '@/core/settings';
+import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { FootBar } from '@/ui/FootBar';
@@ -23,37 +21,12 @@ import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { SubmitButtonWhite } from '@/ui/TextButton';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { invitePeople } from './invite';
 
 const getInvitationLink = (userId: number, header: SecurityHeaderModel) =>
   post(URL_GET_INVITATION_LINK, header, { userId }, ({ Code = '' }: { readonly Code?: string } = {}) => ({
     link: Code && `${URL_INVITATION_BASE}${Code}`,
   }));
-interface Invited {
-  readonly InsertedEmails?: readonly string[] | null;
-}
-const sendInvitations = (
-  asked: { readonly emails: readonly string[]; readonly languageCode: string },
-  header: SecurityHeaderModel,
-) => post(URL_SEND_INVITATION, header, asked, (reply: Invited = {}) => reply.InsertedEmails ?? []);
-
-/** True when the server has answered, whomever it invited. */
-const invitePeople =
-  (emails: readonly string[]): Step<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const { languageCode } = getState().SessionTracer.user;
-    const reply = await dispatch(busily(API_CALL(sendInvitations, { emails, languageCode }), 'invitePeople'));
-    if (!reply) return false;
-    if (reply.failure) {
-      void dispatch(handleApiError(reply.failure, 'invitePeople'));
-      return false;
-    }
-    const text = (key: string) => dispatch(getLanguage(key)) ?? '';
-    const message = reply.data.length
-      ? `${text('SuccessCodeInvitationEmailsSent')} ${reply.data.join(', ')}`
-      : `${text('ErrorCodeEnterAtLeastOneValidEmail')} (${text('ErrorCodeMayHaveSentInvitationToThisEmailBefore')})`;
-    showPopup({ message });
-    return true;
-  };
 
 /** A member invites friends, by a link of his own or by e-mail. */
 export function InvitationScreen() {

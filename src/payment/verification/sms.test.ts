@@ -1,4 +1,4 @@
-import { refusal, settle, startClient, testApi } from '@/core/testBed';
+import { refusal, session, settle, startClient, testApi } from '@/core/testBed';
 
 const api = testApi();
 afterEach(() => api.settled());
@@ -23,6 +23,8 @@ test.each([
   ['SubmitPhoneNumberVerificationCode', refusal('ErrorCodeAll', 'X'), undefined, ['x']],
   ['SubmitPhoneNumberVerificationCode', noAnswer, undefined, ['unknown']],
   ['saveCreditCardFromSession', refusal('ErrorCodeAll', 'X'), false, ['x']],
+  // A first try had worked, and its answer got lost
+  ['saveCreditCardFromSession', refusal('ErrorCodeStoredCardPayment', 'CardAlreadySaved'), true, []],
   ['saveCreditCardFromSession', noAnswer, undefined, ['unknown']],
 ] as const)(
   '%s, answered by %j: only a code that was looked at is called wrong',
@@ -44,4 +46,20 @@ test.each([
   expect(await prepare(typed)).toEqual(sent ? true : expect.objectContaining({ field: 'phoneNumber' }));
   const [call] = api.named('preparationForSaveCreditCard');
   expect(call && JSON.parse(call.text).PhoneNumber).toBe(sent);
+});
+
+test.each([
+  ['5321234567', true],
+  ['5329999999', false],
+])('a code that a first try has used up verified the account’s own number: %s %p', async (digits, isRight) => {
+  const { dispatch, userActions, popups } = startClient({ texts: { SuccessCodePhoneNumberVerifiedtr: 'verified' } });
+  api.answers.B2CLogin = session('member', { UserId: 5 });
+  const phone = { PhonePrefix: '+90', MobilePhoneNumber: '5321234567', IsPhoneNumberVerified: true };
+  api.answers.userDetail = { body: { User: { Id: 5, UserDetail: phone } } };
+  await dispatch(userActions.b2cLogin({ email: 'a@b.example', password: 'Secret1' }));
+  api.answers.SubmitPhoneNumberVerificationCode = { body: { IsVerified: false } };
+  const { verifyOtpToken }: typeof import('./steps') = require('./steps');
+  expect(await dispatch(verifyOtpToken(digits, 'a1b2'))).toBe(isRight);
+  await settle();
+  expect(popups()).toEqual(isRight ? ['verified'] : []);
 });

@@ -64,15 +64,17 @@ export const sendVerificationCode =
 /** Whether the code was right: the account then counts as verified. Undefined when it got no look. */
 export const verifyOtpToken =
   (digits: string, code: string): Step<Promise<boolean | undefined>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const answer = API_CALL(submitVerificationCode, { ...dispatch(phoneOf(digits)), code });
     const reply = await dispatch(busily(answer, 'verifyOtpToken'));
     if (!reply) return;
     if (reply.failure) return void dispatch(handleApiError(reply.failure, 'verifyOtpToken'));
-    if (!reply.data.isVerified) return false;
+    const { isVerified } = reply.data;
     // The server keeps whether a number is verified
-    const all = { IsUserPointTotalRequired: true, IsUserAddressRequired: true, IsUserDetailRequired: true };
-    await dispatch(userActions.fillUserDetails(all));
+    await dispatch(userActions.fillUserDetails(undefined, !isVerified));
+    const { isPhoneVerified, phoneNumber } = getState().SessionTracer.user;
+    // A first try may have used the code up, and its answer got lost
+    if (!isVerified && !(isPhoneVerified && phoneNumber.endsWith(digits))) return false;
     dispatch(showMessage('SuccessCodePhoneNumberVerified'));
     return true;
   };
