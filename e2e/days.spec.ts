@@ -80,3 +80,17 @@ test('rooms for nights that have passed aren’t sold: the list has later ones',
   const { searchCriteria } = await page.evaluate(() => lormo!.store.getState().Hotel.search);
   expect(searchCriteria?.date).toEqual({ checkIn: dayAfter(3), checkOut: dayAfter(7) });
 });
+
+test('a bus that leaves after midnight bears its own day, on its card and over its seats', async ({ page }) => {
+  await open(page, 'Otobüs');
+  await page.getByRole('button', { name: 'Otobüs ara' }).click();
+  const nextDay = (then: string) => new RegExp(`${Number(dayAfter(2).slice(8))} \\p{L}+ \\p{L}+${then}00:`, 'u');
+  const last = buses(page).last();
+  await expect(async () => {
+    await last.scrollIntoViewIfNeeded();
+    await expect(last).toContainText(nextDay(''), { timeout: 300 });
+  }).toPass();
+  await expect(buses(page).filter({ hasText: nextDay('') })).not.toHaveCount(await buses(page).count());
+  await last.click();
+  await expect(page.getByRole('dialog')).toContainText(nextDay(', '));
+});

@@ -64,6 +64,11 @@ export const fullDate = (day: string, languageCode?: string) => {
   const { date, dayShort } = dateParts(day, languageCode);
   return `${date} ${dayShort}`;
 };
+/** "5 Mar Per" */
+export const shortDay = (day: string, languageCode?: string) => {
+  const { dateShort, dayShort } = dateParts(day, languageCode);
+  return `${dateShort} ${dayShort}`;
+};
 /** "5 Mart 2026, Per" */
 export const longDate = (day: string, languageCode?: string) => {
   const { date, dayShort, year } = dateParts(day, languageCode);

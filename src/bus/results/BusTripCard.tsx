@@ -8,6 +8,7 @@ import { useSelector } from '@/core/state';
 import { CURRENCY_CODE_TRY, userLanguage } from '@/core/user';
 import { pointValue, useMoney, useShownMoney } from '@/refdata/currency';
 import { Money, showMoney, showPrice } from '@/refdata/money';
+import { shortDay } from '@/ui/calendarNames';
 import { withoutMarkup } from '@/ui/htmlReader';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
@@ -28,13 +29,16 @@ function useTripTexts(trip: BusTrip) {
   const lirasForPoint = useSelector(pointValue);
   const langCode = useSelector(userLanguage);
   const { DepartureDateCal, ArrivalDateCal, PickupLocation, DropOffLocation, TripDuration, Vehicle } = trip;
-  const arrival = isoOf(ArrivalDateCal);
+  const searched = useSelector(({ Bus }) => Bus.search.searchCriteria?.date.departure);
+  const [day, arrival] = [isoOf(DepartureDateCal).slice(0, 10), isoOf(ArrivalDateCal)];
   const worth = trip.LoyaltyPoint ? toUser(Money(trip.LoyaltyPoint * lirasForPoint, CURRENCY_CODE_TRY)) : undefined;
   const hasDuration = !!TripDuration?.MinDuration;
   return {
     companies: companiesOf(trip),
     hours: hasDuration ? `${getHourText(trip)} - ${arrival.slice(11, 16)}` : getHourText(trip),
-    daysLater: daysBetween(isoOf(DepartureDateCal).slice(0, 10), arrival.slice(0, 10)),
+    /** Only where it isn't the searched one, as for buses after midnight. */
+    day: day === searched ? '' : shortDay(day, langCode),
+    daysLater: daysBetween(day, arrival.slice(0, 10)),
     duration: busDuration(TripDuration?.MinDuration, langCode).trim(),
     stops: [PickupLocation?.Name ?? '', DropOffLocation?.Name ?? ''],
     seating: Vehicle.SeatingType ?? '',
@@ -57,7 +61,8 @@ interface Props {
 export function BusTripCard({ trip, open }: Props) {
   const text = useText();
   const texts = useTripTexts(trip);
-  const { companies, hours, daysLater, duration, stops, seating, singleSeats, cancellation, joined, gains } = texts;
+  const { companies, day, hours, daysLater, duration, stops, seating, singleSeats, cancellation, joined, gains } =
+    texts;
   const amenities = (trip.SubBusTrips.length ? trip.SubBusTrips : [trip]).flatMap(({ Vehicle }) =>
     amenitiesOf(Vehicle),
   );
@@ -78,6 +83,7 @@ export function BusTripCard({ trip, open }: Props) {
         </View>
         <View style={styles.times}>
           <View style={[styles.row, styles.end]}>
+            {!!day && <Text style={styles.day}>{day}</Text>}
             <Text style={Letters.title}>{hours}</Text>
             <DayMark days={daysLater} />
           </View>
@@ -145,6 +151,7 @@ const styles = StyleSheet.create({
   times: { flexGrow: 1 },
   fill: { flex: 1 },
   end: { justifyContent: 'flex-end', gap: 3 },
+  day: { ...Letters.text, marginRight: 3, fontWeight: '700', color: Colors.lormo_red },
   right: { textAlign: 'right' },
   small: { ...Letters.small, color: Colors.grey_8 },
   logos: { gap: 4, maxWidth: 110 },

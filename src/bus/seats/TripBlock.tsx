@@ -7,6 +7,7 @@ import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { useShownMoney } from '@/refdata/currency';
 import { Money, showMoney } from '@/refdata/money';
+import { shortDay } from '@/ui/calendarNames';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
@@ -20,6 +21,7 @@ export function TripBlock({ trip, isWhole = false }: { readonly trip: BusTrip; r
   const langCode = useSelector(userLanguage);
   const [isOpen, setOpen] = useState(false);
   const { BusCompany, PickupLocation, DropOffLocation, TripDuration, Stopovers, Price, Currency } = trip;
+  const day = shortDay(trip.DepartureTime.slice(0, 10), langCode);
   const duration = busDuration(TripDuration?.MinDuration, langCode).trim();
   return (
     <View style={styles.block}>
@@ -35,7 +37,7 @@ export function TripBlock({ trip, isWhole = false }: { readonly trip: BusTrip; r
       <View style={styles.row}>
         <View style={styles.stops}>
           <LormoIcons name="clock" size={LormoImages.small} style={{ color: Colors.grey_8 }} />
-          <Text style={Letters.text}>{[getHourText(trip), duration].filter(Boolean).join(' · ')}</Text>
+          <Text style={Letters.text}>{[`${day}, ${getHourText(trip)}`, duration].filter(Boolean).join(' · ')}</Text>
         </View>
         {isWhole && Stopovers.length > 0 && (
           <TextButton
