@@ -2,6 +2,7 @@ import type { Texts } from '@/core/dictionary';
 
 /** Turkish, English, German. */
 export const texts: Texts = {
+  HotelFound: ['{0} otel bulundu', 'Hotels found: {0}', '{0} Hotels gefunden'],
   // Results
   HotelSearchOrFilter: ['Sırala ve Filtrele', 'Sort and Filter', 'Sortieren und filtern'],
   HotelTotalPriceTextWithChild: [
@@ -23,6 +24,7 @@ export const texts: Texts = {
   HotelLoadMore: ['Daha fazla otel göster', 'Show more hotels', 'Weitere Hotels anzeigen'],
   HotelLongStayOffer: ['Uzun konaklama fırsatı', 'Long-stay offer', 'Rabatt für lange Aufenthalte'],
   HotelEarlyBooking: ['Erken rezervasyon indirimi', 'Early booking discount', 'Frühbucherrabatt'],
+  HotelPercentOff: ['%{0} indirim', '{0}% off', '{0} % Rabatt'],
   HotelLastRoomCount: ['Kalan oda:', 'Rooms left:', 'Freie Zimmer:'],
   HotelOrderIsPartial: [
     'Otellerin bir kısmı yüklenemedi. Sıralama eksik olabilir.',

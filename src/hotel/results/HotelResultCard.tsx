@@ -1,5 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { useText } from '@/core/dictionary';
+import { fill, useText } from '@/core/dictionary';
 import { frameWidth } from '@/platform/window';
 import { useShownMoney } from '@/refdata/currency';
 import { LormoIcons } from '@/ui/LormoIcons';
@@ -40,7 +40,7 @@ export function HotelResultCard({ hotel, imageRoot, priceDetailText, choose }: P
   const text = useText();
   const { HotelName, LocationName, StarNumber, SurveyScore, RoomQuota, Amenities, Opportunities, IsRefundable } = hotel;
   const { price, before, discount } = wholePrices(hotel, useShownMoney());
-  const discountText = discount ? `%${discount} ${text('FlightDiscount') ?? ''}` : '';
+  const discountText = discount ? fill(text('HotelPercentOff'), discount) : '';
   const lastRoomCount = RoomQuota > 0 ? `${text('HotelLastRoomCount') ?? ''} ${RoomQuota}` : '';
   const opportunities = Opportunities.flatMap((name) => text(`Hotel${name}`) ?? []);
   return (
