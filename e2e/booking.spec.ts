@@ -295,6 +295,19 @@ test('a refused reservation comes back to the filled form, and the next try is t
   expect((await sandbox.calls(reserve)).map(({ body }) => body.IsModification)).toEqual([false, false, true]);
 });
 
+test('a price that rose before the form is told once', async ({ page, sandbox }) => {
+  await search(page);
+  await sandbox.order({ what: 'priceUp', value: 10 });
+  await chooseFlight(page);
+  await expect(popup(page)).toContainText('Fiyat değişti');
+  await agree(page, 'Tamam');
+  await fillTraveller(page, 0, adult);
+  await fillContact(page);
+  await payButton(page).click();
+  await expect(page.getByRole('button', { name: 'Ödemeyi yap' })).toBeVisible();
+  await expect(popup(page)).toHaveCount(0);
+});
+
 test('a session that ended leads to a new search; a lost network reserves once', async ({ page, sandbox }) => {
   await filled(page);
   await sandbox.next({ path: reserve, reply: 'none' });

@@ -310,7 +310,7 @@ test('a saved card pays, once the insurance needs no card of its own; the trip�
   await signIn(page);
   await toBooking(page);
   await expect(page.getByRole('radio', { name: /^Ev/ })).toHaveCount(0);
-  await page.getByRole('checkbox', { name: 'Seyahat Sigortası' }).click();
+  await page.getByRole('button', { name: 'Sigortayı çıkar' }).click();
   await page.getByRole('radio', { name: /^Ev/ }).click();
   await page.getByLabel('Güvenlik kodu (CVV)').fill('123');
   await payNow(page).click();
@@ -343,11 +343,15 @@ test('a saved card pays, once the insurance needs no card of its own; the trip�
 test('a company that collects the fare itself: no card here, and none to save', async ({ page, sandbox }) => {
   await search(page);
   await signIn(page);
-  await toBooking(page, /^Metro Turizm/);
-  await expect(page.getByText(/otobüs firması kendi güvenli sayfasında/)).toBeVisible();
+  const keepSeat = page.getByRole('button', { name: 'Koltuğu ayır' });
+  await toBooking(page, /^Metro Turizm/, keepSeat);
+  await expect(page.getByText(/ücretini kalkışta otobüs firmasına ödersin/)).toBeVisible();
   await expect(page.getByLabel('Kart numarası')).toHaveCount(0);
-  await payNow(page).click();
+  await expect(page.getByRole('checkbox', { name: /garantisi|sigortası/ })).toHaveCount(0);
+  await keepSeat.click();
   await congratulates(page);
+  await expect(page.getByText('Koltuğun ayrıldı. Ücretini kalkışta otobüs firmasına öde.')).toBeVisible();
+  await expect(page.getByText(/Ödeme|Ödenen/).filter({ visible: true })).toHaveCount(0);
   await expect(page.getByText('Ödeme Bilgileri').filter({ visible: true })).toHaveCount(0);
   await expect(page.getByText('Kartımı kaydet')).toHaveCount(0);
   expect((await sandbox.ledger()).faults).toEqual([]);

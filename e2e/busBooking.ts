@@ -39,11 +39,11 @@ export const sit = async (page: Page, seat = freeSeats(page).first(), sex: 'Kad�
   ).toBeVisible();
   return number;
 };
-export const toBooking = async (page: Page, company = /^Anadolu Yıldızı/) => {
+export const toBooking = async (page: Page, company = /^Anadolu Yıldızı/, button = payNow(page)) => {
   await open(page, company);
   await sit(page);
   await goOn(page).click();
-  await expect(payNow(page)).toBeVisible();
+  await expect(button).toBeVisible();
 };
 export const traveller = (page: Page, index = 0) => page.getByRole('group', { name: /Numaralı Koltuk$/ }).nth(index);
 export const fillTraveller = async (page: Page, index = 0, name = 'Deniz') => {

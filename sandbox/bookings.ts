@@ -54,7 +54,7 @@ export interface Payment extends Money {
   readonly at: string;
   /** Loyalty points; otherwise a card paid. */
   readonly points?: number;
-  readonly card?: Card & { readonly installments: number };
+  readonly card?: Card & { readonly installments: number; readonly bonus?: number };
   /** What went back of `amount`. */
   refunded: number;
 }
@@ -326,6 +326,7 @@ export function paymentsOf({ payments }: Booking) {
           CardHolder: paid.card?.holder,
           CardNumberMask: paid.card?.mask,
           InstallmentCount: paid.card?.installments ?? 0,
+          BonusInstallmentCount: paid.card?.bonus ?? 0,
           TotalChargeAmount: paid.amount,
         };
   });

@@ -92,7 +92,7 @@ function settle(booking: Booking, { lines, byPoints, byCard, apart }: Bill, choi
   booking.lines = lines;
   booking.currency = choice.currency;
   const plan = planWith(choice.installmentId);
-  const paidWith = card && { ...card, installments: plan ? plan.count + plan.bonus : 0 };
+  const paidWith = card && { ...card, installments: plan?.count ?? 0, bonus: plan?.bonus };
   if (byPoints.points) pay(booking, byPoints);
   if (byCard.amount > 0) pay(booking, { ...byCard, card: paidWith });
   if (apart) pay(booking, { ...apart, card: card && { ...card, installments: 0 } });

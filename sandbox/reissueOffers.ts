@@ -185,7 +185,7 @@ function take(booking: Booking, offers: readonly TicketOffer[], choice: Choice) 
   lines.push({ label: 'change', ...due });
   if (interest) lines.push({ label: 'changeInterest', amount: interest, currency });
   if (byPoints.points) pay(booking, byPoints);
-  const card = choice.card && { ...choice.card, installments: plan ? plan.count + plan.bonus : 0 };
+  const card = choice.card && { ...choice.card, installments: plan?.count ?? 0, bonus: plan?.bonus };
   if (byCard.amount > 0) pay(booking, { ...byCard, card });
   for (const offer of offers) settle(booking.key, offer, steps.accepted);
 }

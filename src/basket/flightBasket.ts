@@ -126,6 +126,7 @@ export interface CreditCardPayment extends Payment {
   readonly CardNumberMask: string;
   /** None or 0 for a single payment. */
   readonly InstallmentCount?: number | null;
+  readonly BonusInstallmentCount?: number | null;
   readonly TotalChargeAmount: number;
 }
 export interface LoyaltyPointPayment extends Payment {

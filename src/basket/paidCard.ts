@@ -1,6 +1,5 @@
 import type { CreditCardPayment } from './flightBasket';
-import { isSettled, PaymentType } from './payments';
+import { cardsPaid } from './payments';
 
 /** The masked number of the card that paid, the last one if there were several. */
-export const paidCardMask = (payments: readonly CreditCardPayment[]) =>
-  payments.filter((each) => each.PaymentType === PaymentType.CC.id && isSettled(each)).at(-1)?.CardNumberMask;
+export const paidCardMask = (payments: readonly CreditCardPayment[]) => cardsPaid(payments).at(-1)?.CardNumberMask;

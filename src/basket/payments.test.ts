@@ -14,7 +14,14 @@ const points = { PaymentType: 2, LastSucceededCommand: 3, EntryDate: '2026-12-01
 
 test('payments that were taken are told, cards first; refunds say so', () => {
   const basket = {
-    creditCardPayments: [card(1), card(3, { InstallmentCount: 3 }), card(5), card(3, { PaymentType: 1 })],
+    creditCardPayments: [
+      card(1),
+      card(3, { InstallmentCount: 3, BonusInstallmentCount: 2 }),
+      card(5),
+      card(3, { PaymentType: 1 }),
+      // The bus company collects the fare itself
+      card(3, { CardNumberMask: '1111-11**-****-1111' }),
+    ],
     loyaltyPointPayments: [{ ...points, PointAmount: 50, ChargeAmount: 50 }],
   };
   const rows = PaymentInfoModel(basket, (key) => key);
@@ -25,7 +32,7 @@ test('payments that were taken are told, cards first; refunds say so', () => {
       installmentValue ?? usedLormoPoint,
     ]),
   ).toEqual([
-    ['PaymentCreditCard', '100.46 TL', '3 PaymentInstallment'],
+    ['PaymentCreditCard', '100.46 TL', '3+2 PaymentInstallment'],
     ['PaymentCreditCard · ShoppingStatusRefunded', '100.46 TL', 'PaymentCashPayment'],
     ['PaymentLormoPoint', '50 TRY', 'PaymentUsedLormoPoint: 50'],
   ]);

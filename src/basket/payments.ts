@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import type { Lookup } from '@/core/dictionary';
+import { BUS_COMPANY_CARD } from '@/core/settings';
 import { round } from '@/refdata/money';
 import { dateParts } from '@/ui/calendarNames';
 import { ViewCurrency } from '@/ui/theme';
@@ -28,6 +29,16 @@ const settled: readonly number[] = [PaymentCommand.Auth.id, PaymentCommand.PostA
 export const isSettled = ({ LastSucceededCommand }: { readonly LastSucceededCommand: number }) =>
   settled.includes(LastSucceededCommand);
 
+/** A card that stands for the bus company, which collects the fare itself: nothing was paid yet. */
+export const isPaidToCompany = ({ CardNumberMask = '' }: Pick<CreditCardPayment, 'CardNumberMask'>) => {
+  const digits = CardNumberMask.replace(/\D/g, '');
+  const { number } = BUS_COMPANY_CARD;
+  return digits.length > 9 && digits.startsWith(number.slice(0, 6)) && digits.endsWith(number.slice(-4));
+};
+/** The cards that were charged. */
+export const cardsPaid = (payments: readonly CreditCardPayment[]) =>
+  payments.filter((each) => each.PaymentType === PaymentType.CC.id && isSettled(each) && !isPaidToCompany(each));
+
 /** A payment as it is told to the traveller. */
 export interface PaymentRow {
   readonly type: string;
@@ -48,6 +59,8 @@ const dayText = (time: string, sign: ' ' | '.') => {
   const { monthShort, dayShort, year } = dateParts(dayjs(time).format('YYYY-MM-DD'), dayjs.locale());
   return `${[dayjs(time).format('DD'), monthShort, year].join(sign)} ${dayShort}`;
 };
+/** "+2": installments that the bank adds as a gift. */
+const bonus = ({ BonusInstallmentCount: count }: CreditCardPayment) => (count ? `+${count}` : '');
 /** Cards first. Points are charged in "TL" by hotels and in "TRY" by all others. */
 export function PaymentInfoModel(
   { creditCardPayments, loyaltyPointPayments }: Payments,
@@ -58,16 +71,15 @@ export function PaymentInfoModel(
     [key, ...(LastSucceededCommand === PaymentCommand.Credit.id ? ['ShoppingStatusRefunded'] : [])]
       .map((each) => text(each) ?? '')
       .join(' · ');
-  const cards = creditCardPayments.filter((each) => each.PaymentType === PaymentType.CC.id && isSettled(each));
   const points = loyaltyPointPayments.filter((each) => each.PaymentType === PaymentType.LP.id && isSettled(each));
   return [
-    ...cards.map((each) => ({
+    ...cardsPaid(creditCardPayments).map((each) => ({
       type: type('PaymentCreditCard', each),
       date: dayText(each.EntryDate, ' '),
       name: each.CardHolder,
       cardNumber: each.CardNumberMask,
       installmentValue: each.InstallmentCount
-        ? `${each.InstallmentCount} ${text('PaymentInstallment') ?? ''}`
+        ? `${each.InstallmentCount}${bonus(each)} ${text('PaymentInstallment') ?? ''}`
         : text('PaymentCashPayment'),
       amount: `${round(each.TotalChargeAmount)} ${ViewCurrency(each.ChargeCurrency)}`,
     })),

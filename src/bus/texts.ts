@@ -103,13 +103,35 @@ export const texts: Texts = {
     'Nach der Zahlung senden wir die Ticketdaten an diese Kontaktdaten.',
   ],
   PaymentBusCompanyCollectsPaymentMobile: [
-    'Bu seferin ödemesini otobüs firması kendi güvenli sayfasında alır.',
-    'The bus company takes the payment on its own secure page.',
-    'Die Zahlung nimmt das Busunternehmen auf seiner eigenen sicheren Seite entgegen.',
+    'Koltuğun senin için ayrılır; ücretini kalkışta otobüs firmasına ödersin.',
+    'We’ll keep the seat for you. You pay the bus company at departure.',
+    'Wir halten den Platz für Sie frei. Sie zahlen bei der Abfahrt an das Busunternehmen.',
   ],
   PaymentMetroWarningMessage: [
-    'Kart bilgilerini bir sonraki adımda gireceksin; taksit ve puan kullanılamaz.',
-    'You’ll enter your card in the next step; installments and points aren’t available.',
-    'Ihre Karte geben Sie im nächsten Schritt ein; Raten und Punkte sind nicht möglich.',
+    'Şimdi kart gerekmez; taksit ve puan bu seferde kullanılamaz.',
+    'You don’t need a card now. Installments and points aren’t available for this trip.',
+    'Sie brauchen jetzt keine Karte. Raten und Punkte sind bei dieser Fahrt nicht möglich.',
+  ],
+  BusKeepSeat: ['Koltuğu ayır', 'Book the seat', 'Platz buchen'],
+  BusToPayAtDeparture: ['Kalkışta ödenecek', 'To pay at departure', 'Bei Abfahrt zu zahlen'],
+  BusKeepSeatAgreement: [
+    'Koltuğu ayırarak %satış sözleşmesini% kabul etmiş olursun.',
+    'By booking you accept the %terms of sale%.',
+    'Mit der Buchung akzeptieren Sie die %Verkaufsbedingungen%.',
+  ],
+  BusSeatKept: [
+    'Koltuğun ayrıldı. Ücretini kalkışta otobüs firmasına öde.',
+    'The seat is yours. Please pay the bus company at departure.',
+    'Der Platz gehört Ihnen. Bitte zahlen Sie bei der Abfahrt an das Busunternehmen.',
+  ],
+  BusSeatFound: [
+    'Koltuğun ayrıldı. Seyahatlerim’de bulabilirsin; ücretini kalkışta otobüs firmasına öde.',
+    'The seat is yours, and you’ll find it under your trips. Please pay the bus company at departure.',
+    'Der Platz gehört Ihnen, Sie finden ihn unter Ihren Reisen. Bitte zahlen Sie bei der Abfahrt an das Busunternehmen.',
+  ],
+  BusSeatUnknown: [
+    'Koltuğunun ayrılıp ayrılmadığı henüz belli değil. Yeniden denemeden önce lütfen Seyahatlerim’e bak.',
+    'We don’t know yet whether the seat is yours. Please check your trips before you try again.',
+    'Wir wissen noch nicht, ob der Platz Ihnen gehört. Bitte sehen Sie unter Ihren Reisen nach, bevor Sie es erneut versuchen.',
   ],
 };

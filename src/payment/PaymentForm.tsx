@@ -17,7 +17,7 @@ import { Agreements } from './Agreements';
 import { toggleCampaign } from './bankCampaign';
 import { CampaignCodeBox } from './CampaignCodeBox';
 import { CardFields } from './CardFields';
-import { CardsMissing } from './CardsMissing';
+import { CardsHint } from './CardsHint';
 import { allowsCards, allowsPoints, canOfferCards, chosenCard, type LiveForm, offeredCards, wayOf } from './form';
 import { InstallmentChooser } from './InstallmentChooser';
 import { PointsSheet } from './PointsSheet';
@@ -71,7 +71,10 @@ export function PaymentForm({ form, purchase }: Props) {
         <View role={hasCards ? 'radiogroup' : undefined} style={styles.ways}>
           {hasCards && <Text style={Letters.text}>{text('PaymentChooseAnOption')}</Text>}
           {areCardsMissing && !hasCards && isMember && canOfferCards(purchase) && (
-            <CardsMissing retry={() => dispatch(loadSavedCards())} />
+            <CardsHint says="PaymentCardsMissing" button="PaymentTryAgain" onPress={() => dispatch(loadSavedCards())} />
+          )}
+          {savedCards.length > 0 && purchase.apart && purchase.leaveApart && (
+            <CardsHint says="PaymentInsuranceHidesCards" button="PaymentLeaveInsurance" onPress={purchase.leaveApart} />
           )}
           {hasCards && (
             <Way
@@ -122,7 +125,7 @@ export function PaymentForm({ form, purchase }: Props) {
       <PriceTable form={form} purchase={purchase} />
       <Ticks form={form} purchase={purchase} />
       <Agreements form={form} agreements={purchase.agreements} />
-      <TrustedPaymentBadge />
+      {!fixed && <TrustedPaymentBadge />}
       {purchase.plans && (
         <InstallmentChooser form={form} purchase={purchase} isVisible={open === 'plans'} close={close} />
       )}

@@ -57,6 +57,8 @@ export interface Purchase<Bought = unknown> {
   readonly due?: Money;
   /** Travel insurance, in its own currency: charged to the card on its own. */
   readonly apart?: Money;
+  /** Leaves that insurance. */
+  readonly leaveApart?: () => unknown;
   readonly card: { readonly codeLengths: readonly number[]; readonly canBeSaved: boolean; readonly fixed?: Card };
   /** Absent: no installments. */
   readonly plans?: {

@@ -17,6 +17,12 @@ export const texts: Texts = {
     'We can’t show your saved cards right now.',
     'Ihre gespeicherten Karten sind gerade nicht verfügbar.',
   ],
+  PaymentInsuranceHidesCards: [
+    'Seyahat sigortası kayıtlı kartla ödenemez.',
+    'Travel insurance can’t be paid by a saved card.',
+    'Die Reiseversicherung kann nicht mit gespeicherter Karte bezahlt werden.',
+  ],
+  PaymentLeaveInsurance: ['Sigortayı çıkar', 'Remove the insurance', 'Versicherung entfernen'],
   PaymentChangePaymentType: ['Ödeme yöntemini değiştir', 'Pay another way', 'Andere Zahlungsart wählen'],
   PaymentCreditCardOwner: ['Kart üzerindeki ad soyad', 'Name on the card', 'Name auf der Karte'],
   PaymentCreditCardNumber: ['Kart numarası', 'Card number', 'Kartennummer'],

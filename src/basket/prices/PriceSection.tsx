@@ -96,7 +96,7 @@ const TickedRow = ({ label, value, tick, toggle }: PriceRow & Pick<Props, 'toggl
       style={{ color: Colors.lormo_red }}
     />
     <Text style={styles.label}>{label}</Text>
-    <Text style={styles.value}>{value}</Text>
+    <Text style={[styles.value, !tick!.isSelected && styles.quiet]}>{value}</Text>
   </Touch>
 );
 

@@ -29,7 +29,7 @@ interface Given {
   readonly products: readonly BusProduct[];
   /** On the form they are offered. */
   readonly insurances?: Insurances;
-  /** After it they are told, also when they could be had and weren't. */
+  /** After it those are told that were bought. */
   readonly bought?: { readonly refund?: Insurances['refund']; readonly travel?: TravelInsuranceInfoModel };
   /** What a campaign code leaves of the fare, as told. */
   readonly codeTotal?: Money;
@@ -50,14 +50,12 @@ export function busPrice({ products, insurances = {}, bought, codeTotal }: Given
   const none: Money = { amount: 0, currency };
   const row = (key: string, money?: Money): PriceRow => ({ label: text(key) ?? '', value: priceText(money) });
 
-  const refund = bought?.refund?.offer.isActive ? bought.refund : undefined;
-  const refundPrice = refund?.isSelected ? convert(refund.offer.price) : none;
+  const refund = bought?.refund?.offer.isActive && bought.refund.isSelected ? bought.refund.offer : undefined;
+  const refundPrice = refund ? convert(refund.price) : none;
   const policy = bought?.travel?.isValid ? bought.travel.price : undefined;
   const told = [
     ...(refund ? [row('FlightCancellationFee', refundPrice)] : []),
-    ...(bought?.travel
-      ? [{ label: text('ShoppingTravelInsurance') ?? '', value: policy ? showMoney(policy) : priceText(none) }]
-      : []),
+    ...(policy ? [{ label: text('ShoppingTravelInsurance') ?? '', value: showMoney(policy) }] : []),
   ];
   // A fare that was lowered before is told as it had been
   const discount = convert({ amount: sum('Discount'), currency: source });

@@ -60,20 +60,20 @@ export const totals = (
   return { total: now, before: now && before && isLess(now, before) ? before : undefined };
 };
 
-/** A box to tick for each insurance on offer; what isn't taken costs "0.00". */
-export function insuranceRows({ refund, travel }: Insurances, { text, convert, currency }: Means): readonly PriceRow[] {
-  const nothing = (code: string) => showPrice({ amount: 0, currency: code });
+/** A box to tick for each insurance on offer, with what it costs: "+89.00 TL" while it isn't taken. */
+export function insuranceRows({ refund, travel }: Insurances, { text, convert }: Means): readonly PriceRow[] {
+  const offered = (price: string, isSelected: boolean) => (price && !isSelected ? `+${price}` : price);
   const rows: PriceRow[] = [];
   if (refund?.offer.isActive)
     rows.push({
       label: text('ShoppingAddFlightAssurance') ?? '',
-      value: refund.isSelected ? priceText(convert(refund.offer.price)) : nothing(currency),
+      value: offered(priceText(convert(refund.offer.price)), refund.isSelected),
       tick: { option: 'refundInsurance', isSelected: refund.isSelected },
     });
   if (travel)
     rows.push({
       label: text('ShoppingAddInsurance') ?? '',
-      value: travel.isSelected ? showMoney(travel.offer.price) : nothing(travel.offer.price.currency),
+      value: offered(showMoney(travel.offer.price), travel.isSelected),
       tick: { option: 'travelInsurance', isSelected: travel.isSelected },
     });
   return rows;

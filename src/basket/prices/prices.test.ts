@@ -48,7 +48,7 @@ test('flights: types of traveller counted once, details in short, all in the tra
   ).toEqual([
     '2 HotelGuestTypeAdult: 480.00 TL',
     '1 FlightChild: 240.00 TL',
-    '[ ] ShoppingAddFlightAssurance: 0.00 TL',
+    '[ ] ShoppingAddFlightAssurance: +20.00 TL',
     'FlightPrice: 660 TL',
     'FlightTax: 120 TL',
     'FlightService: 0 TL',
@@ -89,7 +89,7 @@ test('what a missing rate leaves unknown is no sum', () => {
   expect(flightPrice({ page: 'form', products, insurances: { travel } }, inLira).total).toBeUndefined();
 });
 
-test('buses tell what a code saves, and that an insurance wasn’t bought', () => {
+test('buses tell what a code saves, and the insurances that were bought', () => {
   const tickets = [1, 2].map(() => ({
     PriceSummary: { TotalFare: 50, LoyaltyPoints: 1, Currency: 'TRY', RefundInsurancePrice: 5 },
   }));
@@ -111,16 +111,15 @@ test('buses tell what a code saves, and that an insurance wasn’t bought', () =
     '+2.00 (2.00 TL)',
     '100 TRY',
   ]);
-  const travel = { isValid: false, policyNumber: '', names: '', price: Money(9, 'TRY') };
-  const bought = { refund: refund('/logos/Metro-Turizm.png', false), travel };
-  expect(lines(busPrice({ products: bus(''), bought }, inLira))).toEqual([
-    'BusPassengerCount: 2 FlightPassengerDescriptionForPrice',
-    'ShoppingTravelInsurance: 0.00 TL',
-    'BusPrice: 100 TL',
-    'PaymentPaymentSummaryDiscount: 0.00 TL',
-    '+2.00 (2.00 TL)',
-    '100 TRY',
-  ]);
+  const after = (isBought: boolean) => {
+    const travel = { isValid: isBought, policyNumber: '', names: '', price: Money(9, 'TRY') };
+    return lines(busPrice({ products: bus(''), bought: { refund: refund('', isBought), travel } }, inLira));
+  };
+  const details = ['BusPrice: 100 TL', 'PaymentPaymentSummaryDiscount: 0.00 TL', '+2.00 (2.00 TL)'];
+  const passengers = 'BusPassengerCount: 2 FlightPassengerDescriptionForPrice';
+  expect(after(false)).toEqual([passengers, ...details, '100 TRY']);
+  const insured = ['FlightCancellationFee: 10.00 TL', 'ShoppingTravelInsurance: 9 TL'];
+  expect(after(true)).toEqual([passengers, ...insured, ...details, '119 TRY']);
   const lowered = { ...bus('')[0]!, Tickets: [{ PriceSummary: { TotalFare: 90, Discount: 10, Currency: 'TRY' } }] };
   const paid = busPrice({ products: [lowered as unknown as BusProduct], bought: {} }, inLira);
   expect(lines(paid)).toEqual(

@@ -98,7 +98,9 @@ function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse 
   const form = useTravelForm(products, 'bus');
   useTyped('bus', form, basketId);
   const rules = TravelRules({ product: 'bus', departure });
-  const offer = RefundInsuranceModel(products);
+  // Insurances are paid to us, and here nothing is
+  const offered = RefundInsuranceModel(products);
+  const offer = { ...offered, isActive: offered.isActive && isPrePaymentEnabled };
   const [isRefundSelected, setRefundSelected] = useState(offer.isSelected);
   const refund = { offer, isSelected: isRefundSelected, toggle: () => setRefundSelected(!isRefundSelected) };
   const travel = useFormInsurance(form, { basket: { products: [] }, ask: () => getInsurance(allocation, form) });

@@ -7,7 +7,7 @@ import { getTravelInsuranceInfo } from '@/basket/insurance/policy';
 import { RefundInsuranceModel } from '@/basket/insurance/refund';
 import { PaymentsSection } from '@/basket/PaymentsSection';
 import { paidCardMask } from '@/basket/paidCard';
-import { PaymentInfoModel } from '@/basket/payments';
+import { isPaidToCompany, PaymentInfoModel } from '@/basket/payments';
 import { busPrice } from '@/basket/prices/busPrice';
 import { PriceSection } from '@/basket/prices/PriceSection';
 import { usePriceMeans } from '@/basket/prices/usePriceMeans';
@@ -17,7 +17,6 @@ import { PaidPage } from '@/payment/PaidPage';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { LoginPromptCard } from '@/ui/LoginPromptCard';
 import { Colors } from '@/ui/theme';
-import { isPaidToCompany } from './purchase';
 
 /** The bus ticket, right after it was paid. */
 export const BusCheckoutScreen = () => (
@@ -28,19 +27,26 @@ export const BusCheckoutScreen = () => (
   </BaseScreen>
 );
 
+/** Where the bus company collects the fare at departure. */
+const keptMessages = ['BusSeatKept', 'PaymentPaymentSuccesfulETicketMessage'];
+
 function PaidBus({ basket }: { readonly basket: CheckoutModel }) {
   const means = usePriceMeans();
   const { text } = means;
   const { products } = basket;
   const offer = RefundInsuranceModel(products);
   const travel = getTravelInsuranceInfo(basket, text);
-  const mask = paidCardMask(basket.creditCardPayments);
-  // What the bus company collects shows neither as a payment nor as a card to be saved
-  const isCollected = isPaidToCompany(mask);
+  const isKept = basket.creditCardPayments.some(isPaidToCompany);
   return (
-    <PaidPage product="bus" basketId={basket.basketId} codes={busCodes(products)} mask={isCollected ? undefined : mask}>
+    <PaidPage
+      product="bus"
+      basketId={basket.basketId}
+      codes={busCodes(products)}
+      messages={isKept ? keptMessages : undefined}
+      mask={paidCardMask(basket.creditCardPayments)}
+    >
       <LoginPromptCard />
-      {!isCollected && <PaymentsSection payments={PaymentInfoModel(basket, text)} />}
+      <PaymentsSection payments={PaymentInfoModel(basket, text)} />
       <PriceSection
         price={busPrice({ products, bought: { refund: { offer, isSelected: offer.isSelected }, travel } }, means)}
       />

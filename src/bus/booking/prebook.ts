@@ -17,9 +17,12 @@ import { SET_BUS_PREBOOKING } from './slice';
 
 /** Nobody waits for an offer: when none comes there is none. Some companies sell without it. */
 export const getInsurance =
-  ({ products }: AllocateResponse, form: Live<TravelForm>): Step<Promise<TravelInsuranceQuote | undefined>> =>
+  (
+    { products, isPrePaymentEnabled }: AllocateResponse,
+    form: Live<TravelForm>,
+  ): Step<Promise<TravelInsuranceQuote | undefined>> =>
   async (dispatch, getState) => {
-    if (hasLogo(products, 'metro')) return;
+    if (hasLogo(products, 'metro') || !isPrePaymentEnabled) return;
     const { travellers } = form.get();
     const langCode = userLanguage(getState());
     const { data } = await dispatch(API_CALL(queryTravelInsurance, { products, travellers, langCode }));

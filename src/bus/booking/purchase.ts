@@ -17,7 +17,7 @@ import { prebookedId } from './prebook';
 interface Given {
   readonly allocation: AllocateResponse;
   readonly form: Live<TravelForm>;
-  readonly insurances: Insurances;
+  readonly insurances: Insurances & { readonly travel?: { readonly toggle: () => unknown } };
   /** The basket has the refund insurance already. */
   readonly isInsured: boolean;
   readonly code: CampaignCode;
@@ -54,6 +54,7 @@ export function busPurchase(given: Given): Purchase<CheckoutModel> {
     basket: () => basketCall.bus(prebookedId(basketId)),
     due,
     apart: insurances.travel?.isSelected ? insurances.travel.offer.price : undefined,
+    leaveApart: insurances.travel?.toggle,
     card: { codeLengths: [3, 4], canBeSaved: true, fixed: isPrePaymentEnabled ? undefined : BUS_COMPANY_CARD },
     plans: isPrePaymentEnabled
       ? { insurance: isRefundSelected === isInsured ? undefined : isInsured ? opposite(refundPrice) : refundPrice }
@@ -63,8 +64,15 @@ export function busPurchase(given: Given): Purchase<CheckoutModel> {
     code: isPrePaymentEnabled && !isLowered(products) ? code : undefined,
     hasBankCampaigns: false,
     hasInvoice: false,
-    agreements: [{ text: 'PaymentReadAndAcceptedTheAgreementMobile', link: URL_TERMS_OF_SERVICE }],
-    texts: { pay: 'PaymentPaymentInformationMobile', toPay: 'PaymentAmountToPay' },
+    agreements: [
+      {
+        text: isPrePaymentEnabled ? 'PaymentReadAndAcceptedTheAgreementMobile' : 'BusKeepSeatAgreement',
+        link: URL_TERMS_OF_SERVICE,
+      },
+    ],
+    texts: isPrePaymentEnabled
+      ? { pay: 'PaymentPaymentInformationMobile', toPay: 'PaymentAmountToPay' }
+      : { pay: 'BusKeepSeat', toPay: 'BusToPayAtDeparture', unknown: 'BusSeatUnknown', found: 'BusSeatFound' },
     prepare: given.prepare,
     start: (choice: Choice) => calls().start(choice),
     payByPoints: (choice: Choice) => calls().payByPoints(choice),
@@ -87,10 +95,3 @@ export function busPurchase(given: Given): Purchase<CheckoutModel> {
     },
   };
 }
-
-/** Whether the masked number is the one that stands for the bus company. */
-export const isPaidToCompany = (mask = '') => {
-  const digits = mask.replace(/\D/g, '');
-  const { number } = BUS_COMPANY_CARD;
-  return digits.length > 9 && digits.startsWith(number.slice(0, 6)) && digits.endsWith(number.slice(-4));
-};

@@ -22,7 +22,7 @@ import { counted } from '@/core/dictionary';
 import { useLive } from '@/core/live';
 import { useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
-import { showPrice } from '@/refdata/money';
+import { showPrice, total } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { FootBar } from '@/ui/FootBar';
 import { HeaderChat } from '@/ui/HeaderChat';
@@ -38,7 +38,7 @@ import { ExtraBaggage } from './ExtraBaggage';
 import { extrasOf, offersOf } from './extras';
 import { insuranceForForm } from './insurance';
 import { Packages } from './Packages';
-import { isZelvi } from './purchase';
+import { fareOf, isZelvi } from './purchase';
 import { refusedField } from './refusals';
 import { reserve } from './reserve';
 import { SET_PASSENGER_HISTORY } from './slice';
@@ -94,7 +94,7 @@ function useRules(basket: AllocateResult) {
 function FlightPassengersPage({ basket }: { readonly basket: AllocateResult }) {
   const dispatch = useDispatch();
   const means = usePriceMeans();
-  const { text } = means;
+  const { text, convert } = means;
   const { basketId, products, notices } = basket;
   const isMember = useSelector(userIsMember);
   const rules = useRules(basket);
@@ -112,13 +112,14 @@ function FlightPassengersPage({ basket }: { readonly basket: AllocateResult }) {
     isSelected: isRefundSelected,
     toggle: () => setRefundSelected(!isRefundSelected),
   };
+  const extras = extrasOf({ basket, offers, choices, travellers }, means);
   const price = flightPrice(
     {
       page: 'form',
       products,
       hasZelviFlight: isZelvi(basket),
       baggage: sells(offers, choices, 'HandBaggageOptions') ? [] : freeBaggage(basket, 'form', text),
-      extras: extrasOf({ basket, offers, choices, travellers }, means),
+      extras,
       insurances: { refund, travel },
     },
     means,
@@ -138,6 +139,7 @@ function FlightPassengersPage({ basket }: { readonly basket: AllocateResult }) {
       isRefundInsuranceSelected: refundOffer.isActive && isRefundSelected,
       isTravelInsuranceSelected: travel ? travel.isSelected : null,
       travelOffer: travel?.offer,
+      fare: total([convert(fareOf(basket)), extras.price]),
       sendNotification,
     };
     const refused = (failure: Parameters<typeof refusedField>[0]) =>
@@ -156,7 +158,6 @@ function FlightPassengersPage({ basket }: { readonly basket: AllocateResult }) {
     }),
   };
   const sold = (['BaggageOptions', 'HandBaggageOptions'] as const).filter((kind) => sells(offers, choices, kind));
-  const { total } = price;
   // The price shows at once; the forms of a large family follow below it, without holding up a tap
   const isWhole = useDeferredValue(true, false);
   return (
@@ -191,7 +192,7 @@ function FlightPassengersPage({ basket }: { readonly basket: AllocateResult }) {
         )}
       </KeyboardScroll>
       <FootBar
-        total={total && showPrice(total)}
+        total={price.total && showPrice(price.total)}
         note={counted(text, travellers.length, 'FlightPassenger')}
         text={text('PaymentReservationPagePaymentButtonText')}
         onPress={() => goOn(false)}

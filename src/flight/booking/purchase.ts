@@ -17,7 +17,7 @@ import { type Money, total } from '@/refdata/money';
 
 interface Given {
   readonly reservation: ReserveResult;
-  readonly insurances: Insurances;
+  readonly insurances: Insurances & { readonly travel?: { readonly toggle: () => unknown } };
   readonly code: CampaignCode;
   readonly isMember: boolean;
   readonly langCode: string;
@@ -58,6 +58,7 @@ export function flightPurchase(given: Given): Purchase<BasketModel> {
     basket: () => basketCall.flight(basketId),
     due,
     apart: insurances.travel?.isSelected ? insurances.travel.offer.price : undefined,
+    leaveApart: insurances.travel?.toggle,
     card: { codeLengths: [3, 4], canBeSaved: true },
     plans: {
       insurance: change(!!refund?.isSelected, !!refund?.offer.isSelected, refundPrice),

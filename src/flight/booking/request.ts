@@ -21,6 +21,8 @@ export interface Booking {
   /** None when none was offered. */
   readonly isTravelInsuranceSelected: boolean | null;
   readonly travelOffer?: TravelInsuranceModel;
+  /** What the form has told, insurances apart. */
+  readonly fare?: Money;
   /** Only to be held: the traveller hears of it by e-mail. */
   readonly sendNotification: boolean;
 }

@@ -14,9 +14,11 @@ import type { Step } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
 import { userActions } from '@/core/userActions';
 import { inUserCurrency } from '@/refdata/currency';
+import { isSame, type Money } from '@/refdata/money';
 import { callingCode } from '@/refdata/pickers';
 import { flightReserve } from './calls';
 import { insuranceForReservation } from './insurance';
+import { fareOf } from './purchase';
 import { type Booking, FlightReserveRequest } from './request';
 import { SET_PAYMENT_RESERVATION_CANCELLED, SET_RESERVATION_MODIFICATION } from './slice';
 
@@ -33,9 +35,13 @@ const isHalfDone = (failure: Failure) => {
 };
 /** What travellers should know of a new reservation. */
 const checkMessages =
-  ({ products, previousReservationCount }: ReserveResult): Step =>
+  (result: ReserveResult, told?: Money): Step =>
   (dispatch) => {
-    if (products.some(({ HasPriceChanged }) => HasPriceChanged))
+    const { products, previousReservationCount } = result;
+    const fare = dispatch(inUserCurrency(fareOf(result)));
+    // A change that the form has told already is none
+    const isNews = !told || !fare || !isSame(told, fare);
+    if (isNews && products.some(({ HasPriceChanged }) => HasPriceChanged))
       dispatch(showMessage('ErrorCodePaymentPriceChangedError'));
     const times = previousReservationCount === 2 ? 'Double' : previousReservationCount === 3 ? 'Triple' : undefined;
     if (times) dispatch(showMessage(`ErrorCodeFlightReservationPreviousReservationThreshold-${times}`));
@@ -87,7 +93,7 @@ export const reserve =
     dispatch(renewPoints());
     dispatch(SET_PAYMENT_RESERVE_RESULT({ ...data, travelOffer }));
     dispatch(FirebaseLogPayment(data));
-    dispatch(checkMessages(data));
+    dispatch(checkMessages(data, booking.fare));
   };
 
 /** Its price has the insurance that was chosen, so that comes along, unless it takes long. */

@@ -8,7 +8,7 @@ import { ask } from '@/core/session';
 import { useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { CardFields } from '@/payment/CardFields';
-import { CardsMissing } from '@/payment/CardsMissing';
+import { CardsHint } from '@/payment/CardsHint';
 import { Completion } from '@/payment/Completion';
 import { type LiveForm, startForm } from '@/payment/form';
 import { payment } from '@/payment/pay';
@@ -137,7 +137,7 @@ function Query({ form, saved: { cards, areMissing, load }, show }: QueryProps) {
           <Image source={ImageAssets.banks_02} resizeMode="contain" style={styles.banks} />
         </View>
         <View style={styles.card} role={cards.length ? 'radiogroup' : undefined}>
-          {areMissing && <CardsMissing retry={load} />}
+          {areMissing && <CardsHint says="PaymentCardsMissing" button="PaymentTryAgain" onPress={load} />}
           {cards.length > 0 &&
             option(
               'saved',

@@ -4,15 +4,21 @@ import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
 
-/** In place of saved cards whose list didn't come. A new card pays all the same. */
-export function CardsMissing({ retry }: { readonly retry: () => unknown }) {
+interface Props {
+  /** Keys of texts. */
+  readonly says: string;
+  readonly button: string;
+  readonly onPress: () => unknown;
+}
+/** In place of saved cards: why they aren't there, and what brings them. A new card pays all the same. */
+export function CardsHint({ says, button, onPress }: Props) {
   const text = useText();
   return (
     <View style={styles.box}>
       <Text aria-live="polite" style={styles.text}>
-        {text('PaymentCardsMissing')}
+        {text(says)}
       </Text>
-      <TextButton text={text('PaymentTryAgain')} textStyle={styles.link} onPress={retry} />
+      <TextButton text={text(button)} textStyle={styles.link} onPress={onPress} />
     </View>
   );
 }
