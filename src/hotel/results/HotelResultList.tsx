@@ -1,5 +1,6 @@
-import { useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { daysBetween } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
@@ -9,10 +10,7 @@ import { Money } from '@/refdata/money';
 import { Empty } from '@/ui/Empty';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { NotLoaded } from '@/ui/NotLoaded';
-import { useBottomSpace } from '@/ui/PageEnd';
-import { Found } from '@/ui/results/Found';
 import { type BarHandle, barSpace, ResultsBar } from '@/ui/results/ResultsBar';
-import { useTopAfterRefining } from '@/ui/results/useTopAfterRefining';
 import { WaitingCards } from '@/ui/results/WaitingCards';
 import { Skeleton } from '@/ui/Skeleton';
 import { TextButtonBordered } from '@/ui/TextButton';
@@ -41,6 +39,20 @@ function useHotels() {
   return sortHotels(filterHotels(results.HotelList, filter, priceOf), sort.sortType, priceOf);
 }
 
+/** Other hotels, or others first: the list begins anew. Further pages and a look at the filters leave it where it is. */
+function useTopAfterRefining(hotels: readonly HotelItem[], goToTop: () => unknown) {
+  const refined = useSelector(({ Hotel }) => Hotel.search.filterAndSort);
+  const order = hotels.map(({ HotelId }) => HotelId).join();
+  const before = useRef(order);
+  const compare = useEffectEvent(() => before.current !== order && goToTop());
+  useEffect(() => {
+    if (refined) compare();
+  }, [refined]);
+  useEffect(() => {
+    before.current = order;
+  }, [order]);
+}
+
 export function HotelResultList() {
   const dispatch = useDispatch();
   const text = useText();
@@ -50,9 +62,8 @@ export function HotelResultList() {
   const isWaiting = !results && progress === 'waiting';
   const bar = useRef<BarHandle>(null);
   const list = useRef<FlatList<HotelItem>>(null);
-  const refined = useSelector(({ Hotel }) => Hotel.search.filterAndSort);
-  useTopAfterRefining(list, { ids: hotels.map(({ HotelId }) => HotelId), refined });
-  const paddingBottom = barSpace + useBottomSpace();
+  useTopAfterRefining(hotels, () => list.current?.scrollToOffset({ offset: 0, animated: false }));
+  const paddingBottom = barSpace + useSafeAreaInsets().bottom;
   const detail = results ? priceDetailText(daysBetween(results.CheckIn, results.CheckOut), guests, text) : '';
   const items = [
     { icon: 'tune', label: text('HotelSearchOrFilter'), onPress: () => dispatch(navigate('HotelSortOrFilter')) },
@@ -91,11 +102,6 @@ export function HotelResultList() {
             choose={() => dispatch(setChosenHotel(item))}
           />
         )}
-      />
-      <Found
-        says="HotelFound"
-        count={hotels.length}
-        by={hotels.length > 0 || progress === 'done' ? refined : undefined}
       />
       <ResultsBar ref={bar} items={results ? items : []} />
     </View>
