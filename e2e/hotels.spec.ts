@@ -67,7 +67,11 @@ test('sorted, filtered, reset, and in another currency', async ({ page }) => {
   const sums = (await prices(page)).map((text) => Number.parseFloat(text));
   expect(sums.length).toBeGreaterThan(2);
   expect(sums).toEqual([...sums].sort((a, b) => a - b));
-  for (const card of await cards(page).all()) await expect(card).toHaveAccessibleName(/5 yıldız.*Ücretsiz iptal/);
+  // Cards come and go while further pages arrive
+  await expect(async () => {
+    for (const card of await cards(page).all())
+      await expect(card).toHaveAccessibleName(/5 yıldız.*Ücretsiz iptal/, { timeout: 500 });
+  }).toPass();
 
   await refine();
   await page.getByRole('combobox', { name: 'Misafir puanı' }).selectOption({ label: '8 puan ve üzeri' });
@@ -99,7 +103,8 @@ test('the cheapest of all hotels stands first, also after a look at the filters'
   const all = () =>
     page.evaluate(() => lormo!.store.getState().Hotel.search.base.results!.HotelList.map(({ NetPrice }) => NetPrice));
   await expect.poll(async () => (await all()).length).toBeGreaterThan(60);
-  await expect.poll(async () => (await prices(page))[0]).toBe(`${Math.ceil(Math.min(...(await all())))} TL`);
+  const lowest = async () => `${Math.ceil(Math.min(...(await all())))} TL`;
+  await expect.poll(async () => (await prices(page))[0] === (await lowest())).toBe(true);
   await refine();
   await expect(page.getByText(`${Math.min(...(await all()))} TL - ${Math.max(...(await all()))} TL`)).toBeVisible();
 });
@@ -164,11 +169,17 @@ test('guests are checked one after the other; then the bank refuses, and at last
   await payNow(page).click();
   await bankAnswers(page, 'Reddet: bakiye yetersiz');
   await agree(page, 'bakiye');
+  const toPay = await page
+    .locator('[aria-live=polite]', { hasText: /^[\d.]+ TL$/ })
+    .last()
+    .innerText();
   await payNow(page).click();
   await bankAnswers(page);
   await expect(page.getByRole('heading', { name: 'TEBRİKLER' })).toBeVisible();
   await expect(page.getByText('Rezervasyon kodun')).toBeVisible();
-  expect((await sandbox.ledger()).faults).toEqual([]);
+  const { entries, faults } = await sandbox.ledger();
+  expect(faults).toEqual([]);
+  expect(entries).toMatchObject([{ why: 'charge', amount: Number.parseFloat(toPay) }]);
   await page.goBack();
   await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
 });
