@@ -172,7 +172,9 @@ export function layOut(page: Drawn, { width, height, scale, fontScale }: Screen)
     const moves: readonly { readonly translateX?: number }[] = node.props.transform ?? [];
     const aside = moves.find(({ translateX }) => translateX)?.translateX ?? 0;
     const isScroll = /KeyboardAware|ScrollView$/.test(node.name);
-    const isSideways = !!holder?.isSideways || (isScroll && (!!node.props.horizontal || /Horizontal/.test(node.name)));
+    // Its content lies in a row: iPhones have one kind of scroll view for both ways
+    const isRow = isScroll && inner.some((one) => one.node.props.flexDirection === 'row');
+    const isSideways = !!holder?.isSideways || isRow;
     const at: Place = {
       node,
       x: x + own.left + aside,

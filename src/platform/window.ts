@@ -1,8 +1,12 @@
-import { Dimensions } from 'react-native';
+import { Dimensions, useWindowDimensions } from 'react-native';
 
+/** On a wider window the app stands in a phone-wide frame. */
+export const widestFrame = 430;
 const { width, height } = Dimensions.get('window');
-/** The width that screens have, read once at the start. */
-export const frameWidth = width;
+/** The width that screens have, read once at the start: letters and pictures are sized by it. */
+export const frameWidth = Math.min(width, widestFrame);
+/** An unfolded phone is measured anew. */
+export const useFrameWidth = () => Math.min(useWindowDimensions().width, widestFrame);
 export const windowHeight = height;
 /** Phones read the screen in their own language. */
 export const setSpokenLanguage = (_languageCode: string) => {};

@@ -1,8 +1,11 @@
-/** On a wide window the app stands in a phone-wide frame. */
-const widestFrame = 430;
+import { useWindowDimensions } from 'react-native';
+import type * as Phone from './window';
+
+export const widestFrame = 430;
 export const frameWidth = Math.min(globalThis.innerWidth ?? 375, widestFrame);
+export const useFrameWidth = () => Math.min(useWindowDimensions().width, widestFrame);
 export const windowHeight = globalThis.innerHeight ?? 812;
 /** A screen reader takes its voice from this. */
-export const setSpokenLanguage = (languageCode: string) => {
+export const setSpokenLanguage: typeof Phone.setSpokenLanguage = (languageCode) => {
   document.documentElement.lang = languageCode;
 };

@@ -2,6 +2,7 @@ import { type DrawerRouter as createRouter, getFocusedRouteNameFromRoute } from 
 import type { ComponentType } from 'react';
 import { useText } from '@/core/dictionary';
 import { routes } from '@/core/routes';
+import { useBottomSpace } from '@/ui/PageEnd';
 import * as areas from './areas';
 import { SideMenu } from './SideMenu';
 import { stackOf } from './screens';
@@ -26,14 +27,22 @@ const staysClosed = ({ getStateForAction }: DrawerRouter): Partial<DrawerRouter>
       : getStateForAction(state, action, options),
 });
 
-const HomeNavigator = () => (
-  <Side.Navigator drawerContent={() => <SideMenu />} UNSTABLE_router={staysClosed} closeLabel={useText()('LabelClose')}>
-    <Side.Screen
-      name="Drawer"
-      component={Drawer}
-      options={({ route }: { readonly route: Route }) => ({ mayOpen: mayOpen(route) })}
-    />
-  </Side.Navigator>
-);
+function HomeNavigator() {
+  // Its screens and the menu have ends of their own
+  useBottomSpace();
+  return (
+    <Side.Navigator
+      drawerContent={() => <SideMenu />}
+      UNSTABLE_router={staysClosed}
+      closeLabel={useText()('LabelClose')}
+    >
+      <Side.Screen
+        name="Drawer"
+        component={Drawer}
+        options={({ route }: { readonly route: Route }) => ({ mayOpen: mayOpen(route) })}
+      />
+    </Side.Navigator>
+  );
+}
 
 export const AppNavigator = stackOf(routes, { ...others, Home: HomeNavigator });

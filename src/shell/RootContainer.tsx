@@ -12,7 +12,7 @@ import { analytics } from '@/platform/analytics';
 import { onBackKey } from '@/platform/backKey';
 import { followHistory } from '@/platform/history';
 import { onConnectivity } from '@/platform/network';
-import { setSpokenLanguage } from '@/platform/window';
+import { setSpokenLanguage, widestFrame } from '@/platform/window';
 import { AlertHost } from '@/ui/AlertHost';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { SuccessSign } from '@/ui/SuccessSign';
@@ -62,7 +62,7 @@ export function RootContainer() {
   }, [dispatch]);
 
   return (
-    <View style={styles.fill}>
+    <View style={styles.frame}>
       <WindowHost>
         <NavigationContainer
           ref={setTopLevelNavigator}
@@ -87,7 +87,7 @@ export function RootContainer() {
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
+  frame: { flex: 1, alignSelf: 'center', width: '100%', maxWidth: widestFrame },
   brand: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.blue_3 },
   animation: { width: '100%', height: '100%' },
 });

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { asMember } from '@/core/asMember';
 import { useText } from '@/core/dictionary';
 import { navigate, openMenu } from '@/core/navigation';
@@ -7,6 +6,7 @@ import { useDispatch } from '@/core/state';
 import { frameWidth } from '@/platform/window';
 import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
+import { useBottomSpace } from './PageEnd';
 import { Text } from './Text';
 import { Touch } from './Touch';
 import { Colors, LormoFonts } from './theme';
@@ -35,7 +35,7 @@ export function BottomNavigationBar({ activeIndex }: { readonly activeIndex: num
     () => dispatch(openMenu()),
   ];
   return (
-    <View role="navigation" style={[styles.bar, { paddingBottom: Math.max(8, useSafeAreaInsets().bottom) }]}>
+    <View role="navigation" style={[styles.bar, { paddingBottom: Math.max(8, useBottomSpace()) }]}>
       {items.map(({ key, fallback, icon }, index) => {
         const isActive = index === activeIndex;
         const color = isActive ? Colors.lormo_red : Colors.grey_8;

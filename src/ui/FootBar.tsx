@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useBottomSpace } from './PageEnd';
 import { Text } from './Text';
 import { SubmitButtonBlue } from './TextButton';
 import { Total } from './Total';
@@ -23,7 +23,7 @@ interface Props {
 
 /** Stays at the foot of a page, below what scrolls, and leads on. */
 export const FootBar = ({ text, onPress, total, before, note, children }: Props) => (
-  <View style={[styles.bar, { paddingBottom: Math.max(Space.field, useSafeAreaInsets().bottom) }]}>
+  <View style={[styles.bar, { paddingBottom: Math.max(Space.field, useBottomSpace()) }]}>
     {children}
     <View style={styles.row}>
       {total !== undefined && (

@@ -5,6 +5,7 @@ import { useBackToClose } from '@/core/back';
 import { isSecondTap } from '@/platform/tap';
 import { frameWidth, windowHeight } from '@/platform/window';
 import { isDrivenNatively, movement } from './motion';
+import { PageEnd } from './PageEnd';
 import { Colors } from './theme';
 import { Window } from './Window';
 
@@ -107,8 +108,8 @@ export function FullFrame({ label, closeModal, children }: FullFrameProps) {
   useBackToClose(true, () => void closeModal());
   return (
     <Window label={label} slides>
-      <View tabIndex={-1} style={[styles.page, styles.noRing, { paddingBottom: useSafeAreaInsets().bottom }]}>
-        {children}
+      <View tabIndex={-1} style={[styles.page, styles.noRing]}>
+        <PageEnd>{children}</PageEnd>
       </View>
     </Window>
   );

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Step } from '@/core/state';
 import { frameWidth } from '@/platform/window';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { ModalCloseHeader } from '@/ui/ModalHeaders';
+import { useBottomSpace } from '@/ui/PageEnd';
 import { Text } from '@/ui/Text';
 import { SubmitButtonOrange, SubmitButtonWhite, type TextButtonProps } from '@/ui/TextButton';
 import { Title } from '@/ui/Title';
@@ -40,7 +40,7 @@ export function Page({ title, note, hasPicture, close, question, foot, children 
         {!hasPicture && bar}
         <KeyboardScroll
           keyboardShouldPersistTaps="handled"
-          contentContainerStyle={[styles.content, { paddingBottom: Space.group + useSafeAreaInsets().bottom }]}
+          contentContainerStyle={[styles.content, { paddingBottom: Space.group + useBottomSpace() }]}
         >
           {hasPicture && (
             <View style={styles.frame}>

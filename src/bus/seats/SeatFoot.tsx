@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { counted, fill, useText } from '@/core/dictionary';
 import { useMoney, useShownMoney } from '@/refdata/currency';
 import { Money, showMoney, total } from '@/refdata/money';
@@ -8,6 +7,7 @@ import { FootBar } from '@/ui/FootBar';
 import { lastTouched, takeFocus } from '@/ui/focus';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
+import { useBottomSpace } from '@/ui/PageEnd';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
@@ -30,7 +30,7 @@ interface Props {
 export function SeatFoot({ plans, choices, asked, sit, goOn }: Props) {
   const text = useText();
   const toUser = useMoney();
-  const bottom = Math.max(Space.field, useSafeAreaInsets().bottom);
+  const bottom = Math.max(Space.field, useBottomSpace());
   const legs = plans.map(({ SeatBlocks }, leg) => chosenOf(SeatBlocks, choices[leg]!));
   if (asked) {
     const { Currency } = plans[asked.leg]!.Details;

@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { type Lookup, useText } from '@/core/dictionary';
-import { frameWidth } from '@/platform/window';
+import { useFrameWidth } from '@/platform/window';
 import type { GlyphName } from '@/ui/glyphs';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
@@ -24,7 +24,7 @@ const { EmptySeat, TakenSeatMale, TakenSeatFemale, NotAvailable } = SeatBlockTyp
 /** The aisle is narrower, so that the seats are as large as the phone allows. */
 const aisleWidth = 22;
 const frame = 8;
-const widthOf = ({ aisles }: Deck) => {
+const widthOf = ({ aisles }: Deck, frameWidth: number) => {
   const room = frameWidth - 2 * Space.edge - 2 * frame;
   const across = aisles.filter(Boolean).length;
   return Math.min(58, Math.floor((room - across * aisleWidth) / (aisles.length - across)));
@@ -135,10 +135,11 @@ interface Props {
 export function SeatMap({ blocks, choice, asked, press }: Props) {
   const text = useText();
   const decks = decksOf(blocks);
+  const width = useFrameWidth();
   return (
     <View style={styles.decks} testID="seats">
       {decks.map((deck, place) => {
-        const size = widthOf(deck);
+        const size = widthOf(deck, width);
         return (
           <View key={place} style={styles.deck}>
             {decks.length > 1 && (

@@ -4,7 +4,7 @@ import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
 import { device } from '@/platform/device';
-import { frameWidth } from '@/platform/window';
+import { useFrameWidth } from '@/platform/window';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { useTopSpace } from '@/ui/Frame';
 import { IconButton } from '@/ui/IconButton';
@@ -29,12 +29,13 @@ export function LormoStoryScreen() {
   const [scrolled] = useState(() => new Animated.Value(0));
   const pages = useRef<ScrollView>(null);
   const top = useTopSpace();
+  const width = useFrameWidth();
   const title = text('MetadataLormoFeatures');
   useScreenTitle(title ?? '');
   const isLast = index === items.length - 1;
   const show = (next: number) => {
     setIndex(next);
-    pages.current?.scrollTo({ x: next * frameWidth, animated: movement(1) > 0 });
+    pages.current?.scrollTo({ x: next * width, animated: movement(1) > 0 });
   };
   // A finger on the picture holds it; who asked for less movement goes on alone
   useEffect(() => {
@@ -57,18 +58,18 @@ export function LormoStoryScreen() {
           onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: scrolled } } }], {
             useNativeDriver: isDrivenNatively,
           })}
-          onMomentumScrollEnd={({ nativeEvent }) => setIndex(Math.round(nativeEvent.contentOffset.x / frameWidth))}
+          onMomentumScrollEnd={({ nativeEvent }) => setIndex(Math.round(nativeEvent.contentOffset.x / width))}
           scrollEventThrottle={16}
         >
           {items.map((picture, place) => {
-            const inputRange = [-1, 0, 1].map((step) => (place + step) * frameWidth);
+            const inputRange = [-1, 0, 1].map((step) => (place + step) * width);
             // It comes and goes more slowly than its page
             const translateX = scrolled.interpolate({
               inputRange,
-              outputRange: [-0.4, 0, 0.4].map((x) => x * frameWidth),
+              outputRange: [-0.4, 0, 0.4].map((x) => x * width),
             });
             return (
-              <View key={place} aria-hidden={place !== index} style={styles.page}>
+              <View key={place} aria-hidden={place !== index} style={[styles.page, { width }]}>
                 <Animated.View style={[styles.picture, { transform: [{ translateX }] }]}>
                   <Image
                     source={picture}
@@ -100,7 +101,7 @@ export function LormoStoryScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.blue_2 },
-  page: { width: frameWidth, height: '100%', overflow: 'hidden' },
+  page: { height: '100%', overflow: 'hidden' },
   picture: { width: '100%', height: '100%' },
   back: { position: 'absolute', left: 8, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   foot: { position: 'absolute', left: Space.edge, right: Space.edge, bottom: Space.group },

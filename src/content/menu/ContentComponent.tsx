@@ -54,8 +54,10 @@ export function ContentComponent() {
 }
 
 const styles = StyleSheet.create({
+  // Enlarged, the language goes below
   band: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     marginBottom: 10,
     paddingRight: 18,
     borderTopWidth: 1,

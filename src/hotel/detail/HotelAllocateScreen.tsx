@@ -1,13 +1,13 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
-import { frameWidth } from '@/platform/window';
+import { useFrameWidth } from '@/platform/window';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { takeFocus } from '@/ui/focus';
 import { Html } from '@/ui/Html';
 import { movement } from '@/ui/motion';
+import { useBottomSpace } from '@/ui/PageEnd';
 import { WaitingCards } from '@/ui/results/WaitingCards';
 import { Text } from '@/ui/Text';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
@@ -59,7 +59,7 @@ function HotelPage({ hotel }: { readonly hotel: Allocation }) {
   const dispatch = useDispatch();
   const text = useText();
   const guests = useSelector(({ Hotel }) => Hotel.search.searchCriteria?.preferences.guests) ?? [];
-  const { bottom } = useSafeAreaInsets();
+  const bottom = useBottomSpace();
   const stars = useSelector(({ Hotel }) => Hotel.search.base.chosenHotel?.StarNumber) ?? 0;
   const [shown, setShown] = useState<Shown>({});
   const page = useRef<ScrollView>(null);
@@ -92,7 +92,7 @@ function HotelPage({ hotel }: { readonly hotel: Allocation }) {
         scrollEventThrottle={50}
         onScroll={({ nativeEvent }) => look({ scrolled: nativeEvent.contentOffset.y })}
       >
-        <Pictures root={imageRoot} paths={HotelImages ?? []} width={frameWidth} />
+        <Pictures root={imageRoot} paths={HotelImages ?? []} width={useFrameWidth()} />
         <View style={styles.about}>
           {!!SurveyScore && <Text style={styles.score}>{`${text('FlightPoints') ?? ''}: ${SurveyScore / 10}`}</Text>}
           <Text role="heading" aria-level={2} style={Letters.title}>

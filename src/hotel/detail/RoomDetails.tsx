@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { isFree } from '@/basket/hotel/terms';
 import { useText } from '@/core/dictionary';
-import { frameWidth } from '@/platform/window';
+import { useFrameWidth } from '@/platform/window';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { Letters, Space } from '@/ui/theme';
@@ -19,6 +19,7 @@ interface Props {
 /** All that there is to see and to know of a room. */
 export function RoomDetails({ room, price, imageRoot, isVisible, close }: Props) {
   const text = useText();
+  const width = useFrameWidth() - 2 * Space.sheet;
   const amenities = (room?.AmenityGroups ?? []).flatMap((group) => group.Amenities ?? []);
   const terms = [
     price?.PensionLabel,
@@ -27,7 +28,7 @@ export function RoomDetails({ room, price, imageRoot, isVisible, close }: Props)
   return (
     <Sheet isVisible={isVisible} closeModal={close} title={room?.RoomName}>
       <View style={styles.content}>
-        <Pictures root={imageRoot} paths={room?.Photos ?? []} width={frameWidth - 2 * Space.sheet} />
+        <Pictures root={imageRoot} paths={room?.Photos ?? []} width={width} />
         {!!room?.Description && <Text style={Letters.text}>{room.Description}</Text>}
         <Text style={[Letters.text, styles.bold]}>{terms.filter(Boolean).join(' · ')}</Text>
         {amenities.length > 0 && (

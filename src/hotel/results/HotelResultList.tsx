@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { daysBetween } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
@@ -10,6 +9,7 @@ import { Money } from '@/refdata/money';
 import { Empty } from '@/ui/Empty';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { NotLoaded } from '@/ui/NotLoaded';
+import { useBottomSpace } from '@/ui/PageEnd';
 import { type BarHandle, barSpace, ResultsBar } from '@/ui/results/ResultsBar';
 import { WaitingCards } from '@/ui/results/WaitingCards';
 import { Skeleton } from '@/ui/Skeleton';
@@ -63,7 +63,7 @@ export function HotelResultList() {
   const bar = useRef<BarHandle>(null);
   const list = useRef<FlatList<HotelItem>>(null);
   useTopAfterRefining(hotels, () => list.current?.scrollToOffset({ offset: 0, animated: false }));
-  const paddingBottom = barSpace + useSafeAreaInsets().bottom;
+  const paddingBottom = barSpace + useBottomSpace();
   const detail = results ? priceDetailText(daysBetween(results.CheckIn, results.CheckOut), guests, text) : '';
   const items = [
     { icon: 'tune', label: text('HotelSearchOrFilter'), onPress: () => dispatch(navigate('HotelSortOrFilter')) },

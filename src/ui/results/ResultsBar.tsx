@@ -1,12 +1,12 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import type { GlyphName } from '../glyphs';
 import { LiveChatButton } from '../LiveChatButton';
 import { LormoIcons } from '../LormoIcons';
 import { movement } from '../motion';
+import { useBottomSpace } from '../PageEnd';
 import { Text } from '../Text';
 import { Touch } from '../Touch';
 import { Colors, LormoFonts, LormoImages } from '../theme';
@@ -28,7 +28,7 @@ export function ResultsBar({ ref, items }: Props) {
   const langCode = useSelector(userLanguage);
   // Enlarged letters leave room for the pictures alone
   const hasRoom = useWindowDimensions().width >= 300;
-  const bottom = 12 + useSafeAreaInsets().bottom;
+  const bottom = 12 + useBottomSpace();
   const offset = useHiding(ref);
   return (
     <Animated.View

@@ -165,7 +165,7 @@ export function FlightResultCard({ offer, legType, choose, openDetails, openZelv
 }
 
 /** The details' own button lies at the left of the price. */
-const detailsWidth = 84;
+const detailsWidth = 98;
 const footHeight = 52;
 const styles = StyleSheet.create({
   card: {

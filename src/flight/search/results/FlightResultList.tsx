@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ZelviFlightPopup } from '@/basket/flights/ZelviFlightPopup';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { takeFocus } from '@/ui/focus';
+import { useBottomSpace } from '@/ui/PageEnd';
 import { type BarHandle, barSpace } from '@/ui/results/ResultsBar';
 import { Colors, Space } from '@/ui/theme';
 import { filterAndSortFlights } from '../filters/filterAndSort';
@@ -56,7 +56,7 @@ export function FlightResultList() {
   const list = useRef<FlatList<FlightOffer>>(null);
   const top = useRef<View>(null);
   const menu = useRef<BarHandle>(null);
-  const paddingBottom = barSpace + useSafeAreaInsets().bottom;
+  const paddingBottom = barSpace + useBottomSpace();
 
   const choose = (offer: FlightOffer) => {
     dispatch(setChosenFlight(offer.order));
