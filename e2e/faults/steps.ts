@@ -49,8 +49,10 @@ export const home = 'Uçuş ara';
 export const menu = (...rows: readonly Name[]) => [tap('Menü'), ...rows.map(tap)];
 /** Chooses a place: the row that asks for it, its field, what is typed, the place to take. */
 export const pick = (row: Name, field: Name, typed: string, place: Name) => [tap(row), type(field, typed), tap(place)];
+/** Whoever signs in from here stays at home: from elsewhere he lands where he wanted to go. */
+export const toSignIn = menu(/^Giriş Yap/);
 export const signIn = [
-  tap('Hesabım'),
+  ...toSignIn,
   type('E-posta', 'ayse.yilmaz@example.com'),
   secret('Şifre', 'Lormo2024'),
   tap('Giriş yap'),

@@ -1,4 +1,4 @@
-import { type Agreed, home, type Journey, menu, says, secret, see, signIn, tap, type } from '../steps';
+import { type Agreed, home, type Journey, menu, says, secret, see, signIn, tap, toSignIn, type } from '../steps';
 
 const account = [...signIn, ...menu('Hesap Bilgilerim', 'Profilim')];
 
@@ -7,7 +7,7 @@ export const journeys: readonly Journey[] = [
   {
     name: 'sign up',
     steps: [
-      tap('Hesabım'),
+      ...toSignIn,
       tap('Üye ol'),
       type('Ad', 'Deniz'),
       type('Soyad', 'Ak'),

@@ -1,11 +1,11 @@
-import { type Agreed, home, type Journey, says, secret, see, signIn, tap, type } from '../steps';
+import { type Agreed, home, type Journey, says, secret, see, signIn, tap, toSignIn, type } from '../steps';
 
 const flight = /\d\d:\d\d - \d\d:\d\d/;
 /** A member's own data fill the form. */
 const reserved = [tap('Uçuş ara'), tap(flight), tap('Ödemeye geç'), see('Ödeme Seçenekleri')];
 /** He has no saved cards. */
 export const signInAsMehmet = [
-  tap('Hesabım'),
+  ...toSignIn,
   type('E-posta', 'mehmet.demir@example.com'),
   secret('Şifre', 'Lormo2024'),
   tap('Giriş yap'),
