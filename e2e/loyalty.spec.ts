@@ -129,7 +129,7 @@ test('a card without points, a bank’s page left midway, a lost answer: said, a
   expect(await usable(page)).toBe(before);
 
   const path = '/v1/accounts/user/InsertLPFromPointConvertPayment';
-  await sandbox.next({ path, reply: 'html', times: 12 });
+  await sandbox.next({ path, reply: 'html', times: 9 });
   await page.getByRole('button', { name: 'Çevir', exact: true }).click();
   await bankAnswers(page);
   await expect(popup(page)).toContainText('henüz belli değil', { timeout: 40_000 });

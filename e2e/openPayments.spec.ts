@@ -129,13 +129,13 @@ test('a server that stays broken: the trips are there at once, and show the stay
 }) => {
   await hotel(page, true);
   await payNow(page).click();
-  await sandbox.next({ path: '/v1/hotel/reservation/book', status: 500, type: 'X', name: 'Y', times: 12 });
+  await sandbox.next({ path: '/v1/hotel/reservation/book', status: 500, type: 'X', name: 'Y', times: 9 });
   await bankAnswers(page);
   await expect(popup(page)).toContainText('henüz belli değil', { timeout: 40_000 });
   await popup(page).getByRole('button').click();
   await expect.poll(() => currentRoute(page)).toBe('Travels');
   await expect(popup(page)).toContainText('Ödemen alındı', { timeout: 40_000 });
-  await popup(page).getByRole('button').click();
+  await popup(page).getByRole('button', { name: 'Seyahatlerime git' }).click();
   await expect(page.getByRole('tab', { name: 'Otel', selected: true }).last()).toBeVisible();
   await expect(
     page
@@ -158,6 +158,26 @@ test('a guest reloads after the bank’s yes, and is led to the booking that he 
   await popup(page).getByRole('button', { name: 'Rezervasyonumu göster' }).click();
   await expect(codes(page).first()).toBeVisible();
   await expect(page.getByText('Deniz Deniz').first()).toBeVisible();
+});
+
+test('a bank that says yes after its page was reloaded: the guest hears of it, and sees his booking', async ({
+  page,
+  request,
+  sandbox,
+}) => {
+  await flight(page);
+  await payNow(page).click();
+  await bankIsThere(page);
+  const bank = (await page.locator('iframe').getAttribute('src'))!;
+  await page.reload();
+  await expect(popup(page)).toContainText('ödeme');
+  await popup(page).getByRole('button').click();
+  await request.post(`${bank}/yes`, { maxRedirects: 0 });
+  await navigate(page, 'ReservationControl');
+  await expect(popup(page)).toContainText('Ödemen alındı');
+  await popup(page).getByRole('button').click();
+  await expect(codes(page).first()).toBeVisible();
+  expect(await charged(sandbox)).toBeGreaterThan(0);
 });
 
 const toPay = async (page: Page) =>

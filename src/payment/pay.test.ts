@@ -37,6 +37,7 @@ const texts = {
   ErrorCodeAllUnknownErrortr: 'unknown',
   ErrorCodePaymentNoMoneytr: 'no money',
   ErrorCodePaymentGonetr: 'gone',
+  ErrorCodePaymentNoPaymentsInBasketErrortr: 'not paid',
 };
 const start = (stored = {}, own: Purchase['texts'] | object = {}) => {
   const client = startClient({ texts, stored });
@@ -50,6 +51,7 @@ const start = (stored = {}, own: Purchase['texts'] | object = {}) => {
   const heard: unknown[] = [];
   const purchase = {
     basketId: 7,
+    product: 'flight',
     texts: own,
     canCompleteUnasked: true,
     start: send('init3d'),
@@ -195,6 +197,45 @@ test('another tab is at the bank: nothing is asked, said or forgotten until it c
   await takenUp;
   await settle();
   expect([popups(), left(client)]).toEqual([['found'], []]);
+});
+
+test('whoever reloads the bank’s page may still have its yes on the way: said once, and asked again', async () => {
+  const { press, storage } = start();
+  void press();
+  await until(() => mockMoves.length);
+  const { takeUp, popups, ...client } = start(Object.fromEntries(storage));
+  api.answers.checkout = refusal('ErrorCodePayment', 'NoPaymentsInBasketError');
+  await takeUp();
+  await takeUp();
+  await settle();
+  expect([popups(), left(client)]).toMatchObject([['not paid'], [open]]);
+  api.answers.checkout = { body: { BasketId: 7 } };
+  await takeUp();
+  await settle();
+  expect([popups(), left(client)]).toEqual([['found'], []]);
+});
+
+test('a basket that is paid at the second try is no news at the next start', async () => {
+  const { press, answer, ...client } = start();
+  const first = press();
+  await answer();
+  await first;
+  const second = press();
+  await answer({ isRefused: false });
+  expect([await second, left(client)]).toEqual([{ is: 'paid', bought: { BasketId: 7 } }, []]);
+});
+
+test('two conversions of points that were left open are both completed', async () => {
+  const one = (id: string) => ({ path: '/points', body: { id }, basketId: 'card points' });
+  const { takeUp, ...client } = start({ UNFINISHED_PAYMENTS: { a: one('1'), b: one('2') } });
+  await takeUp();
+  expect([
+    api
+      .named('points')
+      .map(({ text }) => JSON.parse(text).id)
+      .sort(),
+    left(client),
+  ]).toEqual([['1', '2'], []]);
 });
 
 test('a purchase with words of its own says them, also after a restart', async () => {

@@ -13,10 +13,11 @@ import { userIsMember } from '@/core/user';
 import { alone } from '@/platform/alone';
 import { randomId } from '@/platform/randomId';
 import { notePaid } from './justPaid';
+import { forget, markLeft, remember, settle } from './notes';
 import { forBasket } from './ownBasket';
 import type { Choice, Outcome, Purchase } from './purchase';
 import type { BankAnswer } from './returnAddress';
-import { complete, forget, markLeft, remember, sayPaid, takeUpPayments } from './unfinished';
+import { complete, sayPaid, takeUpPayments } from './unfinished';
 
 /** The payment under way: its screens only draw it, so that a second press or mount starts nothing. */
 interface UnderWay {
@@ -74,7 +75,7 @@ const completed =
     const { id } = payment.get()!;
     if (purchase.onAccepted) dispatch(purchase.onAccepted(when));
     const completion = purchase.complete(paymentId);
-    await remember(id, purchase as Purchase, completion);
+    await remember(id, purchase as Purchase, completion, true);
     set({ stage: 'completing' });
     dispatch(go(routes.done));
     const { data: bought, failure = 'silence' } = await dispatch(complete(completion, purchase.read));
@@ -83,14 +84,15 @@ const completed =
       set({ stage: 'over' });
       return wasLeft ? { is: 'unknown' } : dispatch(sayUnknown(purchase as Purchase));
     }
-    await forget(id);
     if (!bought) {
+      await forget(id);
       set({ stage: 'over' });
       // The screens are still moving
       await new Promise((wait) => setTimeout(wait, 400));
       void dispatch(handleApiError(failure, 'checkout', wasLeft ? undefined : dispatch(leadOn(go(routes.failed)))));
       return refused;
     }
+    await settle(id);
     notePaid(basketId);
     set({ stage: 'paid', bought });
     if (purchase.onCompleted) dispatch(purchase.onCompleted(bought));
@@ -102,7 +104,7 @@ const byPoints =
   <Bought>(purchase: Purchase<Bought>, choice: Choice): Step<Promise<Outcome<Bought>>> =>
   async (dispatch) => {
     const { id } = payment.get()!;
-    await remember(id, purchase as Purchase, purchase.complete(0));
+    await remember(id, purchase as Purchase, purchase.complete(0), false);
     const { failure } = await dispatch(busily(purchase.payByPoints!(choice))).then((reply) => reply!);
     if (!failure) return dispatch(completed(purchase, 0));
     if (isPaidAlready(failure)) return dispatch(completed(purchase, 0, 'before'));
@@ -129,7 +131,7 @@ const byCard =
       await dispatch(showUnknownError());
       return refused;
     }
-    if (canCompleteUnasked) await remember(id, purchase as Purchase, purchase.complete(0));
+    if (canCompleteUnasked) await remember(id, purchase as Purchase, purchase.complete(0), false);
     const answer = await new Promise<BankAnswer | undefined>((hear) => {
       set({ stage: 'bank', address: data.continueUrl, answer: hear });
       dispatch(go(routes.bank));

@@ -6,9 +6,9 @@ import { takeUpPayments } from './unfinished';
 export function usePaymentsTakenUp() {
   const dispatch = useDispatch();
   useEffect(() => {
-    const ask = () => void dispatch(takeUpPayments());
+    const ask = () => void dispatch(takeUpPayments(0));
     ask();
-    const asking = setInterval(ask, 15_000);
+    const asking = setInterval(ask, 10_000);
     return () => clearInterval(asking);
   }, [dispatch]);
 }
