@@ -256,6 +256,43 @@ test('a member pays in installments, with a code and the guarantee, and finds th
   expect(await charged(sandbox)).toBeCloseTo(sum, 2);
 });
 
+test('a plan that can’t be had at the press is said to be gone; nothing is charged before the new sum was seen', async ({
+  page,
+  sandbox,
+}) => {
+  await search(page);
+  await toBooking(page);
+  await page.getByRole('checkbox', { name: 'Seyahat Sigortası' }).click();
+  await page.getByRole('checkbox', { name: 'İptal Garantisi' }).click();
+  await fillTraveller(page);
+  await fillContact(page);
+  await fillCard(page);
+  const whole = await toPay(page);
+  const plans = page.getByRole('button', { name: /^Taksit seçenekleri/ });
+  await plans.click();
+  await page
+    .getByRole('dialog')
+    .getByRole('radio', { name: /^.6. Taksit/ })
+    .click();
+  await expect.poll(() => toPay(page)).toBeGreaterThan(whole);
+  // The guarantee makes another sum, which has plans of its own
+  await sandbox.next({
+    path: '/v1/flight/booking/installments',
+    status: 400,
+    type: 'ErrorCodeAll',
+    name: 'UnknownError',
+  });
+  await payNow(page).click();
+  await expect(popup(page)).toContainText('Seçtiğin taksit şu anda kullanılamıyor');
+  await agree(page);
+  expect(await sandbox.calls('/v1/flight/booking/init3d')).toEqual([]);
+  expect(await toPay(page)).toBe(whole);
+  await payNow(page).click();
+  await bankAnswers(page);
+  await congratulates(page);
+  expect(await charged(sandbox)).toBe(whole);
+});
+
 test('who signs in midway and has euros pays what a code leaves, to the cent', async ({ page, sandbox }) => {
   await search(page);
   await toBooking(page);

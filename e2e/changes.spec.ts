@@ -187,6 +187,23 @@ test('all by points: no card is asked for', async ({ page, sandbox }) => {
   expect(await sandbox.ledger()).toMatchObject({ entries: [{ why: 'spend' }], faults: [] });
 });
 
+test('all by points in euros: as many as the price needs', async ({ page, sandbox }) => {
+  // Rounded to euros it is worth 12 kuruş less
+  await sandbox.order({ what: 'changePrice', value: 120.22 });
+  await priced(page, sandbox);
+  await press(page, 'Öde');
+  await page.evaluate(() => lormo!.store.dispatch({ type: 'CHOOSE_CURRENCY', payload: { isVisible: true } }));
+  await page.getByRole('radio', { name: 'Euro' }).click();
+  await press(page, 'Uygula');
+  await expect(page.getByText('2.47 EUR').filter({ visible: true }).first()).toBeVisible();
+  await press(page, /PUAN/);
+  await page.getByRole('checkbox', { name: 'Tamamını puanla öde' }).click();
+  await press(page, 'Puanları kullan');
+  await press(page, 'Öde');
+  await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();
+  expect(await sandbox.ledger()).toMatchObject({ entries: [{ why: 'spend', points: 120.22 }], faults: [] });
+});
+
 test('a session that ended while the card was typed stops no payment; an offer that ran out meanwhile does', async ({
   page,
   sandbox,

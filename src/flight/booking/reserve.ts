@@ -40,7 +40,7 @@ const checkMessages =
     const { products, previousReservationCount } = result;
     const fare = dispatch(inUserCurrency(fareOf(result)));
     // A change that the form has told already is none
-    const isNews = !told || !fare || !isSame(told, fare);
+    const isNews = !fare || told?.currency !== fare.currency || !isSame(told, fare);
     if (isNews && products.some(({ HasPriceChanged }) => HasPriceChanged))
       dispatch(showMessage('ErrorCodePaymentPriceChangedError'));
     const times = previousReservationCount === 2 ? 'Double' : previousReservationCount === 3 ? 'Triple' : undefined;
