@@ -57,6 +57,7 @@ test('one traveller of three flies back on another day: old beside new, priced, 
   const day = new Date(Date.now() + 20 * 86_400_000);
   await page.locator(`[data-day="${day.toISOString().slice(0, 10)}"]`).click();
   await press(page, 'Devam et');
+  await expect(heading(page, 'Yeni uçuşunu seç')).toBeVisible();
   await chooseFlight(page);
   await expect(page.getByText('(1) yolcu: Kerem Yılmaz').last()).toBeVisible();
   await send(page);
@@ -235,7 +236,7 @@ test('an insured ticket stays insured when it is changed, and is given back on i
   await searchFlights(page);
   await signIn(page);
   await chooseReserved(page);
-  await tick(page, /^İptal garantisi ekle/);
+  await tick(page, /^İptal Garantisi/);
   await payButton(page).click();
   await fillCard(page, '5400610000000001');
   await press(page, 'Ödemeyi yap');

@@ -2,6 +2,7 @@ import type { Texts } from '@/core/dictionary';
 
 /** Turkish, English, German. */
 export const texts: Texts = {
+  BusFound: ['{0} otobüs bulundu', 'Buses found: {0}', '{0} Busse gefunden'],
   // Results
   BusPleaseSelectDepartureBusTrip: ['Otobüs seferini seç', 'Choose your bus', 'Bus wählen'],
   BusNextNightTripsMobile: [

@@ -2,6 +2,7 @@ import type { Texts } from '@/core/dictionary';
 
 /** Turkish, English, German. */
 export const texts: Texts = {
+  HotelFound: ['{0} otel bulundu', 'Hotels found: {0}', '{0} Hotels gefunden'],
   // Results
   HotelSearchOrFilter: ['Sırala ve Filtrele', 'Sort and Filter', 'Sortieren und filtern'],
   HotelTotalPriceTextWithChild: [

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { lastTouched, takeFocus } from './focus';
+import { isTyping, lastTouched, takeFocus } from './focus';
 import { Text } from './Text';
 import { Colors, Letters } from './theme';
 
@@ -15,8 +15,8 @@ export function Title({ children, style, textStyle }: Props) {
   const title = useRef<View>(null);
   const [opener] = useState(lastTouched);
   useEffect(() => {
-    // A field of the new screen may have it already
-    if (lastTouched() === opener) takeFocus(title.current);
+    // A field of the new screen may have it already. Else a window that closes at the same time gave it back
+    if (lastTouched() === opener || !isTyping()) takeFocus(title.current);
     return () => takeFocus(opener);
   }, [opener]);
   return (

@@ -8,7 +8,9 @@ import { dateParts } from '@/ui/calendarNames';
 import { Empty } from '@/ui/Empty';
 import { NotLoaded } from '@/ui/NotLoaded';
 import { useBottomSpace } from '@/ui/PageEnd';
+import { Found } from '@/ui/results/Found';
 import { type BarHandle, barSpace, ResultsBar } from '@/ui/results/ResultsBar';
+import { useTopAfterRefining } from '@/ui/results/useTopAfterRefining';
 import { WaitingCards } from '@/ui/results/WaitingCards';
 import { Text } from '@/ui/Text';
 import { Colors, Letters, Space } from '@/ui/theme';
@@ -42,7 +44,8 @@ export function BusResultList() {
   const dispatch = useDispatch();
   const text = useText();
   const { results, lack } = useSelector(base);
-  const { sort, filter } = useSelector(({ Bus }) => Bus.search.filterAndSort);
+  const refined = useSelector(({ Bus }) => Bus.search.filterAndSort);
+  const { sort, filter } = refined;
   const night = useNextNight();
   const [chosen, setChosen] = useState<BusTrip>();
   const [isCalendarOpen, setCalendarOpen] = useState(false);
@@ -50,6 +53,8 @@ export function BusResultList() {
   const paddingBottom = barSpace + useBottomSpace();
   const isWaiting = !results && lack === 'waiting';
   const trips = results ? sortTrips(filterTrips(results.Trips, filter), sort.departureSortType) : nothing;
+  const list = useRef<FlatList<BusTrip>>(null);
+  useTopAfterRefining(list, { ids: trips.map(({ Reference }) => Reference), refined });
   const items = [
     { icon: 'sort', label: text('FlightMakeFlightOrderApp'), onPress: () => dispatch(navigate('BusSort')) },
     { icon: 'filter', label: text('FlightFilterApp'), onPress: () => dispatch(navigate('BusFilter')) },
@@ -58,6 +63,7 @@ export function BusResultList() {
   return (
     <View style={styles.fill}>
       <FlatList
+        ref={list}
         data={trips}
         keyExtractor={({ Reference }) => Reference}
         scrollEnabled={!isWaiting}
@@ -71,6 +77,7 @@ export function BusResultList() {
         ListEmptyComponent={isWaiting ? <WaitingCards height={175} says={text('BusStillSearching')} /> : <Nothing />}
         renderItem={({ item }) => <BusTripCard trip={item} open={() => setChosen(item)} />}
       />
+      <Found says="BusFound" count={trips.length} by={results ? refined : undefined} />
       <ResultsBar ref={bar} items={results ? items : []} />
       <ChangeDatePicker isOpen={isCalendarOpen} close={() => setCalendarOpen(false)} />
       {chosen && results && (

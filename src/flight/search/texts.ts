@@ -2,6 +2,8 @@ import type { Texts } from '@/core/dictionary';
 
 /** Turkish, English, German. */
 export const texts: Texts = {
+  FlightChooseNewFlight: ['Yeni uçuşunu seç', 'Choose your new flight', 'Neuen Flug wählen'],
+  FlightFound: ['{0} uçuş bulundu', 'Flights found: {0}', '{0} Flüge gefunden'],
   FlightPleaseSelectDepartureFlight: ['Gidiş uçuşunu seç', 'Choose your outbound flight', 'Hinflug wählen'],
   FlightPleaseSelectReturnFlight: ['Dönüş uçuşunu seç', 'Choose your return flight', 'Rückflug wählen'],
   FlightAskOnUserChangedReturnDate: [

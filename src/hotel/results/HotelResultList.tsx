@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { daysBetween } from '@/core/day';
 import { useText } from '@/core/dictionary';
@@ -10,7 +10,9 @@ import { Empty } from '@/ui/Empty';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { NotLoaded } from '@/ui/NotLoaded';
 import { useBottomSpace } from '@/ui/PageEnd';
+import { Found } from '@/ui/results/Found';
 import { type BarHandle, barSpace, ResultsBar } from '@/ui/results/ResultsBar';
+import { useTopAfterRefining } from '@/ui/results/useTopAfterRefining';
 import { WaitingCards } from '@/ui/results/WaitingCards';
 import { Skeleton } from '@/ui/Skeleton';
 import { TextButtonBordered } from '@/ui/TextButton';
@@ -39,20 +41,6 @@ function useHotels() {
   return sortHotels(filterHotels(results.HotelList, filter, priceOf), sort.sortType, priceOf);
 }
 
-/** Other hotels, or others first: the list begins anew. Further pages and a look at the filters leave it where it is. */
-function useTopAfterRefining(hotels: readonly HotelItem[], goToTop: () => unknown) {
-  const refined = useSelector(({ Hotel }) => Hotel.search.filterAndSort);
-  const order = hotels.map(({ HotelId }) => HotelId).join();
-  const before = useRef(order);
-  const compare = useEffectEvent(() => before.current !== order && goToTop());
-  useEffect(() => {
-    if (refined) compare();
-  }, [refined]);
-  useEffect(() => {
-    before.current = order;
-  }, [order]);
-}
-
 export function HotelResultList() {
   const dispatch = useDispatch();
   const text = useText();
@@ -62,7 +50,8 @@ export function HotelResultList() {
   const isWaiting = !results && progress === 'waiting';
   const bar = useRef<BarHandle>(null);
   const list = useRef<FlatList<HotelItem>>(null);
-  useTopAfterRefining(hotels, () => list.current?.scrollToOffset({ offset: 0, animated: false }));
+  const refined = useSelector(({ Hotel }) => Hotel.search.filterAndSort);
+  useTopAfterRefining(list, { ids: hotels.map(({ HotelId }) => HotelId), refined });
   const paddingBottom = barSpace + useBottomSpace();
   const detail = results ? priceDetailText(daysBetween(results.CheckIn, results.CheckOut), guests, text) : '';
   const items = [
@@ -102,6 +91,11 @@ export function HotelResultList() {
             choose={() => dispatch(setChosenHotel(item))}
           />
         )}
+      />
+      <Found
+        says="HotelFound"
+        count={hotels.length}
+        by={hotels.length > 0 || progress === 'done' ? refined : undefined}
       />
       <ResultsBar ref={bar} items={results ? items : []} />
     </View>

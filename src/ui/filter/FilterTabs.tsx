@@ -13,12 +13,11 @@ import { navigate } from '@/core/navigation';
 import type { RouteName } from '@/core/routes';
 import { useDispatch } from '@/core/state';
 import { windowHeight } from '@/platform/window';
-import { useTopSpace } from '../Frame';
+import { FootBar } from '../FootBar';
 import type { GlyphName } from '../glyphs';
-import { IconButton } from '../IconButton';
 import { LormoIcons } from '../LormoIcons';
+import { ScreenHeader } from '../ScreenHeader';
 import { Text } from '../Text';
-import { Title } from '../Title';
 import { Touch } from '../Touch';
 import { Colors, Letters, LormoImages } from '../theme';
 
@@ -27,31 +26,6 @@ export interface FilterTab {
   readonly labelKey: string;
   readonly icon: GlyphName;
   readonly screen: ComponentType;
-}
-
-/** Both buttons close the whole filter, and closing applies what was ticked. */
-function FilterHeader({ titleKey, closes }: { readonly titleKey: string; readonly closes: RouteName }) {
-  const dispatch = useDispatch();
-  const text = useText();
-  const button = (icon: GlyphName, labelKey: string) => (
-    <IconButton
-      isOnce
-      label={text(labelKey) ?? ''}
-      wrapperStyle={styles.icon}
-      onPress={() => dispatch(navigate('BACK', { targetName: closes }))}
-    >
-      <LormoIcons name={icon} size={LormoImages.large} style={{ color: Colors.white }} />
-    </IconButton>
-  );
-  return (
-    <View style={[styles.header, { paddingTop: useTopSpace() }]}>
-      {button('check', 'FlightFilterApply')}
-      <Title style={styles.fill} textStyle={styles.title}>
-        {text(titleKey)}
-      </Title>
-      {button('cancel', 'LabelClose')}
-    </View>
-  );
 }
 
 interface TabsProps {
@@ -128,31 +102,28 @@ interface Props {
   readonly closes: RouteName;
   readonly tabs: readonly FilterTab[];
 }
-/** A filter screen: one route for each tab under a common header. */
-export const FilterTabs = ({ titleKey, closes, tabs }: Props) => (
-  <View style={styles.screen}>
-    <FilterHeader titleKey={titleKey} closes={closes} />
-    <Navigator tabs={tabs}>
-      {tabs.map(({ name, screen }) => (
-        <Screen key={name} name={name} component={screen} />
-      ))}
-    </Navigator>
-  </View>
-);
+/** A filter screen: one route for each tab under a common header. Whichever way it closes, what was ticked applies. */
+export function FilterTabs({ titleKey, closes, tabs }: Props) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const close = () => navigate('BACK', { targetName: closes });
+  return (
+    <View style={styles.screen}>
+      <ScreenHeader titleKey={titleKey} onBackPress={close} />
+      <Navigator tabs={tabs}>
+        {tabs.map(({ name, screen }) => (
+          <Screen key={name} name={name} component={screen} />
+        ))}
+      </Navigator>
+      <FootBar text={text('FlightFilterApply')} onPress={() => dispatch(close())} />
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   hidden: { display: 'none' },
   screen: { flex: 1, backgroundColor: Colors.white },
-  header: {
-    flexDirection: 'row',
-    alignItems: 'flex-end',
-    minHeight: windowHeight / 9,
-    paddingHorizontal: 8,
-    backgroundColor: Colors.lormo_red,
-  },
-  icon: { width: 44, height: 48, alignItems: 'center', justifyContent: 'center' },
-  title: { lineHeight: 48, textAlign: 'center' },
   // Many tabs, or long names, are wider than a phone
   bar: { flexGrow: 0, flexShrink: 0, height: Math.max(64, windowHeight / 9), backgroundColor: Colors.blue_1 },
   tabs: { flexGrow: 1 },

@@ -6,7 +6,9 @@ import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { takeFocus } from '@/ui/focus';
 import { useBottomSpace } from '@/ui/PageEnd';
+import { Found } from '@/ui/results/Found';
 import { type BarHandle, barSpace } from '@/ui/results/ResultsBar';
+import { useTopAfterRefining } from '@/ui/results/useTopAfterRefining';
 import { Colors, Space } from '@/ui/theme';
 import { filterAndSortFlights } from '../filters/filterAndSort';
 import { ResultsMenu } from '../refine/ResultsMenu';
@@ -56,6 +58,8 @@ export function FlightResultList() {
   const list = useRef<FlatList<FlightOffer>>(null);
   const top = useRef<View>(null);
   const menu = useRef<BarHandle>(null);
+  const refined = useSelector(({ Flight }) => Flight.search.filterAndSort);
+  useTopAfterRefining(list, { ids: offers.map(({ order }) => order), refined });
   const paddingBottom = barSpace + useBottomSpace();
 
   const choose = (offer: FlightOffer) => {
@@ -98,6 +102,11 @@ export function FlightResultList() {
             />
           )
         }
+      />
+      <Found
+        says="FlightFound"
+        count={offers.filter(({ allocateUrl }) => !allocateUrl).length}
+        by={results ? refined : undefined}
       />
       <ResultsMenu ref={menu} />
       <OfferDetails

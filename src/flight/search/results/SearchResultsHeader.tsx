@@ -26,10 +26,12 @@ export function SearchResultsHeader() {
   const short = (day: Day) => dateParts(day, langCode).dateShort;
   const dates = `${short(isReturn ? date.return : date.departure)}${isBundleRT ? ` - ${short(date.return)}` : ''}`;
   const count = Object.values(paxes).reduce((sum, one) => sum + one, 0);
+  const route = (isReturn ? [codes[1], codes[0]] : codes).join(' - ');
+  const about = `${dates}, ${counted(text, count, 'FlightPassenger')}`;
   return (
     <ResultsHead
-      title={(isReturn ? [codes[1], codes[0]] : codes).join(' - ')}
-      subtitle={`${dates}, ${counted(text, count, 'FlightPassenger')}, ${text(cabin) ?? ''}`}
+      title={criteria.isReissue ? (text('FlightChooseNewFlight') ?? '') : route}
+      subtitle={criteria.isReissue ? `${route}, ${about}` : `${about}, ${text(cabin) ?? ''}`}
       goBack={goBack}
       menu={[{ label: text('MasterChooseCurrency'), onPress: () => dispatch(setChooseCurrencyVisibility(true)) }]}
     >

@@ -1,0 +1,56 @@
+import type { Page } from '@playwright/test';
+import * as bus from './busBooking';
+import { cards, search } from './flightSearch';
+import { expect, test } from './journey';
+
+const found = (page: Page) => page.getByRole('status').filter({ hasText: /bulundu$/ });
+const top = async (page: Page) => {
+  const box = await cards(page).first().boundingBox();
+  return box?.y ?? -1;
+};
+
+test('a new order begins at the top; how many flights there are is said', async ({ page }) => {
+  await search(page);
+  await expect(cards(page).first()).toBeVisible();
+  await expect(found(page)).toHaveText(/^\d+ uçuş bulundu$/);
+  const start = await top(page);
+  await page.mouse.move(180, 400);
+  await page.mouse.wheel(0, 3000);
+  await expect.poll(() => top(page)).not.toBe(start);
+  await page.getByRole('button', { name: 'Sırala' }).click();
+  await page.getByRole('radio').last().click();
+  await page.getByRole('button', { name: 'Uygula' }).click();
+  await expect.poll(() => top(page)).toBe(start);
+
+  const all = await found(page).textContent();
+  await page.getByRole('button', { name: 'Filtrele' }).click();
+  await expect(page.getByRole('button', { name: 'Kapat' })).toHaveCount(0);
+  await page.getByRole('tab', { name: 'Havayolu' }).click();
+  await page.getByRole('checkbox').first().click();
+  await page.getByRole('button', { name: 'Uygula' }).click();
+  await expect(found(page)).not.toHaveText(all!);
+});
+
+test('after the seats the new page’s title has the focus', async ({ page }) => {
+  await bus.search(page);
+  await expect(found(page)).toHaveText(/^\d+ otobüs bulundu$/);
+  await bus.toBooking(page);
+  await expect(page.getByRole('heading', { name: 'Ödeme Bilgileri', level: 1 })).toBeFocused();
+});
+
+test('places of earlier searches come back: for buses as they were, for hotels as towns', async ({ page }) => {
+  await bus.search(page, 'İzmir');
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Otobüs' }).click();
+  await expect(page.getByRole('button', { name: /^Nereye.*İzmir/ })).toBeVisible();
+
+  await page.getByRole('tab', { name: 'Uçak' }).click();
+  await page.getByRole('button', { name: /^Nereye/ }).click();
+  await page.getByRole('textbox').fill('adb');
+  await page.getByRole('button', { name: /ADB/ }).first().click();
+  await page.getByRole('tab', { name: 'Otel' }).click();
+  await page.getByRole('button', { name: /Antalya$/ }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'İzmir', exact: true }).click();
+  await page.getByRole('button', { name: 'Otel ara', exact: true }).click();
+  await expect(page.getByTestId('hotel-card').first()).toBeVisible();
+});
