@@ -9,6 +9,7 @@ import { read } from '@/core/storage';
 import { texts as core } from '@/core/texts';
 import { loadTutorials } from '@/core/tutorials';
 import { setPushRegistration, userActions } from '@/core/userActions';
+import { loadBusPlaces } from '@/home/bus/steps';
 import { loadFlightPlaces } from '@/home/flight/steps';
 import { texts as home } from '@/home/texts';
 import { analytics } from '@/platform/analytics';
@@ -49,6 +50,7 @@ const initApplication = (): Step<Promise<void>> => async (dispatch) => {
     dispatch(restore(loadTutorials)),
     dispatch(restore(loadStory)),
     dispatch(restore(loadFlightPlaces)),
+    dispatch(restore(loadBusPlaces)),
   ]);
   dispatch(SET_HOME_READY({ isReady: true }));
   // The first screen is drawn before anything else is asked for

@@ -10,6 +10,7 @@ import { DAY_HAS_COME } from '@/criteria/passedDays';
 import { BusLocationItem } from '@/criteria/places';
 import { selectForm } from '@/criteria/searchForm';
 import { isOnForm } from '../onForm';
+import { storedRoute } from '../storedRoute';
 
 const setPlace =
   (side: 'origin' | 'destination') =>
@@ -25,6 +26,12 @@ const setPlace =
   };
 export const setOrigin = setPlace('origin');
 export const setDestination = setPlace('destination');
+
+/** Brings back the places of the last search. */
+export const loadBusPlaces = (): Step<Promise<void>> => async (dispatch) => {
+  const route = await storedRoute('BUS_SEARCH_CRITERIA_ORIGIN_DESTINATION', BusLocationItem, 'id');
+  dispatch(SET_BUS_SEARCH_CRITERIA_ROUTES(route));
+};
 
 /** Starts a bus search with a copy of the form. */
 export const startBusScene = (): Step => (dispatch, getState) => {

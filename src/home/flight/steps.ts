@@ -8,21 +8,17 @@ import { showMessage } from '@/core/popups';
 import { isError } from '@/core/serverError';
 import { API_CALL } from '@/core/session';
 import type { Step } from '@/core/state';
-import { read, write } from '@/core/storage';
+import { write } from '@/core/storage';
 import { userIsMember } from '@/core/user';
 import { validateCampaignCode } from '@/criteria/campaignCode';
-import {
-  type FlightRoute,
-  type FlightSearchForm,
-  SET_SEARCH_CRITERIA_ROUTES,
-  SET_SEARCH_HISTORY,
-} from '@/criteria/flightForm';
+import { type FlightSearchForm, SET_SEARCH_CRITERIA_ROUTES, SET_SEARCH_HISTORY } from '@/criteria/flightForm';
 import { SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
 import { remember } from '@/criteria/history';
 import { DAY_HAS_COME } from '@/criteria/passedDays';
 import { AirportAutoCompleteItem } from '@/criteria/places';
 import { selectForm } from '@/criteria/searchForm';
 import { isOnForm } from '../onForm';
+import { storedRoute } from '../storedRoute';
 
 const form: Step<FlightSearchForm> = (_, getState) => selectForm(getState()).flight;
 
@@ -40,18 +36,10 @@ const setPlace =
 export const setOrigin = setPlace('origin');
 export const setDestination = setPlace('destination');
 
-/** Brings back the places of the last search and the latest choices, as far as they are sound. */
+/** Brings back the places of the last search. */
 export const loadFlightPlaces = (): Step<Promise<void>> => async (dispatch) => {
-  const stored = await read<Partial<FlightRoute>>('FLIGHT_SEARCH_CRITERIA_ORIGIN_DESTINATION');
-  const isPlace = (item: unknown): item is object => !!(item as AirportAutoCompleteItem | null)?.code;
-  const { origin, destination, history } = stored ?? {};
-  dispatch(
-    SET_SEARCH_CRITERIA_ROUTES({
-      ...(isPlace(origin) && { origin: AirportAutoCompleteItem(origin) }),
-      ...(isPlace(destination) && { destination: AirportAutoCompleteItem(destination) }),
-      ...(Array.isArray(history) && { history: history.filter(isPlace).map((item) => AirportAutoCompleteItem(item)) }),
-    }),
-  );
+  const route = await storedRoute('FLIGHT_SEARCH_CRITERIA_ORIGIN_DESTINATION', AirportAutoCompleteItem, 'code');
+  dispatch(SET_SEARCH_CRITERIA_ROUTES(route));
 };
 
 /** Only members have campaign codes; whoever may not go on has been told why. */

@@ -15,10 +15,13 @@ import { SubmitButtonOrange } from '@/ui/TextButton';
 import { DateRow } from '../DateRow';
 import { InputView } from '../InputView';
 import { HotelPreferencesBlock } from './HotelPreferencesBlock';
-import { setLocation, setStay, startHotelSearch } from './steps';
+import { setLocation, setStay, startHotelSearch, townOf } from './steps';
 
 type Place = HotelPlace['history'][number];
-const row = (place: Place) => ({ code: 'code' in place ? place.code : undefined, text: place.label });
+const row = (place: Place) => ({ text: 'code' in place ? townOf(place) : place.label });
+/** Two airports of a town lead to the same hotels. */
+const towns = (history: readonly Place[]) =>
+  history.filter((place, index) => history.findIndex((other) => townOf(other) === townOf(place)) === index);
 
 export function HotelSearchTab() {
   const dispatch = useDispatch();
@@ -49,7 +52,7 @@ function HotelLocationBlock() {
       <PlacePicker<Place>
         isVisible={isOpen}
         placeHolder={placeHolder}
-        history={history}
+        history={towns(history)}
         find={getHotelAutoComplete}
         row={row}
         onItemSelected={(place) => dispatch(setLocation(place))}

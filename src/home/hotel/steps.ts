@@ -1,9 +1,14 @@
+import { busily } from '@/core/busy';
 import { addDays, type Day, today } from '@/core/day';
+import { handleApiError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import type { Step } from '@/core/state';
+import { userLanguage } from '@/core/user';
+import { getHotelAutoComplete } from '@/criteria/autocomplete';
 import {
   type GuestGroup,
+  type HotelPlace,
   SET_SEARCH_CRITERIA_LOCATION,
   SET_SEARCH_FORM_CHECK_IN_DATE,
   SET_SEARCH_FORM_CHECK_OUT_DATE,
@@ -16,7 +21,24 @@ import { HotelAutoCompleteItem } from '@/criteria/places';
 import { selectForm } from '@/criteria/searchForm';
 import { isOnForm } from '../onForm';
 
-export const setLocation = (item: object) => SET_SEARCH_CRITERIA_LOCATION({ location: HotelAutoCompleteItem(item) });
+type Place = HotelPlace['history'][number];
+/** Where an airport of an earlier flight is: "İstanbul, Türkiye - Sabiha Gökçen Havalimanı (SAW)". */
+export const townOf = ({ label }: Pick<Place, 'label'>) => label.split(',')[0]!.trim();
+
+/** Hotels are in towns: an airport leads to its own. */
+export const setLocation =
+  (place: Place): Step<Promise<void>> =>
+  async (dispatch, getState) => {
+    const take = (location: object) =>
+      dispatch(SET_SEARCH_CRITERIA_LOCATION({ location: HotelAutoCompleteItem(location) }));
+    if (!('code' in place)) return void take(place);
+    const find = () => getHotelAutoComplete(userLanguage(getState()), townOf(place));
+    const reply = await dispatch(busily(find, 'findTown'));
+    if (reply?.failure) return void dispatch(handleApiError(reply.failure, 'findTown'));
+    const [town] = reply?.data ?? [];
+    if (town) take(town);
+    else if (reply) dispatch(showMessage('LabelPlaceNotFound'));
+  };
 
 /** A stay has at least one night: the other end moves along. */
 export const setStay =
