@@ -90,6 +90,9 @@ test('without exchange rates flights cost what they cost in their own currency',
   await page.evaluate(() => void lormo!.store.dispatch(lormo!.userActions.setCurrency('EUR')));
   await expect(cards(page).first()).toContainText(/[1-9]\d* TL/);
   await expect(cards(page).first()).not.toContainText('EUR');
+  await cards(page).first().click();
+  await expect(page.getByRole('button', { name: 'Ödemeye geç' })).toBeVisible();
+  await expect(page.getByText(/^[1-9][\d.]+ TL$/).last()).toBeVisible();
 });
 
 test('combined offers abroad: one tap for both ways', async ({ page }) => {

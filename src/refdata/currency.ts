@@ -69,12 +69,19 @@ export const inUserCurrency =
   (money?: Money): Step<Money | undefined> =>
   (dispatch, getState) =>
     intoUsers(getState().StaticData.currencyRates.values, money, userCurrency(getState()), dispatch);
+const ratesNow = ({ StaticData }: RootState) => StaticData.currencyRates.values;
 /** For components: drawn again when the traveller's currency or the rates change. */
-export const useMoney = () => {
+export const useMoney = (into?: string) => {
   const dispatch = useDispatch();
-  const rates = useSelector(({ StaticData }) => StaticData.currencyRates.values);
+  const rates = useSelector(ratesNow);
   const target = useSelector(userCurrency);
-  return (money?: Money) => intoUsers(rates, money, target, dispatch);
+  return (money?: Money) => intoUsers(rates, money, into ?? target, dispatch);
+};
+/** In which currency a whole offer is shown: the traveller's, or its own as long as there is no rate. */
+export const useShownCurrency = (own?: string) => {
+  const rates = useSelector(ratesNow);
+  const target = useSelector(userCurrency);
+  return own && typeof findRate(rates, own, target) === 'string' ? own : target;
 };
 /** What an amount is shown as: in the traveller's currency, or in its own as long as there is no rate. */
 export const useShownMoney = () => {

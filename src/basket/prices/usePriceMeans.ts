@@ -5,16 +5,18 @@ import {
   isElitPlusOrHigher,
   POINT_COEFFICIENT_ELITE_USER,
   POINT_COEFFICIENT_NORMAL_USER,
-  userCurrency,
 } from '@/core/user';
-import { useMoney } from '@/refdata/currency';
+import { useMoney, useShownCurrency } from '@/refdata/currency';
 import type { Means } from './price';
 
-/** What a section needs to make its price; it is drawn again when the currency, the rates or the texts change. */
-export function usePriceMeans(): Means {
+/**
+ * What a section needs to make its price; it is drawn again when the currency, the rates or the texts change. With the
+ * offer's own currency there is a price without rates, too.
+ */
+export function usePriceMeans(own?: string): Means {
   const text = useText();
-  const convert = useMoney();
-  const currency = useSelector(userCurrency);
+  const currency = useShownCurrency(own);
+  const convert = useMoney(currency);
   const isElite = useSelector(({ SessionTracer }) => isElitPlusOrHigher(SessionTracer.user.membershipStatus.id));
   const worth = isElite ? POINT_COEFFICIENT_ELITE_USER : POINT_COEFFICIENT_NORMAL_USER;
   return {

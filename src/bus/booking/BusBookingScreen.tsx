@@ -89,6 +89,7 @@ function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse 
   const means = usePriceMeans();
   const { text, convert, currency } = means;
   const { basketId, products, isPrePaymentEnabled } = allocation;
+  const shownMeans = usePriceMeans(products[0]?.PriceSummary.Currency);
   const isMember = useSelector(userIsMember);
   const langCode = useSelector(userLanguage);
   const departure = useSelector(({ Bus }) => Bus.search.searchCriteria?.date.departure) ?? '';
@@ -133,7 +134,7 @@ function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse 
       <KeyboardScroll contentContainerStyle={styles.page}>
         <BusTripSection page="form" purchase={allocation} />
         <PriceSection
-          price={busPrice({ products, insurances, codeTotal: code.total }, means)}
+          price={busPrice({ products, insurances, codeTotal: code.total }, shownMeans)}
           toggle={{ refundInsurance: refund.toggle, travelInsurance: travel?.toggle }}
           isFolded
         />

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { getBaggageUnitName, sizeText } from '@/basket/flights/extras';
 import { fill, useText } from '@/core/dictionary';
 import { getPaxTypeWithId, PaxTypes } from '@/criteria/passengers';
-import { useMoney } from '@/refdata/currency';
+import { useShownMoney } from '@/refdata/currency';
 import { fixed } from '@/refdata/money';
 import { Choice } from '@/ui/Choice';
 import { SummarySection } from '@/ui/SummarySection';
@@ -77,10 +77,10 @@ export function ExtraBaggage({ kind, travellers, ways, offers, choices, change }
 /** "Extra baggage: 20 kg (350.00) TL"; hand baggage is told by its size, and left out without one. */
 function useOptionText(kind: BaggageKind) {
   const text = useText();
-  const convert = useMoney();
+  const shown = useShownMoney();
   return ({ Price, CurrencyCode, Allowances: [allowance] }: BaggageOption) => {
-    const price = convert({ amount: Price, currency: CurrencyCode });
-    if (!price || !allowance) return '';
+    const price = shown({ amount: Price, currency: CurrencyCode });
+    if (!allowance) return '';
     const currency = ViewCurrency(price.currency);
     if (kind === 'BaggageOptions') {
       const weight = `${allowance.Amount ?? ''} ${getBaggageUnitName(allowance.Unit).toLowerCase()}`;

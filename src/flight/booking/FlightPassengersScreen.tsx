@@ -93,9 +93,9 @@ function useRules(basket: AllocateResult) {
 
 function FlightPassengersPage({ basket }: { readonly basket: AllocateResult }) {
   const dispatch = useDispatch();
-  const means = usePriceMeans();
-  const { text, convert } = means;
   const { basketId, products, notices } = basket;
+  const means = usePriceMeans(products[0]?.PriceSummary.Currency);
+  const { text, convert } = means;
   const isMember = useSelector(userIsMember);
   const rules = useRules(basket);
   const form = useTravelForm(products, 'flight');

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fill, useText } from '@/core/dictionary';
-import { useMoney } from '@/refdata/currency';
+import { useShownMoney } from '@/refdata/currency';
 import { showPrice } from '@/refdata/money';
 import { useNames } from '@/refdata/names';
 import { CenteredModal } from '@/ui/CenteredModal';
@@ -107,9 +107,8 @@ interface CardProps {
 }
 function PackageCard({ list, place, isChosen, onPress }: CardProps) {
   const text = useText();
-  const convert = useMoney();
+  const shown = useShownMoney();
   const fare = list.packages[place]!;
-  const price = convert(priceOf(fare));
   return (
     <Touch
       role="radio"
@@ -124,7 +123,7 @@ function PackageCard({ list, place, isChosen, onPress }: CardProps) {
           style={{ color: isChosen ? Colors.lormo_red : Colors.grey_7 }}
         />
         <Text style={styles.name}>{packageName(fare, text)}</Text>
-        <Text style={Letters.title}>{price && showPrice(price)}</Text>
+        <Text style={Letters.title}>{showPrice(shown(priceOf(fare)))}</Text>
       </View>
       {[...extraLines(fare, text), ...optionLines(list, fare, text)].map((line) => (
         <View key={line} style={styles.line}>
