@@ -72,10 +72,12 @@ const statuses: Readonly<Record<Booking['state'], number>> = {
   partlyRefunded: 7,
   refunded: 7,
 };
+const zoneOf = ({ CancellationPenalties: { Deadline } }: Policy) => Deadline?.slice(19) || '+03:00';
 /** When giving a stay back begins to cost: late in the evening before the deadline's day, by the clocks of the hotel. */
-function feeBegins({ CancellationPenalties: { Deadline } }: Policy) {
+function feeBegins(policy: Policy) {
+  const { Deadline } = policy.CancellationPenalties;
   if (!Deadline) return Number.POSITIVE_INFINITY;
-  return Date.parse(`${Deadline.slice(0, 10)}T23:00:00${Deadline.slice(19) || '+03:00'}`) - 86_400_000;
+  return Date.parse(`${Deadline.slice(0, 10)}T23:00:00${zoneOf(policy)}`) - 86_400_000;
 }
 const costsNow = (policy: Policy, time: number) =>
   policy.CancellationPenalties.CancellationPrice > 0 && time >= feeBegins(policy);
@@ -205,9 +207,13 @@ function penaltyOf({ policy, fare }: HotelPart, time: number): number {
   if (!policy.IsRefundable) return fare;
   return costsNow(policy, time) ? policy.CancellationPenalties.CancellationPrice : 0;
 }
+/** Once the day of arrival is over at the hotel nothing is given back. */
+const hasBegun = ({ checkIn, policy }: HotelPart, time: number) =>
+  time >= Date.parse(`${checkIn}T00:00:00${zoneOf(policy)}`) + 86_400_000;
 function cancel(call: Call<{ BasketId?: number }>): Promise<Reply> {
   const booking = findBooking(call, call.body.BasketId, undefined, 'hotel');
-  if (ordered(call, 'stayStays')) return Promise.resolve({ body: { CancelBookingStatus: 'Failed' } });
+  if (hasBegun(booking.hotel!, now(call.key)) || ordered(call, 'stayStays'))
+    return Promise.resolve({ body: { CancelBookingStatus: 'Failed' } });
   return once(call, booking, () => {
     const stay = booking.hotel!;
     const amount = cents(stay.fare - penaltyOf(stay, now(call.key)));

@@ -420,5 +420,10 @@ export const texts: Texts = {
     'Free cancellation is over. Cancelling now costs {0} {1}.',
     'Die Frist für die kostenlose Stornierung ist abgelaufen. Stornogebühr: {0} {1}.',
   ],
+  HotelStayHasBegun: [
+    'Giriş günü geçtiği için bu konaklama artık iptal edilemez.',
+    'The check-in day has passed, so this stay can no longer be cancelled.',
+    'Der Anreisetag ist vorbei. Dieser Aufenthalt lässt sich nicht mehr stornieren.',
+  ],
   HotelByItsClock: ['otelin saatiyle', 'hotel time', 'Ortszeit des Hotels'],
 };

@@ -11,7 +11,7 @@ import { isFree, termsText } from './terms';
 export function StayCard({ stay }: { readonly stay: Stay }) {
   const text = useText();
   const plain = stay.terms.kind === 'free' ? undefined : text('HotelHasNotFreeCancellation');
-  const terms = stay.isCancelled ? text('HotelAlreadyTriedToRefund') : (termsText(stay.terms, text) ?? plain);
+  const terms = stay.closed ? text(stay.closed) : (termsText(stay.terms, text) ?? plain);
   const { hotelName, address, roomName, board, checkIn, checkOut, nights, adults, children, tax } = stay;
   const day = (key: string, date: string) => (
     <View style={styles.day}>
@@ -43,7 +43,7 @@ export function StayCard({ stay }: { readonly stay: Stay }) {
         {day('HotelCheckoutDate', checkOut)}
       </View>
       <Text style={Letters.text}>{counts.join(' · ')}</Text>
-      {!stay.isCancelled && isFree(stay.terms) && <Success text={text('HotelHasFreeCancellation')} />}
+      {!stay.closed && isFree(stay.terms) && <Success text={text('HotelHasFreeCancellation')} />}
       {!!terms && <PrimaryInfo text={terms} />}
       {stay.restrictions.map((restriction) => (
         <PrimaryInfo key={restriction} text={restriction} />

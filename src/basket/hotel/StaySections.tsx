@@ -19,8 +19,8 @@ const Fact = ({ titleKey, children }: { readonly titleKey: string; readonly chil
 export function StaySections({ stay }: { readonly stay: Stay }) {
   const text = useText();
   const { hotelName, code, checkIn, checkOut, place, terms, cancellationText } = stay;
-  const conditions = stay.isCancelled
-    ? text('HotelAlreadyTriedToRefund')
+  const conditions = stay.closed
+    ? text(stay.closed)
     : (termsText(terms, text) ??
       cancellationText ??
       text(isFree(terms) ? 'HotelHasFreeCancellation' : 'HotelHasNotFreeCancellation'));

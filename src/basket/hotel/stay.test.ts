@@ -33,7 +33,7 @@ test.each([
 test('a tax that is paid with the price isn’t shown; a stay that was given back is told as such', () => {
   const PriceSummary = { ...room!.PriceSummary, IsTaxIncluded: true };
   const stay = read('paid', { ProductStatus: 7, Rooms: [{ ...room!, PriceSummary }] });
-  expect([stay.tax, stay.isCancelled]).toEqual([undefined, true]);
+  expect([stay.tax, stay.closed]).toEqual([undefined, 'HotelAlreadyTriedToRefund']);
 });
 
 test('the supplier’s words lose their markup; a reply without rooms still tells the hotel', () => {

@@ -4,7 +4,7 @@ import { type Money, round } from '@/refdata/money';
 import { dateParts } from '@/ui/calendarNames';
 import type { CreditCardPayment, LoyaltyPointPayment } from '../flightBasket';
 import { ProductStatus } from '../statuses';
-import { type Policy, Terms } from './terms';
+import { hasBegun, type Policy, Terms } from './terms';
 
 // Replies tell the same things in different places; records keep their names.
 
@@ -95,6 +95,8 @@ export interface Stay {
   readonly rooms: readonly StayRoom[];
   readonly terms: Terms;
   readonly isCancelled: boolean;
+  /** The key of the text that says why it can't be cancelled any more. */
+  readonly closed?: string;
   /** The supplier's own words. */
   readonly cancellationText?: string;
   /** Only a tax that the price leaves out; shown as told. */
@@ -117,6 +119,14 @@ function dateText(date: string | undefined, langCode: string, isLong: boolean, t
   return time ? `${text}, ${time}` : text;
 }
 const plain = (markup?: string | null) => markup?.replace(/\s*<[^>]*>\s*/g, ' ').trim() || undefined;
+
+const isCancelled = ({ ProductStatus: status }: HotelProduct) => status === ProductStatus.REFUNDED.id;
+/** The key of the text that says why a stay can't be cancelled any more; nothing while it can. */
+export function whyClosed(product: HotelProduct) {
+  if (isCancelled(product)) return 'HotelAlreadyTriedToRefund';
+  const [room] = product.Rooms ?? [];
+  return room && hasBegun(room) ? 'HotelStayHasBegun' : undefined;
+}
 
 interface Inputs {
   readonly text: Lookup;
@@ -173,7 +183,8 @@ export function Stay(
       (isBooked ? rooms : [offer]).map((each) => each?.CancellationPolicy),
       currency,
     ),
-    isCancelled: product.ProductStatus === ProductStatus.REFUNDED.id,
+    isCancelled: isCancelled(product),
+    closed: whyClosed(product),
     cancellationText: isBooked ? plain(room?.ReservedRoom?.CancellationPolicy?.Description) : undefined,
     tax: tax ? { amount: tax, currency: taxCurrency } : undefined,
     fare:

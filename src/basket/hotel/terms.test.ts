@@ -1,6 +1,6 @@
 import { runInThisContext } from 'node:vm';
 import { texts } from '../texts';
-import { isFree, Terms, termsText } from './terms';
+import { hasBegun, isFree, Terms, termsText } from './terms';
 
 // Tests have a copy of the environment; this one is the clock's
 const setZone = (zone: string) => runInThisContext(`process.env.TZ = '${zone}'`);
@@ -66,4 +66,11 @@ test('rooms are given back together: at the sum of their fees, and free only if 
   const both = [room(true, 100.25, istanbul), room(true, 50, istanbul)];
   expect(Terms(both, '', 0)).toMatchObject({ kind: 'until', fee: { amount: 150.25, currency: 'TRY' } });
   expect(Terms([...both, room(false, 10, null)], '', 0).kind).toBe('all');
+});
+
+test('the day of arrival ends by the hotel’s clock', () => {
+  const at = (Deadline: string | null, now: string) =>
+    hasBegun({ Checkin: '2026-07-10T00:00:00', CancellationPolicy: room(true, 1, Deadline) }, Date.parse(now));
+  expect([at(null, '2026-07-10T20:59Z'), at(null, '2026-07-10T21:00Z')]).toEqual([false, true]);
+  expect(at('2026-07-08T12:00:00+01:00', '2026-07-10T22:59Z')).toBe(false);
 });

@@ -14,6 +14,11 @@ export interface Policy {
   } | null;
 }
 
+interface Arrival {
+  readonly Checkin?: string;
+  readonly CancellationPolicy?: Policy | null;
+}
+
 /** Until when cancelling is free: late in the evening, by the clocks of the hotel. */
 interface Deadline {
   readonly day: Day;
@@ -27,11 +32,12 @@ export interface Terms {
   readonly deadline?: Deadline;
 }
 const lastHour = '23:00';
-/** The hotel counts in days: free is the one before that which it names. Without a zone it means Turkey's clocks. */
+/** The hotel's own, as the deadline tells it; without one Turkey's clocks are meant. */
+const zoneOf = (named?: string | null) => /(Z|[+-]\d\d:\d\d)$/.exec(named ?? '')?.[0] ?? '+03:00';
+/** The hotel counts in days: free is the one before that which it names. */
 function Deadline(named: string): Deadline {
   const day = addDays(named.slice(0, 10), -1);
-  const [zone = '+03:00'] = /(Z|[+-]\d\d:\d\d)$/.exec(named) ?? [];
-  return { day, end: Date.parse(`${day}T${lastHour}:00${zone}`) };
+  return { day, end: Date.parse(`${day}T${lastHour}:00${zoneOf(named)}`) };
 }
 
 /** The terms of all rooms together, at this moment: they are cancelled at once. */
@@ -48,6 +54,12 @@ export function Terms(policies: readonly (Policy | null | undefined)[], currency
   if (isRefundable) return { kind: isLate ? 'fee' : 'until', fee, deadline };
   // What was free once isn't refundable any more, but for its fee
   return { kind: deadline && isLate ? 'fee' : 'all', fee, deadline };
+}
+/** Whether the day of arrival is over at the hotel: from then on nothing can be given back. */
+export function hasBegun({ Checkin, CancellationPolicy }: Arrival, now = Date.now()) {
+  if (!Checkin) return false;
+  const zone = zoneOf(CancellationPolicy?.CancellationPenalties?.Deadline);
+  return now >= Date.parse(`${addDays(Checkin.slice(0, 10), 1)}T00:00:00${zone}`);
 }
 export const isFree = ({ kind }: Terms) => kind === 'free' || kind === 'until';
 

@@ -1,6 +1,5 @@
-import type { HotelBasket, HotelProduct } from '@/basket/hotel/stay';
+import { type HotelBasket, type HotelProduct, whyClosed } from '@/basket/hotel/stay';
 import { isFree, Terms, termsText } from '@/basket/hotel/terms';
-import { ProductStatus } from '@/basket/statuses';
 import { busily } from '@/core/busy';
 import { getLanguage, type Lookup } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
@@ -25,12 +24,12 @@ export interface HotelBooking extends HotelBasket {
 
 const termsOf = ({ Products }: HotelBooking) =>
   Terms((Products?.[0]?.Rooms ?? []).map(({ CancellationPolicy }) => CancellationPolicy));
-export const isCancelled = ({ Products }: HotelBooking) => Products?.[0]?.ProductStatus === ProductStatus.REFUNDED.id;
 
 const plainTerms = { free: 'HotelCanCancelReservation', all: 'HotelCannotRefund' } as const;
 /** What the booking's terms say. */
 export function refundDescriptionText(booking: HotelBooking, text: Lookup): string | undefined {
-  if (isCancelled(booking)) return text('HotelAlreadyTriedToRefund');
+  const closed = whyClosed(booking.Products?.[0] ?? {});
+  if (closed) return text(closed);
   const terms = termsOf(booking);
   return termsText(terms, text, 'D.M.YYYY') ?? text(plainTerms[terms.kind === 'free' ? 'free' : 'all']);
 }

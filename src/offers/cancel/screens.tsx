@@ -15,7 +15,7 @@ import { OfferPassengerList } from '../OfferPassengerList';
 import { OfferStep } from '../OfferStep';
 import { cancelledBus, cancelledStay } from '../slice';
 import { onContinueClick as cancelBus } from './bus';
-import { onContinueClick as cancelStay, isCancelled, refundDescriptionText } from './hotel';
+import { onContinueClick as cancelStay, refundDescriptionText } from './hotel';
 import { seatRows } from './seats';
 
 declare module '@/core/routes' {
@@ -82,7 +82,7 @@ export function HotelRefundChoosePassengerScreen() {
   const booking = useSelector(cancelledStay);
   if (!booking) return <NothingOpen titleKey="HotelRefund" />;
   const stay = Stay(booking.Products, 'ticket', { text, langCode });
-  const isOver = isCancelled(booking);
+  const isOver = !!stay?.closed;
   return (
     <OfferStep
       titleKey="HotelRefund"
