@@ -166,11 +166,11 @@ test('without an account a found booking is given back and changed by its code, 
   const bookings: readonly { readonly codes: readonly string[] }[] = await (
     await request.get('/sandbox/bookings')
   ).json();
-  const codeOf = (about: string) => bookings.findLast((one) => JSON.stringify(one).includes(about))!.codes[0]!;
-  const find = async (kind: string, about: string, operation: string) => {
+  const codeOf = (about: string, at = 0) => bookings.findLast((one) => JSON.stringify(one).includes(about))!.codes[at]!;
+  const find = async (kind: string, about: string, operation: string, at = 0) => {
     await navigate(page, 'ReservationControl');
     await page.getByRole('radio', { name: kind }).click();
-    await page.getByLabel('PNR', { exact: true }).fill(codeOf(about));
+    await page.getByLabel('PNR', { exact: true }).fill(codeOf(about, at));
     await page.getByLabel('Soyadın').fill('yılmaz');
     await press(page, 'Sorgula');
     await press(page, operation);
@@ -202,8 +202,12 @@ test('without an account a found booking is given back and changed by its code, 
   await agree(page, 'emin misin?', 'Evet');
   await expect(heading(page, 'TALEBİN KAPATILDI')).toBeVisible();
 
-  await find('Otobüs', 'Kayseri Otogarı', 'İptal ve İade');
-  await page.getByRole('checkbox').first().click();
+  await find('Otobüs', 'Kayseri Otogarı', 'İptal ve İade', 1);
+  await page
+    .getByRole('checkbox', { name: /Ankara – Kayseri/ })
+    .first()
+    .click();
+  await expect(page.getByRole('checkbox').first()).toBeChecked();
   await letAnHourPass();
   await press(page, 'Devam et');
   await agree(page, 'geri alınamaz', 'Evet');

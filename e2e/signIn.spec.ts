@@ -46,6 +46,15 @@ const roads: readonly (readonly [
     'ExternalCampaigns',
     'Otopark',
   ],
+  [
+    'a link to the trips',
+    async (page) => {
+      await page.goto('/Home/Travels');
+      await press(page, 'Giriş yap');
+    },
+    'Travels',
+    'SAW',
+  ],
   ['a link to the points', link('/Home/PointHistory'), 'PointHistory', 'İşlem tarihi'],
   ['a link to refunds', link('/Home/RecentBaskets/Refund'), 'RecentBaskets', 'PNR NO'],
   ['a link to changes', link('/Home/RecentBaskets/Reissue'), 'RecentBaskets', 'PNR NO'],

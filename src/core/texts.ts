@@ -206,14 +206,14 @@ export const texts: Texts = {
 
   // A booking that isn't the traveller's own
   MasterBookingOfMember: [
-    'Bu rezervasyon bir üyeliğe ait. Devam etmek için giriş yap.',
-    'This booking belongs to an account. Sign in to continue.',
-    'Diese Buchung gehört zu einem Konto. Melden Sie sich an, um fortzufahren.',
+    'Bu rezervasyonu açmak için giriş yap. Üyeliğin yoksa menüdeki “Rezervasyon Sorgula” bölümünde PNR kodu ve soyadla bulursun.',
+    'Sign in to open this booking. Without an account, find it by its code and surname under “Booking Control” in the menu.',
+    'Melden Sie sich an, um diese Buchung zu öffnen. Ohne Konto finden Sie sie mit Code und Nachname im Menü unter „Buchung abrufen“.',
   ],
   MasterBookingOfAnotherMember: [
-    'Bu rezervasyon başka bir üyeliğe ait. PNR kodu ve soyadla menüdeki “Rezervasyon Sorgula” bölümünde açabilirsin.',
-    'This booking belongs to another account. You can open it by its code and surname under “Booking Control” in the menu.',
-    'Diese Buchung gehört zu einem anderen Konto. Mit Code und Nachname öffnen Sie sie im Menü unter „Buchung abrufen“.',
+    'Bu rezervasyon senin hesabında değil. Menüdeki “Rezervasyon Sorgula” bölümünde PNR kodu ve soyadla bulursun.',
+    'This booking isn’t in your account. Find it by its code and surname under “Booking Control” in the menu.',
+    'Diese Buchung ist nicht in Ihrem Konto. Sie finden sie mit Code und Nachname im Menü unter „Buchung abrufen“.',
   ],
 
   // Sorting and filtering

@@ -142,7 +142,8 @@ const openBus =
     if (!basket) return;
     dispatch(endOpen('BusRefund'));
     dispatch(SET_REFUND_OPERATION_ACTIVE_BASKET(basket));
-    dispatch(navigate('BusRefund', { productId: booking.productId }));
+    const found = basket.products.find(({ BookingCode }) => BookingCode === booking.pnr);
+    dispatch(navigate('BusRefund', { productId: booking.productId ?? found?.Id }));
   };
 const openHotel =
   (booking: OfferedBooking, again: Step<unknown>): Step<Promise<unknown>> =>

@@ -29,10 +29,12 @@ interface Action {
   readonly step: Step<unknown>;
 }
 /** What can be done with it. What was never bought is only read. */
-function actionsOf({ kind, basket }: Found, summary?: Summary): readonly Action[] {
+function actionsOf({ kind, basket }: Found, code: string, summary?: Summary): readonly Action[] {
   if (!basket) return [];
   const basketId = idOf(basket);
-  const by = { basketId, ...accessTo(basket) };
+  // A change may have replaced the code
+  const isStillIts = 'products' in basket && basket.products.some(({ BookingCode }) => BookingCode === code);
+  const by = { basketId, ...accessTo(basket), ...(isStillIts && { pnr: code }) };
   const show = { key: kind === 'flight' ? 'FlightShowFlightDetails' : 'MasterShowDetails' };
   const open = { ...show, step: navigate(detailOf[kind], { basketId }) };
   if (kind !== 'flight')
@@ -53,9 +55,10 @@ function actionsOf({ kind, basket }: Found, summary?: Summary): readonly Action[
 interface Props {
   readonly kind: Kind;
   readonly basketId: number | string;
+  readonly code: string;
 }
 /** The booking that was found, as it stands now, and the ways on. */
-export function FoundBooking({ kind, basketId }: Props) {
+export function FoundBooking({ kind, basketId, code }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const langCode = useSelector(userLanguage);
@@ -75,7 +78,7 @@ export function FoundBooking({ kind, basketId }: Props) {
       {stay && <StayCard stay={stay} />}
       {summary && <Short {...summary} />}
       <View style={styles.buttons}>
-        {actionsOf(found, summary).map(({ key, step }) => (
+        {actionsOf(found, code, summary).map(({ key, step }) => (
           <TextButton
             key={key}
             text={text(key)}

@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { surnamesOnTickets } from '@/basket/travellers/typing';
 import { busily } from '@/core/busy';
 import { useText } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { refuse as check } from '@/core/refuse';
+import { isError } from '@/core/serverError';
 import { type Step, useDispatch } from '@/core/state';
 import { usePaymentsTakenUp } from '@/payment/usePaymentsTakenUp';
 import { BaseScreen } from '@/ui/BaseScreen';
@@ -27,21 +29,35 @@ const kinds: readonly (readonly [kind: Kind, titleKey: string])[] = [
 interface Found {
   readonly kind: Kind;
   readonly basketId: number | string;
+  /** By which it was found: each of its flights or buses may have one of its own. */
+  readonly code: string;
 }
 type Form = { readonly pnr: string; readonly lastName: string };
+
+/** Who is "Schäfer" to himself may be "Schaefer" on his ticket. */
+const findByName =
+  (kind: Kind, bookingCode: string, surname: string): Step<ReturnType<ReturnType<typeof fillUserBasket<Kind>>>> =>
+  async (dispatch) => {
+    const [first = '', ...others] = kind === 'hotel' ? [surname] : surnamesOnTickets(kind, surname);
+    let reply = await dispatch(fillUserBasket(kind, { bookingCode, lastName: first }));
+    for (const lastName of others)
+      if (isError(reply.failure, 'BasketDoesNotExist'))
+        reply = await dispatch(fillUserBasket(kind, { bookingCode, lastName }));
+    return reply;
+  };
 
 /** A booking without an account: by its code and the surname of somebody on it. */
 const searchReservation =
   (kind: Kind, { pnr, lastName }: Form): Step<Promise<Found | undefined>> =>
   async (dispatch) => {
-    const search = { bookingCode: pnr.trim(), lastName: lastName.trim() };
-    const reply = await dispatch(busily(fillUserBasket(kind, search), 'searchReservation'));
+    const bookingCode = pnr.trim();
+    const reply = await dispatch(busily(findByName(kind, bookingCode, lastName.trim()), 'searchReservation'));
     if (!reply) return;
     if (reply.failure) return void dispatch(handleApiError(reply.failure, 'searchReservation'));
     const { basket } = reply;
     const products = basket && ('products' in basket ? basket.products : basket.Products);
     if (!basket || !products?.length) return void dispatch(check([['pnr', true, 'TripsNotFound']]));
-    return { kind, basketId: idOf(basket) };
+    return { kind, basketId: idOf(basket), code: bookingCode.toUpperCase() };
   };
 
 export function ReservationControlScreen() {
@@ -98,7 +114,7 @@ export function ReservationControlScreen() {
             {...field('lastName')}
             onSubmitEditing={search}
           />
-          {found && <FoundBooking key={`${found.kind} ${found.basketId}`} {...found} />}
+          {found && <FoundBooking key={`${found.kind} ${found.basketId} ${found.code}`} {...found} />}
         </KeyboardScroll>
         <FootBar text={text('UserSearchReservation')} onPress={search} />
       </View>
