@@ -53,5 +53,10 @@ export function afterTyping(before: string, typed: string, typing: Typing) {
   return after.slice(0, start) + added.slice(0, Math.max(0, typing.most - start - end)) + after.slice(rest);
 }
 
+/** How a surname may stand on a ticket: as somebody writes it, or as carriers print it. */
+export const surnamesOnTickets = (product: 'flight' | 'bus', surname: string) => [
+  ...new Set([surname, ...[COUNTRY_CODE_TR, ''].map((of) => afterTyping('', surname, ticketName(product, of)))]),
+];
+
 /** The prefix stays, whatever happens to it. */
 export const mileNumberAfter = (typed: string) => milePrefix + typed.replace(/\D/g, '').slice(0, 9);

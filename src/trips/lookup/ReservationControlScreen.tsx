@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { surnamesOnTickets } from '@/basket/travellers/typing';
 import { busily } from '@/core/busy';
 import { useText } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { refuse as check } from '@/core/refuse';
+import { isError } from '@/core/serverError';
 import { type Step, useDispatch } from '@/core/state';
 import { usePaymentsTakenUp } from '@/payment/usePaymentsTakenUp';
 import { BaseScreen } from '@/ui/BaseScreen';
@@ -32,18 +34,30 @@ interface Found {
 }
 type Form = { readonly pnr: string; readonly lastName: string };
 
+/** Who is "Schäfer" to himself may be "Schaefer" on his ticket. */
+const findByName =
+  (kind: Kind, bookingCode: string, surname: string): Step<ReturnType<ReturnType<typeof fillUserBasket<Kind>>>> =>
+  async (dispatch) => {
+    const [first = '', ...others] = kind === 'hotel' ? [surname] : surnamesOnTickets(kind, surname);
+    let reply = await dispatch(fillUserBasket(kind, { bookingCode, lastName: first }));
+    for (const lastName of others)
+      if (isError(reply.failure, 'BasketDoesNotExist'))
+        reply = await dispatch(fillUserBasket(kind, { bookingCode, lastName }));
+    return reply;
+  };
+
 /** A booking without an account: by its code and the surname of somebody on it. */
 const searchReservation =
   (kind: Kind, { pnr, lastName }: Form): Step<Promise<Found | undefined>> =>
   async (dispatch) => {
-    const search = { bookingCode: pnr.trim(), lastName: lastName.trim() };
-    const reply = await dispatch(busily(fillUserBasket(kind, search), 'searchReservation'));
+    const bookingCode = pnr.trim();
+    const reply = await dispatch(busily(findByName(kind, bookingCode, lastName.trim()), 'searchReservation'));
     if (!reply) return;
     if (reply.failure) return void dispatch(handleApiError(reply.failure, 'searchReservation'));
     const { basket } = reply;
     const products = basket && ('products' in basket ? basket.products : basket.Products);
     if (!basket || !products?.length) return void dispatch(check([['pnr', true, 'TripsNotFound']]));
-    return { kind, basketId: idOf(basket), code: search.bookingCode.toUpperCase() };
+    return { kind, basketId: idOf(basket), code: bookingCode.toUpperCase() };
   };
 
 export function ReservationControlScreen() {
