@@ -169,7 +169,7 @@ test('a page from elsewhere can neither replace the app nor read it, and only it
 test('the address to which a bank sends the traveller back is heard', async ({ page }) => {
   await openSection(page, 'WebViews');
   await page.frameLocator('iframe').first().getByRole('link', { name: 'Cancel' }).click();
-  await expect(page.getByText(/^http:.*\/payment.html#error=access_denied/)).toBeVisible();
+  await expect(page.getByText(/^http:.*\/payment.htm#error=access_denied/)).toBeVisible();
 });
 
 test('a year opens at once and scrolls without blank months on a slow phone', async ({ page }) => {

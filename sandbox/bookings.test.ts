@@ -111,13 +111,14 @@ test('a purchase moves along at a sign-in, and runs out at its time unless someb
   ]);
 });
 
-test('a restart keeps what was bought by hand, and another version begins anew', () => {
+test('a restart keeps what was bought by hand, and another version begins anew', async () => {
   const file = join(mkdtempSync(join(tmpdir(), 'kept-')), 'sandbox.json');
   const stateOf = ({ id }: Booking) => bookingsOf('').find((one) => one.id === id)?.state;
   keepIn(file, '1');
   const booking = start(callOf('', 'phone'));
   move(booking, 'reserved');
   keep();
+  await new Promise((written) => setTimeout(written, 400));
   forget();
   expect(stateOf(booking)).toBeUndefined();
   keepIn(file, '1');

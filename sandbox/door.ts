@@ -120,6 +120,8 @@ const door: Area = {
       .flatMap(({ body }) => (body as { events?: unknown[] }).events ?? []),
   })),
   'POST /sandbox/next': open((call: Call<Order>) => {
+    const { status = 400 } = call.body;
+    if (!(Number.isInteger(status) && status >= 200 && status < 600)) refuse('Sandbox', 'NoSuchStatus', `${status}`);
     switches.push({ ...call.body, key: keyOf(call) });
     return {};
   }),

@@ -23,7 +23,7 @@ test('a reserved flight is paid once, and bought once', async () => {
     'ErrorCodePaymentNoPaymentsInBasketError',
   );
   const paid = await confirm(session, card('5400610000000001'));
-  expect(paid).toMatchObject({ sum: `${fare.toFixed(2)} TRY`, end: 'http://localhost:1/payment.html?HasError=false' });
+  expect(paid).toMatchObject({ sum: `${fare.toFixed(2)} TRY`, end: 'http://localhost:1/payment.htm?HasError=false' });
   // The bank's page stands on another origin than the app
   expect(paid).toMatchObject({ address: expect.stringContaining('http://127.0.0.1:') });
   expect(await confirm(session, card('5400610000000001'))).toBe('ErrorCodePaymentBasketPaymentIsEnoughError');

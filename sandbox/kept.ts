@@ -39,14 +39,21 @@ export function keepIn(path: string, version: string) {
     // The first start
   }
 }
-/** Called before a reply leaves, so that nothing the client knows gets lost. */
-export function keep() {
+export function save() {
   if (!file) return;
   const text = JSON.stringify({ version: file.version, parts: all.get('') ?? {} });
   if (text === written) return;
   written = text;
   writeFileSync(`${file.path}.new`, text, { mode: 0o600 });
   renameSync(`${file.path}.new`, file.path);
+}
+
+let saving: ReturnType<typeof setTimeout> | undefined;
+/** After a change. All that was ever bought is written at once, so it waits until nobody asks for anything. */
+export function keep() {
+  if (!file) return;
+  clearTimeout(saving);
+  saving = setTimeout(save, 300);
 }
 
 const lastId = kept('lastId', () => ({ value: 48_210_000 }));

@@ -88,7 +88,7 @@ const pages: Area = {
   'GET /pages/gview': open(({ query }) => {
     const url = query.get('url') ?? '';
     return /^(https?:\/)?\//.test(url)
-      ? { status: 302, headers: { location: url } }
+      ? { status: 302, headers: { location: encodeURI(decodeURI(url)) } }
       : page('Document', 'No document', 404);
   }),
   'GET /pages/chat/*': open(({ query }) => {

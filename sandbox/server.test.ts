@@ -89,6 +89,23 @@ test.each([
   expect([reply.status, reply.headers.get('content-type')]).toEqual([status, type]);
 });
 
+test('the door answers its own page, and no page of another address', async () => {
+  for (const [origin, status] of [
+    [at(), 200],
+    ['https://elsewhere.example', 403],
+    [at().replace(/\d+$/, '1'), 403],
+    ['null', 403],
+  ] as const)
+    expect([origin, (await call('/sandbox/calls', undefined, { origin })).status]).toEqual([origin, status]);
+});
+
+test('nothing that is asked for ends it', async () => {
+  expect((await call('/sandbox/next', { status: 99_999 })).status).toBe(400);
+  expect((await call('/pages/gview?url=/ş')).headers.get('location')).toBe('/%C5%9F');
+  expect((await call('/%E0%A4%A')).status).toBe(400);
+  expect((await call('/')).status).toBe(200);
+});
+
 test('a busy port is told with the way out', async () => {
   await expect(start(Number(new URL(at()).port), folder)).rejects.toThrow(/is in use.*PORT=/);
 });

@@ -67,7 +67,7 @@ export const cardEnding = (last: number) =>
   [...'0123456789'].map((digit) => `54006100000000${digit}${last}`).find(isCard)!;
 export const card = (cardNumber: string) => ({
   creditCardForm: { cardHolder: 'DENIZ ISIK', cardNumber, CCV: '123', expirationMonth: '12', expirationYear: '2031' },
-  returnUrl: 'http://localhost:1/payment.html',
+  returnUrl: 'http://localhost:1/payment.htm',
   currency: 'TRY',
 });
 /** Ways to buy a flight. */

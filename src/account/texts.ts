@@ -16,6 +16,11 @@ export const texts: Texts = {
   MasterOr: ['ya da', 'or', 'oder'],
   UserLogInWithApple: ['Apple ile Giriş yap', 'Sign in with Apple', 'Mit Apple anmelden'],
   UserLogInWithGoogle: ['Google ile devam et', 'Continue with Google', 'Weiter mit Google'],
+  UserSignInNotLasting: [
+    'Bu adresin güvenli bağlantısı (https) yok: sayfayı kapatınca ya da yenileyince oturumun kapanır.',
+    'This address has no secure connection (https): you’ll be signed out when you close or reload the page.',
+    'Diese Adresse hat keine sichere Verbindung (https): Beim Schließen oder Neuladen der Seite werden Sie abgemeldet.',
+  ],
   UserNotSignedYet: ['Henüz üye değil misin?', 'Not a member yet?', 'Noch kein Mitglied?'],
   UserAlreadyRegistered: ['Zaten üye misin?', 'Already a member?', 'Schon Mitglied?'],
   // Text / link to the privacy policy / text / link to the terms of service / text

@@ -165,7 +165,7 @@ export const URL_BLOG = `${LORMO_WEB_HOME}/blog/`;
  * The bank sends the traveller back here: the purchase is decided when a web view reaches it. A browser tells that only
  * of a page of the app; apps from a store have none.
  */
-export const URL_3D_RETURN_URL = origin ? `${origin}/payment.html` : `${LORMO_WEB_HOME}/payment`;
+export const URL_3D_RETURN_URL = origin ? `${origin}/payment.htm` : `${LORMO_WEB_HOME}/payment`;
 export const URL_INVITATION_BASE = `${LORMO_WEB_HOME}/davetiye/`;
 
 // Elsewhere
@@ -188,7 +188,9 @@ export const URL_COUNTRY_FROM_IP = process.env.EXPO_PUBLIC_IP_LOOKUP ?? `${BASE_
 export const URL_ANALYTICS = process.env.EXPO_PUBLIC_ANALYTICS_URL ?? `${BASE_URL}/api/analytics`;
 export const ANALYTICS_KEY = process.env.EXPO_PUBLIC_ANALYTICS_KEY ?? 'sandbox';
 /** Names the crash service and the project there; without one nothing is sent. */
-export const CRASH_DSN = process.env.EXPO_PUBLIC_CRASH_DSN ?? origin.replace(/:\/\/(.+)/, '://sandbox@$1/1');
+export const CRASH_DSN =
+  process.env.EXPO_PUBLIC_CRASH_DSN ??
+  (process.env.EXPO_PUBLIC_API_URL ? '' : origin.replace(/:\/\/(.+)/, '://sandbox@$1/1'));
 
 // Live chat: the vendor's page with the app id and key of each platform and language, from one setting:
 // {"ios-tr": ["id", "key"], …, "android-de": […]}

@@ -20,7 +20,7 @@ const comes = (address: string) =>
 
 /**
  * A browser keeps pages of other sites closed: no script runs in them, and of their addresses only that of the app's own
- * payment.html is heard, to which a bank sends the traveller back.
+ * payment.htm is heard, to which a bank sends the traveller back.
  */
 export function WebFrame({ url, html, isPrivate, title, ...on }: WebFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);

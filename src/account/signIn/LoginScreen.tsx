@@ -3,6 +3,7 @@ import { navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
 import { EmailField, PasswordField } from '@/ui/Fields';
 import { useForm } from '@/ui/useForm';
+import { NotLasting } from './NotLasting';
 import { Link, OtherPage, Page, Submit } from './Page';
 import { SocialSignIn } from './SocialSignIn';
 import { type LoginForm, onLoginPress } from './steps';
@@ -22,6 +23,7 @@ export function LoginScreen() {
     >
       <EmailField {...field('email', 'password')} />
       <PasswordField {...field('password')} onSubmitEditing={login} />
+      <NotLasting />
       <Submit text={text('MasterLogin')} onPress={login} />
       <Link text={text('UserForgotPassword')} onPress={() => dispatch(navigate('ForgotPassword'))} />
       <SocialSignIn />

@@ -11,6 +11,7 @@ import { EmailField, PasswordField } from '@/ui/Fields';
 import { FormInput } from '@/ui/FormInput';
 import { useForm } from '@/ui/useForm';
 import { Agreement } from './Agreement';
+import { NotLasting } from './NotLasting';
 import { OtherPage, Page, Submit } from './Page';
 import { SocialSignIn } from './SocialSignIn';
 import { getMailingAllowed, onSignupPress, type SignupForm } from './steps';
@@ -78,6 +79,7 @@ export function SignupScreen() {
           onPress={() => setMailingAccepted(!isMailingAccepted)}
         />
       )}
+      <NotLasting />
       <Submit text={text('UserSignUp')} onPress={signup} />
       <SocialSignIn />
     </Page>

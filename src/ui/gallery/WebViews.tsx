@@ -10,7 +10,7 @@ const frame = { height: 220, borderWidth: 1, borderColor: Colors.grey_3 };
 const shown = { fontSize: LormoFonts.small, color: Colors.black_3 };
 
 /** It ends on a page of the app, as a bank's does. */
-const page = `${foreignOrigin}/pages/oauth/authorize?redirect_uri=${origin}/payment.html`;
+const page = `${foreignOrigin}/pages/oauth/authorize?redirect_uri=${origin}/payment.htm`;
 
 export function WebViews() {
   const [addresses, setAddresses] = useState<readonly string[]>([]);

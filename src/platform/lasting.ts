@@ -1,0 +1,2 @@
+/** Whether a sign-in outlives the app. */
+export const isLasting: boolean = true;
