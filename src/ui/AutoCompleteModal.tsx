@@ -46,7 +46,7 @@ function Picker({ placeHolder, inputText, pastSearchTitle, listItems, onCloseLis
       }}
     >
       {!inputText && !!pastSearchTitle && <Text style={styles.caption}>{pastSearchTitle}</Text>}
-      <ScrollView ref={list} keyboardShouldPersistTaps="handled">
+      <ScrollView ref={list} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
         {listItems.length ? undefined : props.nothing}
         {listItems.map(({ index, code, text }, place) => (
           <Touch key={index} style={styles.row} onPress={() => props.onItemSelected(index)}>

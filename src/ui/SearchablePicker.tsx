@@ -50,6 +50,7 @@ function Picker<Item extends { readonly index: number }>(props: Props<Item>) {
         initialNumToRender={19}
         initialScrollIndex={Math.max(0, items.findIndex(({ index }) => index === selectedIndex) - 2)}
         keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
         getItemLayout={(_, index) => ({ index, length: rowHeight, offset: rowHeight * index })}
         renderItem={({ item }) => {
           const isSelected = item.index === selectedIndex;

@@ -2,6 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { Animated, type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { CornerClose } from './CornerClose';
 import { Frame, type FrameProps } from './Frame';
+import { KeyboardFoot } from './KeyboardFoot';
 import { KeyboardScroll } from './KeyboardScroll';
 import { isDrivenNatively, movement } from './motion';
 import { Text } from './Text';
@@ -20,6 +21,7 @@ interface Props extends FrameProps {
 /** For short choices: as high as its content, and never more than four fifths of the window. */
 export const Sheet = ({ title, description, foot, hasList, children, ...frame }: Props) => {
   const { pulled, handlers } = useDrag(frame.closeModal);
+  const [footHeight, setFootHeight] = useState(0);
   return (
     <Frame place="bottom" label={title} pulled={pulled} {...frame}>
       <View style={styles.sheet}>
@@ -35,11 +37,20 @@ export const Sheet = ({ title, description, foot, hasList, children, ...frame }:
         {hasList ? (
           <View style={styles.list}>{children}</View>
         ) : (
-          <KeyboardScroll mode="layout" style={styles.scroll} contentContainerStyle={styles.content}>
+          <KeyboardScroll
+            mode="layout"
+            bottomOffset={footHeight}
+            style={styles.scroll}
+            contentContainerStyle={styles.content}
+          >
             {children}
           </KeyboardScroll>
         )}
-        {foot && <View style={styles.foot}>{foot}</View>}
+        {foot && (
+          <KeyboardFoot style={styles.foot} onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}>
+            {foot}
+          </KeyboardFoot>
+        )}
         <CornerClose onPress={frame.closeModal} />
       </View>
     </Frame>
@@ -100,5 +111,10 @@ const styles = StyleSheet.create({
   scroll: { flexGrow: 0, flexShrink: 1 },
   list: { flexShrink: 1, paddingHorizontal: Space.sheet },
   content: { paddingHorizontal: Space.sheet, paddingBottom: Space.sheet },
-  foot: { paddingTop: Space.field, paddingHorizontal: Space.sheet, paddingBottom: Space.sheet },
+  foot: {
+    paddingTop: Space.field,
+    paddingHorizontal: Space.sheet,
+    paddingBottom: Space.sheet,
+    backgroundColor: Colors.white,
+  },
 });

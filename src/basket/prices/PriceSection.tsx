@@ -101,10 +101,11 @@ const TickedRow = ({ label, value, tick, toggle }: PriceRow & Pick<Props, 'toggl
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: Space.field, minHeight: 32 },
-  ticked: { minHeight: 44, gap: 8 },
-  label: { ...Letters.text, flex: 1 },
-  value: { ...Letters.text, textAlign: 'right', fontVariant: ['tabular-nums'] },
+  // Enlarged, the sum goes below its words
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Space.field, minHeight: 32 },
+  ticked: { minHeight: 44, columnGap: 8 },
+  label: { ...Letters.text, flexGrow: 1, flexShrink: 1, flexBasis: 110 },
+  value: { ...Letters.text, marginLeft: 'auto', textAlign: 'right', fontVariant: ['tabular-nums'] },
   quiet: { color: Colors.grey_8 },
   bold: { fontWeight: '700' },
   points: { marginVertical: 6, paddingHorizontal: 8, borderRadius: Corners.field, backgroundColor: Colors.blue_1 },
