@@ -84,3 +84,11 @@ test('a guest’s first stay', async ({ page }) => {
   await expect(page.getByRole('button', { name: 'Ödemeyi yap' })).toBeVisible();
   await pay(page);
 });
+
+test('terms that have to be agreed to say so at their box, beside the card’s gaps', async ({ page }) => {
+  await page.goto('/gallery?section=Payment');
+  await page.getByRole('button', { name: 'Ödemeyi yap' }).click();
+  await showsGaps(page, [...card, 'Zelvi']);
+  await page.getByRole('checkbox', { name: /^Zelvi/ }).click();
+  await expect(page.getByText(/koşullarını kabul etmelisin/)).toBeHidden();
+});

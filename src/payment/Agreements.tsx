@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { type Live, useLive } from '@/core/live';
@@ -5,6 +6,7 @@ import { useSelector } from '@/core/state';
 import { openUrl } from '@/core/systemLinks';
 import { LANGUAGE_CODE_TR, userLanguage } from '@/core/user';
 import { Checkbox } from '@/ui/Checkbox';
+import { FieldFrame } from '@/ui/FieldFrame';
 import { Text } from '@/ui/Text';
 import { Colors, Letters } from '@/ui/theme';
 import type { PaymentForm } from './form';
@@ -23,6 +25,8 @@ export function Agreements({ form, agreements }: Props) {
   const text = useText();
   const languageCode = useSelector(userLanguage);
   const accepted = useLive(form, (all) => all.accepted);
+  const mistake = useLive(form, ({ mistakes }) => mistakes.agreement);
+  const box = useRef<View>(null);
   return agreements.map(({ text: key, link, refusal }, place) => {
     const whole = text(key) ?? '';
     const pieces = whole.split('%');
@@ -50,10 +54,20 @@ export function Agreements({ form, agreements }: Props) {
     );
     if (!refusal) return <View key={key}>{sentence}</View>;
     return (
-      <View key={key} style={styles.row}>
-        <Checkbox checked={isAccepted} accessibilityLabel={whole.replaceAll('%', '')} onPress={toggle} />
-        <View style={styles.fill}>{sentence}</View>
-      </View>
+      <FieldFrame key={key} error={isAccepted ? undefined : mistake} control={box}>
+        {({ 'aria-invalid': _, ...said }) => (
+          <View style={styles.row}>
+            <Checkbox
+              ref={box}
+              {...said}
+              checked={isAccepted}
+              accessibilityLabel={whole.replaceAll('%', '')}
+              onPress={toggle}
+            />
+            <View style={styles.fill}>{sentence}</View>
+          </View>
+        )}
+      </FieldFrame>
     );
   });
 }

@@ -75,7 +75,12 @@ export const continueToPayment =
     const text = (key: string) => dispatch(getLanguage(key));
     const typed = form.get();
     const refusal = purchase.agreements.find((one, place) => one.refusal && !typed.accepted.includes(place))?.refusal;
-    if (refusal) return void dispatch(showMessage(refusal));
+    if (refusal) {
+      dispatch(markCard(form, purchase));
+      const agreement = { text: text(refusal) ?? '' };
+      form.change((old) => ({ ...old, mistakes: { ...old.mistakes, agreement } }));
+      return void dispatch(showMessage(refusal));
+    }
     const isCompany = purchase.hasInvoice && typed.isCompany;
     const invoice = (isCompany && getState().SessionTracer.user.billingAddress) || undefined;
     if (isCompany && !invoice?.TaxNo) return void dispatch(showMessage('ErrorCodePaymentBillingInformationError'));

@@ -46,7 +46,7 @@ export interface PaymentForm {
   /** The agreements that were ticked, by their place. */
   readonly accepted: readonly number[];
   readonly mailing: { readonly isAsked: boolean; readonly isAccepted: boolean };
-  readonly mistakes: { readonly [field in CardField | 'saved']?: Mistake };
+  readonly mistakes: { readonly [field in CardField | 'saved' | 'agreement']?: Mistake };
 }
 export const emptyForm: PaymentForm = {
   card: { owner: '', number: '', expiry: '', code: '' },

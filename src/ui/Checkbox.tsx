@@ -1,5 +1,6 @@
-import type { ReactElement } from 'react';
+import type { ReactElement, Ref } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { MistakeTie } from './FieldFrame';
 import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
@@ -7,7 +8,9 @@ import { Touch } from './Touch';
 import { Colors, Letters } from './theme';
 
 type Mark = GlyphName | ReactElement;
-interface Props {
+interface Props extends Pick<MistakeTie, 'aria-describedby' | 'accessibilityHint'> {
+  /** Of what is tapped. */
+  readonly ref?: Ref<View>;
   readonly checked: boolean;
   /** One of several, of which a single one is chosen. */
   readonly isRadio?: boolean;
@@ -33,6 +36,9 @@ function Control(props: Props & { readonly style?: StyleProp<ViewStyle>; readonl
   const words = typeof title === 'string' ? title : undefined;
   const box = (
     <Touch
+      ref={props.ref}
+      aria-describedby={props['aria-describedby']}
+      accessibilityHint={props.accessibilityHint}
       role={isRadio ? 'radio' : 'checkbox'}
       state={{ checked }}
       label={words ?? props.accessibilityLabel}
