@@ -40,14 +40,17 @@ const state = {
   SessionTracer: { user },
   StaticData: {
     languages: { values: languages },
-    countries: { values: { TR: { CountryCode: 'TR', PhonePrefix: '+90' } } },
-    localizedCountries: { values: { TRen: 'Turkey' } },
+    countries: {
+      values: { TR: { CountryCode: 'TR', PhonePrefix: '+90' }, DE: { CountryCode: 'DE', PhonePrefix: '+49' } },
+    },
+    localizedCountries: { values: { TRen: 'Turkey', DEen: 'Germany' } },
   },
   Flight: { passengers: { history: { passengers: [kerem], contacts: [] } } },
 };
 const open = (start = state) => {
   const store = configureStore({
-    reducer: (now: typeof state = start, action) => (action.type === 'became' ? state : now),
+    reducer: (now: typeof state = start, { type, as = user }: { type: string; as?: UserModel }) =>
+      type === 'became' ? { ...state, SessionTracer: { user: as } } : now,
     middleware: (all) => all({ immutableCheck: false }),
   });
   render(
@@ -99,4 +102,13 @@ test('signing in fills only what is untouched', () => {
   expect([field('First name'), field('Surname'), field('Turkish ID number')]).toEqual(['Fatma', 'Kaya', '10000000146']);
   expect(phone).toHaveProp('value', '5321234567');
   expect(screen.getByRole('button', { name: /\+90$/ })).toBeOnTheScreen();
+});
+
+test('who has typed an ID number stays a citizen of its country when a German signs in', () => {
+  const store = open({ ...state, SessionTracer: { user: UserModel({ languageCode: 'en' }) } });
+  const [first, second] = screen.getAllByLabelText(/^\d\. Adult/);
+  fireEvent.changeText(within(second!).getByLabelText('Turkish ID number'), '10000000078');
+  act(() => void store.dispatch({ type: 'became', as: { ...user, citizenNo: '', nationality: 'DE' } }));
+  expect(within(first!).queryByLabelText('Turkish ID number')).toBeNull();
+  expect(within(second!).getByLabelText('Turkish ID number')).toHaveProp('value', '10000000078');
 });

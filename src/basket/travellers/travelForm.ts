@@ -81,12 +81,17 @@ const refilled = <Fields extends object>(now: Fields, before: Fields | undefined
 /** A typed number keeps its code and country. */
 const isNumberTyped = ({ contact, filledIn }: TravelForm) =>
   !!contact.phone && (contact.phone !== filledIn.contact.phone || contact.zipCode !== filledIn.contact.zipCode);
+/** So does that of an identity card or a passport. */
+const isDocumentTyped = (now: IdentityModel, before?: IdentityModel) =>
+  (['identity', 'passportNo'] as const).some((name) => now[name] && now[name] !== before?.[name]);
 const refill = (old: TravelForm, fresh: People): TravelForm => ({
   ...old,
   filledIn: fresh,
-  travellers: old.travellers.map((each, index) =>
-    refilled(each, old.filledIn.travellers[index], fresh.travellers[index] ?? each),
-  ),
+  travellers: old.travellers.map((each, index) => {
+    const before = old.filledIn.travellers[index];
+    const now = refilled(each, before, fresh.travellers[index] ?? each);
+    return isDocumentTyped(each, before) ? { ...now, nationality: each.nationality } : now;
+  }),
   contact: {
     ...(isNumberTyped(old) ? old.contact : fresh.contact),
     email: old.contact.email === old.filledIn.contact.email ? fresh.contact.email : old.contact.email,
