@@ -108,7 +108,7 @@ function search(call: Call<SearchForm>): Reply {
   const { Origin = '', Destination = '', DepartureDate = '' } = call.body;
   const day = DepartureDate.replaceAll('.', '-');
   // The night after it still belongs to a day
-  refusePast(nextDay(day), todayIn('Europe/Istanbul', now(call.key)));
+  refusePast(nextDay(day), todayIn('Europe/Istanbul'));
   const found = journeysOn(Origin, Destination, day).filter(({ legs }) => !hasLeft(call, legs[0]!));
   return { body: { Reference: `S${day}`, Legs: [found.map((journey) => journeyRow(call, journey))] } };
 }

@@ -17,10 +17,11 @@ import { now } from './clock';
 import { FlightPart, fareLines, flightBasket, flightOf, refundInsurance, written } from './flightBasket';
 import { addToTicket, type Chosen, sumUp } from './flightProducts';
 import { type Reservation, reserveFlight, timesReserved } from './flightReservation';
+import { soldSeats } from './flightSeats';
 import { tripWithId } from './flights';
 import { issueTickets } from './flightTickets';
 import { cents } from './money';
-import { type SearchForm, together } from './offers';
+import { hasSeats, type SearchForm, together } from './offers';
 import { ordered } from './orders';
 import { type QuoteForm, quoteInsurance } from './travelInsurance';
 import { clockOffset } from './world';
@@ -42,7 +43,9 @@ function chosenIn(call: Call<Allocation>): Chosen {
   const [first] = trips[0]!.flights;
   const soonest = Date.now() + clockOffset(first!.from.zone, written(Date.now()).slice(0, 10)) * 60_000;
   if (first!.out < soonest) refuse('ErrorCodeFlightGeneral', 'NewFlightSearchRequired');
-  return { trips, form: withCode(call, form), bundle: there && back ? together(there, back) : undefined };
+  const seen = { ...withCode(call, form), sold: soldSeats(call) };
+  if (!trips.every((trip) => hasSeats(trip, seen))) refuse('ErrorCodeFlightAllocate', 'ProviderAllocateError');
+  return { trips, form: seen, bundle: there && back ? together(there, back) : undefined };
 }
 
 /** An airline asks for more than the search had said: `{ what: 'priceUp', value: 12 }` is 12 percent. */

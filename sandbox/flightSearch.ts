@@ -1,9 +1,20 @@
 import { type Area, type Call, elsewhere, refuse, refusePast } from './api';
 import { withCode } from './campaignCodes';
 import { chance } from './chance';
-import { now } from './clock';
+import { soldSeats } from './flightSeats';
 import { dayOf, type Trip, tripsBetween } from './flights';
-import { currencyAt, endsOf, isDomestic, isPromo, legOf, priceOf, type SearchForm, together } from './offers';
+import {
+  currencyAt,
+  endsOf,
+  hasSeats,
+  isDomestic,
+  isPromo,
+  legOf,
+  type PricedForm,
+  priceOf,
+  type SearchForm,
+  together,
+} from './offers';
 import { airportsOf, clockOffset, todayIn } from './world';
 
 /** Airports whose agency system is out of order, and those without flights at the moment. */
@@ -12,7 +23,7 @@ export const closed = ['YEI'];
 
 export const isoDay = (day: string) => day.replaceAll('.', '-');
 /** What can still be booked for one direction of a search. */
-export function tripsOf(form: SearchForm, at: number): Trip[] {
+export function tripsOf(form: PricedForm, at: number): Trip[] {
   const { Origin, OriginIsCity, Destination, DestinationIsCity, DepartureDay } = form.Legs[at]!;
   const { CabinClass, OnlyDirects, OnlyRefundables, IncludedAirlines } = form.Preferences;
   const [starts, ends] = [airportsOf(Origin, OriginIsCity), airportsOf(Destination, DestinationIsCity)];
@@ -30,6 +41,7 @@ export function tripsOf(form: SearchForm, at: number): Trip[] {
         .flatMap((end) => tripsBetween(start, end, day))
         .filter(({ flights: [first] }) => first!.out > soonest);
     })
+    .filter((trip) => hasSeats(trip, form))
     .filter(
       ({ flights, isZelvi }) =>
         (!OnlyDirects || flights.length === 1) &&
@@ -65,8 +77,8 @@ function search(call: Call<{ SearchForm?: SearchForm }>) {
   if (!SearchForm?.Legs?.length || !SearchForm.Paxes?.length) return refuse('ErrorCodeAll', 'InputInvalidError');
   for (const { Origin, OriginIsCity, DepartureDay } of SearchForm.Legs)
     for (const { zone } of airportsOf(Origin, OriginIsCity).slice(0, 1))
-      refusePast(isoDay(DepartureDay), todayIn(zone, now(call.key)));
-  const form = withCode(call, SearchForm);
+      refusePast(isoDay(DepartureDay), todayIn(zone));
+  const form = { ...withCode(call, SearchForm), sold: soldSeats(call) };
   const there = tripsOf(form, 0);
   const back = form.TripType === 1 && form.Legs.length > 1 ? tripsOf(form, 1) : undefined;
   if (!there.length || back?.length === 0) return { body: { CombinableLegsList: [] } };

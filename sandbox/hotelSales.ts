@@ -101,7 +101,7 @@ function search(call: Call<SearchForm>): Reply {
   };
   const { place, checkIn, checkOut } = searchOf(referenceOf(asked)) ?? refuse('ErrorCodeAll', 'InputInvalidError');
   const all = ordered(call, 'noHotels') ? [] : hotelsIn(place);
-  if (all[0]) refusePast(checkIn, todayIn(all[0].zone, now(call.key)));
+  if (all[0]) refusePast(checkIn, todayIn(all[0].zone));
   const hotels = all.filter((hotel) => leftIn(call, hotel, asked) >= asked.rooms.length);
   const start = ScrollIndex * pageLength;
   const page = hotels.slice(Math.max(0, start - 1), start + pageLength);
@@ -132,14 +132,20 @@ interface Allocation {
   readonly Currency?: string;
   readonly Language?: string;
 }
+/** What was searched, as long as its first day isn't over. */
+function searched(reference: string | undefined): Search {
+  const asked = searchOf(reference) ?? over();
+  const [{ zone } = over()] = hotelsIn(asked.place);
+  return asked.checkIn < todayIn(zone) ? over() : asked;
+}
 function allocate(call: Call<Allocation>): Reply {
   const { NormalSearchReference, HotelId, Currency = 'TRY', Language } = call.body;
   follow(call, Language);
   const { language } = call.session;
-  const asked = searchOf(NormalSearchReference) ?? over();
+  const asked = searched(NormalSearchReference);
   const hotel = hotelWith(asked, HotelId) ?? gone();
   if (ordered(call, 'searchOver')) over();
-  if (ordered(call, 'hotelGone', HotelId)) gone();
+  if (ordered(call, 'hotelGone', HotelId) || leftIn(call, hotel, asked) < asked.rooms.length) gone();
   const offers = offersOf(hotel, asked, call.session, Currency);
   const { id, house, score } = hotel;
   const picture = (kind: string) => `${kind}/${id}.jpg`;
@@ -221,7 +227,7 @@ function quote(call: Call<QuoteForm>): Reply {
   follow(call, Language);
   const { key, session } = call;
   const { language } = session;
-  const asked = searchOf(Reference) ?? over();
+  const asked = searched(Reference);
   const hotel = hotelWith(asked, Reference.split('~')[5]) ?? gone();
   const offer = offersOf(hotel, asked, session, Currency).find((one) => one.key === PriceKeys?.[0]?.Key) ?? gone();
   if ((PriceKeys?.[0]?.UnitOfRoom ?? 1) !== asked.rooms.length) invalid();

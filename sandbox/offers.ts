@@ -24,10 +24,12 @@ export interface SearchForm {
   readonly IncludeZelviFlights?: boolean;
   readonly CampaignCode?: string;
 }
-/** A form whose campaign code was looked at. */
+/** A form as the agency sees it. */
 export interface PricedForm extends SearchForm {
-  /** Percent that the code takes off. */
+  /** Percent that the campaign code takes off. */
   readonly off?: number;
+  /** Seats that were sold here, by their flight. */
+  readonly sold?: Readonly<Record<string, number>>;
 }
 
 const paxShares: Record<string, number> = { 0: 1, 1: 0.75, 2: 0.1, 3: 0.94, 5: 0.88 };
@@ -114,9 +116,21 @@ function baggage(flight: Flight, { Paxes, Preferences }: SearchForm): readonly B
       : { PaxType, Unit: 'Kilograms', Amount: kilos, PieceCount: 1, Dimension };
   });
 }
-function segment(flight: Flight, at: number, trip: Trip, form: SearchForm, routeLeg: number) {
+/** "TK1794 2026-12-25" */
+export const flightName = (number: string, date: string) => `${number} ${date.slice(0, 10)}`;
+/** Nine are nine or more. */
+function seatsLeft({ number, out }: Flight, { sold }: PricedForm): number {
+  const next = chance('seats left', number, dayOf(out));
+  const seats = next() < 0.15 ? 1 + Math.floor(next() * 4) : 9;
+  return seats < 9 ? seats - (sold?.[flightName(number, dayOf(out))] ?? 0) : seats;
+}
+/** Infants sit on a lap. */
+export const hasSeats = ({ flights }: Trip, form: PricedForm) => {
+  const people = form.Paxes.reduce((sum, { Type, Count }) => (Number(Type) === 2 ? sum : sum + Count), 0);
+  return flights.every((flight) => seatsLeft(flight, form) >= people);
+};
+function segment(flight: Flight, at: number, trip: Trip, form: PricedForm, routeLeg: number) {
   const { carrier, number, from, to } = flight;
-  const next = chance('seats', number, dayOf(flight.out));
   const isBusiness = form.Preferences.CabinClass === 2;
   const km = distance(from, to);
   return {
@@ -127,9 +141,9 @@ function segment(flight: Flight, at: number, trip: Trip, form: SearchForm, route
     Destination: to.code,
     DepartureDate: written(flight.out),
     ArrivalDate: written(flight.in),
-    BookingClass: isBusiness ? 'C' : 'YMKVLQ'[Math.floor(next() * 6)],
+    BookingClass: isBusiness ? 'C' : 'YMKVLQ'[Math.floor(chance('seats', number, dayOf(flight.out))() * 6)],
     IsPromo: isPromo(flight),
-    AvailableSeats: next() < 0.15 ? 1 + Math.floor(next() * 4) : 9,
+    AvailableSeats: seatsLeft(flight, form),
     IsSelfTransfer: trip.isZelvi && at > 0,
     RouteLegId: routeLeg,
     Details: {

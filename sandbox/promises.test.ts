@@ -37,12 +37,10 @@ test.each([
   ['/v1/flight/booking/search', flight],
   [`${sales}/search`, bus],
   [`${stays}/search`, hotel],
-] as const)('%s refuses a day that is over, by the clock of the test', async (path, form) => {
+] as const)('%s refuses a day that is over', async (path, form) => {
   const session = await login(`over ${path}`);
   expect(codeOf(await call(path, form(-2), session))).toBe('ErrorCodeAllDateHasPassedError');
   expect((await call(path, form(3), session)).status).toBe(200);
-  await call('/sandbox/clock', { days: 5 }, session);
-  expect(codeOf(await call(path, form(3), session))).toBe('ErrorCodeAllDateHasPassedError');
 });
 
 test('a code that was entered before the search lowers each price by itself', async () => {
@@ -62,17 +60,63 @@ test('no more rooms are sold than the card says are left', async () => {
     (await call(`${stays}/search`, hotel(9, rooms), session)).json;
   const { Hotels, Reference } = await find(mine);
   const last = Hotels[0].HotelList.find(({ RoomQuota }: Json) => RoomQuota === 1);
-  const quote = async (session: typeof mine) => {
-    const asked = { NormalSearchReference: Reference, HotelId: last.HotelId };
-    const [product] = (await call(`${stays}/allocate`, asked, session)).json.Products;
+  const choose = (session: typeof mine) =>
+    call(`${stays}/allocate`, { NormalSearchReference: Reference, HotelId: last.HotelId }, session);
+  const [seen] = (await choose(other)).json.Products;
+  const quote = (session: typeof mine, product = seen) => {
     const PriceKeys = [{ Key: product.RoomTypes[0].RoomPrices[0].PriceKey }];
     return call(`${stays}/quote`, { Reference: product.Reference, PriceKeys }, session);
   };
   const idsOf = (found: Json) => found.Hotels[0].HotelList.map(({ HotelId }: Json) => HotelId);
   expect(idsOf(await find(mine, 2))).not.toContain(last.HotelId);
   for (const _ of [1, 2]) expect((await quote(mine)).status).toBe(200);
-  expect(codeOf(await quote(other))).toBe('ErrorCodeAllRoomNotAvailableError');
+  for (const reply of [await quote(other), await choose(other)])
+    expect(codeOf(reply)).toBe('ErrorCodeAllRoomNotAvailableError');
   expect(idsOf(await find(other))).not.toContain(last.HotelId);
+});
+
+test('the last seats of a flight are sold once, and to nobody who needs more', async () => {
+  const [mine, other] = [await login('last seat'), await login('last seat', 'B2CLogin', member())];
+  let ahead = 20;
+  const find = async (session: typeof mine, Count: number) => {
+    const { SearchForm } = flight(ahead);
+    const form = { ...SearchForm, Paxes: [{ Type: '0', Count }] };
+    const { CombinableLegsList: items } = (await call('/v1/flight/booking/search', { SearchForm: form }, session)).json;
+    const legs: Json[] = items.flatMap((item: Json) => item.LegOptionsList[0].Legs);
+    return { form, few: legs.filter(({ Segments }) => Segments.some((one: Json) => one.AvailableSeats < 9)) };
+  };
+  let found = await find(mine, 1);
+  const direct = () => found.few.find(({ Segments }) => Segments.length === 1);
+  while (!direct()) {
+    ahead++;
+    found = await find(mine, 1);
+  }
+  const [last, { form }] = [direct()!, found];
+  const seats = last.Segments[0].AvailableSeats;
+  const idsOf = async (session: typeof mine, count: number) => (await find(session, count)).few.map(({ Id }) => Id);
+  expect(await idsOf(other, seats)).toContain(last.Id);
+  expect(await idsOf(other, seats + 1)).not.toContain(last.Id);
+  const allocate = (session: typeof mine, Count: number) =>
+    call(
+      '/v1/flight/booking/allocate',
+      {
+        AllocateForm: { Id: 'any', SelectedFlightLegs: [{ Id: last.Id }] },
+        SearchForm: { ...form, Paxes: [{ Type: '0', Count }] },
+      },
+      session,
+    );
+  for (const _ of [1, 2]) expect((await allocate(mine, seats)).status).toBe(200);
+  expect(codeOf(await allocate(other, 1))).toBe('ErrorCodeFlightAllocateProviderAllocateError');
+  expect(await idsOf(other, 1)).not.toContain(last.Id);
+});
+
+test('points count for payments from the journey on that they are for', async () => {
+  const session = await login('waits for points', 'B2CLogin', member());
+  const total = async () => (await call('/v1/accounts/user/userDetail', {}, session)).json.User.UserPointTotal;
+  const before = await total();
+  expect(before.TotalUsablePoint).toBeLessThan(before.TotalPoint);
+  await call('/sandbox/clock', { days: 100 }, session);
+  expect(await total()).toMatchObject({ TotalUsablePoint: before.TotalPoint, TotalPoint: before.TotalPoint });
 });
 
 test('a bus that can’t be cancelled online can’t', async () => {

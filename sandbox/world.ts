@@ -99,8 +99,9 @@ export function clockOffset(zone: string, day: string): number {
   }
   return minutes;
 }
-/** The day that it is somewhere: "2026-12-24". */
-export function todayIn(zone: string, time: number) {
+/** The day that it is somewhere: "2026-12-24". Searches go by it: a test that puts the time forward leaves its client behind. */
+export function todayIn(zone: string) {
+  const time = Date.now();
   const ahead = clockOffset(zone, new Date(time).toISOString().slice(0, 10));
   return new Date(time + ahead * 60_000).toISOString().slice(0, 10);
 }
