@@ -193,14 +193,16 @@ test('each mistake is said at its field, the travellers’ before the card’s; 
   await page.getByLabel('E-posta').fill('jonas@example.com');
   await isRefused(page.getByLabel('Kart numarası'), 'kart numarası');
 
-  // The server knows the travellers by now, and hears of a corrected phone
-  await expect(card.getByLabel('Ad', { exact: true })).not.toBeEditable();
-  await page.getByLabel('Cep telefonu').fill('5339998877');
+  // What is wrong is told to nobody else
+  expect(await sandbox.calls(`${sales}/MakePrebook`)).toEqual([]);
   await fillCard(page);
   await payNow(page).click();
   await bankAnswers(page, 'Reddet: bakiye yetersiz');
   await expect(popup(page)).toContainText('bakiye');
   await agree(page);
+  // The server knows the travellers by now, and hears of a corrected phone
+  await expect(card.getByLabel('Ad', { exact: true })).not.toBeEditable();
+  await page.getByLabel('Cep telefonu').fill('5339998877');
   await expect(page.getByLabel('Kart numarası')).toHaveValue(/5400/);
   await payNow(page).click();
   await bankAnswers(page);

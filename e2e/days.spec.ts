@@ -65,6 +65,7 @@ for (const [name, tab, button, cards, path, day] of lists)
     expect(await searched()).toEqual([dotted(1)]);
     await comeBack(page, sandbox, 2);
     await expect.poll(searched).toEqual([dotted(1), dotted(3)]);
+    await expect(page.getByRole('status').getByText('Seçtiğin gün geçti.')).toBeVisible();
     await expect(cards(page).first()).toBeVisible();
   });
 

@@ -1,5 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
 import { addDays, type Day, daysBetween } from '@/core/day';
+import { getLanguage } from '@/core/dictionary';
+import { showNotice } from '@/core/notice';
+import type { Step } from '@/core/state';
 
 /** The search forms hold no day before this one from now on. */
 export const DAY_HAS_COME = createAction<Day>('DAY_HAS_COME');
@@ -10,3 +13,6 @@ export function notBefore<Days extends { readonly [name: string]: Day }>(days: D
   if (passed <= 0) return days;
   return Object.fromEntries(Object.entries(days).map(([name, day]) => [name, addDays(day, passed)])) as Days;
 }
+
+/** Why a list shows other days than before. */
+export const sayDayHasPassed = (): Step => (dispatch) => showNotice(dispatch(getLanguage('LabelDayHasPassed')));

@@ -66,9 +66,15 @@ export const continueToPayment =
   async (dispatch, getState) => {
     const onPage = shown as () => Purchase;
     const seen = dispatch(askedSum(form, onPage()));
-    const { prepare } = shown();
-    // Where travellers are asked for on the same page, all gaps show together
-    if (prepare && !(await dispatch(once(prepare())))) return void dispatch(markCard(form, onPage()));
+    const { check, prepare } = shown();
+    if (check) {
+      // All gaps of the page show together, and before the travellers are told to anybody
+      const isRight = dispatch(check());
+      const gaps = dispatch(markCard(form, onPage()));
+      if (!isRight) return;
+      if (gaps.length) return void showPopup({ message: gaps.join('\n') });
+    }
+    if (prepare && !(await dispatch(once(prepare())))) return;
     if (onPage().due && !(await dispatch(isSumSeen(form, onPage, seen)))) return;
     const { prepare: _, ...ready } = shown();
     const purchase = ready as Purchase;

@@ -91,6 +91,8 @@ export interface Purchase<Bought = unknown> {
     readonly found?: string;
     readonly left?: string;
   };
+  /** Marks what is wrong with another form of the same page; true: nothing. */
+  readonly check?: () => Step<boolean>;
   /** Runs first; true: go on. */
   readonly prepare?: () => Step<Promise<boolean>>;
   readonly start: (choice: Choice) => Call<{ readonly continueUrl?: string }>;

@@ -8,6 +8,11 @@ export const texts: Texts = {
   LabelLiveChat: ['Canlı destek', 'Live support', 'Live-Support'],
   LabelSwapPlaces: ['Kalkış ve varışın yerini değiştir', 'Swap places', 'Orte tauschen'],
   LabelPreviousDay: ['Önceki gün', 'Previous day', 'Vorheriger Tag'],
+  LabelDayHasPassed: [
+    'Seçtiğin gün geçti. Bugünden itibaren aradık.',
+    'Your day has passed. We searched from today on.',
+    'Ihr Tag ist vorbei. Wir haben ab heute gesucht.',
+  ],
   LabelNextDay: ['Sonraki gün', 'Next day', 'Nächster Tag'],
   LabelShowPassword: ['Şifreyi göster', 'Show password', 'Passwort anzeigen'],
   LabelDay: ['Gün', 'Day', 'Tag'],

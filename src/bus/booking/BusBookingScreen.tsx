@@ -12,7 +12,7 @@ import { ContactForm } from '@/basket/travellers/ContactForm';
 import { TravelRules } from '@/basket/travellers/checks';
 import type { HistoryPlace } from '@/basket/travellers/history';
 import { TravellerForms } from '@/basket/travellers/TravellerForm';
-import { useTravelForm } from '@/basket/travellers/travelForm';
+import { checkTravel, useTravelForm } from '@/basket/travellers/travelForm';
 import { useTyped } from '@/basket/travellers/typed';
 import { useBackButton } from '@/core/back';
 import { counted, useText } from '@/core/dictionary';
@@ -119,6 +119,7 @@ function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse 
     langCode,
     currency,
     convert,
+    check: () => (dispatch) => !dispatch(checkTravel(form, rules)),
     prepare: () =>
       validateAndPrebook({
         allocation,

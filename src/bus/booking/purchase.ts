@@ -25,6 +25,7 @@ interface Given {
   readonly langCode: string;
   readonly currency: string;
   readonly convert: (money: Money) => Money | undefined;
+  readonly check: () => Step<boolean>;
   readonly prepare: () => Step<Promise<boolean>>;
 }
 const isLowered = (products: readonly BusProduct[]) =>
@@ -73,6 +74,7 @@ export function busPurchase(given: Given): Purchase<CheckoutModel> {
     texts: isPrePaymentEnabled
       ? { pay: 'PaymentPaymentInformationMobile', toPay: 'PaymentAmountToPay' }
       : { pay: 'BusKeepSeat', toPay: 'BusToPayAtDeparture', unknown: 'BusSeatUnknown', found: 'BusSeatFound' },
+    check: given.check,
     prepare: given.prepare,
     start: (choice: Choice) => calls().start(choice),
     payByPoints: (choice: Choice) => calls().payByPoints(choice),

@@ -11,6 +11,7 @@ import type { Step } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { type BusSearchForm, SET_BUS_SEARCH_FORM_DEPATURE_DATE } from '@/criteria/busForm';
 import { SET_BUS_SEARCH_CRITERIA } from '@/criteria/busSearch';
+import { sayDayHasPassed } from '@/criteria/passedDays';
 import { rules } from './filters';
 import {
   type BusFilters,
@@ -80,7 +81,9 @@ export const changeDate =
 /** Buses of a day that has passed are no choice any more. */
 export const renewDay = (): Step => (dispatch, getState) => {
   const departure = getState().Bus.search.searchCriteria?.date.departure;
-  if (departure && departure < today()) dispatch(changeDate(today()));
+  if (!departure || departure >= today()) return;
+  dispatch(changeDate(today()));
+  dispatch(sayDayHasPassed());
 };
 
 /** Stores the chosen order and returns to the list. */

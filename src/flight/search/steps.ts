@@ -8,7 +8,7 @@ import { API_CALL } from '@/core/session';
 import type { Step } from '@/core/state';
 import { setDepartureDate, setReturnDate, setRoundTrip } from '@/criteria/flightForm';
 import { type FlightSearchCriteria, SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
-import { notBefore } from '@/criteria/passedDays';
+import { notBefore, sayDayHasPassed } from '@/criteria/passedDays';
 import { clearFilterAndSort, resetFilters } from './filters/steps';
 import { fetchPriceMessages } from './priceMessages';
 import { flightSearch } from './request';
@@ -102,6 +102,7 @@ export const renewDays = (): Step => (dispatch, getState) => {
   const { searchCriteria } = getState().Flight.search;
   if (!searchCriteria || searchCriteria.date.departure >= today()) return;
   dispatch(searchWith({ ...searchCriteria, date: notBefore(searchCriteria.date, today()) }));
+  dispatch(sayDayHasPassed());
 };
 
 /** Stores the offer at a place of its stored list; a complete choice opens the next screen. */

@@ -14,7 +14,7 @@ import { grown } from '@/criteria/filter/priceRange';
 import type { HotelSearchForm } from '@/criteria/hotelForm';
 import { roomsOf } from '@/criteria/hotelRooms';
 import { SET_HOTEL_SEARCH_CRITERIA, SET_HOTEL_SEARCH_RESULTS } from '@/criteria/hotelSearch';
-import { notBefore } from '@/criteria/passedDays';
+import { notBefore, sayDayHasPassed } from '@/criteria/passedDays';
 import { convertMoney } from '@/refdata/currency';
 import { Money } from '@/refdata/money';
 import { filterHotels, type HotelFilters, initialFilters, type PriceOf, SortType } from './filters';
@@ -205,6 +205,7 @@ export const renewStay = (): Step => (dispatch, getState) => {
   if (currentRouteName() !== 'SearchResults') return void dispatch(navigate('SearchResults'));
   dispatch(SET_HOTEL_SEARCH_RESULTS(null));
   dispatch(SET_HOTEL_SEARCH_CRITERIA({ ...searchCriteria, date: notBefore(searchCriteria.date, today()) }));
+  dispatch(sayDayHasPassed());
   void dispatch(search());
 };
 
