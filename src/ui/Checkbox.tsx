@@ -27,7 +27,7 @@ interface Props extends Pick<MistakeTie, 'aria-describedby' | 'accessibilityHint
 }
 
 /** The mark and its title; what is checked belongs to the caller. */
-function Control(props: Props & { readonly style?: StyleProp<ViewStyle>; readonly gap: number }) {
+function Control({ ref, ...props }: Props & { readonly style?: StyleProp<ViewStyle>; readonly gap: number }) {
   const { checked, isRadio, onPress, title, gap } = props;
   const { checkedIcon = isRadio ? 'dot-circle-o' : 'checkbox' } = props;
   const { uncheckedIcon = isRadio ? 'circle-o' : 'checkbox_empty' } = props;
@@ -36,7 +36,7 @@ function Control(props: Props & { readonly style?: StyleProp<ViewStyle>; readonl
   const words = typeof title === 'string' ? title : undefined;
   const box = (
     <Touch
-      ref={props.ref}
+      ref={ref}
       aria-describedby={props['aria-describedby']}
       accessibilityHint={props.accessibilityHint}
       role={isRadio ? 'radio' : 'checkbox'}
