@@ -50,7 +50,8 @@ test('so does a reservation that runs out on its page; opened again it says so, 
   await page.getByRole('button', { name: 'Rezerve et' }).click();
   await expect(page.getByText('Rezervasyonun hazır')).toBeVisible();
   const code = (await page.getByText(/^PNR: /).textContent())!.slice(5);
-  await sandbox.putForward({ days: 2 });
+  // Held for a day
+  await sandbox.putForward({ minutes: 24 * 60 + 1 });
   await fillCard(page);
   await pay(page);
   await searchesAgain(page, sandbox, '/v1/flight/booking/search');

@@ -1,7 +1,8 @@
+import { opening } from '@/core/openedBookings';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_BUS_GET_BASKET, URL_FLIGHT_CANCEL_RESERVE, URL_HOTEL_GET_BASKET, URL_USER_BASKET } from '@/core/settings';
-import { CheckoutModel, type CheckoutReply } from './bus/busBasket';
-import { BasketModel, type BasketReply } from './flightBasket';
+import { CheckoutModel } from './bus/busBasket';
+import { BasketModel } from './flightBasket';
 import type { HotelBasket } from './hotel/stay';
 import { ProductStatus } from './statuses';
 
@@ -29,24 +30,14 @@ export interface Baskets {
   readonly hotel: HotelBasket;
 }
 export type Kind = keyof Baskets;
-const fetch =
-  <Reply, Basket>(path: string, read: (reply: Reply) => Basket) =>
-  (search: BasketSearch, header: SecurityHeaderModel) =>
-    post(path, header, GetBasketRequest(search), read, { needsBody: true });
+const fetch = <Reply, Basket>(path: string, read: (reply: Reply) => Basket) =>
+  opening((search: BasketSearch, header) => post(path, header, GetBasketRequest(search), read, { needsBody: true }));
 /** What is held or was booked: `ask(getBooked.flight, { basketId })`. */
 export const getBooked = {
   flight: fetch(URL_USER_BASKET, BasketModel),
   bus: fetch(URL_BUS_GET_BASKET, CheckoutModel),
   hotel: fetch(URL_HOTEL_GET_BASKET, (reply: HotelBasket) => reply),
 };
-export const getBasket = (search: BasketSearch, header: SecurityHeaderModel) =>
-  post(URL_USER_BASKET, header, GetBasketRequest(search), (body?: BasketReply) => ({
-    basket: body && BasketModel(body),
-  }));
-export const getBusBasket = (search: BasketSearch, header: SecurityHeaderModel) =>
-  post(URL_BUS_GET_BASKET, header, GetBasketRequest(search), (body?: CheckoutReply) => ({
-    basket: body && CheckoutModel(body),
-  }));
 
 export interface Cancelled {
   readonly basketId: number | string;

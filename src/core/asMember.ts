@@ -1,7 +1,6 @@
-import { getLanguage } from './dictionary';
 import { handleApiError } from './errors';
 import { navigate, now } from './navigation';
-import { showMessage } from './popups';
+import { leadOn, showMessage } from './popups';
 import type { Failure } from './requests';
 import { isError } from './serverError';
 import type { Step } from './state';
@@ -31,8 +30,9 @@ export const goOnAsMember = (): Step => (dispatch) => {
 export const askToSignIn =
   (reason: string, step: Step<unknown>): Step =>
   (dispatch) => {
-    const text = dispatch(getLanguage('MasterOkayTamamUppercase')) ?? '';
-    dispatch(showMessage(reason, { buttons: [{ text, onPress: () => dispatch(asMember(step)) }] }));
+    // Without the other options: one may also decline
+    const { buttons } = dispatch(leadOn(asMember(step)));
+    dispatch(showMessage(reason, { buttons }));
   };
 /** Why a booking didn't open. One that isn't a guest's may be his once he has signed in: `again` asks for it then. */
 export const handleBookingError =

@@ -54,7 +54,14 @@ interface Asked {
   readonly offerType: number;
 }
 export const getOffers = ({ basketId, offerType }: Asked, header: SecurityHeaderModel) =>
-  post(URL_GET_OFFERS, header, { BasketId: basketId, OfferType: offerType }, (body: OffersReply = {}) => body);
+  post(
+    URL_GET_OFFERS,
+    header,
+    { BasketId: basketId, OfferType: offerType },
+    // A reply without a word doesn't say that there are none
+    (body: OffersReply) => (Object.keys(body).length ? body : undefined),
+    { needsBody: true },
+  );
 
 interface Answer {
   readonly offerId: number;

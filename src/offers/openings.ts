@@ -1,21 +1,19 @@
 import { AutomatedOfferStatus, AutomatedOfferType } from '@/basket/automatedOffers';
-import { type BasketSearch, GetBasketRequest, getBasket, getBusBasket } from '@/basket/calls';
+import { type BasketSearch, getBooked } from '@/basket/calls';
 import type { BasketModel } from '@/basket/flightBasket';
 import { isOfferable } from '@/basket/statuses';
 import { handleBookingError } from '@/core/asMember';
 import { busily } from '@/core/busy';
 import { handleApiError } from '@/core/errors';
+import { untilSignOut } from '@/core/latest';
 import type { OfferedBooking } from '@/core/links';
 import { navigate, now } from '@/core/navigation';
-import { opening } from '@/core/openedBookings';
 import { showMessage } from '@/core/popups';
-import { post, type Reply, type SecurityHeaderModel } from '@/core/requests';
+import type { Reply, SecurityHeaderModel } from '@/core/requests';
 import { close } from '@/core/screens';
 import { ask as question } from '@/core/session';
-import { URL_HOTEL_GET_BASKET } from '@/core/settings';
 import type { Step } from '@/core/state';
 import { PaxTypes } from '@/criteria/passengers';
-import type { HotelBooking } from './cancel/hotel';
 import { getOffers, isActive, type Offer, type OffersReply, updateOfferStatus, updateOffersStatus } from './offer';
 import {
   type BoughtBasket,
@@ -62,27 +60,27 @@ export const fillOfferHistory =
     const { offerType, store } = kinds[kind];
     const ask = (): Promise<Reply<OffersReply>> =>
       dispatch(question(getOffers, { basketId: basketId ?? undefined, offerType }));
+    const isOurs = untilSignOut();
     let reply = await ask();
     if (reply.data && (await dispatch(checkTimeout(reply.data.Offers)))) reply = await ask();
-    // A reply without a word doesn't say that there are none
-    if (reply.failure || !Object.keys(reply.data).length)
-      return void dispatch(handleApiError(reply.failure ?? 'silence', 'fillOfferHistory', undefined, silent));
+    if (!isOurs()) return;
+    if (reply.failure) return void dispatch(handleApiError(reply.failure, 'fillOfferHistory', undefined, silent));
     dispatch(store(reply.data));
     return reply.data.Offers ?? [];
   };
 
-const getHotelBasket = (search: BasketSearch, header: SecurityHeaderModel) =>
-  post(URL_HOTEL_GET_BASKET, header, GetBasketRequest(search), (basket?: HotelBooking) => ({ basket }));
 const fetchBasket =
   <Basket extends BoughtBasket>(
-    call: (search: BasketSearch, header: SecurityHeaderModel) => Promise<Reply<{ readonly basket?: Basket }>>,
+    call: (search: BasketSearch, header: SecurityHeaderModel) => Promise<Reply<Basket>>,
     { basketId, pnr, lastName }: OfferedBooking,
     again: Step<unknown>,
   ): Step<Promise<Basket | undefined>> =>
   async (dispatch) => {
-    const { data, failure } = await dispatch(question(opening(call), { basketId, bookingCode: pnr, lastName }));
-    if (failure || !data.basket) return void dispatch(handleBookingError(failure ?? 'silence', 'fetchBasket', again));
-    return data.basket;
+    const isOurs = untilSignOut();
+    const { data, failure } = await dispatch(question(call, { basketId, bookingCode: pnr, lastName }));
+    if (!isOurs()) return;
+    if (failure) return void dispatch(handleBookingError(failure, 'fetchBasket', again));
+    return data;
   };
 
 const hasOfferable = ({ products }: BasketModel) => products.some(({ Tickets }) => Tickets.some(isOfferable));
@@ -118,7 +116,7 @@ const openFlight =
   (kind: 'refund' | 'reissue', booking: OfferedBooking, again: Step<unknown>): Step<Promise<unknown>> =>
   async (dispatch) => {
     const isRefund = kind === 'refund';
-    const basket = await dispatch(fetchBasket(getBasket, booking, again));
+    const basket = await dispatch(fetchBasket(getBooked.flight, booking, again));
     if (!basket) return false;
     dispatch(endOpen(isRefund ? 'Refund' : 'Reissue'));
     dispatch((isRefund ? SET_REFUND_OPERATION_ACTIVE_BASKET : SET_REISSUE_OPERATION_ACTIVE_BASKET)(basket));
@@ -138,7 +136,7 @@ const openFlight =
 const openBus =
   (booking: OfferedBooking, again: Step<unknown>): Step<Promise<unknown>> =>
   async (dispatch) => {
-    const basket = await dispatch(fetchBasket(getBusBasket, booking, again));
+    const basket = await dispatch(fetchBasket(getBooked.bus, booking, again));
     if (!basket) return;
     dispatch(endOpen('BusRefund'));
     dispatch(SET_REFUND_OPERATION_ACTIVE_BASKET(basket));
@@ -148,7 +146,7 @@ const openBus =
 const openHotel =
   (booking: OfferedBooking, again: Step<unknown>): Step<Promise<unknown>> =>
   async (dispatch) => {
-    const basket = await dispatch(fetchBasket(getHotelBasket, booking, again));
+    const basket = await dispatch(fetchBasket(getBooked.hotel, booking, again));
     if (!basket) return;
     dispatch(SET_REFUND_OPERATION_ACTIVE_BASKET(basket));
     dispatch(navigate('HotelRefund'));

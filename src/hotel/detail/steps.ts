@@ -12,7 +12,7 @@ import { giveUp } from '../refusal';
 import type { HotelItem } from '../search/hotel';
 import { SET_CHOSEN_HOTEL } from '../search/slice';
 import { SET_CHOSEN_PRICE_INDEX, SET_CHOSEN_ROOM, SET_QUOTE_RESULT } from '../slice';
-import { Allocation, type AllocationReply } from './allocation';
+import { Allocation } from './allocation';
 
 interface Asked {
   readonly chosenHotel: HotelItem;
@@ -36,7 +36,7 @@ export const hotelAllocate = (asked: Asked, header: SecurityHeaderModel) => {
     Currency: asked.currCode,
     Nationality: 'TR',
   };
-  return post(URL_HOTEL_ALLOCATE, header, body, (reply: AllocationReply = {}) => Allocation(reply));
+  return post(URL_HOTEL_ALLOCATE, header, body, Allocation, { needsBody: true });
 };
 
 /** Opens a hotel of the results. */
@@ -64,7 +64,7 @@ export const allocate =
     if (!searchCriteria || !chosenHotel) return dispatch(navigate('BACK'));
     const [langCode, currCode] = [userLanguage(getState()), userCurrency(getState())];
     const asked = { chosenHotel, searchCriteria, searchReference, langCode, currCode };
-    const { data, failure = 'silence' } = await dispatch(API_CALL(hotelAllocate, asked));
+    const { data, failure } = await dispatch(API_CALL(hotelAllocate, asked));
     if (!isNewest() || !isOpen()) return true;
     if (data) dispatch(SET_ALLOCATE_RESULT(data));
     else if (failure === 'silence' && getState().Hotel.allocate.results) return false;

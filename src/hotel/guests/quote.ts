@@ -42,7 +42,7 @@ interface Asked {
   readonly currCode: string;
 }
 /** A reply without a price is none. */
-const read = ({ Products }: { readonly Products?: readonly Quote[] | null } = {}) => {
+const read = ({ Products }: { readonly Products?: readonly Quote[] }) => {
   const [product] = Products ?? [];
   return product?.SelectedRoomTypes?.[0]?.RoomPrices?.[0] ? product : undefined;
 };
@@ -56,7 +56,7 @@ export const hotelQuote = (asked: Asked, header: SecurityHeaderModel) => {
     Currency: asked.currCode,
     RoomId: asked.roomId,
   };
-  return post(URL_HOTEL_QUOTE, header, body, read);
+  return post(URL_HOTEL_QUOTE, header, body, read, { needsBody: true });
 };
 
 /** The price before and after: nobody pays more without having heard of it. */
@@ -85,7 +85,7 @@ export const quote =
       langCode: userLanguage(getState()),
       currCode: userCurrency(getState()),
     };
-    const { data, failure = 'silence' } = await dispatch(API_CALL(hotelQuote, asked));
+    const { data, failure } = await dispatch(API_CALL(hotelQuote, asked));
     if (!isNewest() || !isOpen()) return true;
     if (!data) {
       const isKept = failure === 'silence' && !!guests.results;

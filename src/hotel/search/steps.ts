@@ -1,10 +1,9 @@
 import { CLEAR_SORT_PREFS, SET_DEFAULT_FILTER } from '@/basket/sharedActions';
 import { today } from '@/core/day';
-import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { latest } from '@/core/latest';
 import { currentRouteName, navigate } from '@/core/navigation';
-import { ask, type PopupModel, showMessage } from '@/core/popups';
+import { ask, leadOn, showMessage } from '@/core/popups';
 import { type Failure, post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { URL_HOTEL_SEARCH } from '@/core/settings';
@@ -18,7 +17,7 @@ import { notBefore, sayDayHasPassed } from '@/criteria/passedDays';
 import { convertMoney } from '@/refdata/currency';
 import { Money } from '@/refdata/money';
 import { filterHotels, type HotelFilters, initialFilters, type PriceOf, SortType } from './filters';
-import { HotelSearchResponse, merged, type SearchReply } from './hotel';
+import { HotelSearchResponse, merged } from './hotel';
 import {
   CLEAR_HOTEL_BASE,
   filterActions,
@@ -65,7 +64,7 @@ export const hotelSearch = ({ searchCriteria, scrollIndex }: Asked, header: Secu
       DeviceType: null,
     },
   };
-  return post(URL_HOTEL_SEARCH, header, { SearchForm }, (reply?: SearchReply) => reply && HotelSearchResponse(reply));
+  return post(URL_HOTEL_SEARCH, header, { SearchForm }, HotelSearchResponse, { needsBody: true });
 };
 
 const nextSearch = latest();
@@ -76,11 +75,7 @@ export const hasMore = ({ Hotel }: RootState) => {
 };
 export const isOrdered = ({ Hotel }: RootState) => Hotel.search.filterAndSort.sort.sortType !== SortType.given;
 /** Leads back to the form, where something else can be searched. */
-const leave = (): Step<Partial<PopupModel>> => (dispatch) => ({
-  buttons: [
-    { text: dispatch(getLanguage('MasterOkayTamamUppercase')) ?? '', onPress: () => void dispatch(navigate('BACK')) },
-  ],
-});
+const leave = () => leadOn(navigate('BACK'));
 
 const tellFailure =
   (failure: Failure = 'silence'): Step =>

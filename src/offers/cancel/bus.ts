@@ -1,5 +1,5 @@
 import type { CheckoutModel } from '@/basket/bus/busBasket';
-import { getBusBasket } from '@/basket/calls';
+import { getBooked } from '@/basket/calls';
 import { busily } from '@/core/busy';
 import { fill, getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
@@ -39,8 +39,8 @@ const showPartly =
       .map(({ PassengerSeat }) => PassengerSeat);
     const back = showMoney(Money(refundAmount, basket.customerCurrency ?? basket.chargeCurrency ?? ''));
     showPopup({ message: fill(dispatch(getLanguage('OffersBusPartlyCancelled')), back, seats.join(', ')) });
-    const { data } = await dispatch(ask(getBusBasket, { basketId: basket.basketId }));
-    if (data?.basket) dispatch(SET_REFUND_OPERATION_ACTIVE_BASKET(data.basket));
+    const { data } = await dispatch(ask(getBooked.bus, { basketId: basket.basketId }));
+    if (data) dispatch(SET_REFUND_OPERATION_ACTIVE_BASKET(data));
   };
 
 const cancel =

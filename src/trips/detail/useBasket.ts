@@ -1,35 +1,16 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { CheckoutModel, type CheckoutReply } from '@/basket/bus/busBasket';
-import { type BasketSearch, GetBasketRequest } from '@/basket/calls';
-import { BasketModel, type BasketReply } from '@/basket/flightBasket';
-import type { HotelBasket } from '@/basket/hotel/stay';
+import { type BasketSearch, type Baskets, getBooked, type Kind } from '@/basket/calls';
 import { handleApiError } from '@/core/errors';
+import { untilSignOut } from '@/core/latest';
 import type { OfferedBooking } from '@/core/links';
 import { useLive } from '@/core/live';
-import { opening } from '@/core/openedBookings';
-import { type Failure, post, type SecurityHeaderModel } from '@/core/requests';
+import type { Failure } from '@/core/requests';
 import { ask } from '@/core/session';
-import { URL_BUS_GET_BASKET, URL_HOTEL_GET_BASKET, URL_USER_BASKET } from '@/core/settings';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { useReturn } from '@/core/useReturn';
 import { justPaid } from '@/payment/justPaid';
 import { SET_BASKET_DETAIL_RESULT } from '../slice';
 
-export interface Baskets {
-  readonly flight: BasketModel;
-  readonly bus: CheckoutModel;
-  readonly hotel: HotelBasket;
-}
-export type Kind = keyof Baskets;
-const fetch =
-  <Reply, Basket>(path: string, read: (reply: Reply) => Basket) =>
-  (search: BasketSearch, header: SecurityHeaderModel) =>
-    post(path, header, GetBasketRequest(search), (reply?: Reply) => reply && read(reply));
-const calls: { readonly [Name in Kind]: ReturnType<typeof fetch<never, Baskets[Name]>> } = {
-  flight: fetch(URL_USER_BASKET, (reply: BasketReply) => BasketModel(reply)),
-  bus: fetch(URL_BUS_GET_BASKET, (reply: CheckoutReply) => CheckoutModel(reply)),
-  hotel: fetch(URL_HOTEL_GET_BASKET, (reply: HotelBasket) => reply),
-};
 export const idOf = (basket: { readonly basketId?: number | string; readonly BasketId?: number | string }) =>
   basket.basketId ?? basket.BasketId ?? '';
 const keyOf = (kind: Kind, basketId: number | string) => `${kind} ${basketId}`;
@@ -45,17 +26,19 @@ export function accessTo(basket: Baskets[Kind]): Pick<OfferedBooking, 'pnr' | 'l
   return { pnr: Products?.[0]?.ReservationCode, lastName: contact?.LastName ?? undefined };
 }
 
-/** A booking by its basket, or by its code and a surname; undefined: there is none. */
+/** A booking by its basket, or by its code and a surname; neither that nor a failure: who asked has signed out. */
 export const fillUserBasket =
   <Name extends Kind>(
     kind: Name,
     search: BasketSearch,
   ): Step<Promise<{ readonly basket?: Baskets[Name]; readonly failure?: Failure }>> =>
   async (dispatch) => {
-    const { data: basket, failure } = await dispatch(ask(opening(calls[kind] as (typeof calls)['flight']), search));
+    const isOurs = untilSignOut();
+    const { data: basket, failure } = await dispatch(ask(getBooked[kind] as typeof getBooked.flight, search));
+    if (!isOurs()) return {};
     if (failure) return { failure };
-    if (basket) dispatch(SET_BASKET_DETAIL_RESULT({ key: keyOf(kind, idOf(basket)), basket }));
-    return { basket: basket as Baskets[Name] | undefined };
+    dispatch(SET_BASKET_DETAIL_RESULT({ key: keyOf(kind, idOf(basket)), basket }));
+    return { basket: basket as Baskets[Name] };
   };
 
 /** The booking that a page was opened for, and never another one. `isFresh`: it was asked for just now. */

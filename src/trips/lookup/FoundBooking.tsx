@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import type { Baskets, Kind } from '@/basket/calls';
 import { StayCard } from '@/basket/hotel/StayCard';
 import { Stay } from '@/basket/hotel/stay';
 import { openReservation } from '@/basket/reservation';
@@ -13,7 +14,7 @@ import { Warning } from '@/ui/InfoBox';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
-import { accessTo, type Baskets, idOf, type Kind, useBasket } from '../detail/useBasket';
+import { accessTo, idOf, useBasket } from '../detail/useBasket';
 import { StatusAndPrice } from '../StatusAndPrice';
 import { busSummary, flightSummary, type Summary } from './found';
 

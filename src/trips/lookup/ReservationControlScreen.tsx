@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { Kind } from '@/basket/calls';
 import { surnamesOnTickets } from '@/basket/travellers/typing';
 import { busily } from '@/core/busy';
 import { useText } from '@/core/dictionary';
@@ -18,7 +19,7 @@ import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Colors, Letters, Space } from '@/ui/theme';
 import { useForm } from '@/ui/useForm';
-import { fillUserBasket, idOf, type Kind } from '../detail/useBasket';
+import { fillUserBasket, idOf } from '../detail/useBasket';
 import { FoundBooking } from './FoundBooking';
 
 const kinds: readonly (readonly [kind: Kind, titleKey: string])[] = [

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
+import type { Baskets } from '@/basket/calls';
 import type { BasketPassenger } from '@/basket/flightBasket';
 import { areReplaced, isOver, statusNow, type Ticketed, travellersWith } from '@/basket/flown';
 import { FlightStatus, wasBought } from '@/basket/statuses';
 import type { Lookup } from '@/core/dictionary';
 import { Money } from '@/refdata/money';
-import type { Baskets } from '../detail/useBasket';
 
 interface Row {
   readonly code: string;
