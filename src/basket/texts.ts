@@ -388,7 +388,11 @@ export const texts: Texts = {
   ],
 
   // Hotel
-  HotelAccommodationTaxText: ['Konaklama vergisi', 'Accommodation tax', 'Übernachtungssteuer'],
+  HotelAccommodationTaxText: [
+    'Otelde ödenecek konaklama vergisi',
+    'Accommodation tax, paid at the hotel',
+    'Übernachtungssteuer, vor Ort zu zahlen',
+  ],
   HotelGuestInfoTitle: ['Misafirler', 'Guests', 'Gäste'],
   HotelReservationInformation: ['Konaklama Bilgileri', 'Your Stay', 'Ihr Aufenthalt'],
   HotelHotelName: ['Otel', 'Hotel', 'Hotel'],

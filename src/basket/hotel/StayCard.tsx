@@ -48,7 +48,7 @@ export function StayCard({ stay }: { readonly stay: Stay }) {
       {stay.restrictions.map((restriction) => (
         <PrimaryInfo key={restriction} text={restriction} />
       ))}
-      {tax && <PrimaryInfo text={`${text('HotelAccommodationTaxText') ?? ''} ${showMoney(tax)}`} />}
+      {tax && <PrimaryInfo text={`${text('HotelAccommodationTaxText') ?? ''}: ${showMoney(tax)}`} />}
     </View>
   );
 }
