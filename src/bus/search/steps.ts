@@ -11,7 +11,7 @@ import type { Step } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { type BusSearchForm, SET_BUS_SEARCH_FORM_DEPATURE_DATE } from '@/criteria/busForm';
 import { SET_BUS_SEARCH_CRITERIA } from '@/criteria/busSearch';
-import { sayDayHasPassed } from '@/criteria/passedDays';
+import { notBefore, sayDayHasPassed } from '@/criteria/passedDays';
 import { rules } from './filters';
 import {
   type BusFilters,
@@ -46,13 +46,15 @@ const nextSearch = latest();
 /** The screen is left: an answer that still comes is for nobody. */
 export const endSearch = () => void nextSearch();
 
-/** Searches with the stored criteria. A refusal ends in a popup that leads back to the form. */
+/** Searches with the stored criteria, from today on. A refusal ends in a popup that leads back to the form. */
 export const search = (): Step<Promise<void>> => async (dispatch, getState) => {
   const isNewest = nextSearch();
   dispatch(CLEAR_BUS_BASE());
   dispatch(clearFilterAndSort());
-  const { searchCriteria } = getState().Bus.search;
-  if (!searchCriteria) return void dispatch(navigate('HomeEntry'));
+  const asked = getState().Bus.search.searchCriteria;
+  if (!asked) return void dispatch(navigate('HomeEntry'));
+  const searchCriteria = { ...asked, date: notBefore(asked.date, today()) };
+  if (searchCriteria.date !== asked.date) dispatch(SET_BUS_SEARCH_CRITERIA(searchCriteria));
   const langCode = userLanguage(getState());
   const { data, failure } = await dispatch(API_CALL(busSearch, { searchCriteria, langCode }));
   if (!isNewest()) return;
@@ -82,7 +84,7 @@ export const changeDate =
 export const renewDay = (): Step => (dispatch, getState) => {
   const departure = getState().Bus.search.searchCriteria?.date.departure;
   if (!departure || departure >= today()) return;
-  dispatch(changeDate(today()));
+  void dispatch(search());
   dispatch(sayDayHasPassed());
 };
 

@@ -25,15 +25,17 @@ const nextSearch = latest();
 /** The screen is left: an answer that still comes is for nobody. */
 export const endSearch = () => void nextSearch();
 
-/** Searches with the stored criteria. A refusal ends in a popup that leads back to the form. */
+/** Searches with the stored criteria, from today on. A refusal ends in a popup that leads back to the form. */
 export const search = (): Step<Promise<void>> => async (dispatch, getState) => {
   const isNewest = nextSearch();
   dispatch(CLEAR_FLIGHT_BASE());
   dispatch(clearFilterAndSort());
   dispatch(resetFilters());
-  const { searchCriteria } = getState().Flight.search;
+  const asked = getState().Flight.search.searchCriteria;
   // Whoever never looked for a flight has a form to fill in first
-  if (!searchCriteria) return void dispatch(navigate('HomeEntry'));
+  if (!asked) return void dispatch(navigate('HomeEntry'));
+  const searchCriteria = { ...asked, date: notBefore(asked.date, today()) };
+  if (searchCriteria.date !== asked.date) dispatch(SET_FLIGHT_SEARCH_CRITERIA(searchCriteria));
   const { failure, data } = await dispatch(API_CALL(flightSearch, { searchCriteria }));
   if (!isNewest()) return;
   if (failure) {
@@ -77,31 +79,26 @@ export const withDate = (criteria: FlightSearchCriteria, date: Day, isDeparture:
   const tripType = { oneWay: { ...oneWay, isSelected: false }, roundTrip: { ...roundTrip, isSelected: true } };
   return { ...criteria, tripType, date: { ...criteria.date, return: day } };
 };
-/** Searches again; the home form follows, unless a ticket changes. */
-const searchWith =
-  (criteria: FlightSearchCriteria): Step =>
-  (dispatch) => {
-    dispatch(SET_FLIGHT_SEARCH_CRITERIA(criteria));
-    if (!criteria.isReissue) {
-      dispatch(setDepartureDate(criteria.date.departure));
-      dispatch(setReturnDate(criteria.date.return));
-    }
-    void dispatch(search());
-  };
-/** Moves one of the dates. */
+/** Moves one of the dates and searches again; the home form follows, unless a ticket changes. */
 export const changeDate =
   (date: Day, isDeparture: boolean): Step =>
   (dispatch, getState) => {
     const { searchCriteria } = getState().Flight.search;
     if (!searchCriteria) return;
-    if (!isDeparture && !searchCriteria.isReissue) dispatch(setRoundTrip());
-    dispatch(searchWith(withDate(searchCriteria, date, isDeparture)));
+    const criteria = withDate(searchCriteria, date, isDeparture);
+    dispatch(SET_FLIGHT_SEARCH_CRITERIA(criteria));
+    if (!criteria.isReissue) {
+      dispatch(setDepartureDate(criteria.date.departure));
+      dispatch(setReturnDate(criteria.date.return));
+      if (!isDeparture) dispatch(setRoundTrip());
+    }
+    void dispatch(search());
   };
 /** Flights of days that have passed are no choice any more. */
 export const renewDays = (): Step => (dispatch, getState) => {
   const { searchCriteria } = getState().Flight.search;
   if (!searchCriteria || searchCriteria.date.departure >= today()) return;
-  dispatch(searchWith({ ...searchCriteria, date: notBefore(searchCriteria.date, today()) }));
+  void dispatch(search());
   dispatch(sayDayHasPassed());
 };
 

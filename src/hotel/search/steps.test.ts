@@ -53,7 +53,7 @@ const found = async (fitting: readonly number[], lost?: number) => {
     middleware: (all) => all({ immutableCheck: false, serializableCheck: false }),
   });
   const dispatch = store.dispatch as unknown as Dispatch;
-  dispatch(SET_HOTEL_SEARCH_CRITERIA({} as never));
+  dispatch(SET_HOTEL_SEARCH_CRITERIA({ date: { checkIn: '2099-12-24', checkOut: '2099-12-27' } } as never));
   await dispatch(search());
   return dispatch;
 };

@@ -85,12 +85,18 @@ const tellFailure =
     void dispatch(handleApiError(failure, 'search', dispatch(leave()), failure === 'silence'));
   };
 
-/** Asks for a page of hotels. Only the newest question is answered: a new first page outdates all others. */
+/** Asks for a page of hotels, from today on. Only the newest question is answered: a new first page outdates all others. */
 export const search =
   (page = 0): Step<Promise<void>> =>
   async (dispatch, getState) => {
     const { searchCriteria } = getState().Hotel.search;
     if (!searchCriteria) return void dispatch(navigate('HomeEntry'));
+    const date = notBefore(searchCriteria.date, today());
+    if (date !== searchCriteria.date) {
+      dispatch(SET_HOTEL_SEARCH_RESULTS(null));
+      dispatch(SET_HOTEL_SEARCH_CRITERIA({ ...searchCriteria, date }));
+      return dispatch(search());
+    }
     const isNewest = nextSearch();
     dispatch(SET_HOTEL_SEARCH_PROGRESS(page ? 'more' : 'waiting'));
     const { data, failure } = await dispatch(API_CALL(hotelSearch, { searchCriteria, scrollIndex: page }));
@@ -198,10 +204,8 @@ export const renewStay = (): Step => (dispatch, getState) => {
   if (!searchCriteria || searchCriteria.date.checkIn >= today()) return;
   // Its rooms and prices are those of other nights
   if (currentRouteName() !== 'SearchResults') return void dispatch(navigate('SearchResults'));
-  dispatch(SET_HOTEL_SEARCH_RESULTS(null));
-  dispatch(SET_HOTEL_SEARCH_CRITERIA({ ...searchCriteria, date: notBefore(searchCriteria.date, today()) }));
-  dispatch(sayDayHasPassed());
   void dispatch(search());
+  dispatch(sayDayHasPassed());
 };
 
 const clearFilters = (): Step => (dispatch) => {
