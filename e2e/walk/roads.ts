@@ -1,0 +1,131 @@
+import type { Page } from '@playwright/test';
+import * as buses from '../busBooking';
+import { payButton as goOn, traveller } from '../flightBooking';
+import { cards, search } from '../flightSearch';
+import * as hotels from '../hotelBooking';
+import { expect, navigate } from '../journey';
+import { agree, heading, recent, tick } from '../offers';
+import { type Ground, isThere, payButton, press, shownSum } from './ground';
+import { fillContact, fillPerson } from './people';
+
+/** From the home page to the one that pays. */
+type Road = (ground: Ground) => Promise<void>;
+
+/** The search has begun anew: the page shows what it found. */
+const oneOf = async ({ pick }: Ground, name: string, list: ReturnType<Page['getByTestId']>) => {
+  await expect(list.first()).toBeVisible();
+  return list.nth(pick(name, [0, 1, 2, 3]) % (await list.count()));
+};
+
+const flight =
+  (isRound: boolean): Road =>
+  async (ground) => {
+    const { page, pick, does, signInAt } = ground;
+    const [from, to] = pick('route', ['SAW ESB', 'SAW ESB', 'IST ADB', 'SAW AYT', 'IST BER']).split(' ');
+    const [adults, children, infants] = pick('passengers', ['1 0 0', '1 0 0', '2 0 0', '1 1 0', '1 1 1', '2 1 0'])
+      .split(' ')
+      .map(Number);
+    await search(page, { from, to, isRound, paxes: { 0: adults!, 1: children!, 2: infants! } });
+    await expect(cards(page).first()).toBeVisible();
+    await signInAt('results');
+    await (await oneOf(ground, 'flight', cards(page))).click();
+    // Abroad both ways are sold as one
+    const isBack = page.getByText('Dönüş uçuşunu seç');
+    await expect(goOn(page).or(isBack).first()).toBeVisible();
+    if (await isBack.isVisible()) {
+      await (await oneOf(ground, 'return flight', cards(page))).click();
+    }
+    await expect(goOn(page)).toBeVisible();
+
+    const packages = page.getByRole('button', { name: /^(Gidiş|Dönüş) .*Paket/ });
+    if (does('another package', 50) && (await packages.count())) {
+      await packages.last().click();
+      const offers = page.getByRole('dialog').getByRole('radio');
+      await offers.nth(pick('package', [0, 1, 2]) % (await offers.count())).click();
+      await expect(page.getByRole('dialog')).toBeHidden();
+    }
+    if (does('extra baggage', 40) && (await isThere(page, 'button', 'Ek Bagaj'))) {
+      await press(page, 'Ek Bagaj');
+      await page
+        .getByRole('combobox', { name: /^(Gidiş|Dönüş) uçuşu/ })
+        .first()
+        .selectOption({ index: 1 });
+    }
+    for (let index = 0; index < adults! + children! + infants!; index++)
+      await fillPerson(page, traveller(page, index), index);
+    await fillContact(page);
+    await signInAt('travellers');
+    if (does('guarantee on the form', 40) && (await isThere(page, 'checkbox', 'İptal Garantisi')))
+      await tick(page, 'İptal Garantisi');
+    if (does('travel insurance on the form', 40) && (await isThere(page, 'checkbox', 'Seyahat Sigortası')))
+      await tick(page, 'Seyahat Sigortası');
+    const sum = await shownSum(page);
+    await press(page, 'Ödemeye geç');
+    await expect(page.getByRole('button', { name: 'Ödemeyi yap' })).toBeVisible();
+    expect(await shownSum(page), 'the reservation costs what the form said').toEqual(sum);
+  };
+
+const bus: Road = async (ground) => {
+  const { page, pick, does, signInAt } = ground;
+  const isJoined = does('two buses', 20);
+  await buses.search(page, isJoined ? 'Nevşehir' : undefined);
+  await signInAt('results');
+  const count = isJoined ? 1 : pick('seats', [1, 1, 2, 3]);
+  const company = isJoined ? /Zelvi Otobüs/ : pick('company', ['Anadolu Yıldızı', 'Anadolu Yıldızı', 'Metro Turizm']);
+  await buses.open(page, new RegExp(company));
+  if (isJoined)
+    for (const at of [0, 1]) {
+      const plan = page.getByRole('dialog').last().getByTestId('seats').nth(at);
+      await buses.sit(page, plan.getByRole('button', { name: /^Koltuk.*boş$/ }).first());
+    }
+  else for (let seat = 0; seat < count; seat++) await buses.sit(page);
+  await buses.goOn(page).click();
+  await expect(page.getByRole('button', { name: payButton })).toBeVisible();
+  await signInAt('travellers');
+  for (let index = 0; index < count; index++) await fillPerson(page, buses.traveller(page, index), index);
+  await fillContact(page);
+};
+
+const hotel: Road = async (ground) => {
+  const { page, pick, signInAt } = ground;
+  const ages = pick('children', ['', '', '7']).split(' ').filter(Boolean).map(Number);
+  await hotels.search(page, { place: pick('place', ['antalya', 'izmir']), nights: pick('nights', [1, 4]), ages });
+  await signInAt('results');
+  await (await oneOf(ground, 'hotel', hotels.cards(page))).click();
+  const rooms = hotels.rooms(page);
+  await expect(rooms.first()).toBeVisible();
+  await rooms.nth(pick('room', [0, 1, 2]) % (await rooms.count())).click();
+  await expect(hotels.goOn(page)).toBeVisible();
+  await fillContact(page);
+  for (let index = 0; index < 2 + ages.length; index++) await fillPerson(page, hotels.guest(page, index), index);
+  await signInAt('travellers');
+  const sum = await shownSum(page);
+  await hotels.goOn(page).click();
+  await expect(page.getByRole('button', { name: 'Ödemeyi yap' })).toBeVisible();
+  // Hotels are priced in whole units, rounded up
+  const { amount, currency } = await shownSum(page);
+  expect({ amount: Math.ceil(amount), currency }, 'the reservation costs what the form said').toEqual(sum);
+};
+
+const change: Road = async ({ page, pick, sandbox, signInAt }) => {
+  await signInAt('results');
+  await sandbox.order({ what: 'changePrice', value: pick('price', [120, 333.33, 745.9]) });
+  await navigate(page, 'RecentBaskets', { activeOperation: 'Reissue' });
+  await recent(page, 'Esenboğa').click();
+  await expect(heading(page, 'Yolcu seç')).toBeVisible();
+  await tick(page, /Ayşe/);
+  await press(page, 'Devam et');
+  await tick(page, /^Gidiş/);
+  await press(page, 'Devam et');
+  await cards(page).nth(1).click();
+  await press(page, 'Değişiklik teklifi al');
+  await press(page, 'Tamam');
+  await sandbox.putForward({ minutes: 10 });
+  await recent(page, 'Esenboğa').click();
+  await press(page, 'Öde');
+  await expect(page.getByLabel('Kart numarası')).toBeVisible();
+};
+
+export const roads = { flight: flight(false), 'round trip': flight(true), bus, hotel, change };
+export type Product = keyof typeof roads;
+export { agree };
