@@ -357,7 +357,7 @@ test('a stay is cancelled only after a word on what is lost, and a failure never
 
   await open('Mavi Koy');
   await press(page, 'Devam et');
-  await agree(page, 'ücretsiz iptal edebilirsin', 'Evet');
+  await agree(page, /ücretsiz iptal edebilirsin.*Mavi Koy Otel/s, 'Evet');
   await agree(page, 'Konaklaman iptal edildi.');
   await expect(popup(page)).toBeHidden();
   await open('Mavi Koy', 'İade');

@@ -336,9 +336,9 @@ export const texts: Texts = {
     'Ein Teil der Tickets wurde storniert: {0} werden erstattet. Nicht stornierte Plätze: {1}.',
   ],
   OffersCancelStayQuestion: [
-    'Konaklaman hemen iptal edilsin mi?',
-    'Cancel your stay right away?',
-    'Aufenthalt jetzt stornieren?',
+    'Hemen iptal edilecek:\n{0}\n\nDevam edilsin mi?',
+    'This is cancelled right away:\n{0}\n\nContinue?',
+    'Sofort storniert wird:\n{0}\n\nFortfahren?',
   ],
   HotelHotelRefundTitle: ['Konaklamanı iptal et', 'Cancel your stay', 'Aufenthalt stornieren'],
   HotelHotelRefundSubTitle: [
