@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
   payment: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.field },
   next: { paddingTop: Space.field, borderTopWidth: 1, borderColor: Colors.grey_3 },
   start: { flexGrow: 1, flexBasis: 110, gap: 2 },
-  end: { flexGrow: 1, flexShrink: 1, flexBasis: 130, gap: 2, alignItems: 'flex-end' },
+  end: { flexGrow: 1, flexBasis: 130, gap: 2, alignItems: 'flex-end' },
   right: { textAlign: 'right' },
   bold: { fontWeight: '700' },
   quiet: { ...Letters.small, color: Colors.grey_8 },

@@ -74,5 +74,5 @@ const styles = StyleSheet.create({
   // Enlarged, the number has a line of its own
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   code: { width: 104 },
-  number: { flexGrow: 1, flexShrink: 1, flexBasis: 124 },
+  number: { flexGrow: 1, flexBasis: 124 },
 });

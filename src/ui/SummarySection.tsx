@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.blue_1,
   },
   // Enlarged letters push the button below
-  fill: { flexGrow: 1, flexShrink: 1, flexBasis: 80 },
+  fill: { flexGrow: 1, flexBasis: 80 },
   name: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48 },
   title: { ...Letters.name, flex: 1 },
   action: { flexShrink: 1, marginLeft: 'auto', flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },

@@ -222,7 +222,7 @@ const styles = StyleSheet.create({
   pill: { paddingHorizontal: 9, paddingVertical: 6, borderRadius: Corners.card, backgroundColor: Colors.blue_7 },
   plane: { width: 18, height: 16 },
   // Enlarged letters push the airlines below
-  name: { flexGrow: 1, flexShrink: 1, flexBasis: 96 },
+  name: { flexGrow: 1, flexBasis: 96 },
   airlines: { marginLeft: 'auto', alignItems: 'flex-end', gap: 2, maxWidth: '36%' },
   airline: { ...small, textAlign: 'right' },
   changed: { backgroundColor: Colors.turkois_1 },

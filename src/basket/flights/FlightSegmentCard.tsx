@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
   grow: { flex: 1, gap: 2 },
   // On small phones the date stands below
   primary: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 10, marginBottom: 12 },
-  company: { flexGrow: 1, flexShrink: 1, flexBasis: 120, gap: 2 },
+  company: { flexGrow: 1, flexBasis: 120, gap: 2 },
   logo: { width: frameWidth / 12, height: frameWidth / 12, borderRadius: Corners.field },
   airline: { ...Letters.text, fontWeight: '600' },
   small: { ...Letters.small, color: Colors.grey_8 },

@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
   // Enlarged, the sum goes below its words
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Space.field, minHeight: 32 },
   ticked: { minHeight: 44, columnGap: 8 },
-  label: { ...Letters.text, flexGrow: 1, flexShrink: 1, flexBasis: 110 },
+  label: { ...Letters.text, flexGrow: 1, flexBasis: 110 },
   value: { ...Letters.text, marginLeft: 'auto', textAlign: 'right', fontVariant: ['tabular-nums'] },
   quiet: { color: Colors.grey_8 },
   bold: { fontWeight: '700' },

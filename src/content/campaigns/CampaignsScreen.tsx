@@ -125,5 +125,5 @@ const styles = StyleSheet.create({
   small: { ...Letters.small, color: Colors.grey_8 },
   // Enlarged, the button goes below
   foot: { flexWrap: 'wrap' },
-  left: { ...Letters.name, flexGrow: 1, flexShrink: 1, flexBasis: 110, color: Colors.lormo_red },
+  left: { ...Letters.name, flexGrow: 1, flexBasis: 110, color: Colors.lormo_red },
 });

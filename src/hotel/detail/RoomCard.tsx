@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: Colors.grey_3,
   },
-  sum: { flexGrow: 1, flexShrink: 1, flexBasis: 120 },
+  sum: { flexGrow: 1, flexBasis: 120 },
   before: { ...Letters.small, color: Colors.grey_8, textDecorationLine: 'line-through' },
   button: { flexGrow: 1, flexBasis: 130 },
 });

@@ -183,7 +183,7 @@ const Coming = ({ label }: { readonly label?: string }) => (
 /** The room for the dates under the bars. */
 const dates = 48;
 const styles = StyleSheet.create({
-  fill: { flexGrow: 1, flexShrink: 1, flexBasis: 120 },
+  fill: { flexGrow: 1, flexBasis: 120 },
   calendar: { paddingTop: 8, paddingBottom: 4, borderTopWidth: 6, borderTopColor: Colors.grey_2 },
   head: {
     flexDirection: 'row',

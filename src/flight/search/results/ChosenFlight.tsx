@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
     borderRadius: Corners.card,
     backgroundColor: Colors.blue_2,
   },
-  fill: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
+  fill: { flexGrow: 1, flexBasis: 150 },
   small: { ...Letters.small, color: Colors.black_4 },
   bold: { fontWeight: '700' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6, marginVertical: 2 },
