@@ -1,12 +1,18 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { inBrowser } from './letters.ts';
 import { characters, readFont } from './sfnt.ts';
+import { pictures } from './table.ts';
 
-test('every picture is there in three densities, and all together stay light', () => {
-  const table = readFileSync('src/ui/ImageAssets.ts', 'utf8').matchAll(/(Resources\/Images\/[^']+)(\.\w+)'/g);
-  const files = [...table].flatMap(([, name, ending]) => ['', '@2x', '@3x'].map((scale) => name + scale + ending));
-  expect(files.filter((file) => !existsSync(file))).toEqual([]);
-  expect([...new Set(files)].reduce((bytes, file) => bytes + statSync(file).size, 0)).toBeLessThan(3_000_000);
+test('every picture is there, those that screens show in three densities, and all together stay light', () => {
+  const files = pictures.flatMap(({ file, isShown }) =>
+    ['', '@2x', '@3x'].map((scale) => ({
+      path: `Resources/Images/${file.replace(/\.\w+$/, (ending) => scale + ending)}`,
+      isNeeded: !scale || isShown,
+    })),
+  );
+  expect(files.filter(({ path, isNeeded }) => existsSync(path) !== isNeeded)).toEqual([]);
+  const needed = new Set(files.filter(({ isNeeded }) => isNeeded).map(({ path }) => path));
+  expect([...needed].reduce((bytes, path) => bytes + statSync(path).size, 0)).toBeLessThan(2_200_000);
 });
 
 test('the typeface draws every character of the texts', () => {

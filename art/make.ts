@@ -1,11 +1,12 @@
 /** Makes icon font, letters and pictures from their sources. `npm run art -- NAME` makes one picture or one step. */
-import { createReadStream, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { createReadStream, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, dirname, extname } from 'node:path';
 import sharp from 'sharp';
 import svg2ttf from 'svg2ttf';
 import { SVGIcons2SVGFontStream } from 'svgicons2svgfont';
 import { inBrowser, weights } from './letters.ts';
 import { readFont, rename, subset, writeFont, writeWoff2 } from './sfnt.ts';
+import { pictures } from './table.ts';
 
 const save = (path: string, data: string | Uint8Array) => {
   mkdirSync(dirname(path), { recursive: true });
@@ -48,10 +49,6 @@ function letters() {
   }
 }
 
-/** The picture table says which files there are. */
-const files = [...readFileSync('src/ui/ImageAssets.ts', 'utf8').matchAll(/Resources\/Images\/([^']+)/g)].map(
-  ([, file]) => file!,
-);
 const sources = new Map(
   readdirSync('art/pictures', { recursive: true, encoding: 'utf8' }).map((path) => [basename(path, '.svg'), path]),
 );
@@ -64,7 +61,7 @@ function frames(svg: string) {
   );
 }
 
-async function picture(file: string) {
+async function picture({ file, isShown }: (typeof pictures)[number]) {
   const ending = extname(file);
   const name = basename(file, ending);
   const source = sources.get(name);
@@ -72,7 +69,9 @@ async function picture(file: string) {
   const svg = readFileSync(`art/pictures/${source}`, 'utf8');
   for (const scale of [1, 2, 3]) {
     const to = `Resources/Images/${file.slice(0, -ending.length)}${scale > 1 ? `@${scale}x` : ''}${ending}`;
-    const density = 72 * scale;
+    rmSync(to, { force: true });
+    if (!isShown && scale > 1) continue;
+    const density = isShown ? 72 * scale : 24;
     mkdirSync(dirname(to), { recursive: true });
     if (ending === '.gif') {
       const drawn = await Promise.all(frames(svg).map((frame) => sharp(frame, { density }).png().toBuffer()));
@@ -98,7 +97,7 @@ const onSquare = (size: number, part: number, color: string, ground?: string) =>
 
 async function app() {
   const red = '#D42A00';
-  const pictures = [
+  const drawings = [
     ['Resources/Images/app/icon.png', onSquare(1024, 0.52, '#fff', red).flatten()],
     // Android shows the middle two thirds, and tints it for a themed home screen.
     ['Resources/Images/app/adaptive.png', onSquare(1024, 0.36, '#fff')],
@@ -106,7 +105,7 @@ async function app() {
     ['Resources/Images/app/splash.png', onSquare(1024, 0.5, '#fff')],
     ['public/apple-touch-icon.png', onSquare(180, 0.52, '#fff', red).flatten()],
   ] as const;
-  for (const [path, drawing] of pictures) save(path, await drawing.png({ compressionLevel: 9 }).toBuffer());
+  for (const [path, drawing] of drawings) save(path, await drawing.png({ compressionLevel: 9 }).toBuffer());
 
   // An .ico file is a short table before ordinary PNG files.
   const small = await onSquare(48, 0.98, red).png().toBuffer();
@@ -120,7 +119,7 @@ function sheet() {
   const cell = (drawing: string, name: string) => `<figure>${drawing}<figcaption>${name}</figcaption></figure>`;
   const all = [
     ...glyphs.map(({ code, name }) => cell(`<i>&#${code};</i>`, name)),
-    ...files.map((file) => {
+    ...pictures.map(({ file }) => {
       const [plain, ending] = [file.slice(0, -extname(file).length), extname(file)];
       const from = `../../Resources/Images/${plain}`;
       return cell(`<img src="${from}${ending}" srcset="${from}@2x${ending} 2x, ${from}@3x${ending} 3x">`, plain);
@@ -139,13 +138,13 @@ const steps: Record<string, () => unknown> = {
   glyphs: iconFont,
   letters,
   illustrations: () => import('./pictures/illustrations/draw.ts'),
-  pictures: () => Promise.all(files.map(picture)),
+  pictures: () => Promise.all(pictures.map(picture)),
   app,
   sheet,
 };
 async function make(only?: string) {
   if (!only) for (const step of Object.values(steps)) await step();
   else if (steps[only]) await steps[only]();
-  else await Promise.all(files.filter((file) => basename(file, extname(file)) === only).map(picture));
+  else await Promise.all(pictures.filter(({ file }) => basename(file, extname(file)) === only).map(picture));
 }
 make(process.argv[2]);
