@@ -13,7 +13,7 @@ const ask = async (page: Page, who: readonly RegExp[], flights: readonly RegExp[
   for (const name of flights) await tick(page, name);
   await press(page, 'Devam et');
   await press(page, 'Teklif al');
-  await expect(heading(page, 'TALEBİN ALINDI')).toBeVisible();
+  await expect(heading(page, 'Talebin alındı')).toBeVisible();
   await press(page, 'Tamam');
 };
 const trip = (page: Page, place: string) => page.getByRole('button', { name: new RegExp(`${place}.*\\d\\d:\\d\\d`) });
@@ -48,7 +48,7 @@ test('one of two travellers gives the way back alone back: asked, priced, accept
   await agree(page, 'Onaylıyor musun?', 'Hayır');
   await press(page, 'Onayla');
   await agree(page, 'Onaylıyor musun?', 'Evet');
-  await expect(heading(page, 'TEKLİF KABUL EDİLDİ')).toBeVisible();
+  await expect(heading(page, 'Teklif kabul edildi')).toBeVisible();
   await press(page, 'Tamam');
   await expect(page.getByText('Teklifi kabul ettin. İaden işleme alındı.')).toBeVisible();
 
@@ -72,7 +72,7 @@ test('from a trip: a demand is withdrawn, an offer declined, another runs out; t
   await press(page, 'İptal ve İade');
   await press(page, 'Talebi geri çek');
   await agree(page, 'geri çekmek', 'Evet');
-  await expect(heading(page, 'TALEBİN KAPATILDI')).toBeVisible();
+  await expect(heading(page, 'Talebin kapatıldı')).toBeVisible();
 
   await press(page, 'Tamam');
   await ask(page, [/Ayşe/], [/^Gidiş/]);
@@ -112,7 +112,7 @@ test('of two offers the one still asks once the other is accepted; answered else
   const accept = page.getByRole('button', { name: 'Onayla' });
   await expect(accept).toHaveCount(2);
   await accept.first().click();
-  await agree(page, 'Onaylıyor musun?', 'Evet');
+  await agree(page, /Ayşe Yılmaz, Dönüş .*İade tutarı: .*Onaylıyor musun\?/s, 'Evet');
   await press(page, 'Tamam');
   await expect(heading(page, 'Senin için bir teklif hazırladık!')).toBeVisible();
   await expect(accept).toHaveCount(1);
@@ -122,7 +122,7 @@ test('of two offers the one still asks once the other is accepted; answered else
   await recent(other, 'Antalya').click();
   await press(other, 'Reddet');
   await agree(other, 'Emin misin?', 'Evet');
-  await expect(heading(other, 'TALEBİN KAPATILDI')).toBeVisible();
+  await expect(heading(other, 'Talebin kapatıldı')).toBeVisible();
   await accept.click();
   await agree(page, 'İade teklifini reddettin.');
   await expect(accept).toHaveCount(0);
@@ -193,14 +193,14 @@ test('without an account a found booking is given back and changed by its code, 
   await letAnHourPass();
   await press(page, 'Onayla');
   await agree(page, 'Onaylıyor musun?', 'Evet');
-  await expect(heading(page, 'TEKLİF KABUL EDİLDİ')).toBeVisible();
+  await expect(heading(page, 'Teklif kabul edildi')).toBeVisible();
 
   await find('Uçak', '"ASR"', 'Bilet Değişikliği');
   await expect(page.getByRole('button', { name: 'Reddet' })).toBeVisible();
   await letAnHourPass();
   await press(page, 'Reddet');
   await agree(page, 'emin misin?', 'Evet');
-  await expect(heading(page, 'TALEBİN KAPATILDI')).toBeVisible();
+  await expect(heading(page, 'Talebin kapatıldı')).toBeVisible();
 
   await find('Otobüs', 'Kayseri Otogarı', 'İptal ve İade', 1);
   await page
@@ -262,7 +262,7 @@ test('what is refused is said; what got no answer is neither asked for nor paid 
   await agree(page, /hata/);
   await lose(`${offer}/InsertRefundOffers`);
   await press(page, 'Teklif al');
-  await expect(heading(page, 'TALEBİN ALINDI')).toBeVisible();
+  await expect(heading(page, 'Talebin alındı')).toBeVisible();
   await press(page, 'Tamam');
 
   await sandbox.putForward({ minutes: 10 });
@@ -276,7 +276,7 @@ test('what is refused is said; what got no answer is neither asked for nor paid 
   await lose(`${offer}/UpdateOfferStatus`);
   await accept.click();
   await agree(page, 'Onaylıyor musun?', 'Evet');
-  await expect(heading(page, 'TEKLİF KABUL EDİLDİ')).toBeVisible();
+  await expect(heading(page, 'Teklif kabul edildi')).toBeVisible();
   await sandbox.putForward({ minutes: 10 });
   expect(await sandbox.ledger()).toMatchObject({ entries: [{ why: 'refund' }], faults: [] });
 

@@ -61,9 +61,10 @@ export const leadOn =
     buttons: [{ text: dispatch(getLanguage('MasterOkayTamamUppercase')) ?? '', onPress: () => void dispatch(step) }],
     options: { cancelable: false },
   });
-/** A question; its texts are given by their keys, and `agreed` follows a yes. */
-export const ask = (key: string, no: string, yes: string, agreed: () => unknown): Step =>
+/** A question; its texts are given by their keys, and `agreed` follows a yes. `about` stands above: what it is about. */
+export const ask = (key: string, no: string, yes: string, agreed: () => unknown, about = ''): Step =>
   speak((dispatch) => {
     const text = (name: string) => dispatch(getLanguage(name)) ?? '';
-    dispatch(showMessage(key, { buttons: [{ text: text(no) }, { text: text(yes), onPress: agreed }] }));
+    const message = about ? `${about}\n\n${text(key)}` : text(key);
+    showPopup({ message, buttons: [{ text: text(no) }, { text: text(yes), onPress: agreed }] });
   });

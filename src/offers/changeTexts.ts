@@ -29,7 +29,7 @@ export const changeTexts: Texts = {
     'Bitte wählen Sie mindestens einen Flug (Hin- oder Rückflug) für die Umbuchungsanfrage.',
   ],
   AutomatedOfferReissueFlight: ['Yeni uçuş', 'Flight', 'Neuer Flug'],
-  AutomatedOfferDemandReissueOffer: ['Değişiklik teklifi al', 'Get Change Offer', 'Umbuchungsangebot anfordern'],
+  AutomatedOfferDemandReissueOffer: ['Değişiklik teklifi al', 'Get a change offer', 'Umbuchungsangebot anfordern'],
 
   OffersNothingIsChangedYet: [
     'Önce sana değişikliğin tutarını bildiririz. Sen ödeme yapmadan biletin değişmez.',

@@ -137,7 +137,7 @@ export const texts: Texts = {
   PaymentContinue: ['Devam et', 'Continue', 'Weiter'],
   AutomatedOfferTicketNumber: ['Bilet numarası:', 'Ticket Number:', 'Ticketnummer:'],
   OffersSteps: ['Adım', 'Step', 'Schritt'],
-  OffersNothingOpen: ['Açık bir işlem yok', 'Nothing is open here', 'Hier ist nichts geöffnet'],
+  OffersNothingOpen: ['Açık bir işlem yok', 'No booking chosen', 'Keine Buchung gewählt'],
   OffersNothingOpenText: [
     'İşlem yapmak istediğin seyahati Seyahatlerim’den seç.',
     'Choose the trip under My Trips.',
@@ -159,14 +159,14 @@ export const texts: Texts = {
   AutomatedOfferDemandOffer: ['Teklif al', 'Get Offer', 'Angebot anfordern'],
 
   // Result pages
-  RefundOperationsOfferInsertedTitle: ['TALEBİN ALINDI', 'REQUEST SUBMITTED', 'ANFRAGE GESENDET'],
-  RefundOperationsOfferAcceptedTitle: ['TEKLİF KABUL EDİLDİ', 'OFFER ACCEPTED', 'ANGEBOT ANGENOMMEN'],
+  RefundOperationsOfferInsertedTitle: ['Talebin alındı', 'REQUEST SUBMITTED', 'Anfrage gesendet'],
+  RefundOperationsOfferAcceptedTitle: ['Teklif kabul edildi', 'OFFER ACCEPTED', 'Angebot angenommen'],
   RefundOperationsOfferAcceptedDescription: [
     'Talebin işleme alındı. İşlem tamamlanınca sana haber vereceğiz.',
     'Your request is being processed. You will be notified once the operation is completed.',
     'Ihre Anfrage wird bearbeitet. Wir melden uns, sobald sie erledigt ist.',
   ],
-  RefundOperationsOfferDeniedTitle: ['TALEBİN KAPATILDI', 'OFFER REJECTED', 'ANFRAGE BEENDET'],
+  RefundOperationsOfferDeniedTitle: ['Talebin kapatıldı', 'OFFER REJECTED', 'Anfrage beendet'],
   RefundOperationsOfferRejectedDescription: [
     'Talebini isteğin üzerine kapattık. Biletinde bir değişiklik olmadı.',
     'Offer successfully rejected via your request.',
@@ -316,7 +316,7 @@ export const texts: Texts = {
     'Alle Tickets wurden erstattet.',
   ],
   BusCancelBookingSuccess: [
-    'Biletin iptal edildi. Ücret, ödediğin karta iade edilecek.',
+    'Biletin iptal edildi. İade, ödeme yaptığın karta yapılacak.',
     'Your ticket has been cancelled. The refund goes to the card you paid with.',
     'Ihr Ticket wurde storniert. Die Erstattung geht an Ihre Zahlungskarte.',
   ],

@@ -53,8 +53,7 @@ export function RefundShowOfferScreen() {
 
 function OfferCard({ card }: { readonly card: RefundOfferCard }) {
   const dispatch = useDispatch();
-  const { offer, passenger, flights, status, paidPrice, refundDate, refundPrice, answerBy, declineBtn, acceptBtn } =
-    card;
+  const { passenger, flights, status, paidPrice, refundDate, refundPrice, answerBy, declineBtn, acceptBtn } = card;
   const row = ({ title, value }: typeof refundDate) => (
     <View style={styles.row}>
       <Text style={Letters.text}>{title}</Text>
@@ -74,7 +73,7 @@ function OfferCard({ card }: { readonly card: RefundOfferCard }) {
       <OfferAnswers
         decline={declineBtn}
         accept={acceptBtn}
-        answer={(isAccept) => dispatch(onSubmitButtonClick(offer, isAccept))}
+        answer={(isAccept) => dispatch(onSubmitButtonClick(card, isAccept))}
       />
     </View>
   );

@@ -9,6 +9,7 @@ import { hasStatus, type Offer, updateOfferStatus } from '../offer';
 import { fillOfferHistory } from '../openings';
 import { isStillOpen } from '../stillOpen';
 import { navigateToBack } from './leave';
+import type { RefundOfferCard } from './offerCards';
 
 const { WaitingCanceledByUser, Accepted, PreparedDenied } = AutomatedOfferStatus;
 /** What an answer makes of an offer, after which question, and where it leads. */
@@ -46,11 +47,19 @@ const send =
     return dispatch(handleApiError(reply.failure, 'answerOffer'));
   };
 
+/** Whose flight it is, and what comes back: there may be several offers on the page. */
+const named = ({ passenger, flights, refundPrice }: RefundOfferCard) => {
+  const { tripType, date } = flights?.departure ?? {};
+  const flight = [passenger && `${passenger.firstName} ${passenger.lastName}`, tripType && `${tripType} ${date}`];
+  const refund = refundPrice && `${refundPrice.title} ${refundPrice.value}`;
+  return [flight.filter(Boolean).join(', '), refund].filter(Boolean).join('\n');
+};
 /** Accepts, declines or withdraws, after a yes. */
 export const onSubmitButtonClick =
-  (offer: Offer, isAccept: boolean): Step<Promise<void>> =>
+  (card: RefundOfferCard, isAccept: boolean): Step<Promise<void>> =>
   async (dispatch) => {
+    const { offer } = card;
     const answer = answerTo(offer, isAccept);
     if (answer && (await dispatch(isStillOpen('Refund', offer, navigateToBack))))
-      dispatch(ask(answer.question, 'MasterNo', 'MasterYes', () => dispatch(send(offer, answer))));
+      dispatch(ask(answer.question, 'MasterNo', 'MasterYes', () => dispatch(send(offer, answer)), named(card)));
   };
