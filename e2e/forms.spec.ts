@@ -214,3 +214,12 @@ test('a year opens at once and scrolls without blank months on a slow phone', as
   }
   expect(Math.min(...times)).toBeLessThan(250);
 });
+
+test('a letter that becomes two in the middle of a name leaves the caret after them', async ({ page }) => {
+  await openSection(page, 'FlightForms');
+  const name = page.getByLabel('Ad', { exact: true }).first();
+  await name.fill('Jrg');
+  for (const key of ['Home', 'ArrowRight']) await name.press(key);
+  for (const letter of 'äx1y') await page.keyboard.insertText(letter);
+  await expect(name).toHaveValue('Jaexyrg');
+});

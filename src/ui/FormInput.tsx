@@ -124,6 +124,17 @@ export function FormInput(props: FormInputProps) {
   );
 }
 
+/** A browser moves the caret to the end when a field's owner writes something else than was typed: it goes back. */
+const keepCaret = (field: unknown) => {
+  if (typeof HTMLInputElement === 'undefined' || !(field instanceof HTMLInputElement)) return;
+  if (field.selectionStart === null) return;
+  const after = field.value.length - field.selectionStart;
+  queueMicrotask(() => {
+    const caret = field.value.length - after;
+    if (field.selectionStart !== caret) field.setSelectionRange(caret, caret);
+  });
+};
+
 interface TypedProps extends Omit<TextInputProps, 'style'> {
   readonly input: RefObject<NativeInput | null>;
   readonly mask?: MaskName;
@@ -160,6 +171,7 @@ function Typed({ input, mask, letters, onChangeText, ...rest }: TypedProps) {
       selectionColor={rest.cursorColor ?? undefined}
       placeholderTextColor={Colors.black_4}
       onChangeText={mask ? undefined : onChangeText}
+      onChange={({ target }) => keepCaret(target)}
       {...masked}
       {...rest}
       style={letters}
