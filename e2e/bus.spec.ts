@@ -394,6 +394,14 @@ test('a company that collects the fare itself: no card here, and none to save', 
   await expect(page.getByText('Ödeme Bilgileri').filter({ visible: true })).toHaveCount(0);
   await expect(page.getByText('Kartımı kaydet')).toHaveCount(0);
   expect((await sandbox.ledger()).faults).toEqual([]);
+
+  await navigate(page, 'Travels', { tab: 'bus' });
+  await page
+    .getByRole('button', { name: /Metro Turizm/ })
+    .first()
+    .click();
+  await page.getByRole('button', { name: 'Detaylar' }).click();
+  await expect(page.getByText('Bu biletin ücretini kalkışta otobüs firmasına ödersin.')).toBeVisible();
 });
 
 test('leaving the page asks: its arrow leads to the buses, the phone’s button home', async ({ page }) => {

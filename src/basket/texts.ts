@@ -234,6 +234,11 @@ export const texts: Texts = {
   UserIndefinite: ['Süresiz', 'No expiry date', 'Unbefristet'],
 
   // Insurances
+  BusPayAtDeparture: [
+    'Bu biletin ücretini kalkışta otobüs firmasına ödersin.',
+    'You pay the bus company for this ticket at departure.',
+    'Dieses Ticket bezahlen Sie bei der Abfahrt beim Busunternehmen.',
+  ],
   FlightCancellationFee: ['İptal garantisi', 'Cancellation guarantee', 'Stornogarantie'],
   ShoppingTravelInsuranceBookingSuccessNote: [
     'Seyahat sigortan yapıldı. İyi yolculuklar!',

@@ -99,9 +99,9 @@ export const texts: Texts = {
   // Booking page
   BusTotalPrice: ['Toplam fiyat', 'Total price', 'Gesamtpreis'],
   BusTicketDetailsWillBeSentAfterPaymentCompleted: [
-    'Bilet bilgilerini ödemenin ardından bu adrese ve telefona göndereceğiz.',
-    'We’ll send the ticket details here once you’ve paid.',
-    'Nach der Zahlung senden wir die Ticketdaten an diese Kontaktdaten.',
+    'Bilet bilgilerini bu adrese ve telefona göndereceğiz.',
+    'We’ll send the ticket details here.',
+    'Die Ticketdaten senden wir an diese Kontaktdaten.',
   ],
   PaymentBusCompanyCollectsPaymentMobile: [
     'Koltuğun senin için ayrılır; ücretini kalkışta otobüs firmasına ödersin.',
@@ -119,6 +119,11 @@ export const texts: Texts = {
     'Koltuğu ayırarak %satış sözleşmesini% kabul etmiş olursun.',
     'By booking you accept the %terms of sale%.',
     'Mit der Buchung akzeptieren Sie die %Verkaufsbedingungen%.',
+  ],
+  BusKeepingSeat: [
+    'Koltuğun ayrılıyor. Lütfen bu sayfadan ayrılma.',
+    'We’re booking the seat. Please stay on this page.',
+    'Der Platz wird gebucht. Bitte bleiben Sie auf dieser Seite.',
   ],
   BusSeatKept: [
     'Koltuğun ayrıldı. Ücretini kalkışta otobüs firmasına öde.',

@@ -22,6 +22,7 @@ export function Completion<Bought>({ children }: Props<Bought>) {
   const text = useText();
   const stage = useLive(payment, (current) => current?.stage);
   const bought = useLive(payment, (current) => current?.bought);
+  const wait = useLive(payment, (current) => current?.purchase?.texts.wait);
   useEffect(hold, []);
   useBackButton(() => dispatch(leaveCompletion()), stage === 'completing');
   if (stage === 'paid') return children(bought as Bought);
@@ -37,7 +38,7 @@ export function Completion<Bought>({ children }: Props<Bought>) {
   return (
     <View style={styles.page} role="status" aria-busy>
       <Image source={ImageAssets.lormo_loading} resizeMode="contain" style={styles.animation} />
-      <Text style={styles.text}>{text('PaymentStayHere')}</Text>
+      <Text style={styles.text}>{text(wait ?? 'PaymentStayHere')}</Text>
     </View>
   );
 }

@@ -81,7 +81,7 @@ export interface Purchase<Bought = unknown> {
   readonly contact?: string;
   /**
    * Keys of texts. `unknown`: said when nobody knows how a payment ended; `found`: when it turns out later to have worked;
-   * `left`: to who comes back from the bank's page by himself.
+   * `left`: to who comes back from the bank's page by himself; `wait`: while the purchase is being completed.
    */
   readonly texts: {
     readonly pay: string;
@@ -90,6 +90,7 @@ export interface Purchase<Bought = unknown> {
     readonly unknown?: string;
     readonly found?: string;
     readonly left?: string;
+    readonly wait?: string;
   };
   /** Marks what is wrong with another form of the same page; true: nothing. */
   readonly check?: () => Step<boolean>;

@@ -32,6 +32,15 @@ const isLowered = (products: readonly BusProduct[]) =>
   products.some(({ PriceSummary }) => (PriceSummary.Discount ?? 0) > 0);
 const opposite = (money?: Money) => money && { ...money, amount: -money.amount };
 
+/** Where the bus company collects the fare at departure. */
+const keptSeat = {
+  pay: 'BusKeepSeat',
+  toPay: 'BusToPayAtDeparture',
+  wait: 'BusKeepingSeat',
+  unknown: 'BusSeatUnknown',
+  found: 'BusSeatFound',
+};
+
 /** Seats that are held, as they are paid. */
 export function busPurchase(given: Given): Purchase<CheckoutModel> {
   const { allocation, form, insurances, isInsured, code, isMember, currency, convert } = given;
@@ -71,9 +80,7 @@ export function busPurchase(given: Given): Purchase<CheckoutModel> {
         link: URL_TERMS_OF_SERVICE,
       },
     ],
-    texts: isPrePaymentEnabled
-      ? { pay: 'PaymentPaymentInformationMobile', toPay: 'PaymentAmountToPay' }
-      : { pay: 'BusKeepSeat', toPay: 'BusToPayAtDeparture', unknown: 'BusSeatUnknown', found: 'BusSeatFound' },
+    texts: isPrePaymentEnabled ? { pay: 'PaymentPaymentInformationMobile', toPay: 'PaymentAmountToPay' } : keptSeat,
     check: given.check,
     prepare: given.prepare,
     start: (choice: Choice) => calls().start(choice),

@@ -4,12 +4,13 @@ import { InsuranceSection } from '@/basket/insurance/InsuranceSection';
 import { getTravelInsuranceInfo } from '@/basket/insurance/policy';
 import { RefundInsuranceModel } from '@/basket/insurance/refund';
 import { PaymentsSection } from '@/basket/PaymentsSection';
-import { PaymentInfoModel } from '@/basket/payments';
+import { isPaidToCompany, PaymentInfoModel } from '@/basket/payments';
 import { busPrice } from '@/basket/prices/busPrice';
 import { PriceSection } from '@/basket/prices/PriceSection';
 import { usePriceMeans } from '@/basket/prices/usePriceMeans';
 import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
 import { useParams } from '@/core/navigation';
+import { PrimaryInfo } from '@/ui/InfoBox';
 import { LoginPromptCard } from '@/ui/LoginPromptCard';
 import { DetailPage } from './DetailPage';
 import { useBasket } from './useBasket';
@@ -35,6 +36,7 @@ function Ticket({ basket, refresh }: Props) {
       <BusTripSection page="booked" purchase={basket} />
       <BookedTravellers page="bus" basket={basket} onCorrected={refresh} />
       <PriceSection price={busPrice({ products: basket.products, bought }, means)} />
+      {basket.creditCardPayments.some(isPaidToCompany) && <PrimaryInfo text={text('BusPayAtDeparture')} />}
       <LoginPromptCard />
       <PaymentsSection payments={PaymentInfoModel(basket, text)} />
       <InsuranceSection product="bus" refund={refund} travel={travel} />
