@@ -13,7 +13,7 @@ import { cards, search } from './flightSearch';
 import { currentRoute, expect, navigate, type ReceivedCall, signIn, test } from './journey';
 
 const popup = (page: Page) => page.getByRole('alertdialog');
-const agree = async (page: Page, button = 'TAMAM') => {
+const agree = async (page: Page, button = 'Tamam') => {
   await popup(page).getByRole('button', { name: button, exact: true }).click();
   await expect(popup(page)).toBeHidden();
 };
@@ -250,7 +250,7 @@ test('a reservation is held, left with a question, opened again, and given back'
   await page.getByRole('button', { name: 'Öde', exact: true }).click();
   await page.getByRole('button', { name: /^Detayları göster/ }).click();
   await page.getByRole('button', { name: /İptal et/ }).click();
-  await popup(page).getByRole('button', { name: 'TAMAM', exact: true }).click();
+  await popup(page).getByRole('button', { name: 'Tamam', exact: true }).click();
   await expect(popup(page)).toContainText('Rezervasyonun iptal edildi.');
   await agree(page, 'Tamam');
   await expect(page.getByText('Ödeme Seçenekleri')).toBeHidden();

@@ -21,7 +21,7 @@ const agree = async (page: Page, button = 'Tamam') => {
   await popup(page).getByRole('button', { name: button, exact: true }).click();
   await expect(popup(page)).toBeHidden();
 };
-const congratulates = (page: Page) => expect(page.getByRole('heading', { name: 'TEBRİKLER' })).toBeVisible();
+const congratulates = (page: Page) => expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
 /** What the foot of the page asks for. */
 const toPay = async (page: Page) =>
   Number.parseFloat(
@@ -320,7 +320,7 @@ test('who signs in midway and has euros pays what a code leaves, to the cent', a
   );
   await page.getByRole('button', { name: 'Pay now' }).click();
   await bankAnswers(page, 'Confirm');
-  await expect(page.getByRole('heading', { name: 'CONGRATULATIONS!', exact: true })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Congratulations!', exact: true })).toBeVisible();
   expect(await charged(sandbox)).toBe(sum);
 });
 

@@ -20,7 +20,7 @@ const choose = async (page: Page, who: readonly RegExp[], flights: readonly RegE
 const chooseFlight = (page: Page, at = 1) => page.getByTestId('flight-card').nth(at).click();
 const send = async (page: Page) => {
   await press(page, 'Değişiklik teklifi al');
-  await expect(heading(page, 'TALEBİN ALINDI')).toBeVisible();
+  await expect(heading(page, 'Talebin alındı')).toBeVisible();
   await press(page, 'Tamam');
 };
 /** A priced change of the one flight to Trabzon's neighbour, ready to be answered. */
@@ -241,7 +241,7 @@ test('an insured ticket stays insured when it is changed, and is given back on i
   await fillCard(page, '5400610000000001');
   await press(page, 'Ödemeyi yap');
   await bankAnswers(page);
-  await expect(page.getByText('TEBRİKLER!')).toBeVisible();
+  await expect(page.getByText('Tebrikler!')).toBeVisible();
   const { id, lines } = (await (await request.get('/sandbox/bookings')).json()).at(-1);
   const open = (path: string) => page.goto(`/Home/${path}?basketId=${id}`);
 
@@ -282,7 +282,7 @@ test('declined, withdrawn, run out: each ends with a word, and the history tells
   await priced(page, sandbox);
   await press(page, 'Reddet');
   await agree(page, 'reddetmek', 'Evet');
-  await expect(heading(page, 'TALEBİN KAPATILDI')).toBeVisible();
+  await expect(heading(page, 'Talebin kapatıldı')).toBeVisible();
   await press(page, 'Tamam');
 
   const again = async () => {

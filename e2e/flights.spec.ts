@@ -141,7 +141,7 @@ test.describe('what goes wrong ends with a message and a way on', () => {
     await expect(popup).toContainText(text);
     await page.keyboard.press('Escape');
     await expect(popup).toBeVisible();
-    await popup.getByRole('button', { name: 'TAMAM' }).click();
+    await popup.getByRole('button', { name: 'Tamam' }).click();
     await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
   };
   test('no flights: the page says so, and another day is a tap away', async ({ page, sandbox }) => {

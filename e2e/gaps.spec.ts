@@ -23,7 +23,7 @@ const pay = async (page: Page) => {
   await bus.fillCard(page);
   await page.getByRole('button', { name: 'Ödemeyi yap' }).click();
   await bankAnswers(page);
-  await expect(page.getByRole('heading', { name: 'TEBRİKLER' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
 };
 const contact = ['E-posta', 'Cep telefonu'];
 const card = ['Kart numarası', 'Kart üzerindeki ad soyad', 'Son kullanma tarihi', 'Güvenlik kodu'];

@@ -38,7 +38,7 @@ test('flights: places by typing, swap, days, passengers and cabin reach the sear
   await page.getByRole('button', { name: 'Yetişkin +' }).click();
   await page.getByRole('button', { name: 'Çocuk +' }).click();
   await page.getByRole('radio', { name: 'Business' }).click();
-  await page.getByRole('button', { name: 'UYGULA' }).click();
+  await page.getByRole('button', { name: 'Uygula' }).click();
   await expect(page.getByRole('button', { name: /3 yolcu \/ Business/ })).toBeVisible();
 
   await page.getByRole('button', { name: 'Uçuş ara' }).click();
@@ -111,12 +111,12 @@ test('hotels: place, stay over a month’s end and children with their ages', as
 
   await page.getByRole('button', { name: /0 Çocuk$/ }).click();
   await page.getByRole('button', { name: 'Çocuk +' }).click();
-  await page.getByRole('button', { name: 'UYGULA' }).click();
+  await page.getByRole('button', { name: 'Uygula' }).click();
   const popup = page.getByRole('alertdialog');
   await expect(popup).toContainText('yaşını seç');
   await popup.getByRole('button', { name: 'Tamam' }).click();
   await page.getByRole('combobox').selectOption('7');
-  await page.getByRole('button', { name: 'UYGULA' }).click();
+  await page.getByRole('button', { name: 'Uygula' }).click();
 
   await page.getByRole('button', { name: 'Otel ara', exact: true }).click();
   await expect.poll(() => currentRoute(page)).toBe('SearchResults');
@@ -151,7 +151,7 @@ test.describe('by finger', () => {
     await page.getByRole('button', { name: /^Gidiş tarihi/ }).tap();
     await twice(page.getByRole('button', { name: dayFromToday(3), exact: true }));
     await twice(page.getByRole('button', { name: /1 yolcu/ }));
-    await twice(page.getByRole('button', { name: 'UYGULA' }));
+    await twice(page.getByRole('button', { name: 'Uygula' }));
     await expect(page.getByRole('dialog')).toHaveCount(0);
     await expect(page.getByRole('tab', { name: 'Uçak' })).toHaveAttribute('aria-selected', 'true');
 

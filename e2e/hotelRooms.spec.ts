@@ -26,9 +26,9 @@ test('four rooms are more than the screen holds: they scroll, and nothing else d
   await page.getByRole('tab', { name: 'Otel' }).click();
   await page.getByRole('button', { name: /Çocuk$/ }).click();
   for (const _ of [1, 2, 3]) await page.getByRole('button', { name: 'Oda ekle' }).click();
-  await page.getByRole('button', { name: 'UYGULA' }).scrollIntoViewIfNeeded();
+  await page.getByRole('button', { name: 'Uygula' }).scrollIntoViewIfNeeded();
   expect(await page.evaluate(() => document.scrollingElement!.scrollTop)).toBe(0);
-  await page.getByRole('button', { name: 'UYGULA' }).click();
+  await page.getByRole('button', { name: 'Uygula' }).click();
   await expect(page.getByRole('button', { name: /4 Oda, 4 Misafir$/ })).toBeVisible();
 });
 
@@ -65,7 +65,7 @@ test('two rooms and a child: one price from the card to the trip, everybody in h
   await page.getByRole('button', { name: 'Oda ekle' }).click();
   await page.getByRole('group', { name: '2. Oda' }).getByRole('button', { name: 'Yetişkin +' }).click();
   await page.getByRole('group', { name: '2. Oda' }).getByRole('button', { name: 'Yetişkin −' }).click();
-  await page.getByRole('button', { name: 'UYGULA' }).click();
+  await page.getByRole('button', { name: 'Uygula' }).click();
   await expect(page.getByRole('button', { name: /2 Oda, 3 Misafir$/ })).toBeVisible();
   await page.getByRole('button', { name: 'Otel ara', exact: true }).click();
 
@@ -109,7 +109,7 @@ test('two rooms and a child: one price from the card to the trip, everybody in h
   await pay('Reddet: bakiye yetersiz');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Tamam' }).click();
   await pay('Onayla');
-  await expect(page.getByRole('heading', { name: 'TEBRİKLER' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
   expect((await sandbox.ledger()).faults).toEqual([]);
   await navigate(page, 'Travels');
   await page.getByRole('tab', { name: 'Otel' }).click();

@@ -175,7 +175,7 @@ test('guests are checked one after the other; then the bank refuses, and at last
     .innerText();
   await payNow(page).click();
   await bankAnswers(page);
-  await expect(page.getByRole('heading', { name: 'TEBRİKLER' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
   await expect(page.getByText('Rezervasyon kodun')).toBeVisible();
   const { entries, faults } = await sandbox.ledger();
   expect(faults).toEqual([]);
@@ -195,7 +195,7 @@ test('a member pays with points alone, finds the stay among the trips and gives 
   await page.getByRole('checkbox', { name: 'Tamamını puanla öde' }).click();
   await page.getByRole('button', { name: 'Puanları kullan' }).click();
   await payNow(page).click();
-  await expect(page.getByRole('heading', { name: 'TEBRİKLER' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
   expect((await sandbox.ledger()).faults).toEqual([]);
   expect(await sandbox.calls('/v1/flight/booking/init3d')).toHaveLength(0);
   await navigate(page, 'Travels');

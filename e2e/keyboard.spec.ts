@@ -38,7 +38,7 @@ test('from the home screen to a chosen flight, by keyboard alone', async ({ page
 
   await press(button(/^Yolcu Bilgileri/));
   await press(button('Yetişkin +'), 'Space');
-  await press(button('UYGULA'));
+  await press(button('Uygula'));
   await expect(button(/2 yolcu/)).toBeFocused();
 
   await press(page.getByRole('switch'), 'Space');

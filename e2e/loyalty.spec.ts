@@ -59,7 +59,7 @@ test('points of a new card: refused by the bank, then converted, and monthly fro
   const sheet = page.getByRole('dialog');
   await expect.poll(() => sandbox.smsCode()).not.toBe('');
   await sheet.getByRole('textbox').fill(await sandbox.smsCode());
-  await sheet.getByRole('button', { name: 'GÖNDER' }).click();
+  await sheet.getByRole('button', { name: 'Gönder' }).click();
   await expect(popup(page)).toContainText('Kartın kaydedildi. Puanların her ay çevrilecek.');
   await agree(page);
   // The next time it is there, and already ordered

@@ -55,7 +55,7 @@ test('someone not signed in is asked to where an account is needed, and has noth
   await expect(row(page, 'Çıkış Yap')).toBeHidden();
   for (const name of ['Kampanya Kodu Kullan', 'Otopark İndirimi']) {
     await row(page, name).click();
-    await page.getByRole('alertdialog').getByRole('button', { name: 'TAMAM' }).click();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Tamam' }).click();
     await expect.poll(() => currentRoute(page)).toBe('Login');
     await page.goBack();
     await openMenu(page);

@@ -92,7 +92,7 @@ const cardPoints = async (page: Page) => {
   await page.getByLabel('Çevirmek istediğin puan').fill('10');
 };
 
-const congratulations = 'TEBRİKLER';
+const congratulations = 'Tebrikler';
 const codes = (page: Page) => page.getByRole('button', { name: /^[A-Z\d]+ \(Kopyala\)$/ });
 for (const [name, fill, button, path, done] of [
   ['a flight', (page: Page) => flight(page), 'Ödemeyi yap', '/v1/flight/booking/checkout', congratulations],

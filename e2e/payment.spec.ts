@@ -10,7 +10,7 @@ const agree = async (page: Page, button = 'Tamam') => {
 };
 const payNow = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap' });
 const bank = (page: Page) => page.frameLocator('iframe');
-const congratulates = (page: Page) => expect(page.getByRole('heading', { name: 'TEBRİKLER' })).toBeVisible();
+const congratulates = (page: Page) => expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
 const started = '/v1/flight/booking/init3d';
 const completed = '/v1/flight/booking/checkout';
 
@@ -65,10 +65,10 @@ const keepCard = async (page: Page, sandbox: Sandbox) => {
   await page.getByRole('button', { name: 'Kaydet', exact: true }).click();
   const sheet = page.getByRole('dialog');
   await sheet.getByRole('textbox').fill('0000');
-  await sheet.getByRole('button', { name: 'GÖNDER' }).click();
+  await sheet.getByRole('button', { name: 'Gönder' }).click();
   await agree(page);
   await sheet.getByRole('textbox').fill(await sandbox.smsCode());
-  await sheet.getByRole('button', { name: 'GÖNDER' }).click();
+  await sheet.getByRole('button', { name: 'Gönder' }).click();
   await expect(page.getByText('Kartın kaydedildi.')).toBeVisible();
 };
 const toTrips = async (page: Page) => expect.poll(() => currentRoute(page)).toBe('Travels');
@@ -314,7 +314,7 @@ test('a session that ended before the payment leads to a new search, and from th
   await fillCard(page);
   await sandbox.next({ path: started, status: 400, type: 'ErrorCodeAll', name: 'SessionInvalidAutomaticSearchError' });
   await payNow(page).click();
-  await agree(page, 'TAMAM');
+  await agree(page, 'Tamam');
   await expect.poll(() => currentRoute(page)).toBe('SearchResults');
   await chooseFlight(page);
   await expect(page.getByLabel('Cep telefonu')).toHaveValue('5321234567');
@@ -358,7 +358,7 @@ test('the network goes after the bank’s yes and comes back: the purchase compl
   });
   await bankAnswers(page);
   await expect(page.getByText('Ödemen tamamlanıyor')).toBeVisible();
-  await expect(page.getByRole('heading', { name: 'TEBRİKLER' })).toBeVisible({ timeout: 40_000 });
+  await expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible({ timeout: 40_000 });
   expect(await charged(sandbox)).toBe(sum);
 });
 
@@ -405,14 +405,14 @@ test('a bank’s discount asks for a verified phone first, of a member who pays 
   await sheet.getByRole('button', { name: 'Send code' }).click();
   await expect.poll(() => sandbox.smsCode()).not.toBe('');
   await sheet.getByRole('textbox').fill(await sandbox.smsCode());
-  await sheet.getByRole('button', { name: 'SEND' }).click();
-  await agree(page, 'Ok');
+  await sheet.getByRole('button', { name: 'Send' }).click();
+  await agree(page, 'OK');
   await expect(discount).toBeChecked();
   await expect.poll(() => toPay(page)).toBeLessThan(whole);
   const sum = await toPay(page);
   await page.getByRole('button', { name: 'Pay now' }).click();
   await bankAnswers(page, 'Confirm');
-  await expect(page.getByRole('heading', { name: 'CONGRATULATIONS!', exact: true })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Congratulations!', exact: true })).toBeVisible();
   expect(await charged(sandbox)).toBe(sum);
 });
 
@@ -434,7 +434,7 @@ test('signing in midway changes the currency: plan and discount follow, and the 
   const sum = await toPay(page);
   await page.getByRole('button', { name: 'Pay now' }).click();
   await bankAnswers(page, 'Confirm');
-  await expect(page.getByRole('heading', { name: 'CONGRATULATIONS!', exact: true })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Congratulations!', exact: true })).toBeVisible();
   expect(await charged(sandbox)).toBe(sum);
 });
 

@@ -57,7 +57,7 @@ test('the keyboard alone fills the form and searches', async ({ page }) => {
   await to(/^1 \S+ \d{4}$/);
   await to(/Ekonomi$/);
   await to('Yetişkin +');
-  await to('UYGULA');
+  await to('Uygula');
   await expect(page.getByRole('button', { name: /2 yolcu/ })).toBeVisible();
   await expect(page.getByRole('dialog')).toBeHidden();
   await to(searchButton.tr);

@@ -23,7 +23,7 @@ test('earlier travellers fill the forms; a passport that has run out is asked fo
   await button(page, 'OK').click();
   await expect(page.getByRole('alertdialog').getByText(sentence)).toBeVisible();
   await button(page, 'Tamam').click();
-  await expect(child!.getByText('Lütfen yolcunun adını ve soyadını gir.')).toHaveCount(2);
+  await expect(child!.getByText('Lütfen ad ve soyadı gir.')).toHaveCount(2);
   await kerem!.getByRole('button', { name: /^Pasaport geçerlilik tarihi/ }).click();
   await page.getByRole('combobox', { name: 'Yıl' }).selectOption('2040');
   await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
@@ -51,8 +51,8 @@ test('a whole form by keyboard, in German on a narrow phone', async ({ page }) =
     await expect(form.getByRole('button', { name: /^Geburtsdatum/ })).toBeFocused();
     await page.keyboard.press('Tab');
   };
-  await person('Sitz 12', 'Kaya', '10000000146');
-  await person('Sitz 13', 'Demir', '10000000078');
+  await person('Platz 12', 'Kaya', '10000000146');
+  await person('Platz 13', 'Demir', '10000000078');
   await page.keyboard.press('Tab');
   await page.keyboard.type('Ayse@Example.com');
   await page.keyboard.press('Enter');

@@ -98,7 +98,7 @@ test('a held flight is given back only after a yes; it is paid from the list and
   await page.getByRole('radio', { name: /^Bonus kartım/ }).click();
   await press(page, 'Ödemeyi yap');
   await bankAnswers(page);
-  await expect(page.getByText('TEBRİKLER!')).toBeVisible();
+  await expect(page.getByText('Tebrikler!')).toBeVisible();
   expect(await sandbox.ledger()).toMatchObject({ entries: [{ why: 'charge' }], faults: [] });
   await navigate(page, 'Travels');
   await page.getByRole('radio', { name: 'Yaklaşan' }).click();
@@ -122,7 +122,7 @@ for (const isMember of [true, false])
     await press(page, 'Öde');
     await press(page, /^Detayları göster: Gidiş/);
     await press(page, /İptal et/);
-    await agree(page, 'iptal etmek istediğinden emin misin', 'TAMAM');
+    await agree(page, 'iptal etmek istediğinden emin misin', 'Tamam');
     await agree(page, 'Rezervasyonun iptal edildi.');
     await page.goBack();
     await expect(

@@ -25,7 +25,7 @@ export const faq: readonly Answered[] = [
     ],
     en: [
       'My ticket didn’t arrive by e-mail.',
-      '<p>Please look in your spam folder first. If it isn’t there, open <strong>Booking Control</strong> with your PNR and surname, or write to our live support.</p>',
+      '<p>Please look in your spam folder first. If it isn’t there, open <strong>Find a Booking</strong> with your PNR and surname, or write to our live support.</p>',
     ],
     de: [
       'Mein Ticket ist nicht per E-Mail angekommen.',
@@ -67,7 +67,7 @@ export const faq: readonly Answered[] = [
     ],
     en: [
       'How do I cancel my ticket?',
-      '<p>Open your ticket under <strong>My Trips</strong>, tap <strong>Operations</strong> and choose the passengers and flights. We first offer you the refund; it goes ahead once you accept. Promotional tickets may not be refundable.</p>',
+      '<p>Open your ticket under <strong>My Trips</strong>, tap <strong>Cancel ticket</strong> and choose the passengers and flights. We first offer you the refund; it goes ahead once you accept. Promotional tickets may not be refundable.</p>',
     ],
     de: [
       'Wie storniere ich mein Ticket?',
@@ -95,7 +95,7 @@ export const faq: readonly Answered[] = [
     ],
     en: [
       'Can I change the date of my flight?',
-      '<p>Yes, if the rules of your ticket allow it. Choose another flight of the same airline under <strong>Reissue Operations</strong> and we’ll offer you the change with its price.</p>',
+      '<p>Yes, if the rules of your ticket allow it. Choose another flight of the same airline under <strong>Change ticket</strong> and we’ll offer you the change with its price.</p>',
     ],
     de: [
       'Kann ich das Datum meines Flugs ändern?',
@@ -280,7 +280,7 @@ export const membership: readonly Answered[] = [
     ],
     en: [
       'Can I turn card points into Lormo Points?',
-      '<p>Yes. Open <strong>Convert Card Bonuses</strong> in the menu, check your card and enter the amount. Converted points can’t go back to the card.</p>',
+      '<p>Yes. Open <strong>Convert Card Points</strong> in the menu, check your card and enter the amount. Converted points can’t go back to the card.</p>',
     ],
     de: [
       'Kann ich Kartenpunkte in Lormo-Punkte umwandeln?',

@@ -1,5 +1,10 @@
+import { betterEnglish } from './betterEnglish';
+
 /** Changes to the client's texts since its release: 1 adds, 2 changes, 3 removes. The key ends in the language. */
-export const textUpdates = [
+export const textUpdates: readonly { Key: string; Value: string; OperationType: 1 | 2 | 3 }[] = [
+  ...Object.entries(betterEnglish).map(([key, Value]) => ({ Key: `${key}en`, Value, OperationType: 2 as const })),
+  { Key: 'MasterOpenMessagetr', Value: 'Git', OperationType: 2 },
+  { Key: 'UserLogInWithAppletr', Value: 'Apple ile giriş yap', OperationType: 2 },
   { Key: 'MetadataApplyVisatr', Value: 'Vize İşlemleri', OperationType: 2 },
   { Key: 'MetadataApplyVisaen', Value: 'Visa Services', OperationType: 2 },
   { Key: 'MetadataApplyVisade', Value: 'Visum und Einreise', OperationType: 2 },
@@ -25,4 +30,4 @@ export const textUpdates = [
   { Key: 'ErrorCodeStoredCardPaymenttesttr', Value: '', OperationType: 3 },
   { Key: 'ErrorCodeStoredCardPaymenttesten', Value: '', OperationType: 3 },
   { Key: 'ErrorCodeStoredCardPaymenttestde', Value: '', OperationType: 3 },
-] as const;
+];

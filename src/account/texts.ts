@@ -11,7 +11,7 @@ export const texts: Texts = {
     'Mitglieder sammeln auf jeder Reise Punkte und erhalten persönliche Angebote.',
   ],
   UserPassword: ['Şifre', 'Password', 'Passwort'],
-  UserPasswordConfirmation: ['Şifre tekrar', 'Repeat', 'Wiederholen'],
+  UserPasswordConfirmation: ['Şifre tekrar', 'Repeat password', 'Passwort wiederholen'],
   UserForgotPassword: ['Şifreni mi unuttun?', 'Forgot your password?', 'Passwort vergessen?'],
   MasterOr: ['ya da', 'or', 'oder'],
   UserLogInWithApple: ['Apple ile Giriş yap', 'Sign in with Apple', 'Mit Apple anmelden'],

@@ -40,7 +40,7 @@ export const texts: Texts = {
   BusNoTrips: ['Sefer yok', 'No buses', 'Keine Busse'],
   BusNoTripsText: [
     'Bu gün için otobüs bulamadık. Başka bir gün ya da durak dene.',
-    'We found no buses on this day. Try another day or stop.',
+    'We found no buses on this day. Try another day or another stop.',
     'Für diesen Tag haben wir keine Busse gefunden. Versuchen Sie einen anderen Tag oder Ort.',
   ],
 
@@ -68,7 +68,7 @@ export const texts: Texts = {
   BusIndicatorFemale: ['Kadın', 'Female', 'Frau'],
   BusIndicatorSelectedSeat: ['Seçtiğin', 'Selected', 'Gewählt'],
   BusIndicatorEmptySeat: ['Boş', 'Free', 'Frei'],
-  BusIndicatorNotAvailable: ['Satışa kapalı', 'Not for sale', 'Nicht buchbar'],
+  BusIndicatorNotAvailable: ['Satışa kapalı', 'Unavailable', 'Nicht buchbar'],
   BusSeatWindow: ['pencere kenarı', 'window', 'Fenster'],
   BusSeatAisle: ['koridor', 'aisle', 'Gang'],
   BusSeatFree: ['boş', 'free', 'frei'],
@@ -78,7 +78,7 @@ export const texts: Texts = {
   BusSeatNeighbourFemale: ['yanında kadın', 'next to a woman', 'neben einer Frau'],
   BusSeatOnlyMale: ['yalnızca erkek yolcu', 'men only', 'nur für Männer'],
   BusSeatOnlyFemale: ['yalnızca kadın yolcu', 'women only', 'nur für Frauen'],
-  BusSeatForWhom: ['{0} numaralı koltukta kim oturacak?', 'Who will sit on seat {0}?', 'Wer sitzt auf Platz {0}?'],
+  BusSeatForWhom: ['{0} numaralı koltukta kim oturacak?', 'Who will sit in seat {0}?', 'Wer sitzt auf Platz {0}?'],
   BusLowerDeck: ['Alt kat', 'Lower deck', 'Unterdeck'],
   BusUpperDeck: ['Üst kat', 'Upper deck', 'Oberdeck'],
   BusLoadingSeats: ['Koltuklar yükleniyor', 'Loading the seats', 'Sitzplan wird geladen'],

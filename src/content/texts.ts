@@ -51,11 +51,11 @@ export const texts: Texts = {
   MetadataTitleFaq: ['Uçak Biletleri ile İlgili Sıkça Sorulan Sorular', 'Frequently Asked Questions', 'Häufige Fragen'],
   MetadataTitleVisa: ['Vize Hizmetleri', 'Visa Services', 'Visaservice'],
   MasterStoryContinueMobile: ['Devam', 'Continue', 'Weiter'],
-  CampaignNoneHere: ['Şu anda burada kampanya yok', 'No deals here right now', 'Hier gibt es derzeit keine Angebote'],
+  CampaignNoneHere: ['Şu anda burada kampanya yok', 'No deals here right now', 'Hier gibt es derzeit keine Aktionen'],
   CheckinNotPossible: [
     'Bu uçuşun online check-in sayfasını açamıyoruz. Lütfen havayolunun sitesini kullan.',
     'We can’t open online check-in for this flight. Please use the airline’s website.',
     'Für diesen Flug können wir den Online-Check-in nicht öffnen. Bitte nutzen Sie die Website der Fluggesellschaft.',
   ],
-  CheckinYourData: ['Sorulursa', 'If asked for', 'Falls danach gefragt wird'],
+  CheckinYourData: ['Sorulursa', 'If you’re asked', 'Falls danach gefragt wird'],
 };

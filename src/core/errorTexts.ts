@@ -733,9 +733,9 @@ export const errorTexts: Texts = {
     'Diese Karte kann hier nicht genutzt werden. Bitte nehmen Sie eine andere.',
   ],
   ErrorCodePaymentBasketNotBookable: [
-    'Seçimin artık satışta değil. Kartından ücret alınmadı; lütfen yeniden arama yap.',
-    'Your choice is no longer on sale. Your card wasn’t charged; please search again.',
-    'Ihre Auswahl ist nicht mehr buchbar. Ihre Karte wurde nicht belastet; bitte suchen Sie erneut.',
+    'Seçimin artık satışta değil. Kartından tutar çekildiyse geri ödenir; lütfen yeniden arama yap.',
+    'Your choice is no longer on sale. If your card was charged, you’ll get the money back. Please search again.',
+    'Ihre Auswahl ist nicht mehr buchbar. Wurde Ihre Karte belastet, erhalten Sie das Geld zurück. Bitte suchen Sie erneut.',
   ],
   ErrorCodePaymentBillingAddressDetailInvalidError: [
     'Fatura adresi eksik ya da geçersiz. Lütfen kontrol et.',
@@ -1068,9 +1068,9 @@ export const errorTexts: Texts = {
     'Bitte geben Sie eine gültige Mobilnummer ein.',
   ],
   ErrorCodePleaseFillNameAndSurnameOfThePassenger: [
-    'Lütfen yolcunun adını ve soyadını gir.',
+    'Lütfen ad ve soyadı gir.',
     'Please fill the name and surname fields of the passenger.',
-    'Bitte geben Sie Vor- und Nachnamen der reisenden Person ein.',
+    'Bitte geben Sie Vor- und Nachnamen ein.',
   ],
   ErrorCodePleaseFillPnr: [
     'Lütfen PNR kodunu gir.',

@@ -10,7 +10,7 @@ jest.mock('./navigation', () => ({
   now: () => undefined,
 }));
 
-const texts = { ErrorCodeCampaignOnlyUsersCanUseCampaignstr: 'members only', MasterOkayTamamUppercasetr: 'TAMAM' };
+const texts = { ErrorCodeCampaignOnlyUsersCanUseCampaignstr: 'members only', MasterOkayTamamUppercasetr: 'Tamam' };
 const campaign = { showCampaignArea: true, campaignCode: 'LORMO10' };
 const start = ({ isMember = false, isReady = true } = {}) => {
   moves.length = 0;

@@ -11,7 +11,7 @@ export const texts: Texts = {
   MasterCancel: ['Vazgeç', 'Cancel', 'Abbrechen'],
   MasterYes: ['Evet', 'Yes', 'Ja'],
   MasterNo: ['Hayır', 'No', 'Nein'],
-  MasterOkayTamamUppercase: ['TAMAM', 'OK', 'OK'],
+  MasterOkayTamamUppercase: ['Tamam', 'OK', 'OK'],
   AutomatedOfferMasterYes: ['Tamam', 'Ok', 'OK'],
   AutomatedOfferCancel: ['Vazgeç', 'Cancel', 'Abbrechen'],
   PaymentTryAgain: ['Tekrar dene', 'Try again', 'Erneut versuchen'],
@@ -21,7 +21,7 @@ export const texts: Texts = {
     'Please check your connection and try again.',
     'Bitte prüfen Sie Ihre Verbindung und versuchen Sie es erneut.',
   ],
-  MasterOpenMessage: ['GİT', 'OPEN', 'ÖFFNEN'],
+  MasterOpenMessage: ['GİT', 'Open', 'Öffnen'],
   MasterUpdateTitle: ['Güncelleme Hazır!', 'An update is ready', 'Ein Update ist bereit'],
   MasterUpdateText: ['Sana sürprizlerimiz var', 'We have some surprises for you', 'Wir haben Überraschungen für Sie'],
   MasterUpdateLater: ['Daha sonra', 'Later', 'Später'],
@@ -49,7 +49,7 @@ export const texts: Texts = {
   PopupsAppRatingMessage: [
     'Uygulama mağazasında bizi oylamayı unutmayın.',
     'Please rate us in the App Store.',
-    'Bewerten Sie uns bitte im App Store.',
+    'Wir freuen uns über Ihre Bewertung.',
   ],
   PopupsAppRatingPositiveButton: ['Şimdi puanla', 'Rate now', 'Jetzt bewerten'],
   PopupsAppRatingNeutralButton: ['Daha sonra sor', 'Ask me later', 'Später fragen'],
@@ -79,7 +79,7 @@ export const texts: Texts = {
   UserReissueOfferOperation: ['Bilet Değişikliği', 'Reissue Operations', 'Umbuchen'],
   FlightOnlineCheckin: ['Online Check-in', 'Online Check-in', 'Online-Check-in'],
   MetadataBreadcrumbPromotionsMainPageText: ['Kampanyalar', 'Campaigns', 'Aktionen'],
-  MainPageDayLeft: ['gün kaldı', 'Day Left', 'Tag übrig'],
+  MainPageDayLeft: ['gün kaldı', 'day left', 'Tag übrig'],
   MainPageDaysLeft: ['gün kaldı', 'Days Left', 'Tage übrig'],
 
   // Products

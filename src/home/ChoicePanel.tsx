@@ -18,7 +18,7 @@ export const ChoicePanel = ({ title, cancel, apply, children }: Props) => (
         {title}
       </Text>
       {children}
-      <CancelApply isInCapitals cancel={cancel} apply={apply} />
+      <CancelApply cancel={cancel} apply={apply} />
     </ScrollView>
   </View>
 );

@@ -20,7 +20,7 @@ export const texts: Texts = {
     'Total (nights: {0}, rooms: {1}, guests: {2})',
     'Gesamtpreis (Nächte: {0}, Zimmer: {1}, Gäste: {2})',
   ],
-  HotelStillSearching: ['Oteller aranıyor…', 'Searching for hotels …', 'Hotels werden gesucht …'],
+  HotelStillSearching: ['Oteller aranıyor…', 'Searching for hotels…', 'Hotels werden gesucht …'],
   HotelLoadMore: ['Daha fazla otel göster', 'Show more hotels', 'Weitere Hotels anzeigen'],
   HotelLongStayOffer: ['Uzun konaklama fırsatı', 'Long-stay offer', 'Rabatt für lange Aufenthalte'],
   HotelEarlyBooking: ['Erken rezervasyon indirimi', 'Early booking discount', 'Frühbucherrabatt'],
@@ -61,7 +61,7 @@ export const texts: Texts = {
   HotelCancellationAmount: ['İptal ücreti', 'Cancellation fee', 'Stornogebühr'],
   HotelCancellationDeadline: ['Ücretsiz iptal için son tarih', 'Free cancellation until', 'Kostenlos stornierbar bis'],
   HotelRoomAmenities: ['Oda Özellikleri', 'Room Amenities', 'Zimmerausstattung'],
-  HotelDetailsWithUppercase: ['DETAYLAR', 'DETAILS', 'DETAILS'],
+  HotelDetailsWithUppercase: ['Detaylar', 'Details', 'Details'],
   HotelHotelAmenities: ['Otel Özellikleri', 'Hotel Amenities', 'Hotelausstattung'],
   HotelHotelOpportunities: ['Otel Kuralları', 'House Rules', 'Hausregeln'],
   HotelCheckinTime: ['Giriş saati', 'Check-in time', 'Check-in'],
@@ -87,8 +87,8 @@ export const texts: Texts = {
   ],
 
   // Guests page
-  HotelAskingForRoom: ['Odanı otele soruyoruz…', 'Asking the hotel for your room …', 'Wir fragen Ihr Zimmer an …'],
-  HotelReserving: ['Odan ayrılıyor…', 'Reserving your room …', 'Ihr Zimmer wird reserviert …'],
+  HotelAskingForRoom: ['Odanı otele soruyoruz…', 'Checking your room with the hotel…', 'Wir fragen Ihr Zimmer an …'],
+  HotelReserving: ['Odan ayrılıyor…', 'Reserving your room…', 'Ihr Zimmer wird reserviert …'],
   HotelChildAge: ['{0} yaşında', 'Age {0}', '{0} Jahre'],
   HotelForChildrenBornAfterYear: [
     '{0} tarihinden sonra doğan çocuk için',

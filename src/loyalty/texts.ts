@@ -59,9 +59,9 @@ export const texts: Texts = {
     'Was ist die automatische Umwandlung?',
   ],
   PaymentAutomaticPointConvertionExplanation: [
-    'Kartında biriken puanları her ay senin yerine Lormo Puan’a çeviririz. Talimatını dilediğin zaman iptal edebilirsin.',
-    'Every month we turn the points on your card into Lormo Points for you. You can stop it at any time.',
-    'Jeden Monat wandeln wir die Punkte Ihrer Karte für Sie in Lormo-Punkte um. Sie können das jederzeit beenden.',
+    'Kartında biriken puanları her ay senin yerine Lormo Puan’a çeviririz. Durdurmak istersen canlı desteğe yaz.',
+    'Every month we turn the points on your card into Lormo Points for you. To stop it, write to our live support.',
+    'Jeden Monat wandeln wir die Punkte Ihrer Karte für Sie in Lormo-Punkte um. Zum Beenden schreiben Sie unserem Live-Support.',
   ],
   ConvertCCPointsPeriodicConversionTitle: [
     'Otomatik çevirme talimatı ver',

@@ -1,8 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { useSelector } from '@/core/state';
 import { callPhone } from '@/core/systemLinks';
-import { userLanguage } from '@/core/user';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
@@ -23,7 +21,6 @@ const flight = [
 /** The top of every success page: it went well, what comes now, and whom to call. */
 export function Congratulations({ messages = flight, mask }: Props) {
   const text = useText();
-  const languageCode = useSelector(userLanguage);
   const phone = text('MasterInfoPhoneNumber') ?? '';
   const contact = text('PaymentPaymentSuccesfulContactMessage')?.replaceAll(/<\/?span>/g, '');
   const [before, after] = contact?.split('{0}') ?? [];
@@ -31,7 +28,7 @@ export function Congratulations({ messages = flight, mask }: Props) {
     <View style={styles.panel}>
       <LormoIcons name="check-circle" size={48} style={{ color: Colors.blue_8 }} />
       <Text role="heading" aria-level={2} style={styles.title}>
-        {text('PaymentCongratulations')?.toLocaleUpperCase(languageCode)}
+        {text('PaymentCongratulations')}
       </Text>
       {messages.map((key) => (
         <Text key={key} style={styles.text}>

@@ -4,7 +4,7 @@ import { useText } from '@/core/dictionary';
 import { useLive } from '@/core/live';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
-import { userIsMember, userLanguage } from '@/core/user';
+import { userIsMember } from '@/core/user';
 import { showMoney } from '@/refdata/money';
 import { Checkbox } from '@/ui/Checkbox';
 import { ImageAssets } from '@/ui/ImageAssets';
@@ -219,8 +219,7 @@ function Ticks({ form, purchase }: Props) {
 }
 
 function TrustedPaymentBadge() {
-  const languageCode = useSelector(userLanguage);
-  const title = useText()('PaymentSecurePaymentTitleMobile')?.toLocaleUpperCase(languageCode);
+  const title = useText()('PaymentSecurePaymentTitleMobile');
   const [payment, shopping] = title?.split('%') ?? [];
   return (
     <View style={styles.badge}>

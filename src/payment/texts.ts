@@ -36,9 +36,9 @@ export const texts: Texts = {
     'Geben Sie den 3-stelligen Code auf der Rückseite Ihrer Karte ein. Er wird nie gespeichert.',
   ],
   PaymentSecurePaymentTitleMobile: [
-    'Güvenli Ödeme Sistemiyle%GÜVENLİ ALIŞVERİŞ',
+    'Güvenli ödeme sistemiyle%güvenli alışveriş',
     'With Secure Payment System%SECURE SHOPPING',
-    'Mit sicherem Zahlungssystem%SICHER EINKAUFEN',
+    'Sichere Zahlung%Sicher einkaufen',
   ],
   PaymentInvoiceCheckBox: ['Şirket adına fatura istiyorum', 'I need a company invoice', 'Rechnung an eine Firma'],
   PaymentReadAndAcceptedTheAgreementMobile: [
@@ -145,7 +145,7 @@ export const texts: Texts = {
     'Your installment plan isn’t available right now. You can pay at once, or look at the plans again.',
     'Ihre Ratenzahlung ist gerade nicht verfügbar. Sie können auf einmal zahlen oder die Raten erneut ansehen.',
   ],
-  PaymentOtherCardsPlans: ['Diğer kartların taksitleri', 'Plans of other cards', 'Raten anderer Karten'],
+  PaymentOtherCardsPlans: ['Diğer kartların taksitleri', 'Plans for other cards', 'Raten für andere Karten'],
   PaymentChooseInstallment: ['Taksit Seç', 'Choose Installments', 'Raten wählen'],
   'Paymentadvantage-note': [
     'Advantage özellikli kartlara taksit.',
@@ -194,7 +194,7 @@ export const texts: Texts = {
   ],
 
   // Points
-  PaymentPayWithLormoPointUppercase: ['LORMO PUAN İLE ÖDE', 'PAY WITH LORMO POINTS', 'MIT LORMO-PUNKTEN ZAHLEN'],
+  PaymentPayWithLormoPointUppercase: ['Lormo Puan ile öde', 'Pay with Lormo Points', 'Mit Lormo-Punkten zahlen'],
   PaymentPointPaymentPointWillDecreaseNotice: [
     'Puanla ödediğin tutar için yeni puan kazanmazsın.',
     'You won’t earn new points on the amount you pay with points.',
@@ -240,7 +240,7 @@ export const texts: Texts = {
     'Please enter the code we sent to {0}.',
     'Bitte geben Sie den Code ein, den wir an {0} gesendet haben.',
   ],
-  PaymentSend: ['GÖNDER', 'SEND', 'SENDEN'],
+  PaymentSend: ['Gönder', 'Send', 'Senden'],
   PaymentRemainingTime: ['Kalan süre:', 'Time left:', 'Verbleibende Zeit:'],
   PaymentHasAnyIssues: ['Bir sorun mu yaşıyorsun?', 'Having a problem?', 'Gibt es ein Problem?'],
   PaymentPhoneVerificationCodeExpired: [
@@ -309,14 +309,14 @@ export const texts: Texts = {
     'Please accept the agreement to save your card.',
     'Bitte akzeptieren Sie die Vereinbarung, um Ihre Karte zu speichern.',
   ],
-  SaveCardSmsModalTitle: ['SMS ONAY KODU', 'SMS AUTHENTICATION CODE', 'SMS-BESTÄTIGUNGSCODE'],
+  SaveCardSmsModalTitle: ['SMS onay kodu', 'SMS AUTHENTICATION CODE', 'SMS-Bestätigungscode'],
   SaveCardSmsModalDescription: [
     'Telefonuna SMS ile bir kod gönderdik.<br/>Lütfen <span>3 dakika</span> içinde gir.',
     'We’ve sent you a code by SMS.<br/>Please enter it within <span>3 minutes</span>.',
     'Wir haben Ihnen einen Code per SMS gesendet.<br/>Bitte geben Sie ihn innerhalb von <span>3 Minuten</span> ein.',
   ],
   SaveCardSmsModalEnterVerificationCode: ['Onay kodunu gir', 'Enter Confirmation Code!', 'Geben Sie den Code ein'],
-  SaveCardSmsModalSubmit: ['GÖNDER', 'SEND', 'SENDEN'],
+  SaveCardSmsModalSubmit: ['Gönder', 'SEND', 'Senden'],
   SaveCardSmsModalTrouble: ['Bir sorun mu yaşıyorsun?', 'Having a problem?', 'Gibt es ein Problem?'],
   SaveCardSmsModalTryAgain: ['Tekrar dene', 'Try again', 'Erneut versuchen'],
   SaveCardCreditCardSavedSuccessfully: [

@@ -1,26 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { useSelector } from '@/core/state';
-import { userLanguage } from '@/core/user';
 import { TextButton } from './TextButton';
 import { Colors, Letters } from './theme';
 
 interface Props {
   readonly cancel: () => unknown;
   readonly apply: () => unknown;
-  readonly isInCapitals?: boolean;
 }
 /** The buttons under something that counts only once it is applied. */
-export function CancelApply({ cancel, apply, isInCapitals }: Props) {
+export function CancelApply({ cancel, apply }: Props) {
   const text = useText();
-  const languageCode = useSelector(userLanguage);
   const button = (key: string, onPress: () => unknown, color: string) => (
-    <TextButton
-      text={isInCapitals ? text(key)?.toLocaleUpperCase(languageCode) : text(key)}
-      textStyle={[styles.text, { color }]}
-      wrapperStyle={styles.button}
-      onPress={onPress}
-    />
+    <TextButton text={text(key)} textStyle={[styles.text, { color }]} wrapperStyle={styles.button} onPress={onPress} />
   );
   return (
     <View style={styles.buttons}>

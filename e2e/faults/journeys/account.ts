@@ -65,7 +65,7 @@ export const journeys: readonly Journey[] = [
       type('Posta kodu', '35220'),
       tap('Onayla'),
       says('Ev adresin güncellendi.'),
-      tap('TAMAM'),
+      tap('Tamam'),
       see('Fatura adresi'),
     ],
   },

@@ -34,7 +34,7 @@ export const journeys: readonly Journey[] = [
       ...signIn,
       ...[tap('Uçuş ara'), tap(/^Türk Hava Yolları/), tap('Rezerve et')],
       says(/^Rezervasyonun hazır/),
-      ...[tap(/^Detayları göster/), tap(/İptal et/), tap('TAMAM')],
+      ...[tap(/^Detayları göster/), tap(/İptal et/), tap('Tamam')],
       says('Rezervasyonun iptal edildi.'),
     ],
   },

@@ -24,7 +24,7 @@ export const journeys: readonly Journey[] = [
   { name: 'bus seats', steps: [...toBooking, back, tap('Vazgeç'), see('Ödeme Seçenekleri')] },
   {
     name: 'bus paid',
-    steps: [...toBooking, ...people, ...card, tap('Ödemeyi yap'), tap('Onayla'), says('TEBRİKLER!')],
+    steps: [...toBooking, ...people, ...card, tap('Ödemeyi yap'), tap('Onayla'), says('Tebrikler!')],
   },
   {
     name: 'bus member',
@@ -39,7 +39,7 @@ export const journeys: readonly Journey[] = [
       ...card,
       tap('Ödemeyi yap'),
       tap('Onayla'),
-      says('TEBRİKLER!'),
+      says('Tebrikler!'),
     ],
   },
 ];

@@ -13,12 +13,12 @@ export const journeys: readonly Journey[] = [
       tap(/^Gidiş/),
       tap('Devam et'),
       tap('Teklif al'),
-      says('TALEBİN ALINDI'),
+      says('Talebin alındı'),
     ],
   },
   {
     name: 'refund accepted',
-    steps: [...flight(/Dalaman/, 'İptal ve İade'), tap('Onayla'), tap('Evet'), says('TEKLİF KABUL EDİLDİ')],
+    steps: [...flight(/Dalaman/, 'İptal ve İade'), tap('Onayla'), tap('Evet'), says('Teklif kabul edildi')],
   },
   {
     name: 'bus cancelled',
@@ -55,7 +55,7 @@ export const journeys: readonly Journey[] = [
       tap('Devam et'),
       tap(/\d\d:\d\d - \d\d:\d\d/),
       tap('Değişiklik teklifi al'),
-      says('TALEBİN ALINDI'),
+      says('Talebin alındı'),
     ],
   },
   {

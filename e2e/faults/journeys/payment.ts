@@ -18,7 +18,7 @@ const card = [
   type('Son kullanma tarihi', '1230'),
   type('Güvenlik kodu (CVV)', '739'),
 ];
-const paid = [tap('Ödemeyi yap'), tap('Onayla'), says('TEBRİKLER!')];
+const paid = [tap('Ödemeyi yap'), tap('Onayla'), says('Tebrikler!')];
 
 export const journeys: readonly Journey[] = [
   { name: 'flight paid', steps: [...signInAsMehmet, ...reserved, ...card, ...paid] },
@@ -28,7 +28,7 @@ export const journeys: readonly Journey[] = [
       ...signIn,
       ...reserved,
       withoutInsurance,
-      tap(/^PUANLA ÖDE/),
+      tap(/^Puanla öde/),
       type('Kullanılacak puan', '50'),
       tap('Puanları kullan'),
       tap(/^Bonus kartım/),

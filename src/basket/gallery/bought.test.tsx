@@ -46,7 +46,7 @@ test('each direction opens and closes alone, and stays open when something arriv
   expect(screen.getByText('Flight no.: PC3100')).toBeOnTheScreen();
   expect(screen.queryByText('Flight no.: TK0800')).toBeNull();
   update(<FlightSection page="paid" purchase={structuredClone(flightBasket)} />);
-  press('Hide Details: Return flight');
+  press('Hide details: Return flight');
   expect(screen.queryByText('Flight no.: PC3100')).toBeNull();
 });
 

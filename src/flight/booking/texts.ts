@@ -11,7 +11,7 @@ export const texts: Texts = {
   PaymentPaymentSummaryTotal: ['Toplam', 'Total', 'Gesamt'],
 
   // Fare packages and extra baggage
-  FlightPackagesFlightPackages: ['Paketler', 'Packages', 'Tarifpakete'],
+  FlightPackagesFlightPackages: ['Paketleri', 'Packages', 'Tarifpakete'],
   FlightPackagesFlightPackageCaption: ['Paketler ne sunar?', 'What do packages offer?', 'Was bieten die Pakete?'],
   FlightPackagesFlightPackageInformation: [
     'Aynı uçuşu farklı paketlerle alabilirsin. Paketler bagaj hakkı, koltuk seçimi, ikram ile iptal ve değişiklik koşullarında ayrılır. Seçtiğin paket tüm yolcular için geçerlidir.',
@@ -26,7 +26,7 @@ export const texts: Texts = {
   FlightWhatIsThis: ['Bu nedir?', 'What is this?', 'Was ist das?'],
   FlightPackagesOutboundFlightTitle: ['Gidiş uçuşu', 'Outbound flight', 'Hinflug'],
   FlightPackagesReturnFlightTitle: ['Dönüş uçuşu', 'Return flight', 'Rückflug'],
-  FlightPackagesPackage: ['Paket', 'Package', 'Paket'],
+  FlightPackagesPackage: ['Paket', 'Package:', 'Paket'],
   FlightPackagesOutboundPackagePrice: ['Gidiş paketi farkı', 'Outbound package', 'Paket Hinflug'],
   FlightPackagesReturnPackagePrice: ['Dönüş paketi farkı', 'Return package', 'Paket Rückflug'],
   FlightPackagesStandartPackage: ['Standart', 'Standard', 'Standard'],
@@ -51,7 +51,7 @@ export const texts: Texts = {
   FlightBaggageOptionsDontWantText: ['İstemiyorum', 'No, thanks', 'Nein, danke'],
 
   // Reservation page
-  FlightReserving: ['Rezervasyonun yapılıyor...', 'Reserving...', 'Wird reserviert ...'],
+  FlightReserving: ['Rezervasyonun yapılıyor…', 'Making your reservation…', 'Wir reservieren Ihren Flug …'],
   FlightOpeningReservation: [
     'Rezervasyonun açılıyor…',
     'We’re opening your reservation…',
@@ -59,8 +59,8 @@ export const texts: Texts = {
   ],
   FlightCampaignCodeFailed: [
     'Kampanya kodu uygulanırken bir hata oluştu.',
-    'Something went wrong while applying the campaign code.',
-    'Beim Einlösen des Aktionscodes ist ein Fehler aufgetreten.',
+    'We couldn’t apply the code. Please check it and try again.',
+    'Der Code konnte nicht eingelöst werden. Bitte prüfen Sie ihn und versuchen Sie es erneut.',
   ],
   PaymentReservationDoneNote: [
     'Rezervasyonun hazır. Ayrıntıları şu adrese gönderdik: {0}. Biletini almak için ödemeyi süresi dolmadan tamamla.',

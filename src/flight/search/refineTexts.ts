@@ -48,9 +48,9 @@ export const refineTexts: Texts = {
   UserYourEmailAddress: ['E-posta adresin', 'Your e-mail address', 'Ihre E-Mail-Adresse'],
   EmailSubscriptionEmailInputPlaceholder: ['ornek@eposta.com', 'name@example.com', 'name@beispiel.de'],
   UserPriceAlarmFormEmailInfo: [
-    'E-postanı yalnızca bu alarm için kullanırız; alarmı dilediğin zaman kapatabilirsin.',
-    'We use your e-mail for this alarm only; you can switch it off at any time.',
-    'Wir nutzen Ihre E-Mail-Adresse nur für diesen Alarm; Sie können ihn jederzeit abschalten.',
+    'Fiyat düştüğünde bu adrese yazarız.',
+    'We’ll write to this address when the fare drops.',
+    'An diese Adresse schreiben wir, sobald der Preis fällt.',
   ],
   UserPriceAlarmFormCreateAlarm: ['Alarmı kur', 'Set alarm', 'Alarm einrichten'],
   UserPriceAlarmSuccessTitle: ['Alarmın kuruldu', 'Your alarm is set', 'Ihr Alarm ist eingerichtet'],

@@ -1,6 +1,4 @@
 import { useText } from '@/core/dictionary';
-import { useSelector } from '@/core/state';
-import { userLanguage } from '@/core/user';
 import { flip, setAll } from '@/criteria/filter/options';
 import { useNames } from '@/refdata/names';
 import { FilterSelectionBar } from '@/ui/filter/FilterBar';
@@ -22,7 +20,6 @@ const sections = [
 export function AirportFilterScreen() {
   const text = useText();
   const names = useNames();
-  const languageCode = useSelector(userLanguage);
   const priceText = usePriceText();
   const { held, patch, clearAllFilters } = useFilter('filterAirport');
   const { departures = [], returns = [], stops = [] } = held;
@@ -47,7 +44,7 @@ export function AirportFilterScreen() {
         const items = held[name];
         if (!items) return null;
         const isStop = name === 'stops';
-        const city = names.city(items[0]!.code)?.toLocaleUpperCase(languageCode) ?? '';
+        const city = names.city(items[0]!.code);
         return [
           <FilterTitle key={name}>
             {text(titleKey)}
