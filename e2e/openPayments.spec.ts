@@ -101,11 +101,12 @@ for (const [name, fill, button, path, done] of [
   ['a change', change, 'Öde', '/v1/flight/offer/ReissueOfferCheckout', 'Ödemen başarıyla alındı.'],
   ['card points', cardPoints, 'Çevir', '/v1/accounts/user/InsertLPFromPointConvertPayment', /^İşlemin başarıyla/],
 ] as const)
-  test(`${name}: the server forgets the session at the bank’s page, then breaks down; the purchase completes`, async ({
+  test(`${name}: the server forgets the session, again at the bank’s page, then breaks down; the purchase completes`, async ({
     page,
     sandbox,
   }) => {
     await fill(page, sandbox);
+    await sandbox.endSession();
     await press(page, button);
     await bankIsThere(page);
     await sandbox.endSession();

@@ -32,8 +32,8 @@ export const complete =
         return said;
       };
       const reply = await dispatch(ask(send, {}));
-      // A refused sign-in says nothing about the payment
-      if (reply === said && !isOpen(reply.failure)) return reply;
+      // A refused sign-in says nothing about the payment, nor does an empty answer
+      if (reply === said && !isOpen(reply.failure) && (reply.failure || reply.data !== undefined)) return reply;
       if (Date.now() - began >= patience) return { failure: 'silence' };
       await new Promise((wait) => setTimeout(wait, 3000));
     }

@@ -50,4 +50,6 @@ export const agreed: readonly Agreed[] = [
   { what: 'can’t be completed without a reload', call: /getUserUserCreditCards/, ways: ['empty', 'dead'] },
   // The page asks to stay until the booking is known, and says so when it isn't after a minute
   { what: 'a spinner without end', call: /makebook/, ways: ['dead'] },
+  // The first bus is booked as soon as the server answers again, and has used up the code
+  { what: 'can’t be completed without a reload', call: /makebook/, ways: ['dead'] },
 ];

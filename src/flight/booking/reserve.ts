@@ -75,7 +75,7 @@ export const reserve =
     const isNewest = nextReservation();
     dispatch(SET_PAYMENT_RESERVE_RESULT(null));
     dispatch(navigate('Payment', { sendNotification: booking.sendNotification }));
-    const { data, failure } = await dispatch(API_CALL(flightReserve, request)).finally(() => {
+    const { data, failure } = await dispatch(question(flightReserve, request)).finally(() => {
       if (underWay === basketId) underWay = undefined;
     });
     if (!isNewest()) return;

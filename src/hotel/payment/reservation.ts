@@ -3,7 +3,7 @@ import { latest } from '@/core/latest';
 import { navigate, now } from '@/core/navigation';
 import { ask, showMessage } from '@/core/popups';
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { ask as question } from '@/core/session';
 import { URL_HOTEL_RESERVE } from '@/core/settings';
 import type { Step } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
@@ -83,7 +83,7 @@ export const reserve =
     dispatch(navigate('HotelReservation'));
     const [language, currency] = [userLanguage(getState()), userCurrency(getState())];
     const asked = { quote, stayers, offerId: allocate.chosenRoom?.RoomId, language, currency };
-    const { data, failure } = await dispatch(API_CALL(hotelReserve, asked));
+    const { data, failure } = await dispatch(question(hotelReserve, asked));
     if (!isNewest()) return;
     underWay = undefined;
     if (!isOpen()) return;
