@@ -95,7 +95,7 @@ export function PaymentForm({ form, purchase }: Props) {
           </Way>
         </View>
       )}
-      {purchase.plans && !fixed && !isByPoints && (
+      {purchase.plans && !fixed && !isByPoints && takesCards && (
         <Row
           title={text('PaymentShowAllInstallmentOptions')}
           value={isPlanComing ? '…' : planText}
