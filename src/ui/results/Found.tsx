@@ -29,5 +29,6 @@ export function Found({ says, count, by }: Props) {
 }
 
 const styles = StyleSheet.create({
-  unseen: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', opacity: 0 },
+  // Behind the page's head: what is transparent isn't spoken on Android
+  unseen: { position: 'absolute', top: -2, width: 1, height: 1, overflow: 'hidden' },
 });
