@@ -7,11 +7,13 @@ interface Trip {
   readonly paxes?: { readonly [type: number]: number };
   /** The airline of the chosen flight. */
   readonly airline?: RegExp;
+  /** The home screen is open already, a member's. */
+  readonly isSignedIn?: boolean;
 }
 /** From the home screen to the form. */
-const form = async (t: Visitor, trip: Trip = {}) => {
+export const form = async (t: Visitor, trip: Trip = {}) => {
   const { from = 'SAW', to = 'ESB', isRound, paxes = { 0: 1 }, airline = /\d/ } = trip;
-  await t.open();
+  if (!trip.isSignedIn) await t.open();
   const place = (code: string) => ({ code, id: code, label: code, value: code, country: 'TR', isCity: false });
   await t.dispatch('SET_SEARCH_CRITERIA_ROUTES', { origin: place(from), destination: place(to) });
   await t.dispatch('SET_SEARCH_FORM_PASSENGER', { paxes, cabin: 'FlightEconomy' });
@@ -29,7 +31,7 @@ const form = async (t: Visitor, trip: Trip = {}) => {
   await t.rest(1500);
   await t.learn();
 };
-const typeIn = async (t: Visitor, name: string, surname: string) => {
+export const typeIn = async (t: Visitor, name: string, surname: string) => {
   const field = (key: string) => t.page.getByLabel(t.say(key), { exact: true }).first();
   await field('UserCitizenNo').fill('10000000146');
   await field('UserName').fill(name);

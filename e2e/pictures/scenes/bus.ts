@@ -44,11 +44,11 @@ const sit = async (t: Visitor, place: number, sex: Sex) => {
   await t.rest(200);
   await choose(t, sex);
 };
-const booking = async (t: Visitor, trip?: Trip) => {
+export const booking = async (t: Visitor, trip?: Trip) => {
   await seats(t, trip);
   await sit(t, 0, 'UserFemale');
   await t.tap('button', 'BusApproveAndContinue');
-  await t.button('PaymentPaymentInformationMobile').waitFor();
+  await t.page.getByLabel(t.say('UserEmail')).first().waitFor();
   await t.rest(1200);
   await t.learn();
 };

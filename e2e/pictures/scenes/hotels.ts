@@ -59,7 +59,7 @@ const fillIn = async (t: Visitor) => {
     await bornIn(t, group, at < 2 ? 1990 : new Date().getFullYear() - 7);
   }
 };
-const payment = async (t: Visitor) => {
+export const payment = async (t: Visitor) => {
   await guests(t);
   await fillIn(t);
   await t.tap('button', 'PaymentReservationPagePaymentButtonText');
@@ -119,24 +119,5 @@ export const scenes: Scenes = {
     await t.shot('field');
     await t.scroll(30_000);
     await t.shot('end');
-  },
-  hotelPaying: async (t) => {
-    await payment(t);
-    await t.shot('stay');
-    await t.scroll(900);
-    await t.shot('form');
-    await t.page.getByLabel(t.say('PaymentCreditCardOwner')).fill('Deniz Isik');
-    await t.page.getByLabel(t.say('PaymentCreditCardNumber')).fill('5400610000000001');
-    await t.page.getByLabel(t.say('PaymentDateOfExpiry')).fill('1231');
-    await t.page.getByLabel(t.say('PaymentCVVCode')).fill('123');
-    await t.tap('button', 'PaymentPaymentInformationMobile');
-    await t.rest(1500);
-    await t.shot('bank');
-    await t.page.frameLocator('iframe').getByRole('button').first().click();
-    await t.page.getByText(t.say('HotelReservationInformation')).first().waitFor();
-    await t.rest(900);
-    await t.shot('paid');
-    await t.scroll(700);
-    await t.shot('paid-stay');
   },
 };
