@@ -223,6 +223,11 @@ export const texts: Texts = {
     'Daten %früherer Kontakte% übernehmen',
   ],
   ShoppingWithInsurance: ['{0} seyahat sigortası dahil', 'incl. {0} travel insurance', 'inkl. {0} Reiseversicherung'],
+  FlightNameIsFull: [
+    'Havayolu burada en fazla {0} harf kabul ediyor.',
+    'The airline takes at most {0} letters here.',
+    'Die Airline akzeptiert hier höchstens {0} Buchstaben.',
+  ],
   FlightLatinLetters: [
     'Latin harfleriyle yaz, pasaporttaki gibi.',
     'Please use Latin letters, as in the passport.',

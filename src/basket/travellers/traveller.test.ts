@@ -1,7 +1,7 @@
 import { birthWindow } from './birthDates';
 import { contactFrom, personFrom } from './history';
 import { PassengerInfoModel } from './traveller';
-import { afterTyping, losesLetters, mileNumberAfter, ticketName, typing } from './typing';
+import { afterTyping, lossOf, mileNumberAfter, ticketName, typing } from './typing';
 
 test('tickets at one place of each product belong to one traveller, adults first', () => {
   const product = (Id: number) => ({ Id, Tickets: [1, 0, 3, 0].map((PaxType, at) => ({ Id: Id * 10 + at, PaxType })) });
@@ -42,9 +42,15 @@ test.each([
   expect(afterTyping('', name, takes)).toBe(expected);
   expect([...name].reduce((before, key) => afterTyping(before, before + key, takes), '')).toBe(expected);
 });
-test('a name in another alphabet isn’t dropped without a word', () => {
-  const loses = (name: string) => losesLetters(name, ticketName('flight', 'TR'));
-  expect(['Иван', 'Joseф', 'José 2-’'].map(loses)).toEqual([true, true, false]);
+test('nothing of a name is dropped without a word', () => {
+  const loss = (name: string) => lossOf(name, ticketName('flight', 'TR', 8));
+  expect(['Иван', 'Joseф', 'José 2-’', 'Schäfer', 'Schäfers'].map(loss)).toEqual([
+    'alphabet',
+    'alphabet',
+    undefined,
+    undefined,
+    'length',
+  ]);
 });
 test('the mile card keeps its prefix', () => {
   expect(['', 'T', 'K123', '123456789', 'TK1234567890'].map(mileNumberAfter)).toEqual([

@@ -30,11 +30,13 @@ const taken = (text: string, { fits, isPrinted }: Typing, part = text) => {
     return [...letters].filter((letter) => fits.test(letter)).join('');
   });
 };
-/** Whether a letter of the text has no place in the field, as those of other alphabets. */
-export const losesLetters = (text: string, typing: Typing) => {
+/** Why letters of a name have no place in its field, if some haven't: they are of another alphabet, or too many. */
+export const lossOf = (text: string, typing: Typing): 'alphabet' | 'length' | undefined => {
+  if (!typing.isPrinted) return;
   const signs = text.normalize('NFC');
   const left = taken(signs, typing);
-  return [...signs].some((sign, place) => !left[place] && /\p{L}/u.test(sign));
+  if ([...signs].some((sign, place) => !left[place] && /\p{L}/u.test(sign))) return 'alphabet';
+  return left.join('').length > typing.most ? 'length' : undefined;
 };
 
 /**
