@@ -133,7 +133,7 @@ test('what is wrong is said one by one, at its field, and the page goes there', 
     await expect(field).toHaveAttribute('aria-invalid', 'true');
     await expect(field).toHaveAccessibleDescription(new RegExp(says));
   };
-  await isRefused(first.getByLabel('Ad', { exact: true }), 'adını ve soyadını');
+  await isRefused(first.getByLabel('Ad', { exact: true }), 'ad ve soyadı');
   await first.getByLabel('Ad', { exact: true }).fill('Deniz');
   await first.getByLabel('Soyad').fill('Kaya');
   await isRefused(first.getByLabel('T.C. kimlik no'), 'kimlik');
@@ -350,7 +350,7 @@ test('signing in and another language leave what is typed alone', async ({ page 
   await expect(page.getByLabel('E-posta').first()).toHaveValue('ayse.yilmaz@example.com');
 
   await page.evaluate(() => void lormo!.store.dispatch(lormo!.userActions.setLanguage('en')));
-  await expect(page.getByRole('button', { name: 'Proceed to Checkout' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Go to payment' })).toBeVisible();
   await expect(page.getByLabel('Mobile phone')).toHaveValue('5550001122');
   await expect(page.getByRole('group', { name: /^2\. / }).getByLabel('Surname')).toHaveValue('Kaya');
 });

@@ -176,7 +176,7 @@ test('each mistake is said at its field, the travellers’ before the card’s; 
     await expect(field).toHaveAttribute('aria-invalid', 'true');
     await expect(field).toBeInViewport();
   };
-  await isRefused(card.getByLabel('Ad', { exact: true }), 'adını ve soyadını');
+  await isRefused(card.getByLabel('Ad', { exact: true }), 'ad ve soyadı');
   await card.getByLabel('Ad', { exact: true }).fill('Jonas');
   await card.getByLabel('Soyad').fill('Weber');
   await isRefused(card.getByLabel('T.C. kimlik no'), 'kimlik');

@@ -145,7 +145,7 @@ test('guests are checked one after the other; then the bank refuses, and at last
     await goOn(page).click();
     await agree(page, text);
   };
-  await says('adını ve soyadını');
+  await says('ad ve soyadı');
   await fillGuest(page, 0, 'Deniz', 1990);
   await fillGuest(page, 1, 'Can', 2004);
   await says('e-posta');
@@ -154,7 +154,7 @@ test('guests are checked one after the other; then the bank refuses, and at last
   await page.getByLabel('Cep telefonu').fill('532123456');
   await says('cep telefonu');
   await page.getByLabel('Cep telefonu').fill('5321234567');
-  await says('adını ve soyadını');
+  await says('ad ve soyadı');
   await fillGuest(page, 2, 'Ege', child - 3);
   await says('doğum tarihini');
   await expect(guest(page, 2).getByText(/doğum tarihini gir/)).toBeVisible();

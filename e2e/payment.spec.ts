@@ -392,7 +392,7 @@ test('a bank’s discount asks for a verified phone first, of a member who pays 
   const sheet = page.getByRole('dialog');
   await sheet.getByLabel('Year').selectOption('1994');
   await sheet.getByRole('button', { name: 'OK' }).click();
-  await page.getByRole('button', { name: 'Proceed to Checkout' }).click();
+  await page.getByRole('button', { name: 'Go to payment' }).click();
   await page.getByLabel('Card number').fill('5400650000000031');
   await page.getByLabel('Name on the card').fill('Emma Schneider');
   await page.getByPlaceholder('MM/YY').fill('1230');

@@ -58,8 +58,8 @@ test('notices tell the night between two days, each direction where it is asked 
     returnDate: '2027-03-09T01:00:00',
   };
   expect(getNoteList(all, inputs)).toEqual([
-    { tag: 'Please note', value: 'gidiş: 28 Şubat Pazar / 01 Mart Pazartesi' },
-    { tag: 'Please note', value: 'dönüş: 08 Mart Pazartesi / 09 Mart Salı' },
+    { tag: 'Please note', value: 'gidiş: 28 Şubat Pazar / 1 Mart Pazartesi' },
+    { tag: 'Please note', value: 'dönüş: 8 Mart Pazartesi / 9 Mart Salı' },
     { tag: 'Please note', value: 'FlightTransitVisaNeededForTurkishPassengers' },
     { isInfo: true, value: 'PaymentCancellationAssuranceNotOfferedNotice' },
   ]);
@@ -68,7 +68,7 @@ test('notices tell the night between two days, each direction where it is asked 
     text: (key) => (key === 'FlightDeparture2' ? 'Hinreise' : inputs.text(key)),
     langCode: 'de',
   });
-  expect(german!.value).toBe('Hinreise: 28. Februar Sonntag / 01. März Montag');
+  expect(german!.value).toBe('Hinreise: Sonntag, 28. Februar / Montag, 1. März');
   expect(getNoteList(all, { ...inputs, showOnlyDepartureDetails: true })).toHaveLength(3);
   expect(getNoteList({}, inputs)).toEqual([]);
 });

@@ -1,7 +1,7 @@
 import { addDays } from '@/core/day';
 import { fill, type Lookup } from '@/core/dictionary';
+import { dayText } from '@/ui/dayText';
 import type { Note } from '@/ui/NotesModal';
-import { dateText } from './dateText';
 
 export interface FlightProductNotice {
   readonly ShowCancellationAssuranceIsNotOfferedNotice?: boolean | null;
@@ -24,7 +24,7 @@ export function getNoteList(notice: FlightProductNotice, inputs: NoteInputs): re
   const tag = text('FlightPleaseNotice') ?? '';
   const midnight = (direction: string, date = ''): Note => {
     const day = date.slice(0, 10);
-    const [before, on] = day ? [addDays(day, -1), day].map((each) => dateText(each, langCode)) : [];
+    const [before, on] = day ? [addDays(day, -1), day].map((each) => dayText(each, langCode, { isWhole: true })) : [];
     const name = text(direction);
     // German nouns keep their capital
     const word = langCode === 'de' ? name : name?.toLocaleLowerCase(langCode);

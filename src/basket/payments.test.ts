@@ -36,6 +36,6 @@ test('payments that were taken are told, cards first; refunds say so', () => {
     ['PaymentCreditCard · ShoppingStatusRefunded', '100.46 TL', 'PaymentCashPayment'],
     ['PaymentLormoPoint', '50 TRY', 'PaymentUsedLormoPoint: 50'],
   ]);
-  expect(rows.map(({ date }) => date)).toEqual(['01 Dec 2026 Tue', '01 Dec 2026 Tue', '01.Dec.2026 Tue']);
+  expect(rows.map(({ date }) => date)).toEqual(['Tue 1 Dec 2026', 'Tue 1 Dec 2026', 'Tue 1 Dec 2026']);
   expect(PaymentInfoModel(basket, (key) => key, true).at(-1)?.amount).toBe('50 TL');
 });

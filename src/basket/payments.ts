@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import type { Lookup } from '@/core/dictionary';
 import { BUS_COMPANY_CARD } from '@/core/settings';
 import { round } from '@/refdata/money';
-import { dateParts } from '@/ui/calendarNames';
+import { dayText } from '@/ui/dayText';
 import { ViewCurrency } from '@/ui/theme';
 import type { CreditCardPayment, LoyaltyPointPayment } from './flightBasket';
 
@@ -54,11 +54,8 @@ interface Payments {
   readonly creditCardPayments: readonly CreditCardPayment[];
   readonly loyaltyPointPayments: readonly LoyaltyPointPayment[];
 }
-/** The device's day, in the language in which all dates are written: "01 Ara 2026 Sal", or with full stops. */
-const dayText = (time: string, sign: ' ' | '.') => {
-  const { monthShort, dayShort, year } = dateParts(dayjs(time).format('YYYY-MM-DD'), dayjs.locale());
-  return `${[dayjs(time).format('DD'), monthShort, year].join(sign)} ${dayShort}`;
-};
+/** The device's day. */
+const dayOf = (time: string) => dayText(dayjs(time).format('YYYY-MM-DD'), undefined, { isShort: true, hasYear: true });
 /** "+2": installments that the bank adds as a gift. */
 const bonus = ({ BonusInstallmentCount: count }: CreditCardPayment) => (count ? `+${count}` : '');
 /** Cards first. Points are charged in "TL" by hotels and in "TRY" by all others. */
@@ -75,7 +72,7 @@ export function PaymentInfoModel(
   return [
     ...cardsPaid(creditCardPayments).map((each) => ({
       type: type('PaymentCreditCard', each),
-      date: dayText(each.EntryDate, ' '),
+      date: dayOf(each.EntryDate),
       name: each.CardHolder,
       cardNumber: each.CardNumberMask,
       installmentValue: each.InstallmentCount
@@ -85,7 +82,7 @@ export function PaymentInfoModel(
     })),
     ...points.map((each) => ({
       type: type('PaymentLormoPoint', each),
-      date: dayText(each.EntryDate, '.'),
+      date: dayOf(each.EntryDate),
       usedLormoPoint: `${text('PaymentUsedLormoPoint') ?? ''}: ${each.PointAmount}`,
       amount: `${round(each.ChargeAmount)} ${isHotel ? ViewCurrency(each.ChargeCurrency) : each.ChargeCurrency}`,
     })),

@@ -9,7 +9,6 @@ import {
   getBaggageTextAsNotPieces,
   getBaggageTextWithoutTickets,
   getBaggageTextWithPaxType,
-  getDurationText,
   getHandBaggageAmountWithPaxType,
   getMinBaggageAmount,
 } from './segmentDetails';
@@ -96,15 +95,6 @@ test('corrected allowances replace the first ones', () => {
     { PaxType: 'ADT', Unit: 'Kilograms', Amount: 15, PieceCount: 1 },
     { PaxType: 'CHD', Unit: 'Kilograms', Amount: 9, PieceCount: 1 },
   ]);
-});
-
-test.each([
-  ['2:05', '2h 05m'],
-  ['2:00', '2h'],
-  ['0:45', ' 45m'],
-  [undefined, ''],
-])('a duration of %s reads "%s"', (Duration, expected) => {
-  expect(getDurationText(FlightSegmentDetails({ Duration }), text)).toBe(expected);
 });
 
 test.each([

@@ -148,16 +148,6 @@ export function getHandBaggageAmountWithPaxType(details: FlightSegmentDetails, t
   return `${size.MaxHeight}x${size.MaxWidth}x${size.MaxLength} ${size.MeasurementType === 0 ? 'cm' : 'inch'}`;
 }
 
-/** "2h 05m", "2h", " 45m" */
-export function getDurationText({ Duration }: FlightSegmentDetails, text: Lookup) {
-  const [hours, minutes] = (Duration ?? '').split(':');
-  const unit = (key: string) => text(key)?.[0] ?? '';
-  return (
-    (Number(hours) ? hours + unit('FlightHourLowercase') : '') +
-    (Number(minutes) ? ` ${minutes}${unit('FlightMinutesLowercase')}` : '')
-  );
-}
-
 /** Of a time like "2:05". */
 export function minutesIn(duration: string | undefined) {
   const [hours = 0, minutes = 0] = (duration || '0').split(':');

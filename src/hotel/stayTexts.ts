@@ -2,7 +2,7 @@ import { fill, type Lookup } from '@/core/dictionary';
 import type { GuestGroup, HotelSearchForm } from '@/criteria/hotelForm';
 import { Stayers, stayersText } from '@/criteria/hotelRooms';
 import { Money } from '@/refdata/money';
-import { fullDate } from '@/ui/calendarNames';
+import { dayText } from '@/ui/dayText';
 import { ViewCurrency } from '@/ui/theme';
 import type { Pricing } from './search/hotel';
 
@@ -13,7 +13,7 @@ export const starText = (stars: number, text: Lookup) =>
 /** "24 Aralık Per - 28 Aralık Pzt", and below it the guests. */
 export const whenAndWho = ({ date, preferences }: HotelSearchForm, text: Lookup, langCode: string) => {
   // On a narrow screen the line breaks between the days
-  const days = [date.checkIn, date.checkOut].map((day) => fullDate(day, langCode).replaceAll(' ', '\u00a0'));
+  const days = [date.checkIn, date.checkOut].map((day) => dayText(day, langCode).replaceAll(' ', '\u00a0'));
   return `${days.join(' - ')}\n${stayersText(Stayers(preferences.guests), text)}`;
 };
 

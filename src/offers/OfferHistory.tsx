@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { type Lookup, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
+import { momentText } from '@/ui/dayText';
 import { Empty } from '@/ui/Empty';
 import { Text } from '@/ui/Text';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
@@ -32,7 +33,7 @@ export const OfferHistoryModel = (
       orderNumber: index + 1,
       name: offer.Data?.Yolcu ?? '',
       // Without a zone it is universal time
-      date: dayjs.utc(offer.EntryDate).local().format('DD.MM.YYYY, HH:mm'),
+      date: momentText(dayjs.utc(offer.EntryDate).local()),
       ticketNo: `${text('AutomatedOfferTicketNumber') ?? ''} ${offer.Data?.TicketNo ?? ''} `,
       desc: statusText(offer, kind, text),
     }))
@@ -77,7 +78,8 @@ export function OfferHistory({ kind, offers = [] }: Props) {
             <Text style={styles.date}>{date}</Text>
           </View>
           <Text style={Letters.text}>{name}</Text>
-          <Text style={Letters.text}>{ticketNo + desc}</Text>
+          <Text style={Letters.text}>{ticketNo}</Text>
+          <Text style={Letters.text}>{desc}</Text>
         </View>
       ))}
     </OfferStep>

@@ -4,6 +4,7 @@ import { useText } from '@/core/dictionary';
 import { type Step, useDispatch } from '@/core/state';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { FootBar } from '@/ui/FootBar';
+import { HeaderChat } from '@/ui/HeaderChat';
 import { ImageAssets, type ImageName } from '@/ui/ImageAssets';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { ScreenHeader } from '@/ui/ScreenHeader';
@@ -32,7 +33,9 @@ export function OfferResultPage({ titleKey, image, title, subtitle, button, onNe
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <ScreenHeader titleKey={titleKey} onBackPress={leave} />
+        <ScreenHeader titleKey={titleKey} onBackPress={leave}>
+          <HeaderChat />
+        </ScreenHeader>
         <KeyboardScroll contentContainerStyle={styles.page}>
           <Image source={ImageAssets[image]} resizeMode="contain" style={styles.image} />
           <View aria-live="polite" style={styles.words}>

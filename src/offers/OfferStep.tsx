@@ -4,6 +4,7 @@ import { useText } from '@/core/dictionary';
 import type { Step } from '@/core/state';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { FootBar } from '@/ui/FootBar';
+import { HeaderChat } from '@/ui/HeaderChat';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
@@ -70,7 +71,9 @@ interface Props extends HeaderProps {
 export const OfferStep = ({ titleKey, page, children, button, onPress, onBackPress, hint, ...header }: Props) => (
   <BaseScreen>
     <View style={styles.screen}>
-      <ScreenHeader titleKey={titleKey} onBackPress={onBackPress} />
+      <ScreenHeader titleKey={titleKey} onBackPress={onBackPress}>
+        <HeaderChat />
+      </ScreenHeader>
       <KeyboardScroll contentContainerStyle={styles.content}>
         {page && <OfferPageIndicator page={page} />}
         <OfferStepHeader {...header} />

@@ -1,10 +1,10 @@
-import dayjs from 'dayjs';
 import type { BasketModel, FlightProduct, FlightProductLeg, FlightTicket } from '@/basket/flightBasket';
 import { isOfferable, TicketStatus } from '@/basket/statuses';
 import { daysBetween } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import type { Names } from '@/refdata/names';
+import { dayText } from '@/ui/dayText';
 
 /** The part of a booking that an offer is about. */
 export const AutomatedOfferSegmentType = {
@@ -52,10 +52,9 @@ export function airportText(code: string, { airport, city }: Names) {
   if (name === code) return code;
   return `${place ? `${place} - ` : ''}${name} (${code})`;
 }
-/** "24.12.2026", as the text says it. */
-export const dayText = (date: string) => date.slice(0, 10).split('-').reverse().join('.');
-/** A moment in the traveller's time: "24.12.2026". */
-export const localDay = (moment: string) => dayjs(moment).format('DD.MM.YYYY');
+/** Offers name the year, too: changes lead far ahead. */
+export const offerDay = (date: string, languageCode?: string) =>
+  dayText(date, languageCode, { isShort: true, hasYear: true });
 
 /** A direction of a booked product. */
 export interface LegEntry {
@@ -79,7 +78,7 @@ export function OfferFlight(entry: LegEntry, { text, names }: FlightInputs, trip
     pnr: product.BookingCode,
     pnrTag: 'PNR NO: ',
     tripType: text(tripTypeKey ?? (isDeparture ? 'FlightDeparture2' : 'FlightReturn')) ?? '',
-    date: dayText(DepartureDate),
+    date: offerDay(DepartureDate),
     takeOffHour: DepartureDate.slice(11, 16),
     takeOffAirport: airportText(first.Origin, names),
     landOnHour: (last.ArrivalDate ?? '').slice(11, 16),

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { ActiveOfferStatusList, AutomatedOfferStatus } from '@/basket/automatedOffers';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_GET_OFFERS, URL_UPDATE_OFFER_STATUS, URL_UPDATE_OFFERS_STATUS } from '@/core/settings';
+import { momentText } from '@/ui/dayText';
 
 /** What the agency offers for one ticket. */
 export interface Offer {
@@ -35,8 +36,8 @@ export interface OffersReply {
 export const isActive = ({ LastStatus }: Offer) => ActiveOfferStatusList.includes(LastStatus);
 /** In minutes: so long a priced offer waits for its answer. */
 const patience = 600;
-export const answerBy = ({ LastModifiedDate }: Offer) =>
-  dayjs(LastModifiedDate).add(patience, 'minute').format('DD.MM.YYYY, HH:mm');
+export const answerBy = ({ LastModifiedDate }: Offer, languageCode?: string) =>
+  momentText(dayjs(LastModifiedDate).add(patience, 'minute'), languageCode);
 export const hasStatus = ({ LastStatus }: Offer, ...names: readonly (keyof typeof AutomatedOfferStatus)[]) =>
   names.some((name) => AutomatedOfferStatus[name].id === LastStatus);
 

@@ -227,8 +227,8 @@ test('each seat tells its bus, the opened one first; what is cancelled is that s
   } as unknown as CheckoutModel;
   const rows = seatRows(journey, { only: null, opened: 2, text, langCode: 'tr' });
   expect(rows.map(({ ticketInfo }) => ticketInfo.replaceAll('\u00a0', ' '))).toEqual([
-    'Ankara – Kayseri, 2 Ocak 16:00, BusSeat 4',
-    'İstanbul – Ankara, 2 Ocak 08:00, BusSeat 11',
+    'Ankara – Kayseri, 2 Ocak Cmt 16:00, BusSeat 4',
+    'İstanbul – Ankara, 2 Ocak Cmt 08:00, BusSeat 11',
   ]);
   expect(ticketsOf(journey, rows.slice(0, 1)).map(({ Id }) => Id)).toEqual([20]);
 });

@@ -54,23 +54,3 @@ export const dateParts = (day: string, languageCode?: string) => {
     year: date.getUTCFullYear(),
   };
 };
-/** "5 Mart, Per" */
-export const dayText = (day: string, languageCode?: string) => {
-  const { date, dayShort } = dateParts(day, languageCode);
-  return `${date}, ${dayShort}`;
-};
-/** "5 Mart Per" */
-export const fullDate = (day: string, languageCode?: string) => {
-  const { date, dayShort } = dateParts(day, languageCode);
-  return `${date} ${dayShort}`;
-};
-/** "5 Mar Per" */
-export const shortDay = (day: string, languageCode?: string) => {
-  const { dateShort, dayShort } = dateParts(day, languageCode);
-  return `${dateShort} ${dayShort}`;
-};
-/** "5 Mart 2026, Per" */
-export const longDate = (day: string, languageCode?: string) => {
-  const { date, dayShort, year } = dateParts(day, languageCode);
-  return `${date} ${year}, ${dayShort}`;
-};

@@ -1,5 +1,6 @@
 import { runInThisContext } from 'node:vm';
-import { dayText } from './calendarNames';
+import { dayText, momentText } from './dayText';
+import { durationText } from './durationText';
 import { monthAfter, monthShape } from './MonthCalendar';
 import { getMarkedDates } from './RangeCalendarModal';
 import { getUtcString } from './serverTime';
@@ -8,16 +9,20 @@ import { getUtcString } from './serverTime';
 const setZone = (zone: string) => runInThisContext(`process.env.TZ = '${zone}'`);
 
 describe.each([
-  ['Europe/Istanbul', '05.03.2026, 01:30', '5 Mart, Per'],
-  ['America/Bogota', '04.03.2026, 17:30', '5 Mart, Per'],
-])('in %s', (zone, shown, day) => {
+  ['Europe/Istanbul', '05.03.2026, 01:30', '5 Mar 2026 Per, 01:30'],
+  ['America/Bogota', '04.03.2026, 17:30', '4 Mar 2026 Çar, 17:30'],
+])('in %s', (zone, shown, moment) => {
   beforeEach(() => setZone(zone));
 
   test.each(['2026-03-04T22:30:00', '2026-03-04T22:30:00Z', '2026-03-05T01:30:00+03:00', '2026-03-04T17:30:00-05:00'])(
     'a server time %s is shown in the zone',
     (text) => expect(getUtcString(text, 'DD.MM.YYYY, HH:mm')).toBe(shown),
   );
-  test('a chosen day stays the same day', () => expect(dayText('2026-03-05', 'tr')).toBe(day));
+  test('a chosen day stays the same day', () => expect(dayText('2026-03-05', 'tr')).toBe('5 Mart Per'));
+  test("a moment is told by the device's clock, a place's own time as it is", () => {
+    expect(momentText('2026-03-04T22:30:00Z', 'tr')).toBe(moment);
+    expect(momentText('2026-03-04T22:30:00', 'en')).toBe('Wed 4 Mar 2026, 22:30');
+  });
 
   test.each([
     [
@@ -56,9 +61,13 @@ test.each([
   ['2027-01', -1, '2026-12'],
   ['2026-03', 12, '2027-03'],
 ])('%s and %i months is %s', (month, n, then) => expect(monthAfter(month, n)).toBe(then));
-test('German days carry their full stop', () =>
-  expect(['de', 'en', 'tr'].map((code) => dayText('2026-12-24', code))).toEqual([
-    '24. Dezember, Do',
-    '24 December, Thu',
-    '24 Aralık, Per',
-  ]));
+test.each([
+  ['tr', '24 Aralık Per', '24 Ara 2026 Per', '24 Aralık Perşembe', '2sa 5dk, 2sa, 45dk'],
+  ['en', 'Thu 24 December', 'Thu 24 Dec 2026', 'Thursday 24 December', '2h 5m, 2h, 45m'],
+  ['de', 'Do, 24. Dezember', 'Do, 24. Dez 2026', 'Donnerstag, 24. Dezember', '2 Std. 5 Min., 2 Std., 45 Min.'],
+])('days and durations in "%s"', (code, day, short, whole, durations) => {
+  const forms = [{}, { isShort: true, hasYear: true }, { isWhole: true }];
+  expect(forms.map((form) => dayText('2026-12-24', code, form))).toEqual([day, short, whole]);
+  expect([125, 120, 45].map((minutes) => durationText(minutes, code)).join(', ')).toBe(durations);
+  expect([0, null, undefined, Number.NaN].map((minutes) => durationText(minutes, code)).join('')).toBe('');
+});

@@ -4,20 +4,10 @@ import { twoBuses } from '../gallery/busPages';
 import { busBasket } from '../gallery/busSample';
 import { busPrice } from '../prices/busPrice';
 import { texts } from '../texts';
-import { type BusPurchase, busDuration, TripInfoModel } from './trip';
+import { type BusPurchase, TripInfoModel } from './trip';
 
 const known = { ...coreTexts, ...texts };
 const inputs = { text: (key: string) => known[key]?.[1], langCode: 'en' };
-
-test.each([
-  [390, '6sa 30dk', '6hr 30min', '6 Std. 30 Min.'],
-  ['120', '2sa ', '2hr ', '2 Std. '],
-  [45, ' 45dk', ' 45min', ' 45 Min.'],
-  [0, '', '', ''],
-  [null, '', '', ''],
-])('%p minutes read "%s", "%s" and "%s"', (minutes, ...texts) => {
-  expect(['tr', 'en', 'de'].map((langCode) => busDuration(minutes, langCode))).toEqual(texts);
-});
 
 test('a bus is boarded at its first stop and left at its last one', () => {
   const [product] = busBasket.products;
@@ -29,7 +19,7 @@ test('a bus is boarded at its first stop and left at its last one', () => {
   const [trip] = TripInfoModel({ products: [{ ...product!, Segments }] }, 'booked', inputs).trips;
   expect(trip).toMatchObject({
     hour: '22:30',
-    date: '01 March Monday',
+    date: 'Mon 1 March',
     departure: { stop: 'Esenler Otogarı' },
     destination: { stop: 'AŞTİ' },
     seats: [
@@ -57,9 +47,9 @@ test('a seat that was given back is no seat of the journey, and earns no points'
 });
 
 test.each([
-  ['2027-03-02T07:15:00', '2 hr 15 min '],
-  ['2027-03-02T07:00:00', '2 hr '],
-  ['2027-03-02T05:45:00', '45 min '],
+  ['2027-03-02T07:15:00', '2h 15m'],
+  ['2027-03-02T07:00:00', '2h'],
+  ['2027-03-02T05:45:00', '45m'],
   ['2027-03-02T04:45:00', ''],
 ])('between two buses: from 05:00 to %s it is "%s"', (DepartureTime, wait) => {
   const [first, second] = twoBuses.products;

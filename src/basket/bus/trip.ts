@@ -1,6 +1,7 @@
 import type { Lookup } from '@/core/dictionary';
+import { dayText } from '@/ui/dayText';
+import { durationText } from '@/ui/durationText';
 import type { Note } from '@/ui/NotesModal';
-import { dateText } from '../dateText';
 import { isOver, statusNow } from '../flown';
 import type { SpecialNoteGroup } from '../specialNotes';
 import type { BusProduct } from './busBasket';
@@ -40,26 +41,12 @@ export interface TripInfoModel {
   readonly notes: readonly Note[];
 }
 
-const units: { readonly [langCode: string]: readonly [hour: string, minute: string] } = {
-  tr: ['sa', 'dk'],
-  de: [' Std.', ' Min.'],
-};
-/** "5sa 30dk", "5hr 30min", "2hr ", " 45min"; nothing for an unknown duration. */
-export function busDuration(duration: number | string | null | undefined, langCode: string) {
-  const all = Number.parseInt(`${duration}`, 10);
-  if (!all) return '';
-  const [hour, minute] = units[langCode] ?? ['hr', 'min'];
-  const [hours, minutes] = [Math.floor(all / 60), all % 60];
-  return `${hours ? hours + hour : ''} ${minutes ? minutes + minute : ''}`;
-}
-
-/** From the arrival of the first bus to the start of the second: "2 hr 15 min ". */
-function waitBetween([first, second]: readonly BusProduct[], text: Lookup) {
+/** From the arrival of the first bus to the start of the second. */
+function waitBetween([first, second]: readonly BusProduct[], langCode: string) {
   const [arrival, start] = [first?.Segments.at(-1)?.ArrivalTime, second?.Segments[0]?.DepartureTime];
   if (!arrival || !start) return;
   const minutes = Math.max(0, Math.floor((Date.parse(`${start}Z`) - Date.parse(`${arrival}Z`)) / 60_000));
-  const part = (value: number, key: string) => (value ? `${value} ${text(key) ?? ''} ` : '');
-  return part(Math.floor(minutes / 60), 'FlightHourLowercase') + part(minutes % 60, 'FlightMinutesLowercase');
+  return durationText(minutes, langCode);
 }
 
 const tripOf = (product: BusProduct, text: Lookup, langCode: string): BusTrip => {
@@ -74,8 +61,8 @@ const tripOf = (product: BusProduct, text: Lookup, langCode: string): BusTrip =>
     code: product.BookingCode,
     status: text(`ShoppingStatus${statusNow(product, product.BusStatus)}`) ?? '',
     hour: first?.DepartureTime.slice(11, 16) ?? '',
-    duration: busDuration(first?.Duration, langCode),
-    date: first ? dateText(first.DepartureTime, langCode) : '',
+    duration: durationText(Number.parseInt(`${first?.Duration}`, 10), langCode),
+    date: first ? dayText(first.DepartureTime, langCode) : '',
     departure: { stop: first?.Origin ?? '', city: first?.OriginCity ?? '' },
     destination: { stop: last?.Destination ?? '', city: last?.DestinationCity ?? '' },
     seats: (held.length ? held : product.Tickets).map(({ PassengerSeat, SeatGender }) => ({
@@ -91,7 +78,7 @@ export const TripInfoModel = (
   { text, langCode }: { readonly text: Lookup; readonly langCode: string },
 ): TripInfoModel => ({
   trips: products.map((product) => tripOf(product, text, langCode)),
-  wait: waitBetween(products, text),
+  wait: waitBetween(products, langCode),
   notes: busSpecialNotes.flatMap(({ Notes }) =>
     Notes.map(({ Title, Content }) => ({
       tag: Title,

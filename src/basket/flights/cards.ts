@@ -1,5 +1,7 @@
 import { daysBetween } from '@/core/day';
-import { dateParts } from '@/ui/calendarNames';
+import { counted } from '@/core/dictionary';
+import { dayText } from '@/ui/dayText';
+import { durationText } from '@/ui/durationText';
 import type { BasketPassenger } from '../flightBasket';
 import { statusNow, travellersWith } from '../flown';
 import { type FlightFact, flightFacts, promotionOf } from './facts';
@@ -24,7 +26,6 @@ export interface FlightCardItem {
     readonly arrivalHour: string;
     readonly arrivalCity: string;
     readonly arrivalAirportCode: string;
-    /** "04h05m" */
     readonly duration: string;
     readonly stopText: string;
     readonly transferCount: number;
@@ -56,22 +57,19 @@ export const directionKey = ({ isReturn, isChanged }: Direction, page: FlightPag
 
 function headerOf(direction: Direction, page: FlightPage, { text, langCode, names }: DetailInputs) {
   const { group, isReturn, isChanged } = direction;
-  const { dateShort, year, dayShort } = dateParts(group[0]?.segment.DepartureDate ?? '', langCode);
   const codes = [...new Set(group.map(({ segment }) => segment.MarketingAirline))];
   return {
     flightType: text(directionKey(direction, page)) ?? '',
     isDeparture: isChanged || !isReturn,
-    departureDate: `${dateShort} ${year}, ${dayShort}`,
+    departureDate: dayText(group[0]?.segment.DepartureDate ?? '', langCode, { isShort: true, hasYear: true }),
     airlines: codes.map((code) => ({ code, name: names.airline(code), logoUrl: logoOf(code) })),
   };
 }
 
-function lineOf({ group }: Direction, { text, names }: DetailInputs): FlightCardItem['line'] {
+function lineOf({ group }: Direction, { text, langCode, names }: DetailInputs): FlightCardItem['line'] {
   const segments = group.map(({ segment }) => segment);
   const { Origin = '', DepartureDate = '' } = segments[0] ?? {};
   const { Destination = '', ArrivalDate = DepartureDate } = segments.at(-1) ?? {};
-  const minutes = minutesOf(segments);
-  const part = (value: number, key: string) => `0${value}`.slice(-2) + (text(key) ?? '').slice(0, 1);
   const transferCount = segments.length - 1;
   return {
     departureHour: DepartureDate.slice(11, 16),
@@ -80,9 +78,9 @@ function lineOf({ group }: Direction, { text, names }: DetailInputs): FlightCard
     arrivalHour: ArrivalDate.slice(11, 16),
     arrivalCity: names.city(Destination) ?? Destination,
     arrivalAirportCode: Destination.toUpperCase(),
-    duration: part(Math.floor(minutes / 60), 'FlightHourLowercase') + part(minutes % 60, 'FlightMinutesLowercase'),
+    duration: durationText(minutesOf(segments), langCode),
     stopText: transferCount
-      ? `${text('FlightStopLowercase') ?? ''} (${transferCount})`
+      ? counted(text, transferCount, 'FlightWithTransferLowercase')
       : (text('FlightNonStopLowercase') ?? ''),
     transferCount,
     dayDiff: daysBetween(DepartureDate.slice(0, 10), ArrivalDate.slice(0, 10)),
@@ -127,7 +125,7 @@ export function flightCards(
         header: headerOf(direction, page, inputs),
         line: lineOf(direction, inputs),
         segments: segmentItems(flightsOf(direction), inputs),
-        facts: flightFacts({ direction, purchase: own, page, isCancelled }, inputs.text),
+        facts: flightFacts({ direction, purchase: own, page, isCancelled }, inputs),
         promotion: page === 'ticket' ? undefined : promotionOf(direction, inputs.text),
         isZelviFlight: first?.routeType === 'ZelviFlight',
         isChanged,

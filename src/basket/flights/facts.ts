@@ -1,10 +1,12 @@
 import type { Lookup } from '@/core/dictionary';
+import { momentText } from '@/ui/dayText';
+import { durationText } from '@/ui/durationText';
 import { getUtcString } from '@/ui/serverTime';
 import { statusNow } from '../flown';
 import { ProductStatus } from '../statuses';
 import { baggageText, handBaggageText } from './baggage';
 import type { Direction, FlightPage, FlightPurchase } from './groups';
-import { minutesOf, travelTime } from './legs';
+import { type DetailInputs, minutesOf } from './legs';
 
 /** What can be done with a fact of a flight. */
 export type FactAction = { readonly type: 'copy'; readonly code: string } | { readonly type: 'cancelReservation' };
@@ -36,7 +38,11 @@ interface Given {
   readonly isCancelled?: boolean;
 }
 /** What a traveller asks about a direction, in the order of every page; without an answer there is no row. */
-export function flightFacts({ direction, purchase, page, isCancelled }: Given, text: Lookup): readonly FlightFact[] {
+export function flightFacts(
+  { direction, purchase, page, isCancelled }: Given,
+  inputs: DetailInputs,
+): readonly FlightFact[] {
+  const { text, langCode } = inputs;
   const { group, product, packageName } = direction;
   const segments = group.map(({ segment }) => segment);
   const row = (key: string, value = '', action?: FactAction) => ({ tag: `${text(key) ?? ''}:`, value, action });
@@ -69,10 +75,12 @@ export function flightFacts({ direction, purchase, page, isCancelled }: Given, t
     row('FlightPackagesSelectedPackageName', packageName && packageTitle(packageName)),
     row(
       'FlightReservationExpiryDate',
-      isHeld && product?.ReservationExpireDate ? getUtcString(product.ReservationExpireDate, 'DD.MM.YYYY, HH:mm') : '',
+      isHeld && product?.ReservationExpireDate
+        ? momentText(getUtcString(product.ReservationExpireDate, 'YYYY-MM-DDTHH:mm'), langCode)
+        : '',
     ),
     row('FlightClass', segments.map(({ Details }) => Details?.Class ?? '').join(',')),
-    row('FlightRoutePagesFlightDurationForMobile', travelTime(minutesOf(segments), text)),
+    row('FlightRoutePagesFlightDurationForMobile', durationText(minutesOf(segments), langCode)),
     ...(promotion ? [promotion] : []),
   ];
   return rows.filter(({ value }) => value);

@@ -48,8 +48,8 @@ test('a direction of several flights is one line, over midnight too, with its wa
   expect(back!.line).toMatchObject({
     departureHour: '07:00',
     arrivalHour: '10:35',
-    duration: '03h35m',
-    stopText: 'stops (1)',
+    duration: '3h 35m',
+    stopText: '1 stop',
     departureCity: 'ADB',
   });
   expect(back!.segments.map(({ stop }) => stop)).toEqual([

@@ -1,9 +1,10 @@
 import type { Lookup } from '@/core/dictionary';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import type { Names } from '@/refdata/names';
-import { longDate } from '@/ui/calendarNames';
+import { dayText } from '@/ui/dayText';
+import { durationText } from '@/ui/durationText';
 import type { FlightSegment } from '../segment';
-import { getBaggageTextWithoutTickets, getDurationInMin, getDurationText, leastBaggage } from '../segmentDetails';
+import { getBaggageTextWithoutTickets, getDurationInMin, leastBaggage } from '../segmentDetails';
 
 /** What the texts of a flight are made from. */
 export interface DetailInputs {
@@ -54,21 +55,6 @@ interface Flights {
 }
 
 export const logoOf = (airlineCode: string) => `${URL_CLOUD_AIRLINE_BASE}${airlineCode}.png`;
-/** Hours and minutes with the first letters of their words; none of what is 0. */
-const timeParts = (minutes: number, text: Lookup) => {
-  const part = (value: number, key: string) => (value ? `${value}${(text(key) ?? '').slice(0, 1)}` : '');
-  return [part(Math.floor(minutes / 60), 'FlightHourLowercase'), part(minutes % 60, 'FlightMinutesLowercase')] as const;
-};
-/** Of a whole direction: "4h 5m", "5h", " 45m". */
-export const travelTime = (minutes: number, text: Lookup) => {
-  const [hours, rest] = timeParts(minutes, text);
-  return rest ? `${hours} ${rest}` : hours;
-};
-/** Between two flights: "2h 15m", "2h ", "45m". */
-const waitingTime = (minutes: number, text: Lookup) => {
-  const [hours, rest] = timeParts(minutes, text);
-  return hours ? `${hours} ${rest}` : rest;
-};
 /** Minutes between the landing of one flight and the start of the next. */
 const waiting = ({ ArrivalDate }: FlightSegment, { DepartureDate }: FlightSegment) =>
   ArrivalDate ? Math.floor((Date.parse(`${DepartureDate}Z`) - Date.parse(`${ArrivalDate}Z`)) / 60_000) : 0;
@@ -94,7 +80,7 @@ const segmentCard = (segment: FlightSegment, { text, langCode, names }: DetailIn
       logoUrl: logoOf(airline),
       airlineName: names.airline(airline),
       operatingAirline: `${text('FlightFlightAirlineOperator') ?? ''}: ${names.airline(segment.OperatingAirline)}`,
-      date: longDate(DepartureDate, langCode),
+      date: dayText(DepartureDate, langCode, { hasYear: true }),
     },
     flightInfo: {
       depHour: DepartureDate.slice(11, 16),
@@ -105,14 +91,14 @@ const segmentCard = (segment: FlightSegment, { text, langCode, names }: DetailIn
       arrCode: ` (${Destination})`,
       departureAirport: airport(Origin),
       arrivalAirport: airport(Destination),
-      duration: Details ? getDurationText(Details, text) : '',
+      duration: Details ? durationText(getDurationInMin(Details), langCode) : '',
     },
     flightExtras: { flightNo: `${text('AutomatedOfferFlightNo') ?? ''}: ${number}` },
   };
 };
-const stopAfter = (segment: FlightSegment, next: FlightSegment, text: Lookup): Stop => ({
+const stopAfter = (segment: FlightSegment, next: FlightSegment, { text, langCode }: DetailInputs): Stop => ({
   stopTag: `${text('FlightTransferDuration') ?? ''}:`,
-  stopValue: waitingTime(waiting(segment, next), text),
+  stopValue: durationText(waiting(segment, next), langCode),
   insuranceText: text('ZelviFlightsZelviStopText') ?? '',
   isSelfTransfer: !!next.IsSelfTransfer,
 });
@@ -120,7 +106,7 @@ const stopAfter = (segment: FlightSegment, next: FlightSegment, text: Lookup): S
 export const segmentItems = (segments: readonly FlightSegment[], inputs: DetailInputs): LegModel['segments'] =>
   segments.map((segment, index) => {
     const next = segments[index + 1];
-    return { card: segmentCard(segment, inputs), stop: next && stopAfter(segment, next, inputs.text) };
+    return { card: segmentCard(segment, inputs), stop: next && stopAfter(segment, next, inputs) };
   });
 
 export const getFlightNotes = ({ Segments }: Flights, { text }: Pick<DetailInputs, 'text'>): readonly Note[] =>
@@ -128,7 +114,7 @@ export const getFlightNotes = ({ Segments }: Flights, { text }: Pick<DetailInput
     ? [{ tag: '', value: text('FlightNoCancelRefundAndChangeInPromotionalTickets') ?? '' }]
     : [];
 
-const footerDetails = ({ Segments }: Flights, { text }: DetailInputs): readonly Note[] => {
+const footerDetails = ({ Segments }: Flights, { text, langCode }: DetailInputs): readonly Note[] => {
   const details = Segments.flatMap(({ Details }) => Details ?? []);
   const least = leastBaggage(details);
   const total = minutesOf(Segments);
@@ -138,7 +124,7 @@ const footerDetails = ({ Segments }: Flights, { text }: DetailInputs): readonly 
   return [
     row('FlightBaggage', allowance),
     row('FlightClass', details.map(({ Class }) => Class).join(',')),
-    row('FlightRoutePagesFlightDurationForMobile', total > 0 ? travelTime(total, text) : ''),
+    row('FlightRoutePagesFlightDurationForMobile', total > 0 ? durationText(total, langCode) : ''),
     { tag: text(isMealFree ? 'FlightFreeMealNote' : 'FlightPaidMealNote') ?? '', value: '' },
   ];
 };

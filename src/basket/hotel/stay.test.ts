@@ -11,10 +11,10 @@ const read = (page: StayPage, change: Partial<HotelProduct> = {}) =>
   Stay([{ ...product!, ...change }], page, { text, langCode: 'en' })!;
 
 test.each([
-  ['guests', '04 March Thu', 6480, 0, 'LRM-4471208'],
-  ['payment', '04 March Thu', 6480, 64.8, 'LRM-4471208'],
-  ['paid', '04 March 2027 Thursday, 14:00', 6480, 64.8, 'HB7712094'],
-  ['ticket', '04 March 2027 Thursday, 14:00', 6480, 64.8, 'LRM-4471208'],
+  ['guests', 'Thu 4 March', 6480, 0, 'LRM-4471208'],
+  ['payment', 'Thu 4 March', 6480, 64.8, 'LRM-4471208'],
+  ['paid', 'Thu 4 March 2027, 14:00', 6480, 64.8, 'HB7712094'],
+  ['ticket', 'Thu 4 March 2027, 14:00', 6480, 64.8, 'LRM-4471208'],
 ] as const)('%s: the same stay, read where its reply tells it', (page, checkIn, amount, points, code) => {
   expect(read(page)).toMatchObject({
     hotelName: 'Kordon Boutique Hotel & Spa',

@@ -1,7 +1,7 @@
 import { daysBetween } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
 import { type Money, round } from '@/refdata/money';
-import { dateParts } from '@/ui/calendarNames';
+import { dayText } from '@/ui/dayText';
 import type { CreditCardPayment, LoyaltyPointPayment } from '../flightBasket';
 import { ProductStatus } from '../statuses';
 import { hasBegun, type Policy, Terms } from './terms';
@@ -111,13 +111,6 @@ export interface Stay {
   readonly place?: string;
 }
 
-/** "05 Mart Per"; with the year "05 Mart 2026 Perşembe, 14:00". */
-function dateText(date: string | undefined, langCode: string, isLong: boolean, time?: string | null) {
-  if (!date) return '';
-  const { day, date: words, year, dayName, dayShort } = dateParts(date, langCode);
-  const text = `${day < 10 ? 0 : ''}${words} ${isLong ? `${year} ${dayName}` : dayShort}`;
-  return time ? `${text}, ${time}` : text;
-}
 const plain = (markup?: string | null) => markup?.replace(/\s*<[^>]*>\s*/g, ' ').trim() || undefined;
 
 const isCancelled = ({ ProductStatus: status }: HotelProduct) => status === ProductStatus.REFUNDED.id;
@@ -158,7 +151,7 @@ export function Stay(
     (page === 'ticket' ? rooms : [product]).reduce((all, each) => all + (each[name] ?? 0), 0);
   const times = page === 'ticket' ? room : Reservation?.Hotel;
   const dates = (date?: string, time?: string | null) =>
-    dateText(date, langCode, isBooked, isBooked ? time : undefined);
+    date ? [dayText(date, langCode, { hasYear: isBooked }), isBooked && time].filter(Boolean).join(', ') : '';
 
   const currency = (page === 'guests' ? offer?.RoomPricing?.Currency : pricesOf(product)[0]?.Currency) ?? '';
   const taxes = isBooked ? rooms.map(({ PriceSummary }) => PriceSummary) : [offer];

@@ -19,21 +19,21 @@ test.each<[string, ReturnType<typeof room>, string, boolean, string | undefined]
     room(true, 149.5, istanbul),
     '2026-07-09T19:59Z',
     true,
-    'Until 9/7/2026 23:00 you can cancel for free. After that it costs 150 TL.',
+    'Until Thu 9 July 2026, 23:00 you can cancel for free. After that it costs 150 TL.',
   ],
   [
     'a minute later',
     room(true, 149.4, istanbul),
     '2026-07-09T20:00Z',
     false,
-    'Free cancellation ended on 9/7/2026 23:00. Cancelling costs 149 TL.',
+    'Free cancellation ended on Thu 9 July 2026, 23:00. Cancelling costs 149 TL.',
   ],
   [
     'sold after its last free day',
     room(false, 150, istanbul),
     '2026-07-10T08:00Z',
     false,
-    'Free cancellation ended on 9/7/2026 23:00. Cancelling costs 150 TL.',
+    'Free cancellation ended on Thu 9 July 2026, 23:00. Cancelling costs 150 TL.',
   ],
   [
     'without a day',
@@ -54,12 +54,15 @@ test('the hotel’s clock counts, and is named where the phone’s is another', 
   setZone('Europe/Berlin');
   const at = (Deadline: string, now: string) => {
     const terms = Terms([room(true, 150, Deadline)], '', Date.parse(now));
-    return [terms.kind, termsText(terms, text)?.match(/\d+\/.*\d\d:\d\d( \(.*\))?/)?.[0]];
+    return [terms.kind, termsText(terms, text)?.match(/\w{3} \d+ .*\d\d:\d\d( \(.*\))?/)?.[0]];
   };
-  expect(at(istanbul, '2026-07-09T21:30+02:00')).toEqual(['until', '9/7/2026 23:00 (hotel time)']);
-  expect(at(istanbul, '2026-07-09T22:30+02:00')).toEqual(['fee', '9/7/2026 23:00 (hotel time)']);
-  expect(at('2026-07-10T12:00:00+02:00', '2026-07-09T22:30+02:00')).toEqual(['until', '9/7/2026 23:00']);
-  expect(at('2026-03-01T00:00:00-05:00', '2026-03-01T04:30+01:00')).toEqual(['until', '28/2/2026 23:00 (hotel time)']);
+  expect(at(istanbul, '2026-07-09T21:30+02:00')).toEqual(['until', 'Thu 9 July 2026, 23:00 (hotel time)']);
+  expect(at(istanbul, '2026-07-09T22:30+02:00')).toEqual(['fee', 'Thu 9 July 2026, 23:00 (hotel time)']);
+  expect(at('2026-07-10T12:00:00+02:00', '2026-07-09T22:30+02:00')).toEqual(['until', 'Thu 9 July 2026, 23:00']);
+  expect(at('2026-03-01T00:00:00-05:00', '2026-03-01T04:30+01:00')).toEqual([
+    'until',
+    'Sat 28 Feb 2026, 23:00 (hotel time)',
+  ]);
 });
 
 test('rooms are given back together: at the sum of their fees, and free only if all are', () => {

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { addDays, type Day } from '@/core/day';
 import { fill, type Lookup } from '@/core/dictionary';
 import { Money, round } from '@/refdata/money';
+import { momentText } from '@/ui/dayText';
 import { ViewCurrency } from '@/ui/theme';
 
 /** On what terms a room can be given back, as replies tell it. */
@@ -65,17 +66,17 @@ export const isFree = ({ kind }: Terms) => kind === 'free' || kind === 'until';
 
 /** "150 TL" */
 export const feeText = ({ fee }: Terms) => `${Math.round(fee.amount)} ${ViewCurrency(fee.currency)}`;
-/** "9/7/2026 23:00"; on a phone whose clock differs it says whose time that is. */
-export function deadlineText({ day, end }: Deadline, text: Lookup, format = 'D/M/YYYY') {
+/** "9 Tem 2026 Per, 23:00"; on a phone whose clock differs it says whose time that is. */
+export function deadlineText({ day, end }: Deadline, text: Lookup) {
   const isOurs = dayjs(end).format('YYYY-MM-DD HH:mm') === `${day} ${lastHour}`;
-  return `${dayjs(day).format(format)} ${lastHour}${isOurs ? '' : ` (${text('HotelByItsClock') ?? ''})`}`;
+  return `${momentText(`${day}T${lastHour}`)}${isOurs ? '' : ` (${text('HotelByItsClock') ?? ''})`}`;
 }
 /** Until when cancelling is or was free, and what it costs then; nothing where there is neither day nor fee. */
-export function termsText(terms: Terms, text: Lookup, format?: string) {
+export function termsText(terms: Terms, text: Lookup) {
   const { kind, fee, deadline } = terms;
   if (kind !== 'until' && kind !== 'fee') return;
   const costs = [Math.round(fee.amount), ViewCurrency(fee.currency)] as const;
   if (!deadline) return fill(text('HotelCannotCancelReservation'), ...costs);
   const key = kind === 'until' ? 'HotelCanCancelReservationUntilDeadline' : 'HotelFreeCancellationIsOver';
-  return fill(text(key), deadlineText(deadline, text, format), ...costs);
+  return fill(text(key), deadlineText(deadline, text), ...costs);
 }

@@ -24,7 +24,7 @@ import { BusTripCard } from './BusTripCard';
 
 const nothing: readonly BusTrip[] = [];
 
-/** Whose night it is when the chosen hours begin after the first day's midnight: "Friday", "Saturday", "26.12.2026". */
+/** Whose night it is when the chosen hours begin after the first day's midnight: "Friday", "Saturday", "26 December". */
 function useNextNight() {
   const text = useText();
   const langCode = useSelector(userLanguage);
@@ -34,9 +34,8 @@ function useNextNight() {
     new Date(time).toISOString().slice(0, 10),
   );
   if (lower! <= first!) return;
-  const date = lower!.split('-').reverse().join('.');
   const names = [first!, lower!].map((day) => dateParts(day, langCode).dayName);
-  return fill(text('BusNextNightTripsMobile'), ...names, date);
+  return fill(text('BusNextNightTripsMobile'), ...names, dateParts(lower!, langCode).date);
 }
 
 const base = ({ Bus }: RootState) => Bus.search.base;

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { CompanyLogo } from '@/basket/bus/CompanyLogo';
-import { busDuration } from '@/basket/bus/trip';
 import { DayMark } from '@/basket/flights/Marks';
 import { daysBetween } from '@/core/day';
 import { useText } from '@/core/dictionary';
@@ -8,7 +7,8 @@ import { useSelector } from '@/core/state';
 import { CURRENCY_CODE_TRY, userLanguage } from '@/core/user';
 import { pointValue, useMoney, useShownMoney } from '@/refdata/currency';
 import { Money, showMoney, showPrice } from '@/refdata/money';
-import { shortDay } from '@/ui/calendarNames';
+import { dayText } from '@/ui/dayText';
+import { durationText } from '@/ui/durationText';
 import { withoutMarkup } from '@/ui/htmlReader';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
@@ -37,9 +37,9 @@ function useTripTexts(trip: BusTrip) {
     companies: companiesOf(trip),
     hours: hasDuration ? `${getHourText(trip)} - ${arrival.slice(11, 16)}` : getHourText(trip),
     /** Only where it isn't the searched one, as for buses after midnight. */
-    day: day === searched ? '' : shortDay(day, langCode),
+    day: day === searched ? '' : dayText(day, langCode, { isShort: true }),
     daysLater: daysBetween(day, arrival.slice(0, 10)),
-    duration: busDuration(TripDuration?.MinDuration, langCode).trim(),
+    duration: durationText(TripDuration?.MinDuration, langCode),
     stops: [PickupLocation?.Name ?? '', DropOffLocation?.Name ?? ''],
     seating: Vehicle.SeatingType ?? '',
     singleSeats: trip.IsZelviTrip || Vehicle.SeatingType === '2+2' ? '' : (text('BusSocialIsolation') ?? ''),

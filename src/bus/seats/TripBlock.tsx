@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CompanyLogo } from '@/basket/bus/CompanyLogo';
-import { busDuration } from '@/basket/bus/trip';
 import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { useShownMoney } from '@/refdata/currency';
 import { Money, showMoney } from '@/refdata/money';
-import { shortDay } from '@/ui/calendarNames';
+import { dayText } from '@/ui/dayText';
+import { durationText } from '@/ui/durationText';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
@@ -21,8 +21,8 @@ export function TripBlock({ trip, isWhole = false }: { readonly trip: BusTrip; r
   const langCode = useSelector(userLanguage);
   const [isOpen, setOpen] = useState(false);
   const { BusCompany, PickupLocation, DropOffLocation, TripDuration, Stopovers, Price, Currency } = trip;
-  const day = shortDay(trip.DepartureTime.slice(0, 10), langCode);
-  const duration = busDuration(TripDuration?.MinDuration, langCode).trim();
+  const day = dayText(trip.DepartureTime, langCode, { isShort: true });
+  const duration = durationText(TripDuration?.MinDuration, langCode);
   return (
     <View style={styles.block}>
       <View style={styles.row}>
@@ -61,14 +61,13 @@ export function TripBlock({ trip, isWhole = false }: { readonly trip: BusTrip; r
 /** How long one waits between two buses, if the first is as late as it may be. */
 export function Transfer({ from, to }: { readonly from: BusTrip; readonly to: BusTrip }) {
   const text = useText();
+  const langCode = useSelector(userLanguage);
   const arrival = from.DepartureDateCal + (from.TripDuration?.MaxDuration ?? 0) * 60_000;
   const gap = Math.max(0, Math.floor((to.DepartureDateCal - arrival) / 60_000));
-  const part = (value: number, key: string) => (value ? `${value} ${text(key) ?? ''}` : '');
-  const parts = [part(Math.floor(gap / 60), 'FlightHourLowercase'), part(gap % 60, 'FlightMinutesLowercase')];
   return (
     <View style={styles.transfer}>
       <Text style={Letters.name}>{text('ZelviBusTransferLabel')}</Text>
-      <Text style={Letters.text}>{parts.filter(Boolean).join(' ')}</Text>
+      <Text style={Letters.text}>{durationText(gap, langCode)}</Text>
     </View>
   );
 }

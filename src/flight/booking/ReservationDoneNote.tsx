@@ -2,6 +2,9 @@ import type { RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ReserveResult } from '@/basket/reservation';
 import { useText } from '@/core/dictionary';
+import { useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
+import { momentText } from '@/ui/dayText';
 import { useScrollTo } from '@/ui/KeyboardScroll';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { getUtcString } from '@/ui/serverTime';
@@ -17,6 +20,7 @@ interface Props {
 /** The reservation stands and waits to be paid. */
 export function ReservationDoneNote({ reservation: { passengers, products }, payment }: Props) {
   const text = useText();
+  const langCode = useSelector(userLanguage);
   const scrollTo = useScrollTo();
   const codes = [...new Set(products.map(({ BookingCode }) => BookingCode))].join(', ');
   const [expiry] = products.flatMap(({ ReservationExpireDate }) => ReservationExpireDate ?? []).sort();
@@ -36,7 +40,7 @@ export function ReservationDoneNote({ reservation: { passengers, products }, pay
       <Text style={Letters.name}>{`${text('FlightFlightDetailsPnrNumber') ?? ''}: ${codes}`}</Text>
       {expiry && (
         <Text style={Letters.name}>
-          {`${text('FlightReservationExpiryDate') ?? ''}: ${getUtcString(expiry, 'DD.MM.YYYY, HH:mm')}`}
+          {`${text('FlightReservationExpiryDate') ?? ''}: ${momentText(getUtcString(expiry, 'YYYY-MM-DDTHH:mm'), langCode)}`}
         </Text>
       )}
       <TextButton

@@ -1,6 +1,6 @@
 import { itemReply, legReply } from '@/basket/sampleReply';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
-import { getDayDiff, getDurationText, getHourText, getReturns, getStopText, SearchResults } from './searchResults';
+import { getDayDiff, getHourText, getReturns, getStopText, SearchResults } from './searchResults';
 
 const read = (items: readonly object[], preferences: object = {}) =>
   SearchResults({ CombinableLegsList: items as never }, {
@@ -113,12 +113,7 @@ test('texts of a leg', () => {
   const leg = read([
     itemReply([legReply('TK IST 22:00 ESB 23:00, TK ESB 25:00 ASR 26:05, TK ASR 27:00 VAN 48:10', 1)]),
   ])!.departures[0]!.leg;
-  expect([getHourText(leg), getDayDiff(leg), getDurationText(leg, 'tr'), getDurationText(leg, 'de')]).toEqual([
-    '22:00 - 00:10',
-    2,
-    '26s 10d',
-    '26h 10m',
-  ]);
+  expect([getHourText(leg), getDayDiff(leg), leg.DurationInMin]).toEqual(['22:00 - 00:10', 2, 1570]);
   expect(getStopText(leg, (key) => key)).toBe('2 FlightIndirect');
   expect(getStopText({ ...leg, Segments: leg.Segments.slice(1) }, (key) => key)).toBe('1 FlightWithTransferLowercase');
 });

@@ -274,11 +274,6 @@ export const getHourText = ({ DepartureDate, ArrivalDate = '' }: Leg) =>
   `${DepartureDate.slice(11, 16)} - ${ArrivalDate.slice(11, 16)}`;
 export const getDayDiff = ({ DepartureDateCal, ArrivalDateCal = DepartureDateCal }: Leg) =>
   Math.floor(ArrivalDateCal / day) - Math.floor(DepartureDateCal / day);
-/** "02h 15m" */
-export function getDurationText({ Duration }: Leg, languageCode: string) {
-  const [hours, minutes] = Duration.split(':');
-  return languageCode === 'tr' ? `${hours}s ${minutes}d` : `${hours}h ${minutes}m`;
-}
 export const isPromo = ({ Segments }: Leg) => Segments.every(({ IsPromo }) => IsPromo);
 export function getStopText({ Segments }: Leg, text: Lookup) {
   if (Segments.length === 1) return text('FlightDirectFlightLowercaseDash') ?? '';

@@ -10,7 +10,7 @@ import { SET_BUS_SEARCH_FORM_DEPATURE_DATE } from '@/criteria/busForm';
 import { monthsBack } from '@/criteria/monthsBack';
 import type { BusLocationItem } from '@/criteria/places';
 import { useSearchForm } from '@/criteria/searchForm';
-import { fullDate } from '@/ui/calendarNames';
+import { dayText } from '@/ui/dayText';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
 import { Text } from '@/ui/Text';
@@ -77,7 +77,7 @@ function BusDateBlock() {
       <InputView
         icon="calendar"
         label={header}
-        value={fullDate(departure, languageCode)}
+        value={dayText(departure, languageCode)}
         onPress={() => setOpen(true)}
       />
       <View role="radiogroup" style={styles.chips}>

@@ -5,10 +5,10 @@ import { counted, useText } from '@/core/dictionary';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import { durationText } from '@/flight/search/refine/dateTexts';
 import { Money, showMoney } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { dateParts } from '@/ui/calendarNames';
+import { dayText } from '@/ui/dayText';
+import { durationText } from '@/ui/durationText';
 import { NotLoaded } from '@/ui/NotLoaded';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Skeleton } from '@/ui/Skeleton';
@@ -56,7 +56,6 @@ function HotDealCard({ deal, open }: { readonly deal: HotDeal; readonly open: ()
   const language = useSelector(userLanguage);
   const { Airline, OutboundDepartureDate: out, OutboundArrivalDate: arrival, DurationInMinutes, NumStops } = deal;
   const days = daysBetween(dayWritten(out), dayWritten(arrival));
-  const { date, dayName } = dateParts(out, language);
   return (
     <Touch style={styles.card} onPress={open}>
       <View style={styles.row}>
@@ -81,7 +80,7 @@ function HotDealCard({ deal, open }: { readonly deal: HotDeal; readonly open: ()
       <View style={styles.rule} />
       <View style={styles.row}>
         <View style={styles.fill}>
-          <Text style={styles.quiet}>{`${date}, ${dayName}`}</Text>
+          <Text style={styles.quiet}>{dayText(out, language)}</Text>
           {deal.AvailableSeat < 5 && (
             <Text style={styles.seats}>
               {`${text('FlightLastLowercase')} ${counted(text, deal.AvailableSeat, 'FlightSeatLowercase')}`}

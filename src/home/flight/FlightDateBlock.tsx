@@ -6,7 +6,7 @@ import { userLanguage } from '@/core/user';
 import { setDepartureDate, setReturnDate, setRoundTrip } from '@/criteria/flightForm';
 import { monthsBack } from '@/criteria/monthsBack';
 import { useSearchForm } from '@/criteria/searchForm';
-import { fullDate } from '@/ui/calendarNames';
+import { dayText } from '@/ui/dayText';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
 import { DateRow } from '../DateRow';
 
@@ -29,14 +29,14 @@ export function FlightDateBlock() {
     }
     setPicked(null);
   };
-  const back = tripType.oneWay.isSelected ? undefined : fullDate(date.return, languageCode);
+  const back = tripType.oneWay.isSelected ? undefined : dayText(date.return, languageCode);
   return (
     <>
       <DateRow
         halves={[
           {
             header: headers.departure,
-            date: fullDate(date.departure, languageCode),
+            date: dayText(date.departure, languageCode),
             onPress: () => setPicked('departure'),
           },
           { header: headers.return, date: back, onPress: () => setPicked('return') },

@@ -9,7 +9,7 @@ import type { HotelPlace } from '@/criteria/hotelForm';
 import { monthsBack } from '@/criteria/monthsBack';
 import { PlacePicker } from '@/criteria/PlacePicker';
 import { useSearchForm } from '@/criteria/searchForm';
-import { fullDate } from '@/ui/calendarNames';
+import { dayText } from '@/ui/dayText';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
 import { SubmitButtonOrange } from '@/ui/TextButton';
 import { DateRow } from '../DateRow';
@@ -73,8 +73,8 @@ function HotelDateBlock() {
     <>
       <DateRow
         halves={[
-          { header: headers.checkIn, date: fullDate(checkIn, languageCode), onPress: () => setPicked('checkIn') },
-          { header: headers.checkOut, date: fullDate(checkOut, languageCode), onPress: () => setPicked('checkOut') },
+          { header: headers.checkIn, date: dayText(checkIn, languageCode), onPress: () => setPicked('checkIn') },
+          { header: headers.checkOut, date: dayText(checkOut, languageCode), onPress: () => setPicked('checkOut') },
         ]}
       />
       <RangeCalendarModal

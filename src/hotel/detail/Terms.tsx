@@ -30,7 +30,7 @@ export function Terms({ price, isVisible, close }: Props) {
           {terms.kind === 'until' && terms.deadline ? (
             <>
               <Text style={Letters.text}>{text('HotelHasFreeCancellationTextUntilDate')}</Text>
-              {line('HotelCancellationDeadline', deadlineText(terms.deadline, text, 'DD.MM.YYYY'))}
+              {line('HotelCancellationDeadline', deadlineText(terms.deadline, text))}
               {line('HotelCancellationAmount', feeText(terms))}
             </>
           ) : (

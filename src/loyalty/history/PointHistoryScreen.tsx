@@ -7,9 +7,11 @@ import { useLive } from '@/core/live';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { useMemberDetails } from '@/core/useMemberDetails';
+import { userLanguage } from '@/core/user';
 import { justPaid } from '@/payment/justPaid';
 import { usePaymentsTakenUp } from '@/payment/usePaymentsTakenUp';
 import { BaseScreen } from '@/ui/BaseScreen';
+import { dayText } from '@/ui/dayText';
 import { Empty } from '@/ui/Empty';
 import { HeaderChat } from '@/ui/HeaderChat';
 import { LormoIcons } from '@/ui/LormoIcons';
@@ -143,10 +145,12 @@ export function PointHistoryScreen() {
 function MovementCard({ movement }: { readonly movement: Movement }) {
   const dispatch = useDispatch();
   const text = useText();
+  const langCode = useSelector(userLanguage);
   const { Points = 0, PointEntryDate, PointValidationDate } = movement;
   const reason = getPointReasonMessage(movement, text);
   const booking = bookingOf(movement);
-  const date = (key: string, at?: string) => !!at && `${text(key)}: ${dayjs(at).format('YYYY-MM-DD')}`;
+  const date = (key: string, at?: string) =>
+    !!at && `${text(key)}: ${dayText(dayjs(at).format('YYYY-MM-DD'), langCode, { isShort: true, hasYear: true })}`;
   const dates = [date('UserProcessDate', PointEntryDate), date('UserValidationDate', PointValidationDate)];
   const amount = Points > 0 ? `+${Points}` : `${Points}`;
   const content = (

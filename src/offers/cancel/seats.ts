@@ -1,7 +1,7 @@
 import type { BusProduct, CheckoutModel } from '@/basket/bus/busBasket';
 import { isOfferable } from '@/basket/statuses';
 import type { Lookup } from '@/core/dictionary';
-import { dateParts } from '@/ui/calendarNames';
+import { dayText } from '@/ui/dayText';
 import { getPassengers, getZelviTripPassengers, type OfferPassenger } from '../passengers';
 
 interface Means {
@@ -12,12 +12,12 @@ const startOf = ({ Segments }: BusProduct) => Segments[0]?.DepartureTime ?? '';
 
 const whole = (text: string) => text.replaceAll(' ', '\u00a0');
 
-/** Which seat of which bus: "Ankara – Kayseri, 2 Ocak 16:00, Koltuk 11"; lines break at the commas. */
+/** Which seat of which bus: "Ankara – Kayseri, 2 Ocak Cmt 16:00, Koltuk 11"; lines break at the commas. */
 function seatText(product: BusProduct, seats: readonly string[], { text, langCode }: Means) {
   const [first, last] = [product.Segments[0], product.Segments.at(-1)];
   const route = `${first?.OriginCity || first?.Origin} – ${last?.DestinationCity || last?.Destination}`;
   const start = startOf(product);
-  const time = start && `${dateParts(start, langCode).date} ${start.slice(11, 16)}`;
+  const time = start && `${dayText(start, langCode)} ${start.slice(11, 16)}`;
   const seat = seats.length ? `${text('BusSeat') ?? ''} ${seats.join(', ')}` : '';
   return [first ? route : '', whole(time), whole(seat)].filter(Boolean).join(', ');
 }

@@ -3,6 +3,7 @@ import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { useReturn } from '@/core/useReturn';
+import { userLanguage } from '@/core/user';
 import { useShownMoney } from '@/refdata/currency';
 import { showPrice } from '@/refdata/money';
 import { useNames } from '@/refdata/names';
@@ -30,6 +31,7 @@ export function ReissueShowOfferScreen() {
   const inputs = { text: useText(), names: useNames() };
   const { text } = inputs;
   const toShown = useShownMoney();
+  const langCode = useSelector(userLanguage);
   const basket = useSelector(reissuedFlights);
   const { offers = [] } = useSelector(({ Shared }) => Shared.reissueOperations.offerHistory);
   useReturn(() => basket && dispatch(fillOfferHistory('reissue', basket.basketId, true)));
@@ -50,7 +52,7 @@ export function ReissueShowOfferScreen() {
         {acceptBtn && (
           <View style={styles.row}>
             <Text style={Letters.text}>{text('OffersAnswerBy')}</Text>
-            <Text style={Letters.text}>{answerBy(offer)}</Text>
+            <Text style={Letters.text}>{answerBy(offer, langCode)}</Text>
           </View>
         )}
         {price && (
@@ -75,7 +77,7 @@ export function ReissueShowOfferScreen() {
 
 export const ReissueOfferApprovedScreen = () => (
   <OfferResultPage
-    titleKey="UserMakeOperation"
+    titleKey={titleKey}
     image="offer_approved"
     title="RefundOperationsOfferAcceptedTitle"
     subtitle="RefundOperationsOfferAcceptedDescription"
@@ -86,7 +88,7 @@ export const ReissueOfferApprovedScreen = () => (
 );
 export const ReissueOfferRejectedScreen = () => (
   <OfferResultPage
-    titleKey="UserMakeOperation"
+    titleKey={titleKey}
     image="offer_rejected"
     title="RefundOperationsOfferDeniedTitle"
     subtitle="RefundOperationsOfferRejectedDescription"

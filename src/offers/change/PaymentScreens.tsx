@@ -13,6 +13,7 @@ import { useMoney } from '@/refdata/currency';
 import type { Money } from '@/refdata/money';
 import { useNames } from '@/refdata/names';
 import { BaseScreen } from '@/ui/BaseScreen';
+import { HeaderChat } from '@/ui/HeaderChat';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Colors, Corners, Space } from '@/ui/theme';
@@ -37,7 +38,9 @@ export function ReissueOfferPaymentScreen() {
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <ScreenHeader titleKey={titleKey} />
+        <ScreenHeader titleKey={titleKey}>
+          <HeaderChat />
+        </ScreenHeader>
         <Page basket={basket!} change={change} price={change.price} />
       </View>
     </BaseScreen>

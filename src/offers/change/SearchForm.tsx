@@ -16,7 +16,7 @@ import { SecondaryInfo } from '@/ui/InfoBox';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
 import { Text } from '@/ui/Text';
 import { Colors, Corners, Letters, Space } from '@/ui/theme';
-import { airportText, type BookedLeg, dayText, OfferFlight, offerableLegs } from '../flights';
+import { airportText, type BookedLeg, OfferFlight, offerableLegs, offerDay } from '../flights';
 import { NothingOpen } from '../NothingOpen';
 import { OfferFlightChoice } from '../OfferFlightChoice';
 import { OfferStep } from '../OfferStep';
@@ -83,7 +83,7 @@ function Form({ basket, passengers, legs }: Props) {
   const dateRow = (which: 'departure' | 'return', titleOf: string, day: Day) => (
     <FormInput
       description={text(titleOf)}
-      value={dayText(day)}
+      value={offerDay(day, langCode)}
       icon={{ position: 'right' }}
       onPress={() => setPickedDay(which)}
     />

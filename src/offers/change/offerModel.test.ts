@@ -21,8 +21,8 @@ test.each(['2027-01-25', '2027.01.25', '25.01.2027'])('an offer for %s tells the
   const leg = { DepartureDates: [day], ArrivalDates: ['2027-01-26'] };
   const details = JSON.stringify({ SegmentType: 1, ReissueChanges: [{ Old: leg, New: leg }], Price: 1 });
   const [pair] = changeOffer([offer(details)], basket, inputs)!.flights;
-  expect(pair?.next).toMatchObject({ date: '25.01.2027', landOnLater: 1 });
-  expect(pair?.old.date).toBe('25.01.2027');
+  expect(pair?.next).toMatchObject({ date: 'Mon 25 Jan 2027', landOnLater: 1 });
+  expect(pair?.old.date).toBe('Mon 25 Jan 2027');
 });
 
 test('what has no price can’t be paid', () => {

@@ -4,7 +4,7 @@ import { daysBetween } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import { Money } from '@/refdata/money';
-import { AutomatedOfferSegmentType, airportText, dayText, type FlightInputs, type OfferFlight } from '../flights';
+import { AutomatedOfferSegmentType, airportText, type FlightInputs, type OfferFlight, offerDay } from '../flights';
 import { detailsOf, hasStatus, isActive, type Offer } from '../offer';
 import { statusText } from '../statusText';
 import type { FlightPair } from './legs';
@@ -33,7 +33,7 @@ function flightOf(fields: ReissueFields, key: string, { text, names }: FlightInp
     pnr,
     pnrTag: 'PNR NO: ',
     tripType: text(key) ?? '',
-    date: dayText(from),
+    date: offerDay(from),
     takeOffHour: fields.DepartureTimes?.[0] ?? '',
     takeOffAirport: airportText(fields.Origins?.[0] ?? '', names),
     landOnHour: fields.ArrivalTimes?.at(-1) ?? '',

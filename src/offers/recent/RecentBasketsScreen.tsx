@@ -7,6 +7,7 @@ import { useReturn } from '@/core/useReturn';
 import { useNames } from '@/refdata/names';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { Empty } from '@/ui/Empty';
+import { HeaderChat } from '@/ui/HeaderChat';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { NotLoaded } from '@/ui/NotLoaded';
@@ -49,6 +50,7 @@ export function RecentBasketsScreen() {
           <Touch label={text('OffersHowItWorks')} onPress={() => setExplained(true)} style={styles.help}>
             <LormoIcons name="question_circle" size={LormoImages.large} style={{ color: Colors.white }} />
           </Touch>
+          <HeaderChat />
         </ScreenHeader>
         {!results && state === 'missing' && <NotLoaded retry={load} />}
         {!results && state !== 'missing' && <Skeleton height={220} count={3} color={Colors.white} />}

@@ -1,8 +1,9 @@
+import dayjs from 'dayjs';
 import { InProgressOfferStatusList } from '@/basket/automatedOffers';
 import type { BasketModel, FlightTicket } from '@/basket/flightBasket';
 import { TicketStatus } from '@/basket/statuses';
 import { Money, showPrice, total } from '@/refdata/money';
-import { type FlightInputs, flightsOf, localDay, type OfferFlights } from '../flights';
+import { type FlightInputs, flightsOf, type OfferFlights, offerDay } from '../flights';
 import { answerBy, detailsOf, hasStatus, isActive, type Offer } from '../offer';
 import { OfferPassenger } from '../passengers';
 import { statusText } from '../statusText';
@@ -80,7 +81,7 @@ function cardOf(offer: Offer, basket: BasketModel, isAnswerable: boolean, inputs
       paid && !hasStatus(offer, 'Waiting', 'AdoptedByCallCenter')
         ? row('AutomatedOfferTicketCustomerAmount', showPrice(paid))
         : undefined,
-    refundDate: row('MasterDate', localDay(EntryDate), ':'),
+    refundDate: row('MasterDate', offerDay(dayjs(EntryDate).format('YYYY-MM-DD')), ':'),
     refundPrice:
       refund !== undefined && hasStatus(offer, ...priced)
         ? row('AutomatedOfferTicketRefundAmount', showPrice(Money(refund, CustomerCurrency)))

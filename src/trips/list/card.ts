@@ -6,7 +6,7 @@ import type { Lookup } from '@/core/dictionary';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import { Money, money } from '@/refdata/money';
 import type { Names } from '@/refdata/names';
-import { dayText } from '@/ui/calendarNames';
+import { dayText, momentText } from '@/ui/dayText';
 import { type BookedSegment, type BookedStay, type BookedTrip, departureOf } from './lists';
 import type { Tab } from './selections';
 
@@ -91,7 +91,7 @@ export function tripCard(trip: BookedTrip, tab: 'flight' | 'bus', means: Means):
     pnr: trip.BookingCode,
     legs: shown.map(leg),
     // Without a zone it is universal time
-    heldUntil: isHeld && expires ? dayjs.utc(expires).local().format('DD.MM.YYYY, HH:mm') : undefined,
+    heldUntil: isHeld && expires ? momentText(dayjs.utc(expires).local(), langCode) : undefined,
   };
 }
 export const stayCard = (stay: BookedStay, means: Means): TripCard => ({

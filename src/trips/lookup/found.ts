@@ -1,10 +1,10 @@
-import dayjs from 'dayjs';
 import type { Baskets } from '@/basket/calls';
 import type { BasketPassenger } from '@/basket/flightBasket';
 import { areReplaced, isOver, statusNow, type Ticketed, travellersWith } from '@/basket/flown';
 import { FlightStatus, wasBought } from '@/basket/statuses';
 import type { Lookup } from '@/core/dictionary';
 import { Money } from '@/refdata/money';
+import { momentText } from '@/ui/dayText';
 
 interface Row {
   readonly code: string;
@@ -27,7 +27,6 @@ export interface Summary {
 /** A sum is told in the currency of the prices, whatever the buyer's was. */
 const fareOf = ({ totalFare, products }: Baskets['flight' | 'bus']) =>
   Money(totalFare, products[0]?.PriceSummary.Currency ?? '');
-const date = (time: string) => dayjs(time).format('DD.MM.YYYY, HH:mm');
 const nameOf = ({ FirstName, LastName }: BasketPassenger) => `${FirstName ?? ''} ${LastName ?? ''}`;
 
 /** An identity number is never shown whole: "(100***)". */
@@ -75,7 +74,7 @@ function summaryOf<Product extends Ticketed>(
       return read.ways(product).map((way) => ({ ...way, note }));
     })
     .sort((a, b) => a.time.localeCompare(b.time))
-    .map(({ code = '', from, to, time, note }) => ({ code, title: `${from}-${to}`, date: date(time), note }));
+    .map(({ code = '', from, to, time, note }) => ({ code, title: `${from}-${to}`, date: momentText(time), note }));
   return { rows, status, people: passengers.map(whoAndWhetherStill) };
 }
 

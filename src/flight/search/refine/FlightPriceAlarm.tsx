@@ -10,6 +10,7 @@ import { userLanguage } from '@/core/user';
 import { userActions } from '@/core/userActions';
 import type { AirportAutoCompleteItem } from '@/criteria/places';
 import { InlineCheckBox } from '@/ui/Checkbox';
+import { dayText } from '@/ui/dayText';
 import { EmailField } from '@/ui/Fields';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
@@ -18,7 +19,6 @@ import { Text } from '@/ui/Text';
 import { SubmitButtonOrange } from '@/ui/TextButton';
 import { Colors, Corners, Letters, LormoImages } from '@/ui/theme';
 import { useModel } from '@/ui/useModel';
-import { dayWithYear } from './dateTexts';
 import { createFlightAlarm } from './priceAlarm';
 
 interface CardProps {
@@ -46,7 +46,9 @@ function RouteCard({ picture, children }: CardProps) {
             <LormoIcons name="exhange" size={LormoImages.small} style={{ color: Colors.lormo_red }} />
             <Text style={Letters.name}>{nameOf(originDestination.destination)}</Text>
           </View>
-          <Text style={styles.dates}>{days.map((day) => dayWithYear(day, languageCode)).join(' - ')}</Text>
+          <Text style={styles.dates}>
+            {days.map((day) => dayText(day, languageCode, { isShort: true, hasYear: true })).join(' - ')}
+          </Text>
           <Text style={styles.pax}>{`${counted(text, 1, 'FlightPassenger')}, ${text('FlightEconomy') ?? ''}`}</Text>
         </View>
         <Image source={picture} resizeMode="contain" style={styles.clock} />
@@ -117,7 +119,7 @@ export function FlightPriceAlarm({ isOpen, close }: Props) {
       >
         <RouteCard picture={ImageAssets.icon_alarm_clock_orange}>
           <Text style={styles.below}>
-            <Text style={styles.bold}>{dayWithYear(today(), languageCode)}</Text>
+            <Text style={styles.bold}>{dayText(today(), languageCode, { hasYear: true })}</Text>
             {` ${text('UserPriceAlarmFormDescription') ?? ''}`}
           </Text>
         </RouteCard>

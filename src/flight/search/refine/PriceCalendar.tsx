@@ -7,13 +7,13 @@ import { userLanguage } from '@/core/user';
 import { frameWidth, windowHeight } from '@/platform/window';
 import { Choice } from '@/ui/Choice';
 import { dateParts } from '@/ui/calendarNames';
+import { dayText } from '@/ui/dayText';
 import { IconButton } from '@/ui/IconButton';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { movement } from '@/ui/motion';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Colors, Corners, Letters, LormoFonts, ViewCurrency } from '@/ui/theme';
-import { dayWithWeekday } from './dateTexts';
 import { NUMBER_OF_DAYS } from './estimatedPrices';
 import { type Calendar, earlier, following, isFull, type PriceDay } from './priceChart';
 
@@ -111,7 +111,7 @@ export function EstimatedPriceCalendar({ title = '', icon, calendar, isWaiting, 
           <Text role="heading" style={styles.title}>
             {title}
           </Text>
-          <Text style={styles.selected}>{selected && dayWithWeekday(selected, languageCode)}</Text>
+          <Text style={styles.selected}>{selected && dayText(selected, languageCode, { hasYear: true })}</Text>
         </View>
         <Choice
           label={title}

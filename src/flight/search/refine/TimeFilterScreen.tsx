@@ -2,12 +2,12 @@ import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { type TimeWindow, wholeWindow, windowText } from '@/criteria/filter/timeWindow';
+import { durationText } from '@/ui/durationText';
 import { FilterResetBar } from '@/ui/filter/FilterBar';
 import { FilterLegSwitch } from '@/ui/filter/FilterLegSwitch';
 import { FilterPage, FilterRange } from '@/ui/filter/FilterPage';
 import { useFilterTab } from '@/ui/filter/useFilterTab';
 import { initTimeFilter, type LegTimes, updateReducer } from '../filters/time';
-import { durationText } from './dateTexts';
 import { useFilter } from './filterModel';
 
 const reset = (leg: LegTimes | undefined): LegTimes | undefined =>

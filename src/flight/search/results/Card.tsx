@@ -8,19 +8,12 @@ import { PaxTypes } from '@/criteria/passengers';
 import { useMoney, useShownMoney } from '@/refdata/currency';
 import { Money, showMoney, total } from '@/refdata/money';
 import { useNames } from '@/refdata/names';
+import { durationText } from '@/ui/durationText';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
-import {
-  type FlightOffer,
-  getBaggageText,
-  getDayDiff,
-  getDurationText,
-  getHourText,
-  getStopText,
-  type Leg,
-} from '../searchResults';
+import { type FlightOffer, getBaggageText, getDayDiff, getHourText, getStopText, type Leg } from '../searchResults';
 
 const codesOf = ({ Segments }: Leg) => [...new Set(Segments.map(({ MarketingAirline }) => MarketingAirline))];
 
@@ -55,7 +48,7 @@ function FlightItem({ leg, legType, seatText }: LegProps) {
           {!!legType && <Text style={styles.bold}>{legType}: </Text>}
           {codesOf(leg).map(names.airline).join(', ')}
         </Text>
-        <Text style={[Letters.text, styles.bold]}>{getDurationText(leg, langCode)}</Text>
+        <Text style={[Letters.text, styles.bold]}>{durationText(leg.DurationInMin, langCode)}</Text>
       </View>
       <View style={styles.row}>
         <Logos codes={codesOf(leg)} />

@@ -8,7 +8,7 @@ import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { useShownMoney } from '@/refdata/currency';
 import { Money, showMoney } from '@/refdata/money';
-import { dateParts } from '@/ui/calendarNames';
+import { dayText } from '@/ui/dayText';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
@@ -23,7 +23,6 @@ export function ChosenFlight({ offer, day }: { readonly offer: FlightOffer; read
   const shown = useShownMoney();
   const [isOpen, setOpen] = useState(false);
   const { leg, price, discount, currency } = offer;
-  const { dateShort, dayShort } = dateParts(day, langCode);
   const details = leg.Segments[0]?.Details;
   const baggage = details && (getBaggageTextWithoutTickets(details, text) || text('FlightHandBaggageAllowance'));
   return (
@@ -32,7 +31,7 @@ export function ChosenFlight({ offer, day }: { readonly offer: FlightOffer; read
         <View style={styles.fill}>
           <Text style={styles.small}>
             <Text style={styles.bold}>{text('FlightDepartureSearchResult')}: </Text>
-            {`${dateShort}, ${dayShort}`}
+            {dayText(day, langCode, { isShort: true })}
           </Text>
           <View style={styles.row}>
             <Logos codes={[...new Set(leg.Segments.map(({ MarketingAirline }) => MarketingAirline))]} />

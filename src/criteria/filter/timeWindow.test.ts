@@ -1,5 +1,4 @@
-import { windowText } from '@/criteria/filter/timeWindow';
-import { durationText } from './dateTexts';
+import { windowText } from './timeWindow';
 
 const monday = Date.UTC(2026, 11, 21, 6, 15);
 const window = (maxSelected: number) => ({
@@ -17,10 +16,3 @@ test.each([
 ])('a window of %i minutes in "%s"', (minutes, languageCode, text) =>
   expect(windowText(window(minutes), languageCode)).toBe(text),
 );
-
-test.each([
-  [150, 'en', '2h 30m'],
-  [150, 'tr', '2s 30d'],
-  [60, 'de', '1h 0m'],
-  [45, 'en', '45m'],
-])('%i minutes in "%s"', (minutes, languageCode, text) => expect(durationText(minutes, languageCode)).toBe(text));
