@@ -330,7 +330,7 @@ test('points alone pay without a bank', async ({ page, sandbox }) => {
   await toBooking(page);
   // It would be charged to a card of its own
   await page.getByRole('checkbox', { name: 'Seyahat Sigortası' }).click();
-  await page.getByRole('button', { name: /PUAN/ }).click();
+  await page.getByRole('button', { name: /Puanla öde/ }).click();
   await page.getByRole('checkbox', { name: 'Tamamını puanla öde' }).click();
   await page.getByRole('button', { name: 'Puanları kullan' }).click();
   await payNow(page).click();

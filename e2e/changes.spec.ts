@@ -160,7 +160,7 @@ test('half by points, the rest in six installments: one sum from the offer to th
   await fillCard(page, '5400610000000001');
   await press(page, /^Taksit seçenekleri/);
   await page.getByRole('radio', { name: /^.6. Taksit/ }).click();
-  await press(page, /PUAN/);
+  await press(page, /Puanla öde/);
   await page.getByLabel('Kullanılacak puan').fill('100');
   await press(page, 'Puanları kullan');
   await press(page, 'Öde');
@@ -179,7 +179,7 @@ test('all by points: no card is asked for', async ({ page, sandbox }) => {
   await sandbox.order({ what: 'changePrice', value: 120 });
   await priced(page, sandbox);
   await press(page, 'Öde');
-  await press(page, /PUAN/);
+  await press(page, /Puanla öde/);
   await page.getByLabel('Kullanılacak puan').fill('120');
   await press(page, 'Puanları kullan');
   await press(page, 'Öde');
@@ -197,7 +197,7 @@ test('all by points in euros: as many as the price needs', async ({ page, sandbo
   await page.getByRole('radio', { name: 'Euro' }).click();
   await press(page, 'Uygula');
   await expect(page.getByText('2.47 EUR').filter({ visible: true }).first()).toBeVisible();
-  await press(page, /PUAN/);
+  await press(page, /Puanla öde/);
   await page.getByRole('checkbox', { name: 'Tamamını puanla öde' }).click();
   await press(page, 'Puanları kullan');
   await press(page, 'Öde');

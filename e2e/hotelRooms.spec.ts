@@ -97,7 +97,7 @@ test('two rooms and a child: one price from the card to the trip, everybody in h
     ReservedRooms: [{ Guests: [{ Name: 'Deniz' }, { Name: 'Ege', Age: 7 }] }, { Guests: [{ Name: 'Ada' }] }],
   });
 
-  await page.getByRole('button', { name: /PUAN/ }).click();
+  await page.getByRole('button', { name: /Puanla öde/ }).click();
   await page.getByLabel('Kullanılacak puan').fill('100');
   await page.getByRole('button', { name: 'Puanları kullan' }).click();
   await page.getByRole('radio', { name: /^Ev/ }).click();

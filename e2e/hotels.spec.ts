@@ -191,7 +191,7 @@ test('a member pays with points alone, finds the stay among the trips and gives 
   const [, name] = await names(page);
   await chooseRoom(page, 1);
   await reserve(page);
-  await page.getByRole('button', { name: /PUAN/ }).click();
+  await page.getByRole('button', { name: /Puanla öde/ }).click();
   await page.getByRole('checkbox', { name: 'Tamamını puanla öde' }).click();
   await page.getByRole('button', { name: 'Puanları kullan' }).click();
   await payNow(page).click();

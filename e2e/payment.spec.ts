@@ -206,7 +206,7 @@ test('a return trip with a transfer, extra baggage and insurance: all of it stan
 test('a saved card that asks for its code pays what points don’t', async ({ page, sandbox }) => {
   await reserve(page, 'ayse.yilmaz');
   const whole = await toPay(page);
-  await page.getByRole('button', { name: /PUAN/ }).click();
+  await page.getByRole('button', { name: /Puanla öde/ }).click();
   const sheet = page.getByRole('dialog');
   await sheet.getByLabel('Kullanılacak puan').fill('100');
   await sheet.getByRole('button', { name: 'Puanları kullan' }).click();
@@ -277,7 +277,7 @@ test('an invoice goes to a company; without its tax number nothing is paid', asy
 
 test('points alone pay without a bank', async ({ page, sandbox }) => {
   await reserve(page, 'mehmet.demir');
-  await page.getByRole('button', { name: /PUAN/ }).click();
+  await page.getByRole('button', { name: /Puanla öde/ }).click();
   await page.getByRole('checkbox', { name: 'Tamamını puanla öde' }).click();
   await page.getByRole('button', { name: 'Puanları kullan' }).click();
   await expect(page.getByLabel('Kart numarası')).toBeHidden();

@@ -103,8 +103,8 @@ const choices: Readonly<Record<string, readonly [percent: number, choose: Choose
     40,
     async (ground) => {
       const { page, pick } = ground;
-      if (!(await isThere(page, 'button', /PUAN/))) return;
-      await press(page, /PUAN/);
+      if (!(await isThere(page, 'button', /Puanla öde/))) return;
+      await press(page, /Puanla öde/);
       const points = pick('points', ['all', '100', '12.34', '250.5']);
       if (points === 'all') await tick(page, 'Tamamını puanla öde');
       else await page.getByLabel('Kullanılacak puan').fill(points);
