@@ -1,5 +1,6 @@
 import type { Request, Route } from '@playwright/test';
 import type { Diary } from './diary';
+import { countFields } from './spoil';
 import type { Traveller } from './traveller';
 import { lateness, ways } from './ways';
 
@@ -13,11 +14,15 @@ export interface Sent {
   readonly body: string;
   status?: number;
   isDisturbed?: boolean;
+  /** How many fields its reply has for each way to spoil one. */
+  fields?: { readonly [way: string]: number };
 }
 /** A way to fail, for one call or, when it is `twice`, for the tap of a step. */
 export interface Fault extends Pick<Sent, 'name' | 'step'> {
   readonly nth?: number;
   readonly way: string;
+  /** Of the fields that this way spoils. */
+  readonly which?: number;
 }
 
 /** Sees all that a traveller's client sends, and lets the fault happen to its call. */
@@ -35,6 +40,13 @@ export async function Calls(someone: Traveller, { tell, note }: Diary, fault?: F
     const call = callOf.get(reply.request());
     if (!call) return;
     call.status = reply.status();
+    if (!fault)
+      void reply.json().then(
+        (body) => {
+          call.fields = countFields(body);
+        },
+        () => undefined,
+      );
     tell(`← ${call.status} ${call.name}${call.isDisturbed ? ', disturbed' : ''}`);
   });
   page.on('request', (request) => {
@@ -59,7 +71,10 @@ export async function Calls(someone: Traveller, { tell, note }: Diary, fault?: F
     if (!isFirst && !isRepeat) return route.continue();
     if (isFirst) state.hit = now();
     call.isDisturbed = true;
-    if (way.answer) return way.answer(route, isFirst);
+    if (way.answer) {
+      const more = await way.answer(route, isFirst, fault.which ?? 0);
+      return typeof more === 'string' ? tell(more) : undefined;
+    }
     // At the start there is no way back: the traveller just goes on
     await someone.holdBack(() => state.isFree || (!fault.step && now() > state.hit + lateness));
     return route.continue();

@@ -1,4 +1,5 @@
 import type { Route } from '@playwright/test';
+import { spoil } from './spoil';
 
 const refuse = (Name: string) => (route: Route) =>
   route.fulfill({
@@ -13,7 +14,8 @@ export interface Way {
   readonly lasts?: number;
   /** Not for calls that only read. */
   readonly isForChanges?: boolean;
-  readonly answer?: (route: Route, isFirst: boolean) => Promise<void>;
+  /** `which`: of the fields of a reply. The result may be a text that tells more. */
+  readonly answer?: (route: Route, isFirst: boolean, which: number) => Promise<unknown>;
 }
 /** How a call, or a tap, goes wrong. */
 export const ways: { readonly [name: string]: Way } = {
@@ -39,6 +41,9 @@ export const ways: { readonly [name: string]: Way } = {
       await route.fulfill({ status: 200, body: '' });
     },
   },
+  // A list that is null, a field of another type
+  null: { answer: spoil('null') },
+  type: { answer: spoil('type') },
   refused: { answer: refuse('UnknownError') },
   session: { answer: refuse('AuthenticationError') },
   // The reply takes eight seconds; the traveller goes back and does something else

@@ -191,6 +191,7 @@ export interface BasketReply {
 const byDeparture = (a: FlightSegment, b: FlightSegment) => Date.parse(a.DepartureDate) - Date.parse(b.DepartureDate);
 export const FlightProduct = ({ PackageDetails, ...product }: ProductReply): FlightProduct => ({
   ...product,
+  Tickets: product.Tickets ?? [],
   Legs: product.Legs.map((leg) => ({ ...leg, Segments: leg.Segments.map(FlightSegment).sort(byDeparture) })),
 });
 

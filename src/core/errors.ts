@@ -132,8 +132,8 @@ const isExpected = (failure: Break) =>
  */
 export const attachGlobalJSErrorHandler = (): Step => (dispatch) => {
   onUnread((path, why) => {
-    const { message = `${why}`, stack } = why instanceof Error ? why : {};
-    dispatch(reportFailure({ message: `${path} can't be read: ${message}`, stack }, false));
+    const message = JSON.stringify({ error: `${path} can't be read: ${why}` });
+    void dispatch(logException({ type: EXCEPTION_TYPE.ApiErrors, message, className: 'UNKNOWN' }));
   });
   const goHome = () => {
     dispatch(setLormoAnimVisible(false));

@@ -13,6 +13,10 @@ import { getSearchForm } from '@/criteria/flightSearchForm';
 
 type ChosenFlights = RootState['Flight']['search']['base']['chosenFlights'];
 
+/** A basket without flights, or without travellers on them, is none. */
+const isWhole = ({ Products }: BasketReply) =>
+  !!Products?.length && Products.every(({ Tickets }) => !!(Tickets as typeof Tickets | undefined)?.length);
+
 /** What the agency holds for the chosen flights. */
 export interface AllocateResult
   extends Pick<BasketModel, 'basketId' | 'products' | 'notices' | 'routeLegs' | 'flightSpecialNotes'> {
@@ -51,8 +55,7 @@ export const flightAllocate = ({ chosenFlights, searchCriteria }: Chosen, header
       ResponseMask: { IncludeProducts: true },
       SearchForm: getSearchForm(searchCriteria),
     },
-    // A basket without flights is none
-    (body: AllocateReply) => (body.Products?.length ? AllocateResult(body) : undefined),
+    (body: AllocateReply) => (isWhole(body) ? AllocateResult(body) : undefined),
     { needsBody: true },
   );
 
@@ -91,9 +94,7 @@ export const flightReserve = (request: object, header: SecurityHeaderModel) =>
     header,
     request,
     (body: ReserveReply): ReserveResult | undefined =>
-      body.Products?.length
-        ? { ...BasketModel(body), previousReservationCount: body.PreviousReservationThreshold }
-        : undefined,
+      isWhole(body) ? { ...BasketModel(body), previousReservationCount: body.PreviousReservationThreshold } : undefined,
     { needsBody: true },
   );
 

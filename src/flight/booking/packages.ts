@@ -53,6 +53,17 @@ export interface FarePackage {
   readonly BaggageOptions?: readonly OptionGroup[] | null;
   readonly HandBaggageOptions?: readonly OptionGroup[] | null;
 }
+const groupsOf = (groups?: readonly OptionGroup[] | null): readonly OptionGroup[] =>
+  (groups ?? []).map((group) => ({
+    ...group,
+    Options: (group.Options ?? []).map((option) => ({ ...option, Allowances: option.Allowances ?? [] })),
+  }));
+const FarePackage = (fare: FarePackage): FarePackage => ({
+  ...fare,
+  PaxBaggageAllowances: fare.PaxBaggageAllowances ?? [],
+  BaggageOptions: groupsOf(fare.BaggageOptions),
+  HandBaggageOptions: groupsOf(fare.HandBaggageOptions),
+});
 /** The packages of one direction; the first is the fare itself. */
 export interface PackageList {
   /** The code of the airline. */
@@ -64,7 +75,7 @@ export interface PackageList {
 export const packageLists = (products: readonly FlightProduct[]): readonly PackageList[] =>
   products.flatMap(({ Legs }) =>
     Legs.map(({ Segments, FlightPackageDetails }) => {
-      const packages = (FlightPackageDetails ?? []) as readonly unknown[] as readonly FarePackage[];
+      const packages = ((FlightPackageDetails ?? []) as readonly unknown[] as readonly FarePackage[]).map(FarePackage);
       const company = Segments[0]?.MarketingAirline ?? '';
       return { company, packages: packages[0]?.PackageCode === 'BU' ? [] : packages };
     }),
