@@ -352,7 +352,7 @@ test('signing in and another language leave what is typed alone', async ({ page 
   await page.evaluate(() => void lormo!.store.dispatch(lormo!.userActions.setLanguage('en')));
   await expect(page.getByRole('button', { name: 'Go to payment' })).toBeVisible();
   await expect(page.getByLabel('Mobile phone')).toHaveValue('5550001122');
-  await expect(page.getByRole('group', { name: /^2\. / }).getByLabel('Surname')).toHaveValue('Kaya');
+  await expect(page.getByRole('group', { name: /^Passenger 2/ }).getByLabel('Surname')).toHaveValue('Kaya');
 });
 
 test('who pays in euros reads one sum, to the cent, on form, reservation and payment', async ({ page }) => {

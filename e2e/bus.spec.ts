@@ -243,7 +243,7 @@ test('a member pays in installments, with a code and the guarantee, and finds th
   await page.getByRole('button', { name: /^Taksit seçenekleri/ }).click();
   await page
     .getByRole('dialog')
-    .getByRole('radio', { name: /^.6. Taksit/ })
+    .getByRole('radio', { name: /^6 taksit/ })
     .click();
   const sum = await toPay(page);
   await payNow(page).click();
@@ -274,7 +274,7 @@ test('a plan that can’t be had at the press is said to be gone; nothing is cha
   await plans.click();
   await page
     .getByRole('dialog')
-    .getByRole('radio', { name: /^.6. Taksit/ })
+    .getByRole('radio', { name: /^6 taksit/ })
     .click();
   await expect.poll(() => toPay(page)).toBeGreaterThan(whole);
   // The guarantee makes another sum, which has plans of its own

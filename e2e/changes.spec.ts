@@ -159,7 +159,7 @@ test('half by points, the rest in six installments: one sum from the offer to th
   await press(page, 'Öde');
   await fillCard(page, '5400610000000001');
   await press(page, /^Taksit seçenekleri/);
-  await page.getByRole('radio', { name: /^.6. Taksit/ }).click();
+  await page.getByRole('radio', { name: /^6 taksit/ }).click();
   await press(page, /Puanla öde/);
   await page.getByLabel('Kullanılacak puan').fill('100');
   await press(page, 'Puanları kullan');
@@ -306,9 +306,9 @@ test('declined, withdrawn, run out: each ends with a word, and the history tells
   await agree(page, 'Yanıt süresi dolduğu için');
   await recent(page, 'Esenboğa').click();
   await press(page, 'Tamamlanan değişiklik talepleri');
-  await expect(page.getByText(/Bilet numarası: 235-\d+ /)).toHaveText([
-    /Yanıt süresi dolduğu için/,
-    /geri çektin/,
+  await expect(page.getByText(/Yanıt süresi dolduğu için|geri çektin|reddettin/)).toHaveText([
+    /^Yanıt/,
+    /çektin/,
     /reddettin/,
   ]);
 });

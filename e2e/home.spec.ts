@@ -109,7 +109,7 @@ test('hotels: place, stay over a month’s end and children with their ages', as
   await page.getByRole('button', { name: /^Çıkış/ }).click();
   await page.getByRole('button', { name: dayFromToday(20), exact: true }).click();
 
-  await page.getByRole('button', { name: /0 Çocuk$/ }).click();
+  await page.getByRole('button', { name: /0 çocuk$/ }).click();
   await page.getByRole('button', { name: 'Çocuk +' }).click();
   await page.getByRole('button', { name: 'Uygula' }).click();
   const popup = page.getByRole('alertdialog');

@@ -29,7 +29,7 @@ test('four rooms are more than the screen holds: they scroll, and nothing else d
   await page.getByRole('button', { name: 'Uygula' }).scrollIntoViewIfNeeded();
   expect(await page.evaluate(() => document.scrollingElement!.scrollTop)).toBe(0);
   await page.getByRole('button', { name: 'Uygula' }).click();
-  await expect(page.getByRole('button', { name: /4 Oda, 4 Misafir$/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /4 oda, 4 misafir$/ })).toBeVisible();
 });
 
 test('a hotel’s foot leads to its rooms with their lowest price, and leaves while they are in view', async ({
@@ -66,7 +66,7 @@ test('two rooms and a child: one price from the card to the trip, everybody in h
   await page.getByRole('group', { name: '2. Oda' }).getByRole('button', { name: 'Yetişkin +' }).click();
   await page.getByRole('group', { name: '2. Oda' }).getByRole('button', { name: 'Yetişkin −' }).click();
   await page.getByRole('button', { name: 'Uygula' }).click();
-  await expect(page.getByRole('button', { name: /2 Oda, 3 Misafir$/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /2 oda, 3 misafir$/ })).toBeVisible();
   await page.getByRole('button', { name: 'Otel ara', exact: true }).click();
 
   const card = cards(page).first();
@@ -115,7 +115,7 @@ test('two rooms and a child: one price from the card to the trip, everybody in h
   await page.getByRole('tab', { name: 'Otel' }).click();
   await page.getByRole('button', { name: /^Mavi Resort/ }).click();
   // The page before slides away below
-  const stayers = page.getByText('2 Oda, 3 Misafir').filter({ visible: true }).last();
+  const stayers = page.getByText('2 oda, 3 misafir').filter({ visible: true }).last();
   await page.getByRole('button', { name: 'Detaylar' }).click();
   await expect(stayers).toBeVisible();
   await expect(page.getByText('2. Oda', { exact: true }).filter({ visible: true })).toBeVisible();

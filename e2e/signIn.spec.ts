@@ -56,8 +56,8 @@ const roads: readonly (readonly [
     'SAW',
   ],
   ['a link to the points', link('/Home/PointHistory'), 'PointHistory', 'İşlem tarihi'],
-  ['a link to refunds', link('/Home/RecentBaskets/Refund'), 'RecentBaskets', 'PNR NO'],
-  ['a link to changes', link('/Home/RecentBaskets/Reissue'), 'RecentBaskets', 'PNR NO'],
+  ['a link to refunds', link('/Home/RecentBaskets/Refund'), 'RecentBaskets', 'PNR:'],
+  ['a link to changes', link('/Home/RecentBaskets/Reissue'), 'RecentBaskets', 'PNR:'],
 ];
 for (const [what, open, route, words] of roads)
   test(`who signs in on the way to ${what} lands there`, async ({ page }) => {

@@ -32,7 +32,7 @@ test('payments that were taken are told, cards first; refunds say so', () => {
       installmentValue ?? usedLormoPoint,
     ]),
   ).toEqual([
-    ['PaymentCreditCard', '100.46 TL', '3+2 PaymentInstallment'],
+    ['PaymentCreditCard', '100.46 TL', '3+2 paymentInstallment'],
     ['PaymentCreditCard · ShoppingStatusRefunded', '100.46 TL', 'PaymentCashPayment'],
     ['PaymentLormoPoint', '50 TRY', 'PaymentUsedLormoPoint: 50'],
   ]);

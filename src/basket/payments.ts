@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { Lookup } from '@/core/dictionary';
+import { inSentence, type Lookup } from '@/core/dictionary';
 import { BUS_COMPANY_CARD } from '@/core/settings';
 import { round } from '@/refdata/money';
 import { dayText } from '@/ui/dayText';
@@ -76,7 +76,7 @@ export function PaymentInfoModel(
       name: each.CardHolder,
       cardNumber: each.CardNumberMask,
       installmentValue: each.InstallmentCount
-        ? `${each.InstallmentCount}${bonus(each)} ${text('PaymentInstallment') ?? ''}`
+        ? `${each.InstallmentCount}${bonus(each)} ${inSentence(text('PaymentInstallment'))}`
         : text('PaymentCashPayment'),
       amount: `${round(each.TotalChargeAmount)} ${ViewCurrency(each.ChargeCurrency)}`,
     })),

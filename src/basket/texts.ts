@@ -204,7 +204,7 @@ export const texts: Texts = {
     'Bitte prüfen Sie die Angaben. Für Änderungen ist eine neue Reservierung nötig.',
   ],
   FlightNobodyYet: ['Henüz kayıtlı kimse yok', 'Nothing saved yet', 'Noch nichts gespeichert'],
-  LabelTraveller: ['{0}. {1} yolcu', '{0}. {1} passenger', '{0}. Reisender ({1})'],
+  LabelTraveller: ['{0}. {1} yolcu', 'Passenger {0} ({1})', 'Reisender {0} ({1})'],
   LabelChooseDate: ['Tarih Seçiniz', 'Choose a date', 'Datum wählen'],
   BusSeatNumber: ['{0} Numaralı Koltuk', 'Seat {0}', 'Platz {0}'],
   FlightContactInformation: ['İletişim Bilgileri', 'Contact Information', 'Kontaktdaten'],
@@ -299,7 +299,7 @@ export const texts: Texts = {
   TicketAssuranceHeaderText: ['İptal Garantisi', 'Cancellation Guarantee', 'Stornogarantie'],
   TicketAssuranceSubHeaderText: ['İçin rahat olsun', 'Travel with peace of mind', 'Reisen Sie unbesorgt'],
   TicketAssuranceRecommend: ['Öneriyoruz', 'Recommended', 'Empfohlen'],
-  TicketAssurancePriceInfoText: ['{0} yolcu için', 'Passengers ({0})', 'Reisende ({0})'],
+  TicketAssurancePriceInfoText: ['{0} için', 'For {0}', '{0}'],
   TicketAssuranceAfterHeaderMobileText: [
     'Planın değişirse biletini nedenini sormadan iade edelim.',
     'If your plans change, we refund your ticket. No questions asked.',

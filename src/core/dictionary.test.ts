@@ -110,6 +110,8 @@ test('slots are filled with what was given, whatever it contains', () => {
   expect(fill(undefined, 1)).toBe('');
 });
 test('a number is followed by the word that fits it', () => {
-  const text = (key: string) => ({ FlightAdult: 'adult', HotelGuestTypeAdult: 'adults' })[key];
+  const text = (key: string) =>
+    ({ FlightAdult: 'Adult', HotelGuestTypeAdult: 'Adults', FlightOlderAdult: 'İleri yaş' })[key];
   expect([0, 1, 2].map((count) => counted(text, count, 'FlightAdult'))).toEqual(['0 adults', '1 adult', '2 adults']);
+  expect(counted(text, 1, 'FlightOlderAdult')).toBe('1 ileri yaş');
 });

@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import dayjs from 'dayjs';
 import { type ChangeRow, type ReferenceList, referenceList, type Values } from './referenceList';
 import { type RootState, type Step, useSelector } from './state';
 
@@ -98,6 +99,10 @@ const words = {
 export type Word = keyof typeof words;
 /** The word alone, as the name of a kind: "Adults". */
 export const manyOf = (word: Word) => words[word];
+/** A word after a number loses its capital, but for German nouns. */
+export const inSentence = (word = '') =>
+  // "İ" would keep its dot beside the one of "i"
+  dayjs.locale() === 'de' ? word : word.slice(0, 1).toLowerCase().replace('\u0307', '') + word.slice(1);
 /** "1 adult", "2 adults" */
 export const counted = (text: Lookup, count: number, word: Word) =>
-  `${count} ${text(count === 1 ? word : words[word]) ?? ''}`;
+  `${count} ${inSentence(text(count === 1 ? word : words[word]))}`;

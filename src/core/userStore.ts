@@ -137,8 +137,8 @@ setDateLanguage();
 export const setLanguage = (code: string, persist = true): Step => {
   const language = normaliseLanguage(code);
   return (dispatch) => {
-    dispatch(SET_USER_LANGUAGE(language));
     setDateLanguage(language);
+    dispatch(SET_USER_LANGUAGE(language));
     if (persist) dispatch(persistUser);
   };
 };

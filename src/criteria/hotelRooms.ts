@@ -1,4 +1,4 @@
-import { counted, type Lookup } from '@/core/dictionary';
+import { counted, fill, type Lookup } from '@/core/dictionary';
 import type { GuestGroup } from './hotelForm';
 import { GuestTypes } from './passengers';
 
@@ -34,5 +34,5 @@ export const stayersText = ({ rooms, adults, children }: Stayers, text: Lookup) 
     : [counted(text, adults, 'FlightAdult'), ...(children ? [counted(text, children, 'FlightChild')] : [])]
   ).join(', ');
 
-/** "2. Room" */
-export const roomTitle = (number: number, text: Lookup) => `${number}. ${text('HotelRoom') ?? ''}`;
+/** "Room 2" */
+export const roomTitle = (number: number, text: Lookup) => fill(text('LabelNumbered'), number, text('HotelRoom'));

@@ -1,4 +1,4 @@
-import { fill, type Lookup } from '@/core/dictionary';
+import { counted, fill, type Lookup } from '@/core/dictionary';
 import type { GuestGroup, HotelSearchForm } from '@/criteria/hotelForm';
 import { Stayers, stayersText } from '@/criteria/hotelRooms';
 import { Money } from '@/refdata/money';
@@ -19,11 +19,10 @@ export const whenAndWho = ({ date, preferences }: HotelSearchForm, text: Lookup,
 
 /** What a price is for: the whole stay of everybody, in all rooms. */
 export function priceDetailText(nights: number, guests: readonly GuestGroup[], text: Lookup) {
-  const { rooms, adults, children } = Stayers(guests);
-  if (rooms > 1) return fill(text('HotelTotalPriceTextForRooms'), nights, rooms, adults + children);
-  return children
-    ? fill(text('HotelTotalPriceTextWithChild'), nights, adults, children)
-    : fill(text('HotelTotalPriceTextWithoutChild'), nights, adults);
+  return fill(
+    text('HotelTotalPriceFor'),
+    `${counted(text, nights, 'FlightNight')}, ${stayersText(Stayers(guests), text)}`,
+  );
 }
 
 /** Hotels are priced in whole units, rounded up, so that nobody pays more than he saw. */

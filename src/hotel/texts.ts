@@ -5,21 +5,7 @@ export const texts: Texts = {
   HotelFound: ['{0} otel bulundu', 'Hotels found: {0}', '{0} Hotels gefunden'],
   // Results
   HotelSearchOrFilter: ['Sırala ve Filtrele', 'Sort and Filter', 'Sortieren und filtern'],
-  HotelTotalPriceTextWithChild: [
-    '{0} gece, {1} yetişkin, {2} çocuk için toplam',
-    'Total (nights: {0}, adults: {1}, children: {2})',
-    'Gesamtpreis (Nächte: {0}, Erwachsene: {1}, Kinder: {2})',
-  ],
-  HotelTotalPriceTextWithoutChild: [
-    '{0} gece, {1} yetişkin için toplam',
-    'Total (nights: {0}, adults: {1})',
-    'Gesamtpreis (Nächte: {0}, Erwachsene: {1})',
-  ],
-  HotelTotalPriceTextForRooms: [
-    '{0} gece, {1} oda, {2} misafir için toplam',
-    'Total (nights: {0}, rooms: {1}, guests: {2})',
-    'Gesamtpreis (Nächte: {0}, Zimmer: {1}, Gäste: {2})',
-  ],
+  HotelTotalPriceFor: ['{0} için toplam', 'Total for {0}', 'Gesamtpreis: {0}'],
   HotelStillSearching: ['Oteller aranıyor…', 'Searching for hotels…', 'Hotels werden gesucht …'],
   HotelLoadMore: ['Daha fazla otel göster', 'Show more hotels', 'Weitere Hotels anzeigen'],
   HotelLongStayOffer: ['Uzun konaklama fırsatı', 'Long-stay offer', 'Rabatt für lange Aufenthalte'],

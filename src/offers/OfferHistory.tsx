@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import utc from 'dayjs/plugin/utc';
 import { StyleSheet, View } from 'react-native';
-import { type Lookup, useText } from '@/core/dictionary';
+import { fill, type Lookup, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
 import { momentText } from '@/ui/dayText';
@@ -74,7 +74,7 @@ export function OfferHistory({ kind, offers = [] }: Props) {
       {rows.map(({ orderNumber, name, date, ticketNo, desc }) => (
         <View key={orderNumber} style={styles.card}>
           <View style={styles.head}>
-            <Text style={Letters.name}>{`${orderNumber}. ${text('AutomatedOfferOffer') ?? ''}`}</Text>
+            <Text style={Letters.name}>{fill(text('LabelNumbered'), orderNumber, text('AutomatedOfferOffer'))}</Text>
             <Text style={styles.date}>{date}</Text>
           </View>
           <Text style={Letters.text}>{name}</Text>

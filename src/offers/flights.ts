@@ -76,7 +76,7 @@ export function OfferFlight(entry: LegEntry, { text, names }: FlightInputs, trip
     productId: product.Id,
     passengers,
     pnr: product.BookingCode,
-    pnrTag: 'PNR NO: ',
+    pnrTag: `${text('UserYourPnr') ?? ''}: `,
     tripType: text(tripTypeKey ?? (isDeparture ? 'FlightDeparture2' : 'FlightReturn')) ?? '',
     date: offerDay(DepartureDate),
     takeOffHour: DepartureDate.slice(11, 16),

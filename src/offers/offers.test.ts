@@ -101,7 +101,7 @@ test('a refund is answered once the agency is through with all of it, and shows 
     );
   const money = { CustomerTotalFare: 900, CustomerCurrency: 'TRY' };
   expect(shown(offer(10, Waiting), offer(11, FinalizedSuccessfully))).toEqual(['- - - OffersWithdraw']);
-  expect(shown(offer(10, Prepared, money))).toEqual(['1234.50 TL 900.00 TL MasterConfirm AutomatedOfferDecline']);
+  expect(shown(offer(10, Prepared, money))).toEqual(['1234.50 TL 900.00 TL OffersAccept AutomatedOfferDecline']);
   expect(shown(offer(10, Prepared, money), offer(11, AdoptedByCallCenter))).toEqual([
     '1234.50 TL 900.00 TL - -',
     '- - - -',

@@ -154,6 +154,7 @@ export const texts: Texts = {
     'Zuerst nennen wir Ihnen den Betrag. Ohne Ihre Zustimmung wird kein Ticket storniert.',
   ],
   OffersAnswerBy: ['Son yanıt zamanı:', 'Answer by:', 'Antworten bis:'],
+  OffersAccept: ['Kabul et', 'Accept', 'Annehmen'],
   OffersWithdraw: ['Talebi geri çek', 'Withdraw request', 'Anfrage zurückziehen'],
   OffersHowItWorks: ['Nasıl çalışır?', 'How does it work?', 'So funktioniert es'],
   AutomatedOfferDemandOffer: ['Teklif al', 'Get Offer', 'Angebot anfordern'],

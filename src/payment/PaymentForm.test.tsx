@@ -54,7 +54,7 @@ test('plans that didn’t come are asked for again; the row tells what the card 
   const option = { Id: 3, Program: 'BONUS', RemainingSum: 1000, InstallmentCount: 3, TotalInstallmentCount: 3 };
   mockReply = { data: programmes([option]) };
   fireEvent.press(again);
-  expect(await screen.findByText('(3) Installments')).toBeOnTheScreen();
+  expect(await screen.findByText('3 installments')).toBeOnTheScreen();
   typed('BONUS');
   expect(installments()).toHaveTextContent(/See installments for your card/);
 });

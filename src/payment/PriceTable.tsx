@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useText } from '@/core/dictionary';
+import { inSentence, useText } from '@/core/dictionary';
 import { fixed, type Money, showMoney } from '@/refdata/money';
 import { Text } from '@/ui/Text';
 import { Letters, Space, ViewCurrency } from '@/ui/theme';
@@ -24,7 +24,7 @@ export function PriceTable({ form, purchase }: { readonly form: LiveForm; readon
   );
   const some = (money?: Money): money is Money => !!money && money.amount > 0;
   const months =
-    plan && `(${countText(plan.InstallmentCount, plan.BonusInstallmentCount)} ${text('PaymentInstallment')})`;
+    plan && `${countText(plan.InstallmentCount, plan.BonusInstallmentCount)} ${inSentence(text('PaymentInstallment'))}`;
   return (
     <View style={styles.table}>
       {some(discount) && !isByPoints && row('FlightDiscount', showMoney(discount))}

@@ -1,4 +1,4 @@
-import { fill, type Lookup } from '@/core/dictionary';
+import { fill, inSentence, type Lookup } from '@/core/dictionary';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_FLIGHT_INSTALLMENT } from '@/core/settings';
 import { Money, minus, round, total } from '@/refdata/money';
@@ -70,14 +70,14 @@ const baseOf = ({ RemainingSum }: InstallmentItem, { currency, sum, insurance, w
 export const interestOf = (plan: InstallmentItem | undefined, base: PlanBase) =>
   Money(plan && plan.Id !== -1 ? plan.RateOfInterest * baseOf(plan, base).amount : 0, base.currency);
 
-/** "(3+2) Installments" and what each month takes. */
+/** "3+2 installments" and what each month takes. */
 export const planRow = (plan: InstallmentItem, base: PlanBase, text: Lookup) => {
   const whole = total([baseOf(plan, base), interestOf(plan, base)])?.amount ?? 0;
   const { InstallmentCount: count, BonusInstallmentCount: bonus } = plan;
   return {
     id: plan.Id,
     installmentText:
-      count === 1 ? text('PaymentOnePiece') : `(${countText(count, bonus)}) ${text('PaymentInstallment')}`,
+      count === 1 ? text('PaymentOnePiece') : `${countText(count, bonus)} ${inSentence(text('PaymentInstallment'))}`,
     monthly: round(whole / plan.TotalInstallmentCount),
   };
 };

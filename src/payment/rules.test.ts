@@ -50,7 +50,7 @@ test('the plans of a programme begin with the single payment; a debit card has n
   expect(plansOf(all, 'WORLD').map(({ Id }) => Id)).toEqual([-1, 1]);
   expect([plansOf(all, 'bonus', true), plansOf(all, 'axess'), plansOf(all)]).toEqual([[], [], []]);
   const row = planRow(plansOf(all, 'bonus')[1]!, { currency: 'TRY', worth: lira(0) }, text);
-  expect(row).toEqual({ id: 3, installmentText: '(3+2) PaymentInstallment', monthly: 210 });
+  expect(row).toEqual({ id: 3, installmentText: '3+2 paymentInstallment', monthly: 210 });
 });
 
 test.each([

@@ -7,6 +7,7 @@ export const texts: Texts = {
   LabelClear: ['Temizle', 'Clear', 'Leeren'],
   LabelLiveChat: ['Canlı destek', 'Live support', 'Live-Support'],
   LabelSwapPlaces: ['Kalkış ve varışın yerini değiştir', 'Swap places', 'Orte tauschen'],
+  LabelNumbered: ['{0}. {1}', '{1} {0}', '{1} {0}'],
   LabelPreviousDay: ['Önceki gün', 'Previous day', 'Vorheriger Tag'],
   LabelDayHasPassed: [
     'Seçtiğin gün geçti. Bugünden itibaren aradık.',

@@ -18,7 +18,7 @@ export const journeys: readonly Journey[] = [
   },
   {
     name: 'refund accepted',
-    steps: [...flight(/Dalaman/, 'İptal ve İade'), tap('Onayla'), tap('Evet'), says('Teklif kabul edildi')],
+    steps: [...flight(/Dalaman/, 'İptal ve İade'), tap('Kabul et'), tap('Evet'), says('Teklif kabul edildi')],
   },
   {
     name: 'bus cancelled',

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { fill, useText } from '@/core/dictionary';
+import { counted, fill, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
 import { useMoney } from '@/refdata/currency';
@@ -35,7 +35,9 @@ export function RefundInsuranceCard({ offer, product, isSelected, toggle }: Prop
           onPress={() => dispatch(navigate('RefundInsuranceDetail'))}
         />
         <View style={insuranceStyles.price}>
-          <Text style={insuranceStyles.quiet}>{fill(text('TicketAssurancePriceInfoText'), offer.passengerCount)}:</Text>
+          <Text style={insuranceStyles.quiet}>
+            {fill(text('TicketAssurancePriceInfoText'), counted(text, offer.passengerCount, 'FlightPassenger'))}:
+          </Text>
           <Text style={Letters.title}>{priceText(convert(offer.price))}</Text>
         </View>
       </View>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { fill, useText } from '@/core/dictionary';
+import { counted, fill, useText } from '@/core/dictionary';
 import { showMoney } from '@/refdata/money';
 import { FullFrame } from '@/ui/Frame';
 import { ModalTitleBar } from '@/ui/ModalHeaders';
@@ -45,7 +45,9 @@ export function TravelInsuranceCard({ offer, isSelected, toggle, insurable }: Pr
           onPress={() => setOpen(true)}
         />
         <View style={insuranceStyles.price}>
-          <Text style={insuranceStyles.quiet}>{fill(text('TicketAssurancePriceInfoText'), offer.insuredCount)}:</Text>
+          <Text style={insuranceStyles.quiet}>
+            {fill(text('TicketAssurancePriceInfoText'), counted(text, offer.insuredCount, 'FlightPassenger'))}:
+          </Text>
           <Text style={Letters.title}>{showMoney(offer.price)}</Text>
         </View>
       </View>

@@ -46,8 +46,8 @@ test('flights: types of traveller counted once, details in short, all in the tra
   expect(
     lines(flightPrice({ page: 'form', products, insurances: { refund: { offer, isSelected: false } } }, inLira)),
   ).toEqual([
-    '2 HotelGuestTypeAdult: 480.00 TL',
-    '1 FlightChild: 240.00 TL',
+    '2 hotelGuestTypeAdult: 480.00 TL',
+    '1 flightChild: 240.00 TL',
     '[ ] ShoppingAddFlightAssurance: +20.00 TL',
     'FlightPrice: 660 TL',
     'FlightTax: 120 TL',
@@ -61,8 +61,8 @@ test('a reservation adds what was taken to the total after a code, and a paid on
   const travel = { offer: { price: Money(7.5, 'EUR') }, isSelected: true };
   const insurances = { refund: { offer, isSelected: true }, travel } as never;
   expect(lines(flightPrice({ page: 'reserve', products, insurances, codeTotal: Money(50, 'EUR') }, inEuros))).toEqual([
-    '2 HotelGuestTypeAdult: 50.00 EUR',
-    '1 FlightChild: 50.00 EUR',
+    '2 hotelGuestTypeAdult: 50.00 EUR',
+    '1 flightChild: 50.00 EUR',
     '[x] ShoppingAddFlightAssurance: 2.00 EUR',
     '[x] ShoppingAddInsurance: 7.5 EUR',
     'FlightPrice: 66 EUR',
@@ -104,7 +104,7 @@ test('buses tell what a code saves, and the insurances that were bought', () => 
   const refund = (logo: string, isSelected: boolean) => ({ offer: RefundInsuranceModel(bus(logo)), isSelected });
   const insurances = { refund: refund('/kamil.png', true) };
   expect(lines(busPrice({ products: bus(''), insurances, codeTotal: Money(90, 'TRY') }, inLira))).toEqual([
-    'BusPassengerCount: 2 FlightPassengerDescriptionForPrice',
+    'BusPassengerCount: 2 flightPassengerDescriptionForPrice',
     '[x] ShoppingAddFlightAssurance: 10.00 TL',
     'BusPrice: 100 TL',
     'PaymentPaymentSummaryDiscount: 10 TL',
@@ -116,7 +116,7 @@ test('buses tell what a code saves, and the insurances that were bought', () => 
     return lines(busPrice({ products: bus(''), bought: { refund: refund('', isBought), travel } }, inLira));
   };
   const details = ['BusPrice: 100 TL', 'PaymentPaymentSummaryDiscount: 0.00 TL', '+2.00 (2.00 TL)'];
-  const passengers = 'BusPassengerCount: 2 FlightPassengerDescriptionForPrice';
+  const passengers = 'BusPassengerCount: 2 flightPassengerDescriptionForPrice';
   expect(after(false)).toEqual([passengers, ...details, '100 TRY']);
   const insured = ['FlightCancellationFee: 10.00 TL', 'ShoppingTravelInsurance: 9 TL'];
   expect(after(true)).toEqual([passengers, ...insured, ...details, '119 TRY']);

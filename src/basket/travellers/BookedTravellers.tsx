@@ -51,7 +51,7 @@ export function BookedTravellers({ page, basket, everybody, change, onCorrected 
       <View style={[styles.card, styles.line]}>
         <Text style={[Letters.text, styles.bold]}>{text('FlightContactInformation')}</Text>
         <Text style={Letters.text}>
-          <Text style={styles.bold}>GSM: </Text>
+          <Text style={styles.bold}>{text('MasterPhone')}: </Text>
           {contact.phoneNumber}
         </Text>
         <Text style={Letters.text}>{contact.email}</Text>

@@ -138,18 +138,21 @@ function Passenger({ record, name }: { readonly record: BasketPassenger; readonl
     </>
   );
 }
-const Contact = ({ record: { MobilePhoneNumber, Email } }: { readonly record: BasketPassenger }) => (
-  <View style={styles.words}>
+function Contact({ record: { MobilePhoneNumber, Email } }: { readonly record: BasketPassenger }) {
+  const text = useText();
+  const line = (key: string, value?: string | null) => (
     <Text numberOfLines={1} style={Letters.text}>
-      <Text style={styles.bold}>GSM: </Text>
-      {MobilePhoneNumber}
+      <Text style={styles.bold}>{text(key)}: </Text>
+      {value}
     </Text>
-    <Text numberOfLines={1} style={Letters.text}>
-      <Text style={styles.bold}>Email: </Text>
-      {Email}
-    </Text>
-  </View>
-);
+  );
+  return (
+    <View style={styles.words}>
+      {line('MasterPhone', MobilePhoneNumber)}
+      {line('UserEmail', Email)}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   edit: { ...Letters.text, color: Colors.blue_7, textDecorationLine: 'underline' },

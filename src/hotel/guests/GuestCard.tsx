@@ -42,9 +42,8 @@ export function GuestCard({ form, index, number, age, checkIn }: Props) {
     onSubmitEditing: () => setFocused(next),
     onBlur: () => setFocused(undefined),
   });
-  const title = isChild
-    ? `${number}. ${text('FlightChild') ?? ''} (${fill(text('HotelChildAge'), age)})`
-    : `${number}. ${text('FlightAdult') ?? ''}`;
+  const name = fill(text('LabelNumbered'), number, text(isChild ? 'FlightChild' : 'FlightAdult'));
+  const title = isChild ? `${name} (${fill(text('HotelChildAge'), age)})` : name;
   return (
     <View role="group" aria-label={title}>
       <SummarySection title={title} icon={isChild ? 'child' : 'adult'}>

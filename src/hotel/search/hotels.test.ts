@@ -1,3 +1,5 @@
+import { texts as basketTexts } from '@/basket/texts';
+import { texts as coreTexts } from '@/core/texts';
 import { PriceRange } from '@/criteria/filter/priceRange';
 import { priceDetailText, wholePrices } from '../stayTexts';
 import { texts } from '../texts';
@@ -63,11 +65,12 @@ test.each([
 });
 
 test('a price says whom it is for', () => {
-  const text = (key: string) => texts[key]?.[1];
+  const known = { ...coreTexts, ...basketTexts, ...texts };
+  const text = (key: string) => known[key]?.[1];
   const guests = (children: number) => [
     { id: 1, count: 2 },
     { id: 2, count: children },
   ];
-  expect(priceDetailText(3, guests(1), text)).toBe('Total (nights: 3, adults: 2, children: 1)');
-  expect(priceDetailText(3, guests(0), text)).toBe('Total (nights: 3, adults: 2)');
+  expect(priceDetailText(3, guests(1), text)).toBe('Total for 3 nights, 2 adults, 1 child');
+  expect(priceDetailText(3, guests(0), text)).toBe('Total for 3 nights, 2 adults');
 });

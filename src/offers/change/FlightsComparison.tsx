@@ -28,7 +28,7 @@ interface LineProps {
 export const ReissuePassengersLine = ({ title, names }: LineProps) => (
   <View style={styles.line}>
     <Text style={Letters.text}>
-      <Text style={styles.bold}>{title.trim()}</Text> {names}
+      <Text style={styles.bold}>{title}</Text> {names}
     </Text>
   </View>
 );

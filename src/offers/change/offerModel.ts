@@ -1,7 +1,7 @@
 import { InProgressOfferStatusList } from '@/basket/automatedOffers';
 import type { BasketModel } from '@/basket/flightBasket';
 import { daysBetween } from '@/core/day';
-import type { Lookup } from '@/core/dictionary';
+import { counted, type Lookup } from '@/core/dictionary';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import { Money } from '@/refdata/money';
 import { AutomatedOfferSegmentType, airportText, type FlightInputs, type OfferFlight, offerDay } from '../flights';
@@ -31,7 +31,7 @@ function flightOf(fields: ReissueFields, key: string, { text, names }: FlightInp
     productId: 0,
     passengers: [],
     pnr,
-    pnrTag: 'PNR NO: ',
+    pnrTag: `${text('UserYourPnr') ?? ''}: `,
     tripType: text(key) ?? '',
     date: offerDay(from),
     takeOffHour: fields.DepartureTimes?.[0] ?? '',
@@ -83,11 +83,10 @@ export function withTicket(offer: Offer, basket?: Pick<BasketModel, 'products' |
   return { ...offer, Data: { ...offer.Data, Yolcu, TicketNo: ticket.TicketNumber ?? offer.Data?.TicketNo } };
 }
 
-/** " (2) passengers:" and their names. */
+/** "2 passengers:" and their names. */
 export function passengersLine(passengers: BasketModel['passengers'], text: Lookup) {
-  const word = text(passengers.length === 1 ? 'FlightPassenger' : 'FlightPassengerDescriptionForPrice') ?? '';
   return {
-    title: ` (${passengers.length}) ${word}:`,
+    title: `${counted(text, passengers.length, 'FlightPassenger')}:`,
     names: passengers.map(({ FirstName, LastName }) => `${FirstName ?? ''} ${LastName ?? ''}`).join(', '),
   };
 }

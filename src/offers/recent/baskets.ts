@@ -85,7 +85,7 @@ function legModel({ Pnr, PassengerName, AirlineCode }: Leg, segment: Segment, ke
   const { text, names } = inputs;
   return {
     pnr: Pnr,
-    pnrTag: 'PNR NO: ',
+    pnrTag: `${text('UserYourPnr') ?? ''}: `,
     name: PassengerName,
     airline: names.airline(AirlineCode),
     tripType: text(key) ?? '',

@@ -53,7 +53,7 @@ function buttonsOf(offer: Offer, isAnswerable: boolean, isPriced: boolean) {
   if (!isAnswerable) return {};
   if (hasStatus(offer, 'Waiting')) return { declineBtn: 'OffersWithdraw' };
   if (!hasStatus(offer, 'Prepared')) return {};
-  return { acceptBtn: isPriced ? 'MasterConfirm' : undefined, declineBtn: 'AutomatedOfferDecline' };
+  return { acceptBtn: isPriced ? 'OffersAccept' : undefined, declineBtn: 'AutomatedOfferDecline' };
 }
 
 function cardOf(offer: Offer, basket: BasketModel, isAnswerable: boolean, inputs: FlightInputs): RefundOfferCard {

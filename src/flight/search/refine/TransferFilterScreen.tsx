@@ -39,7 +39,9 @@ export function TransferFilterScreen() {
       {baggages.map(({ key, amount, price, isSelected }) => (
         <FilterCheckboxRow
           key={key}
-          label2={fill(text('FlightFilterBaggageLabelText'), amount)}
+          label2={
+            Number(amount) ? fill(text('FlightFilterBaggageLabelText'), amount) : text('FlightHandBaggageAllowance')
+          }
           price={priceText(price)}
           isSelected={isSelected}
           onPress={() => patch({ baggages: flip(baggages, key) })}
