@@ -31,7 +31,11 @@ async function slowPhone(app: Browser, address: string) {
   await page.addInitScript(noteFirstText);
   await page.goto(address);
   await page.waitForFunction(() => (globalThis as unknown as Marks).firstText);
-  return { context, page, text: await page.evaluate(() => (globalThis as unknown as Marks).firstText) };
+  const [seen, text] = await page.evaluate(() => [
+    performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? Number.NaN,
+    (globalThis as unknown as Marks).firstText,
+  ]);
+  return { context, page, seen: seen!, text: text! };
 }
 
 /** From a press to the first frame with what it opens. */
@@ -60,13 +64,14 @@ const middle = (times: readonly number[]) => [...times].sort((a, b) => a - b)[Ma
 /** The home screen on a slow phone. `empty`: the page that the first text is measured against. */
 export async function home(address: string, empty: string, runs = 5): Promise<readonly Row[]> {
   const app = await chromium.launch({ executablePath: browser() || undefined });
-  const [text, floor, calendar, place]: number[][] = [[], [], [], []];
+  const [seen, text, floor, calendar, place]: number[][] = [[], [], [], [], []];
   for (let run = 0; run < runs; run++) {
     const plain = await slowPhone(app, empty);
     floor!.push(plain.text);
     await plain.context.close();
-    const { context, page, text: first } = await slowPhone(app, address);
-    text!.push(first);
+    const { context, page, ...first } = await slowPhone(app, address);
+    seen!.push(first.seen);
+    text!.push(first.text);
     await page.getByRole('button', { name: 'Uçuş ara' }).waitFor();
     // The quiet moment in which the other areas load
     await page.waitForTimeout(6000);
@@ -78,6 +83,8 @@ export async function home(address: string, empty: string, runs = 5): Promise<re
   }
   await app.close();
   return [
+    // A page on this network: the way there, an answer, and the way back
+    { name: 'Something to see on a slow phone', value: middle(seen!), floor: 300, limit: 1000 },
     { name: 'First text on a slow phone', value: middle(text!), floor: middle(floor!), limit: 2600 },
     { name: 'The calendar opens there', value: middle(calendar!), floor: 16, limit: 250 },
     { name: 'The search for a place opens there', value: middle(place!), floor: 16, limit: 250 },

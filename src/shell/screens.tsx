@@ -1,18 +1,41 @@
 import { type ComponentType, type ReactElement, Suspense } from 'react';
-import type { Routes } from '@/core/routes';
+import { StyleSheet } from 'react-native';
+import { type Routes, routes } from '@/core/routes';
+import { ModalCloseHeader } from '@/ui/ModalHeaders';
 import { PageEnd } from '@/ui/PageEnd';
+import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Spinner } from '@/ui/Spinner';
+import { Colors } from '@/ui/theme';
 import { cardOptions, createCards } from './cards';
 import { Placeholder } from './Placeholder';
 import { ScreenBoundary } from './ScreenBoundary';
 import type { Tree } from './tree';
 
-const layout = ({ children }: { children: ReactElement }) => (
-  <ScreenBoundary>
-    <Suspense fallback={<Spinner style={{ flex: 1 }} />}>{children}</Suspense>
-  </ScreenBoundary>
-);
-const page = ({ children }: { children: ReactElement }) => <PageEnd>{layout({ children })}</PageEnd>;
+interface Props {
+  readonly route: { readonly name: string };
+  readonly children: ReactElement;
+}
+/** Until a screen's file is there, its page has a header with the way back; those for signing in have a white one. */
+function layout({ route, children }: Props) {
+  const head =
+    route.name in routes.Auth ? (
+      <ModalCloseHeader wrapperStyle={styles.plain} iconStyle={styles.cross} />
+    ) : (
+      <ScreenHeader />
+    );
+  const coming = (
+    <>
+      {head}
+      <Spinner style={styles.spinner} />
+    </>
+  );
+  return (
+    <ScreenBoundary head={head}>
+      <Suspense fallback={coming}>{children}</Suspense>
+    </ScreenBoundary>
+  );
+}
+const page = (props: Props) => <PageEnd>{layout(props)}</PageEnd>;
 /** A stack over all routes of the table; those without a screen yet hold a placeholder. */
 export function stackOf(names: Routes, screens: Tree<ComponentType> = {}) {
   const entries = Object.entries(names).map(([name, held]) => {
@@ -32,3 +55,9 @@ export function stackOf(names: Routes, screens: Tree<ComponentType> = {}) {
     );
   };
 }
+
+const styles = StyleSheet.create({
+  plain: { backgroundColor: Colors.white },
+  cross: { color: Colors.body_text_color },
+  spinner: { flex: 1 },
+});

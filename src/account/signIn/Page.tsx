@@ -83,6 +83,8 @@ const styles = StyleSheet.create({
     marginHorizontal: -Space.edge,
     marginBottom: 4,
     overflow: 'hidden',
+    // The night sky, until it comes
+    backgroundColor: Colors.blue_11,
   },
   // The aeroplane flies below the close button
   picture: { width: '100%', height: frameWidth * 0.75, marginTop: -12 },
