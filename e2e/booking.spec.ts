@@ -33,7 +33,7 @@ test('one way for a guest: from the results to a reservation with its code', asy
   await fillContact(page);
   const asked = await amount(page);
   await payButton(page).dblclick();
-  await expect(page.getByText('Ödeme Seçenekleri')).toBeVisible();
+  await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
   expect(await amount(page)).toBe(asked);
   await page.getByRole('button', { name: /^Detayları göster/ }).click();
   await expect(page.getByText(/^[A-Z\d]{6}$/)).toBeVisible();
@@ -80,7 +80,7 @@ test('an international round trip at one price asks for passports', async ({ pag
   await agree(page, 'Tamam');
   await card.getByRole('checkbox', { name: 'Süresiz' }).click();
   await payButton(page).click();
-  await expect(page.getByText('Ödeme Seçenekleri')).toBeVisible();
+  await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
   await expect(page.getByText('U12345678 - Süresiz')).toBeVisible();
   expect(bodyOf((await sandbox.calls(reserve))[0]).Passengers[0]).toMatchObject({
     PassportNo: 'U12345678',
@@ -154,7 +154,7 @@ test('packages, baggage and insurances move the total by each tap, and go into t
 }) => {
   await search(page, { paxes: { 0: 2 } });
   await chooseFlight(page, cards(page).filter({ hasText: 'Pegasus' }).first());
-  await expect(page.getByRole('checkbox', { name: 'Seyahat Sigortası' })).toBeChecked();
+  await expect(page.getByRole('checkbox', { name: 'Seyahat sigortası' })).toBeChecked();
   const start = await amount(page);
   const rises = async (step: () => Promise<unknown>) => {
     const before = await amount(page);
@@ -166,13 +166,13 @@ test('packages, baggage and insurances move the total by each tap, and go into t
     await page.getByRole('button', { name: /^Gidiş uçuşu.*Paket Light/ }).click();
     await page.getByRole('radio', { name: /^Plus/ }).click();
   });
-  await page.getByRole('button', { name: 'Ek Bagaj' }).click();
+  await page.getByRole('button', { name: 'Ek bagaj' }).click();
   const baggage = page.getByRole('group', { name: 'Yolcu 2 (Yetişkin)' }).first().getByRole('combobox');
   const twenty = await baggage.locator('option', { hasText: '20 kg' }).textContent();
   expect(await rises(() => baggage.selectOption({ label: twenty! }))).toBe(Number(/\(([\d.]+)\)/.exec(twenty!)![1]));
-  const travel = page.getByRole('checkbox', { name: 'Seyahat Sigortası' });
+  const travel = page.getByRole('checkbox', { name: 'Seyahat sigortası' });
   expect((await rises(() => travel.click())) + (await rises(() => travel.click()))).toBe(0);
-  const refund = page.getByRole('checkbox', { name: 'İptal Garantisi' });
+  const refund = page.getByRole('checkbox', { name: 'İptal garantisi' });
   await rises(() => refund.click());
   expect(plus).toBeGreaterThan(0);
   expect(await amount(page)).toBeGreaterThan(start + plus);
@@ -181,7 +181,7 @@ test('packages, baggage and insurances move the total by each tap, and go into t
   await fillContact(page);
   const asked = await total(page).textContent();
   await payButton(page).click();
-  await expect(page.getByText('Ödeme Seçenekleri')).toBeVisible();
+  await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
   await expect(total(page)).toHaveText(asked!);
   const { Passengers: people, ...rest } = bodyOf((await sandbox.calls(reserve))[0]);
   expect(rest.InsuranceSelected).toBe(true);
@@ -210,7 +210,7 @@ test('a member fills the form from earlier bookings, forgets somebody, and uses 
   await people.first().click();
   await expect(sheet).toBeHidden();
   await payButton(page).click();
-  await expect(page.getByText('Ödeme Seçenekleri')).toBeVisible();
+  await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
   const asked = await amount(page);
 
   const code = page.getByLabel('Kampanya kodu');
@@ -253,7 +253,7 @@ test('a reservation is held, left with a question, opened again, and given back'
   await popup(page).getByRole('button', { name: 'Tamam', exact: true }).click();
   await expect(popup(page)).toContainText('Rezervasyonun iptal edildi.');
   await agree(page, 'Tamam');
-  await expect(page.getByText('Ödeme Seçenekleri')).toBeHidden();
+  await expect(page.getByText('Ödeme seçenekleri')).toBeHidden();
   await page.goBack();
   await expect.poll(() => currentRoute(page)).toBe('ReservationControl');
 });
@@ -312,7 +312,7 @@ test('a session that ended leads to a new search; a lost network reserves once',
   await filled(page);
   await sandbox.next({ path: reserve, reply: 'none' });
   await payButton(page).click();
-  await expect(page.getByText('Ödeme Seçenekleri')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText('Ödeme seçenekleri')).toBeVisible({ timeout: 20_000 });
   const reserved = await page.evaluate(async () => {
     const bookings: { state: string; travellers: { LastName: string }[] }[] = await (
       await fetch('/sandbox/bookings')
@@ -361,17 +361,17 @@ test('who pays in euros reads one sum, to the cent, on form, reservation and pay
   await chooseFlight(page, cards(page).filter({ hasText: 'Pegasus' }).nth(1));
   await page.getByRole('button', { name: /^Gidiş uçuşu.*Paket Light/ }).click();
   await page.getByRole('radio', { name: /^Flex/ }).click();
-  await page.getByRole('button', { name: 'Ek Bagaj' }).click();
+  await page.getByRole('button', { name: 'Ek bagaj' }).click();
   await page
     .getByLabel(/^Gidiş uçuşu/)
     .first()
     .selectOption({ index: 1 });
-  await page.getByRole('checkbox', { name: 'İptal Garantisi' }).click();
+  await page.getByRole('checkbox', { name: 'İptal garantisi' }).click();
   await fillTraveller(page, 0, adult);
   await fillContact(page);
   const asked = await total(page).textContent();
   expect(asked).toMatch(/^\d+\.\d\d EUR$/);
   await payButton(page).click();
-  await expect(page.getByText('Ödeme Seçenekleri')).toBeVisible();
+  await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
   await expect(total(page)).toHaveText(asked!);
 });

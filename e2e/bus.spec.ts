@@ -151,7 +151,7 @@ test('two buses: the same people in both, then one booking with both codes', asy
   await page.getByRole('button', { name: /Seçtiğin, Erkek/ }).click();
   await sit(page, inBus(1), 'Kadın');
   await goOn(page).click();
-  await expect(page.getByText('Zelvi Otobüs Bilgileri')).toBeVisible();
+  await expect(page.getByText('Zelvi Otobüs bilgileri')).toBeVisible();
   await fillTraveller(page);
   await fillContact(page);
   await fillCard(page);
@@ -238,7 +238,7 @@ test('a member pays in installments, with a code and the guarantee, and finds th
   await page.getByLabel('Kampanya kodu').fill('LORMO10');
   await page.getByRole('button', { name: 'Uygula' }).click();
   await expect.poll(() => toPay(page)).toBeLessThan(before);
-  await page.getByRole('checkbox', { name: 'İptal Garantisi' }).click();
+  await page.getByRole('checkbox', { name: 'İptal garantisi' }).click();
   await fillCard(page);
   await page.getByRole('button', { name: /^Taksit seçenekleri/ }).click();
   await page
@@ -264,8 +264,8 @@ test('a plan that can’t be had at the press is said to be gone; nothing is cha
 }) => {
   await search(page);
   await toBooking(page);
-  await page.getByRole('checkbox', { name: 'Seyahat Sigortası' }).click();
-  await page.getByRole('checkbox', { name: 'İptal Garantisi' }).click();
+  await page.getByRole('checkbox', { name: 'Seyahat sigortası' }).click();
+  await page.getByRole('checkbox', { name: 'İptal garantisi' }).click();
   await fillTraveller(page);
   await fillContact(page);
   await fillCard(page);
@@ -299,7 +299,7 @@ test('who signs in midway and has euros pays what a code leaves, to the cent', a
   await search(page);
   await toBooking(page);
   await signIn(page, 'emma.schneider@example.com');
-  await page.getByRole('checkbox', { name: 'Travel Insurance' }).click();
+  await page.getByRole('checkbox', { name: 'Travel insurance' }).click();
   await page.getByLabel('Campaign code').fill('LORMO10');
   await page.getByRole('button', { name: 'Apply' }).click();
   await expect(page.getByRole('button', { name: 'Remove', exact: true })).toBeVisible();
@@ -329,7 +329,7 @@ test('points alone pay without a bank', async ({ page, sandbox }) => {
   await signIn(page, 'mehmet.demir@example.com');
   await toBooking(page);
   // It would be charged to a card of its own
-  await page.getByRole('checkbox', { name: 'Seyahat Sigortası' }).click();
+  await page.getByRole('checkbox', { name: 'Seyahat sigortası' }).click();
   await page.getByRole('button', { name: /Puanla öde/ }).click();
   await page.getByRole('checkbox', { name: 'Tamamını puanla öde' }).click();
   await page.getByRole('button', { name: 'Puanları kullan' }).click();
@@ -369,7 +369,7 @@ test('a saved card pays, once the insurance needs no card of its own; the trip�
     .getByRole('button', { name: /Anadolu Yıldızı$/ })
     .first()
     .click();
-  await page.getByRole('button', { name: 'İptal ve İade' }).click();
+  await page.getByRole('button', { name: 'İptal ve iade' }).click();
   await page.getByRole('checkbox', { name: /Ayşe/ }).click();
   await page.getByRole('button', { name: 'Devam et' }).click();
   await agree(page, 'Evet');
@@ -391,7 +391,7 @@ test('a company that collects the fare itself: no card here, and none to save', 
   await congratulates(page);
   await expect(page.getByText('Koltuğun ayrıldı. Ücretini kalkışta otobüs firmasına öde.')).toBeVisible();
   await expect(page.getByText(/Ödeme|Ödenen/).filter({ visible: true })).toHaveCount(0);
-  await expect(page.getByText('Ödeme Bilgileri').filter({ visible: true })).toHaveCount(0);
+  await expect(page.getByText('Ödeme bilgileri').filter({ visible: true })).toHaveCount(0);
   await expect(page.getByText('Kartımı kaydet')).toHaveCount(0);
   expect((await sandbox.ledger()).faults).toEqual([]);
 

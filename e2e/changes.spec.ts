@@ -112,7 +112,7 @@ test('without an account: one of three changes his return, and finds his new fli
   await page.getByLabel('PNR', { exact: true }).fill(code);
   await page.getByLabel('Soyadın').fill('yılmaz');
   await press(page, 'Sorgula');
-  const open = () => press(page, 'Bilet Değişikliği');
+  const open = () => press(page, 'Bilet değişikliği');
   await open();
   await choose(page, [/Kerem/], [/^Dönüş/]);
   await press(page, 'Devam et');
@@ -236,7 +236,7 @@ test('an insured ticket stays insured when it is changed, and is given back on i
   await searchFlights(page);
   await signIn(page);
   await chooseReserved(page);
-  await tick(page, /^İptal Garantisi/);
+  await tick(page, /^İptal garantisi/);
   await payButton(page).click();
   await fillCard(page, '5400610000000001');
   await press(page, 'Ödemeyi yap');
@@ -259,7 +259,7 @@ test('an insured ticket stays insured when it is changed, and is given back on i
   await press(page, 'Tamam');
   await navigate(page, 'TicketDetail', { basketId: id });
   await expect(page.getByRole('group', { name: 'Değiştirilen uçuş' })).toBeVisible();
-  await expect(heading(page, 'İptal Garantisi')).toBeVisible();
+  await expect(heading(page, 'İptal garantisi')).toBeVisible();
 
   await open('Refund');
   await tick(page, /Ayşe/);

@@ -21,10 +21,10 @@ test('campaigns that run and have ended; a code leads into the search form', asy
   await page.getByRole('button', { name: /%10 indirim/ }).click();
   await expect(page.getByText('Kod: LORMO10')).toBeVisible();
   await page.keyboard.press('Escape');
-  await page.getByRole('tab', { name: 'Geçmiş Kampanyalar' }).click();
-  await expect(page.getByRole('button', { name: 'Kampanya Kodu Kullan' })).toHaveCount(0);
-  await page.getByRole('tab', { name: 'Güncel Kampanyalar' }).click();
-  await page.getByRole('button', { name: 'Kampanya Kodu Kullan' }).first().click();
+  await page.getByRole('tab', { name: 'Geçmiş kampanyalar' }).click();
+  await expect(page.getByRole('button', { name: 'Kampanya kodu kullan' })).toHaveCount(0);
+  await page.getByRole('tab', { name: 'Güncel kampanyalar' }).click();
+  await page.getByRole('button', { name: 'Kampanya kodu kullan' }).first().click();
   await expect.poll(() => currentRoute(page)).toBe('SearchForm');
 });
 
@@ -93,7 +93,7 @@ test('a message to the agency: each check, refused, without a network, sent once
 test('online check-in opens the airline’s page with the traveller’s name', async ({ page }) => {
   await open(page, 'Travels', true);
   await page.getByRole('button', { name: /İstanbul.*Ankara/, expanded: false }).click();
-  await page.getByRole('button', { name: 'Online Check-in' }).click();
+  await page.getByRole('button', { name: 'Online check-in' }).click();
   await expect(page.frameLocator('iframe').getByText(/^YILMAZ 235-/)).toBeVisible();
 });
 
@@ -127,9 +127,9 @@ test('help pages in the traveller’s language, also when they don’t come', as
     page.evaluate((code) => void lormo!.store.dispatch(lormo!.userActions.setLanguage(code)), to);
   // The agency's site has a German page for questions only
   for (const [route, en, de, tr] of [
-    ['FAQ', 'Frequently Asked Questions', 'Häufige Fragen', 'Sıkça Sorulan Sorular'],
-    ['AboutMembership', 'Lormo Membership', 'Lormo Üyeliği', 'Lormo Üyeliği'],
-    ['VisaApply', 'Visa Services', 'Vize Hizmetleri', 'Vize Hizmetleri'],
+    ['FAQ', 'Frequently asked questions', 'Häufige Fragen', 'Sıkça sorulan sorular'],
+    ['AboutMembership', 'Lormo membership', 'Lormo üyeliği', 'Lormo üyeliği'],
+    ['VisaApply', 'Visa services', 'Vize hizmetleri', 'Vize hizmetleri'],
     ['AboutUs', 'About Lormo', 'Lormo Hakkında', 'Lormo Hakkında'],
   ] as const) {
     await navigate(page, route);

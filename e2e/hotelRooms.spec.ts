@@ -120,6 +120,6 @@ test('two rooms and a child: one price from the card to the trip, everybody in h
   await expect(stayers).toBeVisible();
   await expect(page.getByText('2. Oda', { exact: true }).filter({ visible: true })).toBeVisible();
   await page.goBack();
-  await page.getByRole('button', { name: 'İptal ve İade' }).click();
+  await page.getByRole('button', { name: 'İptal ve iade' }).click();
   await expect(stayers).toBeVisible();
 });

@@ -17,7 +17,7 @@ test('a phone in Berlin knows when the last free hour in Turkey is over, also wh
   await navigate(page, 'Travels');
   await page.getByRole('tab', { name: 'Otel' }).click();
   await page.getByRole('button', { name: /^Mavi Koy/ }).click();
-  await page.getByRole('button', { name: 'İptal ve İade' }).click();
+  await page.getByRole('button', { name: 'İptal ve iade' }).click();
   const main = page.getByRole('note').filter({ visible: true });
   await expect(main).toContainText('23:00 (otelin saatiyle) tarihine kadar ücretsiz');
   await expect(main).toContainText('Sonrasında iptal ücreti: 3650 TL');

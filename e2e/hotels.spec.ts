@@ -56,7 +56,7 @@ test('300 hotels come page by page while one scrolls, few are drawn, and back fr
 test('sorted, filtered, reset, and in another currency', async ({ page }) => {
   await search(page);
   await cards(page).first().waitFor();
-  const refine = () => page.getByRole('button', { name: 'Sırala ve Filtrele' }).click();
+  const refine = () => page.getByRole('button', { name: 'Sırala ve filtrele' }).click();
   const apply = () => page.getByRole('button', { name: 'Uygula' }).click();
   await refine();
   await page.getByLabel('Sıralama').selectOption({ label: 'Fiyat (artan)' });
@@ -94,7 +94,7 @@ test('sorted, filtered, reset, and in another currency', async ({ page }) => {
 test('the cheapest of all hotels stands first, also after a look at the filters', async ({ page }) => {
   await search(page, { place: 'berlin-de' });
   await cards(page).first().waitFor();
-  const refine = () => page.getByRole('button', { name: 'Sırala ve Filtrele' }).click();
+  const refine = () => page.getByRole('button', { name: 'Sırala ve filtrele' }).click();
   await refine();
   await page.getByRole('button', { name: 'Uygula' }).click();
   await refine();
@@ -201,7 +201,7 @@ test('a member pays with points alone, finds the stay among the trips and gives 
   await navigate(page, 'Travels');
   await page.getByRole('tab', { name: 'Otel' }).click();
   await page.getByRole('button', { name: new RegExp(`^${name}`) }).click();
-  await page.getByRole('button', { name: 'İptal ve İade' }).click();
+  await page.getByRole('button', { name: 'İptal ve iade' }).click();
   await page.getByRole('button', { name: 'Devam et' }).click();
   await popup(page).getByRole('button', { name: 'Evet' }).click();
   await expect(popup(page)).toContainText('iptal edildi');

@@ -36,7 +36,7 @@ test('from the home screen to a chosen flight, by keyboard alone', async ({ page
   await page.keyboard.press('Escape');
   await expect(button(/^Gidiş tarihi/)).toBeFocused();
 
-  await press(button(/^Yolcu Bilgileri/));
+  await press(button(/^Yolcu bilgileri/));
   await press(button('Yetişkin +'), 'Space');
   await press(button('Uygula'));
   await expect(button(/2 yolcu/)).toBeFocused();

@@ -35,7 +35,7 @@ test('after the seats the new page’s title has the focus', async ({ page }) =>
   await bus.search(page);
   await expect(found(page)).toHaveText(/^\d+ otobüs bulundu$/);
   await bus.toBooking(page);
-  await expect(page.getByRole('heading', { name: 'Ödeme Bilgileri', level: 1 })).toBeFocused();
+  await expect(page.getByRole('heading', { name: 'Ödeme bilgileri', level: 1 })).toBeFocused();
 });
 
 test('places of earlier searches come back: for buses as they were, for hotels as towns', async ({ page }) => {

@@ -212,7 +212,7 @@ test('several friends are invited at once, a wrong address among them', async ({
   await field.fill('ece@example.com');
   await add.click();
   await field.fill('can@example.com');
-  await page.getByRole('button', { name: 'Davetiye Gönder' }).last().click();
+  await page.getByRole('button', { name: 'Davetiye gönder' }).last().click();
   await expect(popup(page)).toContainText('ece@example.com, can@example.com');
   const [call] = await sandbox.calls('/v1/accounts/user/sendInvitation');
   expect(call!.body.emails).toEqual(['ece@example.com', 'can@example.com']);

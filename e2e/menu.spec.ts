@@ -9,21 +9,21 @@ const start = async (page: Page) => {
   await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
 };
 
-const groups = { Hesap: 'Hesap Bilgilerim', Puan: 'Puan İşlemlerim' };
+const groups = { Hesap: 'Hesap bilgilerim', Puan: 'Puan işlemlerim' };
 /** Rows with the route that they open: for members, and for all others where that is another one. */
 const leads: readonly (readonly [row: string, member: string, others?: string, group?: string])[] = [
   ['Profilim', 'AccountInfo', 'Login', groups.Hesap],
-  ['Puan Detaylarım', 'PointHistory', 'Login', groups.Hesap],
-  ['Davetiye Gönder', 'Invitation', 'Login', groups.Hesap],
+  ['Puan detaylarım', 'PointHistory', 'Login', groups.Hesap],
+  ['Davetiye gönder', 'Invitation', 'Login', groups.Hesap],
   ['Seyahatlerim', 'Travels', 'Login'],
   ['Rezervasyonlarım', 'Travels', 'Login'],
-  ['Kredi Kartı Puanlarımı Çevir', 'ConvertCCPoints', undefined, groups.Puan],
-  ['Rezervasyon Sorgula', 'ReservationControl'],
-  ['Vize İşlemleri', 'VisaApply'],
+  ['Kredi kartı puanlarımı çevir', 'ConvertCCPoints', undefined, groups.Puan],
+  ['Rezervasyon sorgula', 'ReservationControl'],
+  ['Vize işlemleri', 'VisaApply'],
   ['Kampanyalar', 'Campaigns'],
-  ['Sıkça Sorulan Sorular', 'FAQ'],
-  ['Lormo Üyeliği', 'AboutMembership'],
-  ['Hakkımızdaki Tüm Bilgiler', 'AboutUs'],
+  ['Sıkça sorulan sorular', 'FAQ'],
+  ['Lormo üyeliği', 'AboutMembership'],
+  ['Hakkımızdaki tüm bilgiler', 'AboutUs'],
   ['Özellikler', 'LormoStory'],
   ['İletişim', 'Contact'],
 ];
@@ -52,15 +52,15 @@ test('someone not signed in is asked to where an account is needed, and has noth
 }) => {
   await start(page);
   await openMenu(page);
-  await expect(row(page, 'Çıkış Yap')).toBeHidden();
-  for (const name of ['Kampanya Kodu Kullan', 'Otopark İndirimi']) {
+  await expect(row(page, 'Çıkış yap')).toBeHidden();
+  for (const name of ['Kampanya kodu kullan', 'Otopark indirimi']) {
     await row(page, name).click();
     await page.getByRole('alertdialog').getByRole('button', { name: 'Tamam' }).click();
     await expect.poll(() => currentRoute(page)).toBe('Login');
     await page.goBack();
     await openMenu(page);
   }
-  await page.getByRole('button', { name: /^Giriş Yap/ }).click();
+  await page.getByRole('button', { name: /^Giriş yap/ }).click();
   await expect.poll(() => currentRoute(page)).toBe('Login');
 });
 
@@ -68,13 +68,13 @@ test('a member sees who they are, their points and campaigns, and signs out', as
   await start(page);
   await signIn(page, 'mehmet.demir@example.com');
   await openMenu(page);
-  await expect(page.getByRole('button', { name: /Mehmet Demir\s*Elite Plus Üye/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /Mehmet Demir\s*Elite Plus üye/ })).toBeVisible();
 
-  await row(page, 'Otopark İndirimi').click();
+  await row(page, 'Otopark indirimi').click();
   await expect.poll(() => currentRoute(page)).toBe('ExternalCampaigns');
   await page.goBack();
   await openMenu(page);
-  await row(page, 'Kampanya Kodu Kullan').click();
+  await row(page, 'Kampanya kodu kullan').click();
   await expect.poll(() => currentRoute(page)).toBe('SearchForm');
   await page.goBack();
 
@@ -86,10 +86,10 @@ test('a member sees who they are, their points and campaigns, and signs out', as
   await row(page, 'Şimdi puanla').click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Daha sonra sor' }).click();
 
-  await row(page, 'Çıkış Yap').click();
-  await expect(page.getByRole('button', { name: /^Giriş Yap/ })).toBeVisible();
-  await expect(row(page, 'Çıkış Yap')).toBeHidden();
-  await expect(row(page, 'Otopark İndirimi')).toBeVisible();
+  await row(page, 'Çıkış yap').click();
+  await expect(page.getByRole('button', { name: /^Giriş yap/ })).toBeVisible();
+  await expect(row(page, 'Çıkış yap')).toBeHidden();
+  await expect(row(page, 'Otopark indirimi')).toBeVisible();
 });
 
 test('the menu opens over the home stack alone; back, Escape and a tap beside it close it', async ({ page }) => {
@@ -134,7 +134,7 @@ const choose = async (page: Page, current: string, wanted: string, apply: string
 
 test('another language changes every text at once and survives a reload, also without the server', async ({ page }) => {
   /** Names of places, what the server wrote, and what is called alike. */
-  const stays = /^(İstanbul|Ankara|Otopark|Araç Kiralama|Lormo Blog|Menü)/;
+  const stays = /^(İstanbul|Ankara|Otopark|Araç kiralama|Lormo Blog|Menü)/;
   const lines = async () => {
     await openMenu(page);
     await row(page, 'Lormo Blog').or(row(page, 'Lormo-Blog')).waitFor();
@@ -166,16 +166,16 @@ test('a choice is kept, and told to the server for members alone; a cancelled on
   const user = () => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
   test.slow();
   await start(page);
-  await choose(page, 'Türk Lirası', 'Euro', 'Uygula');
+  await choose(page, 'Türk lirası', 'Euro', 'Uygula');
   expect((await user()).currencyCode).toBe('EUR');
   expect(await told()).toEqual([]);
 
   await signIn(page);
   await expect.poll(async () => (await user()).currencyCode).toBe('TRY');
-  await choose(page, 'Türk Lirası', 'Amerikan Doları', 'Vazgeç');
-  await choose(page, 'Türk Lirası', 'Türk Lirası', 'Uygula');
+  await choose(page, 'Türk lirası', 'Amerikan doları', 'Vazgeç');
+  await choose(page, 'Türk lirası', 'Türk lirası', 'Uygula');
   expect(await told()).toEqual([]);
-  await choose(page, 'Türk Lirası', 'Amerikan Doları', 'Uygula');
+  await choose(page, 'Türk lirası', 'Amerikan doları', 'Uygula');
   await choose(page, 'Türkçe', 'Deutsch', 'Uygula');
   const { userId } = (await user()).authData;
   await expect

@@ -66,7 +66,7 @@ test('so does a reservation that runs out on its page; opened again it says so, 
   });
   await navigate(page, 'Payment', { basketId });
   await expect(page.getByText('Bu uçuş artık senin için ayrılmıyor.')).toBeVisible();
-  for (const sold of ['Ödeme Seçenekleri', /Seyahat Sigortası/i, /İptal Garantisi/i])
+  for (const sold of ['Ödeme seçenekleri', /Seyahat sigortası/i, /İptal garantisi/i])
     await expect(page.getByText(sold)).toHaveCount(0);
   await page.getByRole('button', { name: 'Yeniden ara' }).click();
   await expect.poll(() => currentRoute(page)).toBe('SearchResults');

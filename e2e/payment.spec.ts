@@ -154,11 +154,11 @@ test('a return trip with a transfer, extra baggage and insurance: all of it stan
       .filter({ hasText: /: Pegasus\d/ })
       .first(),
   );
-  await page.getByRole('button', { name: 'Ek Bagaj' }).click();
+  await page.getByRole('button', { name: 'Ek bagaj' }).click();
   const baggage = page.getByRole('combobox', { name: /^Gidiş uçuşu/ }).first();
   await baggage.selectOption({ index: 2 });
   const kilos = /\d+ kg/.exec((await baggage.locator('option').nth(2).textContent())!)![0];
-  await page.getByRole('checkbox', { name: 'İptal Garantisi' }).click();
+  await page.getByRole('checkbox', { name: 'İptal garantisi' }).click();
   await payButton(page).click();
   await fillCard(page, '9792000000000011');
   const sum = await toPay(page);
@@ -195,8 +195,8 @@ test('a return trip with a transfer, extra baggage and insurance: all of it stan
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(code);
   await page.getByRole('button', { name: 'Detayları gizle: Gidiş uçuşu' }).click();
   await hides('Aktarma süresi:');
-  await shows('Seyahat Sigortası');
-  await shows('İptal Garantisi');
+  await shows('Seyahat sigortası');
+  await shows('İptal garantisi');
   await keepCard(page, sandbox);
 
   await page.getByRole('button', { name: 'Geri' }).click();

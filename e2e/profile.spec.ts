@@ -66,7 +66,7 @@ test('a save that is refused or gets no answer is never claimed, and loses nothi
     ['HomeAddress', 'Onayla', 'updateUserAddress', { Şehir: 'İzmir', 'Posta kodu': '35220' }],
     ['BillingAddress', 'Onayla', 'updateUserAddress', { 'Vergi numarası*': '10000000146' }],
     ['MailingOptions', 'Güncelle', 'updateMailingPreference', {}],
-    ['DeactivateForm', 'Hesabımı Kapat', 'deactivateUserAccount', { 'Mevcut şifre': 'Lormo2024' }],
+    ['DeactivateForm', 'Hesabımı kapat', 'deactivateUserAccount', { 'Mevcut şifre': 'Lormo2024' }],
   ];
   for (const [route, press, path, typed] of saves) {
     await navigate(page, route);
@@ -316,10 +316,10 @@ test('an account that came from another service: a mail for its password, and cl
   await expect.poll(() => currentRoute(page)).toBe('AccountInfo');
 
   await expect(field(page, 'Mevcut şifre')).toBeHidden();
-  await button(page, 'Hesabımı Kapat').click();
+  await button(page, 'Hesabımı kapat').click();
   await confirm(page, /emin misin/i, /^hayır$/i);
   expect((await user(page)).loginStatus).toBe(2);
-  await button(page, 'Hesabımı Kapat').click();
+  await button(page, 'Hesabımı kapat').click();
   await confirm(page, /emin misin/i, /^evet$/i);
   await confirm(page, 'Hesabın kapatıldı');
   await expect.poll(async () => (await user(page)).loginStatus).toBe(1);
@@ -331,13 +331,13 @@ test('an account that came from another service: a mail for its password, and cl
 
 test('closing the account asks first, signs out, and the account is gone', async ({ page }) => {
   await open(page, 'DeactivateForm');
-  await button(page, 'Hesabımı Kapat').click();
+  await button(page, 'Hesabımı kapat').click();
   await confirm(page, /şifre/i);
   await field(page, 'Mevcut şifre').fill('Lormo2024');
-  await button(page, 'Hesabımı Kapat').click();
+  await button(page, 'Hesabımı kapat').click();
   await confirm(page, /emin misin/i, /^hayır$/i);
   expect((await user(page)).loginStatus).toBe(2);
-  await button(page, 'Hesabımı Kapat').click();
+  await button(page, 'Hesabımı kapat').click();
   await confirm(page, /emin misin/i, /^evet$/i);
   await expect.poll(async () => (await user(page)).loginStatus, { timeout: 10_000 }).toBe(1);
   expect(await currentRoute(page)).toBe('HomeEntry');

@@ -21,7 +21,7 @@ const openTrip = async (page: Page, place: string, tab = 'Uçak') => {
   await navigate(page, 'Travels');
   await page.getByRole('tab', { name: tab }).click();
   await trip(page, place).first().click();
-  await press(page, 'İptal ve İade');
+  await press(page, 'İptal ve iade');
 };
 
 test('one of two travellers gives the way back alone back: asked, priced, accepted, refunded', async ({
@@ -69,7 +69,7 @@ test('from a trip: a demand is withdrawn, an offer declined, another runs out; t
   await signIn(page);
   await openTrip(page, 'Trabzon');
   await ask(page, [/Ayşe/], [/^Gidiş/]);
-  await press(page, 'İptal ve İade');
+  await press(page, 'İptal ve iade');
   await press(page, 'Talebi geri çek');
   await agree(page, 'geri çekmek', 'Evet');
   await expect(heading(page, 'Talebin kapatıldı')).toBeVisible();
@@ -77,19 +77,19 @@ test('from a trip: a demand is withdrawn, an offer declined, another runs out; t
   await press(page, 'Tamam');
   await ask(page, [/Ayşe/], [/^Gidiş/]);
   await sandbox.putForward({ minutes: 10 });
-  await press(page, 'İptal ve İade');
+  await press(page, 'İptal ve iade');
   await press(page, 'Reddet');
   await agree(page, 'Emin misin?', 'Evet');
   await press(page, 'Tamam');
 
   await ask(page, [/Ayşe/], [/^Gidiş/]);
   await sandbox.putForward({ minutes: 10 });
-  await press(page, 'İptal ve İade');
+  await press(page, 'İptal ve iade');
   await expect(page.getByRole('button', { name: 'Kabul et' })).toBeVisible();
   await letOffersRunOut(page, sandbox);
   await press(page, 'Kabul et');
   await agree(page, 'Yanıt süresi dolduğu için');
-  await press(page, 'İptal ve İade');
+  await press(page, 'İptal ve iade');
   await press(page, 'Tamamlanan iade talepleri');
   await expect(page.getByText(/^[123]\. Teklif$/)).toHaveText(['3. Teklif', '2. Teklif', '1. Teklif']);
   await expect(page.getByText(/Yanıt süresi dolduğu için|reddettin|geri çektin/)).toHaveText([
@@ -139,7 +139,7 @@ test('what can’t be returned says why: a guaranteed connection, a returned tic
   await agree(page, 'online yapılamıyor');
   await page.getByRole('radio', { name: 'İade' }).click();
   await trip(page, 'Van').first().click();
-  await press(page, 'İptal ve İade');
+  await press(page, 'İptal ve iade');
   await agree(page, 'İptal ya da iade edilebilecek biletin yok.');
 
   const [basket] = (await sandbox.calls(`${offer}/GetOffersByBasketId`)).map(({ body }) => body.BasketId);
@@ -147,7 +147,7 @@ test('what can’t be returned says why: a guaranteed connection, a returned tic
   await openTrip(page, 'Trabzon');
   await ask(page, [/Ayşe/], [/^Gidiş/]);
   await sandbox.putForward({ minutes: 10 });
-  await press(page, 'İptal ve İade');
+  await press(page, 'İptal ve iade');
   await expect(page.getByRole('note')).toContainText('Check-in yaptığın için');
   await press(page, 'Tamamlanan iade talepleri');
   await expect(page.getByText(/Check-in yaptığın için/).last()).toBeVisible();
@@ -183,26 +183,26 @@ test('without an account a found booking is given back and changed by its code, 
     });
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
-  await find('Uçak', '"TZX"', 'İptal ve İade');
+  await find('Uçak', '"TZX"', 'İptal ve iade');
   await expect(heading(page, 'Yolcu seç')).toBeVisible();
   await letAnHourPass();
   await ask(page, [/Ayşe/], [/^Gidiş/]);
   await sandbox.putForward({ minutes: 10 });
-  await press(page, 'İptal ve İade');
+  await press(page, 'İptal ve iade');
   await expect(page.getByRole('button', { name: 'Kabul et' })).toBeVisible();
   await letAnHourPass();
   await press(page, 'Kabul et');
   await agree(page, 'Onaylıyor musun?', 'Evet');
   await expect(heading(page, 'Teklif kabul edildi')).toBeVisible();
 
-  await find('Uçak', '"ASR"', 'Bilet Değişikliği');
+  await find('Uçak', '"ASR"', 'Bilet değişikliği');
   await expect(page.getByRole('button', { name: 'Reddet' })).toBeVisible();
   await letAnHourPass();
   await press(page, 'Reddet');
   await agree(page, 'emin misin?', 'Evet');
   await expect(heading(page, 'Talebin kapatıldı')).toBeVisible();
 
-  await find('Otobüs', 'Kayseri Otogarı', 'İptal ve İade', 1);
+  await find('Otobüs', 'Kayseri Otogarı', 'İptal ve iade', 1);
   await page
     .getByRole('checkbox', { name: /Ankara – Kayseri/ })
     .first()
@@ -213,7 +213,7 @@ test('without an account a found booking is given back and changed by its code, 
   await agree(page, 'geri alınamaz', 'Evet');
   await agree(page, 'Biletin iptal edildi.');
 
-  await find('Otel', 'Mavi Koy', 'İptal ve İade');
+  await find('Otel', 'Mavi Koy', 'İptal ve iade');
   await expect(heading(page, 'Konaklamanı iptal et')).toBeVisible();
   await letAnHourPass();
   await press(page, 'Devam et');
@@ -266,7 +266,7 @@ test('what is refused is said; what got no answer is neither asked for nor paid 
   await press(page, 'Tamam');
 
   await sandbox.putForward({ minutes: 10 });
-  await press(page, 'İptal ve İade');
+  await press(page, 'İptal ve iade');
   const accept = page.getByRole('button', { name: 'Kabul et' });
   await expect(accept).toHaveCount(1);
   await sandbox.next({ path: `${offer}/UpdateOfferStatus`, status: 500 });
@@ -298,7 +298,7 @@ test('a seat is given back on the bus that was opened, after a question that nam
   await navigate(page, 'Travels');
   await page.getByRole('tab', { name: 'Otobüs' }).click();
   await trip(page, 'AŞTİ – Kayseri').click();
-  await press(page, 'İptal ve İade');
+  await press(page, 'İptal ve iade');
   await press(page, 'Devam et');
   await agree(page, 'en az 1 yolcu');
   // The journey's other bus stands below
@@ -342,7 +342,7 @@ test('a stay is cancelled only after a word on what is lost, and a failure never
       .getByRole('button', { name: new RegExp(name) })
       .first()
       .click();
-    await press(page, 'İptal ve İade');
+    await press(page, 'İptal ve iade');
     await expect(heading(page, 'Konaklamanı iptal et')).toBeVisible();
   };
   await page.goto('/');

@@ -40,7 +40,7 @@ const roads: readonly (readonly [
   [
     'a partner’s campaign',
     async (page) => {
-      await fromMenu('Otopark İndirimi')(page);
+      await fromMenu('Otopark indirimi')(page);
       await popup(page).getByRole('button').click();
     },
     'ExternalCampaigns',

@@ -21,7 +21,7 @@ test('flights, buses and stays in their lists; each opens its own ticket', async
   await expect(page.getByText(code, { exact: true }).first()).toBeVisible();
   await details(page).click();
   await expect(page.getByText(code).last()).toBeVisible();
-  await expect(page.getByRole('heading', { name: 'Yolcu Bilgileri' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Yolcu bilgileri' })).toBeVisible();
   await page.goBack();
 
   await page.getByRole('radio', { name: 'İade' }).click();
@@ -206,13 +206,13 @@ test('what was there stays when it can’t be asked for anew; a late reply chang
   await open(page);
   await trip(page, /İstanbul.*Ankara/).click();
   await details(page).click();
-  await expect(page.getByRole('heading', { name: 'Yolcu Bilgileri' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Yolcu bilgileri' })).toBeVisible();
   await page.goBack();
   await sandbox.next({ path: '/v1/flight/booking/getBasket', status: 500 });
   await details(page).click();
   const isOld = page.getByRole('note').filter({ hasText: 'Güncel bilgileri alamadık' });
   await expect(isOld).toBeVisible();
-  await expect(page.getByRole('heading', { name: 'Yolcu Bilgileri' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Yolcu bilgileri' })).toBeVisible();
   const bookings = '/v1/accounts/user/bookings';
   const listed = page.waitForResponse((reply) => reply.url().endsWith(bookings));
   await page.goBack();

@@ -50,7 +50,7 @@ export const menu = (...rows: readonly Name[]) => [tap('Menü'), ...rows.map(tap
 /** Chooses a place: the row that asks for it, its field, what is typed, the place to take. */
 export const pick = (row: Name, field: Name, typed: string, place: Name) => [tap(row), type(field, typed), tap(place)];
 /** Whoever signs in from here stays at home: from elsewhere he lands where he wanted to go. */
-export const toSignIn = menu(/^Giriş Yap/);
+export const toSignIn = menu(/^Giriş yap/);
 export const signIn = [
   ...toSignIn,
   type('E-posta', 'ayse.yilmaz@example.com'),
@@ -68,5 +68,5 @@ export const card = [
 /** What a traveller turns to who got tired of waiting. */
 export const elsewhere = [
   tap(/^(Menü|Menu)$/),
-  tap(/^(Sıkça Sorulan Sorular|Frequently Asked Questions|Häufige Fragen)$/),
+  tap(/^(Sıkça sorulan sorular|Frequently asked questions|Häufige Fragen)$/),
 ];

@@ -42,8 +42,8 @@ const takeOrLeave =
 
 /** What can be chosen on the page that pays, in any order. Each is left out where the page doesn't offer it. */
 const choices: Readonly<Record<string, readonly [percent: number, choose: Choose]>> = {
-  'takes or leaves the guarantee': [40, takeOrLeave(/^İptal Garantisi/)],
-  'takes or leaves travel insurance': [60, takeOrLeave(/^Seyahat Sigortası/)],
+  'takes or leaves the guarantee': [40, takeOrLeave(/^İptal garantisi/)],
+  'takes or leaves travel insurance': [60, takeOrLeave(/^Seyahat sigortası/)],
   'enters a code': [
     50,
     async (ground) => {

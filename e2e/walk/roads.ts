@@ -44,8 +44,8 @@ const flight =
       await offers.nth(pick('package', [0, 1, 2]) % (await offers.count())).click();
       await expect(page.getByRole('dialog')).toBeHidden();
     }
-    if (does('extra baggage', 40) && (await isThere(page, 'button', 'Ek Bagaj'))) {
-      await press(page, 'Ek Bagaj');
+    if (does('extra baggage', 40) && (await isThere(page, 'button', 'Ek bagaj'))) {
+      await press(page, 'Ek bagaj');
       await page
         .getByRole('combobox', { name: /^(Gidiş|Dönüş) uçuşu/ })
         .first()
@@ -55,10 +55,10 @@ const flight =
       await fillPerson(page, traveller(page, index), index);
     await fillContact(page);
     await signInAt('travellers');
-    if (does('guarantee on the form', 40) && (await isThere(page, 'checkbox', 'İptal Garantisi')))
-      await tick(page, 'İptal Garantisi');
-    if (does('travel insurance on the form', 40) && (await isThere(page, 'checkbox', 'Seyahat Sigortası')))
-      await tick(page, 'Seyahat Sigortası');
+    if (does('guarantee on the form', 40) && (await isThere(page, 'checkbox', 'İptal garantisi')))
+      await tick(page, 'İptal garantisi');
+    if (does('travel insurance on the form', 40) && (await isThere(page, 'checkbox', 'Seyahat sigortası')))
+      await tick(page, 'Seyahat sigortası');
     const sum = await shownSum(page);
     await press(page, 'Ödemeye geç');
     await expect(page.getByRole('button', { name: 'Ödemeyi yap' })).toBeVisible();

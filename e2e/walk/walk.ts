@@ -13,7 +13,7 @@ interface World {
   readonly request: APIRequestContext;
 }
 const members = { Ayşe: 'ayse.yilmaz', Mehmet: 'mehmet.demir', Emma: 'emma.schneider' } as const;
-const currencies = { TRY: 'Türk Lirası', EUR: 'Euro', USD: 'Amerikan Doları', SAR: 'Suudi A. Riyali' } as const;
+const currencies = { TRY: 'Türk lirası', EUR: 'Euro', USD: 'Amerikan doları', SAR: 'Suudi riyali' } as const;
 type Currency = keyof typeof currencies;
 const some: readonly Currency[] = ['TRY', 'TRY', 'EUR', 'USD', 'SAR'];
 

@@ -233,13 +233,13 @@ export const partnerCampaigns: readonly PartnerCampaign[] = [
         title: 'Havalimanı otoparkında %20 indirim',
         content: 'Arabanı havalimanına bırak, yolculuğuna rahat başla. Kodunu otopark girişinde göstermen yeterli.',
         button: 'Kodumu al',
-        menu: 'Otopark İndirimi',
+        menu: 'Otopark indirimi',
       },
       en: {
         title: '20% off airport parking',
         content: 'Leave your car at the airport and start your trip relaxed. Just show your code at the entrance.',
         button: 'Get my code',
-        menu: 'Parking Discount',
+        menu: 'Parking discount',
       },
       de: {
         title: '20 % Rabatt beim Parken am Flughafen',
@@ -257,14 +257,14 @@ export const partnerCampaigns: readonly PartnerCampaign[] = [
         title: 'Araç kiralamada bir gün bizden',
         content: 'Üç gün ve üzeri kiralamalarda bir gün ücretsiz. Kodunu kiralama sayfasında gir; 30 gün geçerlidir.',
         button: 'Kodumu al',
-        menu: 'Araç Kiralama Fırsatı',
+        menu: 'Araç kiralama fırsatı',
       },
       en: {
         title: 'One rental day on us',
         content:
           'Rent a car for three days or more and one is free. Enter your code when you book; it’s valid for 30 days.',
         button: 'Get my code',
-        menu: 'Car Rental Offer',
+        menu: 'Car rental offer',
       },
       de: {
         title: 'Ein Miettag geht auf uns',

@@ -35,7 +35,7 @@ export const contact: InLanguages<{
   en: {
     formTitle: 'Write to us',
     title: 'Contact details',
-    address: 'Büyükdere Cad. No: 100, 34394 Şişli / Istanbul, Turkey',
+    address: 'Büyükdere Cad. No: 100, 34394 Şişli / Istanbul, Türkiye',
     telephone: '+90 850 000 00 00',
     email: 'support@lormo.example',
     fax: '+90 212 000 00 00',

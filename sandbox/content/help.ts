@@ -11,7 +11,7 @@ export const faq: readonly Answered[] = [
     ],
     en: [
       'I’ve bought my ticket. What’s next?',
-      '<p>We send your ticket and PNR by e-mail, and you’ll find them in the app under <strong>My Trips</strong>. All you need at the airport is your ID or passport.</p>',
+      '<p>We send your ticket and PNR by e-mail, and you’ll find them in the app under <strong>My trips</strong>. All you need at the airport is your ID or passport.</p>',
     ],
     de: [
       'Ich habe mein Ticket gekauft. Was nun?',
@@ -21,11 +21,11 @@ export const faq: readonly Answered[] = [
   {
     tr: [
       'Biletim e-postama gelmedi.',
-      '<p>Önce istenmeyen posta klasörüne bak. Orada da yoksa <strong>Rezervasyon Sorgula</strong> sayfasında PNR ve soyadınla biletine ulaşabilir ya da canlı desteğe yazabilirsin.</p>',
+      '<p>Önce istenmeyen posta klasörüne bak. Orada da yoksa <strong>Rezervasyon sorgula</strong> sayfasında PNR ve soyadınla biletine ulaşabilir ya da canlı desteğe yazabilirsin.</p>',
     ],
     en: [
       'My ticket didn’t arrive by e-mail.',
-      '<p>Please look in your spam folder first. If it isn’t there, open <strong>Find a Booking</strong> with your PNR and surname, or write to our live support.</p>',
+      '<p>Please look in your spam folder first. If it isn’t there, open <strong>Find a booking</strong> with your PNR and surname, or write to our live support.</p>',
     ],
     de: [
       'Mein Ticket ist nicht per E-Mail angekommen.',
@@ -39,7 +39,7 @@ export const faq: readonly Answered[] = [
     ],
     en: [
       'How much baggage can I take?',
-      '<p>It depends on the airline, the route and your package. You see it in the flight’s details before you buy, and later under <strong>My Trips</strong>.</p><ul><li>Extra baggage is usually cheaper with your ticket than at the airport.</li><li>Liquids in hand baggage must be in containers of at most 100 ml.</li></ul>',
+      '<p>It depends on the airline, the route and your package. You see it in the flight’s details before you buy, and later under <strong>My trips</strong>.</p><ul><li>Extra baggage is usually cheaper with your ticket than at the airport.</li><li>Liquids in hand baggage must be in containers of at most 100 ml.</li></ul>',
     ],
     de: [
       'Wie viel Gepäck darf ich mitnehmen?',
@@ -49,11 +49,11 @@ export const faq: readonly Answered[] = [
   {
     tr: [
       'Online check-in’i ne zaman yapabilirim?',
-      '<p>Çoğu havayolunda kalkıştan 24 saat önce açılır ve 60-90 dakika önce kapanır. <strong>Seyahatlerim</strong> sayfasındaki <strong>Online Check-in</strong> düğmesi seni havayolunun sayfasına götürür, bilgilerini de senin için doldurur.</p>',
+      '<p>Çoğu havayolunda kalkıştan 24 saat önce açılır ve 60-90 dakika önce kapanır. <strong>Seyahatlerim</strong> sayfasındaki <strong>Online check-in</strong> düğmesi seni havayolunun sayfasına götürür, bilgilerini de senin için doldurur.</p>',
     ],
     en: [
       'When can I check in online?',
-      '<p>With most airlines from 24 hours until 60 to 90 minutes before departure. The button <strong>Online Check-in</strong> under <strong>My Trips</strong> takes you to the airline’s page and fills in your details.</p>',
+      '<p>With most airlines from 24 hours until 60 to 90 minutes before departure. The button <strong>Online check-in</strong> under <strong>My trips</strong> takes you to the airline’s page and fills in your details.</p>',
     ],
     de: [
       'Wann kann ich online einchecken?',
@@ -63,11 +63,11 @@ export const faq: readonly Answered[] = [
   {
     tr: [
       'Biletimi nasıl iptal ederim?',
-      '<p><strong>Seyahatlerim</strong> sayfasında biletini aç, <strong>İptal ve İade</strong>’ye dokun, yolcuları ve uçuşları seç. İade tutarını önce sana teklif ederiz; onaylarsan işlem başlar. Promosyon biletler iade edilmeyebilir.</p>',
+      '<p><strong>Seyahatlerim</strong> sayfasında biletini aç, <strong>İptal ve iade</strong>’ye dokun, yolcuları ve uçuşları seç. İade tutarını önce sana teklif ederiz; onaylarsan işlem başlar. Promosyon biletler iade edilmeyebilir.</p>',
     ],
     en: [
       'How do I cancel my ticket?',
-      '<p>Open your ticket under <strong>My Trips</strong>, tap <strong>Cancel ticket</strong> and choose the passengers and flights. We first offer you the refund; it goes ahead once you accept. Promotional tickets may not be refundable.</p>',
+      '<p>Open your ticket under <strong>My trips</strong>, tap <strong>Cancel ticket</strong> and choose the passengers and flights. We first offer you the refund; it goes ahead once you accept. Promotional tickets may not be refundable.</p>',
     ],
     de: [
       'Wie storniere ich mein Ticket?',
@@ -91,7 +91,7 @@ export const faq: readonly Answered[] = [
   {
     tr: [
       'Uçuşumun tarihini değiştirebilir miyim?',
-      '<p>Evet, biletinin kuralları izin veriyorsa. <strong>Bilet Değişikliği</strong>’nden aynı havayolunun başka bir uçuşunu seç; fiyat farkını ve değişiklik bedelini sana bildirelim.</p>',
+      '<p>Evet, biletinin kuralları izin veriyorsa. <strong>Bilet değişikliği</strong>’nden aynı havayolunun başka bir uçuşunu seç; fiyat farkını ve değişiklik bedelini sana bildirelim.</p>',
     ],
     en: [
       'Can I change the date of my flight?',
@@ -179,7 +179,7 @@ export const faq: readonly Answered[] = [
     ],
     en: [
       'Can I cancel my bus ticket?',
-      '<p>Trips marked <strong>Can be cancelled online</strong> can be cancelled under <strong>My Trips</strong> until the time the company has set. The refund goes to the card you paid with.</p>',
+      '<p>Trips marked <strong>Can be cancelled online</strong> can be cancelled under <strong>My trips</strong> until the time the company has set. The refund goes to the card you paid with.</p>',
     ],
     de: [
       'Kann ich mein Busticket stornieren?',
@@ -234,11 +234,11 @@ export const membership: readonly Answered[] = [
   {
     tr: [
       'Üyelik seviyeleri nelerdir?',
-      '<ul><li><strong>Lormo Üyesi:</strong> her alışverişte puan</li><li><strong>Elite:</strong> yılda 5 yolculuk; öncelikli canlı destek</li><li><strong>Elite Plus:</strong> yılda 10 yolculuk; puanların %10 daha değerli</li><li><strong>Premium ve Premium Plus:</strong> yılda 20 yolculuktan sonra; sana özel fırsatlar</li></ul>',
+      '<ul><li><strong>Lormo üyesi:</strong> her alışverişte puan</li><li><strong>Elite:</strong> yılda 5 yolculuk; öncelikli canlı destek</li><li><strong>Elite Plus:</strong> yılda 10 yolculuk; puanların %10 daha değerli</li><li><strong>Premium ve Premium Plus:</strong> yılda 20 yolculuktan sonra; sana özel fırsatlar</li></ul>',
     ],
     en: [
       'Which levels are there?',
-      '<ul><li><strong>Lormo Member:</strong> points on every purchase</li><li><strong>Elite:</strong> 5 trips a year; priority live support</li><li><strong>Elite Plus:</strong> 10 trips a year; your points are worth 10% more</li><li><strong>Premium and Premium Plus:</strong> after 20 trips a year; personal offers</li></ul>',
+      '<ul><li><strong>Lormo member:</strong> points on every purchase</li><li><strong>Elite:</strong> 5 trips a year; priority live support</li><li><strong>Elite Plus:</strong> 10 trips a year; your points are worth 10% more</li><li><strong>Premium and Premium Plus:</strong> after 20 trips a year; personal offers</li></ul>',
     ],
     de: [
       'Welche Stufen gibt es?',
@@ -262,11 +262,11 @@ export const membership: readonly Answered[] = [
   {
     tr: [
       'Puanlarımın süresi dolar mı?',
-      '<p>Puanların kazandığın günden itibaren 2 yıl geçerlidir. Kalan süreyi <strong>Puan Detaylarım</strong> sayfasında görürsün.</p>',
+      '<p>Puanların kazandığın günden itibaren 2 yıl geçerlidir. Kalan süreyi <strong>Puan detaylarım</strong> sayfasında görürsün.</p>',
     ],
     en: [
       'Do my points expire?',
-      '<p>They’re valid for 2 years from the day you earn them. You’ll find all transactions under <strong>Point Details</strong>.</p>',
+      '<p>They’re valid for 2 years from the day you earn them. You’ll find all transactions under <strong>Point details</strong>.</p>',
     ],
     de: [
       'Verfallen meine Punkte?',
@@ -276,11 +276,11 @@ export const membership: readonly Answered[] = [
   {
     tr: [
       'Kredi kartı puanımı Lormo Puan’a çevirebilir miyim?',
-      '<p>Evet. Menüde <strong>Kredi Kartı Puanlarımı Çevir</strong>’i aç, kartını sorgula ve çevirmek istediğin miktarı yaz. Çevrilen puanlar karta geri dönmez.</p>',
+      '<p>Evet. Menüde <strong>Kredi kartı puanlarımı çevir</strong>’i aç, kartını sorgula ve çevirmek istediğin miktarı yaz. Çevrilen puanlar karta geri dönmez.</p>',
     ],
     en: [
       'Can I turn card points into Lormo Points?',
-      '<p>Yes. Open <strong>Convert Card Points</strong> in the menu, check your card and enter the amount. Converted points can’t go back to the card.</p>',
+      '<p>Yes. Open <strong>Convert card points</strong> in the menu, check your card and enter the amount. Converted points can’t go back to the card.</p>',
     ],
     de: [
       'Kann ich Kartenpunkte in Lormo-Punkte umwandeln?',
@@ -290,11 +290,11 @@ export const membership: readonly Answered[] = [
   {
     tr: [
       'Arkadaşımı davet edersem ne kazanırım?',
-      '<p>Davetinle üye olan arkadaşların bilet aldıkça sen de puan kazanırsın. Davetiyeni menüdeki <strong>Davetiye Gönder</strong>’den yolla.</p>',
+      '<p>Davetinle üye olan arkadaşların bilet aldıkça sen de puan kazanırsın. Davetiyeni menüdeki <strong>Davetiye gönder</strong>’den yolla.</p>',
     ],
     en: [
       'What do I get for inviting friends?',
-      '<p>Whenever a friend who joined through you buys a ticket, you earn points too. Send your invitation from <strong>Send Invitations</strong> in the menu.</p>',
+      '<p>Whenever a friend who joined through you buys a ticket, you earn points too. Send your invitation from <strong>Send invitations</strong> in the menu.</p>',
     ],
     de: [
       'Was bringt mir eine Einladung?',
@@ -304,11 +304,11 @@ export const membership: readonly Answered[] = [
   {
     tr: [
       'Üyeliğimi nasıl kapatırım?',
-      '<p>Hesap sayfanın en altında <strong>Hesabımı Kapat</strong>’ı bulursun. Puanların ve kayıtlı kartların silinir; biletlerin geçerli kalır.</p>',
+      '<p>Hesap sayfanın en altında <strong>Hesabımı kapat</strong>’ı bulursun. Puanların ve kayıtlı kartların silinir; biletlerin geçerli kalır.</p>',
     ],
     en: [
       'How do I close my account?',
-      '<p>At the end of your account page you’ll find <strong>Close My Account</strong>. Your points and saved cards are deleted; your tickets stay valid.</p>',
+      '<p>At the end of your account page you’ll find <strong>Close my account</strong>. Your points and saved cards are deleted; your tickets stay valid.</p>',
     ],
     de: [
       'Wie schließe ich mein Konto?',

@@ -69,7 +69,7 @@ export const terms: InLanguages = {
 <h2>Lormo Points</h2>
 <p>Points can’t be paid out or passed on. Points earned with a purchase are taken back when it’s refunded.</p>
 <h2>Disputes</h2>
-<p>Please write to us first. If we can’t agree, the consumer arbitration boards and consumer courts of Turkey decide.</p>`,
+<p>Please write to us first. If we can’t agree, the consumer arbitration boards and consumer courts of Türkiye decide.</p>`,
   de: `<p>Mit dem Kauf eines Tickets oder Aufenthalts über Lormo akzeptieren Sie diese Bedingungen.</p>
 <h2>Was Lormo tut</h2>
 <p>Lormo ist ein Reisebüro: Wir verkaufen Ihr Ticket im Auftrag des Reiseunternehmens und Ihren Aufenthalt im Auftrag des Hotels. Für die Reise selbst sind diese verantwortlich.</p>

@@ -42,7 +42,7 @@ export const texts: Texts = {
   UserHomeAddress: ['Ev adresi', 'Home address', 'Privatadresse'],
   PaymentInvoiceHeader: ['Fatura adresi', 'Invoice address', 'Rechnungsadresse'],
   MasterTitleProfile: ['Profil', 'Profile', 'Profil'],
-  MetadataTitleProfile: ['Profilim', 'My Profile', 'Mein Profil'],
+  MetadataTitleProfile: ['Profilim', 'My profile', 'Mein Profil'],
   UserPhoneVerified: ['Numaran onaylı', 'Your number is verified', 'Ihre Nummer ist bestätigt'],
   UserVerifyPhone: ['Numaramı onayla', 'Verify my number', 'Nummer bestätigen'],
   UserOnlyTurkishPhones: [
@@ -59,7 +59,7 @@ export const texts: Texts = {
   UserCurrentPassword: ['Mevcut şifre', 'Current password', 'Aktuelles Passwort'],
   UserNewPassword: ['Yeni şifre', 'New password', 'Neues Passwort'],
   UserNewPasswordConfirm: ['Yeni şifre tekrar', 'Repeat new password', 'Neues Passwort wiederholen'],
-  UserCommunicationPreferences: ['İletişim Tercihleri', 'Communication Preferences', 'E-Mail-Einstellungen'],
+  UserCommunicationPreferences: ['İletişim tercihleri', 'Communication preferences', 'E-Mail-Einstellungen'],
   UserMailingPreferenceUpdated: [
     'Tercihin kaydedildi.',
     'Your preference has been saved.',
@@ -76,7 +76,7 @@ export const texts: Texts = {
     'Your points and saved cards will be deleted. This can’t be undone; your tickets stay valid.',
     'Ihre Punkte und gespeicherten Karten werden gelöscht. Das lässt sich nicht rückgängig machen; Ihre Tickets bleiben gültig.',
   ],
-  MasterDeactivateAccount: ['Hesabımı Kapat', 'Close My Account', 'Konto schließen'],
+  MasterDeactivateAccount: ['Hesabımı kapat', 'Close my account', 'Konto schließen'],
   UserAccountDeactivated: [
     'Hesabın kapatıldı. Seni yeniden görmek dileğiyle.',
     'Your account has been closed. We hope to see you again.',
@@ -84,8 +84,8 @@ export const texts: Texts = {
   ],
 
   // Addresses
-  UserAddressInformation: ['Ev Adresim', 'Home Address', 'Privatadresse'],
-  UserWorkAddress: ['Fatura Adresim', 'Invoice Address', 'Rechnungsadresse'],
+  UserAddressInformation: ['Ev adresim', 'Home address', 'Privatadresse'],
+  UserWorkAddress: ['Fatura adresim', 'Invoice address', 'Rechnungsadresse'],
   UserAddresses: ['Adres', 'Address', 'Straße und Hausnummer'],
   MasterCity: ['Şehir', 'City', 'Stadt'],
   MasterPostalCode: ['Posta kodu', 'Postcode', 'Postleitzahl'],

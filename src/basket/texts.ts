@@ -12,7 +12,7 @@ export const texts: Texts = {
   MasterFree: ['Ücretsiz', 'Free', 'Kostenlos'],
   MasterShowDetails: ['Detayları göster', 'Show Details', 'Details anzeigen'],
   MasterHideDetails: ['Detayları gizle', 'Hide details', 'Details ausblenden'],
-  MasterTitleCheckOut: ['İşlem Tamam', 'All Done', 'Geschafft'],
+  MasterTitleCheckOut: ['İşlem tamam', 'All done', 'Geschafft'],
   MasterInfoPhoneNumber: ['0850 000 00 00', '+90 850 000 00 00', '+90 850 000 00 00'],
   FlightImportantNotes: ['Önemli notlar', 'Important Notes', 'Wichtige Hinweise'],
   FlightCopy: ['Kopyalandı', 'Copied', 'Kopiert'],
@@ -45,8 +45,8 @@ export const texts: Texts = {
   FlightYourUsablePoints: ['Kullanılabilir puanın', 'Your usable points', 'Ihre einsetzbaren Punkte'],
 
   // Flight section
-  FlightFlightInformation: ['Uçuş Bilgileri', 'Flight Information', 'Flüge'],
-  FlightZelviFlightInfo: ['Zelvi Uçuş Bilgileri', 'Zelvi Flight Information', 'Zelvi-Flüge'],
+  FlightFlightInformation: ['Uçuş bilgileri', 'Flight information', 'Flüge'],
+  FlightZelviFlightInfo: ['Zelvi Uçuş bilgileri', 'Zelvi Flight information', 'Zelvi-Flüge'],
   ZelviFlightsFlightNoteMobile: [
     'Bu yolculuk ayrı biletlerden oluşur; aktarman Lormo garantisindedir.',
     'This journey has separate tickets; Lormo guarantees the connection.',
@@ -87,7 +87,7 @@ export const texts: Texts = {
     'und fliegen zurück ab',
   ],
   FlightAreDifferentFromEachOther: ['birbirinden farklı.', '– a different airport.', '– einem anderen Flughafen.'],
-  FlightAdditionalInfoHeader: ['Koltuk ve Yemek', 'Seats and Meals', 'Sitzplätze und Mahlzeiten'],
+  FlightAdditionalInfoHeader: ['Koltuk ve yemek', 'Seats and meals', 'Sitzplätze und Mahlzeiten'],
 
   // Baggage
   FlightHandBaggageAllowance: ['Yalnızca el bagajı', 'Only Hand Baggage Allowed', 'Nur Handgepäck'],
@@ -106,15 +106,15 @@ export const texts: Texts = {
   FlightPackagesHandBaggageWithDimension: ['{0}: {1} el bagajı', '{0}: hand baggage {1}', '{0}: Handgepäck {1}'],
   FlightPackagesSelectedPackageName: ['Paket', 'Package', 'Paket'],
   FlightBaggageOptionsExtraBaggage: ['Ek bagaj', 'Extra baggage', 'Zusätzliches Gepäck'],
-  FlightBaggageOptionsSelectedExtraBaggages: ['Ek Bagajlar', 'Extra Baggage', 'Zusätzliches Gepäck'],
-  FlightBaggageOptionsSelectedExtraHandBaggages: ['Ek El Bagajları', 'Extra Hand Baggage', 'Zusätzliches Handgepäck'],
+  FlightBaggageOptionsSelectedExtraBaggages: ['Ek bagajlar', 'Extra baggage', 'Zusätzliches Gepäck'],
+  FlightBaggageOptionsSelectedExtraHandBaggages: ['Ek el bagajları', 'Extra hand baggage', 'Zusätzliches Handgepäck'],
   FlightPackagesSelectedHandBaggageOptionPrice: ['El bagajı', 'Hand baggage', 'Handgepäck'],
   FlightHandBaggageOptionsHandBaggageAllowanceWithPrice: ['{0} ({1} {2})', '{0} ({1} {2})', '{0} ({1} {2})'],
   FlightHandBaggageOptionsExtraHandBaggage: ['Ek el bagajı', 'Extra hand baggage', 'Zusätzliches Handgepäck'],
   FlightHandBaggageOptionsUpgradeYourHandBaggageAllowance: [
-    'El bagajı hakkını artır',
-    'Add hand baggage',
-    'Handgepäck erweitern',
+    'Ek el bagajı',
+    'Extra hand baggage',
+    'Zusätzliches Handgepäck',
   ],
   FlightHandBaggageOptionsUpgradeYourHandBaggageAllowanceDescription: [
     'Kabine daha büyük bir çanta al, bagaj bandında bekleme.',
@@ -165,7 +165,7 @@ export const texts: Texts = {
   ShoppingStatusDeleted: ['Silindi', 'Deleted', 'Gelöscht'],
 
   // Price section
-  FlightPriceInformation: ['Fiyat Bilgileri', 'Price Information', 'Preis'],
+  FlightPriceInformation: ['Fiyat bilgileri', 'Price information', 'Preis'],
   FlightPriceDetails: ['Fiyat detayları', 'Price details', 'Preisdetails'],
   FlightTax: ['Vergiler', 'Taxes', 'Steuern'],
   FlightService: ['Hizmet bedeli', 'Service fee', 'Servicegebühr'],
@@ -205,9 +205,9 @@ export const texts: Texts = {
   ],
   FlightNobodyYet: ['Henüz kayıtlı kimse yok', 'Nothing saved yet', 'Noch nichts gespeichert'],
   LabelTraveller: ['{0}. {1} yolcu', 'Passenger {0} ({1})', 'Reisender {0} ({1})'],
-  LabelChooseDate: ['Tarih Seçiniz', 'Choose a date', 'Datum wählen'],
-  BusSeatNumber: ['{0} Numaralı Koltuk', 'Seat {0}', 'Platz {0}'],
-  FlightContactInformation: ['İletişim Bilgileri', 'Contact Information', 'Kontaktdaten'],
+  LabelChooseDate: ['Tarih seçiniz', 'Choose a date', 'Datum wählen'],
+  BusSeatNumber: ['{0} numaralı koltuk', 'Seat {0}', 'Platz {0}'],
+  FlightContactInformation: ['İletişim bilgileri', 'Contact information', 'Kontaktdaten'],
   FlightContactEmail: ['E-posta adresi', 'E-mail address', 'E-Mail-Adresse'],
   FlightContactPhoneNumber: ['Cep telefonu', 'Mobile phone', 'Mobiltelefon'],
   ShoppingPhone: ['Telefon', 'Phone', 'Telefon'],
@@ -289,14 +289,14 @@ export const texts: Texts = {
     'A helpline around the clock',
     'Hotline rund um die Uhr',
   ],
-  ShoppingBuyAssuranceSectionHeader: ['Yolculuk Güvencesi', 'Secure Your Flight', 'Reiseschutz'],
+  ShoppingBuyAssuranceSectionHeader: ['Yolculuk güvencesi', 'Secure Your Flight', 'Reiseschutz'],
   // The German one breaks where a card is narrow
-  ShoppingTravelInsurance: ['Seyahat Sigortası', 'Travel Insurance', 'Reise\u00adversicherung'],
+  ShoppingTravelInsurance: ['Seyahat sigortası', 'Travel Insurance', 'Reise\u00adversicherung'],
   ShoppingAddInsurance: ['Seyahat sigortası ekle', 'Add travel insurance', 'Reiseversicherung hinzufügen'],
   ShoppingAddFlightAssurance: ['İptal garantisi ekle', 'Add cancellation guarantee', 'Stornogarantie hinzufügen'],
   ShoppingInsuredPassengers: ['Sigortalı yolcular', 'Insured passengers', 'Versicherte Reisende'],
   ShoppingPassengersToBeInsured: ['Sigortalı yolcular', 'Insured passengers', 'Versicherte Reisende'],
-  TicketAssuranceHeaderText: ['İptal Garantisi', 'Cancellation Guarantee', 'Stornogarantie'],
+  TicketAssuranceHeaderText: ['İptal garantisi', 'Cancellation Guarantee', 'Stornogarantie'],
   TicketAssuranceSubHeaderText: ['İçin rahat olsun', 'Travel with peace of mind', 'Reisen Sie unbesorgt'],
   TicketAssuranceRecommend: ['Öneriyoruz', 'Recommended', 'Empfohlen'],
   TicketAssurancePriceInfoText: ['{0} için', 'For {0}', '{0}'],
@@ -342,8 +342,8 @@ export const texts: Texts = {
   ],
   TicketAssuranceDetailsLinkText: ['Koşulları gör', 'See the terms', 'Bedingungen ansehen'],
   TicketAssuranceDetailsPopupHeader: [
-    'İptal Garantisi Koşulları',
-    'Terms of the Cancellation Guarantee',
+    'İptal garantisi koşulları',
+    'Terms of the cancellation guarantee',
     'Bedingungen der Stornogarantie',
   ],
   TicketAssuranceDetailsPopupParagraph: [
@@ -359,7 +359,7 @@ export const texts: Texts = {
       '<p>Seferi taşıyıcı iptal ederse garantiye gerek kalmadan tam iade hakkın vardır.</p>',
     '<p>The cancellation guarantee is a service you add when you buy your ticket. If you decide not to travel, we refund your fare, whatever the rules of the ticket say.</p>' +
       '<p><strong>How does it work?</strong></p>' +
-      '<ul><li>Send your request under My Trips no later than 2 hours before departure.</li>' +
+      '<ul><li>Send your request under “My trips” no later than 2 hours before departure.</li>' +
       '<li>The fare goes back to the card you paid with or to your Lormo Points. Depending on your bank this takes 1 to 10 working days.</li>' +
       '<li>The price of the guarantee and the service fee aren’t refunded.</li></ul>' +
       '<p><strong>What isn’t covered?</strong></p>' +
@@ -380,13 +380,13 @@ export const texts: Texts = {
   ],
 
   // Bus
-  BusBusInformation: ['Otobüs Bilgileri', 'Bus Information', 'Busfahrt'],
+  BusBusInformation: ['Otobüs bilgileri', 'Bus information', 'Busfahrt'],
   BusDate: ['Tarih', 'Date', 'Datum'],
   BusSeat: ['Koltuk', 'Seat', 'Platz'],
   BusPassengerCount: ['Yolcu sayısı', 'Passengers', 'Reisende'],
   BusPrice: ['Bilet fiyatı', 'Fare', 'Fahrpreis'],
   ZelviBusTransferLabel: ['Aktarma süresi', 'Waiting time', 'Umsteigezeit'],
-  BusZelviBusInformation: ['Zelvi Otobüs Bilgileri', 'Zelvi Bus Information', 'Zelvi-Busreise'],
+  BusZelviBusInformation: ['Zelvi Otobüs bilgileri', 'Zelvi Bus information', 'Zelvi-Busreise'],
   ZelviBusDetailsPopupHeader: ['Zelvi Otobüs nedir?', 'What is a Zelvi Bus?', 'Was ist ein Zelvi-Bus?'],
   ZelviBusDetailsPopupParagraph: [
     '<p>Zelvi Otobüs, iki ayrı otobüs seferini tek bir yolculukta birleştirir. Aktarma noktasında otobüs değiştirirsin; bagajını kendin taşırsın.</p>' +
@@ -404,12 +404,12 @@ export const texts: Texts = {
     'Übernachtungssteuer, vor Ort zu zahlen',
   ],
   HotelGuestInfoTitle: ['Misafirler', 'Guests', 'Gäste'],
-  HotelReservationInformation: ['Konaklama Bilgileri', 'Your Stay', 'Ihr Aufenthalt'],
+  HotelReservationInformation: ['Konaklama bilgileri', 'Your stay', 'Ihr Aufenthalt'],
   HotelHotelName: ['Otel', 'Hotel', 'Hotel'],
   HotelReservationCode: ['Rezervasyon kodu', 'Reservation code', 'Reservierungscode'],
   HotelHotelLocation: ['Konum', 'Location', 'Ort'],
   HotelHotelCopy: ['Rezervasyon kodu kopyalandı', 'Reservation code copied', 'Reservierungscode kopiert'],
-  HotelCancellationInfoTitle: ['İptal Koşulları', 'Cancellation Terms', 'Stornobedingungen'],
+  HotelCancellationInfoTitle: ['İptal koşulları', 'Cancellation terms', 'Stornobedingungen'],
   FlightNight: ['Gece', 'Night', 'Nacht'],
   FlightNights: ['Gece', 'Nights', 'Nächte'],
   HotelHasFreeCancellation: ['Ücretsiz iptal', 'Free cancellation', 'Kostenlose Stornierung'],

@@ -3,28 +3,28 @@ import type { Texts } from '@/core/dictionary';
 /** Menu, campaigns, contact and help: Turkish, English, German. */
 export const texts: Texts = {
   // Menu
-  UserSignIn: ['Giriş Yap', 'Sign In', 'Anmelden'],
+  UserSignIn: ['Giriş yap', 'Sign in', 'Anmelden'],
   UserFillAccountInfo: [
     'Kullanıcı bilgilerinizi giriniz.',
     'Please enter your account info',
     'Bitte geben Sie Ihre Zugangsdaten ein.',
   ],
-  UserMembershipTypeNormal: ['Lormo Üyesi', 'Lormo Member', 'Lormo-Mitglied'],
-  UserMembershipTypeElite: ['Elite Üye', 'Elite Member', 'Elite-Mitglied'],
-  UserMembershipTypeElitePlus: ['Elite Plus Üye', 'Elite Plus Member', 'Elite-Plus-Mitglied'],
-  UserMembershipTypePremium: ['Premium Üye', 'Premium Member', 'Premium-Mitglied'],
-  UserMembershipTypePremiumPlus: ['Premium Plus Üye', 'Premium Plus Member', 'Premium-Plus-Mitglied'],
+  UserMembershipTypeNormal: ['Lormo üyesi', 'Lormo member', 'Lormo-Mitglied'],
+  UserMembershipTypeElite: ['Elite üye', 'Elite Member', 'Elite-Mitglied'],
+  UserMembershipTypeElitePlus: ['Elite Plus üye', 'Elite Plus Member', 'Elite-Plus-Mitglied'],
+  UserMembershipTypePremium: ['Premium üye', 'Premium Member', 'Premium-Mitglied'],
+  UserMembershipTypePremiumPlus: ['Premium Plus üye', 'Premium Plus member', 'Premium-Plus-Mitglied'],
   MetadataNewFeature: ['Yeni', 'New', 'Neu'],
-  UserFlightTicket: ['Uçak Biletlerim', 'My Flight Tickets', 'Meine Flugtickets'],
-  UserYourBookings: ['Biletlerim', 'My Bookings', 'Meine Buchungen'],
-  UserYourBookingsBus: ['Otobüs Biletlerim', 'My Bus Tickets', 'Meine Bustickets'],
-  UserYourBookingsHotel: ['Otel Rezervasyonlarım', 'My Stays', 'Meine Aufenthalte'],
-  FlightFindFlights: ['Uçuş Ara', 'Find Flights', 'Flüge suchen'],
-  MasterMap: ['Uçuş Haritası', 'Flight Map', 'Flugkarte'],
+  UserFlightTicket: ['Uçak biletlerim', 'My flight tickets', 'Meine Flugtickets'],
+  UserYourBookings: ['Biletlerim', 'My bookings', 'Meine Buchungen'],
+  UserYourBookingsBus: ['Otobüs biletlerim', 'My bus tickets', 'Meine Bustickets'],
+  UserYourBookingsHotel: ['Otel rezervasyonlarım', 'My stays', 'Meine Aufenthalte'],
+  FlightFindFlights: ['Uçuş ara', 'Find flights', 'Flüge suchen'],
+  MasterMap: ['Uçuş haritası', 'Flight map', 'Flugkarte'],
 
   // Campaigns
   CampaignGeneralAllCampaignsTitle: [
-    'Tüm Uçak Bileti Kampanyaları',
+    'Tüm uçak bileti kampanyaları',
     'All Flight Deals and Offers',
     'Alle Flugangebote und Aktionen',
   ],
@@ -33,8 +33,8 @@ export const texts: Texts = {
     'Find Great Flight Deals ',
     'Finden Sie das passende Angebot',
   ],
-  CampaignGeneralCurrentCampaignsTitle: ['Güncel Kampanyalar', 'Active Flight Deals', 'Aktuelle Aktionen'],
-  CampaignGeneralOldCampaignsTitle: ['Geçmiş Kampanyalar', 'Expired Deals', 'Abgelaufene Aktionen'],
+  CampaignGeneralCurrentCampaignsTitle: ['Güncel kampanyalar', 'Active Flight Deals', 'Aktuelle Aktionen'],
+  CampaignGeneralOldCampaignsTitle: ['Geçmiş kampanyalar', 'Expired Deals', 'Abgelaufene Aktionen'],
   MasterClickToCopy: ['Kopyalamak için dokun', 'Tap to copy', 'Zum Kopieren tippen'],
   MasterCopiedToClipboard: ['Kopyalandı', 'Copied', 'Kopiert'],
 
@@ -49,7 +49,7 @@ export const texts: Texts = {
 
   // Help pages and story
   MetadataTitleFaq: ['Uçak Biletleri ile İlgili Sıkça Sorulan Sorular', 'Frequently Asked Questions', 'Häufige Fragen'],
-  MetadataTitleVisa: ['Vize Hizmetleri', 'Visa Services', 'Visaservice'],
+  MetadataTitleVisa: ['Vize hizmetleri', 'Visa services', 'Visaservice'],
   MasterStoryContinueMobile: ['Devam', 'Continue', 'Weiter'],
   CampaignNoneHere: ['Şu anda burada kampanya yok', 'No deals here right now', 'Hier gibt es derzeit keine Aktionen'],
   CheckinNotPossible: [

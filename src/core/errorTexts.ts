@@ -313,7 +313,7 @@ export const errorTexts: Texts = {
   ],
   ErrorCodeBookingSessionActiveBasketNullInCheckout: [
     'Sepetin boş görünüyor. Ödeme yaptıysan Seyahatlerim sayfasına bak.',
-    'Your basket seems to be empty. If you have paid, please look at My Trips.',
+    'Your basket seems to be empty. If you have paid, please look at “My trips”.',
     'Ihr Warenkorb scheint leer zu sein. Falls Sie bezahlt haben, sehen Sie unter „Meine Reisen“ nach.',
   ],
   ErrorCodeBookingSessionActiveBasketPassengersNull: [
@@ -844,7 +844,7 @@ export const errorTexts: Texts = {
   ],
   ErrorCodePaymentForeignCardNonDomestic48HourError: [
     'Kalkışa 48 saatten az kaldığında yurt dışı kartlarıyla ödeme alamıyoruz. Lütfen Türkiye’de verilmiş bir kart kullan.',
-    'We can’t take cards from abroad less than 48 hours before departure. Please use a card issued in Turkey.',
+    'We can’t take cards from abroad less than 48 hours before departure. Please use a card issued in Türkiye.',
     'Weniger als 48 Stunden vor Abflug können wir keine ausländischen Karten annehmen. Bitte nutzen Sie eine türkische Karte.',
   ],
   ErrorCodePaymentIncorrectCardDetails: [

@@ -56,28 +56,28 @@ export const texts: Texts = {
   PopupsAppRatingNegativeButton: ['Hayır, teşekkürler', 'No, thanks', 'Nein, danke'],
 
   // Side menu
-  UserAccountDetails: ['Hesap Bilgilerim', 'Account Details', 'Mein Konto'],
-  UserProfile: ['Profilim', 'My Profile', 'Mein Profil'],
-  UserPointDetails: ['Puan Detaylarım', 'Point Details', 'Punkteübersicht'],
-  UserSendInvitations: ['Davetiye Gönder', 'Send Invitations', 'Einladungen senden'],
-  UserMyPointsTransactions: ['Puan İşlemlerim', 'My Points', 'Meine Punkte'],
+  UserAccountDetails: ['Hesap bilgilerim', 'Account details', 'Mein Konto'],
+  UserProfile: ['Profilim', 'My profile', 'Mein Profil'],
+  UserPointDetails: ['Puan detaylarım', 'Point details', 'Punkteübersicht'],
+  UserSendInvitations: ['Davetiye Gönder', 'Send invitations', 'Einladungen senden'],
+  UserMyPointsTransactions: ['Puan işlemlerim', 'My points', 'Meine Punkte'],
   UserConvertCCPointsButtonInMaster: ['Kredi Kartı Puanlarımı Çevir', 'Convert Card Bonuses', 'Kartenpunkte umwandeln'],
-  UserTravels: ['Seyahatlerim', 'My Trips', 'Meine Reisen'],
-  UserYourReservations: ['Rezervasyonlarım', 'My Reservations', 'Meine Reservierungen'],
-  MasterBookingControl: ['Rezervasyon Sorgula', 'Booking Control', 'Buchung abrufen'],
-  FlightCampaignCodeUseTitle: ['Kampanya Kodu Kullan', 'Use Campaign Code', 'Aktionscode einlösen'],
-  MetadataApplyVisa: ['Vize Başvurusu', 'Apply for a Visa', 'Visum beantragen'],
+  UserTravels: ['Seyahatlerim', 'My trips', 'Meine Reisen'],
+  UserYourReservations: ['Rezervasyonlarım', 'My reservations', 'Meine Reservierungen'],
+  MasterBookingControl: ['Rezervasyon sorgula', 'Booking Control', 'Buchung abrufen'],
+  FlightCampaignCodeUseTitle: ['Kampanya kodu kullan', 'Use Campaign Code', 'Aktionscode einlösen'],
+  MetadataApplyVisa: ['Vize başvurusu', 'Apply for a visa', 'Visum beantragen'],
   CampaignGeneralCampaignsTitle: ['Kampanyalar', 'Campaigns', 'Aktionen'],
-  MasterFrequentlyAskedQuestions: ['Sıkça Sorulan Sorular', 'Frequently Asked Questions', 'Häufige Fragen'],
-  MasterAboutLormoComMembership: ['Lormo Üyeliği', 'Lormo Membership', 'Lormo-Mitgliedschaft'],
+  MasterFrequentlyAskedQuestions: ['Sıkça Sorulan Sorular', 'Frequently asked questions', 'Häufige Fragen'],
+  MasterAboutLormoComMembership: ['Lormo üyeliği', 'Lormo membership', 'Lormo-Mitgliedschaft'],
   MetadataTitleAboutUs: ['Hakkımızdaki Tüm Bilgiler', 'All About Lormo', 'Alles über Lormo'],
   MetadataLormoFeatures: ['Özellikler', 'Features', 'Funktionen'],
   MasterLormoBlog: ['Lormo Blog', 'Lormo Blog', 'Lormo-Blog'],
   MasterContact: ['İletişim', 'Contact', 'Kontakt'],
-  UserLogOut: ['Çıkış Yap', 'Sign Out', 'Abmelden'],
-  UserMakeOperation: ['İptal ve İade', 'Operations', 'Stornieren'],
-  UserReissueOfferOperation: ['Bilet Değişikliği', 'Reissue Operations', 'Umbuchen'],
-  FlightOnlineCheckin: ['Online Check-in', 'Online Check-in', 'Online-Check-in'],
+  UserLogOut: ['Çıkış yap', 'Sign out', 'Abmelden'],
+  UserMakeOperation: ['İptal ve iade', 'Operations', 'Stornieren'],
+  UserReissueOfferOperation: ['Bilet değişikliği', 'Reissue Operations', 'Umbuchen'],
+  FlightOnlineCheckin: ['Online check-in', 'Online Check-in', 'Online-Check-in'],
   MetadataBreadcrumbPromotionsMainPageText: ['Kampanyalar', 'Campaigns', 'Aktionen'],
   MainPageDayLeft: ['gün kaldı', 'day left', 'Tag übrig'],
   MainPageDaysLeft: ['gün kaldı', 'Days Left', 'Tage übrig'],
@@ -89,8 +89,8 @@ export const texts: Texts = {
 
   // Currencies
   MasterChooseCurrency: ['Para birimini seç', 'Choose currency', 'Währung wählen'],
-  BaseCurrency_TRY: ['Türk Lirası', 'Turkish Lira', 'Türkische Lira'],
-  BaseCurrency_USD: ['Amerikan Doları', 'US Dollar', 'US-Dollar'],
+  BaseCurrency_TRY: ['Türk lirası', 'Turkish lira', 'Türkische Lira'],
+  BaseCurrency_USD: ['Amerikan doları', 'US dollar', 'US-Dollar'],
   BaseCurrency_EUR: ['Euro', 'Euro', 'Euro'],
   BaseCurrency_SAR: ['Suudi A. Riyali', 'Saudi A. Riyal', 'Saudi-Riyal'],
 
@@ -134,7 +134,7 @@ export const texts: Texts = {
   FlightPassenger: ['yolcu', 'passenger', 'Reisender'],
   FlightPassengerDescriptionForPrice: ['yolcu', 'passengers', 'Reisende'],
   FlightUnder2: ['2 yaş altı', 'under 2', 'unter 2'],
-  FlightPassengerInformation: ['Yolcu Bilgileri', 'Passenger Information', 'Reisende'],
+  FlightPassengerInformation: ['Yolcu bilgileri', 'Passenger information', 'Reisende'],
 
   // Journey
   FlightDeparturePoint: ['Nereden', 'From', 'Von'],
@@ -159,7 +159,7 @@ export const texts: Texts = {
   FlightPrice: ['Fiyat', 'Price', 'Preis'],
   FlightDetails: ['Detaylar', 'Details', 'Details'],
   FlightZelviFlight: ['Zelvi Uçuş', 'Zelvi Flight', 'Zelvi-Flug'],
-  ZelviFlightsDetailsPopupHeader: ['Zelvi Uçuş Kuralları', 'Zelvi Flight Rules', 'Regeln für Zelvi-Flüge'],
+  ZelviFlightsDetailsPopupHeader: ['Zelvi Uçuş kuralları', 'Zelvi Flight Rules', 'Regeln für Zelvi-Flüge'],
   ZelviFlightsDetailsPopupParagraph: [
     '<p>Zelvi Uçuş, farklı havayollarının ayrı biletlerini tek bir yolculukta birleştirir. Böylece daha çok seçenek ve daha uygun fiyat bulursun.</p>' +
       '<ul><li>Her uçuş için ayrı bir bilet ve ayrı bir PNR alırsın.</li>' +
@@ -206,12 +206,12 @@ export const texts: Texts = {
 
   // A booking that isn't the traveller's own
   MasterBookingOfMember: [
-    'Bu rezervasyonu açmak için giriş yap. Üyeliğin yoksa menüdeki “Rezervasyon Sorgula” bölümünde PNR kodu ve soyadla bulursun.',
+    'Bu rezervasyonu açmak için giriş yap. Üyeliğin yoksa menüdeki “Rezervasyon sorgula” bölümünde PNR kodu ve soyadla bulursun.',
     'Sign in to open this booking. Without an account, find it by its code and surname under “Booking Control” in the menu.',
     'Melden Sie sich an, um diese Buchung zu öffnen. Ohne Konto finden Sie sie mit Code und Nachname im Menü unter „Buchung abrufen“.',
   ],
   MasterBookingOfAnotherMember: [
-    'Bu rezervasyon senin hesabında değil. Menüdeki “Rezervasyon Sorgula” bölümünde PNR kodu ve soyadla bulursun.',
+    'Bu rezervasyon senin hesabında değil. Menüdeki “Rezervasyon sorgula” bölümünde PNR kodu ve soyadla bulursun.',
     'This booking isn’t in your account. Find it by its code and surname under “Booking Control” in the menu.',
     'Diese Buchung ist nicht in Ihrem Konto. Sie finden sie mit Code und Nachname im Menü unter „Buchung abrufen“.',
   ],

@@ -42,7 +42,7 @@ export const texts: Texts = {
   HotelSearchPlaceHolder: ['Şehir, bölge ya da otel ara', 'City, region or hotel', 'Stadt, Region oder Hotel'],
   HotelFindHotels: ['Otel ara', 'Search hotels', 'Hotels suchen'],
   HotelSelectGuestCount: ['Kaç kişi kalacak?', 'Who’s staying?', 'Wie viele Gäste?'],
-  HotelChildAgeText: ['Çocuğun yaşı', 'Child’s age', 'Kind (Alter)'],
+  HotelChildAgeText: ['{0}. çocuğun yaşı', 'Age of child {0}', 'Alter von Kind {0}'],
   HotelPleaseIndicateChildrenAges: [
     'Lütfen her çocuğun yaşını seç.',
     'Please choose the age of each child.',

@@ -4,7 +4,7 @@ import type { Texts } from '@/core/dictionary';
 export const texts: Texts = {
   HotelFound: ['{0} otel bulundu', 'Hotels found: {0}', '{0} Hotels gefunden'],
   // Results
-  HotelSearchOrFilter: ['Sırala ve Filtrele', 'Sort and Filter', 'Sortieren und filtern'],
+  HotelSearchOrFilter: ['Sırala ve filtrele', 'Sort and filter', 'Sortieren und filtern'],
   HotelTotalPriceFor: ['{0} için toplam', 'Total for {0}', 'Gesamtpreis: {0}'],
   HotelStillSearching: ['Oteller aranıyor…', 'Searching for hotels…', 'Hotels werden gesucht …'],
   HotelLoadMore: ['Daha fazla otel göster', 'Show more hotels', 'Weitere Hotels anzeigen'],
@@ -46,10 +46,10 @@ export const texts: Texts = {
   ],
   HotelCancellationAmount: ['İptal ücreti', 'Cancellation fee', 'Stornogebühr'],
   HotelCancellationDeadline: ['Ücretsiz iptal için son tarih', 'Free cancellation until', 'Kostenlos stornierbar bis'],
-  HotelRoomAmenities: ['Oda Özellikleri', 'Room Amenities', 'Zimmerausstattung'],
+  HotelRoomAmenities: ['Oda özellikleri', 'Room amenities', 'Zimmerausstattung'],
   HotelDetailsWithUppercase: ['Detaylar', 'Details', 'Details'],
-  HotelHotelAmenities: ['Otel Özellikleri', 'Hotel Amenities', 'Hotelausstattung'],
-  HotelHotelOpportunities: ['Otel Kuralları', 'House Rules', 'Hausregeln'],
+  HotelHotelAmenities: ['Otel özellikleri', 'Hotel amenities', 'Hotelausstattung'],
+  HotelHotelOpportunities: ['Otel kuralları', 'House rules', 'Hausregeln'],
   HotelCheckinTime: ['Giriş saati', 'Check-in time', 'Check-in'],
   HotelCheckinRule: ['En erken {0}', 'From {0}', 'Ab {0} Uhr'],
   HotelCheckoutTime: ['Çıkış saati', 'Check-out time', 'Check-out'],
@@ -99,7 +99,7 @@ export const texts: Texts = {
     'For example: We’ll arrive late',
     'Zum Beispiel: Wir kommen spät an',
   ],
-  HotelReservationInfoTitle: ['Bilmen Gerekenler', 'Good to Know', 'Gut zu wissen'],
+  HotelReservationInfoTitle: ['Bilmen gerekenler', 'Good to know', 'Gut zu wissen'],
   HotelReservationInfo1: [
     'Girişte her misafirden geçerli bir kimlik ya da pasaport istenir.',
     'At check-in every guest needs a valid ID or passport.',

@@ -4,7 +4,7 @@ import type { Texts } from '@/core/dictionary';
 export const texts: Texts = {
   // Converting card points
   UserCCPointConvertCaption: [
-    'Kredi Kartı Puanlarını Lormo Puan’a Çevir',
+    'Kredi kartı puanlarını Lormo Puan’a çevir',
     'Convert Your Credit Card Points to Lormo Points',
     'Kartenpunkte in Lormo-Punkte umwandeln',
   ],
@@ -102,7 +102,7 @@ export const texts: Texts = {
   ],
 
   // Point history
-  UserYourPointDetails: ['Puan Detaylarım', 'Point Details', 'Punkteübersicht'],
+  UserYourPointDetails: ['Puan detaylarım', 'Point details', 'Punkteübersicht'],
   UserUsablePoints: ['Kullanılabilir puan', 'Usable points', 'Einsetzbare Punkte'],
   UserTotalPoints: ['Toplam puan', 'Total points', 'Punkte insgesamt'],
   UserNumberOfProcesses: ['İşlem sayısı', '# of process', 'Vorgänge'],
@@ -179,7 +179,7 @@ export const texts: Texts = {
 
   // Invitations
   UserInviteFriendsAndEarn: [
-    'Arkadaşlarını Davet Et, Lormo Puan Kazan',
+    'Arkadaşlarını davet et, Lormo Puan kazan',
     'Invite Your Friends, Earn Lormo Points',
     'Freunde einladen, Lormo-Punkte sammeln',
   ],

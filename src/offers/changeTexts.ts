@@ -167,7 +167,7 @@ export const changeTexts: Texts = {
   // Paying for the change
   PaymentInstallmentInterestCost: ['Taksit farkı', 'Cost of installments', 'Kosten der Ratenzahlung'],
   PaymentAmountToPayWithCreditCardMobile: ['Kartla ödenecek tutar', 'To pay by card', 'Mit Karte zu zahlen'],
-  PaymentUseLormoPoints: ['Puan Kullan', 'Use Points', 'Punkte einsetzen'],
+  PaymentUseLormoPoints: ['Puan Kullan', 'Use points', 'Punkte einsetzen'],
   AutomatedOfferUseLormoPoint: ['Puanları kullan', 'Use points', 'Punkte einsetzen'],
   FlightPointsYouWantToUse: ['Kullanmak istediğin puan', 'Points to use', 'Anzahl Punkte'],
   FlightWorthLowercase: ['değeri', 'worth', 'im Wert von'],

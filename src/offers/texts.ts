@@ -3,14 +3,14 @@ import type { Texts } from '@/core/dictionary';
 /** Refunds, and what they share with changes: Turkish, English, German. */
 export const texts: Texts = {
   // Recent bookings
-  UserMakeReissueOperation: ['Bilet Değişikliği', 'Reissue/Update', 'Umbuchen'],
-  FlightFlightRefundOfferTitle: ['Uçak Bileti İadesi', 'Flight Refund Offer Panel', 'Erstattung von Flugtickets'],
+  UserMakeReissueOperation: ['Bilet değişikliği', 'Reissue/Update', 'Umbuchen'],
+  FlightFlightRefundOfferTitle: ['Uçak bileti iadesi', 'Flight Refund Offer Panel', 'Erstattung von Flugtickets'],
   FlightFlightRefundOfferSubtitle: [
     'Biletinin iadesini buradan iste, tüm işlemleri bizi aramadan tamamla.',
     'Ask for a refund of your ticket and do everything without calling us.',
     'Beantragen Sie hier die Erstattung Ihres Tickets, ganz ohne Anruf.',
   ],
-  FlightFlightReissueOfferTitle: ['Uçak Bileti Değişikliği', 'Flight Reissue Offer Panel', 'Flugtickets umbuchen'],
+  FlightFlightReissueOfferTitle: ['Uçak bileti değişikliği', 'Flight Reissue Offer Panel', 'Flugtickets umbuchen'],
   FlightFlightReissueOfferSubtitle: [
     'Uçuşun için değişiklik seçeneklerini sor, tüm işlemleri bizi aramadan tamamla.',
     'Ask for reissue options about your flight and do all your operations without calling us.',
@@ -140,7 +140,7 @@ export const texts: Texts = {
   OffersNothingOpen: ['Açık bir işlem yok', 'No booking chosen', 'Keine Buchung gewählt'],
   OffersNothingOpenText: [
     'İşlem yapmak istediğin seyahati Seyahatlerim’den seç.',
-    'Choose the trip under My Trips.',
+    'Choose the trip under “My trips”.',
     'Wählen Sie die Reise unter „Meine Reisen“.',
   ],
   OffersCheckPassengersAndFlights: [

@@ -3,8 +3,8 @@ import type { Texts } from '@/core/dictionary';
 /** Turkish, English, German. "%" cuts a text into pieces that the screen draws apart. */
 export const texts: Texts = {
   // Form
-  PaymentPaymentInformation: ['Ödeme Bilgileri', 'Payment Information', 'Zahlung'],
-  PaymentPaymentOptions: ['Ödeme Seçenekleri', 'Payment Options', 'Zahlungsarten'],
+  PaymentPaymentInformation: ['Ödeme bilgileri', 'Payment information', 'Zahlung'],
+  PaymentPaymentOptions: ['Ödeme seçenekleri', 'Payment options', 'Zahlungsarten'],
   PaymentChooseAnOption: ['Nasıl ödemek istersin?', 'How would you like to pay?', 'Wie möchten Sie zahlen?'],
   PaymentPayWithCreditCardApp: [
     'Banka/Kredi/Maaş kartı% ile öde',
@@ -146,7 +146,7 @@ export const texts: Texts = {
     'Ihre Ratenzahlung ist gerade nicht verfügbar. Sie können auf einmal zahlen oder die Raten erneut ansehen.',
   ],
   PaymentOtherCardsPlans: ['Diğer kartların taksitleri', 'Plans for other cards', 'Raten für andere Karten'],
-  PaymentChooseInstallment: ['Taksit Seç', 'Choose Installments', 'Raten wählen'],
+  PaymentChooseInstallment: ['Taksit seç', 'Choose installments', 'Raten wählen'],
   'Paymentadvantage-note': [
     'Advantage özellikli kartlara taksit.',
     'Installments for Advantage cards.',

@@ -32,7 +32,7 @@ export const texts: Texts = {
     'Melden Sie sich an, um Ihre Reisen zu sehen',
   ],
   TripsSignInText: [
-    'Üye olmadan yaptığın rezervasyonları menüdeki “Rezervasyon Sorgula” bölümünde bulursun.',
+    'Üye olmadan yaptığın rezervasyonları menüdeki “Rezervasyon sorgula” bölümünde bulursun.',
     'Bookings made without an account are under “Booking Control” in the menu.',
     'Buchungen ohne Konto finden Sie im Menü unter „Buchung abrufen“.',
   ],
@@ -50,8 +50,8 @@ export const texts: Texts = {
   TripsSurnameMissing: ['Lütfen soyadını gir.', 'Please enter the surname.', 'Bitte geben Sie den Nachnamen ein.'],
   MasterOpen: ['Aç', 'Open', 'Öffnen'],
   MasterClose: ['Kapat', 'Close', 'Schließen'],
-  BusRefund: ['İptal ve İade', 'Cancel ticket', 'Stornieren'],
-  HotelRefund: ['İptal ve İade', 'Cancel stay', 'Stornieren'],
+  BusRefund: ['İptal ve iade', 'Cancel ticket', 'Stornieren'],
+  HotelRefund: ['İptal ve iade', 'Cancel stay', 'Stornieren'],
 
   // Travel insurance of a booking
   ShoppingInsurancePolicyDownloadTextHepstar: [

@@ -1,6 +1,6 @@
 import { type Agreed, home, type Journey, menu, says, secret, see, signIn, tap, toSignIn, type } from '../steps';
 
-const account = [...signIn, ...menu('Hesap Bilgilerim', 'Profilim')];
+const account = [...signIn, ...menu('Hesap bilgilerim', 'Profilim')];
 
 export const journeys: readonly Journey[] = [
   { name: 'sign in', steps: [...signIn, ...menu(), says(/Ayşe Yılmaz/)] },
@@ -89,14 +89,14 @@ export const journeys: readonly Journey[] = [
     steps: [
       ...account,
       secret('Mevcut şifre', 'Lormo2024'),
-      tap('Hesabımı Kapat'),
+      tap('Hesabımı kapat'),
       tap('Evet'),
       says(/Hesabın kapatıldı/),
       tap('Tamam'),
       see(home),
     ],
   },
-  { name: 'sign out', steps: [...signIn, ...menu('Çıkış Yap'), see(/^Giriş Yap/)] },
+  { name: 'sign out', steps: [...signIn, ...menu('Çıkış yap'), see(/^Giriş yap/)] },
 ];
 export const agreed: readonly Agreed[] = [
   // The sign-in with the new password, which follows, shows that it was changed

@@ -11,7 +11,7 @@ const typed = [
   type('E-posta', 'deniz@example.com'),
   type('Cep telefonu', '5321234567'),
 ];
-const reserved = says('Ödeme Seçenekleri');
+const reserved = says('Ödeme seçenekleri');
 
 export const journeys: readonly Journey[] = [
   { name: 'booking for a guest', steps: [...chosen, ...typed, tap('Ödemeye geç'), reserved] },

@@ -4,9 +4,9 @@ import { type Agreed, back, card, type Journey, pick, says, see, signIn, tap, ty
 const bus = /^\d\d:\d\d - \d\d:\d\d .* TL/;
 const search = [tap('Otobüs'), tap('Otobüs ara'), see(bus)];
 const seat = [tap(/^Koltuk \d+, .*boş$/), tap('Kadın')];
-const toBooking = [...search, tap(bus), ...seat, tap('Onayla ve devam et'), see('Ödeme Seçenekleri')];
+const toBooking = [...search, tap(bus), ...seat, tap('Onayla ve devam et'), see('Ödeme seçenekleri')];
 // Once the seats are held under these names, only the card can be typed again
-const contact = [type('E-posta', 'deniz@example.com'), type('Cep telefonu', '5321234567'), see('Ödeme Seçenekleri')];
+const contact = [type('E-posta', 'deniz@example.com'), type('Cep telefonu', '5321234567'), see('Ödeme seçenekleri')];
 const people = [type('T.C. kimlik no', '10000000146'), type('Ad', 'Deniz'), type('Soyad', 'Kaya'), ...contact];
 // Without a Turkish number nobody is insured, so that saved cards are offered
 const foreigner = [
@@ -21,7 +21,7 @@ export const journeys: readonly Journey[] = [
     name: 'bus search',
     steps: [...search, tap(/^Sonraki gün/), see(bus), tap('Sırala'), tap('Fiyat (artan)'), tap('Uygula'), see(bus)],
   },
-  { name: 'bus seats', steps: [...toBooking, back, tap('Vazgeç'), see('Ödeme Seçenekleri')] },
+  { name: 'bus seats', steps: [...toBooking, back, tap('Vazgeç'), see('Ödeme seçenekleri')] },
   {
     name: 'bus paid',
     steps: [...toBooking, ...people, ...card, tap('Ödemeyi yap'), tap('Onayla'), says('Tebrikler!')],

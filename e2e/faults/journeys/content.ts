@@ -7,7 +7,7 @@ export const journeys: readonly Journey[] = [
   },
   {
     name: 'about the code',
-    steps: [...signIn, ...menu('Kampanya Kodu Kullan'), tap('İndirim Kupon Kodu'), see(/indirim/i)],
+    steps: [...signIn, ...menu('Kampanya kodu kullan'), tap('İndirim kupon kodu'), see(/indirim/i)],
   },
   {
     name: 'contact',
@@ -21,7 +21,7 @@ export const journeys: readonly Journey[] = [
     ],
   },
   { name: 'campaigns', steps: [...menu('Kampanyalar'), tap(/%10 indirim/), see(/LORMO10/)] },
-  { name: 'partner campaign', steps: [...signIn, ...menu('Otopark İndirimi')] },
+  { name: 'partner campaign', steps: [...signIn, ...menu('Otopark indirimi')] },
 ];
 
 export const agreed: readonly Agreed[] = [

@@ -1,7 +1,7 @@
 import { again, back, type Journey, menu, pick, rest, says, see, signIn, tap, type } from '../steps';
 
 const flight = /\d\d:\d\d - \d\d:\d\d/;
-const passengers = /^Yolcu Bilgileri$|Bu sayfayı hazırlıyoruz/;
+const passengers = /^Yolcu bilgileri$|Bu sayfayı hazırlıyoruz/;
 const search = [tap('Uçuş ara'), see(flight)];
 
 export const journeys: readonly Journey[] = [
@@ -61,14 +61,14 @@ export const journeys: readonly Journey[] = [
     name: 'a member returns',
     steps: [
       ...signIn,
-      ...menu('Türk Lirası', 'Euro', 'Uygula'),
+      ...menu('Türk lirası', 'Euro', 'Uygula'),
       again,
       ...[...menu(), see(/Ayşe Yılmaz/), see(/^\d+(\.\d+)?$/), back],
       ...search,
       see(/\d EUR$/),
     ],
   },
-  { name: 'currency', steps: [...signIn, ...menu('Türk Lirası', 'Euro', 'Uygula'), ...search, see(/\d EUR$/)] },
+  { name: 'currency', steps: [...signIn, ...menu('Türk lirası', 'Euro', 'Uygula'), ...search, see(/\d EUR$/)] },
   { name: 'after an hour', steps: [...signIn, rest, ...search, tap(flight), see(passengers)] },
   {
     name: 'language after an hour',
@@ -76,6 +76,6 @@ export const journeys: readonly Journey[] = [
   },
   {
     name: 'campaign code',
-    steps: [...signIn, ...menu('Kampanya Kodu Kullan'), type('İndirim Kupon Kodu', 'LORMO10'), ...search],
+    steps: [...signIn, ...menu('Kampanya kodu kullan'), type('İndirim kupon kodu', 'LORMO10'), ...search],
   },
 ];

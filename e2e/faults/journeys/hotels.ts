@@ -12,14 +12,14 @@ const guest = [
   type('Cinsiyet', 'Kadın'),
   ...[tap(/^Doğum tarihi/), type('Yıl', '1990'), tap('OK')],
 ];
-const toPayment = [...toGuests, ...guest, tap('Ödemeye geç'), says('Ödeme Seçenekleri')];
+const toPayment = [...toGuests, ...guest, tap('Ödemeye geç'), says('Ödeme seçenekleri')];
 
 export const journeys: readonly Journey[] = [
   {
     name: 'hotel search',
     steps: [
       ...search,
-      ...[tap('Sırala ve Filtrele'), type('Sıralama', 'Fiyat (artan)'), tap('Uygula'), see(/^\w.* (TL|EUR)$/)],
+      ...[tap('Sırala ve filtrele'), type('Sıralama', 'Fiyat (artan)'), tap('Uygula'), see(/^\w.* (TL|EUR)$/)],
       ...[tap('Menü'), tap('Para birimini seç'), tap('Euro'), tap(/^uygula$/i), see(/ EUR$/)],
     ],
   },

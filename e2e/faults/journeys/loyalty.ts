@@ -5,7 +5,7 @@ export const journeys: readonly Journey[] = [
     name: 'points of a new card',
     steps: [
       ...signIn,
-      ...menu('Puan İşlemlerim', 'Kredi Kartı Puanlarımı Çevir'),
+      ...menu('Puan işlemlerim', 'Kredi kartı puanlarımı çevir'),
       tap('Yeni kart sorgula'),
       secret('Kart numarası', '9792000000000011'),
       type('Kart üzerindeki ad soyad', 'Ayşe Yılmaz'),
@@ -22,7 +22,7 @@ export const journeys: readonly Journey[] = [
     name: 'points of a saved card',
     steps: [
       ...signIn,
-      ...menu('Puan İşlemlerim', 'Kredi Kartı Puanlarımı Çevir'),
+      ...menu('Puan işlemlerim', 'Kredi kartı puanlarımı çevir'),
       tap(/^Bonus kartım/),
       tap('Puan sorgula'),
       type('Çevirmek istediğin puan', '5'),
@@ -32,15 +32,15 @@ export const journeys: readonly Journey[] = [
   },
   {
     name: 'point history',
-    steps: [...signIn, ...menu('Puan İşlemlerim', 'Puan Detaylarım'), see(/Alışverişinden kazandın/)],
+    steps: [...signIn, ...menu('Puan işlemlerim', 'Puan detaylarım'), see(/Alışverişinden kazandın/)],
   },
   {
     name: 'invitations',
     steps: [
       ...signIn,
-      ...menu('Hesap Bilgilerim', 'Davetiye Gönder'),
+      ...menu('Hesap bilgilerim', 'Davetiye gönder'),
       type('Paylaşmak güzeldir...', 'ece@example.com'),
-      tap('Davetiye Gönder'),
+      tap('Davetiye gönder'),
       says(/Davetiyelerin gönderildi/),
     ],
   },

@@ -7,7 +7,7 @@ export const journeys: readonly Journey[] = [
   {
     name: 'refund asked',
     steps: [
-      ...flight(/Trabzon/, 'İptal ve İade'),
+      ...flight(/Trabzon/, 'İptal ve iade'),
       tap(/^Ayşe/),
       tap('Devam et'),
       tap(/^Gidiş/),
@@ -18,7 +18,7 @@ export const journeys: readonly Journey[] = [
   },
   {
     name: 'refund accepted',
-    steps: [...flight(/Dalaman/, 'İptal ve İade'), tap('Kabul et'), tap('Evet'), says('Teklif kabul edildi')],
+    steps: [...flight(/Dalaman/, 'İptal ve iade'), tap('Kabul et'), tap('Evet'), says('Teklif kabul edildi')],
   },
   {
     name: 'bus cancelled',
@@ -26,7 +26,7 @@ export const journeys: readonly Journey[] = [
       ...trips,
       tap('Otobüs'),
       tap(/AŞTİ/),
-      tap('İptal ve İade'),
+      tap('İptal ve iade'),
       tap(/^Ayşe/),
       tap('Devam et'),
       tap('Evet'),
@@ -39,7 +39,7 @@ export const journeys: readonly Journey[] = [
       ...trips,
       tap('Otel'),
       tap(/Mavi Koy/),
-      tap('İptal ve İade'),
+      tap('İptal ve iade'),
       tap('Devam et'),
       tap('Evet'),
       says('Konaklaman iptal edildi.'),
@@ -48,7 +48,7 @@ export const journeys: readonly Journey[] = [
   {
     name: 'change asked',
     steps: [
-      ...flight(/Ankara/, 'Bilet Değişikliği'),
+      ...flight(/Ankara/, 'Bilet değişikliği'),
       tap(/^Ayşe/),
       tap('Devam et'),
       tap(/^Gidiş 2/),
@@ -64,7 +64,7 @@ export const journeys: readonly Journey[] = [
       ...trips,
       tap('Değişen'),
       tap(/Kayseri/),
-      tap('Bilet Değişikliği'),
+      tap('Bilet değişikliği'),
       tap('Öde'),
       secret('Kart numarası', '5400610000000001'),
       type('Kart üzerindeki ad soyad', 'Ayşe Yılmaz'),

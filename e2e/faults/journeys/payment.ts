@@ -2,7 +2,7 @@ import { type Agreed, home, type Journey, says, secret, see, signIn, tap, toSign
 
 const flight = /\d\d:\d\d - \d\d:\d\d/;
 /** A member's own data fill the form. */
-const reserved = [tap('Uçuş ara'), tap(flight), tap('Ödemeye geç'), see('Ödeme Seçenekleri')];
+const reserved = [tap('Uçuş ara'), tap(flight), tap('Ödemeye geç'), see('Ödeme seçenekleri')];
 /** He has no saved cards. */
 export const signInAsMehmet = [
   ...toSignIn,

@@ -5,7 +5,7 @@ const trips = [...signIn, ...menu('Seyahatlerim'), see(/^PNR/)];
 export const journeys: readonly Journey[] = [
   {
     name: 'tickets',
-    steps: [...trips, tap(/İstanbul.*Ankara/), tap('Detaylar'), see('Yolcu Bilgileri'), see(/^PN4Z2T|PNR/)],
+    steps: [...trips, tap(/İstanbul.*Ankara/), tap('Detaylar'), see('Yolcu bilgileri'), see(/^PN4Z2T|PNR/)],
     instead: [tap('Otobüs'), see(/AŞTİ/)],
   },
   { name: 'past tickets', steps: [...trips, tap('Geçmiş'), see(/PNR/), tap('İade'), see(/PNR/)] },

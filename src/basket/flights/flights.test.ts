@@ -205,7 +205,7 @@ test('notes stand in their order, those of the agency as markup', () => {
 
 test('free baggage: all travellers together, changed tickets apart, none for refunded ones', () => {
   const labels = (purchase: FlightPurchase) => freeBaggage(purchase, 'ticket', text).map(({ label }) => label);
-  expect(labels(flightBasket)).toEqual(['Cabin baggage', 'Outbound Baggage 2x20 kg', 'Return Baggage 2x20 kg']);
+  expect(labels(flightBasket)).toEqual(['Cabin baggage', 'Baggage (outbound) 2x20 kg', 'Baggage (return) 2x20 kg']);
   const products = flightBasket.products.map((product, index) => ({
     ...product,
     Tickets: product.Tickets.map((ticket, at) => ({
@@ -215,8 +215,8 @@ test('free baggage: all travellers together, changed tickets apart, none for ref
   }));
   expect(labels({ ...flightBasket, products })).toEqual([
     'Cabin baggage',
-    'Return Baggage 1x20 kg',
-    'Reissue Baggage 2x20 kg',
+    'Baggage (return) 1x20 kg',
+    'Baggage (reissue) 2x20 kg',
   ]);
 });
 

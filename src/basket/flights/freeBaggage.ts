@@ -1,4 +1,4 @@
-import type { Lookup } from '@/core/dictionary';
+import { inSentence, type Lookup } from '@/core/dictionary';
 import type { PriceRow } from '../prices/price';
 import { TicketStatus } from '../statuses';
 import { checkedBaggage, isLight } from './baggage';
@@ -34,7 +34,7 @@ export function freeBaggage(purchase: FlightPurchase, page: FlightPage, text: Lo
     const counts = new Map<number, number>();
     for (const { baggage, ...each } of taken)
       if (baggage && each.kind === kind) counts.set(baggage.weight, (counts.get(baggage.weight) ?? 0) + baggage.count);
-    const name = `${text(`FlightFlightType${kind}`) ?? ''} ${text('FlightBaggage') ?? ''}`;
+    const name = `${text('FlightBaggage') ?? ''} (${inSentence(text(`FlightFlightType${kind}`))})`;
     return [...counts]
       .sort(([a], [b]) => a - b)
       .map(([weight, count]) => ({ label: `${name} ${count}x${weight} kg`, value }));

@@ -73,13 +73,13 @@ test('a held reservation is given back from its flight; afterwards there is noth
 test('the guarantee is explained from the title, and notes only open where there are any', () => {
   show(<FlightSection page="ticket" purchase={{ ...connected, notices: {} }} />);
   expect(screen.queryByRole('button', { name: 'Important Notes' })).toBeNull();
-  press('Zelvi Flight Information');
+  press('Zelvi Flight information');
   expect(screen.getByText('Zelvi Flight Rules')).toBeOnTheScreen();
 });
 
 test('without extra baggage there is no table', () => {
   const update = show(<ExtraBaggageTable page="paid" purchase={flightBasket} />);
-  expect(screen.queryByText('Extra Baggage')).toBeNull();
+  expect(screen.queryByText('Extra baggage')).toBeNull();
   update(<ExtraBaggageTable page="paid" purchase={held} />);
   expect(screen.getByText('Extra baggage: 2 x 20 kg')).toBeOnTheScreen();
 });
@@ -91,5 +91,5 @@ test('two buses: their change is explained, their notes are others', () => {
   expect(screen.queryByText('Bagaj')).toBeNull();
   expect(screen.getAllByLabelText('Seat 12 (Female)')).toHaveLength(2);
   update(<BusTripSection page="booked" purchase={busBasket} />);
-  expect(screen.getByText('Bus Information')).toBeOnTheScreen();
+  expect(screen.getByText('Bus information')).toBeOnTheScreen();
 });

@@ -4,6 +4,7 @@ import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { dateParts } from '@/ui/calendarNames';
+import { dayText } from '@/ui/dayText';
 import { DayButton, DayTitle, ResultsHead } from '@/ui/results/ResultsHead';
 import { changeDate } from '../search/steps';
 
@@ -23,7 +24,7 @@ export function BusSearchResultsHeader() {
   return (
     <ResultsHead title={`${originDestination.origin.value} - ${originDestination.destination.value}`} goBack={goBack}>
       <DayButton {...day(-1)} />
-      <DayTitle title={text('BusPleaseSelectDepartureBusTrip')} subtitle={dateParts(date.departure, langCode).date} />
+      <DayTitle title={text('BusPleaseSelectDepartureBusTrip')} subtitle={dayText(date.departure, langCode)} />
       <DayButton isNext {...day(1)} />
     </ResultsHead>
   );

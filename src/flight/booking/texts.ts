@@ -38,7 +38,7 @@ export const texts: Texts = {
   FlightCentimeter: ['cm', 'cm', 'cm'],
   FlightInch: ['inç', 'in', 'Zoll'],
   FlightPackagesStandardSeatSelection: ['Ücretsiz koltuk seçimi', 'Free seat choice', 'Kostenlose Sitzplatzwahl'],
-  FlightFrontSeatChoice: ['Ön Koltuk Seçimi', 'Front seat choice', 'Sitzplatz vorne'],
+  FlightFrontSeatChoice: ['Ön koltuk seçimi', 'Front seat choice', 'Sitzplatz vorne'],
   FlightPackagesFlyAdealMeal: ['Yemek dahil', 'Meal included', 'Mahlzeit inklusive'],
   FlightPackagesRefundableWithoutPenalty: ['Kesintisiz iade', 'Refund without a fee', 'Erstattung ohne Gebühr'],
   FlightPackagesRefundableWithPenalty: ['Kesintili iade', 'Refund for a fee', 'Erstattung gegen Gebühr'],
@@ -47,7 +47,7 @@ export const texts: Texts = {
   FlightPackagesPriorityBoarding: ['Öncelikli biniş', 'Priority boarding', 'Bevorzugtes Einsteigen'],
   FlightPackagesLoungeAccess: ['Lounge kullanımı', 'Lounge access', 'Lounge-Zugang'],
   FlightPackagesFastTrack: ['Hızlı geçiş', 'Fast track at security', 'Schnelle Sicherheitskontrolle'],
-  FlightBaggageOptionsUpgradeYourBaggageAllowance: ['Ek Bagaj', 'Extra Baggage', 'Zusätzliches Gepäck'],
+  FlightBaggageOptionsUpgradeYourBaggageAllowance: ['Ek bagaj', 'Extra baggage', 'Zusätzliches Gepäck'],
   FlightBaggageOptionsDontWantText: ['İstemiyorum', 'No, thanks', 'Nein, danke'],
 
   // Reservation page

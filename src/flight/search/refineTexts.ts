@@ -7,7 +7,7 @@ export const refineTexts: Texts = {
     'The departure can’t be later than the return.',
     'Die Hinreise darf nicht nach der Rückreise liegen.',
   ],
-  FlightMakeFlightOrder: ['Uçuşları Sırala', 'Sort Flights', 'Flüge sortieren'],
+  FlightMakeFlightOrder: ['Uçuşları sırala', 'Sort flights', 'Flüge sortieren'],
   FlightReturnDepartTime: ['Dönüş kalkış saati', 'Return departure time', 'Abflug der Rückreise'],
   FlightReturnArriveTime: ['Dönüş varış saati', 'Return arrival time', 'Ankunft der Rückreise'],
   FlightAirlineCompany: ['Havayolu', 'Airline', 'Fluggesellschaft'],
@@ -21,7 +21,7 @@ export const refineTexts: Texts = {
   FlightDuration: ['En uzun yolculuk süresi', 'Longest travel time', 'Längste Reisedauer'],
 
   // Price calendar
-  FlightEstimatedDailyPricesText: ['Günlük Tahmini Fiyatlar', 'Estimated Daily Prices', 'Geschätzte Tagespreise'],
+  FlightEstimatedDailyPricesText: ['Günlük tahmini fiyatlar', 'Estimated daily prices', 'Geschätzte Tagespreise'],
   FlightPriceChartDesc: [
     'Günlere göre tahmini fiyatları karşılaştır, sana uyan günü seç.',
     'Compare estimated prices by day and pick the one that suits you.',
@@ -38,7 +38,7 @@ export const refineTexts: Texts = {
 
   // Price alarm
   FlightFlightPriceAlarm: ['Fiyat alarmı', 'Price alarm', 'Preisalarm'],
-  UserPriceAlarmFormTitle: ['Fiyat Alarmı Kur', 'Set a Price Alarm', 'Preisalarm einrichten'],
+  UserPriceAlarmFormTitle: ['Fiyat alarmı kur', 'Set a price alarm', 'Preisalarm einrichten'],
   // Follows today's date
   UserPriceAlarmFormDescription: [
     'itibarıyla fiyatı takip ederiz, düştüğünde sana yazarız.',

@@ -43,9 +43,9 @@ export const texts: Texts = {
   MetadataFeaturesRefundService: ['Ücretsiz iptal', 'Free cancellation', 'Kostenlos stornieren'],
   MetadataFeaturesCreditCardInstallment: ['Karta taksit', 'Pay in installments', 'In Raten zahlen'],
   MetadataFeaturesAirlineNumber: ['Yüzlerce havayolu', 'Hundreds of airlines', 'Hunderte Fluggesellschaften'],
-  MetadataFeaturesOnlineCheckin: ['Online Check-in', 'Online Check-in', 'Online-Check-in'],
+  MetadataFeaturesOnlineCheckin: ['Online check-in', 'Online Check-in', 'Online-Check-in'],
   MetadataFeaturesInviteFriends: ['Arkadaşlarını davet et', 'Invite your friends', 'Freunde einladen'],
-  BaseWeekendOpportunities: ['Hafta Sonu Fırsatları', 'Weekend Deals', 'Wochenendangebote'],
+  BaseWeekendOpportunities: ['Hafta sonu fırsatları', 'Weekend deals', 'Wochenendangebote'],
   BaseWeekendOpportunitiesDesc1: ['Hafta sonu nereye?', 'Where to this weekend?', 'Wohin am Wochenende?'],
   BaseWeekendOpportunitiesDesc2: [
     'En uygun hafta sonu uçuşlarını gör',

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { counted, manyOf, useText } from '@/core/dictionary';
+import { counted, fill, manyOf, useText } from '@/core/dictionary';
 import { useDispatch } from '@/core/state';
 import { emptyRoom, type GuestGroup } from '@/criteria/hotelForm';
 import { roomsOf, roomTitle, Stayers, stayersText } from '@/criteria/hotelRooms';
@@ -124,7 +124,7 @@ function RoomGuests({ guests, change: changeAll }: RoomProps) {
       ))}
       {!!child?.count && <Text style={styles.hint}>{text('HotelPleaseIndicateChildrenAges')}</Text>}
       {Array.from({ length: child?.count ?? 0 }, (_, position) => {
-        const label = `${position + 1}. ${text('HotelChildAgeText') ?? ''}`;
+        const label = fill(text('HotelChildAgeText'), position + 1);
         return (
           <ChoiceRow key={position} name={label}>
             <Choice

@@ -45,6 +45,6 @@ test('groups of flights have travellers of their own; all their tickets are told
   const card = within(screen.getByLabelText('Ayşe Yılmaz'));
   expect(card.getByText('235240010871')).toBeOnTheScreen();
   expect(card.getByText('235240020871')).toBeOnTheScreen();
-  expect(screen.getByText('Outbound Baggage 2x20 kg')).toBeOnTheScreen();
-  expect(screen.queryByText(/^Return Baggage/)).toBeNull();
+  expect(screen.getByText('Baggage (outbound) 2x20 kg')).toBeOnTheScreen();
+  expect(screen.queryByText(/^Baggage \(return/)).toBeNull();
 });

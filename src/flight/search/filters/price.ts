@@ -24,7 +24,7 @@ export const filterPrice = createReducer<PriceFilter>({}, (on) =>
 
 const pricesOf = (offers: readonly FlightOffer[]) => offers.map(({ price }) => price);
 export const PriceFilter = ({ isBundle, bundles, departures, returns }: SearchResults): PriceFilter => ({
-  departure: PriceRange('FlightDeparture', pricesOf(isBundle ? bundles : departures)),
+  departure: PriceRange('FlightDeparture2', pricesOf(isBundle ? bundles : departures)),
   return: PriceRange('FlightReturn', pricesOf(returns)),
 });
 export const initPriceFilter = (): Step => (dispatch, getState) => {

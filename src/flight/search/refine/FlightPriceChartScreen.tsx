@@ -82,7 +82,7 @@ function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
 
   const calendar = (way: Way) => (
     <EstimatedPriceCalendar
-      title={text(way === 'departure' ? 'FlightDeparture2' : 'FlightReturnSearchResult')}
+      title={text(way === 'departure' ? 'FlightDeparture2' : 'FlightReturn')}
       icon={way === 'departure' ? ImageAssets.departure_icon_colored : ImageAssets.arrival_icon_colored}
       calendar={chart[way]}
       isWaiting={state === 'waiting'}

@@ -5,6 +5,7 @@ import { userLanguage } from '@/core/user';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import { setChooseCurrencyVisibility } from '@/refdata/choosers/slice';
 import { dateParts } from '@/ui/calendarNames';
+import { dayText } from '@/ui/dayText';
 import { DayButton, DayTitle, ResultsHead } from '@/ui/results/ResultsHead';
 import { changeDate, checkDepartureWillLost, onBackPress } from '../steps';
 import { isCombined } from './order';
@@ -51,7 +52,7 @@ function DateNavSection({ criteria, isReturn, isBundleRT }: SectionProps) {
   const text = useText();
   const langCode = useSelector(userLanguage);
   const { departure, return: back } = criteria.date;
-  const label = (day: Day, isLong = false) => dateParts(day, langCode)[isLong ? 'date' : 'dateShort'];
+  const label = (day: Day, isLong = false) => (isLong ? dayText(day, langCode) : dateParts(day, langCode).dateShort);
   const button = (days: -1 | 1, isDeparture: boolean) => {
     const day = addDays(isDeparture ? departure : back, days);
     const change = () => dispatch(changeDate(day, isDeparture));

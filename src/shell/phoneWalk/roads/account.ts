@@ -3,11 +3,11 @@ import { press, see, signIn } from '../phone';
 export const walk = async () => {
   await signIn();
   await press('Menü');
-  await press('Hesap Bilgilerim', 'menuitem');
+  await press('Hesap bilgilerim', 'menuitem');
   await press('Profilim', 'menuitem');
   await see('Numaran onaylı');
   await press('Menü');
-  await press('Çıkış Yap', 'menuitem');
+  await press('Çıkış yap', 'menuitem');
   // The menu stays open, as a guest's
-  await see('Giriş Yap');
+  await see('Giriş yap');
 };

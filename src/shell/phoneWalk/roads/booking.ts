@@ -5,7 +5,7 @@ export const walk = async () => {
   await press(/^Pegasus/);
   await press(/Paket Light/);
   await press(/^Plus/, 'radio');
-  await press('Ek Bagaj');
+  await press('Ek bagaj');
   await press(/^Gidiş uçuşu.*İstemiyorum/);
   await press(/20 kg/, 'radio');
   await type('T.C. kimlik no', '10000000146');
@@ -15,6 +15,6 @@ export const walk = async () => {
   await type('Cep telefonu', '5321234567');
   await type('E-posta', 'deniz@example.com');
   await press('Ödemeye geç');
-  await see('Ödeme Seçenekleri');
+  await see('Ödeme seçenekleri');
   await see(/1 x 20 kg/);
 };

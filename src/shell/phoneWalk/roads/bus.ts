@@ -25,5 +25,5 @@ export const walk = async () => {
   await press('Ödemeyi yap');
   await see('Banka onayı');
   await back();
-  await see('Ödeme Seçenekleri');
+  await see('Ödeme seçenekleri');
 };

@@ -1,7 +1,7 @@
 import { back, press, see, swipeBack, type } from '../phone';
 
 export const walk = async () => {
-  await press(/^Yolcu Bilgileri/i);
+  await press(/^Yolcu bilgileri/i);
   await back();
   await press(/^Gidiş tarihi/);
   await back();
@@ -29,5 +29,5 @@ export const walk = async () => {
   await see('Gidiş uçuşunu seç');
   await press(/^Gidiş uçuşu: /);
   await press(/^Dönüş uçuşu: /);
-  await see('Yolcu Bilgileri');
+  await see('Yolcu bilgileri');
 };

@@ -5,7 +5,7 @@ export const walk = async () => {
   await press('Kampanyalar', 'menuitem');
   await press(/%10 indirim/);
   await back();
-  await press('Geçmiş Kampanyalar', 'tab');
+  await press('Geçmiş kampanyalar', 'tab');
   await back();
   await press('Menü');
   await press('İletişim', 'menuitem');

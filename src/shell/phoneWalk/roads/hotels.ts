@@ -4,7 +4,7 @@ export const walk = async () => {
   await press('Otel', 'tab');
   await press('Otel ara');
   await see('Mavi Resort & Spa');
-  await press('Sırala ve Filtrele');
+  await press('Sırala ve filtrele');
   await press('5 yıldız', 'checkbox');
   await press('Uygula');
   await press(/^Mavi Resort & Spa/);
@@ -26,5 +26,5 @@ export const walk = async () => {
   await press('Ödemeyi yap');
   await see('Banka onayı');
   await back();
-  await see('Ödeme Seçenekleri');
+  await see('Ödeme seçenekleri');
 };

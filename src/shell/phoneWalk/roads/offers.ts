@@ -5,7 +5,7 @@ export const walk = async () => {
   await press('Menü');
   await press('Seyahatlerim', 'menuitem');
   await press(/Ankara ESB/);
-  await press('İptal ve İade');
+  await press('İptal ve iade');
   await press(/^Ayşe/, 'checkbox');
   await press('Devam et');
   await press(/^Gidiş/, 'checkbox');
@@ -14,7 +14,7 @@ export const walk = async () => {
   for (const _ of [1, 2, 3]) await press('Geri');
   await press('Değişen', 'radio');
   await press(/Kayseri/);
-  await press('Bilet Değişikliği');
+  await press('Bilet değişikliği');
   await press('Öde');
-  await see('Ödeme Seçenekleri');
+  await see('Ödeme seçenekleri');
 };
