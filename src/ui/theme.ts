@@ -49,6 +49,7 @@ export const Space = { edge: 16, sheet: 20, group: 24, field: 12, label: 5 } as 
 /** The only radii: of fields and buttons, cards, popups and sheets. */
 export const Corners = { field: 5, card: 12, popup: 16, sheet: 20 } as const;
 
+/** The palette. Screens take `Tones`, which say what a colour means. */
 // Reds, blue_7 and grey_8 are dark enough to be read on white and on the pale greys, and to carry white letters.
 export const Colors = {
   transparent: 'transparent',
@@ -118,9 +119,56 @@ export const Colors = {
   active_color: '#D42A00',
 } as const;
 
+/** Colours by what they mean: two of them speak, the rest is quiet. */
+export const Tones = {
+  transparent: Colors.transparent,
+  /** Lormo's own: headers, the logo, what turns while one waits. */
+  brand: Colors.lormo_red,
+  /** What leads on, what can be tapped, what is chosen. */
+  action: Colors.blue_7,
+  /** The ground of what is chosen or worth a look. */
+  pale: Colors.blue_2,
+  /** What is wrong, or about to end. */
+  error: Colors.red,
+  /** What is free, gained or done. */
+  good: '#1b7a3d',
+  goodPale: Colors.green_2,
+  /** What an airline has changed. */
+  changed: Colors.turkois_2,
+  changedPale: Colors.turkois_1,
+
+  text: Colors.black_1,
+  /** Text and pictures beside it. */
+  quiet: Colors.grey_8,
+  /** What can't be chosen, or is switched off. */
+  off: Colors.grey_7,
+  /** Letters on `brand`, `action` and `dark`. */
+  onColor: Colors.white,
+
+  card: Colors.white,
+  /** What cards lie on. */
+  ground: Colors.grey_2,
+  field: Colors.input_color,
+  /** In place of what is still to come. */
+  blank: Colors.grey_3,
+  /** Around cards and fields. */
+  border: Colors.grey_4,
+  /** Between rows. */
+  line: Colors.grey_3,
+  /** The ground of notes over a page. */
+  dark: Colors.black_1,
+
+  male: Colors.bus_male,
+  female: Colors.bus_female,
+  google: Colors.red_google,
+  /** The grounds of pictures, until they come. */
+  night: Colors.blue_11,
+  sky: Colors.blue_3,
+} as const;
+
 const letters = (size: number, fontWeight: TextStyle['fontWeight'], lineHeight: number) =>
   ({ fontSize: grown(size), lineHeight: grown(lineHeight), fontWeight, color: Colors.black_1 }) as const;
-/** Every text has one of these sizes. Quiet text is `grey_8`, on grey `black_4`. */
+/** Every text has one of these sizes. Quiet text is `Tones.quiet`. */
 export const Letters = {
   /** Titles and prices. */
   title: letters(18, '700', 24),
