@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { FormInput, type FormInputProps } from '@/ui/FormInput';
 import { LormoIcons } from '@/ui/LormoIcons';
-import { Colors } from '@/ui/theme';
+import { Tones } from '@/ui/theme';
 import { CountryPicker } from './CountryPicker';
 import { type CountryItem, useCountries } from './pickers';
 
@@ -12,7 +12,7 @@ interface Props extends Pick<FormInputProps, 'description' | 'error' | 'focus'> 
   /** The country stands there, but can't be changed. */
   readonly isFixed?: boolean;
 }
-export const selectArrow = <LormoIcons name="chevron_down" size={14} style={{ color: Colors.black_4 }} />;
+export const selectArrow = <LormoIcons name="chevron_down" size={14} style={{ color: Tones.quiet }} />;
 
 /** Shows a country by its name and lets another be picked. */
 export function CountryField({ code, onChange, isFixed, ...field }: Props) {

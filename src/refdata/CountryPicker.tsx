@@ -3,7 +3,7 @@ import { useText } from '@/core/dictionary';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { SearchablePicker } from '@/ui/SearchablePicker';
 import { Text } from '@/ui/Text';
-import { Colors, LormoFonts, LormoImages } from '@/ui/theme';
+import { LormoFonts, LormoImages, Tones } from '@/ui/theme';
 import { type CountryItem, countryInForce, useCountries } from './pickers';
 
 interface Props {
@@ -33,7 +33,7 @@ function Open({ code, zipCode, onChosen, close }: Props) {
           <Text numberOfLines={1} style={styles.name}>
             {country.name}
           </Text>
-          {isSelected && <LormoIcons name="check" size={LormoImages.small} style={{ color: Colors.lormo_red }} />}
+          {isSelected && <LormoIcons name="check" size={LormoImages.small} style={{ color: Tones.action }} />}
         </>
       )}
       onItemSelected={(country) => {
@@ -46,6 +46,6 @@ function Open({ code, zipCode, onChosen, close }: Props) {
 }
 
 const styles = StyleSheet.create({
-  code: { width: 64, fontSize: LormoFonts.small_1, color: Colors.grey_8 },
-  name: { flex: 1, fontSize: LormoFonts.medium, color: Colors.black_1 },
+  code: { width: 64, fontSize: LormoFonts.small_1, color: Tones.quiet },
+  name: { flex: 1, fontSize: LormoFonts.medium, color: Tones.text },
 });

@@ -12,7 +12,7 @@ import { startPath } from '@/platform/history';
 import { onLinks } from '@/platform/incomingLinks';
 import { checkForUpdate } from '@/platform/updates';
 import { KeyboardRoot } from '@/ui/KeyboardRoot';
-import { Colors } from '@/ui/theme';
+import { Tones } from '@/ui/theme';
 import { RootContainer } from './RootContainer';
 import { loadAreas, store } from './start';
 import { openTestDoor } from './testDoor';
@@ -68,13 +68,13 @@ export function App() {
   if (isUpdating)
     return (
       <View style={{ height: '50%', justifyContent: 'flex-end' }}>
-        <ActivityIndicator size="large" color={Colors.lormo_red} />
+        <ActivityIndicator size="large" color={Tones.brand} />
       </View>
     );
   return (
     <Provider store={store}>
       <SafeAreaProvider initialMetrics={firstMetrics}>
-        <StatusBar translucent animated backgroundColor={Colors.transparent} barStyle="dark-content" />
+        <StatusBar translucent animated backgroundColor={Tones.transparent} barStyle="dark-content" />
         <KeyboardRoot>
           <WhenRestored>{GalleryPage ? <GalleryPage /> : <RootContainer />}</WhenRestored>
         </KeyboardRoot>

@@ -16,7 +16,7 @@ import { setSpokenLanguage, widestFrame } from '@/platform/window';
 import { AlertHost } from '@/ui/AlertHost';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { SuccessSign } from '@/ui/SuccessSign';
-import { Colors } from '@/ui/theme';
+import { Tones } from '@/ui/theme';
 import { Veil } from '@/ui/Veil';
 import { WindowHost } from '@/ui/Window';
 import { AppNavigator } from './AppNavigator';
@@ -88,6 +88,6 @@ export function RootContainer() {
 
 const styles = StyleSheet.create({
   frame: { flex: 1, alignSelf: 'center', width: '100%', maxWidth: widestFrame },
-  brand: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.blue_3 },
+  brand: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Tones.sky },
   animation: { width: '100%', height: '100%' },
 });

@@ -4,7 +4,7 @@ import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Colors, Corners, LormoFonts, LormoImages } from '@/ui/theme';
+import { Corners, LormoFonts, LormoImages, Tones } from '@/ui/theme';
 
 /** True for three seconds after `isOn` or, while it is on, any of the others changed. */
 function useForAWhile(isOn: boolean, ...others: readonly unknown[]) {
@@ -23,7 +23,7 @@ export function ConnectivityToast({ isOffline }: { readonly isOffline: boolean }
   if (!useForAWhile(isOffline, text, activity)) return null;
   return (
     <View style={styles.connectivity} role="alert" pointerEvents="none">
-      <LormoIcons name="info_circle" size={LormoImages.small} style={{ color: Colors.red }} />
+      <LormoIcons name="info_circle" size={LormoImages.small} style={{ color: Tones.error }} />
       <Text style={styles.text}>{text}</Text>
     </View>
   );
@@ -41,8 +41,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     paddingVertical: 12,
     borderRadius: Corners.card,
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
     boxShadow: '0 4px 16px #00000033',
   },
-  text: { flexShrink: 1, fontSize: LormoFonts.small, color: Colors.black_1 },
+  text: { flexShrink: 1, fontSize: LormoFonts.small, color: Tones.text },
 });

@@ -5,7 +5,7 @@ import { ModalCloseHeader } from '@/ui/ModalHeaders';
 import { PageEnd } from '@/ui/PageEnd';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Spinner } from '@/ui/Spinner';
-import { Colors } from '@/ui/theme';
+import { Tones } from '@/ui/theme';
 import { cardOptions, createCards } from './cards';
 import { Placeholder } from './Placeholder';
 import { ScreenBoundary } from './ScreenBoundary';
@@ -57,7 +57,7 @@ export function stackOf(names: Routes, screens: Tree<ComponentType> = {}) {
 }
 
 const styles = StyleSheet.create({
-  plain: { backgroundColor: Colors.white },
-  cross: { color: Colors.body_text_color },
+  plain: { backgroundColor: Tones.card },
+  cross: { color: Tones.quiet },
   spinner: { flex: 1 },
 });

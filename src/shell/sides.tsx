@@ -5,7 +5,7 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { MenuStatus } from '@/ui/menuStatus';
 import { movement } from '@/ui/motion';
 import { Touch } from '@/ui/Touch';
-import { Colors } from '@/ui/theme';
+import { Tones } from '@/ui/theme';
 
 interface Props {
   readonly drawerContent: () => ReactNode;
@@ -86,6 +86,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderTopLeftRadius: 16,
     borderBottomLeftRadius: 16,
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
   },
 });

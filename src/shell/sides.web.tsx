@@ -2,7 +2,7 @@ import { createNavigatorFactory, DrawerActions, DrawerRouter, useNavigationBuild
 import type { CSSProperties, ReactNode } from 'react';
 import { MenuStatus } from '@/ui/menuStatus';
 import { movement } from '@/ui/motion';
-import { Colors } from '@/ui/theme';
+import { Tones } from '@/ui/theme';
 
 interface Props {
   readonly drawerContent: () => ReactNode;
@@ -42,5 +42,5 @@ const menu: CSSProperties = {
   ...layer,
   left: 'max(56px, 100% - 360px)',
   borderRadius: '16px 0 0 16px',
-  background: Colors.white,
+  background: Tones.card,
 };

@@ -4,7 +4,7 @@ import { useBackToClose } from '@/core/back';
 import { closeAlert, firstAlert, onAlerts } from '@/platform/alert.web';
 import { Notice } from './Notice';
 import { Text } from './Text';
-import { Colors, Corners, Letters, Space } from './theme';
+import { Corners, Letters, Space, Tones } from './theme';
 import { Window } from './Window';
 
 /** The browser's buttons also tell whether they have the focus. */
@@ -74,13 +74,13 @@ const styles = StyleSheet.create({
     paddingTop: Space.group,
     borderRadius: Corners.popup,
     overflow: 'hidden',
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
     cursor: 'auto',
   },
   title: { ...Letters.title, marginBottom: 8, paddingHorizontal: Space.group, textAlign: 'center' },
   scroll: { flexGrow: 0, flexShrink: 1 },
   message: { ...Letters.name, paddingHorizontal: Space.group, textAlign: 'center', fontWeight: '400' },
-  buttons: { flexDirection: 'row', marginTop: Space.group, borderTopWidth: 1, borderTopColor: Colors.grey_3 },
+  buttons: { flexDirection: 'row', marginTop: Space.group, borderTopWidth: 1, borderTopColor: Tones.line },
   column: { flexDirection: 'column' },
   button: {
     flexGrow: 1,
@@ -91,8 +91,8 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  below: { borderTopWidth: 1, borderTopColor: Colors.grey_3 },
-  beside: { borderLeftWidth: 1, borderLeftColor: Colors.grey_3 },
-  active: { backgroundColor: Colors.grey_2 },
-  label: { ...Letters.name, color: Colors.lormo_red },
+  below: { borderTopWidth: 1, borderTopColor: Tones.line },
+  beside: { borderLeftWidth: 1, borderLeftColor: Tones.line },
+  active: { backgroundColor: Tones.ground },
+  label: { ...Letters.name, color: Tones.action },
 });

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { PickerPage } from './PickerPage';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Colors, Letters, Space } from './theme';
+import { Letters, Space, Tones } from './theme';
 
 export interface AutoCompleteRow {
   /** The row's place in the caller's results. */
@@ -61,9 +61,9 @@ function Picker({ placeHolder, inputText, pastSearchTitle, listItems, onCloseLis
 }
 
 const styles = StyleSheet.create({
-  caption: { ...Letters.text, padding: Space.edge, paddingBottom: 8, color: Colors.grey_8 },
+  caption: { ...Letters.text, padding: Space.edge, paddingBottom: 8, color: Tones.quiet },
   row: { flexDirection: 'row', alignItems: 'center', gap: Space.field, minHeight: 56, paddingHorizontal: Space.edge },
-  code: { ...Letters.name, minWidth: 52, color: Colors.grey_8 },
+  code: { ...Letters.name, minWidth: 52, color: Tones.quiet },
   text: { ...Letters.name, flex: 1, fontWeight: '400' },
   line: {
     position: 'absolute',
@@ -71,6 +71,6 @@ const styles = StyleSheet.create({
     left: Space.edge,
     right: Space.edge,
     height: 1,
-    backgroundColor: Colors.grey_3,
+    backgroundColor: Tones.blank,
   },
 });

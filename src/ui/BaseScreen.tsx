@@ -4,7 +4,7 @@ import { useText } from '@/core/dictionary';
 import { handleUIErrors } from '@/core/errors';
 import { type Dispatch, useDispatch } from '@/core/state';
 import { Empty } from './Empty';
-import { Colors } from './theme';
+import { Tones } from './theme';
 
 interface Props {
   readonly dispatch: Dispatch;
@@ -23,7 +23,7 @@ class Guard extends Component<Props> {
 function Failed({ tryAgain }: { readonly tryAgain: () => void }) {
   const text = useText();
   return (
-    <View style={{ flex: 1, backgroundColor: Colors.white }}>
+    <View style={{ flex: 1, backgroundColor: Tones.card }}>
       <Empty
         icon="warning"
         text={text('ErrorCodeAllUnknownError')}

@@ -9,7 +9,7 @@ import { LormoIcons } from './LormoIcons';
 import { useBottomSpace } from './PageEnd';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Colors, LormoFonts } from './theme';
+import { LormoFonts, Tones } from './theme';
 
 interface Item {
   readonly key: string;
@@ -38,7 +38,7 @@ export function BottomNavigationBar({ activeIndex }: { readonly activeIndex: num
     <View role="navigation" style={[styles.bar, { paddingBottom: Math.max(8, useBottomSpace()) }]}>
       {items.map(({ key, fallback, icon }, index) => {
         const isActive = index === activeIndex;
-        const color = isActive ? Colors.lormo_red : Colors.grey_8;
+        const color = isActive ? Tones.action : Tones.quiet;
         return (
           <Touch key={key} state={{ selected: isActive }} onPress={actions[index]} style={styles.item}>
             <LormoIcons name={icon} size={LormoFonts.xlarge} style={{ color }} />
@@ -58,8 +58,8 @@ const styles = StyleSheet.create({
     paddingTop: 6,
     paddingHorizontal: 8,
     borderTopWidth: 1,
-    borderTopColor: Colors.grey_3,
-    backgroundColor: Colors.white,
+    borderTopColor: Tones.line,
+    backgroundColor: Tones.card,
   },
   // As wide as their words: enlarged ones need the room of the short ones
   item: {

@@ -4,7 +4,7 @@ import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Colors, Corners, Letters, LormoImages } from './theme';
+import { Corners, Letters, LormoImages, Tones } from './theme';
 
 interface Props {
   readonly onPress?: () => unknown;
@@ -45,8 +45,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: Corners.field,
-    backgroundColor: Colors.blue_7,
+    backgroundColor: Tones.action,
   },
-  text: { ...Letters.name, color: Colors.white, textAlign: 'center' },
-  glyph: { position: 'absolute', color: Colors.white },
+  text: { ...Letters.name, color: Tones.onColor, textAlign: 'center' },
+  glyph: { position: 'absolute', color: Tones.onColor },
 });

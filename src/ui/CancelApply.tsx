@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { TextButton } from './TextButton';
-import { Colors, Letters } from './theme';
+import { Letters, Tones } from './theme';
 
 interface Props {
   readonly cancel: () => unknown;
@@ -15,8 +15,8 @@ export function CancelApply({ cancel, apply }: Props) {
   );
   return (
     <View style={styles.buttons}>
-      {button('MasterCancel', cancel, Colors.grey_8)}
-      {button('FlightFilterApply', apply, Colors.lormo_red)}
+      {button('MasterCancel', cancel, Tones.quiet)}
+      {button('FlightFilterApply', apply, Tones.action)}
     </View>
   );
 }

@@ -4,7 +4,7 @@ import { CornerClose } from './CornerClose';
 import { Frame, type FrameProps } from './Frame';
 import { KeyboardScroll } from './KeyboardScroll';
 import { Text } from './Text';
-import { Colors, Corners, Letters, Space } from './theme';
+import { Corners, Letters, Space, Tones } from './theme';
 
 interface Props extends FrameProps {
   /** Above the title: an illustration. */
@@ -40,9 +40,9 @@ export function CenteredModal({ beforeHeaderView, title, description, content, .
 }
 
 const styles = StyleSheet.create({
-  card: { flexShrink: 1, borderRadius: Corners.popup, overflow: 'hidden', backgroundColor: Colors.white },
+  card: { flexShrink: 1, borderRadius: Corners.popup, overflow: 'hidden', backgroundColor: Tones.card },
   scroll: { flexGrow: 0, flexShrink: 1 },
   inner: { padding: Space.sheet, paddingBottom: Space.group },
   title: { ...Letters.title, paddingRight: 32 },
-  description: { ...Letters.text, marginTop: 5, color: Colors.grey_8 },
+  description: { ...Letters.text, marginTop: 5, color: Tones.quiet },
 });

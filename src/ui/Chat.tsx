@@ -6,7 +6,7 @@ import { FullFrame } from './Frame';
 import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
 import { LormoWebView } from './LormoWebView';
-import { Colors, LormoImages } from './theme';
+import { LormoImages, Tones } from './theme';
 
 interface Props {
   readonly langCode?: string;
@@ -20,7 +20,7 @@ export function Chat({ langCode, close }: Props) {
       <View style={styles.window}>
         <LormoWebView url={chatAddress(langCode)} />
         <IconButton label={text('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={close}>
-          <LormoIcons name="cancel" size={LormoImages.medium} style={{ color: Colors.white }} />
+          <LormoIcons name="cancel" size={LormoImages.medium} style={{ color: Tones.onColor }} />
         </IconButton>
       </View>
     </FullFrame>
@@ -29,7 +29,7 @@ export function Chat({ langCode, close }: Props) {
 
 const isTall = windowHeight > 800;
 const styles = StyleSheet.create({
-  window: { flex: 1, paddingTop: isTall ? 50 : 0, backgroundColor: Colors.white },
+  window: { flex: 1, paddingTop: isTall ? 50 : 0, backgroundColor: Tones.card },
   close: {
     position: 'absolute',
     top: windowHeight * (isTall ? 0.08 : 0.03),
@@ -39,6 +39,6 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: Colors.lormo_red,
+    backgroundColor: Tones.action,
   },
 });

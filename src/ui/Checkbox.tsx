@@ -5,7 +5,7 @@ import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Colors, Letters } from './theme';
+import { Letters, Tones } from './theme';
 
 type Mark = GlyphName | ReactElement;
 interface Props extends Pick<MistakeTie, 'aria-describedby' | 'accessibilityHint'> {
@@ -31,7 +31,7 @@ function Control({ ref, ...props }: Props & { readonly style?: StyleProp<ViewSty
   const { checked, isRadio, onPress, title, gap } = props;
   const { checkedIcon = isRadio ? 'dot-circle-o' : 'checkbox' } = props;
   const { uncheckedIcon = isRadio ? 'circle-o' : 'checkbox_empty' } = props;
-  const { checkedColor = Colors.lormo_red, uncheckedColor = Colors.lormo_red, size, textStyle, style } = props;
+  const { checkedColor = Tones.action, uncheckedColor = Tones.action, size, textStyle, style } = props;
   const mark = checked ? checkedIcon : uncheckedIcon;
   const words = typeof title === 'string' ? title : undefined;
   const box = (
@@ -85,9 +85,7 @@ export const Checkbox = (props: CheckboxProps) => {
         style={[styles.container, containerStyle, wrapperStyle]}
         {...rest}
       />
-      {!!auxText && (
-        <Text style={[styles.aux, { color: rest.checked ? Colors.lormo_red : Colors.grey_8 }]}>{auxText}</Text>
-      )}
+      {!!auxText && <Text style={[styles.aux, { color: rest.checked ? Tones.action : Tones.quiet }]}>{auxText}</Text>}
     </View>
   );
 };
@@ -99,10 +97,10 @@ const styles = StyleSheet.create({
   alone: { minWidth: 44, justifyContent: 'center' },
   // Takes taps beside the small mark, yet no more space than it
   wide: { padding: 14, margin: -14 },
-  inline: { ...Letters.text, color: Colors.black_3, textDecorationLine: 'underline' },
+  inline: { ...Letters.text, color: Tones.text, textDecorationLine: 'underline' },
   column: { alignItems: 'flex-start', justifyContent: 'center' },
   // The mark's own edge, so that it stands under what is above it
-  container: { minHeight: 44, paddingVertical: 5, marginLeft: -3, backgroundColor: Colors.white },
+  container: { minHeight: 44, paddingVertical: 5, marginLeft: -3, backgroundColor: Tones.card },
   title: Letters.text,
   aux: { ...Letters.small, textAlign: 'center' },
 });

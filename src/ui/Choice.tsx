@@ -6,7 +6,7 @@ import { LormoIcons } from './LormoIcons';
 import { Sheet } from './Sheet';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Colors, Letters } from './theme';
+import { Letters, Tones } from './theme';
 
 export interface ChoiceProps {
   /** The label above the field. */
@@ -21,7 +21,7 @@ export interface ChoiceProps {
   readonly style?: StyleProp<ViewStyle>;
 }
 
-const arrow = <LormoIcons name="chevron_down" size={14} style={{ color: Colors.black_4 }} />;
+const arrow = <LormoIcons name="chevron_down" size={14} style={{ color: Tones.quiet }} />;
 
 /** A drop-down: on a phone its options open in a sheet. */
 export function Choice({ description, label, value, placeholder, error, options, onChange, style }: ChoiceProps) {

@@ -4,7 +4,7 @@ import { typeface } from '@/platform/typeface';
 import type { ChoiceProps } from './Choice';
 import { FieldFrame } from './FieldFrame';
 import { LormoIcons } from './LormoIcons';
-import { Colors, Corners, Letters } from './theme';
+import { Corners, Letters, Tones } from './theme';
 
 /** The browser's own drop-down. */
 export function Choice({ description, label = description, value, placeholder, options, error, ...rest }: ChoiceProps) {
@@ -24,9 +24,9 @@ export function Choice({ description, label = description, value, placeholder, o
             onChange={({ target }) => onChange(options[target.selectedIndex - (isEmpty ? 1 : 0)]!.value)}
             style={{
               ...box,
-              color: isEmpty ? Colors.black_4 : Colors.black_1,
-              borderColor: isWrong ? Colors.red : Colors.grey_4,
-              boxShadow: isWrong ? `0 0 0 1px ${Colors.red}` : undefined,
+              color: isEmpty ? Tones.quiet : Tones.text,
+              borderColor: isWrong ? Tones.error : Tones.border,
+              boxShadow: isWrong ? `0 0 0 1px ${Tones.error}` : undefined,
             }}
           >
             {isEmpty && (
@@ -56,6 +56,6 @@ const box: React.CSSProperties = {
   borderRadius: Corners.field,
   appearance: 'none',
   font: `${Letters.name.fontSize}px ${typeface}`,
-  backgroundColor: Colors.input_color,
+  backgroundColor: Tones.field,
 };
-const arrow = { position: 'absolute', right: 12, color: Colors.black_4, pointerEvents: 'none' } as const;
+const arrow = { position: 'absolute', right: 12, color: Tones.quiet, pointerEvents: 'none' } as const;

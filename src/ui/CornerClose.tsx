@@ -2,13 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
-import { Colors, LormoImages } from './theme';
+import { LormoImages, Tones } from './theme';
 
 /** Closes a sheet or card from its upper right corner. */
 export const CornerClose = ({ onPress }: { readonly onPress: () => unknown }) => (
   <IconButton label={useText()('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={onPress}>
     <View style={styles.disc}>
-      <LormoIcons name="cancel" size={LormoImages.xsmall} style={{ color: Colors.black_3 }} />
+      <LormoIcons name="cancel" size={LormoImages.xsmall} style={{ color: Tones.text }} />
     </View>
   </IconButton>
 );
@@ -29,6 +29,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 16,
-    backgroundColor: Colors.grey_2,
+    backgroundColor: Tones.ground,
   },
 });

@@ -4,7 +4,7 @@ import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Colors, Corners, Letters } from './theme';
+import { Corners, Letters, Tones } from './theme';
 
 interface Entry {
   readonly text?: string;
@@ -39,7 +39,7 @@ export function DrawerMenuGroup({ text, image, icon, size = 20, newTagText, chil
       <Touch role="menuitem" state={{ expanded }} onPress={() => setExpanded(!expanded)} style={styles.row}>
         <View style={styles.caption}>
           {!!newTagText && <Text style={styles.tag}>{newTagText}</Text>}
-          <LormoIcons name={expanded ? 'md-caret-up' : 'md-caret-down'} size={12} style={{ color: Colors.black_1 }} />
+          <LormoIcons name={expanded ? 'md-caret-up' : 'md-caret-down'} size={12} style={{ color: Tones.text }} />
           <Text style={styles.text}>{text}</Text>
         </View>
         {image && <LormoIcons name={image} size={size} />}
@@ -82,8 +82,8 @@ const styles = StyleSheet.create({
     borderRadius: Corners.card,
     overflow: 'hidden',
     fontWeight: '600',
-    color: Colors.white,
-    backgroundColor: Colors.lormo_red,
+    color: Tones.onColor,
+    backgroundColor: Tones.action,
   },
   // As wide as the other glyphs: the texts of all rows end in one line
   small: { width: 20, textAlign: 'center' },

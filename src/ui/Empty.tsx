@@ -4,7 +4,7 @@ import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
 import { SubmitButtonBlue } from './TextButton';
-import { Colors, Letters, Space } from './theme';
+import { Letters, Space, Tones } from './theme';
 
 interface Props {
   readonly icon: GlyphName;
@@ -52,10 +52,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 44,
-    backgroundColor: Colors.blue_2,
+    backgroundColor: Tones.pale,
   },
   words: { gap: 8, maxWidth: 320 },
   title: { ...Letters.title, textAlign: 'center' },
-  text: { ...Letters.text, textAlign: 'center', color: Colors.grey_8 },
+  text: { ...Letters.text, textAlign: 'center', color: Tones.quiet },
   button: { minWidth: 200 },
 });

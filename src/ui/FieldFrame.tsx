@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, type TextInput, type TextStyle, View } from
 import { takeFocus } from './focus';
 import { useScrollTo } from './KeyboardScroll';
 import { Text } from './Text';
-import { Colors, Letters, Space } from './theme';
+import { Letters, Space, Tones } from './theme';
 
 /**
  * What was wrong with a field. A new one leads to the field, of several to the topmost; refusals are new with each check,
@@ -80,5 +80,5 @@ export function FieldFrame({ label, labelStyle, error, control, children }: Prop
 const styles = StyleSheet.create({
   frame: { alignSelf: 'stretch' },
   label: { ...Letters.text, marginBottom: Space.label },
-  error: { ...Letters.text, marginTop: Space.label, color: Colors.red },
+  error: { ...Letters.text, marginTop: Space.label, color: Tones.error },
 });

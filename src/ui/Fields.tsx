@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useText } from '@/core/dictionary';
 import { FormInput, type FormInputProps } from './FormInput';
 import { LormoIcons } from './LormoIcons';
-import { Colors, LormoImages } from './theme';
+import { LormoImages, Tones } from './theme';
 
 export const EmailField = (props: FormInputProps) => (
   <FormInput
@@ -27,7 +27,7 @@ export function PasswordField(props: FormInputProps) {
         <LormoIcons
           name={isHidden ? 'eye-with-line' : 'eye'}
           size={LormoImages.medium}
-          style={{ color: Colors.black_4 }}
+          style={{ color: Tones.quiet }}
         />
       }
       icon={{ position: 'right' }}

@@ -4,7 +4,7 @@ import { useBottomSpace } from './PageEnd';
 import { Text } from './Text';
 import { SubmitButtonBlue } from './TextButton';
 import { Total } from './Total';
-import { Colors, Letters, Space } from './theme';
+import { Letters, Space, Tones } from './theme';
 
 interface Props {
   /** The one way on. */
@@ -43,12 +43,12 @@ const styles = StyleSheet.create({
     paddingTop: Space.field,
     paddingHorizontal: Space.edge,
     borderTopWidth: 1,
-    borderTopColor: Colors.grey_3,
-    backgroundColor: Colors.white,
+    borderTopColor: Tones.line,
+    backgroundColor: Tones.card,
   },
   // Enlarged, the button goes under the total
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Space.field },
   total: { flexGrow: 1 },
-  note: { ...Letters.small, maxWidth: 160, color: Colors.grey_8 },
+  note: { ...Letters.small, maxWidth: 160, color: Tones.quiet },
   button: { flexGrow: 1, flexBasis: 140 },
 });

@@ -17,7 +17,7 @@ import { InputBox, inBox } from './InputBox';
 import { applyMask, type MaskName, masks } from './masks';
 import { Text, TextInput } from './Text';
 import { Touch } from './Touch';
-import { Colors, Corners, Letters, LormoImages } from './theme';
+import { Corners, Letters, LormoImages, Tones } from './theme';
 
 export interface FormInputProps extends Omit<TextInputProps, 'style' | 'onChange'> {
   /** The label above the field. */
@@ -169,7 +169,7 @@ function Typed({ input, mask, letters, onChangeText, ...rest }: TypedProps) {
       autoCapitalize="none"
       autoCorrect={false}
       selectionColor={rest.cursorColor ?? undefined}
-      placeholderTextColor={Colors.black_4}
+      placeholderTextColor={Tones.quiet}
       onChangeText={mask ? undefined : onChangeText}
       onChange={({ target }) => keepCaret(target)}
       {...masked}
@@ -186,12 +186,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     minHeight: 52,
     borderWidth: 1,
-    borderColor: Colors.grey_4,
+    borderColor: Tones.border,
     borderRadius: Corners.field,
-    backgroundColor: Colors.input_color,
+    backgroundColor: Tones.field,
   },
-  focused: { borderColor: Colors.blue_7, boxShadow: `0 0 0 1px ${Colors.blue_7}` },
-  wrong: { borderColor: Colors.red, boxShadow: `0 0 0 1px ${Colors.red}` },
+  focused: { borderColor: Tones.action, boxShadow: `0 0 0 1px ${Tones.action}` },
+  wrong: { borderColor: Tones.error, boxShadow: `0 0 0 1px ${Tones.error}` },
   icon: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   picture: { width: LormoImages.medium, height: LormoImages.medium },
   text: {
@@ -200,12 +200,12 @@ const styles = StyleSheet.create({
     paddingVertical: side,
     paddingHorizontal: side,
     fontSize: Letters.name.fontSize,
-    color: Colors.black_1,
+    color: Tones.text,
     // The box shows the focus
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  quiet: { color: Colors.black_4 },
+  quiet: { color: Tones.quiet },
   afterIcon: { paddingLeft: 0 },
   beforeIcon: { paddingRight: 0 },
 });

@@ -6,7 +6,7 @@ import { isSecondTap } from '@/platform/tap';
 import { frameWidth, windowHeight } from '@/platform/window';
 import { isDrivenNatively, movement } from './motion';
 import { PageEnd } from './PageEnd';
-import { Colors } from './theme';
+import { Tones } from './theme';
 import { Window } from './Window';
 
 type Place = 'bottom' | 'right' | 'center' | 'above';
@@ -81,7 +81,7 @@ function Content({ isVisible, closeModal, place, ...rest }: FrameProps & PlacePr
         {/* It takes the focus: a field would bring up the keyboard unasked */}
         <View tabIndex={-1} style={[styles.noRing, sizes[place], style]}>
           {children}
-          {place === 'bottom' && <View style={{ height: bottom, backgroundColor: Colors.white }} />}
+          {place === 'bottom' && <View style={{ height: bottom, backgroundColor: Tones.card }} />}
         </View>
       </Animated.View>
       {/* After the content, or the focus would go here */}
@@ -119,7 +119,7 @@ export const useTopSpace = () => Math.max(8, useSafeAreaInsets().top);
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  page: { flex: 1, backgroundColor: Colors.white },
+  page: { flex: 1, backgroundColor: Tones.card },
   front: { flex: 1, zIndex: 1 },
   noRing: { outlineStyle: 'solid', outlineWidth: 0 },
 });

@@ -2,12 +2,12 @@ import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { LiveChatButton } from './LiveChatButton';
 import { LormoIcons } from './LormoIcons';
-import { Colors, LormoImages } from './theme';
+import { LormoImages, Tones } from './theme';
 
 /** Somebody to ask, at the end of a screen's header. */
 export const HeaderChat = () => (
   <LiveChatButton langCode={useSelector(userLanguage)} style={place}>
-    <LormoIcons name="chat" size={LormoImages.large} style={{ color: Colors.white }} />
+    <LormoIcons name="chat" size={LormoImages.large} style={{ color: Tones.onColor }} />
   </LiveChatButton>
 );
 const place = { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' } as const;

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
-import { Colors, Letters, LormoImages } from './theme';
+import { Letters, LormoImages, Tones } from './theme';
 
 interface Props {
   readonly imageSource: GlyphName;
@@ -35,9 +35,9 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: 12,
     padding: 10,
-    backgroundColor: Colors.grey_2,
+    backgroundColor: Tones.ground,
   },
   start: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
-  title: { ...Letters.name, flexShrink: 1, color: Colors.blue_8 },
-  extra: { ...Letters.text, flexShrink: 1, color: Colors.blue_8 },
+  title: { ...Letters.name, flexShrink: 1, color: Tones.action },
+  extra: { ...Letters.text, flexShrink: 1, color: Tones.action },
 });

@@ -11,7 +11,7 @@ import {
 } from 'react-native';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Colors, Corners, Letters, LormoImages } from './theme';
+import { Corners, Letters, LormoImages, Tones } from './theme';
 
 interface Props {
   readonly onPress?: () => unknown;
@@ -65,5 +65,5 @@ const styles = StyleSheet.create({
   },
   picture: { width: LormoImages.medium, height: LormoImages.medium },
   text: { ...Letters.name, flexShrink: 1, fontWeight: '400' },
-  bordered: { backgroundColor: Colors.white, borderWidth: 1, borderColor: Colors.grey_5, borderRadius: Corners.field },
+  bordered: { backgroundColor: Tones.card, borderWidth: 1, borderColor: Tones.border, borderRadius: Corners.field },
 });

@@ -2,7 +2,7 @@ import { type ColorValue, type StyleProp, StyleSheet, type TextStyle, View, type
 import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
-import { Colors, Corners, Letters, Space } from './theme';
+import { Corners, Letters, Space, Tones } from './theme';
 
 interface Props {
   readonly text?: string;
@@ -13,13 +13,13 @@ interface LookProps extends Props {
   readonly frame?: StyleProp<ViewStyle>;
   readonly letters?: TextStyle;
 }
-const Box = ({ text, icon, iconColor = Colors.blue_8, frame = styles.blue, letters = blue }: LookProps) => (
+const Box = ({ text, icon, iconColor = Tones.action, frame = styles.blue, letters = blue }: LookProps) => (
   <View role="note" style={[styles.box, frame]}>
     <LormoIcons name={icon} size={15} style={[styles.icon, { color: iconColor }]} />
     <Text style={[styles.text, letters]}>{text}</Text>
   </View>
 );
-const blue: TextStyle = { ...Letters.text, color: Colors.blue_11 };
+const blue: TextStyle = { ...Letters.text, color: Tones.text };
 const brown = '#674e00';
 
 export const PrimaryInfo = (props: Props) => <Box icon="info-with-circle" {...props} />;
@@ -54,8 +54,8 @@ const styles = StyleSheet.create({
     alignSelf: 'stretch',
     paddingRight: 30,
     borderWidth: 1,
-    borderColor: Colors.blue_2,
-    backgroundColor: Colors.blue_2,
+    borderColor: Tones.pale,
+    backgroundColor: Tones.pale,
   },
   icon: { marginTop: 2 },
   text: { flex: 1 },

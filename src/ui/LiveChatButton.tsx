@@ -4,7 +4,7 @@ import { useText } from '@/core/dictionary';
 import { later } from '@/core/later';
 import { LIVE_CHAT_ICON_URL } from '@/core/settings';
 import { IconButton } from './IconButton';
-import { Colors } from './theme';
+import { Tones } from './theme';
 
 const Chat = later(() => import('./Chat'))('Chat');
 
@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
     height: 60,
     borderRadius: 30,
     overflow: 'hidden',
-    backgroundColor: Colors.lormo_red,
+    backgroundColor: Tones.action,
     boxShadow: '0 4px 12px #00000040',
   },
   picture: { width: 60, height: 60 },

@@ -5,7 +5,7 @@ import { useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { Text } from './Text';
 import { TextButton } from './TextButton';
-import { Colors, Corners, Letters, Space } from './theme';
+import { Corners, Letters, Space, Tones } from './theme';
 
 /** Offers an account, while there is none; quietly, since the page leads on without. */
 export function LoginPromptCard({ hasReason = true }: { readonly hasReason?: boolean }) {
@@ -27,8 +27,8 @@ export function LoginPromptCard({ hasReason = true }: { readonly hasReason?: boo
 }
 
 const styles = StyleSheet.create({
-  card: { paddingHorizontal: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
-  reason: { ...Letters.small, paddingTop: 10, color: Colors.grey_8 },
+  card: { paddingHorizontal: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
+  reason: { ...Letters.small, paddingTop: 10, color: Tones.quiet },
   row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: Space.group },
-  link: { ...Letters.text, color: Colors.blue_7, fontWeight: '600' },
+  link: { ...Letters.text, color: Tones.action, fontWeight: '600' },
 });

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
 import { type GlyphName, glyphs } from './glyphs';
-import { Colors } from './theme';
+import { Tones } from './theme';
 
 interface Props {
   readonly name: GlyphName;
@@ -27,5 +27,5 @@ export const LormoIcons = ({ name, size, style, others }: Props) => {
   );
 };
 const styles = StyleSheet.create({
-  glyph: { fontFamily: 'lormofont', fontStyle: 'normal', fontWeight: 'normal', color: Colors.blue_7 },
+  glyph: { fontFamily: 'lormofont', fontStyle: 'normal', fontWeight: 'normal', color: Tones.action },
 });

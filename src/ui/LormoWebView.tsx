@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { NotLoaded } from './NotLoaded';
 import { Spinner } from './Spinner';
-import { Colors } from './theme';
+import { Tones } from './theme';
 import { WebFrame, type WebFrameProps } from './WebFrame';
 
-const style = `body { margin: 16px; font: 16px/1.5 system-ui, sans-serif; color: ${Colors.black_3} } img { max-width: 100% }`;
+const style = `body { margin: 16px; font: 16px/1.5 system-ui, sans-serif; color: ${Tones.text} } img { max-width: 100% }`;
 const head = `<meta charset="utf-8"><meta name="viewport" content="width=device-width"><style>${style}</style>`;
 
 /** Shows a page or an HTML text and keeps nothing of it. It fills the space that its parent gives it. */
@@ -28,5 +28,5 @@ export function LormoWebView({ html, ...rest }: Pick<WebFrameProps, 'url' | 'htm
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  waiting: { position: 'absolute', inset: 0, backgroundColor: Colors.white, pointerEvents: 'none' },
+  waiting: { position: 'absolute', inset: 0, backgroundColor: Tones.card, pointerEvents: 'none' },
 });

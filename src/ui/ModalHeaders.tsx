@@ -7,7 +7,7 @@ import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
 import { Title } from './Title';
-import { Colors, Letters, LormoImages } from './theme';
+import { Letters, LormoImages, Tones } from './theme';
 
 /** The bars stand at the top of the window, under the phone's status bar. */
 const useBar = () => [styles.bar, { paddingTop: useTopSpace() }];
@@ -20,7 +20,7 @@ const CloseButton = ({
   readonly style?: StyleProp<TextStyle>;
 }) => (
   <IconButton isOnce label={useText()('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={onPress}>
-    <LormoIcons name="cancel" size={LormoImages.medium} style={[{ color: Colors.white }, style]} />
+    <LormoIcons name="cancel" size={LormoImages.medium} style={[{ color: Tones.onColor }, style]} />
   </IconButton>
 );
 
@@ -68,9 +68,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingLeft: 16,
-    backgroundColor: Colors.lormo_red,
+    backgroundColor: Tones.brand,
   },
   fill: { flex: 1 },
-  title: { ...Letters.title, paddingVertical: 6, color: Colors.white },
+  title: { ...Letters.title, paddingVertical: 6, color: Tones.onColor },
   close: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
 });

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { CalendarNames } from './calendarNames';
 import { type DayMark, type DayNote, MonthDays, rowHeight } from './MonthDays';
 import { Text } from './Text';
-import { Colors, Letters } from './theme';
+import { Letters, Tones } from './theme';
 
 interface MonthProps {
   readonly names: CalendarNames;
@@ -105,15 +105,15 @@ export function MonthCalendar({ firstMonth, count, openAt = firstMonth, ...month
 }
 
 const styles = StyleSheet.create({
-  calendar: { flex: 1, backgroundColor: Colors.white },
+  calendar: { flex: 1, backgroundColor: Tones.card },
   week: {
     flexDirection: 'row',
     paddingVertical: 8,
     paddingHorizontal: 6,
     borderBottomWidth: 1,
-    borderBottomColor: Colors.grey_3,
+    borderBottomColor: Tones.line,
   },
-  dayName: { ...Letters.small, width: '14.28%', textAlign: 'center', color: Colors.grey_8 },
+  dayName: { ...Letters.small, width: '14.28%', textAlign: 'center', color: Tones.quiet },
   month: { paddingHorizontal: 6 },
   title: { ...Letters.name, height: head, lineHeight: head, textAlign: 'center' },
 });

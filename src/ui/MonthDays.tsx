@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from './Text';
-import { Colors, Letters } from './theme';
+import { Letters, Tones } from './theme';
 
 export interface DayMark {
   readonly fill: string;
@@ -34,7 +34,7 @@ export const MonthDays = ({ lead, cells, onDayPress }: MonthDaysProps) => (
     <View style={{ width: `${lead * 14.28}%` }} />
     {cells.map(({ day, label, isDisabled, mark, note }) => {
       const isEnd = mark && mark.place !== 'between';
-      const color = isDisabled ? Colors.grey_5 : (mark?.text ?? Colors.black_1);
+      const color = isDisabled ? Tones.off : (mark?.text ?? Tones.text);
       return (
         <Pressable
           key={day}
@@ -47,7 +47,7 @@ export const MonthDays = ({ lead, cells, onDayPress }: MonthDaysProps) => (
         >
           <Text style={[styles.number, { color, fontWeight: isEnd ? '700' : '400' }]}>{Number(day.slice(8))}</Text>
           {note && (
-            <Text numberOfLines={1} style={[styles.note, { color: mark?.text ?? note.color ?? Colors.grey_8 }]}>
+            <Text numberOfLines={1} style={[styles.note, { color: mark?.text ?? note.color ?? Tones.quiet }]}>
               {note.text}
             </Text>
           )}

@@ -1,7 +1,7 @@
 import type { CSSProperties, KeyboardEvent } from 'react';
 import { typeface } from '@/platform/typeface';
 import type { MonthDaysProps } from './MonthDays';
-import { Colors, Letters } from './theme';
+import { Letters, Tones } from './theme';
 
 export const rowHeight = 50;
 
@@ -10,11 +10,11 @@ const css = `
 .days { display: grid; grid-template-columns: repeat(7, 1fr); row-gap: 6px }
 .days button {
   height: ${rowHeight - 6}px; margin: 0; padding: 0; border: 0; background: none; cursor: pointer;
-  font: ${Letters.name.fontSize}px/1.2 ${typeface}; color: ${Colors.black_1};
+  font: ${Letters.name.fontSize}px/1.2 ${typeface}; color: ${Tones.text};
 }
-.days button:disabled { color: ${Colors.grey_5}; cursor: default }
-.days button:focus-visible { outline: 2px solid ${Colors.blue_7}; outline-offset: -2px }
-.days small { display: block; font-size: ${Letters.small.fontSize}px; color: ${Colors.grey_8} }
+.days button:disabled { color: ${Tones.off}; cursor: default }
+.days button:focus-visible { outline: 2px solid ${Tones.action}; outline-offset: -2px }
+.days small { display: block; font-size: ${Letters.small.fontSize}px; color: ${Tones.quiet} }
 .days .start, .days .end, .days .both { font-weight: 700 }
 .days .start { border-radius: 22px 0 0 22px }
 .days .end { border-radius: 0 22px 22px 0 }

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { frameWidth } from '@/platform/window';
 import { Thumb } from './Thumb';
-import { Colors } from './theme';
+import { Tones } from './theme';
 
 interface Props {
   /** One value, or the low and the high end. */
@@ -113,8 +113,8 @@ export function MultiSlider({ values, min, max, step = 1, ...props }: Props) {
 
 const styles = StyleSheet.create({
   frame: { height: touch, marginTop: 40 - (touch - thumb) / 2, alignSelf: 'center', justifyContent: 'center' },
-  track: { position: 'absolute', left: touch / 2, height: 4, borderRadius: 2, backgroundColor: Colors.grey_4 },
-  selected: { backgroundColor: Colors.blue_4 },
+  track: { position: 'absolute', left: touch / 2, height: 4, borderRadius: 2, backgroundColor: Tones.border },
+  selected: { backgroundColor: Tones.action },
   touch: {
     position: 'absolute',
     width: touch,
@@ -124,5 +124,5 @@ const styles = StyleSheet.create({
     borderRadius: touch / 2,
     userSelect: 'none',
   },
-  marker: { width: thumb, height: thumb, borderRadius: thumb / 2, backgroundColor: Colors.blue_7 },
+  marker: { width: thumb, height: thumb, borderRadius: thumb / 2, backgroundColor: Tones.action },
 });

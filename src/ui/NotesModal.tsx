@@ -4,7 +4,7 @@ import { CenteredModal } from './CenteredModal';
 import { Html } from './Html';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
-import { Colors, Letters, LormoImages } from './theme';
+import { Letters, LormoImages, Tones } from './theme';
 
 export interface Note {
   /** A heading. */
@@ -19,7 +19,7 @@ export interface Note {
 const NoteRow = ({ tag, value, isInfo, isHtml }: Note) => (
   <View style={[styles.note, isInfo && !isHtml && styles.marked]}>
     {isInfo && !isHtml && (
-      <LormoIcons name="info-with-circle" size={LormoImages.small} style={{ color: Colors.blue_8, marginTop: 2 }} />
+      <LormoIcons name="info-with-circle" size={LormoImages.small} style={{ color: Tones.action, marginTop: 2 }} />
     )}
     {!!tag && (!isInfo || isHtml) && <Text style={styles.tag}>{tag}</Text>}
     {isHtml ? <Html html={value} /> : <Text style={styles.text}>{value}</Text>}
@@ -46,5 +46,5 @@ const styles = StyleSheet.create({
   note: { gap: 4, marginTop: 16 },
   marked: { flexDirection: 'row', gap: 8 },
   tag: { ...Letters.text, fontWeight: '600' },
-  text: { ...Letters.text, flexShrink: 1, color: Colors.black_3 },
+  text: { ...Letters.text, flexShrink: 1, color: Tones.text },
 });

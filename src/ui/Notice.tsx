@@ -6,7 +6,7 @@ import { notices } from '@/core/notice';
 import { LormoIcons } from './LormoIcons';
 import { OnTop } from './OnTop';
 import { Text } from './Text';
-import { Colors, Corners, Letters, LormoImages, Space } from './theme';
+import { Corners, Letters, LormoImages, Space, Tones } from './theme';
 
 /** Says what `showNotice` is told, for as long as one needs to read it. */
 export function Notice() {
@@ -23,7 +23,7 @@ export function Notice() {
     <OnTop isLight>
       <View style={[styles.place, { paddingBottom: bottom + 88 }]}>
         <View role="status" aria-live="polite" style={styles.note}>
-          <LormoIcons name="check-circle" size={LormoImages.small} style={{ color: Colors.white }} />
+          <LormoIcons name="check-circle" size={LormoImages.small} style={{ color: Tones.onColor }} />
           <Text style={styles.text}>{notice.text}</Text>
         </View>
       </View>
@@ -40,8 +40,8 @@ const styles = StyleSheet.create({
     paddingVertical: Space.field,
     paddingHorizontal: Space.edge,
     borderRadius: Corners.card,
-    backgroundColor: Colors.black_1,
+    backgroundColor: Tones.dark,
     boxShadow: '0 4px 16px #00000040',
   },
-  text: { ...Letters.text, flexShrink: 1, color: Colors.white },
+  text: { ...Letters.text, flexShrink: 1, color: Tones.onColor },
 });

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, use, useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Colors } from './theme';
+import { Tones } from './theme';
 
 type Count = (change: (before: number) => number) => void;
 const Page = createContext<Count>(() => {});
@@ -12,7 +12,7 @@ export function PageEnd({ children }: { readonly children: ReactNode }) {
   const [clear, setClear] = useState(0);
   return (
     <Page value={setClear}>
-      <View style={{ flex: 1, paddingBottom: clear ? 0 : bottom, backgroundColor: Colors.white }}>{children}</View>
+      <View style={{ flex: 1, paddingBottom: clear ? 0 : bottom, backgroundColor: Tones.card }}>{children}</View>
     </Page>
   );
 }

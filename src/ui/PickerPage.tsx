@@ -5,7 +5,7 @@ import { FormInput, type FormInputProps } from './FormInput';
 import { FullFrame, useTopSpace } from './Frame';
 import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
-import { Colors, LormoImages, Space } from './theme';
+import { LormoImages, Space, Tones } from './theme';
 
 interface Props extends FormInputProps {
   readonly close: () => unknown;
@@ -13,7 +13,7 @@ interface Props extends FormInputProps {
   readonly children: ReactNode;
 }
 
-const glass = <LormoIcons name="search" size={LormoImages.medium} style={{ color: Colors.black_4 }} />;
+const glass = <LormoIcons name="search" size={LormoImages.medium} style={{ color: Tones.quiet }} />;
 
 /** The page on which something is searched and chosen. */
 export function PickerPage({ close, children, ...field }: Props) {
@@ -27,7 +27,7 @@ export function PickerPage({ close, children, ...field }: Props) {
             <FormInput fontIcon={glass} {...field} />
           </View>
           <IconButton label={text('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={close}>
-            <LormoIcons name="cancel" size={LormoImages.medium} style={{ color: Colors.black_4 }} />
+            <LormoIcons name="cancel" size={LormoImages.medium} style={{ color: Tones.quiet }} />
           </IconButton>
         </View>
         {children}

@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import { RefreshControl, type RefreshControlProps } from 'react-native';
-import { Colors } from './theme';
+import { Tones } from './theme';
 
 export interface PullToRefreshProps {
   readonly refreshing: boolean;
@@ -12,7 +12,5 @@ export interface PullToRefreshProps {
 
 export const PullToRefresh = ({ refreshing, onRefresh, children }: PullToRefreshProps) =>
   children(
-    onRefresh && (
-      <RefreshControl refreshing={refreshing} onRefresh={() => void onRefresh()} colors={[Colors.lormo_red]} />
-    ),
+    onRefresh && <RefreshControl refreshing={refreshing} onRefresh={() => void onRefresh()} colors={[Tones.brand]} />,
   );

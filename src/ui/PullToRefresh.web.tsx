@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import type { PullToRefreshProps } from './PullToRefresh';
 import { Spinner } from './Spinner';
-import { Colors } from './theme';
+import { Tones } from './theme';
 
 /** How far the list has to be pulled. */
 const enough = 70;
@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
     width: size,
     height: size,
     borderRadius: size / 2,
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
     boxShadow: '0 2px 8px #00000033',
     pointerEvents: 'none',
   },

@@ -11,7 +11,7 @@ import { MonthCalendar, monthAfter } from './MonthCalendar';
 import type { DayMark } from './MonthDays';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Colors, Corners, Letters, LormoImages } from './theme';
+import { Corners, Letters, LormoImages, Tones } from './theme';
 
 // Days are texts "2026-12-24"; a missing one may also come as "Invalid date".
 
@@ -28,12 +28,12 @@ export function getMarkedDates({ departureDate, returnDate, isDeparture }: Range
   if (!isDay(departureDate)) return marks;
   const hasReturn = !isDeparture && isDay(returnDate) && departureDate <= returnDate;
   const start = hasReturn ? 'start' : 'both';
-  marks[departureDate] = { fill: Colors.lormo_red, text: Colors.white, place: start };
+  marks[departureDate] = { fill: Tones.action, text: Tones.onColor, place: start };
   if (!hasReturn) return marks;
   for (let day = nextDay(departureDate); day < returnDate; day = nextDay(day))
-    marks[day] = { fill: Colors.blue_2, place: 'between' };
+    marks[day] = { fill: Tones.pale, place: 'between' };
   const end = departureDate === returnDate ? 'both' : 'end';
-  marks[returnDate] = { fill: Colors.blue_7, text: Colors.white, place: end };
+  marks[returnDate] = { fill: Tones.action, text: Tones.onColor, place: end };
   return marks;
 }
 
@@ -81,8 +81,8 @@ function Calendar({ departureDate, returnDate, langCode, dismiss, onDateChanged,
         onPress={() => setDeparture(isOfDeparture)}
         style={[styles.date, isPicked && styles.picked]}
       >
-        {isPicked && <LormoIcons name="check" size={LormoImages.xsmall} style={{ color: Colors.lormo_red }} />}
-        <Text style={[styles.dateText, isPicked && { color: Colors.lormo_red }]}>
+        {isPicked && <LormoIcons name="check" size={LormoImages.xsmall} style={{ color: Tones.action }} />}
+        <Text style={[styles.dateText, isPicked && { color: Tones.action }]}>
           {isDay(date) ? dayText(date, langCode) : header}
         </Text>
       </Touch>
@@ -93,7 +93,7 @@ function Calendar({ departureDate, returnDate, langCode, dismiss, onDateChanged,
       <View style={styles.screen}>
         <View style={[styles.bar, { paddingTop }]}>
           <IconButton label={text('LabelBack') ?? ''} wrapperStyle={styles.back} onPress={dismiss}>
-            <LormoIcons name="arrow_left" size={LormoImages.large} style={{ color: Colors.white }} />
+            <LormoIcons name="arrow_left" size={LormoImages.large} style={{ color: Tones.onColor }} />
           </IconButton>
           <View role="tablist" style={styles.dates}>
             {button(true, departureDate, departureProps?.header)}
@@ -116,13 +116,13 @@ function Calendar({ departureDate, returnDate, langCode, dismiss, onDateChanged,
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.white },
+  screen: { flex: 1, backgroundColor: Tones.card },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
     paddingBottom: 12,
     paddingRight: 12,
-    backgroundColor: Colors.lormo_red,
+    backgroundColor: Tones.action,
   },
   back: { width: Math.max(44, frameWidth * 0.13), height: 50, alignItems: 'center', justifyContent: 'center' },
   dates: { flex: 1, flexDirection: 'row', gap: 10 },
@@ -135,9 +135,9 @@ const styles = StyleSheet.create({
     minHeight: 52,
     paddingHorizontal: 4,
     borderWidth: 1,
-    borderColor: Colors.white,
+    borderColor: Tones.onColor,
     borderRadius: Corners.field,
   },
-  picked: { backgroundColor: Colors.white },
-  dateText: { ...Letters.text, flexShrink: 1, fontWeight: '600', textAlign: 'center', color: Colors.white },
+  picked: { backgroundColor: Tones.card },
+  dateText: { ...Letters.text, flexShrink: 1, fontWeight: '600', textAlign: 'center', color: Tones.onColor },
 });

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Colors, Corners, Space } from './theme';
+import { Corners, Space, Tones } from './theme';
 
 /** The grey rounded frame of an input row of the search forms. */
 export const RowWrapper = ({ style, children }: { style?: StyleProp<ViewStyle>; children?: ReactNode }) => (
@@ -15,8 +15,8 @@ const styles = StyleSheet.create({
     marginBottom: Space.field,
     paddingHorizontal: Space.field,
     borderWidth: 1,
-    borderColor: Colors.grey_4,
+    borderColor: Tones.border,
     borderRadius: Corners.field,
-    backgroundColor: Colors.input_color,
+    backgroundColor: Tones.field,
   },
 });

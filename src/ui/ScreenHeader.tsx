@@ -8,7 +8,7 @@ import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
 import { Title } from './Title';
-import { Colors, Letters, LormoImages } from './theme';
+import { Letters, LormoImages, Tones } from './theme';
 import { useScreenTitle } from './useScreenTitle';
 
 interface Props {
@@ -57,10 +57,10 @@ const styles = StyleSheet.create({
     gap: 4,
     paddingBottom: 5,
     paddingHorizontal: 8,
-    backgroundColor: Colors.lormo_red,
+    backgroundColor: Tones.brand,
   },
   back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  white: { color: Colors.white },
+  white: { color: Tones.onColor },
   title: { flex: 1 },
-  subtitle: { ...Letters.small, color: Colors.white },
+  subtitle: { ...Letters.small, color: Tones.onColor },
 });

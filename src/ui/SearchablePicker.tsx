@@ -3,7 +3,7 @@ import { FlatList, PixelRatio, StyleSheet, View } from 'react-native';
 import { PickerPage } from './PickerPage';
 import { toSearchSlug } from './searchSlug';
 import { Touch } from './Touch';
-import { Colors, Space } from './theme';
+import { Space, Tones } from './theme';
 
 interface Props<Item> {
   readonly isVisible: boolean;
@@ -68,5 +68,5 @@ function Picker<Item extends { readonly index: number }>(props: Props<Item>) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', height: rowHeight, paddingHorizontal: Space.edge },
-  line: { position: 'absolute', left: 16, right: 16, bottom: 0, height: 1, backgroundColor: Colors.grey_3 },
+  line: { position: 'absolute', left: 16, right: 16, bottom: 0, height: 1, backgroundColor: Tones.line },
 });

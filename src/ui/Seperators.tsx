@@ -1,6 +1,6 @@
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ImageAssets } from './ImageAssets';
-import { Colors } from './theme';
+import { Tones } from './theme';
 
 export const SeperatorSmooth = ({ style }: { readonly style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.smooth, style]} />
@@ -26,14 +26,14 @@ export const SeperatorDashedRadius = () => (
 );
 
 const styles = StyleSheet.create({
-  smooth: { height: 1, alignSelf: 'stretch', marginBottom: 10, backgroundColor: Colors.grey_3 },
+  smooth: { height: 1, alignSelf: 'stretch', marginBottom: 10, backgroundColor: Tones.line },
   dashed: { flexGrow: 1, height: 1, maxHeight: 1, margin: 10, overflow: 'hidden' },
-  dots: { height: 4, borderWidth: 1, borderStyle: 'dotted', borderColor: Colors.grey_3 },
+  dots: { height: 4, borderWidth: 1, borderStyle: 'dotted', borderColor: Tones.line },
   inset: { alignSelf: 'stretch', margin: 10 },
   picture: { width: '100%', height: 1 },
   tear: { flexDirection: 'row', alignItems: 'center' },
   fill: { flex: 1, marginHorizontal: 10 },
-  notch: { width: 10, height: 15, borderWidth: 1, borderColor: Colors.grey_3, backgroundColor: Colors.white_2 },
+  notch: { width: 10, height: 15, borderWidth: 1, borderColor: Tones.line, backgroundColor: Tones.ground },
   left: { borderLeftWidth: 0, borderTopRightRadius: 10, borderBottomRightRadius: 10 },
   right: { borderRightWidth: 0, borderTopLeftRadius: 10, borderBottomLeftRadius: 10 },
 });

@@ -6,7 +6,7 @@ import { KeyboardFoot } from './KeyboardFoot';
 import { KeyboardScroll } from './KeyboardScroll';
 import { isDrivenNatively, movement } from './motion';
 import { Text } from './Text';
-import { Colors, Corners, Letters, Space } from './theme';
+import { Corners, Letters, Space, Tones } from './theme';
 
 interface Props extends FrameProps {
   readonly title?: string;
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: Corners.sheet,
     borderTopRightRadius: Corners.sheet,
     overflow: 'hidden',
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
   },
   // The close button stands at its right
   head: { gap: 4, minHeight: 56, paddingTop: 20, paddingLeft: Space.sheet, paddingRight: 60, paddingBottom: 12 },
@@ -104,10 +104,10 @@ const styles = StyleSheet.create({
     height: 4,
     marginLeft: -18,
     borderRadius: 2,
-    backgroundColor: Colors.grey_4,
+    backgroundColor: Tones.border,
   },
   title: Letters.title,
-  description: { ...Letters.text, color: Colors.grey_8 },
+  description: { ...Letters.text, color: Tones.quiet },
   scroll: { flexGrow: 0, flexShrink: 1 },
   list: { flexShrink: 1, paddingHorizontal: Space.sheet },
   content: { paddingHorizontal: Space.sheet, paddingBottom: Space.sheet },
@@ -115,6 +115,6 @@ const styles = StyleSheet.create({
     paddingTop: Space.field,
     paddingHorizontal: Space.sheet,
     paddingBottom: Space.sheet,
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
   },
 });

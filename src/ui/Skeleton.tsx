@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Breathing } from './Breathing';
-import { Colors, Corners, Space } from './theme';
+import { Corners, Space, Tones } from './theme';
 
 interface Props {
   /** The height that a real card will have. */
@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: Space.edge,
     borderRadius: Corners.card,
     overflow: 'hidden',
-    backgroundColor: Colors.grey_2,
+    backgroundColor: Tones.ground,
   },
-  line: { height: 12, borderRadius: Corners.field, backgroundColor: Colors.grey_3 },
+  line: { height: 12, borderRadius: Corners.field, backgroundColor: Tones.blank },
 });

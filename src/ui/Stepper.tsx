@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Colors, Letters } from './theme';
+import { Letters, Tones } from './theme';
 
 interface Props {
   readonly value: number;
@@ -22,7 +22,7 @@ export const Stepper = ({ value, min, max, label, onChange }: Props) => {
         <LormoIcons
           name={sign === '+' ? 'plus' : 'minus'}
           size={16}
-          style={{ color: isDisabled ? Colors.grey_4 : Colors.lormo_red }}
+          style={{ color: isDisabled ? Tones.off : Tones.action }}
         />
       </Touch>
     );
@@ -33,7 +33,7 @@ export const Stepper = ({ value, min, max, label, onChange }: Props) => {
       <Text
         aria-live="polite"
         aria-label={`${label}: ${value}`}
-        style={[styles.value, !value && { color: Colors.grey_8 }]}
+        style={[styles.value, !value && { color: Tones.quiet }]}
       >
         {value}
       </Text>
@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 22,
-    backgroundColor: Colors.lormo_red_2,
+    backgroundColor: Tones.pale,
   },
   value: { ...Letters.name, minWidth: 32, textAlign: 'center' },
 });

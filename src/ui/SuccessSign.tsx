@@ -3,7 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { LormoIcons } from './LormoIcons';
 import { isDrivenNatively, movement } from './motion';
 import { OnTop } from './OnTop';
-import { Colors } from './theme';
+import { Tones } from './theme';
 
 /** A tick over the screen, for as long as it is shown: it went well. */
 export const SuccessSign = ({ isShown }: { readonly isShown: boolean }) => (isShown ? <Sign /> : null);
@@ -17,7 +17,7 @@ function Sign() {
     <OnTop isLight>
       <View style={styles.place}>
         <Animated.View style={[styles.disc, { transform: [{ scale: size }] }]}>
-          <LormoIcons name="check" size={44} style={{ color: Colors.white }} />
+          <LormoIcons name="check" size={44} style={{ color: Tones.onColor }} />
         </Animated.View>
       </View>
     </OnTop>

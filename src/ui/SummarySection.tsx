@@ -4,7 +4,7 @@ import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Colors, Corners, Letters, LormoImages, Space } from './theme';
+import { Corners, Letters, LormoImages, Space, Tones } from './theme';
 
 interface Props {
   readonly title?: string;
@@ -35,7 +35,7 @@ export function SummarySection({ title, icon, titleStyle, titleOnPress, toggle, 
         <LormoIcons
           name={isOpen ? 'chevron_up' : 'chevron_down'}
           size={LormoImages.small}
-          style={{ color: Colors.black_4 }}
+          style={{ color: Tones.quiet }}
         />
       )}
     </>
@@ -56,7 +56,7 @@ export function SummarySection({ title, icon, titleStyle, titleOnPress, toggle, 
         {onPressButton && (
           <Touch label={buttonTag ?? title} onPress={onPressButton} style={styles.action}>
             {!!buttonTag && <Text style={styles.tag}>{buttonTag}</Text>}
-            <LormoIcons name={buttonIcon} size={LormoImages.small} style={{ color: Colors.blue_8 }} />
+            <LormoIcons name={buttonIcon} size={LormoImages.small} style={{ color: Tones.action }} />
           </Touch>
         )}
       </View>
@@ -66,20 +66,20 @@ export function SummarySection({ title, icon, titleStyle, titleOnPress, toggle, 
 }
 
 const styles = StyleSheet.create({
-  section: { borderRadius: Corners.card, overflow: 'hidden', backgroundColor: Colors.white },
+  section: { borderRadius: Corners.card, overflow: 'hidden', backgroundColor: Tones.card },
   header: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
     columnGap: Space.field,
     paddingHorizontal: Space.edge,
-    backgroundColor: Colors.blue_1,
+    backgroundColor: Tones.pale,
   },
   // Enlarged letters push the button below
   fill: { flexGrow: 1, flexBasis: 80 },
   name: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48 },
   title: { ...Letters.name, flex: 1 },
   action: { flexShrink: 1, marginLeft: 'auto', flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
-  tag: { ...Letters.text, flexShrink: 1, color: Colors.blue_8, textDecorationLine: 'underline' },
+  tag: { ...Letters.text, flexShrink: 1, color: Tones.action, textDecorationLine: 'underline' },
   body: { gap: Space.field, padding: Space.edge },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Colors, Letters } from './theme';
+import { Letters, Tones } from './theme';
 
 interface Props<Name> {
   readonly tabs: readonly (readonly [name: Name, title?: string])[];
@@ -26,7 +26,7 @@ export const Tabs = <Name extends string>({ tabs, current, choose }: Props<Name>
 );
 
 const styles = StyleSheet.create({
-  tabs: { flexDirection: 'row', backgroundColor: Colors.white },
+  tabs: { flexDirection: 'row', backgroundColor: Tones.card },
   tab: {
     flex: 1,
     alignItems: 'center',
@@ -34,9 +34,9 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingHorizontal: 8,
     borderBottomWidth: 2,
-    borderBottomColor: Colors.white,
+    borderBottomColor: Tones.onColor,
   },
-  current: { borderBottomColor: Colors.lormo_red },
+  current: { borderBottomColor: Tones.action },
   title: { ...Letters.name, textAlign: 'center' },
-  red: { color: Colors.lormo_red },
+  red: { color: Tones.action },
 });

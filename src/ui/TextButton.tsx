@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Colors, Corners, Letters } from './theme';
+import { Corners, Letters, Tones } from './theme';
 
 export interface TextButtonProps {
   readonly onPress?: () => unknown;
@@ -48,20 +48,20 @@ const SubmitButton = ({ ground, letters, wrapperStyle, textStyle, parentStyle, .
     {...rest}
   />
 );
-const white: TextStyle = { color: Colors.white };
+const white: TextStyle = { color: Tones.onColor };
 /** The primary action of a screen. */
 export const SubmitButtonBlue = (props: TextButtonProps) => (
-  <SubmitButton ground={{ backgroundColor: Colors.blue_7 }} letters={white} {...props} />
+  <SubmitButton ground={{ backgroundColor: Tones.action }} letters={white} {...props} />
 );
 export const SubmitButtonOrange = (props: TextButtonProps) => (
-  <SubmitButton ground={{ backgroundColor: Colors.lormo_red }} letters={white} {...props} />
+  <SubmitButton ground={{ backgroundColor: Tones.action }} letters={white} {...props} />
 );
 /** Gives something up: an account, an offer. */
 export const SubmitButtonRed = (props: TextButtonProps) => (
-  <SubmitButton ground={{ backgroundColor: Colors.red }} letters={white} {...props} />
+  <SubmitButton ground={{ backgroundColor: Tones.error }} letters={white} {...props} />
 );
 export const SubmitButtonWhite = (props: TextButtonProps) => (
-  <SubmitButton ground={styles.white} letters={{ color: Colors.blue_7 }} {...props} />
+  <SubmitButton ground={styles.white} letters={{ color: Tones.action }} {...props} />
 );
 
 const styles = StyleSheet.create({
@@ -69,9 +69,9 @@ const styles = StyleSheet.create({
   target: { minHeight: 44, alignItems: 'center' },
   shrink: { flexShrink: 1 },
   text: { ...Letters.name, flexShrink: 1, fontWeight: '400' },
-  bordered: { backgroundColor: Colors.white, borderWidth: 1, borderColor: Colors.grey_5, borderRadius: Corners.field },
+  bordered: { backgroundColor: Tones.card, borderWidth: 1, borderColor: Tones.border, borderRadius: Corners.field },
   inner: { flex: 1, padding: 10, alignItems: 'center' },
   submit: { minHeight: 52, padding: 10, justifyContent: 'center', borderRadius: Corners.field },
-  white: { backgroundColor: Colors.white, borderWidth: 1, borderColor: Colors.blue_7 },
+  white: { backgroundColor: Tones.card, borderWidth: 1, borderColor: Tones.action },
   label: { ...Letters.name, textAlign: 'center' },
 });

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { isTyping, lastTouched, takeFocus } from './focus';
 import { Text } from './Text';
-import { Colors, Letters } from './theme';
+import { Letters, Tones } from './theme';
 
 interface Props {
   readonly children?: ReactNode;
@@ -28,5 +28,5 @@ export function Title({ children, style, textStyle }: Props) {
 
 const styles = StyleSheet.create({
   title: { outlineStyle: 'solid', outlineWidth: 0 },
-  text: { ...Letters.title, color: Colors.white },
+  text: { ...Letters.title, color: Tones.onColor },
 });

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { AccessibilityInfo, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { device } from '@/platform/device';
 import { Text } from './Text';
-import { Colors, Letters } from './theme';
+import { Letters, Tones } from './theme';
 
 interface Props {
   /** The sum with its currency. */
@@ -29,5 +29,5 @@ export function Total({ value = '', before, style }: Props) {
 }
 
 const styles = StyleSheet.create({
-  before: { ...Letters.small, color: Colors.grey_8, textDecorationLine: 'line-through' },
+  before: { ...Letters.small, color: Tones.quiet, textDecorationLine: 'line-through' },
 });

@@ -5,7 +5,7 @@ import { isDrivenNatively, movement } from './motion';
 import { OnTop } from './OnTop';
 import { Spinner } from './Spinner';
 import { Text } from './Text';
-import { Colors, Corners, Letters, Space } from './theme';
+import { Corners, Letters, Space, Tones } from './theme';
 
 interface Props {
   readonly isShown: boolean;
@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     padding: Space.group,
     borderRadius: Corners.popup,
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
   },
   text: { ...Letters.text, marginTop: Space.field, textAlign: 'center' },
 });

@@ -3,7 +3,7 @@ import { CancelApply } from '@/ui/CancelApply';
 import { Checkbox } from '@/ui/Checkbox';
 import { Frame } from '@/ui/Frame';
 import { Text } from '@/ui/Text';
-import { Colors, Letters } from '@/ui/theme';
+import { Letters, Tones } from '@/ui/theme';
 import { useModel } from '@/ui/useModel';
 
 interface Choice {
@@ -41,7 +41,7 @@ export function ChooserModal({ isVisible, title, items, current, close, apply }:
               title={value}
               checked={code === marked}
               isRadio
-              uncheckedColor={Colors.grey_7}
+              uncheckedColor={Tones.quiet}
               size={25}
               parentStyle={styles.row}
               wrapperStyle={styles.choice}
@@ -57,7 +57,7 @@ export function ChooserModal({ isVisible, title, items, current, close, apply }:
 }
 
 const styles = StyleSheet.create({
-  card: { padding: 24, paddingBottom: 12, borderRadius: 16, backgroundColor: Colors.white },
+  card: { padding: 24, paddingBottom: 12, borderRadius: 16, backgroundColor: Tones.card },
   title: { ...Letters.title, marginBottom: 8 },
   row: { alignItems: 'stretch' },
   choice: { minHeight: 48, gap: 12, paddingHorizontal: 0 },

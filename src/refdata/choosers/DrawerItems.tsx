@@ -5,7 +5,7 @@ import { userIsMember, userLanguage } from '@/core/user';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Letters } from '@/ui/theme';
+import { Letters, Tones } from '@/ui/theme';
 import { languageName } from './choosers';
 import { setChooseCurrencyVisibility, setChooseLanguageVisibility } from './slice';
 import { closeDrawerAndOpenModal } from './steps';
@@ -13,7 +13,7 @@ import { closeDrawerAndOpenModal } from './steps';
 const Choice = ({ text, onPress }: { readonly text?: string; readonly onPress: () => unknown }) => (
   <Touch onPress={onPress} style={styles.choice}>
     <Text style={styles.text}>{text}</Text>
-    <LormoIcons name="arrow_triangle_down" size={10} style={{ color: Colors.black_1 }} />
+    <LormoIcons name="arrow_triangle_down" size={10} style={{ color: Tones.text }} />
   </Touch>
 );
 
@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
   item: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   points: { alignItems: 'center', paddingLeft: 16 },
   total: { ...Letters.name, fontWeight: '700' },
-  caption: { ...Letters.small, color: Colors.grey_8 },
+  caption: { ...Letters.small, color: Tones.quiet },
   choice: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 56, paddingHorizontal: 12 },
   text: { ...Letters.text, flexShrink: 1, fontWeight: '500' },
 });

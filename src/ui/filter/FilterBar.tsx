@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { Text } from '../Text';
 import { Touch } from '../Touch';
-import { Colors, Letters } from '../theme';
+import { Letters, Tones } from '../theme';
 
 interface BarProps {
   /** Brings every tab back to its first state. */
@@ -46,9 +46,9 @@ export const FilterResetBar = ({
 );
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', backgroundColor: Colors.grey_8 },
+  bar: { flexDirection: 'row', backgroundColor: Tones.quiet },
   half: { flex: 1, flexDirection: 'row', justifyContent: 'space-evenly' },
   button: { flexShrink: 1, minWidth: 44, minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
-  text: { ...Letters.small, textAlign: 'center', fontWeight: '600', color: Colors.white },
+  text: { ...Letters.small, textAlign: 'center', fontWeight: '600', color: Tones.onColor },
   underlined: { textDecorationLine: 'underline' },
 });

@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { LormoIcons } from '../LormoIcons';
 import { Text } from '../Text';
 import { Touch } from '../Touch';
-import { Colors, Letters } from '../theme';
+import { Letters, Tones } from '../theme';
 
 interface Props {
   /** The address of a picture. */
@@ -27,7 +27,7 @@ export const FilterCheckboxRow = ({ imageSource, label1, label2, price, isSelect
       <LormoIcons
         name={isSelected ? 'checkbox' : 'checkbox_empty'}
         size={26}
-        style={{ color: isSelected ? Colors.lormo_red : Colors.grey_6 }}
+        style={{ color: isSelected ? Tones.action : Tones.quiet }}
       />
     </View>
   </Touch>
@@ -43,11 +43,11 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     paddingLeft: 20,
     borderBottomWidth: 1,
-    borderBottomColor: Colors.grey_3,
+    borderBottomColor: Tones.line,
   },
   image: { width: 28, height: 28 },
-  label1: { ...Letters.text, flexShrink: 1, color: Colors.grey_8 },
+  label1: { ...Letters.text, flexShrink: 1, color: Tones.quiet },
   label2: { ...Letters.text, flex: 1 },
-  price: { ...Letters.text, color: Colors.grey_8 },
+  price: { ...Letters.text, color: Tones.quiet },
   mark: { width: '15%', alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../Text';
 import { Touch } from '../Touch';
-import { Colors, Corners, Letters } from '../theme';
+import { Corners, Letters, Tones } from '../theme';
 
 interface Props {
   readonly dTitle?: string;
@@ -22,7 +22,7 @@ export function FilterLegSwitch({ dTitle, rTitle, isDeparture, setTripType }: Pr
         onPress={() => setTripType(isOfDeparture)}
         style={[styles.button, isCurrent && styles.current]}
       >
-        <Text style={[styles.text, isCurrent && { color: Colors.lormo_red }]}>{title}</Text>
+        <Text style={[styles.text, isCurrent && { color: Tones.action }]}>{title}</Text>
       </Touch>
     );
   };
@@ -35,16 +35,16 @@ export function FilterLegSwitch({ dTitle, rTitle, isDeparture, setTripType }: Pr
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 10, padding: 12, backgroundColor: Colors.grey_2 },
+  row: { flexDirection: 'row', gap: 10, padding: 12, backgroundColor: Tones.ground },
   button: {
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
     minHeight: 44,
     borderWidth: 1,
-    borderColor: Colors.grey_4,
+    borderColor: Tones.border,
     borderRadius: Corners.field,
   },
-  current: { borderWidth: 2, borderColor: Colors.lormo_red, backgroundColor: Colors.white },
-  text: { ...Letters.name, color: Colors.black_4 },
+  current: { borderWidth: 2, borderColor: Tones.action, backgroundColor: Tones.card },
+  text: { ...Letters.name, color: Tones.quiet },
 });

@@ -4,7 +4,7 @@ import { BaseScreen } from '../BaseScreen';
 import { MultiSlider } from '../MultiSlider';
 import { Spinner } from '../Spinner';
 import { Text } from '../Text';
-import { Colors, Letters } from '../theme';
+import { Letters, Tones } from '../theme';
 
 interface PageProps {
   readonly isBuilt: boolean;
@@ -71,12 +71,12 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
     textAlign: 'center',
   },
-  range: { padding: 20, borderBottomWidth: 8, borderBottomColor: Colors.grey_2 },
+  range: { padding: 20, borderBottomWidth: 8, borderBottomColor: Tones.ground },
   // Where both don't fit, the value stands below
   heads: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
   names: { flexGrow: 1, maxWidth: '100%' },
   rangeTitle: Letters.name,
-  subtitle: { ...Letters.text, marginTop: 4, color: Colors.grey_8 },
-  value: { ...Letters.text, fontWeight: '600', color: Colors.blue_7 },
+  subtitle: { ...Letters.text, marginTop: 4, color: Tones.quiet },
+  value: { ...Letters.text, fontWeight: '600', color: Tones.action },
   slider: { marginTop: 12 },
 });

@@ -19,7 +19,7 @@ import { LormoIcons } from '../LormoIcons';
 import { ScreenHeader } from '../ScreenHeader';
 import { Text } from '../Text';
 import { Touch } from '../Touch';
-import { Colors, Letters, LormoImages } from '../theme';
+import { Letters, LormoImages, Tones } from '../theme';
 
 export interface FilterTab {
   readonly name: string;
@@ -63,7 +63,7 @@ function Tabs({ children, tabs }: TabsProps) {
         {state.routes.map(({ key, name }, place) => {
           const tab = tabs.find((one) => one.name === name)!;
           const isCurrent = key === current;
-          const color = isCurrent ? Colors.white : Colors.blue_8;
+          const color = isCurrent ? Tones.onColor : Tones.action;
           return (
             <Touch
               key={key}
@@ -123,9 +123,9 @@ export function FilterTabs({ titleKey, closes, tabs }: Props) {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   hidden: { display: 'none' },
-  screen: { flex: 1, backgroundColor: Colors.white },
+  screen: { flex: 1, backgroundColor: Tones.card },
   // Many tabs, or long names, are wider than a phone
-  bar: { flexGrow: 0, flexShrink: 0, height: Math.max(64, windowHeight / 9), backgroundColor: Colors.blue_1 },
+  bar: { flexGrow: 0, flexShrink: 0, height: Math.max(64, windowHeight / 9), backgroundColor: Tones.pale },
   tabs: { flexGrow: 1 },
   tab: {
     flexGrow: 1,
@@ -136,6 +136,6 @@ const styles = StyleSheet.create({
     gap: 8,
     paddingHorizontal: 8,
   },
-  current: { backgroundColor: Colors.blue_7 },
+  current: { backgroundColor: Tones.action },
   label: { ...Letters.small, fontWeight: '600' },
 });

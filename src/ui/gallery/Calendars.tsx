@@ -7,7 +7,7 @@ import { FormInput } from '../FormInput';
 import { Month, WeekNames } from '../MonthCalendar';
 import { RangeCalendarModal } from '../RangeCalendarModal';
 import { SubmitButtonWhite } from '../TextButton';
-import { Colors } from '../theme';
+import { Tones } from '../theme';
 
 const month = new Date().toISOString().slice(0, 7);
 const notes = Object.fromEntries(
@@ -71,7 +71,7 @@ export function Calendars() {
         names={names}
         month={month}
         notes={notes}
-        marks={{ [marked]: { fill: Colors.lormo_red, text: Colors.white, place: 'both' } }}
+        marks={{ [marked]: { fill: Tones.action, text: Tones.onColor, place: 'both' } }}
         onDayPress={setMarked}
       />
     </>

@@ -4,11 +4,11 @@ import { PasswordField } from '../Fields';
 import { FormInput, type FormInputProps } from '../FormInput';
 import { LormoIcons } from '../LormoIcons';
 import { SubmitButtonBlue } from '../TextButton';
-import { Colors, LormoImages } from '../theme';
+import { LormoImages, Tones } from '../theme';
 import { useForm } from '../useForm';
 
 const glyph = (name: 'search' | 'calendar') => (
-  <LormoIcons name={name} size={LormoImages.medium} style={{ color: Colors.black_4 }} />
+  <LormoIcons name={name} size={LormoImages.medium} style={{ color: Tones.quiet }} />
 );
 const fields = {
   'First name': { autoComplete: 'given-name', autoCapitalize: 'words' },

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '../Text';
 import { SubmitButtonWhite } from '../TextButton';
-import { Colors, Letters } from '../theme';
+import { Letters, Tones } from '../theme';
 import { Calendars } from './Calendars';
 import { Fields } from './Fields';
 import { Frames } from './Frames';
@@ -57,7 +57,7 @@ export const Gallery = ({ section, setLanguage, more }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.white },
+  page: { flex: 1, backgroundColor: Tones.card },
   content: { gap: 24, padding: 16 },
   languages: { flexDirection: 'row', gap: 10 },
   section: { gap: 12 },

@@ -10,7 +10,7 @@ import { SuccessSign } from '../SuccessSign';
 import { SummarySection } from '../SummarySection';
 import { Text } from '../Text';
 import { SubmitButtonWhite } from '../TextButton';
-import { Colors, Letters, Space } from '../theme';
+import { Letters, Space, Tones } from '../theme';
 import { Veil } from '../Veil';
 
 /** What pages are made of: sections, the foot, and what stands there before or without content. */
@@ -24,7 +24,7 @@ export function Pages() {
   };
   return (
     <>
-      <View style={{ gap: Space.group, padding: Space.edge, backgroundColor: Colors.grey_2 }}>
+      <View style={{ gap: Space.group, padding: Space.edge, backgroundColor: Tones.ground }}>
         <SummarySection title="Uçuş bilgisi" icon="plane_right" buttonTag="Önemli notlar" onPressButton={() => {}}>
           <Text style={Letters.text}>İstanbul – Ankara, 24 Aralık</Text>
         </SummarySection>

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { MultiSlider } from '../MultiSlider';
 import { Text } from '../Text';
-import { Colors, LormoFonts } from '../theme';
+import { LormoFonts, Tones } from '../theme';
 
 const hour = (minutes: number) => `${Math.floor(minutes / 60)}`.padStart(2, '0').concat(':00');
-const shown = { fontSize: LormoFonts.small, color: Colors.black_3 };
+const shown = { fontSize: LormoFonts.small, color: Tones.text };
 
 export function Sliders() {
   const [hours, setHours] = useState([360, 1200]);

@@ -3,11 +3,11 @@ import { View } from 'react-native';
 import { foreignOrigin, origin } from '@/platform/origin';
 import { LormoWebView } from '../LormoWebView';
 import { Text } from '../Text';
-import { Colors, LormoFonts } from '../theme';
+import { LormoFonts, Tones } from '../theme';
 import { WebFrame } from '../WebFrame';
 
-const frame = { height: 220, borderWidth: 1, borderColor: Colors.grey_3 };
-const shown = { fontSize: LormoFonts.small, color: Colors.black_3 };
+const frame = { height: 220, borderWidth: 1, borderColor: Tones.line };
+const shown = { fontSize: LormoFonts.small, color: Tones.text };
 
 /** It ends on a page of the app, as a bank's does. */
 const page = `${foreignOrigin}/pages/oauth/authorize?redirect_uri=${origin}/payment.htm`;

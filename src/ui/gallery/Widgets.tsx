@@ -31,7 +31,7 @@ import {
   TextButton,
   TextButtonBordered,
 } from '../TextButton';
-import { Colors } from '../theme';
+import { Tones } from '../theme';
 
 const long = 'Uzun bir metin, dar bir ekranda nasıl göründüğünü gösterir: İğdır, Şırnak, Çankırı';
 const nothing = () => {};
@@ -78,7 +78,7 @@ export function Choices() {
       <InlineCheckBox
         title={
           <Text>
-            <Text role="link" style={{ color: Colors.blue_8 }} onPress={nothing}>
+            <Text role="link" style={{ color: Tones.action }} onPress={nothing}>
               Satış sözleşmesini
             </Text>{' '}
             okudum, kabul ediyorum.
@@ -113,7 +113,7 @@ export const Bars = () => (
     <ScreenHeader titleKey="UserTravels" />
     <ScreenHeader title={long} />
     <ModalCloseHeader titleKey="MasterContact" />
-    <ModalCloseHeader wrapperStyle={{ backgroundColor: Colors.white }} iconStyle={{ color: Colors.grey_8 }} />
+    <ModalCloseHeader wrapperStyle={{ backgroundColor: Tones.onColor }} iconStyle={{ color: Tones.quiet }} />
     <ModalTitleBar title={long} onPress={nothing} />
     <ImageTitleHeader imageSource="wallet" title="Ücret bilgisi" extra="1.250 TL" />
     <RowWrapper>

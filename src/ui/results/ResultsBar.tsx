@@ -9,7 +9,7 @@ import { movement } from '../motion';
 import { useBottomSpace } from '../PageEnd';
 import { Text } from '../Text';
 import { Touch } from '../Touch';
-import { Colors, LormoFonts, LormoImages } from '../theme';
+import { LormoFonts, LormoImages, Tones } from '../theme';
 
 export interface BarHandle {
   /** Called at each move of the list: the bar is out of its way until it rests. */
@@ -37,7 +37,7 @@ export function ResultsBar({ ref, items }: Props) {
     >
       {items.map(({ icon, label, onPress }) => (
         <Touch key={icon} label={label} onPress={onPress} style={styles.item}>
-          <LormoIcons name={icon} size={LormoImages.medium} style={{ color: Colors.white }} />
+          <LormoIcons name={icon} size={LormoImages.medium} style={{ color: Tones.onColor }} />
           {hasRoom && (
             <Text numberOfLines={1} style={styles.label}>
               {label}
@@ -46,7 +46,7 @@ export function ResultsBar({ ref, items }: Props) {
         </Touch>
       ))}
       <LiveChatButton langCode={langCode} style={styles.chat}>
-        <LormoIcons name="chat" size={LormoImages.large} style={{ color: Colors.white }} />
+        <LormoIcons name="chat" size={LormoImages.large} style={{ color: Tones.onColor }} />
       </LiveChatButton>
     </Animated.View>
   );
@@ -90,11 +90,11 @@ const styles = StyleSheet.create({
     height: 56,
     paddingHorizontal: 4,
     borderRadius: 28,
-    backgroundColor: Colors.blue_7,
+    backgroundColor: Tones.action,
     boxShadow: '0 4px 16px #2121214d',
   },
   wide: { left: 12 },
   chat: { width: 48, alignItems: 'center', justifyContent: 'center' },
   item: { flexGrow: 1, paddingHorizontal: 4, alignItems: 'center', justifyContent: 'center', gap: 3 },
-  label: { fontSize: LormoFonts.xsmall_1, fontWeight: '600', color: Colors.white },
+  label: { fontSize: LormoFonts.xsmall_1, fontWeight: '600', color: Tones.onColor },
 });

@@ -13,7 +13,7 @@ import { Sheet } from '../Sheet';
 import { Text } from '../Text';
 import { Title } from '../Title';
 import { Touch } from '../Touch';
-import { Colors, Letters, LormoImages } from '../theme';
+import { Letters, LormoImages, Tones } from '../theme';
 import { useScreenTitle } from '../useScreenTitle';
 
 interface Props {
@@ -110,12 +110,12 @@ export const DayTitle = ({ title, subtitle }: { readonly title?: string; readonl
 );
 
 const styles = StyleSheet.create({
-  band: { zIndex: 1, paddingBottom: 4, backgroundColor: Colors.lormo_red },
+  band: { zIndex: 1, paddingBottom: 4, backgroundColor: Tones.brand },
   fill: { flex: 1, minWidth: 0 },
-  white: { color: Colors.white },
+  white: { color: Tones.onColor },
   row: { zIndex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4 },
   icon: { width: 44, height: 48, alignItems: 'center', justifyContent: 'center' },
-  small: { ...Letters.small, color: Colors.white },
+  small: { ...Letters.small, color: Tones.onColor },
   menuItem: { minHeight: 48, justifyContent: 'center' },
   dates: {
     flexDirection: 'row',
@@ -126,6 +126,6 @@ const styles = StyleSheet.create({
   },
   centred: { textAlign: 'center' },
   middle: { flex: 1, alignItems: 'center' },
-  dayTitle: { ...Letters.text, textAlign: 'center', fontWeight: '700', color: Colors.white },
+  dayTitle: { ...Letters.text, textAlign: 'center', fontWeight: '700', color: Tones.onColor },
   day: { flexDirection: 'row', alignItems: 'center', gap: 5, minWidth: 44, minHeight: 44, paddingHorizontal: 6 },
 });

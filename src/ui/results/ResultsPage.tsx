@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { BaseScreen } from '../BaseScreen';
-import { Colors } from '../theme';
+import { Tones } from '../theme';
 
 /** Around the results of a search: their head and their list. */
 export const ResultsPage = ({ children }: { readonly children: ReactNode }) => (
@@ -11,4 +11,4 @@ export const ResultsPage = ({ children }: { readonly children: ReactNode }) => (
   </BaseScreen>
 );
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.grey_2 } });
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Tones.ground } });

@@ -5,7 +5,7 @@ import { BaseScreen } from '../BaseScreen';
 import { Checkbox } from '../Checkbox';
 import { FootBar } from '../FootBar';
 import { ScreenHeader } from '../ScreenHeader';
-import { Colors, Letters } from '../theme';
+import { Letters, Tones } from '../theme';
 
 interface Props {
   readonly titleKey: string;
@@ -29,7 +29,7 @@ export function SortPage({ titleKey, orders, current, apply }: Props) {
               title={title}
               checked={id === chosen}
               isRadio
-              uncheckedColor={Colors.grey_6}
+              uncheckedColor={Tones.quiet}
               size={24}
               parentStyle={styles.row}
               wrapperStyle={styles.choice}
@@ -45,9 +45,9 @@ export function SortPage({ titleKey, orders, current, apply }: Props) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.white },
+  screen: { flex: 1, backgroundColor: Tones.card },
   fill: { flex: 1 },
-  row: { alignItems: 'stretch', borderBottomWidth: 1, borderBottomColor: Colors.grey_3 },
+  row: { alignItems: 'stretch', borderBottomWidth: 1, borderBottomColor: Tones.line },
   choice: { minHeight: 56, paddingHorizontal: 20, gap: 14 },
   selected: { fontWeight: '600' },
 });

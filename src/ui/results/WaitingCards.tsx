@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Skeleton } from '../Skeleton';
 import { Text } from '../Text';
-import { Colors, Corners, Letters, Space } from '../theme';
+import { Corners, Letters, Space, Tones } from '../theme';
 
 interface Props {
   /** Of a real card. */
@@ -19,7 +19,7 @@ export function WaitingCards({ height, says }: Props) {
   }, []);
   return (
     <View role="progressbar" aria-label={says}>
-      <Skeleton height={height} color={Colors.white} style={styles.cards} />
+      <Skeleton height={height} color={Tones.onColor} style={styles.cards} />
       {isLong && (
         <Text role="status" style={styles.word}>
           {says}
@@ -41,6 +41,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: Space.edge,
     borderRadius: Corners.card,
     textAlign: 'center',
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
   },
 });

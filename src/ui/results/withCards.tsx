@@ -2,7 +2,7 @@ import { type ComponentType, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTopSpace } from '../Frame';
 import { Skeleton } from '../Skeleton';
-import { Colors, Corners, Space } from '../theme';
+import { Corners, Space, Tones } from '../theme';
 
 interface Looks {
   /** Heights of the page's head, below the phone's status bar, and of a card. */
@@ -24,19 +24,19 @@ const ComingPage = ({ head, card, hasLink }: Looks) => (
   <View style={styles.page}>
     <View style={[styles.band, { height: head + useTopSpace() }]} />
     {hasLink && <View style={styles.link} />}
-    <Skeleton height={card} color={Colors.white} style={styles.cards} />
+    <Skeleton height={card} color={Tones.onColor} style={styles.cards} />
   </View>
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.grey_2 },
-  band: { marginBottom: Space.field, backgroundColor: Colors.lormo_red },
+  page: { flex: 1, backgroundColor: Tones.ground },
+  band: { marginBottom: Space.field, backgroundColor: Tones.brand },
   link: {
     height: 68,
     marginBottom: Space.field,
     marginHorizontal: Space.edge,
     borderRadius: Corners.card,
-    backgroundColor: Colors.blue_13,
+    backgroundColor: Tones.pale,
   },
   cards: { paddingVertical: 0 },
 });
