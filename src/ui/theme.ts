@@ -160,6 +160,7 @@ export const Tones = {
 
   male: Colors.bus_male,
   female: Colors.bus_female,
+  seat: Colors.bus_empty,
   google: Colors.red_google,
   /** The grounds of pictures, until they come. */
   night: Colors.blue_11,

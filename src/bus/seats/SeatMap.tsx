@@ -6,7 +6,7 @@ import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Colors, Letters, Space, Tones } from '@/ui/theme';
 import type { SeatBlock } from './calls';
 import {
   type Choice,
@@ -185,7 +185,7 @@ export function SeatMap({ blocks, choice, asked, press }: Props) {
 /** What the seats' looks mean. */
 export function Legend() {
   const text = useText();
-  const sample = (key: string, fill: string, border: string, icon?: GlyphName, color: string = Colors.black_4) => (
+  const sample = (key: string, fill: string, border: string, icon?: GlyphName, color: string = Tones.quiet) => (
     <View style={styles.sample}>
       <View style={[styles.box, { backgroundColor: fill, borderColor: border }]}>
         {icon && <LormoIcons name={icon} size={12} style={{ color }} />}
@@ -193,14 +193,14 @@ export function Legend() {
       <Text style={Letters.small}>{text(key)}</Text>
     </View>
   );
-  const { bus_male, bus_female, bus_empty, white, grey_6, red } = Colors;
+  const { male, female, seat, card, off, error } = Tones;
   return (
     <View style={styles.legend}>
-      {sample('BusIndicatorMale', bus_male, bus_male, 'male')}
-      {sample('BusIndicatorFemale', bus_female, bus_female, 'female')}
-      {sample('BusIndicatorSelectedSeat', bus_empty, bus_empty, 'check')}
-      {sample('BusIndicatorEmptySeat', white, grey_6)}
-      {sample('BusIndicatorNotAvailable', white, red, 'cancel', red)}
+      {sample('BusIndicatorMale', male, male, 'male')}
+      {sample('BusIndicatorFemale', female, female, 'female')}
+      {sample('BusIndicatorSelectedSeat', seat, seat, 'check')}
+      {sample('BusIndicatorEmptySeat', card, off)}
+      {sample('BusIndicatorNotAvailable', card, error, 'cancel', error)}
     </View>
   );
 }
