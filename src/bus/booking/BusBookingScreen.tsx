@@ -32,7 +32,7 @@ import { PrimaryInfo } from '@/ui/InfoBox';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { LoginPromptCard } from '@/ui/LoginPromptCard';
 import { ScreenHeader } from '@/ui/ScreenHeader';
-import { Colors, Space } from '@/ui/theme';
+import { Space, Tones } from '@/ui/theme';
 import type { AllocateResponse } from '../seats/calls';
 import { applyBusDiscountWithCampaignCode, removeBusDiscountWithCampaignCode, validateBusCampaignCode } from './calls';
 import { forgetPrebooking, getInsurance, prebookedId, validateAndPrebook } from './prebook';
@@ -161,7 +161,7 @@ function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse 
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  screen: { flex: 1, backgroundColor: Tones.ground },
   page: { gap: Space.group, padding: Space.edge },
   notices: { gap: Space.field },
 });

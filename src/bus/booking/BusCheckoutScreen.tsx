@@ -16,7 +16,7 @@ import { Completion } from '@/payment/Completion';
 import { PaidPage } from '@/payment/PaidPage';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { LoginPromptCard } from '@/ui/LoginPromptCard';
-import { Colors } from '@/ui/theme';
+import { Tones } from '@/ui/theme';
 
 /** The bus ticket, right after it was paid. */
 export const BusCheckoutScreen = () => (
@@ -57,4 +57,4 @@ function PaidBus({ basket }: { readonly basket: CheckoutModel }) {
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.grey_2 } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Tones.ground } });

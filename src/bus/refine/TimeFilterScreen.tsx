@@ -10,7 +10,7 @@ import { FilterLegSwitch } from '@/ui/filter/FilterLegSwitch';
 import { FilterPage, FilterRange } from '@/ui/filter/FilterPage';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { useFilter } from './useFilter';
 
 /** Parts of the day in minutes after the first bus, not after midnight; they overlap by an hour. */
@@ -71,7 +71,7 @@ export function TimeFilterScreen() {
                 }}
                 style={[styles.part, part === key && styles.chosen]}
               >
-                <Text style={[Letters.text, part === key && { color: Colors.lormo_red }]}>{text(key)}</Text>
+                <Text style={[Letters.text, part === key && { color: Tones.action }]}>{text(key)}</Text>
               </Touch>
             ))}
           </ScrollView>
@@ -88,8 +88,8 @@ const styles = StyleSheet.create({
     minHeight: 44,
     paddingHorizontal: 14,
     borderWidth: 1,
-    borderColor: Colors.grey_4,
+    borderColor: Tones.border,
     borderRadius: Corners.field,
   },
-  chosen: { borderWidth: 2, borderColor: Colors.lormo_red },
+  chosen: { borderWidth: 2, borderColor: Tones.action },
 });

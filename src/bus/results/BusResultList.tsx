@@ -13,7 +13,7 @@ import { type BarHandle, barSpace, ResultsBar } from '@/ui/results/ResultsBar';
 import { useTopAfterRefining } from '@/ui/results/useTopAfterRefining';
 import { WaitingCards } from '@/ui/results/WaitingCards';
 import { Text } from '@/ui/Text';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import { ChangeDatePicker } from '../refine/ChangeDatePicker';
 import { filterTrips } from '../search/filters';
 import { sortTrips } from '../search/sort';
@@ -113,5 +113,5 @@ function Nothing() {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   content: { flexGrow: 1, paddingTop: Space.field },
-  night: { ...Letters.small, marginHorizontal: Space.edge, marginBottom: Space.field, color: Colors.black_4 },
+  night: { ...Letters.small, marginHorizontal: Space.edge, marginBottom: Space.field, color: Tones.quiet },
 });

@@ -13,7 +13,7 @@ import { withoutMarkup } from '@/ui/htmlReader';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { type BusTrip, getHourText } from '../search/trip';
 import { amenitiesOf } from './amenities';
 
@@ -92,7 +92,7 @@ export function BusTripCard({ trip, open }: Props) {
       </View>
       <View style={styles.stops}>
         <Text style={[Letters.text, styles.stop]}>{stops[0]}</Text>
-        <LormoIcons name="chevron_right" size={12} style={{ color: Colors.grey_8 }} />
+        <LormoIcons name="chevron_right" size={12} style={{ color: Tones.quiet }} />
         <Text style={[Letters.text, styles.stop]}>{stops[1]}</Text>
       </View>
       {!!joined && <Text style={styles.joined}>{joined}</Text>}
@@ -105,7 +105,7 @@ export function BusTripCard({ trip, open }: Props) {
           {offered.length > 0 && (
             <View role="img" aria-label={offered.join(', ')} style={styles.icons}>
               {icons.map((icon) => (
-                <LormoIcons key={icon} name={icon} size={16} style={{ color: Colors.grey_8 }} />
+                <LormoIcons key={icon} name={icon} size={16} style={{ color: Tones.quiet }} />
               ))}
             </View>
           )}
@@ -121,7 +121,7 @@ export function BusTripCard({ trip, open }: Props) {
         </View>
         <Text style={Letters.title}>{texts.price}</Text>
         <View style={styles.arrow}>
-          <LormoIcons name="chevron_right" size={13} style={{ color: Colors.white }} />
+          <LormoIcons name="chevron_right" size={13} style={{ color: Tones.onColor }} />
         </View>
       </View>
     </Touch>
@@ -130,7 +130,7 @@ export function BusTripCard({ trip, open }: Props) {
 
 const Tag = ({ icon, text }: { readonly icon: 'seat-recline-extra' | 'refresh'; readonly text?: string }) => (
   <View style={styles.tag}>
-    <LormoIcons name={icon} size={13} style={{ color: Colors.grey_8 }} />
+    <LormoIcons name={icon} size={13} style={{ color: Tones.quiet }} />
     <Text style={styles.small}>{text}</Text>
   </View>
 );
@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
     marginBottom: Space.field,
     padding: 14,
     borderRadius: Corners.card,
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
     boxShadow: '0 1px 4px #21212126',
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
@@ -151,15 +151,15 @@ const styles = StyleSheet.create({
   times: { flexGrow: 1 },
   fill: { flex: 1 },
   end: { justifyContent: 'flex-end', gap: 3 },
-  day: { ...Letters.text, marginRight: 3, fontWeight: '700', color: Colors.lormo_red },
+  day: { ...Letters.text, marginRight: 3, fontWeight: '700', color: Tones.action },
   right: { textAlign: 'right' },
-  small: { ...Letters.small, color: Colors.grey_8 },
+  small: { ...Letters.small, color: Tones.quiet },
   logos: { gap: 4, maxWidth: 110 },
   logo: { width: 90, height: 36 },
   smallLogo: { width: 72, height: 22 },
   stops: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   stop: { flexShrink: 1 },
-  joined: { ...Letters.small, fontWeight: '700', color: Colors.blue_7 },
+  joined: { ...Letters.small, fontWeight: '700', color: Tones.action },
   tags: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 14, rowGap: 4 },
   tag: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   foot: {
@@ -168,17 +168,17 @@ const styles = StyleSheet.create({
     gap: 8,
     paddingTop: 10,
     borderTopWidth: 1,
-    borderTopColor: Colors.grey_3,
+    borderTopColor: Tones.line,
   },
   icons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   points: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 10, marginTop: 4 },
-  earnings: { fontWeight: '700', color: Colors.blue_8 },
+  earnings: { fontWeight: '700', color: Tones.action },
   arrow: {
     width: 24,
     height: 24,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 12,
-    backgroundColor: Colors.lormo_red,
+    backgroundColor: Tones.action,
   },
 });

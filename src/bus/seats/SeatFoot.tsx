@@ -10,7 +10,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { useBottomSpace } from '@/ui/PageEnd';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import type { BusTripDetails, SeatBlock } from './calls';
 import { type Choice, chosenOf, type Sex, takes } from './plan';
 
@@ -72,10 +72,10 @@ export function SeatFoot({ plans, choices, asked, sit, goOn }: Props) {
                 accessible
                 role="img"
                 aria-label={`${text('BusSeat') ?? ''} ${seat.Number}, ${text(sex === 'male' ? 'UserMale' : 'UserFemale') ?? ''}`}
-                style={[styles.seat, { backgroundColor: sex === 'male' ? Colors.bus_male : Colors.bus_female }]}
+                style={[styles.seat, { backgroundColor: sex === 'male' ? Tones.male : Tones.female }]}
               >
                 <Text style={styles.number}>{seat.Number}</Text>
-                <LormoIcons name={sex} size={13} style={{ color: Colors.black_4 }} />
+                <LormoIcons name={sex} size={13} style={{ color: Tones.quiet }} />
               </View>
             ))}
           </View>
@@ -143,10 +143,10 @@ const styles = StyleSheet.create({
     paddingTop: Space.field,
     paddingHorizontal: Space.edge,
     borderTopWidth: 1,
-    borderTopColor: Colors.grey_3,
-    backgroundColor: Colors.white,
+    borderTopColor: Tones.line,
+    backgroundColor: Tones.card,
   },
-  quiet: { ...Letters.text, color: Colors.grey_8 },
+  quiet: { ...Letters.text, color: Tones.quiet },
   question: { flexDirection: 'row', gap: Space.field },
   options: { flexDirection: 'row', gap: Space.field },
   option: {
@@ -157,7 +157,7 @@ const styles = StyleSheet.create({
     gap: 8,
     minHeight: 52,
     borderWidth: 1,
-    borderColor: Colors.blue_7,
+    borderColor: Tones.action,
     borderRadius: Corners.field,
   },
   barred: { opacity: 0.35 },

@@ -6,7 +6,7 @@ import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Letters, Space, Tones } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import type { SeatBlock } from './calls';
 import {
   type Choice,
@@ -86,18 +86,18 @@ function Seat({ place, size, sex, isAsked, isFull, press }: SeatProps) {
         <LormoIcons name="cancel" size={14} style={styles.closed} />
       ) : (
         <View style={styles.words}>
-          {sitting && <LormoIcons name={sitting} size={sex ? 14 : 20} style={{ color: Colors.black_4 }} />}
+          {sitting && <LormoIcons name={sitting} size={sex ? 14 : 20} style={{ color: Tones.quiet }} />}
           {isFree && <Text style={styles.number}>{block.Number}</Text>}
         </View>
       )}
       {only && (
-        <View style={[styles.badge, { backgroundColor: only === 'male' ? Colors.bus_male : Colors.bus_female }]}>
-          <LormoIcons name={only} size={12} style={{ color: Colors.black_4 }} />
+        <View style={[styles.badge, { backgroundColor: only === 'male' ? Tones.male : Tones.female }]}>
+          <LormoIcons name={only} size={12} style={{ color: Tones.quiet }} />
         </View>
       )}
       {sex && (
         <View style={[styles.badge, styles.tick]}>
-          <LormoIcons name="check" size={10} style={{ color: Colors.white }} />
+          <LormoIcons name="check" size={10} style={{ color: Tones.onColor }} />
         </View>
       )}
     </>
@@ -211,23 +211,23 @@ const styles = StyleSheet.create({
   bus: {
     padding: frame - 2,
     borderWidth: 2,
-    borderColor: Colors.grey_5,
+    borderColor: Tones.border,
     borderTopLeftRadius: 40,
     borderTopRightRadius: 40,
     borderBottomLeftRadius: 14,
     borderBottomRightRadius: 14,
-    backgroundColor: Colors.grey_1,
+    backgroundColor: Tones.ground,
   },
   row: { flexDirection: 'row' },
   seat: { alignItems: 'center', justifyContent: 'center' },
-  frame: { borderWidth: 2, borderColor: Colors.transparent, borderRadius: 8 },
-  framed: { borderColor: Colors.blue_7 },
+  frame: { borderWidth: 2, borderColor: Tones.transparent, borderRadius: 8 },
+  framed: { borderColor: Tones.action },
   barred: { opacity: 0.4 },
   // Drawn for a bus that drives to the left
   picture: { position: 'absolute', transform: [{ rotate: '90deg' }] },
   words: { flexDirection: 'row', alignItems: 'center', marginBottom: 6 },
   number: { ...Letters.text, fontWeight: '700' },
-  closed: { color: Colors.red, marginBottom: 6 },
+  closed: { color: Tones.error, marginBottom: 6 },
   badge: {
     position: 'absolute',
     top: 0,
@@ -238,7 +238,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 9,
   },
-  tick: { backgroundColor: Colors.blue_7 },
+  tick: { backgroundColor: Tones.action },
   thing: { width: 30, height: 30 },
   legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 14, rowGap: 8 },
   sample: { flexDirection: 'row', alignItems: 'center', gap: 5 },

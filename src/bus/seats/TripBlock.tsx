@@ -11,7 +11,7 @@ import { durationText } from '@/ui/durationText';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
 import { type BusTrip, getHourText } from '../search/trip';
 
 /** Where a trip goes, and when; the whole one also tells its price and its stops on the way. */
@@ -31,12 +31,12 @@ export function TripBlock({ trip, isWhole = false }: { readonly trip: BusTrip; r
       </View>
       <View style={styles.stops}>
         <Text style={[Letters.name, styles.shrink]}>{PickupLocation?.Name}</Text>
-        <LormoIcons name="chevron_right" size={12} style={{ color: Colors.grey_8 }} />
+        <LormoIcons name="chevron_right" size={12} style={{ color: Tones.quiet }} />
         <Text style={[Letters.name, styles.shrink]}>{DropOffLocation?.Name}</Text>
       </View>
       <View style={styles.row}>
         <View style={styles.stops}>
-          <LormoIcons name="clock" size={LormoImages.small} style={{ color: Colors.grey_8 }} />
+          <LormoIcons name="clock" size={LormoImages.small} style={{ color: Tones.quiet }} />
           <Text style={Letters.text}>{[`${day}, ${getHourText(trip)}`, duration].filter(Boolean).join(' · ')}</Text>
         </View>
         {isWhole && Stopovers.length > 0 && (
@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
   },
   logo: { width: 85, height: 34 },
   stops: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  link: { ...Letters.text, color: Colors.blue_7, textDecorationLine: 'underline' },
+  link: { ...Letters.text, color: Tones.action, textDecorationLine: 'underline' },
   // Taller for fingers than for eyes
   button: { flexShrink: 1, marginVertical: -8 },
   time: { fontWeight: '700' },
@@ -95,6 +95,6 @@ const styles = StyleSheet.create({
     columnGap: Space.field,
     padding: Space.field,
     borderRadius: Corners.card,
-    backgroundColor: Colors.blue_12,
+    backgroundColor: Tones.pale,
   },
 });
