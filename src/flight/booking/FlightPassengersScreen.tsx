@@ -30,7 +30,7 @@ import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { LoginPromptCard } from '@/ui/LoginPromptCard';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { SubmitButtonWhite } from '@/ui/TextButton';
-import { Colors, Space } from '@/ui/theme';
+import { Space, Tones } from '@/ui/theme';
 import { allocate, endAllocation, getProviderConstraints, goBack, mileAirlineOf, needsPassports } from './allocate';
 import type { AllocateResult } from './calls';
 import { noChoices, sells } from './choices';
@@ -202,7 +202,7 @@ function FlightPassengersPage({ basket }: { readonly basket: AllocateResult }) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  screen: { flex: 1, backgroundColor: Tones.ground },
   page: { gap: Space.group, padding: Space.edge },
   baggage: { gap: 8 },
 });

@@ -11,7 +11,7 @@ import { BaseScreen } from '@/ui/BaseScreen';
 import { FootBar } from '@/ui/FootBar';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import { allocate, endAllocation, goBack } from './allocate';
 import type { AllocateResult } from './calls';
 import { fareOf } from './purchase';
@@ -83,7 +83,7 @@ function Bar({ basket, note }: { readonly basket: AllocateResult; readonly note:
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  screen: { flex: 1, backgroundColor: Tones.ground },
   page: { padding: Space.edge },
   extras: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 8 },
 });

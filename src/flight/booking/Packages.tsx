@@ -9,7 +9,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
 import { type Choices, choosePackage, listOf, type Offers, packageOf, placeOf, type Way } from './choices';
 import { extraLines, optionLines, type PackageList, packageName, priceOf } from './packages';
 
@@ -48,7 +48,7 @@ function Explanation() {
         isVisible={isOpen}
         closeModal={() => setOpen(false)}
         title={text('FlightPackagesFlightPackageCaption')}
-        headerTitleStyle={{ color: Colors.lormo_red }}
+        headerTitleStyle={{ color: Tones.action }}
         content={<Text style={styles.note}>{text('FlightPackagesFlightPackageInformation')}</Text>}
       />
     </>
@@ -72,7 +72,7 @@ function WayPackages({ way, offers, choices, change }: ChoiceProps & { readonly 
           <Text style={styles.quiet}>{title}</Text>
           <Text style={Letters.name}>{name}</Text>
         </View>
-        <LormoIcons name="chevron_down" size={LormoImages.small} style={{ color: Colors.black_4 }} />
+        <LormoIcons name="chevron_down" size={LormoImages.small} style={{ color: Tones.quiet }} />
       </Touch>
       <Sheet
         isVisible={isOpen}
@@ -120,7 +120,7 @@ function PackageCard({ list, place, isChosen, onPress }: CardProps) {
         <LormoIcons
           name={isChosen ? 'dot-circle-o' : 'circle-o'}
           size={LormoImages.medium}
-          style={{ color: isChosen ? Colors.lormo_red : Colors.grey_7 }}
+          style={{ color: isChosen ? Tones.action : Tones.quiet }}
         />
         <Text style={styles.name}>{packageName(fare, text)}</Text>
         <Text style={Letters.title}>{showPrice(shown(priceOf(fare)))}</Text>
@@ -138,7 +138,7 @@ function PackageCard({ list, place, isChosen, onPress }: CardProps) {
 const styles = StyleSheet.create({
   packages: { gap: Space.field },
   explain: { justifyContent: 'center', minHeight: 44 },
-  link: { ...Letters.text, color: Colors.blue_7, textDecorationLine: 'underline' },
+  link: { ...Letters.text, color: Tones.action, textDecorationLine: 'underline' },
   note: { ...Letters.text, marginTop: Space.field },
   button: {
     flexDirection: 'row',
@@ -148,24 +148,24 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     paddingHorizontal: Space.field,
     borderWidth: 1,
-    borderColor: Colors.grey_4,
+    borderColor: Tones.border,
     borderRadius: Corners.card,
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
   },
   words: { flex: 1 },
-  quiet: { ...Letters.small, color: Colors.grey_8 },
+  quiet: { ...Letters.small, color: Tones.quiet },
   cards: { gap: Space.field },
   card: {
     gap: 6,
     padding: Space.field,
     borderWidth: 2,
-    borderColor: Colors.grey_3,
+    borderColor: Tones.line,
     borderRadius: Corners.card,
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
   },
-  chosen: { borderColor: Colors.lormo_red },
+  chosen: { borderColor: Tones.action },
   head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { ...Letters.name, flex: 1 },
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: 8, paddingLeft: 28 },
-  caret: { marginTop: 4, color: Colors.lormo_red },
+  caret: { marginTop: 4, color: Tones.action },
 });

@@ -10,7 +10,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { getUtcString } from '@/ui/serverTime';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
 
 interface Props {
   readonly reservation: ReserveResult;
@@ -29,7 +29,7 @@ export function ReservationDoneNote({ reservation: { passengers, products }, pay
     <View role="status" style={styles.note}>
       <View style={styles.row}>
         <View style={styles.badge}>
-          <LormoIcons name="check" size={LormoImages.small} style={{ color: Colors.white }} />
+          <LormoIcons name="check" size={LormoImages.small} style={{ color: Tones.onColor }} />
         </View>
         <Text style={[Letters.text, styles.words]}>
           {before}
@@ -53,7 +53,7 @@ export function ReservationDoneNote({ reservation: { passengers, products }, pay
 }
 
 const styles = StyleSheet.create({
-  note: { gap: 8, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.green_2 },
+  note: { gap: 8, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.goodPale },
   row: { flexDirection: 'row', gap: Space.field },
   badge: {
     width: 28,
@@ -61,9 +61,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 14,
-    backgroundColor: Colors.blue_7,
+    backgroundColor: Tones.action,
   },
   words: { flex: 1 },
   bold: { fontWeight: '700' },
-  link: { ...Letters.name, color: Colors.blue_8, textDecorationLine: 'underline' },
+  link: { ...Letters.name, color: Tones.action, textDecorationLine: 'underline' },
 });

@@ -26,7 +26,7 @@ import { HeaderChat } from '@/ui/HeaderChat';
 import { KeyboardScroll, useScrollTo } from '@/ui/KeyboardScroll';
 import { LoginPromptCard } from '@/ui/LoginPromptCard';
 import { ScreenHeader } from '@/ui/ScreenHeader';
-import { Colors, Space } from '@/ui/theme';
+import { Space, Tones } from '@/ui/theme';
 import { useCampaignCode } from './campaignCode';
 import { insurableOf, insuranceForReservation } from './insurance';
 import { flightPurchase, isZelvi } from './purchase';
@@ -183,6 +183,6 @@ function ScrollDown({ to }: { readonly to: RefObject<View | null> }) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  screen: { flex: 1, backgroundColor: Tones.ground },
   page: { gap: Space.group, padding: Space.edge },
 });

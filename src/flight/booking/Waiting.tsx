@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 
 interface Props {
   /** The key of what is being done. */
@@ -29,6 +29,6 @@ export function Waiting({ says, after = 8000 }: Props) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, overflow: 'hidden', backgroundColor: Colors.white },
+  page: { flex: 1, overflow: 'hidden', backgroundColor: Tones.card },
   text: { ...Letters.name, padding: Space.edge, paddingBottom: 0 },
 });

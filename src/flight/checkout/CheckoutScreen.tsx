@@ -20,7 +20,7 @@ import { userIsMember } from '@/core/user';
 import { Completion } from '@/payment/Completion';
 import { PaidPage } from '@/payment/PaidPage';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { Colors } from '@/ui/theme';
+import { Tones } from '@/ui/theme';
 
 /** The ticket, right after it was paid. Back leads home, never to the bank. */
 export const CheckoutScreen = () => (
@@ -64,4 +64,4 @@ function PaidFlight({ basket }: { readonly basket: BasketModel }) {
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.grey_2 } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Tones.ground } });

@@ -6,7 +6,7 @@ import { FilterCheckboxRow } from '@/ui/filter/FilterCheckboxRow';
 import { FilterPage, FilterTitle } from '@/ui/filter/FilterPage';
 import { useFilterTab } from '@/ui/filter/useFilterTab';
 import { Text } from '@/ui/Text';
-import { Colors } from '@/ui/theme';
+import { Tones } from '@/ui/theme';
 import { initAirportFilter, updateReducer } from '../filters/airport';
 import { useFilter, usePriceText } from './filterModel';
 
@@ -49,7 +49,7 @@ export function AirportFilterScreen() {
           <FilterTitle key={name}>
             {text(titleKey)}
             {!isStop && ': '}
-            {!isStop && <Text style={{ color: Colors.lormo_red }}>{city}</Text>}
+            {!isStop && <Text style={{ color: Tones.action }}>{city}</Text>}
           </FilterTitle>,
           ...items.map(({ key, code, price, isSelected }) => (
             <FilterCheckboxRow

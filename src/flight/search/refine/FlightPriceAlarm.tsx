@@ -17,7 +17,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { SubmitButtonOrange } from '@/ui/TextButton';
-import { Colors, Corners, Letters, LormoImages } from '@/ui/theme';
+import { Corners, Letters, LormoImages, Tones } from '@/ui/theme';
 import { useModel } from '@/ui/useModel';
 import { createFlightAlarm } from './priceAlarm';
 
@@ -43,7 +43,7 @@ function RouteCard({ picture, children }: CardProps) {
         <View style={styles.fill}>
           <View style={styles.places}>
             <Text style={Letters.name}>{nameOf(originDestination.origin)}</Text>
-            <LormoIcons name="exhange" size={LormoImages.small} style={{ color: Colors.lormo_red }} />
+            <LormoIcons name="exhange" size={LormoImages.small} style={{ color: Tones.action }} />
             <Text style={Letters.name}>{nameOf(originDestination.destination)}</Text>
           </View>
           <Text style={styles.dates}>
@@ -168,22 +168,22 @@ const styles = StyleSheet.create({
   card: {
     marginBottom: 20,
     borderWidth: 1,
-    borderColor: Colors.grey_3,
+    borderColor: Tones.line,
     borderRadius: Corners.card,
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
   },
   route: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
   places: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, marginBottom: 4 },
   dates: Letters.small,
-  pax: { ...Letters.small, color: Colors.grey_8 },
+  pax: { ...Letters.small, color: Tones.quiet },
   clock: { width: 40, height: 40 },
   below: {
     ...Letters.text,
     paddingHorizontal: 16,
     paddingVertical: 12,
     borderTopWidth: 1,
-    borderTopColor: Colors.grey_3,
+    borderTopColor: Tones.line,
   },
   bold: { fontWeight: '700' },
-  info: { ...Letters.small, marginVertical: 8, color: Colors.grey_8 },
+  info: { ...Letters.small, marginVertical: 8, color: Tones.quiet },
 });

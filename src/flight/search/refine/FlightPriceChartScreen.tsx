@@ -15,7 +15,7 @@ import { ImageAssets } from '@/ui/ImageAssets';
 import { NotLoaded } from '@/ui/NotLoaded';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
-import { Colors, Letters, Space, ViewCurrency } from '@/ui/theme';
+import { Letters, Space, Tones, ViewCurrency } from '@/ui/theme';
 import { search } from '../steps';
 import { getData } from './estimatedPrices';
 import { EstimatedPriceCalendar } from './PriceCalendar';
@@ -118,7 +118,7 @@ function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.white },
+  screen: { flex: 1, backgroundColor: Tones.card },
   fill: { flex: 1 },
-  description: { ...Letters.text, paddingHorizontal: Space.edge, paddingVertical: Space.field, color: Colors.grey_8 },
+  description: { ...Letters.text, paddingHorizontal: Space.edge, paddingVertical: Space.field, color: Tones.quiet },
 });

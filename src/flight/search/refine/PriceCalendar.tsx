@@ -13,7 +13,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { movement } from '@/ui/motion';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, LormoFonts, ViewCurrency } from '@/ui/theme';
+import { Corners, Letters, LormoFonts, Tones, ViewCurrency } from '@/ui/theme';
 import { NUMBER_OF_DAYS } from './estimatedPrices';
 import { type Calendar, earlier, following, isFull, type PriceDay } from './priceChart';
 
@@ -43,18 +43,18 @@ function Bar({ date, price, currency, share, isSelected, onPress }: BarProps) {
     return () => grow.stop();
   }, [grown, share]);
   const { day, monthShort } = dateParts(date, languageCode);
-  const color = isSelected ? Colors.blue_7 : Colors.grey_8;
+  const color = isSelected ? Tones.action : Tones.quiet;
   return (
     <Touch role="radio" state={{ checked: isSelected }} onPress={onPress} style={styles.day}>
       <View style={styles.column}>
         <Animated.View
           style={[
             styles.bar,
-            isSelected && { backgroundColor: Colors.blue_7 },
+            isSelected && { backgroundColor: Tones.action },
             { height: grown.interpolate({ inputRange: [0, 100], outputRange: ['0%', '100%'] }) },
           ]}
         >
-          <Text style={[styles.price, isSelected && { color: Colors.white }]}>
+          <Text style={[styles.price, isSelected && { color: Tones.onColor }]}>
             {price}
             {'\n'}
             <Text style={styles.currency}>{ViewCurrency(currency)}</Text>
@@ -63,7 +63,7 @@ function Bar({ date, price, currency, share, isSelected, onPress }: BarProps) {
       </View>
       <Text style={[styles.number, { color }]}>{day}</Text>
       <Text style={[styles.month, { color }]}>{monthShort}</Text>
-      <View style={[styles.dot, isSelected && { backgroundColor: Colors.blue_7 }]} />
+      <View style={[styles.dot, isSelected && { backgroundColor: Tones.action }]} />
     </Touch>
   );
 }
@@ -184,7 +184,7 @@ const Coming = ({ label }: { readonly label?: string }) => (
 const dates = 48;
 const styles = StyleSheet.create({
   fill: { flexGrow: 1, flexBasis: 120 },
-  calendar: { paddingTop: 8, paddingBottom: 4, borderTopWidth: 6, borderTopColor: Colors.grey_2 },
+  calendar: { paddingTop: 8, paddingBottom: 4, borderTopWidth: 6, borderTopColor: Tones.ground },
   head: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -195,13 +195,13 @@ const styles = StyleSheet.create({
   },
   icon: { width: 28, height: 28 },
   title: Letters.name,
-  selected: { ...Letters.small, minHeight: 16, color: Colors.grey_8 },
+  selected: { ...Letters.small, minHeight: 16, color: Tones.quiet },
   guides: { position: 'absolute', top: 0, bottom: dates, width: '100%', justifyContent: 'space-between' },
-  guide: { height: 1, backgroundColor: Colors.grey_3 },
+  guide: { height: 1, backgroundColor: Tones.line },
   days: { paddingHorizontal: gap },
   day: { width, marginRight: gap },
   column: { flex: 1, justifyContent: 'flex-end' },
-  bar: { borderTopLeftRadius: 6, borderTopRightRadius: 6, overflow: 'hidden', backgroundColor: Colors.grey_4 },
+  bar: { borderTopLeftRadius: 6, borderTopRightRadius: 6, overflow: 'hidden', backgroundColor: Tones.border },
   price: { ...Letters.small, paddingTop: 6, textAlign: 'center', fontWeight: '700' },
   currency: { fontSize: LormoFonts.xsmall_1, fontWeight: '400' },
   coming: { flexDirection: 'row', alignItems: 'flex-end', paddingBottom: dates },
@@ -212,7 +212,7 @@ const styles = StyleSheet.create({
     left: 24,
     right: 24,
     textAlign: 'center',
-    color: Colors.grey_8,
+    color: Tones.quiet,
   },
   number: { marginTop: 4, lineHeight: 17, textAlign: 'center', fontSize: LormoFonts.small_1, fontWeight: '700' },
   month: { lineHeight: 14, textAlign: 'center', fontSize: LormoFonts.xsmall_1 },
@@ -224,6 +224,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: Corners.field,
-    backgroundColor: Colors.blue_13,
+    backgroundColor: Tones.pale,
   },
 });

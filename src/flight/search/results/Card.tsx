@@ -12,12 +12,12 @@ import { durationText } from '@/ui/durationText';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
 import { type FlightOffer, getBaggageText, getDayDiff, getHourText, getStopText, type Leg } from '../searchResults';
 
 const codesOf = ({ Segments }: Leg) => [...new Set(Segments.map(({ MarketingAirline }) => MarketingAirline))];
 
-export const Stops = ({ leg, color = Colors.grey_8 }: { readonly leg: Leg; readonly color?: string }) => {
+export const Stops = ({ leg, color = Tones.quiet }: { readonly leg: Leg; readonly color?: string }) => {
   const stops = [...leg.Segments.map(({ Origin }) => Origin), leg.Segments.at(-1)?.Destination ?? ''];
   const shown = stops.length > 3 ? [...stops.slice(0, 3), '..'] : stops;
   return (
@@ -59,7 +59,7 @@ function FlightItem({ leg, legType, seatText }: LegProps) {
       <View style={[styles.row, styles.facts]}>
         <Stops leg={leg} />
         <View style={styles.baggage}>
-          <LormoIcons name="suitcase" size={12} style={{ color: Colors.grey_8 }} />
+          <LormoIcons name="suitcase" size={12} style={{ color: Tones.quiet }} />
           <Text style={[styles.small, styles.shrink]}>{getBaggageText(leg, text)}</Text>
         </View>
         {!!seatText && <Text style={styles.seats}>{seatText}</Text>}
@@ -116,7 +116,7 @@ function FlightFooter({ offer }: Pick<Props, 'offer'>) {
         )}
       </View>
       <View style={styles.arrow}>
-        <LormoIcons name="chevron_right" size={13} style={{ color: Colors.white }} />
+        <LormoIcons name="chevron_right" size={13} style={{ color: Tones.onColor }} />
       </View>
     </View>
   );
@@ -166,7 +166,7 @@ const styles = StyleSheet.create({
     marginBottom: Space.field,
     borderRadius: Corners.card,
     overflow: 'hidden',
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
     boxShadow: '0 1px 4px #21212126',
   },
   zelvi: {
@@ -175,9 +175,9 @@ const styles = StyleSheet.create({
     gap: 8,
     minHeight: 44,
     paddingHorizontal: 14,
-    backgroundColor: Colors.blue_2,
+    backgroundColor: Tones.pale,
   },
-  zelviText: { ...Letters.small, fontWeight: '600', color: Colors.blue_8 },
+  zelviText: { ...Letters.small, fontWeight: '600', color: Tones.action },
   item: { gap: 4, paddingHorizontal: 14, paddingTop: 12, paddingBottom: 4 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   // What has no room goes to the next line as a whole
@@ -188,8 +188,8 @@ const styles = StyleSheet.create({
   end: { textAlign: 'right' },
   bold: { fontWeight: '700' },
   stops: { flexDirection: 'row', alignItems: 'center', gap: 3 },
-  small: { ...Letters.small, color: Colors.grey_8 },
-  seats: { ...Letters.small, marginLeft: 'auto', color: Colors.red },
+  small: { ...Letters.small, color: Tones.quiet },
+  seats: { ...Letters.small, marginLeft: 'auto', color: Tones.error },
   footer: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -198,10 +198,10 @@ const styles = StyleSheet.create({
     marginHorizontal: 14,
     paddingLeft: detailsWidth - 14,
     borderTopWidth: 1,
-    borderTopColor: Colors.grey_3,
+    borderTopColor: Tones.line,
   },
   gains: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, paddingHorizontal: 14, paddingBottom: 8 },
-  earnings: { fontWeight: '700', color: Colors.blue_8 },
+  earnings: { fontWeight: '700', color: Tones.action },
   prices: { flex: 1, alignItems: 'flex-end' },
   arrow: {
     width: 24,
@@ -209,7 +209,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 12,
-    backgroundColor: Colors.lormo_red,
+    backgroundColor: Tones.action,
   },
   details: {
     position: 'absolute',
@@ -220,5 +220,5 @@ const styles = StyleSheet.create({
     height: footHeight,
     paddingLeft: 14,
   },
-  detailText: { ...Letters.text, color: Colors.blue_7 },
+  detailText: { ...Letters.text, color: Tones.action },
 });

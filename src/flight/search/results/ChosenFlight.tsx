@@ -12,7 +12,7 @@ import { dayText } from '@/ui/dayText';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
 import { type FlightOffer, getDayDiff, getHourText, getStopText } from '../searchResults';
 import { OfferDetails } from './OfferDetails';
 
@@ -67,10 +67,10 @@ const styles = StyleSheet.create({
     marginBottom: Space.field,
     padding: 12,
     borderRadius: Corners.card,
-    backgroundColor: Colors.blue_2,
+    backgroundColor: Tones.pale,
   },
   fill: { flexGrow: 1, flexBasis: 150 },
-  small: { ...Letters.small, color: Colors.black_4 },
+  small: { ...Letters.small, color: Tones.quiet },
   bold: { fontWeight: '700' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6, marginVertical: 2 },
   prices: { alignItems: 'flex-end' },

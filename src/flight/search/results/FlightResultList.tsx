@@ -9,7 +9,7 @@ import { useBottomSpace } from '@/ui/PageEnd';
 import { Found } from '@/ui/results/Found';
 import { type BarHandle, barSpace } from '@/ui/results/ResultsBar';
 import { useTopAfterRefining } from '@/ui/results/useTopAfterRefining';
-import { Colors, Space } from '@/ui/theme';
+import { Space, Tones } from '@/ui/theme';
 import { filterAndSortFlights } from '../filters/filterAndSort';
 import { ResultsMenu } from '../refine/ResultsMenu';
 import type { FlightOffer } from '../searchResults';
@@ -123,5 +123,5 @@ export function FlightResultList() {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   content: { flexGrow: 1, paddingTop: Space.field },
-  top: { backgroundColor: Colors.transparent, outlineStyle: 'solid', outlineWidth: 0 },
+  top: { backgroundColor: Tones.transparent, outlineStyle: 'solid', outlineWidth: 0 },
 });

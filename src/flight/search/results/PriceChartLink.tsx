@@ -4,7 +4,7 @@ import { useDispatch, useSelector } from '@/core/state';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
 import { openPriceChart } from '../steps';
 
 /** Leads to cheaper days. What the server says of the prices takes the place of a text here: no flight moves for it. */
@@ -34,10 +34,10 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     paddingHorizontal: 14,
     borderRadius: Corners.card,
-    backgroundColor: Colors.blue_13,
+    backgroundColor: Tones.pale,
   },
   tall: { minHeight: 68 },
   texts: { flex: 1 },
-  title: { ...Letters.text, fontWeight: '600', color: Colors.blue_8 },
-  message: { ...Letters.small, color: Colors.black_4 },
+  title: { ...Letters.text, fontWeight: '600', color: Tones.action },
+  message: { ...Letters.small, color: Tones.quiet },
 });

@@ -7,7 +7,7 @@ import { CenteredModal } from '@/ui/CenteredModal';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
 import type { FlightOffer } from '../searchResults';
 import { Stops } from './Card';
 
@@ -27,13 +27,13 @@ export function SponsoredResultCard({ offer }: { readonly offer: FlightOffer }) 
           <Text style={styles.name}>Quorvanel</Text>
           <Text style={styles.badge}>{text('FlightQuorvanelSponsorTag')}</Text>
         </View>
-        <Stops leg={offer.leg} color={Colors.white} />
+        <Stops leg={offer.leg} color={Tones.onColor} />
         <Text style={styles.text}>{text('FlightSponsorRedirectInformation')}</Text>
       </Touch>
       <View style={styles.row}>
         <Touch onPress={() => setOpen(true)} style={styles.advantage}>
           <Text style={[styles.text, styles.link]}>{text('FlightQuorvanelPopupHeader')}</Text>
-          <LormoIcons name="question_circle" size={LormoImages.small} style={{ color: Colors.white }} />
+          <LormoIcons name="question_circle" size={LormoImages.small} style={{ color: Tones.onColor }} />
         </Touch>
         <Touch onPress={visit} style={styles.pill}>
           <Text style={styles.pillText}>{text('FlightSponsorRedirect')}</Text>
@@ -57,22 +57,22 @@ const styles = StyleSheet.create({
     marginBottom: Space.field,
     padding: 14,
     borderRadius: Corners.card,
-    backgroundColor: Colors.blue_8,
+    backgroundColor: Tones.action,
   },
   body: { gap: 8 },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 10, rowGap: 4 },
-  logo: { width: 30, height: 30, borderRadius: 15, backgroundColor: Colors.white },
-  name: { ...Letters.name, flexGrow: 1, fontWeight: '700', color: Colors.white },
+  logo: { width: 30, height: 30, borderRadius: 15, backgroundColor: Tones.card },
+  name: { ...Letters.name, flexGrow: 1, fontWeight: '700', color: Tones.onColor },
   badge: {
     ...Letters.small,
     paddingHorizontal: 8,
     paddingVertical: 3,
     borderRadius: Corners.field,
     overflow: 'hidden',
-    color: Colors.blue_8,
-    backgroundColor: Colors.white,
+    color: Tones.action,
+    backgroundColor: Tones.card,
   },
-  text: { ...Letters.small, flexShrink: 1, color: Colors.white },
+  text: { ...Letters.small, flexShrink: 1, color: Tones.onColor },
   link: { textDecorationLine: 'underline' },
   advantage: {
     flexGrow: 1,
@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
     minHeight: 44,
     paddingHorizontal: 14,
     borderRadius: 22,
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
   },
-  pillText: { ...Letters.small, fontWeight: '700', color: Colors.blue_7 },
+  pillText: { ...Letters.small, fontWeight: '700', color: Tones.action },
 });
