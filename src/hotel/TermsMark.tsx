@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Colors, Letters } from '@/ui/theme';
+import { Letters, Tones } from '@/ui/theme';
 
 interface Props {
   readonly isFree: boolean;
@@ -28,5 +28,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   words: { flexShrink: 1 },
   free: { fontWeight: '600', color: '#1b7a3d' },
-  fixed: { color: Colors.grey_8 },
+  fixed: { color: Tones.quiet },
 });

@@ -10,7 +10,7 @@ import { movement } from '@/ui/motion';
 import { useBottomSpace } from '@/ui/PageEnd';
 import { WaitingCards } from '@/ui/results/WaitingCards';
 import { Text } from '@/ui/Text';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { HotelHead } from '../HotelHead';
 import { Stars } from '../results/HotelResultCard';
 import { priceDetailText } from '../stayTexts';
@@ -151,18 +151,18 @@ const Card = ({ title, children }: { readonly title?: string; readonly children:
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  screen: { flex: 1, backgroundColor: Tones.ground },
   waiting: { flex: 1, paddingTop: Space.edge, overflow: 'hidden' },
   page: { gap: Space.edge },
-  about: { gap: 6, padding: Space.edge, marginTop: -Space.edge, backgroundColor: Colors.white },
-  score: { ...Letters.text, fontWeight: '700', color: Colors.blue_7 },
-  quiet: { ...Letters.text, color: Colors.grey_8 },
+  about: { gap: 6, padding: Space.edge, marginTop: -Space.edge, backgroundColor: Tones.card },
+  score: { ...Letters.text, fontWeight: '700', color: Tones.action },
+  quiet: { ...Letters.text, color: Tones.quiet },
   rooms: { gap: Space.field, paddingHorizontal: Space.edge, outlineStyle: 'solid', outlineWidth: 0 },
   card: {
     gap: Space.field,
     marginHorizontal: Space.edge,
     padding: Space.edge,
     borderRadius: Corners.card,
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
   },
 });

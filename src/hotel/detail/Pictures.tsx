@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { FlatList, Image, StyleSheet, View } from 'react-native';
 import { fill, useText } from '@/core/dictionary';
 import { Text } from '@/ui/Text';
-import { Colors, Corners, Letters } from '@/ui/theme';
+import { Corners, Letters, Tones } from '@/ui/theme';
 import { pictureAt } from '../pictures';
 
 interface Props {
@@ -58,7 +58,7 @@ export function Pictures({ root, paths, width }: Props) {
 }
 
 const styles = StyleSheet.create({
-  picture: { backgroundColor: Colors.grey_3 },
+  picture: { backgroundColor: Tones.blank },
   dots: {
     position: 'absolute',
     bottom: 10,
@@ -72,6 +72,6 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   dot: { width: 7, height: 7, borderRadius: 4, backgroundColor: '#ffffff80' },
-  here: { backgroundColor: Colors.white },
-  count: { ...Letters.small, color: Colors.white },
+  here: { backgroundColor: Tones.card },
+  count: { ...Letters.small, color: Tones.onColor },
 });

@@ -6,7 +6,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, TextButton } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { pictureAt } from '../pictures';
 import { wholePrices } from '../stayTexts';
 import { TermsMark } from '../TermsMark';
@@ -58,7 +58,7 @@ export function RoomCard({ room, price, imageRoot, priceDetailText, choose, open
         ) : (
           <Touch onPress={openTerms} style={styles.terms}>
             <TermsMark isFree={isFree(terms)}>
-              <LormoIcons name="info_circle" size={14} style={{ color: Colors.blue_7 }} />
+              <LormoIcons name="info_circle" size={14} style={{ color: Tones.action }} />
             </TermsMark>
           </Touch>
         )}
@@ -79,9 +79,9 @@ export function RoomCard({ room, price, imageRoot, priceDetailText, choose, open
 }
 
 const styles = StyleSheet.create({
-  card: { padding: Space.field, borderRadius: Corners.card, backgroundColor: Colors.white },
+  card: { padding: Space.field, borderRadius: Corners.card, backgroundColor: Tones.card },
   top: { flexDirection: 'row', gap: Space.field },
-  picture: { width: pictureWidth, minHeight: 92, borderRadius: Corners.field, backgroundColor: Colors.grey_3 },
+  picture: { width: pictureWidth, minHeight: 92, borderRadius: Corners.field, backgroundColor: Tones.blank },
   facts: { flex: 1, alignItems: 'flex-start', gap: 4 },
   board: {
     ...Letters.small,
@@ -90,12 +90,12 @@ const styles = StyleSheet.create({
     borderRadius: Corners.field,
     overflow: 'hidden',
     fontWeight: '600',
-    color: Colors.blue_11,
-    backgroundColor: Colors.blue_2,
+    color: Tones.text,
+    backgroundColor: Tones.pale,
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 5 },
-  quiet: { color: Colors.grey_8 },
-  small: { ...Letters.small, color: Colors.grey_8 },
+  quiet: { color: Tones.quiet },
+  small: { ...Letters.small, color: Tones.quiet },
   links: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
     columnGap: 12,
   },
   terms: { justifyContent: 'center', minHeight: 44 },
-  link: { ...Letters.small, fontWeight: '600', color: Colors.blue_7 },
+  link: { ...Letters.small, fontWeight: '600', color: Tones.action },
   foot: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -112,9 +112,9 @@ const styles = StyleSheet.create({
     gap: Space.field,
     paddingTop: Space.field,
     borderTopWidth: 1,
-    borderTopColor: Colors.grey_3,
+    borderTopColor: Tones.line,
   },
   sum: { flexGrow: 1, flexBasis: 120 },
-  before: { ...Letters.small, color: Colors.grey_8, textDecorationLine: 'line-through' },
+  before: { ...Letters.small, color: Tones.quiet, textDecorationLine: 'line-through' },
   button: { flexGrow: 1, flexBasis: 130 },
 });

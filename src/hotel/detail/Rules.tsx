@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { fill, useText } from '@/core/dictionary';
 import { Text } from '@/ui/Text';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import type { HotelRule } from './allocation';
 
 /** What the house asks of its guests. */
@@ -35,5 +35,5 @@ export function Rules({ rule }: { readonly rule: HotelRule }) {
 
 const styles = StyleSheet.create({
   rows: { gap: Space.field },
-  small: { ...Letters.small, color: Colors.grey_8 },
+  small: { ...Letters.small, color: Tones.quiet },
 });

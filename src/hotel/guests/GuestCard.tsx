@@ -10,7 +10,7 @@ import { fill, useText } from '@/core/dictionary';
 import { type Live, useLive } from '@/core/live';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
-import { Colors, Letters } from '@/ui/theme';
+import { Letters, Tones } from '@/ui/theme';
 
 interface Props {
   readonly form: Live<TravelForm>;
@@ -66,4 +66,4 @@ export function GuestCard({ form, index, number, age, checkIn }: Props) {
     </View>
   );
 }
-const quiet = { ...Letters.text, color: Colors.grey_8 };
+const quiet = { ...Letters.text, color: Tones.quiet };

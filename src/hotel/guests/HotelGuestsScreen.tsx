@@ -15,7 +15,7 @@ import { LoginPromptCard } from '@/ui/LoginPromptCard';
 import { WaitingCards } from '@/ui/results/WaitingCards';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import { HotelHead } from '../HotelHead';
 import { reserve } from '../payment/reservation';
 import { wholePrices } from '../stayTexts';
@@ -131,7 +131,7 @@ function HotelGuestsPage({ quoted, isFresh }: Props) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  screen: { flex: 1, backgroundColor: Tones.ground },
   waiting: { flex: 1, paddingTop: Space.edge, overflow: 'hidden' },
   room: { gap: Space.group },
   page: { gap: Space.group, padding: Space.edge },

@@ -13,7 +13,7 @@ import { userLanguage } from '@/core/user';
 import { Completion } from '@/payment/Completion';
 import { PaidPage } from '@/payment/PaidPage';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { Colors } from '@/ui/theme';
+import { Tones } from '@/ui/theme';
 
 /** The stay, right after it was paid. */
 export const HotelCheckoutScreen = () => (
@@ -52,4 +52,4 @@ function PaidStay({ basket }: { readonly basket: HotelBasket }) {
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.grey_2 } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Tones.ground } });

@@ -18,7 +18,7 @@ import { Empty } from '@/ui/Empty';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { WaitingCards } from '@/ui/results/WaitingCards';
 import { ScreenHeader } from '@/ui/ScreenHeader';
-import { Colors, Space } from '@/ui/theme';
+import { Space, Tones } from '@/ui/theme';
 import { hotelPurchase } from './purchase';
 import { backToSearchForm, isReserving, type Reservation } from './reservation';
 
@@ -73,7 +73,7 @@ function HotelReservationPage({ reservation }: { readonly reservation: Reservati
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  screen: { flex: 1, backgroundColor: Tones.ground },
   waiting: { flex: 1, paddingTop: Space.edge, overflow: 'hidden' },
   page: { gap: Space.group, padding: Space.edge },
 });

@@ -13,7 +13,7 @@ import { FilterCheckboxRow } from '@/ui/filter/FilterCheckboxRow';
 import { FilterRange } from '@/ui/filter/FilterPage';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import { anyRating, type HotelFilters, SortType } from '../search/filters';
 import { applyFilters, applySortChange, fillFilterModel } from '../search/steps';
 import { starText } from '../stayTexts';
@@ -130,7 +130,7 @@ const Group = ({ title, children }: { readonly title?: string; readonly children
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.white },
+  screen: { flex: 1, backgroundColor: Tones.card },
   fill: { flex: 1 },
   content: { paddingBottom: Space.group },
   choices: { gap: Space.field, marginTop: Space.group, marginHorizontal: Space.sheet },

@@ -5,7 +5,7 @@ import { useShownMoney } from '@/refdata/currency';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { pictureAt } from '../pictures';
 import type { HotelItem } from '../search/hotel';
 import { starText, wholePrices } from '../stayTexts';
@@ -108,12 +108,12 @@ const styles = StyleSheet.create({
     marginBottom: Space.field,
     borderRadius: Corners.card,
     overflow: 'hidden',
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
     boxShadow: '0 1px 4px #21212126',
   },
   // The picture stands left of the facts, and its discount is read after them
   item: { flexDirection: 'row-reverse' },
-  frame: { width: pictureWidth, minHeight: 148, backgroundColor: Colors.grey_3 },
+  frame: { width: pictureWidth, minHeight: 148, backgroundColor: Tones.blank },
   picture: { position: 'absolute', inset: 0 },
   discount: {
     ...Letters.small,
@@ -124,8 +124,8 @@ const styles = StyleSheet.create({
     paddingVertical: 4,
     textAlign: 'center',
     fontWeight: '700',
-    color: Colors.white,
-    backgroundColor: Colors.lormo_red,
+    color: Tones.onColor,
+    backgroundColor: Tones.brand,
   },
   facts: { flex: 1, gap: 5, padding: Space.field },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
@@ -142,11 +142,11 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     textAlign: 'center',
     fontWeight: '700',
-    color: Colors.white,
-    backgroundColor: Colors.blue_7,
+    color: Tones.onColor,
+    backgroundColor: Tones.action,
   },
-  small: { ...Letters.small, color: Colors.grey_8 },
-  quiet: { color: Colors.grey_8 },
+  small: { ...Letters.small, color: Tones.quiet },
+  quiet: { color: Tones.quiet },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
   chip: {
     ...Letters.small,
@@ -154,7 +154,7 @@ const styles = StyleSheet.create({
     paddingVertical: 2,
     borderRadius: Corners.field,
     overflow: 'hidden',
-    backgroundColor: Colors.grey_2,
+    backgroundColor: Tones.ground,
   },
   foot: {
     flexDirection: 'row',
@@ -162,9 +162,9 @@ const styles = StyleSheet.create({
     gap: Space.field,
     padding: Space.field,
     borderTopWidth: 1,
-    borderTopColor: Colors.grey_3,
+    borderTopColor: Tones.line,
   },
-  last: { ...Letters.small, fontWeight: '700', color: Colors.red },
-  before: { ...Letters.small, textAlign: 'right', color: Colors.grey_8, textDecorationLine: 'line-through' },
+  last: { ...Letters.small, fontWeight: '700', color: Tones.error },
+  before: { ...Letters.small, textAlign: 'right', color: Tones.quiet, textDecorationLine: 'line-through' },
   right: { textAlign: 'right' },
 });

@@ -16,7 +16,7 @@ import { useTopAfterRefining } from '@/ui/results/useTopAfterRefining';
 import { WaitingCards } from '@/ui/results/WaitingCards';
 import { Skeleton } from '@/ui/Skeleton';
 import { TextButtonBordered } from '@/ui/TextButton';
-import { Colors, Space } from '@/ui/theme';
+import { Space, Tones } from '@/ui/theme';
 import { setChosenHotel } from '../detail/steps';
 import { filterHotels, sortHotels } from '../search/filters';
 import type { HotelItem } from '../search/hotel';
@@ -144,7 +144,7 @@ function More() {
   const dispatch = useDispatch();
   const text = useText();
   const { progress } = useSelector(base);
-  if (progress === 'more') return <Skeleton height={cardHeight} count={1} color={Colors.white} style={styles.more} />;
+  if (progress === 'more') return <Skeleton height={cardHeight} count={1} color={Tones.onColor} style={styles.more} />;
   if (progress !== 'silence') return null;
   return (
     <TextButtonBordered
