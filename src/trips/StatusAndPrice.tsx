@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { Text } from '@/ui/Text';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 
 interface Props {
   readonly status: string;
@@ -27,6 +27,6 @@ export function StatusAndPrice({ status, price }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Space.field },
-  quiet: { ...Letters.text, color: Colors.grey_8 },
+  quiet: { ...Letters.text, color: Tones.quiet },
   value: { ...Letters.name, flexShrink: 1, marginLeft: 'auto', textAlign: 'right' },
 });

@@ -11,7 +11,7 @@ import { Warning } from '@/ui/InfoBox';
 import { NotLoaded } from '@/ui/NotLoaded';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Skeleton } from '@/ui/Skeleton';
-import { Colors, Space } from '@/ui/theme';
+import { Space, Tones } from '@/ui/theme';
 
 interface Props {
   /** Nothing until the booking is there. */
@@ -59,6 +59,6 @@ export function DetailPage({ children, isMissing, load }: Props) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  screen: { flex: 1, backgroundColor: Tones.ground },
   page: { gap: Space.group, padding: Space.edge },
 });

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { HeaderChat } from '@/ui/HeaderChat';
 import { ScreenHeader } from '@/ui/ScreenHeader';
-import { Colors } from '@/ui/theme';
+import { Tones } from '@/ui/theme';
 import { TripList } from './TripList';
 
 /** Flights that are held until they are paid. */
@@ -17,4 +17,4 @@ export const ReservationsScreen = () => (
   </BaseScreen>
 );
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.grey_2 } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Tones.ground } });

@@ -9,7 +9,7 @@ import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Tabs } from '@/ui/Tabs';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import { type Selection, selectionsOf, type Tab } from './selections';
 import { TripList } from './TripList';
 
@@ -75,17 +75,17 @@ export function TravelsScreen() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  screen: { flex: 1, backgroundColor: Tones.ground },
   selections: { gap: 8, paddingHorizontal: Space.edge, paddingTop: Space.field },
   selection: {
     justifyContent: 'center',
     minHeight: 44,
     paddingHorizontal: Space.edge,
     borderWidth: 1,
-    borderColor: Colors.grey_5,
+    borderColor: Tones.border,
     borderRadius: 20,
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
   },
-  selected: { borderColor: Colors.blue_7, backgroundColor: Colors.blue_7 },
-  white: { color: Colors.white },
+  selected: { borderColor: Tones.action, backgroundColor: Tones.action },
+  white: { color: Tones.onColor },
 });

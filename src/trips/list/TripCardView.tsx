@@ -8,7 +8,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { details } from '../routes';
 import { StatusAndPrice } from '../StatusAndPrice';
 import type { CardLeg, TripCard } from './card';
@@ -73,7 +73,7 @@ export function TripCardView({ card, isOpen, toggle }: Props) {
             </Text>
           )}
         </View>
-        <LormoIcons name={isOpen ? 'chevron_up' : 'chevron_down'} size={16} style={{ color: Colors.black_4 }} />
+        <LormoIcons name={isOpen ? 'chevron_up' : 'chevron_down'} size={16} style={{ color: Tones.quiet }} />
       </Touch>
       <View style={styles.code}>
         <Text style={styles.quiet}>{text('UserYourPnr')}</Text>
@@ -116,24 +116,24 @@ const Leg = ({ leg }: { readonly leg: CardLeg }) => (
 );
 
 const styles = StyleSheet.create({
-  card: { borderRadius: Corners.card, backgroundColor: Colors.white },
+  card: { borderRadius: Corners.card, backgroundColor: Tones.card },
   head: { flexDirection: 'row', gap: Space.field, padding: Space.edge, paddingBottom: 8 },
   fill: { flex: 1, gap: 8 },
   leg: { flexDirection: 'row', gap: Space.field },
   logo: { width: 32, height: 32 },
   time: { fontWeight: '700' },
-  quiet: { ...Letters.small, color: Colors.grey_8 },
-  held: { ...Letters.text, color: Colors.red },
+  quiet: { ...Letters.small, color: Tones.quiet },
+  held: { ...Letters.text, color: Tones.error },
   code: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: Space.edge, paddingBottom: 8 },
-  body: { gap: 8, padding: Space.edge, borderTopWidth: 1, borderTopColor: Colors.grey_3 },
+  body: { gap: 8, padding: Space.edge, borderTopWidth: 1, borderTopColor: Tones.line },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   button: {
     flexGrow: 1,
     flexBasis: '45%',
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: Colors.blue_8,
+    borderColor: Tones.action,
     borderRadius: Corners.field,
   },
-  link: { ...Letters.text, color: Colors.blue_8, textAlign: 'center' },
+  link: { ...Letters.text, color: Tones.action, textAlign: 'center' },
 });

@@ -13,7 +13,7 @@ import { showPrice } from '@/refdata/money';
 import { Warning } from '@/ui/InfoBox';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { accessTo, idOf, useBasket } from '../detail/useBasket';
 import { StatusAndPrice } from '../StatusAndPrice';
 import { busSummary, flightSummary, type Summary } from './found';
@@ -123,12 +123,12 @@ const styles = StyleSheet.create({
     marginTop: Space.field,
     padding: Space.edge,
     borderWidth: 1,
-    borderColor: Colors.grey_4,
+    borderColor: Tones.border,
     borderRadius: Corners.card,
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: Space.field },
   fill: { flex: 1 },
-  note: { ...Letters.small, color: Colors.grey_8 },
+  note: { ...Letters.small, color: Tones.quiet },
   code: { ...Letters.title, letterSpacing: 2 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   button: {
@@ -136,8 +136,8 @@ const styles = StyleSheet.create({
     flexBasis: '45%',
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: Colors.blue_8,
+    borderColor: Tones.action,
     borderRadius: Corners.field,
   },
-  link: { ...Letters.text, color: Colors.blue_8, textAlign: 'center' },
+  link: { ...Letters.text, color: Tones.action, textAlign: 'center' },
 });

@@ -17,7 +17,7 @@ import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import { useForm } from '@/ui/useForm';
 import { fillUserBasket, idOf } from '../detail/useBasket';
 import { FoundBooking } from './FoundBooking';
@@ -124,7 +124,7 @@ export function ReservationControlScreen() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.white },
+  screen: { flex: 1, backgroundColor: Tones.card },
   page: { gap: Space.field, padding: Space.edge },
   kinds: { flexDirection: 'row', gap: 8 },
   kind: {
@@ -133,9 +133,9 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minHeight: 44,
     borderWidth: 1,
-    borderColor: Colors.grey_5,
+    borderColor: Tones.border,
     borderRadius: 20,
   },
-  chosen: { borderColor: Colors.blue_7, backgroundColor: Colors.blue_7 },
-  white: { color: Colors.white },
+  chosen: { borderColor: Tones.action, backgroundColor: Tones.action },
+  white: { color: Tones.onColor },
 });
