@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { SubmitButtonBlue, SubmitButtonWhite } from '@/ui/TextButton';
-import { Colors, Space } from '@/ui/theme';
+import { Space, Tones } from '@/ui/theme';
 
 interface Props {
   /** Keys of texts. */
@@ -31,6 +31,6 @@ export function OfferAnswers({ decline, accept, answer }: Props) {
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.field },
   button: { flexGrow: 1, flexBasis: 120 },
-  red: { color: Colors.red },
-  redFrame: { borderColor: Colors.red },
+  red: { color: Tones.error },
+  redFrame: { borderColor: Tones.error },
 });

@@ -3,7 +3,7 @@ import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-n
 import { DayMark } from '@/basket/flights/Marks';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import type { OfferFlight, OfferFlights } from './flights';
 
 type Leg = Pick<
@@ -89,20 +89,20 @@ const styles = StyleSheet.create({
   leg: { gap: 4 },
   way: { flexDirection: 'row', gap: 8 },
   track: { alignItems: 'center', paddingVertical: 4 },
-  rail: { flexGrow: 1, width: 1, minHeight: 6, marginVertical: 2, backgroundColor: Colors.grey_5 },
+  rail: { flexGrow: 1, width: 1, minHeight: 6, marginVertical: 2, backgroundColor: Tones.border },
   lines: { flex: 1, gap: 4 },
   line: { flexDirection: 'row', alignItems: 'baseline', minHeight: 24 },
-  new: { marginLeft: -8, paddingHorizontal: 8, borderRadius: Corners.card, backgroundColor: Colors.green_2 },
+  new: { marginLeft: -8, paddingHorizontal: 8, borderRadius: Corners.card, backgroundColor: Tones.goodPale },
   hour: Letters.name,
-  dash: { ...Letters.text, flexShrink: 0, marginHorizontal: 4, color: Colors.grey_8 },
+  dash: { ...Letters.text, flexShrink: 0, marginHorizontal: 4, color: Tones.quiet },
   airport: { ...Letters.text, flexShrink: 1 },
   bold: { fontWeight: '700' },
   header: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   logo: { width: 32, height: 32 },
   fill: { flexGrow: 1, flexShrink: 1 },
   code: { ...Letters.text, fontWeight: '700' },
-  quiet: { ...Letters.small, color: Colors.grey_8 },
+  quiet: { ...Letters.small, color: Tones.quiet },
   name: { ...Letters.text, flexShrink: 1, maxWidth: '50%', textAlign: 'right' },
-  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
-  border: { height: 1, marginHorizontal: -Space.edge, backgroundColor: Colors.grey_3 },
+  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
+  border: { height: 1, marginHorizontal: -Space.edge, backgroundColor: Tones.line },
 });

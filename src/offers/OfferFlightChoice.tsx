@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Space } from '@/ui/theme';
+import { Corners, Space, Tones } from '@/ui/theme';
 import type { OfferFlight } from './flights';
 import { OfferAirlineHeader, OfferLegRow } from './OfferFlightCard';
 import { ChoiceMark } from './OfferPassengerList';
@@ -37,11 +37,11 @@ const styles = StyleSheet.create({
     gap: Space.field,
     padding: Space.edge,
     borderWidth: 2,
-    borderColor: Colors.white,
+    borderColor: Tones.onColor,
     borderRadius: Corners.card,
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
   },
-  chosen: { borderColor: Colors.lormo_red },
+  chosen: { borderColor: Tones.action },
   head: { flexDirection: 'row', alignItems: 'center', gap: Space.field },
   fill: { flex: 1 },
 });

@@ -7,7 +7,7 @@ import { useDispatch } from '@/core/state';
 import { momentText } from '@/ui/dayText';
 import { Empty } from '@/ui/Empty';
 import { Text } from '@/ui/Text';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { OfferStep } from './OfferStep';
 import { isActive, type Offer } from './offer';
 import { statusText } from './statusText';
@@ -87,7 +87,7 @@ export function OfferHistory({ kind, offers = [] }: Props) {
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 4, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  card: { gap: 4, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
   head: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', alignItems: 'center', columnGap: 8 },
-  date: { ...Letters.small, color: Colors.grey_8 },
+  date: { ...Letters.small, color: Tones.quiet },
 });

@@ -5,7 +5,7 @@ import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import type { OfferPassenger } from './passengers';
 
 interface RowProps {
@@ -33,7 +33,7 @@ export function ChoiceMark({ isChecked }: BoxProps) {
       <LormoIcons
         name={isChecked ? 'checkbox' : 'checkbox_empty'}
         size={26}
-        style={{ color: isChecked ? Colors.lormo_red : Colors.black_4 }}
+        style={{ color: isChecked ? Tones.action : Tones.quiet }}
       />
       <Text style={[styles.info, isChecked && styles.red]}>
         {text(isChecked ? 'AutomatedOfferItemSelected' : 'AutomatedOfferItemUnselected')}
@@ -83,14 +83,14 @@ export function OfferPassengerList({ passengers, chosen, onPassengerClick }: Lis
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: Corners.card, overflow: 'hidden', backgroundColor: Colors.white },
+  card: { borderRadius: Corners.card, overflow: 'hidden', backgroundColor: Tones.card },
   row: { flexDirection: 'row', alignItems: 'center', gap: Space.field, padding: Space.edge },
-  line: { borderTopWidth: 1, borderTopColor: Colors.grey_3 },
+  line: { borderTopWidth: 1, borderTopColor: Tones.line },
   passenger: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: Space.field },
   avatar: { width: 40, height: 40, borderRadius: 20 },
   fill: { flex: 1 },
-  quiet: { color: Colors.grey_8 },
-  info: { ...Letters.small, color: Colors.grey_8 },
+  quiet: { color: Tones.quiet },
+  info: { ...Letters.small, color: Tones.quiet },
   mark: { alignItems: 'center', gap: 2, minWidth: 56 },
-  red: { color: Colors.lormo_red },
+  red: { color: Tones.action },
 });

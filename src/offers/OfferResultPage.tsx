@@ -9,7 +9,7 @@ import { ImageAssets, type ImageName } from '@/ui/ImageAssets';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 
 interface Props {
   readonly titleKey: string;
@@ -52,10 +52,10 @@ export function OfferResultPage({ titleKey, image, title, subtitle, button, onNe
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.white },
+  screen: { flex: 1, backgroundColor: Tones.card },
   page: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', gap: Space.group, padding: Space.group },
   image: { width: 200, height: 150 },
   words: { gap: 8, maxWidth: 320 },
   title: { ...Letters.title, textAlign: 'center' },
-  text: { ...Letters.text, textAlign: 'center', color: Colors.grey_8 },
+  text: { ...Letters.text, textAlign: 'center', color: Tones.quiet },
 });

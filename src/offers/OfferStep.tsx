@@ -9,7 +9,7 @@ import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 
 interface HeaderProps {
   readonly title?: string;
@@ -93,11 +93,11 @@ export const OfferStep = ({ titleKey, page, children, button, onPress, onBackPre
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  screen: { flex: 1, backgroundColor: Tones.ground },
   content: { flexGrow: 1, gap: Space.edge, padding: Space.edge },
   words: { gap: 4 },
   title: { ...Letters.title, textAlign: 'center' },
-  subtitle: { ...Letters.text, textAlign: 'center', color: Colors.black_4 },
+  subtitle: { ...Letters.text, textAlign: 'center', color: Tones.quiet },
   pages: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   page: {
     width: 24,
@@ -105,14 +105,14 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: Colors.lormo_red,
+    borderColor: Tones.action,
     borderRadius: 12,
   },
-  active: { width: 32, height: 32, borderRadius: 16, backgroundColor: Colors.lormo_red },
-  number: { ...Letters.small, color: Colors.lormo_red },
-  white: { fontWeight: '700', color: Colors.white },
-  dot: { width: 6, height: 6, marginHorizontal: 8, borderRadius: 3, backgroundColor: Colors.grey_5 },
+  active: { width: 32, height: 32, borderRadius: 16, backgroundColor: Tones.action },
+  number: { ...Letters.small, color: Tones.action },
+  white: { fontWeight: '700', color: Tones.onColor },
+  dot: { width: 6, height: 6, marginHorizontal: 8, borderRadius: 3, backgroundColor: Tones.border },
   center: { justifyContent: 'center' },
-  link: { ...Letters.text, color: Colors.blue_8, textDecorationLine: 'underline', textAlign: 'center' },
-  hint: { ...Letters.small, textAlign: 'center', color: Colors.grey_8 },
+  link: { ...Letters.text, color: Tones.action, textDecorationLine: 'underline', textAlign: 'center' },
+  hint: { ...Letters.small, textAlign: 'center', color: Tones.quiet },
 });

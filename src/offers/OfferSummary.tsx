@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Colors, Space } from '@/ui/theme';
+import { Space, Tones } from '@/ui/theme';
 import type { OfferFlights } from './flights';
 import { OfferFlightCard } from './OfferFlightCard';
 import { OfferPassengerRow } from './OfferPassengerList';
@@ -21,5 +21,5 @@ export const OfferSummary = ({ flights, passengers }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  people: { gap: Space.field, paddingTop: Space.field, borderTopWidth: 1, borderTopColor: Colors.grey_3 },
+  people: { gap: Space.field, paddingTop: Space.field, borderTopWidth: 1, borderTopColor: Tones.line },
 });

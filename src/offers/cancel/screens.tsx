@@ -9,7 +9,7 @@ import { stayersText } from '@/criteria/hotelRooms';
 import { Empty } from '@/ui/Empty';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { Text } from '@/ui/Text';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { NothingOpen } from '../NothingOpen';
 import { OfferPassengerList } from '../OfferPassengerList';
 import { OfferStep } from '../OfferStep';
@@ -107,5 +107,5 @@ export function HotelRefundChoosePassengerScreen() {
 }
 
 const styles = StyleSheet.create({
-  stay: { gap: 4, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  stay: { gap: 4, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
 });

@@ -9,7 +9,7 @@ import { showPrice } from '@/refdata/money';
 import { useNames } from '@/refdata/names';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { Text } from '@/ui/Text';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { LastEnded } from '../LastEnded';
 import { NothingOpen } from '../NothingOpen';
 import { OfferAnswers } from '../OfferAnswers';
@@ -99,7 +99,7 @@ export const ReissueOfferRejectedScreen = () => (
 );
 
 const styles = StyleSheet.create({
-  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', alignItems: 'center', columnGap: 8 },
-  price: { padding: Space.field, borderRadius: Corners.field, backgroundColor: Colors.blue_2 },
+  price: { padding: Space.field, borderRadius: Corners.field, backgroundColor: Tones.pale },
 });

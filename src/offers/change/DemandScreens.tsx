@@ -4,7 +4,7 @@ import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { useNames } from '@/refdata/names';
-import { Colors, Corners, Space } from '@/ui/theme';
+import { Corners, Space, Tones } from '@/ui/theme';
 import { LastEnded } from '../LastEnded';
 import { NothingOpen } from '../NothingOpen';
 import { OfferPassengerList } from '../OfferPassengerList';
@@ -92,5 +92,5 @@ export const ReissueSendOfferSuccessScreen = () => (
 );
 
 const styles = StyleSheet.create({
-  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
 });

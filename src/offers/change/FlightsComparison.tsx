@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import { OfferAirlineHeader, OfferLegRow } from '../OfferFlightCard';
 import type { FlightPair } from './legs';
 
@@ -36,9 +36,9 @@ export const ReissuePassengersLine = ({ title, names }: LineProps) => (
 const styles = StyleSheet.create({
   pairs: { gap: Space.field },
   pair: { gap: Space.field },
-  line: { paddingTop: Space.field, borderTopWidth: 1, borderTopColor: Colors.grey_3 },
+  line: { paddingTop: Space.field, borderTopWidth: 1, borderTopColor: Tones.line },
   ways: { gap: Space.field },
   // Beside the new flight's date, where nothing else stands
-  exchange: { position: 'absolute', top: '50%', right: 0, color: Colors.orange_9, transform: [{ rotate: '90deg' }] },
+  exchange: { position: 'absolute', top: '50%', right: 0, color: Tones.quiet, transform: [{ rotate: '90deg' }] },
   bold: { fontWeight: '700' },
 });

@@ -16,7 +16,7 @@ import { BaseScreen } from '@/ui/BaseScreen';
 import { HeaderChat } from '@/ui/HeaderChat';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { ScreenHeader } from '@/ui/ScreenHeader';
-import { Colors, Corners, Space } from '@/ui/theme';
+import { Corners, Space, Tones } from '@/ui/theme';
 import { NothingOpen } from '../NothingOpen';
 import { OfferResultPage } from '../OfferResultPage';
 import { OfferHistoryLink, OfferStepHeader } from '../OfferStep';
@@ -110,7 +110,7 @@ function Changed() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  screen: { flex: 1, backgroundColor: Tones.ground },
   page: { gap: Space.group, padding: Space.edge },
-  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
 });

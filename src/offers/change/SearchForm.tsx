@@ -15,7 +15,7 @@ import { FormInput } from '@/ui/FormInput';
 import { SecondaryInfo } from '@/ui/InfoBox';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
 import { Text } from '@/ui/Text';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { airportText, type BookedLeg, OfferFlight, offerableLegs, offerDay } from '../flights';
 import { NothingOpen } from '../NothingOpen';
 import { OfferFlightChoice } from '../OfferFlightChoice';
@@ -159,5 +159,5 @@ function Form({ basket, passengers, legs }: Props) {
 }
 
 const styles = StyleSheet.create({
-  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
 });

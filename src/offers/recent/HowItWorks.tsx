@@ -5,7 +5,7 @@ import { CenteredModal } from '@/ui/CenteredModal';
 import { ImageAssets, type ImageName } from '@/ui/ImageAssets';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue } from '@/ui/TextButton';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import type { Operation } from './baskets';
 
 type Slide = readonly [image: ImageName, text: string];
@@ -88,6 +88,6 @@ const styles = StyleSheet.create({
   picture: { width: '100%', height: 200 },
   text: { ...Letters.text, minHeight: 40, textAlign: 'center' },
   dots: { flexDirection: 'row', justifyContent: 'center', gap: 8 },
-  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: Colors.grey_5 },
-  here: { backgroundColor: Colors.lormo_red },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: Tones.border },
+  here: { backgroundColor: Tones.action },
 });

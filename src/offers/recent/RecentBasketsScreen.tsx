@@ -17,7 +17,7 @@ import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
 import { usePull } from '@/ui/usePull';
 import { OfferAirlineHeader, OfferLegRow } from '../OfferFlightCard';
 import { getRecentBaskets, onSubmitButtonClick, type RecentBasketCard, RecentBasketItems } from './baskets';
@@ -48,12 +48,12 @@ export function RecentBasketsScreen() {
       <View style={styles.screen}>
         <ScreenHeader titleKey={isRefund ? 'UserMakeOperation' : 'UserMakeReissueOperation'}>
           <Touch label={text('OffersHowItWorks')} onPress={() => setExplained(true)} style={styles.help}>
-            <LormoIcons name="question_circle" size={LormoImages.large} style={{ color: Colors.white }} />
+            <LormoIcons name="question_circle" size={LormoImages.large} style={{ color: Tones.onColor }} />
           </Touch>
           <HeaderChat />
         </ScreenHeader>
         {!results && state === 'missing' && <NotLoaded retry={load} />}
-        {!results && state !== 'missing' && <Skeleton height={220} count={3} color={Colors.white} />}
+        {!results && state !== 'missing' && <Skeleton height={220} count={3} color={Tones.onColor} />}
         {results && (
           <PullToRefresh {...pull}>
             {(control) => (
@@ -108,11 +108,11 @@ function Card({ card, submit }: { readonly card: RecentBasketCard; readonly subm
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  screen: { flex: 1, backgroundColor: Tones.ground },
   list: { flexGrow: 1, gap: Space.field, padding: Space.edge },
   words: { gap: 4, marginBottom: 4 },
-  info: { ...Letters.text, color: Colors.black_4 },
-  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  info: { ...Letters.text, color: Tones.quiet },
+  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
   help: {
     width: 44,
     height: 44,

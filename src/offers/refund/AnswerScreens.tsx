@@ -6,7 +6,7 @@ import { useReturn } from '@/core/useReturn';
 import { useNames } from '@/refdata/names';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { Text } from '@/ui/Text';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { LastEnded } from '../LastEnded';
 import { NothingOpen } from '../NothingOpen';
 import { OfferAnswers } from '../OfferAnswers';
@@ -103,8 +103,8 @@ export const RefundOfferRejectedScreen = () => (
 );
 
 const styles = StyleSheet.create({
-  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
   flights: { padding: 0 },
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', alignItems: 'center', columnGap: 8 },
-  refund: { padding: Space.field, borderRadius: Corners.field, backgroundColor: Colors.blue_2 },
+  refund: { padding: Space.field, borderRadius: Corners.field, backgroundColor: Tones.pale },
 });
