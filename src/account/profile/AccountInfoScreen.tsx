@@ -13,7 +13,7 @@ import { PullToRefresh } from '@/ui/PullToRefresh';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { usePull } from '@/ui/usePull';
 import { DeactivateForm } from './DeactivateForm';
 import { MailingOptions } from './MailingOptions';
@@ -77,14 +77,14 @@ const Section = ({ title, children }: { readonly title?: string; readonly childr
 const Row = ({ text, onPress }: { readonly text?: string; readonly onPress: () => unknown }) => (
   <Touch onPress={onPress} style={styles.row}>
     <Text style={[Letters.name, styles.fill]}>{text}</Text>
-    <LormoIcons name="chevron_right" size={16} style={{ color: Colors.black_4 }} />
+    <LormoIcons name="chevron_right" size={16} style={{ color: Tones.quiet }} />
   </Touch>
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  screen: { flex: 1, backgroundColor: Tones.ground },
   content: { gap: Space.group, padding: Space.edge },
-  section: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  section: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
   fill: { flex: 1 },
 });

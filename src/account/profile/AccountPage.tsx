@@ -4,7 +4,7 @@ import { BaseScreen } from '@/ui/BaseScreen';
 import { FootBar } from '@/ui/FootBar';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { ScreenHeader } from '@/ui/ScreenHeader';
-import { Colors, Space } from '@/ui/theme';
+import { Space, Tones } from '@/ui/theme';
 
 interface Props {
   readonly titleKey: string;
@@ -27,6 +27,6 @@ export const AccountPage = ({ titleKey, buttonText, onPress, children }: Props) 
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.white },
+  screen: { flex: 1, backgroundColor: Tones.card },
   content: { gap: Space.field, padding: Space.edge, paddingBottom: Space.group },
 });

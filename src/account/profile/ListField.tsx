@@ -6,7 +6,7 @@ import { FormInput, type FormInputProps } from '@/ui/FormInput';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { SearchablePicker } from '@/ui/SearchablePicker';
 import { Text } from '@/ui/Text';
-import { Colors, Letters, LormoImages } from '@/ui/theme';
+import { Letters, LormoImages, Tones } from '@/ui/theme';
 
 interface Item {
   readonly index: number;
@@ -49,7 +49,7 @@ export function ListField<Row extends Item>({ items, code, onChange, before, ...
             <Text numberOfLines={1} style={styles.name}>
               {item.name}
             </Text>
-            {isSelected && <LormoIcons name="check" size={LormoImages.small} style={{ color: Colors.lormo_red }} />}
+            {isSelected && <LormoIcons name="check" size={LormoImages.small} style={{ color: Tones.action }} />}
           </>
         )}
         onItemSelected={(item) => {
@@ -63,6 +63,6 @@ export function ListField<Row extends Item>({ items, code, onChange, before, ...
 }
 
 const styles = StyleSheet.create({
-  before: { ...Letters.text, width: 96, color: Colors.grey_8 },
+  before: { ...Letters.text, width: 96, color: Tones.quiet },
   name: { ...Letters.text, flex: 1 },
 });

@@ -13,7 +13,7 @@ import { FormInput } from '@/ui/FormInput';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, TextButton } from '@/ui/TextButton';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import { DetailsComing } from './DetailsComing';
 import { type ProfileForm as Form, nameAfter, profileOf, submitForm } from './details';
 
@@ -55,7 +55,7 @@ export function ProfileForm() {
       {!!phone.phone &&
         (isVerified ? (
           <View style={styles.verified}>
-            <LormoIcons name="check-circle" size={16} style={{ color: Colors.blue_8 }} />
+            <LormoIcons name="check-circle" size={16} style={{ color: Tones.action }} />
             <Text style={Letters.small}>{text('UserPhoneVerified')}</Text>
           </View>
         ) : phone.zipCode === '+90' ? (
@@ -85,5 +85,5 @@ export function ProfileForm() {
 const styles = StyleSheet.create({
   form: { gap: Space.field },
   verified: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  link: { ...Letters.text, color: Colors.blue_8, textDecorationLine: 'underline' },
+  link: { ...Letters.text, color: Tones.action, textDecorationLine: 'underline' },
 });

@@ -4,7 +4,7 @@ import { URL_GOOGLE_DOC, URL_PRIVACY_POLICY, URL_TERMS_OF_SERVICE } from '@/core
 import { openUrl } from '@/core/systemLinks';
 import { Checkbox } from '@/ui/Checkbox';
 import { Text } from '@/ui/Text';
-import { Colors, Letters } from '@/ui/theme';
+import { Letters, Tones } from '@/ui/theme';
 
 const openPrivacy = () => openUrl(URL_GOOGLE_DOC + URL_PRIVACY_POLICY);
 const openTerms = () => openUrl(URL_GOOGLE_DOC + URL_TERMS_OF_SERVICE);
@@ -41,5 +41,5 @@ const styles = StyleSheet.create({
   // The mark stands in the middle of what takes its taps
   row: { flexDirection: 'row', alignItems: 'center', marginLeft: -11 },
   text: { ...Letters.text, flex: 1 },
-  link: { fontWeight: '700', color: Colors.blue_8 },
+  link: { fontWeight: '700', color: Tones.action },
 });

@@ -11,7 +11,7 @@ import { Text } from '@/ui/Text';
 import { SubmitButtonOrange, SubmitButtonWhite, type TextButtonProps } from '@/ui/TextButton';
 import { Title } from '@/ui/Title';
 import { Touch } from '@/ui/Touch';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 
 interface Props {
   readonly title: ReactNode;
@@ -31,7 +31,7 @@ export function Page({ title, note, hasPicture, close, question, foot, children 
     <ModalCloseHeader
       onCloseListener={close}
       wrapperStyle={hasPicture ? styles.over : styles.plain}
-      iconStyle={{ color: hasPicture ? Colors.white : Colors.body_text_color }}
+      iconStyle={{ color: hasPicture ? Tones.onColor : Tones.quiet }}
     />
   );
   return (
@@ -75,16 +75,16 @@ export const OtherPage = ({ text, onPress }: { readonly text?: string; readonly 
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.white },
-  plain: { backgroundColor: Colors.white },
-  over: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: Colors.transparent },
+  page: { flex: 1, backgroundColor: Tones.card },
+  plain: { backgroundColor: Tones.card },
+  over: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: Tones.transparent },
   frame: {
     height: frameWidth * 0.56,
     marginHorizontal: -Space.edge,
     marginBottom: 4,
     overflow: 'hidden',
     // The night sky, until it comes
-    backgroundColor: Colors.blue_11,
+    backgroundColor: Tones.night,
   },
   // The aeroplane flies below the close button
   picture: { width: '100%', height: frameWidth * 0.75, marginTop: -12 },
@@ -93,12 +93,12 @@ const styles = StyleSheet.create({
     gap: Space.field,
     paddingHorizontal: Space.edge,
   },
-  title: { textAlign: 'center', color: Colors.black_1 },
-  note: { ...Letters.text, marginBottom: 12, textAlign: 'center', color: Colors.grey_8 },
+  title: { textAlign: 'center', color: Tones.text },
+  note: { ...Letters.text, marginBottom: 12, textAlign: 'center', color: Tones.quiet },
   link: { alignSelf: 'center', minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
-  linkText: { ...Letters.text, fontWeight: '600', color: Colors.blue_8 },
-  other: { minHeight: 52, borderColor: Colors.lormo_red },
-  otherText: { fontWeight: '600', color: Colors.lormo_red },
-  question: { ...Letters.text, textAlign: 'center', color: Colors.grey_8 },
+  linkText: { ...Letters.text, fontWeight: '600', color: Tones.action },
+  other: { minHeight: 52, borderColor: Tones.action },
+  otherText: { fontWeight: '600', color: Tones.action },
+  question: { ...Letters.text, textAlign: 'center', color: Tones.quiet },
   foot: { flexGrow: 1, justifyContent: 'flex-end', gap: 12 },
 });

@@ -5,7 +5,7 @@ import { device } from '@/platform/device';
 import { ImageWithTextButton } from '@/ui/ImageWithTextButton';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Colors, Corners, Letters, LormoImages } from '@/ui/theme';
+import { Corners, Letters, LormoImages, Tones } from '@/ui/theme';
 import { handleAppleLogin, handleGoogleLogin } from './steps';
 
 /** The accounts that travellers may use in place of a password. */
@@ -23,7 +23,7 @@ export function SocialSignIn() {
         <ImageWithTextButton
           text={text('UserLogInWithApple')}
           textStyle={styles.text}
-          fontIcon={<LormoIcons name="apple" size={LormoImages.medium} style={{ color: Colors.black_2 }} />}
+          fontIcon={<LormoIcons name="apple" size={LormoImages.medium} style={{ color: Tones.text }} />}
           wrapperStyle={styles.button}
           onPress={() => dispatch(handleAppleLogin())}
         />
@@ -31,7 +31,7 @@ export function SocialSignIn() {
       <ImageWithTextButton
         text={text('UserLogInWithGoogle')}
         textStyle={styles.text}
-        fontIcon={<LormoIcons name="google" size={LormoImages.medium} style={{ color: Colors.red_google }} />}
+        fontIcon={<LormoIcons name="google" size={LormoImages.medium} style={{ color: Tones.google }} />}
         wrapperStyle={styles.button}
         onPress={() => dispatch(handleGoogleLogin())}
       />
@@ -41,8 +41,8 @@ export function SocialSignIn() {
 
 const styles = StyleSheet.create({
   or: { flexDirection: 'row', alignItems: 'center', gap: 12, marginVertical: 4 },
-  line: { flex: 1, height: 1, backgroundColor: Colors.grey_3 },
-  word: { ...Letters.small, color: Colors.grey_8 },
-  button: { minHeight: 52, borderWidth: 1, borderColor: Colors.grey_4, borderRadius: Corners.field },
+  line: { flex: 1, height: 1, backgroundColor: Tones.line },
+  word: { ...Letters.small, color: Tones.quiet },
+  button: { minHeight: 52, borderWidth: 1, borderColor: Tones.border, borderRadius: Corners.field },
   text: { ...Letters.name, fontWeight: '500' },
 });
