@@ -14,7 +14,7 @@ import { Tabs } from '@/ui/Tabs';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, SubmitButtonWhite } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import type { FlightCampaign } from './calls';
 import { fillFlightCampaigns } from './flightCampaign';
 import { type RunningCampaign, split } from './lists';
@@ -116,14 +116,14 @@ function CampaignCard({ campaign, isActive, open }: CardProps) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  screen: { flex: 1, backgroundColor: Tones.ground },
   list: { flexGrow: 1, gap: Space.field, padding: Space.edge },
-  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
   row: { flexDirection: 'row', alignItems: 'center', gap: Space.field },
   picture: { width: 50, height: 50, borderRadius: Corners.field },
   fill: { flex: 1 },
-  small: { ...Letters.small, color: Colors.grey_8 },
+  small: { ...Letters.small, color: Tones.quiet },
   // Enlarged, the button goes below
   foot: { flexWrap: 'wrap' },
-  left: { ...Letters.name, flexGrow: 1, flexBasis: 110, color: Colors.lormo_red },
+  left: { ...Letters.name, flexGrow: 1, flexBasis: 110, color: Tones.error },
 });

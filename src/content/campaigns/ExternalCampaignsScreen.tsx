@@ -12,7 +12,7 @@ import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { fillCampaignCode, fillCampaigns } from './externalCampaign';
 
 /** Another firm's offer, and the member's own code for it. */
@@ -56,7 +56,7 @@ export function ExternalCampaignsScreen() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.white },
+  screen: { flex: 1, backgroundColor: Tones.card },
   page: { gap: Space.edge, padding: Space.edge },
   picture: { width: '100%', aspectRatio: 1 / 0.6 },
   title: { ...Letters.title, textAlign: 'center' },
@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
     padding: Space.edge,
     borderWidth: 1,
     borderStyle: 'dashed',
-    borderColor: Colors.blue_8,
+    borderColor: Tones.action,
     borderRadius: Corners.card,
   },
   letters: { ...Letters.title, letterSpacing: 2, textAlign: 'center' },

@@ -13,7 +13,7 @@ import { Empty } from '@/ui/Empty';
 import { NotLoaded } from '@/ui/NotLoaded';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import { WebFrame, type WebFrameHandle } from '@/ui/WebFrame';
 import { type Checkin, CheckinPageModel } from './checkin';
 
@@ -112,7 +112,7 @@ function AirlinePage({ checkin, fail }: Props) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.white },
+  screen: { flex: 1, backgroundColor: Tones.card },
   fill: { flex: 1 },
   data: {
     flexDirection: 'row',
@@ -121,6 +121,6 @@ const styles = StyleSheet.create({
     gap: Space.field,
     paddingHorizontal: Space.edge,
     borderBottomWidth: 1,
-    borderBottomColor: Colors.grey_4,
+    borderBottomColor: Tones.border,
   },
 });

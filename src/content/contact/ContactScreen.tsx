@@ -16,7 +16,7 @@ import { NotLoaded } from '@/ui/NotLoaded';
 import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, TextButton } from '@/ui/TextButton';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import { useForm } from '@/ui/useForm';
 import { type Contact, loadData, submitForm } from './contact';
 import { SocialMediaButtons } from './SocialMediaButtons';
@@ -118,9 +118,9 @@ function Info({ contact: { Address, Email, PhoneNumber } }: Props) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  screen: { flex: 1, backgroundColor: Tones.ground },
   page: { gap: Space.field, padding: Space.edge },
   shrink: { flexShrink: 1 },
-  tag: { ...Letters.small, color: Colors.grey_8 },
-  link: { ...Letters.text, color: Colors.blue_8, textDecorationLine: 'underline' },
+  tag: { ...Letters.small, color: Tones.quiet },
+  link: { ...Letters.text, color: Tones.action, textDecorationLine: 'underline' },
 });

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import type { SocialMedia } from '@/core/settings';
 import { IconButton } from '@/ui/IconButton';
 import { LormoIcons } from '@/ui/LormoIcons';
-import { Colors, LormoImages } from '@/ui/theme';
+import { LormoImages, Tones } from '@/ui/theme';
 import { WhiteCard } from './WhiteCard';
 
 const networks = [
@@ -20,7 +20,7 @@ export const SocialMediaButtons = ({ onPressSocial }: Props) => (
   <WhiteCard style={styles.row}>
     {networks.map(([key, glyph, name]) => (
       <IconButton key={key} label={name} wrapperStyle={styles.disc} onPress={() => onPressSocial(key)}>
-        <LormoIcons name={glyph} size={LormoImages.large} style={{ color: Colors.white }} />
+        <LormoIcons name={glyph} size={LormoImages.large} style={{ color: Tones.onColor }} />
       </IconButton>
     ))}
   </WhiteCard>
@@ -34,6 +34,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 22,
-    backgroundColor: Colors.lormo_red,
+    backgroundColor: Tones.action,
   },
 });

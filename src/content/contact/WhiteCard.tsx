@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Colors, Corners, Space } from '@/ui/theme';
+import { Corners, Space, Tones } from '@/ui/theme';
 
 interface Props {
   readonly style?: StyleProp<ViewStyle>;
@@ -9,5 +9,5 @@ interface Props {
 export const WhiteCard = ({ style, children }: Props) => <View style={[styles.card, style]}>{children}</View>;
 
 const styles = StyleSheet.create({
-  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
 });

@@ -12,7 +12,7 @@ import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { isDrivenNatively, movement } from '@/ui/motion';
 import { SubmitButtonOrange } from '@/ui/TextButton';
-import { Colors, LormoImages, Space } from '@/ui/theme';
+import { LormoImages, Space, Tones } from '@/ui/theme';
 import { useScreenTitle } from '@/ui/useScreenTitle';
 
 const { story1, story2, story3, story4, story5, story6, story7, story8 } = ImageAssets;
@@ -87,7 +87,7 @@ export function LormoStoryScreen() {
           wrapperStyle={[styles.back, { top }]}
           onPress={() => dispatch(navigate('BACK'))}
         >
-          <LormoIcons name="arrow_left_light" size={LormoImages.large} style={{ color: Colors.lormo_red }} />
+          <LormoIcons name="arrow_left_light" size={LormoImages.large} style={{ color: Tones.action }} />
         </IconButton>
         {!isLast && (
           <View style={styles.foot}>
@@ -100,7 +100,7 @@ export function LormoStoryScreen() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.blue_2 },
+  screen: { flex: 1, backgroundColor: Tones.pale },
   page: { height: '100%', overflow: 'hidden' },
   picture: { width: '100%', height: '100%' },
   back: { position: 'absolute', left: 8, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },

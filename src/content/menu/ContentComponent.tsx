@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '@/core/dictionary';
 import { DrawerCurrencyItem, DrawerLanguageItem } from '@/refdata/choosers/DrawerItems';
 import { useIsMenuOpen } from '@/ui/menuStatus';
-import { Colors } from '@/ui/theme';
+import { Tones } from '@/ui/theme';
 import { DrawerHeader } from './DrawerHeader';
 import { AccountMenuGroup, PointsMenuGroup } from './groups';
 import { MenuFrame } from './MenuFrame';
@@ -62,8 +62,8 @@ const styles = StyleSheet.create({
     paddingRight: 18,
     borderTopWidth: 1,
     borderBottomWidth: 1,
-    borderColor: Colors.grey_3,
-    backgroundColor: Colors.grey_2,
+    borderColor: Tones.line,
+    backgroundColor: Tones.ground,
   },
   rows: { paddingRight: rows.edge },
 });

@@ -9,7 +9,7 @@ import { ImageAssets } from '@/ui/ImageAssets';
 import { useIsMenuOpen } from '@/ui/menuStatus';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Letters } from '@/ui/theme';
+import { Letters, Tones } from '@/ui/theme';
 
 const avatarOf = ({ authData, genderType }: UserModel): ImageSourcePropType => {
   const { authType, externalKey } = authData;
@@ -69,8 +69,8 @@ const styles = StyleSheet.create({
   },
   words: { flexShrink: 1, alignItems: 'flex-end', gap: 4 },
   name: Letters.title,
-  note: { ...Letters.text, textAlign: 'right', color: Colors.grey_8 },
+  note: { ...Letters.text, textAlign: 'right', color: Tones.quiet },
   avatar: { alignItems: 'center', gap: 4 },
-  picture: { width: 48, height: 48, borderRadius: 24, backgroundColor: Colors.grey_3 },
-  edit: { ...Letters.small, color: Colors.blue_7 },
+  picture: { width: 48, height: 48, borderRadius: 24, backgroundColor: Tones.blank },
+  edit: { ...Letters.small, color: Tones.action },
 });
