@@ -16,7 +16,7 @@ import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import type { CardPoints } from './calls';
 import { orderPeriodicConversion, saveCard } from './steps';
 
@@ -99,10 +99,10 @@ export function ConversionResult({ form, points, saved, doesOrderExist }: Props)
 
 const styles = StyleSheet.create({
   page: { gap: Space.field, padding: Space.edge },
-  card: { gap: 8, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  card: { gap: 8, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
   center: { alignItems: 'center' },
   title: { ...Letters.title, textAlign: 'center' },
   text: { ...Letters.text, textAlign: 'center' },
-  link: { ...Letters.text, color: Colors.blue_8, textDecorationLine: 'underline' },
-  blue: { color: Colors.blue_8 },
+  link: { ...Letters.text, color: Tones.action, textDecorationLine: 'underline' },
+  blue: { color: Tones.action },
 });

@@ -25,7 +25,7 @@ import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { SubmitButtonWhite } from '@/ui/TextButton';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { ConversionResult } from './ConversionResult';
 import type { CardPoints } from './calls';
 import { type Converted, convertPoints, pointCard, savedSubmitForm, submitForm } from './steps';
@@ -208,10 +208,10 @@ function Amount({ points, amount, mistake, change, convert, another }: AmountPro
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  screen: { flex: 1, backgroundColor: Tones.ground },
   page: { gap: Space.field, padding: Space.edge },
-  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
   banks: { width: '100%', height: 64 },
   way: { gap: 8 },
-  points: { ...Letters.title, color: Colors.blue_8 },
+  points: { ...Letters.title, color: Tones.action },
 });

@@ -21,7 +21,7 @@ import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { bookingOf, getPointReasonMessage, loadPointDetail, type Movement, type Page, type Range } from './history';
 import { PointDateRangePicker } from './PointDateRangePicker';
 
@@ -178,9 +178,9 @@ function MovementCard({ movement }: { readonly movement: Movement }) {
   );
 }
 
-const card = { borderRadius: Corners.card, backgroundColor: Colors.white };
+const card = { borderRadius: Corners.card, backgroundColor: Tones.card };
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  screen: { flex: 1, backgroundColor: Tones.ground },
   list: { flexGrow: 1, gap: 8, padding: Space.edge },
   head: { ...card, gap: Space.field, padding: Space.edge, marginBottom: 8 },
   figures: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.field },
@@ -193,13 +193,13 @@ const styles = StyleSheet.create({
     minHeight: 44,
     paddingHorizontal: 8,
     borderWidth: 1,
-    borderColor: Colors.blue_8,
+    borderColor: Tones.action,
     borderRadius: Corners.field,
   },
-  blue: { color: Colors.blue_8 },
+  blue: { color: Tones.action },
   card: { ...card, flexDirection: 'row', alignItems: 'center', gap: Space.field, padding: Space.edge },
   fill: { flex: 1, gap: 2 },
-  date: { ...Letters.small, color: Colors.grey_8 },
+  date: { ...Letters.small, color: Tones.quiet },
   gained: { color: '#1c7c36' },
-  lost: { color: Colors.red },
+  lost: { color: Tones.error },
 });

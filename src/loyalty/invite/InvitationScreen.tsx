@@ -20,7 +20,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { SubmitButtonWhite } from '@/ui/TextButton';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { invitePeople } from './invite';
 
 const getInvitationLink = (userId: number, header: SecurityHeaderModel) =>
@@ -133,7 +133,7 @@ export function InvitationScreen() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.white },
+  screen: { flex: 1, backgroundColor: Tones.card },
   page: { gap: Space.field, padding: Space.edge },
   title: { ...Letters.title, textAlign: 'center' },
   center: { ...Letters.text, textAlign: 'center' },
@@ -145,8 +145,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingLeft: Space.field,
     borderRadius: Corners.field,
-    backgroundColor: Colors.grey_2,
+    backgroundColor: Tones.ground,
   },
-  blue: { color: Colors.blue_8 },
-  grey: { color: Colors.grey_8 },
+  blue: { color: Tones.action },
+  grey: { color: Tones.quiet },
 });
