@@ -8,7 +8,7 @@ import { LANGUAGE_CODE_TR, userLanguage } from '@/core/user';
 import { Checkbox } from '@/ui/Checkbox';
 import { FieldFrame } from '@/ui/FieldFrame';
 import { Text } from '@/ui/Text';
-import { Colors, Letters } from '@/ui/theme';
+import { Letters, Tones } from '@/ui/theme';
 import type { PaymentForm } from './form';
 import type { Agreement } from './purchase';
 
@@ -75,5 +75,5 @@ export function Agreements({ form, agreements }: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   fill: { flex: 1 },
-  link: { color: Colors.blue_8, textDecorationLine: 'underline' },
+  link: { color: Tones.action, textDecorationLine: 'underline' },
 });

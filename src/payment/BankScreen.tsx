@@ -9,7 +9,7 @@ import { useDispatch } from '@/core/state';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { Empty } from '@/ui/Empty';
 import { ScreenHeader } from '@/ui/ScreenHeader';
-import { Colors } from '@/ui/theme';
+import { Tones } from '@/ui/theme';
 import { WebFrame } from '@/ui/WebFrame';
 import { payment } from './pay';
 import { readReturn } from './returnAddress';
@@ -54,4 +54,4 @@ export function BankScreen() {
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.white } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Tones.card } });

@@ -4,7 +4,7 @@ import { useText } from '@/core/dictionary';
 import { useDispatch } from '@/core/state';
 import { FormInput } from '@/ui/FormInput';
 import { TextButton } from '@/ui/TextButton';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import type { CampaignCode } from './purchase';
 
 interface Props {
@@ -52,8 +52,8 @@ const styles = StyleSheet.create({
     minHeight: 52,
     paddingHorizontal: Space.edge,
     borderWidth: 1,
-    borderColor: Colors.blue_8,
+    borderColor: Tones.action,
     borderRadius: Corners.field,
   },
-  label: { ...Letters.name, color: Colors.blue_8 },
+  label: { ...Letters.name, color: Tones.action },
 });

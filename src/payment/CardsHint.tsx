@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 
 interface Props {
   /** Keys of texts. */
@@ -32,8 +32,8 @@ const styles = StyleSheet.create({
     columnGap: Space.field,
     paddingHorizontal: Space.field,
     borderRadius: Corners.field,
-    backgroundColor: Colors.grey_2,
+    backgroundColor: Tones.ground,
   },
   text: { ...Letters.text, flexShrink: 1, paddingVertical: 8 },
-  link: { ...Letters.text, color: Colors.blue_7, textDecorationLine: 'underline' },
+  link: { ...Letters.text, color: Tones.action, textDecorationLine: 'underline' },
 });

@@ -9,7 +9,7 @@ import { useDispatch } from '@/core/state';
 import { Empty } from '@/ui/Empty';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { Text } from '@/ui/Text';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import { leaveCompletion, payment } from './pay';
 
 interface Props<Bought> {
@@ -44,7 +44,7 @@ export function Completion<Bought>({ children }: Props<Bought>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.blue_3 },
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Tones.sky },
   animation: { width: '100%', height: '60%' },
   text: { ...Letters.name, textAlign: 'center', paddingHorizontal: Space.group },
 });

@@ -3,7 +3,7 @@ import { useText } from '@/core/dictionary';
 import { callPhone } from '@/core/systemLinks';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { SaveCardOffer } from './SaveCardOffer';
 
 interface Props {
@@ -26,7 +26,7 @@ export function Congratulations({ messages = flight, mask }: Props) {
   const [before, after] = contact?.split('{0}') ?? [];
   return (
     <View style={styles.panel}>
-      <LormoIcons name="check-circle" size={48} style={{ color: Colors.blue_8 }} />
+      <LormoIcons name="check-circle" size={48} style={{ color: Tones.action }} />
       <Text role="heading" aria-level={2} style={styles.title}>
         {text('PaymentCongratulations')}
       </Text>
@@ -55,10 +55,10 @@ const styles = StyleSheet.create({
     gap: 8,
     padding: Space.edge,
     borderRadius: Corners.card,
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
   },
   title: { ...Letters.title, textAlign: 'center' },
   text: { ...Letters.text, textAlign: 'center' },
-  link: { color: Colors.blue_8, textDecorationLine: 'underline' },
+  link: { color: Tones.action, textDecorationLine: 'underline' },
   offer: { alignSelf: 'stretch' },
 });

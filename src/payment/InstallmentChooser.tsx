@@ -9,7 +9,7 @@ import { Sheet } from '@/ui/Sheet';
 import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import type { LiveForm } from './form';
 import { type InstallmentItem, type PlanBase, planRow } from './plans';
 import { programmeImage } from './programmeImage';
@@ -108,7 +108,7 @@ function Row({ item, base, isFirst, isChosen = false, onPress }: RowProps) {
   const content = (
     <>
       {onPress && (
-        <LormoIcons name={isChosen ? 'dot-circle-o' : 'circle-o'} size={20} style={{ color: Colors.blue_8 }} />
+        <LormoIcons name={isChosen ? 'dot-circle-o' : 'circle-o'} size={20} style={{ color: Tones.action }} />
       )}
       <Text style={[Letters.text, styles.fill]}>{installmentText}</Text>
       <Text style={onPress ? Letters.name : Letters.text}>{amount}</Text>
@@ -130,11 +130,11 @@ function Row({ item, base, isFirst, isChosen = false, onPress }: RowProps) {
 
 const styles = StyleSheet.create({
   groups: { gap: Space.field },
-  group: { borderWidth: 1, borderColor: Colors.grey_4, borderRadius: Corners.card, paddingVertical: 4 },
-  off: { backgroundColor: Colors.grey_2 },
+  group: { borderWidth: 1, borderColor: Tones.border, borderRadius: Corners.card, paddingVertical: 4 },
+  off: { backgroundColor: Tones.ground },
   head: { flexDirection: 'row', alignItems: 'center', gap: Space.field, padding: Space.field, paddingBottom: 4 },
   logo: { width: 64, height: 24 },
-  note: { ...Letters.small, color: Colors.black_4 },
+  note: { ...Letters.small, color: Tones.quiet },
   fill: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: Space.field, minHeight: 44, paddingHorizontal: Space.field },
 });

@@ -13,7 +13,7 @@ import { isTyping } from '@/ui/focus';
 import { HeaderChat } from '@/ui/HeaderChat';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { type Bought, openBought, wayToBought } from './bought';
 import { Congratulations } from './Congratulations';
 
@@ -85,6 +85,6 @@ export function PaidPage({ codes, mask, messages, children, ...bought }: Props) 
 
 const styles = StyleSheet.create({
   page: { gap: Space.group, padding: Space.edge },
-  codes: { alignItems: 'center', padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  codes: { alignItems: 'center', padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
   code: { alignItems: 'center' },
 });

@@ -12,7 +12,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { Agreements } from './Agreements';
 import { toggleCampaign } from './bankCampaign';
 import { CampaignCodeBox } from './CampaignCodeBox';
@@ -162,7 +162,7 @@ const Way = ({ title = '', isAlone, isOpen, open, children }: WayProps) => (
         onPress={open}
         style={styles.head}
       >
-        <LormoIcons name={isOpen ? 'dot-circle-o' : 'circle-o'} size={20} style={{ color: Colors.blue_8 }} />
+        <LormoIcons name={isOpen ? 'dot-circle-o' : 'circle-o'} size={20} style={{ color: Tones.action }} />
         <Text style={Letters.name}>{title.replaceAll('%', '')}</Text>
       </Touch>
     )}
@@ -181,7 +181,7 @@ const Row = ({ title, value, onPress }: RowProps) => (
       <Text style={Letters.name}>{title}</Text>
       {!!value && <Text style={styles.value}>{value}</Text>}
     </View>
-    <LormoIcons name="chevron_right" size={16} style={{ color: Colors.black_4 }} />
+    <LormoIcons name="chevron_right" size={16} style={{ color: Tones.quiet }} />
   </Touch>
 );
 
@@ -238,11 +238,11 @@ const styles = StyleSheet.create({
   way: {
     gap: 8,
     borderWidth: 1,
-    borderColor: Colors.grey_4,
+    borderColor: Tones.border,
     borderRadius: Corners.card,
     paddingHorizontal: Space.field,
   },
-  open: { borderColor: Colors.blue_8, paddingBottom: Space.field },
+  open: { borderColor: Tones.action, paddingBottom: Space.field },
   head: { flexDirection: 'row', alignItems: 'center', gap: Space.field, minHeight: 48 },
   row: {
     flexDirection: 'row',
@@ -251,11 +251,11 @@ const styles = StyleSheet.create({
     minHeight: 52,
     paddingHorizontal: Space.field,
     borderWidth: 1,
-    borderColor: Colors.grey_4,
+    borderColor: Tones.border,
     borderRadius: Corners.field,
   },
   fill: { flex: 1, paddingVertical: 8 },
-  value: { ...Letters.small, color: Colors.black_4 },
+  value: { ...Letters.small, color: Tones.quiet },
   tick: { alignItems: 'flex-start' },
   badge: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: 8 },
   shrink: { flexShrink: 1, maxWidth: '80%' },

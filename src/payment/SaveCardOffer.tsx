@@ -14,7 +14,7 @@ import { applyMask } from '@/ui/masks';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, SubmitButtonWhite } from '@/ui/TextButton';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import { payment } from './pay';
 import { finalizeSaveCard, prepareSaveCard, type SavingCalls, unsavedMask } from './saveCard';
 import { SmsCode } from './verification/SmsCode';
@@ -139,5 +139,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   fill: { flex: 1 },
   bold: { fontWeight: '700' },
-  link: { color: Colors.blue_8, textDecorationLine: 'underline' },
+  link: { color: Tones.action, textDecorationLine: 'underline' },
 });

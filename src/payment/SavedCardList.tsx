@@ -6,7 +6,7 @@ import { FormInput } from '@/ui/FormInput';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { digits } from './cards';
 import type { LiveForm } from './form';
 import { programmeImage } from './programmeImage';
@@ -37,7 +37,7 @@ export function SavedCardList({ form, purchase, cards }: Props) {
               style={styles.row}
               onPress={() => dispatch(chooseSaved(form, card, purchase))}
             >
-              <LormoIcons name={isChosen ? 'dot-circle-o' : 'circle-o'} size={20} style={{ color: Colors.blue_8 }} />
+              <LormoIcons name={isChosen ? 'dot-circle-o' : 'circle-o'} size={20} style={{ color: Tones.action }} />
               <View style={styles.fill}>
                 <Text style={Letters.name}>{card.cardName}</Text>
                 <Text style={styles.number}>{getMasked(card)}</Text>
@@ -91,12 +91,12 @@ function Code({ form, card, codeLengths }: CodeProps) {
 
 const styles = StyleSheet.create({
   list: { gap: 8 },
-  card: { borderWidth: 1, borderColor: Colors.grey_4, borderRadius: Corners.card },
-  chosen: { borderWidth: 2, borderColor: Colors.blue_8, backgroundColor: Colors.blue_1 },
+  card: { borderWidth: 1, borderColor: Tones.border, borderRadius: Corners.card },
+  chosen: { borderWidth: 2, borderColor: Tones.action, backgroundColor: Tones.pale },
   row: { flexDirection: 'row', alignItems: 'center', gap: Space.field, minHeight: 56, padding: Space.field },
   fill: { flex: 1 },
-  number: { ...Letters.small, color: Colors.black_4 },
+  number: { ...Letters.small, color: Tones.quiet },
   logo: { width: 52, height: 24 },
   code: { gap: Space.label, paddingHorizontal: Space.field, paddingBottom: Space.field },
-  mistake: { ...Letters.text, color: Colors.red },
+  mistake: { ...Letters.text, color: Tones.error },
 });

@@ -5,7 +5,7 @@ import { FormInput } from '@/ui/FormInput';
 import type { MaskName } from '@/ui/masks';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, TextButton } from '@/ui/TextButton';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 
 /** How long an SMS code holds. */
 const seconds = 180;
@@ -93,5 +93,5 @@ const styles = StyleSheet.create({
   content: { gap: Space.field, paddingBottom: Space.sheet },
   time: { ...Letters.text, fontVariant: ['tabular-nums'] },
   again: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  link: { color: Colors.blue_8, textDecorationLine: 'underline' },
+  link: { color: Tones.action, textDecorationLine: 'underline' },
 });
