@@ -5,7 +5,7 @@ import { useDispatch } from '@/core/state';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Letters, LormoImages } from '@/ui/theme';
+import { Letters, LormoImages, Tones } from '@/ui/theme';
 
 interface Props {
   readonly code: string;
@@ -27,7 +27,7 @@ export function CopyCode({ code, notice = 'FlightCopy', hasWord, isLarge }: Prop
       {hasWord ? (
         <Text style={styles.word}>({word})</Text>
       ) : (
-        <LormoIcons name="copy" size={LormoImages.small} style={{ color: Colors.blue_7 }} />
+        <LormoIcons name="copy" size={LormoImages.small} style={{ color: Tones.action }} />
       )}
     </Touch>
   );
@@ -45,5 +45,5 @@ const styles = StyleSheet.create({
   },
   code: { ...Letters.name, letterSpacing: 0.5 },
   large: { ...Letters.title, letterSpacing: 2 },
-  word: { ...Letters.text, color: Colors.blue_7, textDecorationLine: 'underline' },
+  word: { ...Letters.text, color: Tones.action, textDecorationLine: 'underline' },
 });

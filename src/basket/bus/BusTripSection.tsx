@@ -9,14 +9,14 @@ import { NotesModal } from '@/ui/NotesModal';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
 import { CopyCode } from '../CopyCode';
 import { CompanyLogo } from './CompanyLogo';
 import { type BusPage, type BusPurchase, type BusStop, type BusTrip, TripInfoModel } from './trip';
 
 const Clock = ({ hour }: { readonly hour: string }) => (
   <View style={styles.clock}>
-    <LormoIcons name="clock" size={LormoImages.small} style={{ color: Colors.black_4 }} />
+    <LormoIcons name="clock" size={LormoImages.small} style={{ color: Tones.quiet }} />
     <Text style={Letters.name}>{hour}</Text>
   </View>
 );
@@ -36,7 +36,7 @@ function Seat({ number, isMale }: BusTrip['seats'][number]) {
     <View accessible role="img" aria-label={label} style={styles.seat}>
       <Image source={isMale ? ImageAssets.bus_seat_male : ImageAssets.bus_seat_female} style={styles.seatPicture} />
       <Text style={styles.seatNumber}>{number}</Text>
-      <LormoIcons name={isMale ? 'male' : 'female'} size={LormoImages.small} style={{ color: Colors.black_4 }} />
+      <LormoIcons name={isMale ? 'male' : 'female'} size={LormoImages.small} style={{ color: Tones.quiet }} />
     </View>
   );
 }
@@ -139,7 +139,7 @@ export function BusTripSection({ page, purchase }: Props) {
 }
 
 const styles = StyleSheet.create({
-  small: { ...Letters.small, color: Colors.grey_8 },
+  small: { ...Letters.small, color: Tones.quiet },
   tag: { ...Letters.text, fontWeight: '700' },
   bus: { gap: Space.field },
   row: {
@@ -154,13 +154,13 @@ const styles = StyleSheet.create({
   code: { marginVertical: -6 },
   clock: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   logo: { width: 100, height: 48 },
-  duration: { ...Letters.small, color: Colors.grey_8, textAlign: 'right' },
+  duration: { ...Letters.small, color: Tones.quiet, textAlign: 'right' },
   stops: { flexDirection: 'row', gap: Space.field },
   half: { flex: 1, gap: 2 },
   seats: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   seat: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   seatPicture: { width: 34, height: 34 },
   seatNumber: { ...Letters.text, position: 'absolute', left: 0, width: 29, textAlign: 'center', fontWeight: '700' },
-  change: { gap: 6, padding: Space.field, borderRadius: Corners.field, backgroundColor: Colors.blue_12 },
-  link: { ...Letters.text, flexShrink: 1, color: Colors.blue_7, textDecorationLine: 'underline' },
+  change: { gap: 6, padding: Space.field, borderRadius: Corners.field, backgroundColor: Tones.pale },
+  link: { ...Letters.text, flexShrink: 1, color: Tones.action, textDecorationLine: 'underline' },
 });

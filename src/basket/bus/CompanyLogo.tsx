@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/ui/Text';
-import { Colors, Letters } from '@/ui/theme';
+import { Letters, Tones } from '@/ui/theme';
 
 interface Props {
   readonly name?: string;
@@ -33,5 +33,5 @@ export function CompanyLogo({ name, picture, style }: Props) {
 
 const styles = StyleSheet.create({
   frame: { justifyContent: 'center' },
-  name: { ...Letters.small, fontWeight: '700', color: Colors.grey_8 },
+  name: { ...Letters.small, fontWeight: '700', color: Tones.quiet },
 });

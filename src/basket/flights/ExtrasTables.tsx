@@ -4,7 +4,7 @@ import type { GlyphName } from '@/ui/glyphs';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
-import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
 import { type ExtraKind, extraBaggage, seatsAndMeals } from './extras';
 import type { FlightPage, FlightPurchase } from './groups';
 
@@ -49,7 +49,7 @@ export const ExtraHandBaggageTable = (props: Props) => (
 
 const Box = ({ icon, value, isSeat }: { readonly icon: GlyphName; readonly value: string; isSeat?: boolean }) => (
   <View style={styles.box}>
-    {!!value && <LormoIcons name={icon} size={LormoImages.small} style={{ color: Colors.black_4 }} />}
+    {!!value && <LormoIcons name={icon} size={LormoImages.small} style={{ color: Tones.quiet }} />}
     <Text style={[isSeat ? Letters.name : Letters.text, styles.shrink]}>{value}</Text>
   </View>
 );
@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Space.field },
   value: { ...Letters.text, fontWeight: '700', flexGrow: 1, textAlign: 'right' },
   direction: { gap: 6 },
-  quiet: { ...Letters.small, color: Colors.grey_8 },
+  quiet: { ...Letters.small, color: Tones.quiet },
   flight: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   route: { ...Letters.text, width: '100%' },
   box: {
@@ -99,6 +99,6 @@ const styles = StyleSheet.create({
     minHeight: 44,
     paddingHorizontal: Space.field,
     borderRadius: Corners.field,
-    backgroundColor: Colors.grey_2,
+    backgroundColor: Tones.ground,
   },
 });

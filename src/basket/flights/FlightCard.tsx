@@ -5,7 +5,7 @@ import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { CopyCode } from '../CopyCode';
 import type { FlightCardItem } from './cards';
 import { FlightSegmentItem } from './FlightSegmentCard';
@@ -23,8 +23,8 @@ function CardHeader({ header, ...card }: FlightCardItem) {
       <View
         style={[
           styles.pill,
-          card.isChanged && { backgroundColor: Colors.turkois_2 },
-          card.isOver && { backgroundColor: Colors.grey_8 },
+          card.isChanged && { backgroundColor: Tones.changed },
+          card.isOver && { backgroundColor: Tones.quiet },
         ]}
       >
         <Image
@@ -199,18 +199,18 @@ export function FlightCard(props: Props) {
         onPress={toggle}
         style={styles.toggle}
       >
-        <Text style={[Letters.text, { color: Colors.blue_7 }]}>{word}</Text>
+        <Text style={[Letters.text, { color: Tones.action }]}>{word}</Text>
         <LormoIcons name={isOpen ? 'chevron_up' : 'chevron_down'} size={12} />
       </Touch>
     </View>
   );
 }
 
-const small = { ...Letters.small, color: Colors.grey_8 };
+const small = { ...Letters.small, color: Tones.quiet };
 const styles = StyleSheet.create({
   small,
   bold: { fontWeight: '700' },
-  card: { borderTopWidth: 1, borderTopColor: Colors.grey_3 },
+  card: { borderTopWidth: 1, borderTopColor: Tones.line },
   header: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -219,14 +219,14 @@ const styles = StyleSheet.create({
     paddingHorizontal: Space.edge,
     paddingVertical: Space.field,
   },
-  pill: { paddingHorizontal: 9, paddingVertical: 6, borderRadius: Corners.card, backgroundColor: Colors.blue_7 },
+  pill: { paddingHorizontal: 9, paddingVertical: 6, borderRadius: Corners.card, backgroundColor: Tones.action },
   plane: { width: 18, height: 16 },
   // Enlarged letters push the airlines below
   name: { flexGrow: 1, flexBasis: 96 },
   airlines: { marginLeft: 'auto', alignItems: 'flex-end', gap: 2, maxWidth: '36%' },
   airline: { ...small, textAlign: 'right' },
-  changed: { backgroundColor: Colors.turkois_1 },
-  over: { backgroundColor: Colors.grey_2 },
+  changed: { backgroundColor: Tones.changedPale },
+  over: { backgroundColor: Tones.ground },
   change: { gap: 4, paddingHorizontal: Space.edge, paddingBottom: Space.field },
   changeRow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Space.field },
   body: { paddingHorizontal: frameWidth < 300 ? 8 : Space.edge },
@@ -239,17 +239,17 @@ const styles = StyleSheet.create({
   // As wide as its words at least
   way: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 4 },
   track: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 3 },
-  rail: { flex: 1, height: 1, backgroundColor: Colors.grey_5 },
-  start: { width: 8, height: 8, borderRadius: 4, backgroundColor: Colors.blue_7 },
-  stop: { width: 6, height: 6, borderRadius: 3, backgroundColor: Colors.blue_7 },
-  end: { width: 8, height: 8, borderRadius: 4, borderWidth: 1.5, borderColor: Colors.blue_7 },
+  rail: { flex: 1, height: 1, backgroundColor: Tones.border },
+  start: { width: 8, height: 8, borderRadius: 4, backgroundColor: Tones.action },
+  stop: { width: 6, height: 6, borderRadius: 3, backgroundColor: Tones.action },
+  end: { width: 8, height: 8, borderRadius: 4, borderWidth: 1.5, borderColor: Tones.action },
   details: { paddingTop: Space.field },
   facts: {
     gap: 2,
     marginBottom: 4,
     padding: Space.field,
     borderRadius: Corners.field,
-    backgroundColor: Colors.grey_11,
+    backgroundColor: Tones.ground,
   },
   // A value that finds no room beside its name stands below it
   fact: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Space.field, minHeight: 28 },
@@ -265,7 +265,7 @@ const styles = StyleSheet.create({
   },
   valueText: { ...Letters.text, flexShrink: 1, textAlign: 'right' },
   target: { minHeight: 44, justifyContent: 'center' },
-  link: { ...Letters.text, color: Colors.blue_7, textDecorationLine: 'underline' },
+  link: { ...Letters.text, color: Tones.action, textDecorationLine: 'underline' },
   note: { gap: 4, marginTop: 8 },
   toggle: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, minHeight: 44 },
 });

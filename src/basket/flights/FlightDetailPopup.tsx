@@ -4,7 +4,7 @@ import { useText } from '@/core/dictionary';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
-import { Colors, Corners, Letters } from '@/ui/theme';
+import { Corners, Letters, Tones } from '@/ui/theme';
 import { FlightSegmentItem } from './FlightSegmentCard';
 import type { LegModel } from './legs';
 import { ZelviFlightPopup } from './ZelviFlightPopup';
@@ -82,13 +82,13 @@ export function FlightDetailPopup({ legs, isVisible, closePopup }: Props) {
 
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 56 },
-  pill: { paddingHorizontal: 14, paddingVertical: 6, borderRadius: 14, backgroundColor: Colors.blue_7 },
+  pill: { paddingHorizontal: 14, paddingVertical: 6, borderRadius: 14, backgroundColor: Tones.action },
   plane: { width: 18, height: 16 },
   type: { ...Letters.name, fontWeight: '700' },
-  footer: { gap: 10, marginBottom: 16, padding: 14, borderRadius: Corners.card, backgroundColor: Colors.grey_11 },
+  footer: { gap: 10, marginBottom: 16, padding: 14, borderRadius: Corners.card, backgroundColor: Tones.ground },
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
   tag: { ...Letters.text, flexShrink: 1, fontWeight: '700' },
   value: { ...Letters.text, flexShrink: 1, textAlign: 'right' },
-  note: { gap: 4, padding: 10, borderRadius: Corners.field, backgroundColor: Colors.grey_3 },
+  note: { gap: 4, padding: 10, borderRadius: Corners.field, backgroundColor: Tones.blank },
   noteText: Letters.text,
 });

@@ -3,7 +3,7 @@ import { frameWidth } from '@/platform/window';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, LormoImages } from '@/ui/theme';
+import { Corners, Letters, LormoImages, Tones } from '@/ui/theme';
 import type { SegmentCard, Stop } from './legs';
 
 interface Changed {
@@ -26,7 +26,7 @@ export const FlightSegmentInfo = ({ isChanged, ...info }: SegmentCard['flightInf
   const row = (hour: string, city: string, code: string, airport: string, isStart: boolean) => (
     <View style={styles.place}>
       <View style={[styles.badge, isStart && (isChanged ? styles.changedBadge : styles.startBadge)]}>
-        <Text style={[styles.hour, isStart && { color: isChanged ? Colors.black_1 : Colors.white }]}>{hour}</Text>
+        <Text style={[styles.hour, isStart && { color: isChanged ? Tones.text : Tones.onColor }]}>{hour}</Text>
       </View>
       <View style={styles.grow}>
         <Text style={styles.city}>
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   company: { flexGrow: 1, flexBasis: 120, gap: 2 },
   logo: { width: frameWidth / 12, height: frameWidth / 12, borderRadius: Corners.field },
   airline: { ...Letters.text, fontWeight: '600' },
-  small: { ...Letters.small, color: Colors.grey_8 },
+  small: { ...Letters.small, color: Tones.quiet },
   date: { ...Letters.small, marginLeft: 'auto' },
   box: { gap: 14, padding: 14, paddingBottom: 18, borderWidth: 1, borderColor: line, borderRadius: Corners.field },
   place: { flexDirection: 'row', alignItems: 'center', gap: 12 },
@@ -119,12 +119,12 @@ const styles = StyleSheet.create({
     paddingVertical: 5,
     borderRadius: Corners.field,
     borderWidth: 1,
-    borderColor: Colors.grey_4,
-    backgroundColor: Colors.white,
+    borderColor: Tones.border,
+    backgroundColor: Tones.card,
   },
-  changedBadge: { borderColor: Colors.turkois_2, backgroundColor: Colors.turkois_2 },
-  startBadge: { borderColor: Colors.lormo_red, backgroundColor: Colors.lormo_red },
-  hour: { ...Letters.text, fontWeight: '700', color: Colors.grey_8 },
+  changedBadge: { borderColor: Tones.changed, backgroundColor: Tones.changed },
+  startBadge: { borderColor: Tones.action, backgroundColor: Tones.action },
+  hour: { ...Letters.text, fontWeight: '700', color: Tones.quiet },
   city: Letters.text,
   code: { fontWeight: '700' },
   duration: {
@@ -133,8 +133,8 @@ const styles = StyleSheet.create({
     right: 16,
     bottom: -8,
     paddingHorizontal: 6,
-    color: Colors.grey_8,
-    backgroundColor: Colors.white,
+    color: Tones.quiet,
+    backgroundColor: Tones.card,
   },
   extras: { marginTop: 10 },
   card: { marginBottom: 25 },
@@ -146,9 +146,9 @@ const styles = StyleSheet.create({
     borderRadius: Corners.field,
     backgroundColor: line,
   },
-  selfTransfer: { gap: 6, marginBottom: 25, padding: 12, borderRadius: Corners.field, backgroundColor: Colors.blue_12 },
+  selfTransfer: { gap: 6, marginBottom: 25, padding: 12, borderRadius: Corners.field, backgroundColor: Tones.pale },
   insurance: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  link: { ...Letters.text, flexShrink: 1, color: Colors.blue_7, textDecorationLine: 'underline' },
+  link: { ...Letters.text, flexShrink: 1, color: Tones.action, textDecorationLine: 'underline' },
   bold: { ...Letters.text, fontWeight: '700' },
   plain: Letters.text,
 });

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Letters, LormoImages, Space } from '@/ui/theme';
+import { Letters, LormoImages, Space, Tones } from '@/ui/theme';
 import type { FlightCardItem } from './cards';
 
 interface Props {
@@ -25,12 +25,12 @@ export const FlightsInShort = ({ cards, onPress }: Props) => (
         </View>
       ))}
     </View>
-    <LormoIcons name="chevron_down" size={LormoImages.small} style={{ color: Colors.black_4 }} />
+    <LormoIcons name="chevron_down" size={LormoImages.small} style={{ color: Tones.quiet }} />
   </Touch>
 );
 
 const styles = StyleSheet.create({
   all: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginVertical: -4 },
   lines: { flex: 1, gap: Space.field },
-  day: { ...Letters.small, color: Colors.grey_8 },
+  day: { ...Letters.small, color: Tones.quiet },
 });

@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { Text } from '@/ui/Text';
-import { Colors, Letters } from '@/ui/theme';
+import { Letters, Tones } from '@/ui/theme';
 import { logoOf } from './legs';
 
 /** Small round logos, each over the edge of the one before. */
@@ -17,6 +17,6 @@ export const DayMark = ({ days }: { readonly days: number }) =>
 
 const styles = StyleSheet.create({
   logos: { flexDirection: 'row' },
-  logo: { width: 20, height: 20, borderRadius: 10, borderWidth: 1, borderColor: Colors.white },
-  dayMark: { ...Letters.small, alignSelf: 'flex-start', fontWeight: '700', color: Colors.lormo_red },
+  logo: { width: 20, height: 20, borderRadius: 10, borderWidth: 1, borderColor: Tones.onColor },
+  dayMark: { ...Letters.small, alignSelf: 'flex-start', fontWeight: '700', color: Tones.error },
 });

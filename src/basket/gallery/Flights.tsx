@@ -5,7 +5,7 @@ import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { useNames } from '@/refdata/names';
 import { SubmitButtonWhite } from '@/ui/TextButton';
-import { Colors, Space } from '@/ui/theme';
+import { Space, Tones } from '@/ui/theme';
 import { flightItemModel } from '../flights/details';
 import { ExtraBaggageTable, ExtraHandBaggageTable, SeatAndMealTable } from '../flights/ExtrasTables';
 import { FlightDetailPopup } from '../flights/FlightDetailPopup';
@@ -16,9 +16,7 @@ import { flightBasket } from './flightSample';
 
 /** Sections stand on a grey page. */
 export const Page = ({ children }: { readonly children: ReactNode }) => (
-  <View
-    style={{ gap: Space.field, marginHorizontal: -Space.edge, padding: Space.edge, backgroundColor: Colors.grey_10 }}
-  >
+  <View style={{ gap: Space.field, marginHorizontal: -Space.edge, padding: Space.edge, backgroundColor: Tones.ground }}>
     {children}
   </View>
 );

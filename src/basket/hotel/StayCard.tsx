@@ -3,7 +3,7 @@ import { counted, useText } from '@/core/dictionary';
 import { showMoney } from '@/refdata/money';
 import { PrimaryInfo, Success } from '@/ui/InfoBox';
 import { Text } from '@/ui/Text';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import type { Stay } from './stay';
 import { isFree, termsText } from './terms';
 
@@ -54,9 +54,9 @@ export function StayCard({ stay }: { readonly stay: Stay }) {
 }
 
 const styles = StyleSheet.create({
-  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
-  small: { ...Letters.small, color: Colors.black_4 },
-  quiet: { ...Letters.text, color: Colors.grey_8 },
+  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
+  small: { ...Letters.small, color: Tones.quiet },
+  quiet: { ...Letters.text, color: Tones.quiet },
   bold: { fontWeight: '700' },
   // Long names of months stand below each other
   days: {
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     gap: Space.field,
     padding: Space.field,
     borderRadius: Corners.field,
-    backgroundColor: Colors.grey_2,
+    backgroundColor: Tones.ground,
   },
   day: { flexGrow: 1, minWidth: '45%', maxWidth: '100%', gap: 2 },
 });

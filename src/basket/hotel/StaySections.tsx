@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
-import { Colors, Letters } from '@/ui/theme';
+import { Letters, Tones } from '@/ui/theme';
 import { CopyCode } from '../CopyCode';
 import type { Stay } from './stay';
 import { isFree, termsText } from './terms';
@@ -47,7 +47,7 @@ export function StaySections({ stay }: { readonly stay: Stay }) {
 }
 
 const styles = StyleSheet.create({
-  small: { ...Letters.small, color: Colors.grey_8 },
+  small: { ...Letters.small, color: Tones.quiet },
   // The copy button is taller than what one sees of it
   code: { marginVertical: -10 },
 });

@@ -4,7 +4,7 @@ import { useText } from '@/core/dictionary';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 
 interface Props {
   readonly title?: string;
@@ -30,11 +30,7 @@ export function InsuranceCard({ title, isSelected, toggle, children }: Props) {
             {!isSelected && <Text style={styles.badge}>{text('TicketAssuranceRecommend')}</Text>}
           </View>
           <View style={styles.mark}>
-            <LormoIcons
-              name={isSelected ? 'checkbox' : 'checkbox_empty'}
-              size={26}
-              style={{ color: Colors.lormo_red }}
-            />
+            <LormoIcons name={isSelected ? 'checkbox' : 'checkbox_empty'} size={26} style={{ color: Tones.action }} />
             <Text style={insuranceStyles.quiet}>{text(isSelected ? 'MasterAdded' : 'MasterAdd')}</Text>
           </View>
         </Touch>
@@ -50,7 +46,7 @@ export const Bullets = ({ texts }: { readonly texts: readonly string[] }) => (
   <View style={styles.bullets}>
     {texts.map((bullet) => (
       <View key={bullet} style={styles.bullet}>
-        <LormoIcons name="md-checkmark" size={16} style={{ color: Colors.blue_7, marginTop: 2 }} />
+        <LormoIcons name="md-checkmark" size={16} style={{ color: Tones.action, marginTop: 2 }} />
         <Text style={[Letters.text, styles.words]}>{bullet}</Text>
       </View>
     ))}
@@ -58,8 +54,8 @@ export const Bullets = ({ texts }: { readonly texts: readonly string[] }) => (
 );
 
 export const insuranceStyles = StyleSheet.create({
-  quiet: { ...Letters.small, color: Colors.black_4 },
-  link: { ...Letters.text, color: Colors.blue_7, fontWeight: '700', textDecorationLine: 'underline' },
+  quiet: { ...Letters.small, color: Tones.quiet },
+  link: { ...Letters.text, color: Tones.action, fontWeight: '700', textDecorationLine: 'underline' },
   // Without room for both, the price has a line of its own
   foot: {
     flexDirection: 'row',
@@ -74,18 +70,18 @@ const styles = StyleSheet.create({
   card: {
     overflow: 'hidden',
     borderWidth: 2,
-    borderColor: Colors.grey_3,
+    borderColor: Tones.line,
     borderRadius: Corners.card,
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
   },
-  chosen: { borderColor: Colors.lormo_red },
+  chosen: { borderColor: Tones.action },
   head: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
     minHeight: 52,
     padding: Space.field,
-    backgroundColor: Colors.blue_1,
+    backgroundColor: Tones.pale,
   },
   words: { flex: 1 },
   badge: {
@@ -96,8 +92,8 @@ const styles = StyleSheet.create({
     paddingVertical: 3,
     borderRadius: Corners.field,
     overflow: 'hidden',
-    color: Colors.white,
-    backgroundColor: Colors.blue_7,
+    color: Tones.onColor,
+    backgroundColor: Tones.action,
   },
   mark: { alignItems: 'center' },
   body: { gap: Space.field, padding: Space.edge },

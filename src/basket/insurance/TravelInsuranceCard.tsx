@@ -6,7 +6,7 @@ import { FullFrame } from '@/ui/Frame';
 import { ModalTitleBar } from '@/ui/ModalHeaders';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import { Bullets, InsuranceCard, insuranceStyles } from './InsuranceCard';
 import type { TravelInsuranceModel } from './travelOffer';
 
@@ -90,10 +90,10 @@ const styles = StyleSheet.create({
     gap: Space.field,
     paddingTop: Space.field,
     borderTopWidth: 1,
-    borderColor: Colors.grey_3,
+    borderColor: Tones.line,
   },
   half: { flexGrow: 1, flexBasis: 130 },
-  page: { flex: 1, backgroundColor: Colors.white },
+  page: { flex: 1, backgroundColor: Tones.card },
   cover: { gap: Space.group, padding: Space.edge },
   part: { gap: 4 },
 });

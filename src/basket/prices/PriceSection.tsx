@@ -8,7 +8,7 @@ import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { Total } from '@/ui/Total';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, LormoImages, Space } from '@/ui/theme';
+import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
 import { type PriceInfo, type PriceOption, type PriceRow, priceText } from './price';
 
 interface Props {
@@ -93,7 +93,7 @@ const TickedRow = ({ label, value, tick, toggle }: PriceRow & Pick<Props, 'toggl
     <LormoIcons
       name={tick!.isSelected ? 'checkbox' : 'checkbox_empty'}
       size={LormoImages.medium}
-      style={{ color: Colors.lormo_red }}
+      style={{ color: Tones.action }}
     />
     <Text style={styles.label}>{label}</Text>
     <Text style={[styles.value, !tick!.isSelected && styles.quiet]}>{value}</Text>
@@ -106,19 +106,19 @@ const styles = StyleSheet.create({
   ticked: { minHeight: 44, columnGap: 8 },
   label: { ...Letters.text, flexGrow: 1, flexBasis: 110 },
   value: { ...Letters.text, marginLeft: 'auto', textAlign: 'right', fontVariant: ['tabular-nums'] },
-  quiet: { color: Colors.grey_8 },
+  quiet: { color: Tones.quiet },
   bold: { fontWeight: '700' },
-  points: { marginVertical: 6, paddingHorizontal: 8, borderRadius: Corners.field, backgroundColor: Colors.blue_1 },
+  points: { marginVertical: 6, paddingHorizontal: 8, borderRadius: Corners.field, backgroundColor: Tones.pale },
   foot: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  line: { paddingTop: 8, borderTopWidth: 1, borderColor: Colors.grey_4 },
+  line: { paddingTop: 8, borderTopWidth: 1, borderColor: Tones.border },
   fold: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
-  link: { ...Letters.text, color: Colors.blue_7 },
+  link: { ...Letters.text, color: Tones.action },
   total: { marginLeft: 'auto', alignItems: 'flex-end' },
-  included: { ...Letters.small, color: Colors.grey_8 },
-  before: { ...Letters.small, color: Colors.grey_8, textDecorationLine: 'line-through' },
+  included: { ...Letters.small, color: Tones.quiet },
+  before: { ...Letters.small, color: Tones.quiet, textDecorationLine: 'line-through' },
 });

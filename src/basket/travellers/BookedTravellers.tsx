@@ -6,7 +6,7 @@ import { PrimaryInfo } from '@/ui/InfoBox';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import { CopyCode } from '../CopyCode';
 import { type BookedBasket, type BookedPage, type BookedTraveller, bookedContact, bookedTravellers } from './booked';
 import { PassportPopup } from './PassportPopup';
@@ -115,12 +115,12 @@ function Card({ traveller, isFirst, change, correct }: CardProps) {
 
 const styles = StyleSheet.create({
   card: { gap: 4 },
-  line: { paddingTop: Space.field, borderTopWidth: 1, borderColor: Colors.grey_3 },
+  line: { paddingTop: Space.field, borderTopWidth: 1, borderColor: Tones.line },
   row: { flexDirection: 'row', alignItems: 'center', gap: Space.field },
   avatar: { width: 40, height: 40, borderRadius: 20 },
   words: { flex: 1 },
   bold: { fontWeight: '700' },
-  quiet: { ...Letters.small, color: Colors.grey_8 },
-  over: { ...Letters.text, flexShrink: 1, color: Colors.red },
-  link: { ...Letters.text, color: Colors.blue_7, textDecorationLine: 'underline' },
+  quiet: { ...Letters.small, color: Tones.quiet },
+  over: { ...Letters.text, flexShrink: 1, color: Tones.error },
+  link: { ...Letters.text, color: Tones.action, textDecorationLine: 'underline' },
 });

@@ -8,7 +8,7 @@ import { userIsMember } from '@/core/user';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Letters } from '@/ui/theme';
+import { Letters, Tones } from '@/ui/theme';
 import type { BasketPassenger } from '../flightBasket';
 import { HistoryPicker } from './HistoryPicker';
 import type { HistoryPlace } from './history';
@@ -40,7 +40,7 @@ export function HistoryHint({ place, paxType, onChosen }: Props) {
           <Text style={styles.bold}>{emphasis}</Text>
           {after}
         </Text>
-        <LormoIcons name="circle-with-plus" size={28} style={{ color: Colors.lormo_red }} />
+        <LormoIcons name="circle-with-plus" size={28} style={{ color: Tones.action }} />
       </Touch>
       {isMember && (
         <HistoryPicker
@@ -57,6 +57,6 @@ export function HistoryHint({ place, paxType, onChosen }: Props) {
 
 const styles = StyleSheet.create({
   hint: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
-  text: { ...Letters.text, flex: 1, color: Colors.grey_8 },
-  bold: { fontWeight: '700', color: Colors.black_1 },
+  text: { ...Letters.text, flex: 1, color: Tones.quiet },
+  bold: { fontWeight: '700', color: Tones.text },
 });

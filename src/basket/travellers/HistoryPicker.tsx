@@ -14,7 +14,7 @@ import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import type { BasketPassenger } from '../flightBasket';
 import { dotted } from './booked';
 import { deleteFromHistory, fillPassengerHistory, type HistoryPlace } from './history';
@@ -101,7 +101,7 @@ export function HistoryPicker({ place, paxType, isVisible, onChosen, close }: Pr
                 wrapperStyle={styles.remove}
                 onPress={() => forget(item)}
               >
-                <LormoIcons name="cancel" size={14} style={{ color: Colors.red }} />
+                <LormoIcons name="cancel" size={14} style={{ color: Tones.error }} />
               </IconButton>
             )}
           </View>
@@ -155,12 +155,12 @@ function Contact({ record: { MobilePhoneNumber, Email } }: { readonly record: Ba
 }
 
 const styles = StyleSheet.create({
-  edit: { ...Letters.text, color: Colors.blue_7, textDecorationLine: 'underline' },
-  row: { flexDirection: 'row', alignItems: 'center', borderTopWidth: 1, borderColor: Colors.grey_3 },
+  edit: { ...Letters.text, color: Tones.action, textDecorationLine: 'underline' },
+  row: { flexDirection: 'row', alignItems: 'center', borderTopWidth: 1, borderColor: Tones.line },
   record: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: Space.field, minHeight: 64, paddingVertical: 10 },
   avatar: { width: 40, height: 40, borderRadius: 20 },
   words: { flex: 1, gap: 2 },
-  small: { ...Letters.small, color: Colors.grey_8 },
+  small: { ...Letters.small, color: Tones.quiet },
   bold: { fontWeight: '700' },
   remove: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 });

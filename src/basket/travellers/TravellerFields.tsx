@@ -7,7 +7,7 @@ import { Choice } from '@/ui/Choice';
 import { DatePickerModal } from '@/ui/DatePickerModal';
 import { FormInput, type FormInputProps } from '@/ui/FormInput';
 import { LormoIcons } from '@/ui/LormoIcons';
-import { Colors, LormoImages } from '@/ui/theme';
+import { LormoImages, Tones } from '@/ui/theme';
 import type { DayWindow } from './birthDates';
 import { dotted } from './booked';
 import { afterTyping, lossOf, mileNumberAfter, type Typing, typing } from './typing';
@@ -93,7 +93,7 @@ interface DayProps extends Pick<FormInputProps, 'description' | 'error' | 'focus
   /** The day stands there, but can't be changed. */
   readonly isFixed?: boolean;
 }
-const calendar = <LormoIcons name="calendar" size={LormoImages.medium} style={{ color: Colors.black_4 }} />;
+const calendar = <LormoIcons name="calendar" size={LormoImages.medium} style={{ color: Tones.quiet }} />;
 const date = (day: Day) => new Date(`${day}T00:00:00Z`);
 export function DayField({ value, days, onChange, isFixed, ...field }: DayProps) {
   const text = useText();

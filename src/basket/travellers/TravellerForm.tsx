@@ -13,7 +13,7 @@ import { FormPart } from '@/ui/FormPart';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import { birthWindow, passportWindow } from './birthDates';
 import { needsPassport, type TravelRules } from './checks';
 import { HistoryHint } from './HistoryHint';
@@ -198,9 +198,9 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
 
 const styles = StyleSheet.create({
   card: { gap: Space.field },
-  next: { marginTop: Space.field, paddingTop: Space.group, borderTopWidth: 1, borderColor: Colors.grey_4 },
+  next: { marginTop: Space.field, paddingTop: Space.group, borderTopWidth: 1, borderColor: Tones.border },
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', gap: 6 },
-  quiet: { ...Letters.text, color: Colors.grey_8 },
+  quiet: { ...Letters.text, color: Tones.quiet },
   box: { alignItems: 'flex-start', marginTop: -6 },
-  link: { ...Letters.text, color: Colors.blue_7, textDecorationLine: 'underline' },
+  link: { ...Letters.text, color: Tones.action, textDecorationLine: 'underline' },
 });
