@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CancelApply } from '@/ui/CancelApply';
 import { Text } from '@/ui/Text';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 
 interface Props {
   readonly title?: string;
@@ -46,11 +46,11 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: 20,
     borderTopRightRadius: 20,
     overflow: 'hidden',
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
   },
   inner: { padding: Space.sheet, paddingBottom: 16 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8, minHeight: 56 },
   name: { ...Letters.text, flexShrink: 1 },
-  range: { ...Letters.small, color: Colors.grey_8 },
+  range: { ...Letters.small, color: Tones.quiet },
   title: { ...Letters.title, marginBottom: 8 },
 });

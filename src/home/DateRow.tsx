@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, LormoImages } from '@/ui/theme';
+import { Corners, LormoImages, Tones } from '@/ui/theme';
 import { Chosen } from './InputView';
 
 interface Half {
@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
     gap: 1,
     borderRadius: Corners.field,
     overflow: 'hidden',
-    backgroundColor: Colors.grey_5,
+    backgroundColor: Tones.border,
   },
   half: {
     flexGrow: 1,
@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
     gap: 8,
     minHeight: 52,
     paddingHorizontal: 12,
-    backgroundColor: Colors.input_color,
+    backgroundColor: Tones.field,
   },
-  icon: { color: Colors.lormo_red },
+  icon: { color: Tones.action },
 });

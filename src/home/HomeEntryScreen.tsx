@@ -4,7 +4,7 @@ import { later } from '@/core/later';
 import { useSelector } from '@/core/state';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { BottomNavigationBar } from '@/ui/BottomBar';
-import { Colors } from '@/ui/theme';
+import { Tones } from '@/ui/theme';
 import { SearchForm } from './SearchForm';
 
 const Choosers = later(() => import('./Choosers'), true)('Choosers');
@@ -42,4 +42,4 @@ export function HomeEntryScreen() {
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.white } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Tones.card } });

@@ -4,7 +4,7 @@ import type { GlyphName } from '@/ui/glyphs';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Letters, LormoImages } from '@/ui/theme';
+import { Letters, LormoImages, Tones } from '@/ui/theme';
 
 interface Props {
   readonly icon: GlyphName;
@@ -41,10 +41,10 @@ const styles = StyleSheet.create({
     minHeight: 52,
     paddingHorizontal: 12,
     borderRadius: 5,
-    backgroundColor: Colors.input_color,
+    backgroundColor: Tones.field,
   },
-  icon: { color: Colors.body_text_color },
+  icon: { color: Tones.quiet },
   texts: { flex: 1, paddingVertical: 7 },
-  label: { ...Letters.small, color: Colors.black_4 },
+  label: { ...Letters.small, color: Tones.quiet },
   value: { ...Letters.name, lineHeight: 20 },
 });

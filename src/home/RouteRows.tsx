@@ -6,7 +6,7 @@ import { PlacePicker } from '@/criteria/PlacePicker';
 import type { GlyphName } from '@/ui/glyphs';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, LormoImages } from '@/ui/theme';
+import { Corners, LormoImages, Tones } from '@/ui/theme';
 import { InputView } from './InputView';
 
 interface Props<Place> {
@@ -52,7 +52,7 @@ export function RouteRows<Place extends { readonly value: string }>(props: Props
             setDestination(origin);
           }}
         >
-          <LormoIcons name="swap_vertical" size={LormoImages.medium} style={{ color: Colors.lormo_red }} />
+          <LormoIcons name="swap_vertical" size={LormoImages.medium} style={{ color: Tones.action }} />
         </Touch>
       </View>
       <PlacePicker
@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: Corners.field,
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
     boxShadow: '0 2px 8px #21212126',
   },
 });

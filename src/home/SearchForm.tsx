@@ -14,7 +14,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Spinner } from '@/ui/Spinner';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Letters, LormoImages } from '@/ui/theme';
+import { Letters, LormoImages, Tones } from '@/ui/theme';
 import { useScreenTitle } from '@/ui/useScreenTitle';
 import { type CampaignParams, FlightSearchTab } from './flight/FlightSearchTab';
 
@@ -55,13 +55,13 @@ export function SearchForm(params: CampaignParams) {
           />
         </View>
         <LiveChatButton langCode={languageCode} style={styles.chat}>
-          <LormoIcons name="chat" size={LormoImages.large} style={{ color: Colors.lormo_red }} />
+          <LormoIcons name="chat" size={LormoImages.large} style={{ color: Tones.action }} />
         </LiveChatButton>
       </View>
       <View role="tablist" style={styles.tabs}>
         {tabs.map(({ tab, key, fallback, icon }) => {
           const isSelected = tab === selected;
-          const color = isSelected ? Colors.lormo_red : Colors.grey_8;
+          const color = isSelected ? Tones.action : Tones.quiet;
           return (
             <Touch
               key={tab}
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
   top: { alignItems: 'center', justifyContent: 'center', height: 44 },
   logo: { width: 117, height: 36 },
   chat: { position: 'absolute', right: -10, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  tabs: { flexDirection: 'row', marginBottom: 12, borderBottomWidth: 1, borderBottomColor: Colors.border_color },
+  tabs: { flexDirection: 'row', marginBottom: 12, borderBottomWidth: 1, borderBottomColor: Tones.line },
   tab: {
     flexGrow: 1,
     flexDirection: 'row',
@@ -101,8 +101,8 @@ const styles = StyleSheet.create({
     gap: 8,
     minHeight: 48,
     borderBottomWidth: 3,
-    borderBottomColor: Colors.transparent,
+    borderBottomColor: Tones.transparent,
   },
-  selected: { borderBottomColor: Colors.primary_color },
+  selected: { borderBottomColor: Tones.action },
   title: Letters.text,
 });

@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { BottomNavigationBar } from '@/ui/BottomBar';
-import { Colors } from '@/ui/theme';
+import { Tones } from '@/ui/theme';
 import type { CampaignParams } from './flight/FlightSearchTab';
 import { SearchForm } from './SearchForm';
 
@@ -21,4 +21,4 @@ export function SearchFormScreen() {
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Colors.white } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Tones.card } });

@@ -16,7 +16,7 @@ import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
 import { Text } from '@/ui/Text';
 import { SubmitButtonOrange } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
-import { Colors, Letters, LormoImages } from '@/ui/theme';
+import { Letters, LormoImages, Tones } from '@/ui/theme';
 import { InputView } from '../InputView';
 import { RouteRows } from '../RouteRows';
 import { setDestination, setOrigin, startBusScene } from './steps';
@@ -67,8 +67,8 @@ function BusDateBlock() {
         onPress={() => setDeparture(addDays(today(), daysAhead))}
         style={[styles.chip, isChosen && styles.chosen]}
       >
-        {isChosen && <LormoIcons name="check" size={LormoImages.xsmall} style={{ color: Colors.lormo_red }} />}
-        <Text style={[styles.chipText, isChosen && { color: Colors.lormo_red }]}>{text(key)}</Text>
+        {isChosen && <LormoIcons name="check" size={LormoImages.xsmall} style={{ color: Tones.action }} />}
+        <Text style={[styles.chipText, isChosen && { color: Tones.action }]}>{text(key)}</Text>
       </Touch>
     );
   };
@@ -115,8 +115,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 18,
     borderRadius: 22,
     borderWidth: 1,
-    borderColor: Colors.grey_4,
+    borderColor: Tones.border,
   },
-  chosen: { borderColor: Colors.lormo_red, backgroundColor: Colors.lormo_red_2 },
+  chosen: { borderColor: Tones.action, backgroundColor: Tones.pale },
   chipText: { ...Letters.text, fontWeight: '600' },
 });

@@ -7,7 +7,7 @@ import { userCurrency, userLanguage } from '@/core/user';
 import { Spinner } from '@/ui/Spinner';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters } from '@/ui/theme';
+import { Corners, Letters, Tones } from '@/ui/theme';
 import { CardRow, cardSize } from './CardRow';
 import { CampaignType, type DealCampaign } from './calls';
 import { loadCampaigns, originCity } from './steps';
@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
     gap: 8,
     padding: 12,
     borderRadius: Corners.card,
-    backgroundColor: Colors.grey_2,
+    backgroundColor: Tones.ground,
   },
   waiting: { alignItems: 'center', justifyContent: 'center' },
   logo: { width: 50, height: 50, borderRadius: Corners.field },
@@ -85,8 +85,8 @@ const styles = StyleSheet.create({
     paddingVertical: 2,
     paddingHorizontal: 8,
     borderRadius: Corners.field,
-    color: Colors.white,
-    backgroundColor: Colors.lormo_red,
+    color: Tones.onColor,
+    backgroundColor: Tones.action,
   },
-  left: { ...Letters.small, color: Colors.black_4 },
+  left: { ...Letters.small, color: Tones.quiet },
 });

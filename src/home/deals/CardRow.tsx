@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { frameWidth } from '@/platform/window';
 import { Text } from '@/ui/Text';
-import { Colors, Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import { PaginationDots } from './PaginationDots';
 
 interface Props<Item> {
@@ -45,6 +45,6 @@ export function CardRow<Item>({ title, subtitle, items, card }: Props<Item>) {
 const styles = StyleSheet.create({
   widget: { gap: Space.field },
   head: { paddingHorizontal: Space.edge },
-  subtitle: { ...Letters.text, color: Colors.grey_8 },
+  subtitle: { ...Letters.text, color: Tones.quiet },
   cards: { gap, paddingHorizontal: Space.edge },
 });

@@ -6,7 +6,7 @@ import { userCurrency, userLanguage } from '@/core/user';
 import { Money, showMoney } from '@/refdata/money';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters } from '@/ui/theme';
+import { Corners, Letters, Tones } from '@/ui/theme';
 import { CardRow, cardSize } from './CardRow';
 import type { CheapFlight } from './calls';
 import { getFlights, navigateToSearchCriteria, originCity } from './steps';
@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     borderRadius: Corners.card,
     overflow: 'hidden',
-    backgroundColor: Colors.grey_2,
+    backgroundColor: Tones.ground,
   },
   foot: {
     flexDirection: 'row',
@@ -60,13 +60,13 @@ const styles = StyleSheet.create({
     padding: 12,
     backgroundColor: '#000000b0',
   },
-  route: { ...Letters.name, flexShrink: 1, color: Colors.white },
+  route: { ...Letters.name, flexShrink: 1, color: Tones.onColor },
   price: {
     ...Letters.name,
     paddingVertical: 2,
     paddingHorizontal: 8,
     borderRadius: Corners.field,
-    color: Colors.white,
-    backgroundColor: Colors.lormo_red,
+    color: Tones.onColor,
+    backgroundColor: Tones.action,
   },
 });

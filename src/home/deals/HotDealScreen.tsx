@@ -14,7 +14,7 @@ import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import type { DealCampaign, HotDeal } from './calls';
 import { dayWritten, loadHotDeals, navigateToFlighSearchScene } from './steps';
 
@@ -39,7 +39,7 @@ export function HotDealScreen({ campaign, onBackPress }: Props) {
       <View style={styles.screen}>
         <ScreenHeader title={campaign.Description} onBackPress={onBackPress} />
         <ScrollView contentContainerStyle={styles.list}>
-          {deals === undefined && <Skeleton height={110} style={styles.waiting} color={Colors.white} />}
+          {deals === undefined && <Skeleton height={110} style={styles.waiting} color={Tones.onColor} />}
           {deals === null && <NotLoaded retry={load} />}
           {deals?.map((deal, index) => (
             <HotDealCard key={index} deal={deal} open={() => dispatch(navigateToFlighSearchScene(deal))} />
@@ -94,16 +94,16 @@ function HotDealCard({ deal, open }: { readonly deal: HotDeal; readonly open: ()
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  screen: { flex: 1, backgroundColor: Tones.ground },
   list: { flexGrow: 1, gap: Space.field, padding: Space.edge },
   waiting: { padding: 0 },
-  card: { padding: Space.edge, borderRadius: Corners.card, backgroundColor: Colors.white },
+  card: { padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
   row: { flexDirection: 'row', alignItems: 'center', gap: Space.field },
   logo: { width: 30, height: 30 },
   fill: { flex: 1 },
   end: { alignItems: 'flex-end' },
-  quiet: { ...Letters.small, color: Colors.grey_8 },
-  rule: { height: 1, marginVertical: 10, backgroundColor: Colors.grey_3 },
-  seats: { ...Letters.small, color: Colors.red },
-  price: { ...Letters.title, color: Colors.lormo_red },
+  quiet: { ...Letters.small, color: Tones.quiet },
+  rule: { height: 1, marginVertical: 10, backgroundColor: Tones.line },
+  seats: { ...Letters.small, color: Tones.error },
+  price: { ...Letters.title, color: Tones.text },
 });

@@ -12,7 +12,7 @@ import { Month, monthAfter, monthShape, WeekNames } from '@/ui/MonthCalendar';
 import { rowHeight } from '@/ui/MonthDays';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Letters } from '@/ui/theme';
+import { Letters, Tones } from '@/ui/theme';
 import { marksOf, type Opportunity, tripsOfMonth } from './opportunities';
 import { dayWritten } from './steps';
 
@@ -101,6 +101,6 @@ const styles = StyleSheet.create({
   prices: { flex: 1, paddingTop: 93 },
   week: { height: rowHeight, justifyContent: 'center' },
   price: { flex: 1, justifyContent: 'center' },
-  fare: { ...Letters.small, fontWeight: '700', textDecorationLine: 'underline', color: Colors.lormo_red },
+  fare: { ...Letters.small, fontWeight: '700', textDecorationLine: 'underline', color: Tones.action },
   none: { ...Letters.text, padding: 16, textAlign: 'center' },
 });

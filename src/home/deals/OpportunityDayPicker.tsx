@@ -3,7 +3,7 @@ import { frameWidth } from '@/platform/window';
 import { Choice } from '@/ui/Choice';
 import { MultiSlider } from '@/ui/MultiSlider';
 import { Text } from '@/ui/Text';
-import { Colors, Letters } from '@/ui/theme';
+import { Letters, Tones } from '@/ui/theme';
 import type { Wish } from './weekly';
 
 interface Props {
@@ -49,5 +49,5 @@ export function OpportunityDayPicker({ title = '', days, wish, setDay, setHours 
 const styles = StyleSheet.create({
   picker: { flex: 1 },
   hours: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 8 },
-  hour: { ...Letters.small, color: Colors.black_4 },
+  hour: { ...Letters.small, color: Tones.quiet },
 });

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Colors } from '@/ui/theme';
+import { Tones } from '@/ui/theme';
 
 interface Props {
   readonly items: readonly unknown[];
@@ -32,5 +32,5 @@ export function PaginationDots({ items, activeSlide, offset }: Props) {
 const styles = StyleSheet.create({
   row: { width: 70, height: 12, flexGrow: 0, alignSelf: 'center', overflow: 'hidden' },
   dots: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
-  dot: { borderRadius: 5, backgroundColor: Colors.lormo_red },
+  dot: { borderRadius: 5, backgroundColor: Tones.action },
 });

@@ -8,7 +8,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { SubmitButtonWhite } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 
 /** Invites to become a member; members read it without a button. */
 export function MembershipWidget() {
@@ -83,14 +83,14 @@ export function FeaturesWidget({ open }: { readonly open: (key: (typeof features
 }
 
 const styles = StyleSheet.create({
-  white: { textAlign: 'center', color: Colors.white },
-  red: { color: Colors.lormo_red },
+  white: { textAlign: 'center', color: Tones.onColor },
+  red: { color: Tones.brand },
   fill: { flex: 1 },
-  small: { ...Letters.small, textAlign: 'center', color: Colors.grey_8 },
-  membership: { justifyContent: 'center', gap: Space.field, padding: 30, backgroundColor: Colors.lormo_red },
+  small: { ...Letters.small, textAlign: 'center', color: Tones.quiet },
+  membership: { justifyContent: 'center', gap: Space.field, padding: 30, backgroundColor: Tones.brand },
   trust: { alignItems: 'center', gap: 8, paddingVertical: 20, paddingHorizontal: 30 },
   unions: { width: 120, height: 28 },
-  header: { gap: Space.edge, padding: Space.edge, backgroundColor: Colors.lormo_red },
+  header: { gap: Space.edge, padding: Space.edge, backgroundColor: Tones.brand },
   top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   logo: { width: 100, height: 32 },
   menu: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
     minHeight: 52,
     paddingHorizontal: Space.edge,
     borderRadius: Corners.field,
-    backgroundColor: Colors.white,
+    backgroundColor: Tones.card,
   },
   features: { gap: 8, paddingTop: 10, paddingBottom: 30, paddingLeft: 15, paddingRight: 30 },
   feature: { width: 96, minHeight: 80, alignItems: 'center', gap: 4 },

@@ -15,7 +15,7 @@ import { NotLoaded } from '@/ui/NotLoaded';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
-import { Colors, Corners, Letters, Space } from '@/ui/theme';
+import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { RouteRows } from '../RouteRows';
 import { OpportunityCalendar } from './OpportunityCalendar';
 import { OpportunityDayPicker } from './OpportunityDayPicker';
@@ -147,7 +147,7 @@ export function WeekendOpportunitiesScreen({ onBackPress }: { readonly onBackPre
               />
             </View>
           ) : (
-            <Skeleton height={360} count={1} color={Colors.white} style={styles.waiting} />
+            <Skeleton height={360} count={1} color={Tones.onColor} style={styles.waiting} />
           )}
         </ScrollView>
       </View>
@@ -156,9 +156,9 @@ export function WeekendOpportunitiesScreen({ onBackPress }: { readonly onBackPre
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.grey_2 },
+  screen: { flex: 1, backgroundColor: Tones.ground },
   page: { flexGrow: 1, gap: Space.edge, padding: Space.edge },
   pickers: { flexDirection: 'row', gap: Space.field },
-  card: { paddingVertical: 8, borderRadius: Corners.card, backgroundColor: Colors.white },
+  card: { paddingVertical: 8, borderRadius: Corners.card, backgroundColor: Tones.card },
   waiting: { padding: 0 },
 });

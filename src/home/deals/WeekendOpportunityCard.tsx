@@ -9,7 +9,7 @@ import { IconButton } from '@/ui/IconButton';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Corners, Letters, LormoFonts, LormoImages, Space } from '@/ui/theme';
+import { Corners, Letters, LormoFonts, LormoImages, Space, Tones } from '@/ui/theme';
 import { Window } from '@/ui/Window';
 
 /** Ids of the guided tours. */
@@ -44,7 +44,7 @@ function Card() {
   return (
     <View style={styles.card}>
       <View style={styles.disc}>
-        <LormoIcons name="search" size={LormoImages.medium} style={{ color: Colors.white }} />
+        <LormoIcons name="search" size={LormoImages.medium} style={{ color: Tones.onColor }} />
       </View>
       <View style={styles.fill}>
         <Text style={Letters.name}>{text('BaseWeekendOpportunitiesDesc1')}</Text>
@@ -70,7 +70,7 @@ function Tour({ top, stop }: { readonly top: number; readonly stop: () => unknow
         <Text style={styles.says}>{says}</Text>
       </View>
       <IconButton label={text('LabelClose') ?? ''} wrapperStyle={[styles.close, { top: useTopSpace() }]} onPress={stop}>
-        <LormoIcons name="cancel" size={LormoImages.large} style={{ color: Colors.white }} />
+        <LormoIcons name="cancel" size={LormoImages.large} style={{ color: Tones.onColor }} />
       </IconButton>
     </Window>
   );
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
     gap: Space.field,
     padding: Space.edge,
     borderRadius: Corners.card,
-    backgroundColor: Colors.grey_2,
+    backgroundColor: Tones.ground,
   },
   disc: {
     width: 44,
@@ -93,12 +93,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 22,
-    backgroundColor: Colors.lormo_red,
+    backgroundColor: Tones.action,
   },
   dark: { backgroundColor: 'rgba(0, 0, 0, 0.8)' },
   shown: { position: 'absolute', left: 0, right: 0, pointerEvents: 'none' },
   words: { position: 'absolute', left: Space.group, right: Space.group, bottom: 96, pointerEvents: 'none' },
-  says: { fontSize: LormoFonts.xlarge, fontWeight: '700', textAlign: 'center', color: Colors.white },
+  says: { fontSize: LormoFonts.xlarge, fontWeight: '700', textAlign: 'center', color: Tones.onColor },
   close: {
     position: 'absolute',
     right: 8,

@@ -13,7 +13,7 @@ import { Html } from '@/ui/Html';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { ModalTitleBar } from '@/ui/ModalHeaders';
 import { NotLoaded } from '@/ui/NotLoaded';
-import { Colors, Letters, LormoImages, Space } from '@/ui/theme';
+import { Letters, LormoImages, Space, Tones } from '@/ui/theme';
 
 /** The page about discounted tickets; none when it can't be had. */
 const getDetailContent =
@@ -65,7 +65,7 @@ function DiscountPage({ close }: { readonly close: () => void }) {
     <FullFrame label={title} closeModal={close}>
       <ModalTitleBar title={title ?? ''} onPress={close} />
       {!page ? (
-        <ActivityIndicator accessibilityLabel={title} size="large" color={Colors.lormo_red} style={styles.fill} />
+        <ActivityIndicator accessibilityLabel={title} size="large" color={Tones.brand} style={styles.fill} />
       ) : page.html ? (
         <ScrollView contentContainerStyle={styles.content}>
           <Html html={page.html} style={Letters.text} />

@@ -7,7 +7,7 @@ import { useSearchForm } from '@/criteria/searchForm';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Colors, Letters, LormoImages } from '@/ui/theme';
+import { Letters, LormoImages, Tones } from '@/ui/theme';
 import { InputView } from '../InputView';
 import { PassengerClassModal } from './PassengerClassModal';
 
@@ -25,7 +25,7 @@ export function FlightPreferencesBlock() {
         value={`${counted(text, count, 'FlightPassenger')} / ${text(passengerAndClass.cabin) ?? ''}`}
         onPress={() => setOpen(true)}
       >
-        <LormoIcons name="settings" size={LormoImages.medium} style={{ color: Colors.black_4 }} />
+        <LormoIcons name="settings" size={LormoImages.medium} style={{ color: Tones.quiet }} />
       </InputView>
       <Touch
         role="switch"
@@ -46,7 +46,7 @@ export function FlightPreferencesBlock() {
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, minHeight: 48 },
   label: { ...Letters.text, flexShrink: 1 },
-  track: { flexDirection: 'row', width: 44, padding: 3, borderRadius: 13, backgroundColor: Colors.grey_7 },
-  on: { justifyContent: 'flex-end', backgroundColor: Colors.lormo_red },
-  thumb: { width: 20, height: 20, borderRadius: 10, backgroundColor: Colors.white },
+  track: { flexDirection: 'row', width: 44, padding: 3, borderRadius: 13, backgroundColor: Tones.off },
+  on: { justifyContent: 'flex-end', backgroundColor: Tones.action },
+  thumb: { width: 20, height: 20, borderRadius: 10, backgroundColor: Tones.card },
 });

@@ -11,7 +11,7 @@ import { InlineCheckBox } from '@/ui/Checkbox';
 import { Frame } from '@/ui/Frame';
 import { Stepper } from '@/ui/Stepper';
 import { Text } from '@/ui/Text';
-import { Colors, Letters } from '@/ui/theme';
+import { Letters, Tones } from '@/ui/theme';
 import { ChoicePanel, ChoiceRow } from '../ChoicePanel';
 import { brokenRule } from './passengerRules';
 
@@ -75,7 +75,7 @@ function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
             title={text(desc)}
             checked={cabin === desc}
             isRadio
-            uncheckedColor={Colors.grey_8}
+            uncheckedColor={Tones.quiet}
             size={20}
             textStyle={styles.cabin}
             onPress={() => setCabin(desc)}
@@ -87,7 +87,7 @@ function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
 }
 
 const styles = StyleSheet.create({
-  line: { height: 1, marginVertical: 12, backgroundColor: Colors.grey_3 },
+  line: { height: 1, marginVertical: 12, backgroundColor: Tones.line },
   title: { ...Letters.name, fontWeight: '700' },
   cabins: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 28, minHeight: 52, alignItems: 'center' },
   cabin: { ...Letters.text, marginLeft: 6 },

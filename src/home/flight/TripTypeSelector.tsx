@@ -4,7 +4,7 @@ import { useDispatch } from '@/core/state';
 import { setOneWay, setRoundTrip } from '@/criteria/flightForm';
 import { useSearchForm } from '@/criteria/searchForm';
 import { InlineCheckBox } from '@/ui/Checkbox';
-import { Colors, Letters } from '@/ui/theme';
+import { Letters, Tones } from '@/ui/theme';
 
 export function TripTypeSelector() {
   const dispatch = useDispatch();
@@ -15,7 +15,7 @@ export function TripTypeSelector() {
       title={text(key)}
       checked={checked}
       isRadio
-      uncheckedColor={Colors.grey_8}
+      uncheckedColor={Tones.quiet}
       size={20}
       textStyle={[styles.text, checked && styles.on]}
       onPress={() => dispatch(choose())}
@@ -32,5 +32,5 @@ export function TripTypeSelector() {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 28, rowGap: 12, minHeight: 32, alignItems: 'center' },
   text: { ...Letters.text, marginLeft: 6 },
-  on: { fontWeight: '700', color: Colors.lormo_red },
+  on: { fontWeight: '700', color: Tones.action },
 });

@@ -11,7 +11,7 @@ import { Frame } from '@/ui/Frame';
 import { Stepper } from '@/ui/Stepper';
 import { Text } from '@/ui/Text';
 import { TextButton, TextButtonBordered } from '@/ui/TextButton';
-import { Colors, Letters } from '@/ui/theme';
+import { Letters, Tones } from '@/ui/theme';
 import { ChoicePanel, ChoiceRow } from '../ChoicePanel';
 import { InputView } from '../InputView';
 import { updateGuest } from './steps';
@@ -144,8 +144,8 @@ function RoomGuests({ guests, change: changeAll }: RoomProps) {
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 8 },
-  remove: { ...Letters.text, color: Colors.blue_7 },
+  remove: { ...Letters.text, color: Tones.action },
   add: { alignItems: 'center', marginVertical: 8 },
   centred: { justifyContent: 'center' },
-  hint: { ...Letters.text, marginTop: 8, color: Colors.grey_8 },
+  hint: { ...Letters.text, marginTop: 8, color: Tones.quiet },
 });
