@@ -204,7 +204,7 @@ test('the invitation’s link is copied, or shared where the browser can', async
 test('several friends are invited at once, a wrong address among them', async ({ page, sandbox }) => {
   await open(page, 'Invitation');
   await expect(page.getByRole('button', { name: 'Davet bağlantını paylaş' })).toBeVisible();
-  const field = page.getByLabel('Paylaşmak güzeldir...');
+  const field = page.getByLabel('Arkadaşlarının e-posta adresleri');
   const add = page.getByRole('button', { name: 'Adresi ekle' });
   await field.fill('yanlış@adres');
   await add.click();

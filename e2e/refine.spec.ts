@@ -13,11 +13,11 @@ test.describe('sorting', () => {
       const [airline] = text.split('\n');
       const [, start, end, days] = /(\d\d:\d\d) - (\d\d:\d\d)\n*(\+\d)?/.exec(text)!;
       const [takeOff, landing] = [start, end].map(minutes);
-      const duration = /(\d\d)s (\d\d)d/.exec(text)!;
+      const [, hours, rest = 0] = /(\d+)sa(?: (\d+)dk)?/.exec(text)!;
       return {
         takeOff: takeOff!,
         landing: landing! + 1440 * Number(days ?? 0),
-        duration: minutes(`${duration[1]}:${duration[2]}`),
+        duration: 60 * Number(hours) + Number(rest),
         airline: airline!.split(': ').at(-1)!,
       };
     });

@@ -172,4 +172,7 @@ export const betterEnglish = {
   UserCCPointConvertCaption: 'Convert your credit card points to Lormo Points',
   UserInviteFriendsAndEarn: 'Invite your friends, earn Lormo Points',
   MetadataFeaturesOnlineCheckin: 'Online check-in',
+  UserSharingIsGood: 'Your friends’ e-mail addresses',
+  AutomatedOfferSelectFlightsToRefund2: 'Which flights do you want to cancel?',
+  AutomatedOfferReissuePleaseFillTheForm: 'When, and from where to where, would you like to fly instead?',
 } as const;

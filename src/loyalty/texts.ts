@@ -193,7 +193,7 @@ export const texts: Texts = {
     'Whenever a friend who joined through you buys a ticket, you earn <b>Lormo Points</b> too.',
     'Kauft jemand, den Sie eingeladen haben, ein Ticket, sammeln auch Sie <b>Lormo-Punkte</b>.',
   ],
-  UserSharingIsGood: ['Paylaşmak güzeldir...', 'Sharing is good...', 'Teilen macht Freude ...'],
+  UserSharingIsGood: ['Arkadaşlarının e-posta adresleri', 'Sharing is good...', 'E-Mail-Adressen Ihrer Freunde'],
   UserShareInvitationLink: ['Davet bağlantını paylaş', 'Share your link', 'Einladungslink teilen'],
   UserInvitationEmail: ['E-posta adresi', 'E-mail address', 'E-Mail-Adresse'],
   UserAddAddress: ['Adresi ekle', 'Add the address', 'Adresse hinzufügen'],

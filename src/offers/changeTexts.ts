@@ -10,7 +10,7 @@ export const changeTexts: Texts = {
   ],
   AutomatedOfferSelectFlightsToReissue: [
     'Değiştirmek istediğin uçuşları seç.',
-    'Please select the flights you want to change',
+    'Which flights do you want to change?',
     'Bitte wählen Sie die Flüge, die Sie umbuchen möchten.',
   ],
   AutomatedOfferReissuePleaseFillTheForm: [

@@ -38,7 +38,7 @@ export function Congratulations({ messages = flight, mask }: Props) {
       <Text style={styles.text}>
         {before}
         <Text role="link" style={styles.link} onPress={() => callPhone(phone.replace(/\s/g, ''))}>
-          {phone}
+          {phone.replaceAll(' ', '\u00a0')}
         </Text>
         {after}
       </Text>

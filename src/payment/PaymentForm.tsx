@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { useText } from '@/core/dictionary';
+import { inSentence, useText } from '@/core/dictionary';
 import { useLive } from '@/core/live';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
@@ -58,7 +58,7 @@ export function PaymentForm({ form, purchase }: Props) {
   const singleKey = items.length ? 'PaymentInstallmentOptions' : isCardKnown ? 'PaymentOnePiece' : afterBin;
   const planText = isSingle
     ? text(singleKey)?.replaceAll('%', '')
-    : `${countText(plan.InstallmentCount, plan.BonusInstallmentCount)} ${text('PaymentInstallment')}`;
+    : `${countText(plan.InstallmentCount, plan.BonusInstallmentCount)} ${inSentence(text('PaymentInstallment'))}`;
   const isPlanComing = chosen.plan !== undefined && !plan;
 
   const takesCards = allowsCards(chosen, isByPoints);

@@ -39,7 +39,7 @@ export const journeys: readonly Journey[] = [
     steps: [
       ...signIn,
       ...menu('Hesap bilgilerim', 'Davetiye gönder'),
-      type('Paylaşmak güzeldir...', 'ece@example.com'),
+      type('Arkadaşlarının e-posta adresleri', 'ece@example.com'),
       tap('Davetiye gönder'),
       says(/Davetiyelerin gönderildi/),
     ],

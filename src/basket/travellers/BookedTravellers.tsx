@@ -94,7 +94,9 @@ function Card({ traveller, isFirst, change, correct }: CardProps) {
       </View>
       {passport && (
         <View style={styles.row}>
-          <Text style={[styles.quiet, styles.words]}>{`${passport.number} - ${passport.validUntil}`}</Text>
+          <Text
+            style={[styles.quiet, styles.words]}
+          >{`${text('UserPassportNo')} ${passport.number} - ${passport.validUntil}`}</Text>
           {correct && <TextButton text={text('MasterUpdate')} textStyle={styles.link} onPress={correct} />}
         </View>
       )}

@@ -15,6 +15,7 @@ import { usePaymentForm } from '@/payment/usePaymentForm';
 import { useMoney } from '@/refdata/currency';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { Empty } from '@/ui/Empty';
+import { HeaderChat } from '@/ui/HeaderChat';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { WaitingCards } from '@/ui/results/WaitingCards';
 import { ScreenHeader } from '@/ui/ScreenHeader';
@@ -44,7 +45,9 @@ export function HotelReservationScreen() {
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <ScreenHeader titleKey="PaymentPaymentInformation" onBackPress={isEmpty ? undefined : backToSearchForm} />
+        <ScreenHeader titleKey="PaymentPaymentInformation" onBackPress={isEmpty ? undefined : backToSearchForm}>
+          <HeaderChat />
+        </ScreenHeader>
         {reservation ? <HotelReservationPage key={reservation.basketId} reservation={reservation} /> : waiting}
       </View>
     </BaseScreen>
