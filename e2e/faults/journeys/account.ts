@@ -101,4 +101,6 @@ export const journeys: readonly Journey[] = [
 export const agreed: readonly Agreed[] = [
   // The sign-in with the new password, which follows, shows that it was changed
   { what: 'claims a success that the server has not confirmed', call: /updateUserPassword/, ways: ['lost'] },
+  // So does the one that opens the account which a lost answer had told of
+  { what: 'claims a success that the server has not confirmed', call: /B2CSignUp/, ways: ['lost'] },
 ];
