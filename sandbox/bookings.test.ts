@@ -53,6 +53,15 @@ test('a booking makes possible moves only, and books nothing unpaid', async () =
   expect(await faultsIn(call)).toEqual([]);
 });
 
+test('an insurance that is worth half a cent in another currency is paid when it is paid', () => {
+  const booking = start(callOf('halves', 'phone'));
+  const insurance = { amount: 15.75, currency: 'EUR' };
+  booking.lines = [{ label: 'travelInsurance', ...insurance }];
+  move(booking, 'reserved');
+  pay(booking, insurance);
+  move(booking, 'paid');
+});
+
 test('points and a card go back to where they came from, and the ledger notices who paid twice', async () => {
   const call = callOf('ledger', 'phone', member);
   const booking = start(call);

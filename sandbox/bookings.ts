@@ -154,8 +154,10 @@ export const openBooking = ({ key, session }: Call<unknown>): Booking | undefine
 export const currentBooking = (call: Call<unknown>): Booking =>
   openBooking(call) ?? refuse('ErrorCodeAll', 'SessionInvalidAutomaticSearchError');
 /** From now on the session's payments are for this one, say a reservation that was opened again. */
-export const makeCurrent = ({ key, session }: Call<unknown>, { id }: Booking) => {
-  currents(key)[session.id] = id;
+export const makeCurrent = ({ key, session }: Call<unknown>, booking: Booking) => {
+  currents(key)[session.id] = booking.id;
+  // He may have signed in after the session was forgotten in which it began
+  booking.owner ??= session.traveller?.id;
 };
 /** Somebody signs in, or gets a new session, while buying: the purchase moves along and becomes the member's own. */
 export function moveAlong(key: string, from: string | undefined, to: { id: string; traveller?: { id: number } }) {

@@ -11,7 +11,8 @@ export const fromLira = (amount: number, currency: string) => cents(amount / (ra
 /** Over lira, as clients reckon with the rates they are given. */
 export function convert({ amount, currency }: Money, to: string): Money {
   const rate = currency === to ? 1 : (rates[currency] ?? 1) * (1 / (rates[to] ?? 1));
-  return { amount: cents(rate * amount), currency: to };
+  // A payment of half a cent weighs as much as the price of half a cent
+  return { amount: amount < 0 ? 0 - cents(-rate * amount) : cents(rate * amount), currency: to };
 }
 /** Each part converted and rounded, then added. */
 export const totalIn = (currency: string, parts: readonly Money[]): Money => ({
