@@ -1,3 +1,5 @@
+import { chooseFlight } from '../flightBooking';
+import { search } from '../flightSearch';
 import { expect } from '../journey';
 import { tick } from '../offers';
 import { type Ground, hear, isThere, popup, press, whichever } from './ground';
@@ -66,9 +68,9 @@ const choices: Readonly<Record<string, readonly [percent: number, choose: Choose
     async (ground) => {
       const { page, pick } = ground;
       const saved = pick('saved card', ['Bonus kartım', 'Ev', 'Maaş kartı', 'none']);
-      if (saved === 'none' || !(await isThere(page, 'radio', saved)))
-        return typeCard(ground, pick('bank', banks), pick('ending', endings));
-      await page.getByRole('radio', { name: saved }).click();
+      const radio = new RegExp(`^${saved}`);
+      if (!(await isThere(page, 'radio', radio))) return typeCard(ground, pick('bank', banks), pick('ending', endings));
+      await page.getByRole('radio', { name: radio }).click();
       if (saved === 'Ev') await page.getByLabel('Güvenlik kodu (CVV)').fill('123');
     },
   ],
@@ -117,6 +119,15 @@ const choices: Readonly<Record<string, readonly [percent: number, choose: Choose
     },
   ],
   'signs in': [100, ({ signInAt }) => signInAt('payment')],
+  'looks at another flight in a second tab': [
+    12,
+    async ({ page }) => {
+      const other = await page.context().newPage();
+      await search(other);
+      await chooseFlight(other);
+      await other.close();
+    },
+  ],
   'is forgotten by the server': [15, ({ sandbox }) => sandbox.endSession()],
 };
 /** Fills the form that pays as the seed wants it. */

@@ -4,7 +4,7 @@ import { payButton as goOn, traveller } from '../flightBooking';
 import { cards, search } from '../flightSearch';
 import * as hotels from '../hotelBooking';
 import { expect, navigate } from '../journey';
-import { agree, heading, recent, tick } from '../offers';
+import { heading, recent, tick } from '../offers';
 import { type Ground, isThere, payButton, press, shownSum } from './ground';
 import { fillContact, fillPerson } from './people';
 
@@ -107,25 +107,28 @@ const hotel: Road = async (ground) => {
   expect({ amount: Math.ceil(amount), currency }, 'the reservation costs what the form said').toEqual(sum);
 };
 
-const change: Road = async ({ page, pick, sandbox, signInAt }) => {
+const change: Road = async ({ page, pick, does, sandbox, signInAt }) => {
   await signInAt('results');
   await sandbox.order({ what: 'changePrice', value: pick('price', [120, 333.33, 745.9]) });
   await navigate(page, 'RecentBaskets', { activeOperation: 'Reissue' });
-  await recent(page, 'Esenboğa').click();
+  const booking = pick('booking', ['Esenboğa', 'Adnan Menderes']);
+  await recent(page, booking).click();
   await expect(heading(page, 'Yolcu seç')).toBeVisible();
   await tick(page, /Ayşe/);
+  if (booking !== 'Esenboğa' && does('with Kerem', 50)) await tick(page, /Kerem/);
   await press(page, 'Devam et');
   await tick(page, /^Gidiş/);
   await press(page, 'Devam et');
-  await cards(page).nth(1).click();
+  await cards(page)
+    .nth(pick('flight', [1, 2]))
+    .click();
   await press(page, 'Değişiklik teklifi al');
   await press(page, 'Tamam');
   await sandbox.putForward({ minutes: 10 });
-  await recent(page, 'Esenboğa').click();
+  await recent(page, booking).click();
   await press(page, 'Öde');
   await expect(page.getByLabel('Kart numarası')).toBeVisible();
 };
 
 export const roads = { flight: flight(false), 'round trip': flight(true), bus, hotel, change };
 export type Product = keyof typeof roads;
-export { agree };

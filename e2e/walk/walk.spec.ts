@@ -2,7 +2,8 @@ import { test } from '../journey';
 import { walk } from './walk';
 
 /** Without an order a few that differ much: the command has hundreds. */
-const { WALKS, SEED = '1' } = process.env;
+const { WALKS, SEED = '1', TELL } = process.env;
 const seeds = WALKS ? Array.from({ length: Number(WALKS) }, (_, at) => Number(SEED) + at) : [2, 3, 5, 7];
 for (const seed of seeds)
-  test(`a purchase at random: seed ${seed}`, ({ page, sandbox, request }) => walk({ page, sandbox, request }, seed));
+  test(`a purchase at random: seed ${seed}`, ({ page, sandbox, request }) =>
+    walk({ page, sandbox, request }, seed, !!TELL));

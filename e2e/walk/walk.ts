@@ -1,17 +1,13 @@
-import type { APIRequestContext, Page } from '@playwright/test';
-import { cents } from '../../sandbox/money';
-import { expect, type Sandbox, signIn } from '../journey';
+import type { Page } from '@playwright/test';
+import { expect, secrets, signIn } from '../journey';
+import { convertPoints } from './cardPoints';
 import { Choices } from './choices';
 import { payNow } from './ending';
 import { choose } from './form';
 import { type Ground, type Place, places } from './ground';
 import { type Product, roads } from './roads';
+import { settleUp, type World } from './verdict';
 
-interface World {
-  readonly page: Page;
-  readonly sandbox: Sandbox;
-  readonly request: APIRequestContext;
-}
 const members = { Ayşe: 'ayse.yilmaz', Mehmet: 'mehmet.demir', Emma: 'emma.schneider' } as const;
 const currencies = { TRY: 'Türk lirası', EUR: 'Euro', USD: 'Amerikan doları', SAR: 'Suudi riyali' } as const;
 type Currency = keyof typeof currencies;
@@ -25,42 +21,13 @@ const chooseCurrency = async (page: Page, currency: Currency) => {
   await expect(dialog).toBeHidden();
 };
 
-interface Entry {
-  readonly why: string;
-  readonly amount: number;
-  readonly currency: string;
-}
-interface Booking {
-  readonly id: number;
-  readonly state: string;
-  readonly payments: readonly { readonly amount: number; readonly refunded: number }[];
-}
-/** Whatever was charged is booked or paid back. */
-const settleUp = async ({ sandbox, request }: World, charged: readonly object[]) => {
-  const { entries, faults } = await sandbox.ledger();
-  expect(faults, 'nobody paid twice, too little, or for nothing').toEqual([]);
-  const of = (why: string) =>
-    (entries as readonly Entry[])
-      .filter((one) => one.why === why)
-      .map(({ amount, currency }) => ({ amount, currency }));
-  const back = cents(of('refund').reduce((sum, { amount }) => sum - amount, 0));
-  if (charged.length || !back) expect(of('charge'), 'the ledger has what the form showed').toEqual(charged);
-  else expect(back, 'everything was paid back').toBe(cents(of('charge').reduce((sum, { amount }) => sum + amount, 0)));
-  const bookings: readonly Booking[] = await (await request.get('/sandbox/bookings')).json();
-  const forNothing = bookings.filter(
-    ({ state, payments }) =>
-      ['held', 'reserved', 'expired', 'cancelled'].includes(state) &&
-      payments.some(({ amount, refunded }) => amount > refunded),
-  );
-  expect(forNothing, 'what was paid is booked').toEqual([]);
-};
-
 /** Buys something, as the seed wants it. */
 const buy = async (world: World, chosen: Choices) => {
   const { page, sandbox, request } = world;
   const { pick } = chosen;
-  const product = pick('buys', Object.keys(roads) as Product[]);
-  const member = product === 'change' ? 'Ayşe' : pick('who', ['a guest', 'Ayşe', 'Ayşe', 'Mehmet', 'Emma']);
+  const product = pick('buys', [...(Object.keys(roads) as Product[]), 'card points']);
+  const isMembers = product === 'change' || product === 'card points';
+  const member = isMembers ? 'Ayşe' : pick('who', ['a guest', 'Ayşe', 'Ayşe', 'Mehmet', 'Emma']);
   const currency = pick('currency', some);
   const signsIn = member === 'a guest' ? undefined : pick('signs in', places);
   const email = `${members[member as keyof typeof members]}@example.com`;
@@ -69,11 +36,13 @@ const buy = async (world: World, chosen: Choices) => {
     page,
     sandbox,
     signInAt: async (place: Place) => {
-      if (place !== (product === 'change' ? 'results' : signsIn)) return;
+      if (place !== (isMembers ? 'results' : signsIn)) return;
       await signIn(page, email);
       await expect
         .poll(() => page.evaluate(() => lormo!.store.getState().SessionTracer.user.currencyCode))
         .toBe(currency);
+      // A page that is opened anew finds only what is kept by then
+      await expect.poll(() => secrets(page)).toContain('USER');
     },
   };
   await page.goto('/');
@@ -83,6 +52,7 @@ const buy = async (world: World, chosen: Choices) => {
     await request.post('/sandbox/traveller', { data: { email, change } });
   } else if (currency !== 'TRY') await chooseCurrency(page, currency);
   await ground.signInAt('start');
+  if (product === 'card points') return convertPoints(ground);
   await roads[product](ground);
   await choose(ground);
   await settleUp(world, await payNow(ground, product));
@@ -92,14 +62,17 @@ const late = () =>
     setTimeout(() => fail(new Error('It takes too long')), 100_000);
   });
 /** The same, and who fails tells what was chosen. */
-export const walk = async (world: World, seed: number) => {
+export const walk = async (world: World, seed: number, isTold = false) => {
   const chosen = Choices(seed);
+  const story = () => `Seed ${seed}\n${chosen.made.map((one) => `  ${one}`).join('\n')}\n`;
   try {
     await Promise.race([buy(world, chosen), late()]);
+    if (isTold) console.log(story());
   } catch (error) {
-    const story = `Seed ${seed}\n${chosen.made.map((one) => `  ${one}`).join('\n')}\n`;
-    if (error instanceof Error) error.message = `${story}${error.message}`;
-    if (error instanceof Error) error.stack = `${story}${error.stack}`;
+    if (error instanceof Error) {
+      error.message = `${story()}${error.message}`;
+      error.stack = `${story()}${error.stack}`;
+    }
     throw error;
   }
 };

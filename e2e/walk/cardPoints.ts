@@ -1,0 +1,34 @@
+import { expect, navigate } from '../journey';
+import { approve, askedByBank, whatFollows } from './ending';
+import { typeCard } from './form';
+import { type Ground, press } from './ground';
+
+const completion = '/v1/accounts/user/InsertLPFromPointConvertPayment';
+/** Turns a card's points into the member's: once, whatever happens on the way. */
+export const convertPoints = async (ground: Ground) => {
+  const { page, pick, sandbox } = ground;
+  await ground.signInAt('results');
+  const usable = () => page.evaluate(() => lormo!.store.getState().SessionTracer.user.lormoPoint.TotalUsablePoint ?? 0);
+  await expect.poll(usable).toBeGreaterThan(0);
+  const before = await usable();
+  await navigate(page, 'ConvertCCPoints');
+  const saved = page.getByRole('radio', { name: /^Bonus kartım/ });
+  await expect(saved).toBeVisible();
+  const isSaved = pick('card', ['saved', 'new', 'new']) === 'saved';
+  if (isSaved) await saved.click();
+  else {
+    await page.getByRole('radio', { name: 'Yeni kart sorgula' }).click();
+    await typeCard(ground, pick('bank', ['540061', '979200']), '1');
+  }
+  await press(page, 'Puan sorgula');
+  const points = pick('points', [10, 17.5, 0.75]);
+  await page.getByLabel('Çevirmek istediğin puan').fill(`${points}`);
+  await press(page, 'Çevir');
+  if ((await whatFollows(ground)) === 'bank') {
+    expect(await askedByBank(ground)).toEqual([{ amount: points, currency: 'TRY' }]);
+    expect(await approve(ground, completion)).toBe(true);
+  } else expect(isSaved, await page.title()).toBe(true);
+  const { entries } = await sandbox.ledger();
+  expect(entries).toMatchObject([{ why: 'convert', points: -points }]);
+  await expect.poll(usable, 'the points are there').toBe(Math.round(100 * (before + points)) / 100);
+};
