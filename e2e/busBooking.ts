@@ -45,7 +45,7 @@ export const toBooking = async (page: Page, company = /^Anadolu Yıldızı/, but
   await goOn(page).click();
   await expect(button).toBeVisible();
 };
-export const traveller = (page: Page, index = 0) => page.getByRole('group', { name: /Numaralı Koltuk$/ }).nth(index);
+export const traveller = (page: Page, index = 0) => page.getByRole('group', { name: /numaralı koltuk$/ }).nth(index);
 export const fillTraveller = async (page: Page, index = 0, name = 'Deniz') => {
   await traveller(page, index).getByLabel('T.C. kimlik no').fill(citizenNo(index));
   await traveller(page, index).getByLabel('Ad', { exact: true }).fill(name);

@@ -59,7 +59,7 @@ test('one traveller of three flies back on another day: old beside new, priced, 
   await press(page, 'Devam et');
   await expect(heading(page, 'Yeni uçuşunu seç')).toBeVisible();
   await chooseFlight(page);
-  await expect(page.getByText('(1) yolcu: Kerem Yılmaz').last()).toBeVisible();
+  await expect(page.getByText('1 yolcu: Kerem Yılmaz').last()).toBeVisible();
   await send(page);
   const [sent] = await sandbox.calls(`${offer}/InsertReissueOffers`);
   const fields = sent?.body.FieldsByTicketId as readonly { SegmentType: number; ReissueChanges: readonly object[] }[];

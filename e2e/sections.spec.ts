@@ -65,7 +65,7 @@ test('a whole form by keyboard, in German on a narrow phone', async ({ page }) =
 
 test('another nationality asks for other papers; closing the list changes nothing', async ({ page }) => {
   await open(page, 'BusForms');
-  const form = traveller(page, '12 Numaralı Koltuk');
+  const form = traveller(page, '12 numaralı koltuk');
   const nationality = form.getByRole('button', { name: /^Uyruk/ });
   await nationality.click();
   await expect(page.getByRole('dialog').getByRole('button', { name: /Türkiye/ })).toHaveAttribute(
