@@ -456,7 +456,7 @@ test('a campaign without cards takes the button away until it is off; insurance 
   const campaign = page.getByRole('checkbox', { name: 'İlk alışverişine özel indirimi kullan' });
   await campaign.click();
   await expect(payNow(page)).toHaveCount(0);
-  await expect(page.getByText('Bu indirim kartla ödemede geçmiyor.')).toBeVisible();
+  await expect(page.getByText('Bu indirim kartla ödemede geçerli değil.')).toBeVisible();
   await campaign.click();
   await payNow(page).click();
   await bankAnswers(page);

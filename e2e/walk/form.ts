@@ -22,7 +22,7 @@ const cardNumber = (firstSix: string, ending: string) => {
 /** Types a card, in place of a saved one where there are some. */
 export const typeCard = async ({ page }: Ground, bank: string, ending: string) => {
   // Campaigns for points hide the card
-  if (await page.getByText('Bu indirim kartla ödemede geçmiyor.').isVisible())
+  if (await page.getByText('Bu indirim kartla ödemede geçerli değil.').isVisible())
     await page.getByRole('checkbox', { name: /indirim/ }).click();
   // Bus companies that collect the fare need none
   if (!(await isThere(page, 'radio', /^Banka\/Kredi/)) && !(await page.getByLabel('Kart numarası').isVisible())) return;
@@ -84,7 +84,7 @@ const choices: Readonly<Record<string, readonly [percent: number, choose: Choose
       // Some banks want a verified phone first
       const isRefused = () => popup(page).isVisible();
       if ((await whichever({ isOn: () => campaign.isChecked(), isRefused })) === 'isRefused') await hear(ground);
-      else if (await page.getByText('Bu indirim kartla ödemede geçmiyor.').isVisible()) await campaign.click();
+      else if (await page.getByText('Bu indirim kartla ödemede geçerli değil.').isVisible()) await campaign.click();
     },
   ],
   'chooses a plan': [

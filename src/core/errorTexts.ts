@@ -25,7 +25,7 @@ export const errorTexts: Texts = {
   ],
   ErrorCodeAllDateHasPassedError: [
     'Bu tarih geçti. Lütfen başka bir gün seç.',
-    'This day is over. Please choose another one.',
+    'This day has passed. Please choose another one.',
     'Dieser Tag ist vorbei. Bitte wählen Sie einen anderen.',
   ],
   ErrorCodeAllFlightDoesNotExist: [

@@ -328,7 +328,7 @@ export const texts: Texts = {
   ],
   OffersCancelBusQuestion: [
     'Hemen iptal edilecek:\n\n{0}\n\nBu işlem geri alınamaz. Devam edilsin mi?',
-    'This is cancelled right away:\n\n{0}\n\nIt can’t be undone. Continue?',
+    'This will be cancelled right away:\n\n{0}\n\nIt can’t be undone. Continue?',
     'Sofort storniert wird:\n\n{0}\n\nDas lässt sich nicht rückgängig machen. Fortfahren?',
   ],
   OffersBusPartlyCancelled: [
@@ -338,7 +338,7 @@ export const texts: Texts = {
   ],
   OffersCancelStayQuestion: [
     'Hemen iptal edilecek:\n{0}\n\nDevam edilsin mi?',
-    'This is cancelled right away:\n{0}\n\nContinue?',
+    'This will be cancelled right away:\n{0}\n\nContinue?',
     'Sofort storniert wird:\n{0}\n\nFortfahren?',
   ],
   HotelHotelRefundTitle: ['Konaklamanı iptal et', 'Cancel your stay', 'Aufenthalt stornieren'],

@@ -19,7 +19,7 @@ export const texts: Texts = {
   ],
   PaymentInsuranceHidesCards: [
     'Seyahat sigortası kayıtlı kartla ödenemez.',
-    'Travel insurance can’t be paid by a saved card.',
+    'Travel insurance can’t be paid with a saved card.',
     'Die Reiseversicherung kann nicht mit gespeicherter Karte bezahlt werden.',
   ],
   PaymentLeaveInsurance: ['Sigortayı çıkar', 'Remove the insurance', 'Versicherung entfernen'],
@@ -168,7 +168,7 @@ export const texts: Texts = {
   'Paymentparaf-note': ['Paraf özellikli kartlara taksit.', 'Installments for Paraf cards.', 'Raten für Paraf-Karten.'],
   'Paymentworld-note': ['World özellikli kartlara taksit.', 'Installments for World cards.', 'Raten für World-Karten.'],
   PaymentCampaignWithoutCards: [
-    'Bu indirim kartla ödemede geçmiyor. Kartla ödemek için indirimi kapat.',
+    'Bu indirim kartla ödemede geçerli değil. Kartla ödemek için indirimi kapat.',
     'This discount isn’t for card payments. To pay by card, switch it off.',
     'Dieser Rabatt gilt nicht für Kartenzahlungen. Schalten Sie ihn aus, um mit Karte zu zahlen.',
   ],

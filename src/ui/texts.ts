@@ -11,8 +11,8 @@ export const texts: Texts = {
   LabelPreviousDay: ['Önceki gün', 'Previous day', 'Vorheriger Tag'],
   LabelDayHasPassed: [
     'Seçtiğin gün geçti. Bugünden itibaren aradık.',
-    'Your day has passed. We searched from today on.',
-    'Ihr Tag ist vorbei. Wir haben ab heute gesucht.',
+    'That day has passed, so we searched from today on.',
+    'Der gewählte Tag ist vorbei. Wir haben ab heute gesucht.',
   ],
   LabelNextDay: ['Sonraki gün', 'Next day', 'Nächster Tag'],
   LabelShowPassword: ['Şifreyi göster', 'Show password', 'Passwort anzeigen'],
