@@ -35,7 +35,7 @@ export function ChoiceMark({ isChecked }: BoxProps) {
         size={26}
         style={{ color: isChecked ? Tones.action : Tones.quiet }}
       />
-      <Text style={[styles.info, isChecked && styles.red]}>
+      <Text style={[styles.info, isChecked && styles.chosen]}>
         {text(isChecked ? 'AutomatedOfferItemSelected' : 'AutomatedOfferItemUnselected')}
       </Text>
     </View>
@@ -92,5 +92,5 @@ const styles = StyleSheet.create({
   quiet: { color: Tones.quiet },
   info: { ...Letters.small, color: Tones.quiet },
   mark: { alignItems: 'center', gap: 2, minWidth: 56 },
-  red: { color: Tones.action },
+  chosen: { color: Tones.action },
 });

@@ -31,7 +31,7 @@ function Control({ ref, ...props }: Props & { readonly style?: StyleProp<ViewSty
   const { checked, isRadio, onPress, title, gap } = props;
   const { checkedIcon = isRadio ? 'dot-circle-o' : 'checkbox' } = props;
   const { uncheckedIcon = isRadio ? 'circle-o' : 'checkbox_empty' } = props;
-  const { checkedColor = Tones.action, uncheckedColor = Tones.action, size, textStyle, style } = props;
+  const { checkedColor = Tones.action, uncheckedColor = Tones.quiet, size, textStyle, style } = props;
   const mark = checked ? checkedIcon : uncheckedIcon;
   const words = typeof title === 'string' ? title : undefined;
   const box = (

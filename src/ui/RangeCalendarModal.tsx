@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingBottom: 12,
     paddingRight: 12,
-    backgroundColor: Tones.action,
+    backgroundColor: Tones.brand,
   },
   back: { width: Math.max(44, frameWidth * 0.13), height: 50, alignItems: 'center', justifyContent: 'center' },
   dates: { flex: 1, flexDirection: 'row', gap: 10 },

@@ -19,7 +19,7 @@ export const Tabs = <Name extends string>({ tabs, current, choose }: Props<Name>
         style={[styles.tab, name === current && styles.current]}
         onPress={() => choose(name)}
       >
-        <Text style={[styles.title, name === current && styles.red]}>{title}</Text>
+        <Text style={[styles.title, name === current && styles.chosen]}>{title}</Text>
       </Touch>
     ))}
   </View>
@@ -34,9 +34,9 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingHorizontal: 8,
     borderBottomWidth: 2,
-    borderBottomColor: Tones.onColor,
+    borderBottomColor: Tones.transparent,
   },
   current: { borderBottomColor: Tones.action },
   title: { ...Letters.name, textAlign: 'center' },
-  red: { color: Tones.action },
+  chosen: { color: Tones.action },
 });

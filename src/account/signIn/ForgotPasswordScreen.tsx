@@ -3,8 +3,9 @@ import { navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
 import { EmailField } from '@/ui/Fields';
 import { Text } from '@/ui/Text';
+import { SubmitButtonBlue } from '@/ui/TextButton';
 import { useForm } from '@/ui/useForm';
-import { OtherPage, Page, Submit } from './Page';
+import { OtherPage, Page } from './Page';
 import { onCloseListener, onPressResetPassword } from './passwordReset';
 
 export function ForgotPasswordScreen() {
@@ -26,7 +27,7 @@ export function ForgotPasswordScreen() {
       foot={<OtherPage text={text('MasterLogin')} onPress={() => dispatch(navigate('BACK'))} />}
     >
       <EmailField {...field('email')} onSubmitEditing={reset} />
-      <Submit text={text('UserResetPassword')} onPress={reset} />
+      <SubmitButtonBlue text={text('UserResetPassword')} onPress={reset} />
     </Page>
   );
 }

@@ -2,9 +2,10 @@ import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
 import { EmailField, PasswordField } from '@/ui/Fields';
+import { SubmitButtonBlue } from '@/ui/TextButton';
 import { useForm } from '@/ui/useForm';
 import { NotLasting } from './NotLasting';
-import { Link, OtherPage, Page, Submit } from './Page';
+import { Link, OtherPage, Page } from './Page';
 import { SocialSignIn } from './SocialSignIn';
 import { type LoginForm, onLoginPress } from './steps';
 
@@ -24,7 +25,7 @@ export function LoginScreen() {
       <EmailField {...field('email', 'password')} />
       <PasswordField {...field('password')} onSubmitEditing={login} />
       <NotLasting />
-      <Submit text={text('MasterLogin')} onPress={login} />
+      <SubmitButtonBlue text={text('MasterLogin')} onPress={login} />
       <Link text={text('UserForgotPassword')} onPress={() => dispatch(navigate('ForgotPassword'))} />
       <SocialSignIn />
     </Page>

@@ -8,7 +8,7 @@ import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { ModalCloseHeader } from '@/ui/ModalHeaders';
 import { useBottomSpace } from '@/ui/PageEnd';
 import { Text } from '@/ui/Text';
-import { SubmitButtonOrange, SubmitButtonWhite, type TextButtonProps } from '@/ui/TextButton';
+import { SubmitButtonWhite } from '@/ui/TextButton';
 import { Title } from '@/ui/Title';
 import { Touch } from '@/ui/Touch';
 import { Letters, Space, Tones } from '@/ui/theme';
@@ -67,11 +67,9 @@ export const Link = ({ text, onPress }: { readonly text?: string; readonly onPre
   </Touch>
 );
 
-export const Submit = (props: TextButtonProps) => <SubmitButtonOrange wrapperStyle={{ minHeight: 52 }} {...props} />;
-
 /** Leads those who are on the wrong page to the right one. */
 export const OtherPage = ({ text, onPress }: { readonly text?: string; readonly onPress: () => unknown }) => (
-  <SubmitButtonWhite text={text} wrapperStyle={styles.other} textStyle={styles.otherText} onPress={onPress} />
+  <SubmitButtonWhite text={text} onPress={onPress} />
 );
 
 const styles = StyleSheet.create({
@@ -97,8 +95,6 @@ const styles = StyleSheet.create({
   note: { ...Letters.text, marginBottom: 12, textAlign: 'center', color: Tones.quiet },
   link: { alignSelf: 'center', minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
   linkText: { ...Letters.text, fontWeight: '600', color: Tones.action },
-  other: { minHeight: 52, borderColor: Tones.action },
-  otherText: { fontWeight: '600', color: Tones.action },
   question: { ...Letters.text, textAlign: 'center', color: Tones.quiet },
   foot: { flexGrow: 1, justifyContent: 'flex-end', gap: 12 },
 });

@@ -9,10 +9,11 @@ import { Checkbox } from '@/ui/Checkbox';
 import { FieldRow } from '@/ui/FieldRow';
 import { EmailField, PasswordField } from '@/ui/Fields';
 import { FormInput } from '@/ui/FormInput';
+import { SubmitButtonBlue } from '@/ui/TextButton';
 import { useForm } from '@/ui/useForm';
 import { Agreement } from './Agreement';
 import { NotLasting } from './NotLasting';
-import { OtherPage, Page, Submit } from './Page';
+import { OtherPage, Page } from './Page';
 import { SocialSignIn } from './SocialSignIn';
 import { getMailingAllowed, onSignupPress, type SignupForm } from './steps';
 
@@ -80,7 +81,7 @@ export function SignupScreen() {
         />
       )}
       <NotLasting />
-      <Submit text={text('UserSignUp')} onPress={signup} />
+      <SubmitButtonBlue text={text('UserSignUp')} onPress={signup} />
       <SocialSignIn />
     </Page>
   );

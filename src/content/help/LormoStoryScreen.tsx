@@ -11,7 +11,7 @@ import { IconButton } from '@/ui/IconButton';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { isDrivenNatively, movement } from '@/ui/motion';
-import { SubmitButtonOrange } from '@/ui/TextButton';
+import { SubmitButtonBlue } from '@/ui/TextButton';
 import { LormoImages, Space, Tones } from '@/ui/theme';
 import { useScreenTitle } from '@/ui/useScreenTitle';
 
@@ -91,7 +91,7 @@ export function LormoStoryScreen() {
         </IconButton>
         {!isLast && (
           <View style={styles.foot}>
-            <SubmitButtonOrange text={text('MasterStoryContinueMobile')} onPress={() => show(index + 1)} />
+            <SubmitButtonBlue text={text('MasterStoryContinueMobile')} onPress={() => show(index + 1)} />
           </View>
         )}
       </View>

@@ -14,7 +14,7 @@ import { dayText } from '@/ui/dayText';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
 import { Text } from '@/ui/Text';
-import { SubmitButtonOrange } from '@/ui/TextButton';
+import { SubmitButtonBlue } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
 import { Letters, LormoImages, Tones } from '@/ui/theme';
 import { InputView } from '../InputView';
@@ -38,11 +38,7 @@ export function BusSearchTab() {
         setDestination={(place) => dispatch(setDestination(place))}
       />
       <BusDateBlock />
-      <SubmitButtonOrange
-        text={text('MetadataTitleBusTripSearch')}
-        wrapperStyle={{ minHeight: 52 }}
-        onPress={() => dispatch(startBusScene())}
-      />
+      <SubmitButtonBlue text={text('MetadataTitleBusTripSearch')} onPress={() => dispatch(startBusScene())} />
     </View>
   );
 }

@@ -4,7 +4,7 @@ import { useText } from '@/core/dictionary';
 import { later } from '@/core/later';
 import { useDispatch } from '@/core/state';
 import { setCampaignCode } from '@/criteria/flightForm';
-import { SubmitButtonOrange } from '@/ui/TextButton';
+import { SubmitButtonBlue } from '@/ui/TextButton';
 import { FlightDateBlock } from './FlightDateBlock';
 import { FlightPreferencesBlock } from './FlightPreferencesBlock';
 import { OriginDestinationBlock } from './OriginDestinationBlock';
@@ -32,9 +32,8 @@ export function FlightSearchTab({ showCampaignArea, campaignCode }: CampaignPara
       <OriginDestinationBlock />
       <FlightDateBlock />
       <FlightPreferencesBlock />
-      <SubmitButtonOrange
+      <SubmitButtonBlue
         text={text('FlightFlightSearchMobile')}
-        wrapperStyle={{ minHeight: 52 }}
         onPress={() => dispatch(startFlightScene(showCampaignArea))}
       />
     </View>

@@ -75,7 +75,6 @@ function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
             title={text(desc)}
             checked={cabin === desc}
             isRadio
-            uncheckedColor={Tones.quiet}
             size={20}
             textStyle={styles.cabin}
             onPress={() => setCabin(desc)}

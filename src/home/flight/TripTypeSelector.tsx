@@ -15,7 +15,6 @@ export function TripTypeSelector() {
       title={text(key)}
       checked={checked}
       isRadio
-      uncheckedColor={Tones.quiet}
       size={20}
       textStyle={[styles.text, checked && styles.on]}
       onPress={() => dispatch(choose())}

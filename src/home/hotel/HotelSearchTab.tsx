@@ -11,7 +11,7 @@ import { PlacePicker } from '@/criteria/PlacePicker';
 import { useSearchForm } from '@/criteria/searchForm';
 import { dayText } from '@/ui/dayText';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
-import { SubmitButtonOrange } from '@/ui/TextButton';
+import { SubmitButtonBlue } from '@/ui/TextButton';
 import { DateRow } from '../DateRow';
 import { InputView } from '../InputView';
 import { HotelPreferencesBlock } from './HotelPreferencesBlock';
@@ -31,9 +31,9 @@ export function HotelSearchTab() {
       <HotelLocationBlock />
       <HotelDateBlock />
       <HotelPreferencesBlock />
-      <SubmitButtonOrange
+      <SubmitButtonBlue
         text={text('HotelFindHotels')}
-        wrapperStyle={{ minHeight: 52, marginTop: 12 }}
+        wrapperStyle={{ marginTop: 12 }}
         onPress={() => dispatch(startHotelSearch())}
       />
     </View>

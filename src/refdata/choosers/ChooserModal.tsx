@@ -41,7 +41,6 @@ export function ChooserModal({ isVisible, title, items, current, close, apply }:
               title={value}
               checked={code === marked}
               isRadio
-              uncheckedColor={Tones.quiet}
               size={25}
               parentStyle={styles.row}
               wrapperStyle={styles.choice}

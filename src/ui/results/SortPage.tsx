@@ -29,7 +29,6 @@ export function SortPage({ titleKey, orders, current, apply }: Props) {
               title={title}
               checked={id === chosen}
               isRadio
-              uncheckedColor={Tones.quiet}
               size={24}
               parentStyle={styles.row}
               wrapperStyle={styles.choice}

@@ -16,7 +16,7 @@ import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
-import { SubmitButtonOrange } from '@/ui/TextButton';
+import { SubmitButtonBlue } from '@/ui/TextButton';
 import { Corners, Letters, LormoImages, Tones } from '@/ui/theme';
 import { useModel } from '@/ui/useModel';
 import { createFlightAlarm } from './priceAlarm';
@@ -110,7 +110,7 @@ export function FlightPriceAlarm({ isOpen, close }: Props) {
         closeModal={close}
         title={text('UserPriceAlarmFormTitle')}
         foot={
-          <SubmitButtonOrange
+          <SubmitButtonBlue
             text={text('UserPriceAlarmFormCreateAlarm')}
             wrapperStyle={isSending && { opacity: 0.5 }}
             onPress={setPriceAlarm}
