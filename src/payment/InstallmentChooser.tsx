@@ -108,7 +108,11 @@ function Row({ item, base, isFirst, isChosen = false, onPress }: RowProps) {
   const content = (
     <>
       {onPress && (
-        <LormoIcons name={isChosen ? 'dot-circle-o' : 'circle-o'} size={20} style={{ color: Tones.action }} />
+        <LormoIcons
+          name={isChosen ? 'dot-circle-o' : 'circle-o'}
+          size={20}
+          style={{ color: isChosen ? Tones.action : Tones.quiet }}
+        />
       )}
       <Text style={[Letters.text, styles.fill]}>{installmentText}</Text>
       <Text style={onPress ? Letters.name : Letters.text}>{amount}</Text>

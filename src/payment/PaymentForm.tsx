@@ -162,7 +162,11 @@ const Way = ({ title = '', isAlone, isOpen, open, children }: WayProps) => (
         onPress={open}
         style={styles.head}
       >
-        <LormoIcons name={isOpen ? 'dot-circle-o' : 'circle-o'} size={20} style={{ color: Tones.action }} />
+        <LormoIcons
+          name={isOpen ? 'dot-circle-o' : 'circle-o'}
+          size={20}
+          style={{ color: isOpen ? Tones.action : Tones.quiet }}
+        />
         <Text style={Letters.name}>{title.replaceAll('%', '')}</Text>
       </Touch>
     )}

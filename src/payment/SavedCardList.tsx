@@ -37,7 +37,11 @@ export function SavedCardList({ form, purchase, cards }: Props) {
               style={styles.row}
               onPress={() => dispatch(chooseSaved(form, card, purchase))}
             >
-              <LormoIcons name={isChosen ? 'dot-circle-o' : 'circle-o'} size={20} style={{ color: Tones.action }} />
+              <LormoIcons
+                name={isChosen ? 'dot-circle-o' : 'circle-o'}
+                size={20}
+                style={{ color: isChosen ? Tones.action : Tones.quiet }}
+              />
               <View style={styles.fill}>
                 <Text style={Letters.name}>{card.cardName}</Text>
                 <Text style={styles.number}>{getMasked(card)}</Text>

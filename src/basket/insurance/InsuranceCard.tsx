@@ -30,7 +30,11 @@ export function InsuranceCard({ title, isSelected, toggle, children }: Props) {
             {!isSelected && <Text style={styles.badge}>{text('TicketAssuranceRecommend')}</Text>}
           </View>
           <View style={styles.mark}>
-            <LormoIcons name={isSelected ? 'checkbox' : 'checkbox_empty'} size={26} style={{ color: Tones.action }} />
+            <LormoIcons
+              name={isSelected ? 'checkbox' : 'checkbox_empty'}
+              size={26}
+              style={{ color: isSelected ? Tones.action : Tones.quiet }}
+            />
             <Text style={insuranceStyles.quiet}>{text(isSelected ? 'MasterAdded' : 'MasterAdd')}</Text>
           </View>
         </Touch>

@@ -93,7 +93,7 @@ const TickedRow = ({ label, value, tick, toggle }: PriceRow & Pick<Props, 'toggl
     <LormoIcons
       name={tick!.isSelected ? 'checkbox' : 'checkbox_empty'}
       size={LormoImages.medium}
-      style={{ color: Tones.action }}
+      style={{ color: tick!.isSelected ? Tones.action : Tones.quiet }}
     />
     <Text style={styles.label}>{label}</Text>
     <Text style={[styles.value, !tick!.isSelected && styles.quiet]}>{value}</Text>

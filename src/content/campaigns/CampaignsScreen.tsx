@@ -125,5 +125,5 @@ const styles = StyleSheet.create({
   small: { ...Letters.small, color: Tones.quiet },
   // Enlarged, the button goes below
   foot: { flexWrap: 'wrap' },
-  left: { ...Letters.name, flexGrow: 1, flexBasis: 110, color: Tones.error },
+  left: { ...Letters.name, flexGrow: 1, flexBasis: 110 },
 });
