@@ -27,6 +27,6 @@ export function TermsMark({ isFree, children }: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   words: { flexShrink: 1 },
-  free: { fontWeight: '600', color: '#1b7a3d' },
+  free: { fontWeight: '600', color: Tones.good },
   fixed: { color: Tones.quiet },
 });

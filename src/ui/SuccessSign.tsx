@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 48,
-    backgroundColor: '#1a7f4b',
+    backgroundColor: Tones.good,
     boxShadow: '0 4px 24px #00000033',
   },
 });

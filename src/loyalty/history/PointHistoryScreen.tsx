@@ -200,6 +200,6 @@ const styles = StyleSheet.create({
   card: { ...card, flexDirection: 'row', alignItems: 'center', gap: Space.field, padding: Space.edge },
   fill: { flex: 1, gap: 2 },
   date: { ...Letters.small, color: Tones.quiet },
-  gained: { color: '#1c7c36' },
+  gained: { color: Tones.good },
   lost: { color: Tones.error },
 });
