@@ -32,7 +32,7 @@ test('signing up, out and in again returns to the screen that asked', async ({ p
   await page.keyboard.type('gizli-söz');
   await page.keyboard.press('Enter');
   await page.keyboard.type('gizli-söz');
-  const consent = page.getByRole('checkbox', { name: /Kampanya|kampanya|e-posta/ });
+  const consent = page.getByRole('checkbox', { name: /Kampanya|kampanya|e.posta/ });
   await expect(consent).toBeChecked();
   await consent.click();
   await page.getByRole('button', { name: 'Üye ol' }).click();
@@ -79,7 +79,7 @@ test('what is wrong with a form is said, marked and led to', async ({ page, sand
   const login = page.getByRole('button', { name: 'Giriş yap' });
   await typeLogin(page, 'ayse.yilmaz@example', '');
   await login.click();
-  await confirm(page, 'e-posta');
+  await confirm(page, /e.posta/);
   await expect(field(page, 'E-posta')).toBeFocused();
   await expect(field(page, 'E-posta')).toHaveAttribute('aria-invalid', 'true');
   await typeLogin(page, 'ayse.yilmaz@example.com', '123');
@@ -158,10 +158,10 @@ test('a forgotten password: the mail is asked for and the traveller is back on t
   await page.getByRole('button', { name: 'Şifreni mi unuttun?' }).click();
   const send = page.getByRole('button', { name: 'Bağlantıyı gönder' });
   await send.click();
-  await confirm(page, 'e-posta');
+  await confirm(page, /e.posta/);
   await field(page, 'E-posta').fill('nobody@example.com');
   await send.click();
-  await confirm(page, /e-posta/);
+  await confirm(page, /e.posta/);
   expect(await currentRoute(page)).toBe('ForgotPassword');
   await field(page, 'E-posta').fill(' Zeynep.Kaya@example.com');
   await page.keyboard.press('Enter');

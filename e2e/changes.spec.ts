@@ -306,7 +306,7 @@ test('declined, withdrawn, run out: each ends with a word, and the history tells
   await agree(page, 'Yanıt süresi dolduğu için');
   await recent(page, 'Esenboğa').click();
   await press(page, 'Tamamlanan değişiklik talepleri');
-  await expect(page.getByText(/Yanıt süresi dolduğu için|geri çektin|reddettin/)).toHaveText([
+  await expect(page.getByText(/Yanıt süresi dolduğu için|geri çektin|reddettin/).filter({ visible: true })).toHaveText([
     /^Yanıt/,
     /çektin/,
     /reddettin/,

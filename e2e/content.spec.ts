@@ -56,7 +56,7 @@ test('a message to the agency: each check, refused, without a network, sent once
     await popup(page).getByRole('button').click();
     await expect(popup(page)).toBeHidden();
   };
-  await isRefused(/e-posta/i);
+  await isRefused(/e.posta/i);
   await page.getByLabel(/^E-posta/).fill('deniz@example.com');
   await isRefused(/Mesaj/);
   await page.getByLabel(/^Mesajın/).fill('Merhaba');
@@ -130,7 +130,7 @@ test('help pages in the traveller’s language, also when they don’t come', as
     ['FAQ', 'Frequently asked questions', 'Häufige Fragen', 'Sıkça sorulan sorular'],
     ['AboutMembership', 'Lormo membership', 'Lormo üyeliği', 'Lormo üyeliği'],
     ['VisaApply', 'Visa services', 'Vize hizmetleri', 'Vize hizmetleri'],
-    ['AboutUs', 'About Lormo', 'Lormo Hakkında', 'Lormo Hakkında'],
+    ['AboutUs', 'About Lormo', 'Lormo hakkında', 'Lormo hakkında'],
   ] as const) {
     await navigate(page, route);
     for (const [code, title] of Object.entries({ en, de, tr })) {
@@ -147,7 +147,7 @@ test('help pages in the traveller’s language, also when they don’t come', as
   await expect(again).toBeVisible();
   await page.unroute(address);
   await again.click();
-  await expect(heading).toHaveText('Lormo Hakkında');
+  await expect(heading).toHaveText('Lormo hakkında');
 });
 
 test('the story, by itself and by taps', async ({ page }) => {

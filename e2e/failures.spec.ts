@@ -95,7 +95,7 @@ test('a member stays signed in over a reload; after the sign-out nothing of them
   // The registration that follows a sign-out leaves one alert a message
   const push = { title: 'Fiyat düştü', body: 'İstanbul 499 TL', data: { url: '/Home/FAQ' } };
   await page.evaluate((detail) => dispatchEvent(new CustomEvent('lormo-push', { detail })), push);
-  await page.getByRole('alertdialog', { name: push.title }).getByRole('button', { name: 'GİT' }).click();
+  await page.getByRole('alertdialog', { name: push.title }).getByRole('button', { name: 'Git' }).click();
   await expect(page.getByRole('alertdialog')).toBeHidden();
   await expect.poll(() => currentRoute(page)).toBe('FAQ');
 });

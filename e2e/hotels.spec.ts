@@ -148,7 +148,7 @@ test('guests are checked one after the other; then the bank refuses, and at last
   await says('ad ve soyadı');
   await fillGuest(page, 0, 'Deniz', 1990);
   await fillGuest(page, 1, 'Can', 2004);
-  await says('e-posta');
+  await says(/e.posta/);
   await page.getByLabel('E-posta').fill('deniz@example.com');
   await says('cep telefonu');
   await page.getByLabel('Cep telefonu').fill('532123456');

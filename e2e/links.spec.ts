@@ -70,7 +70,7 @@ test('a message in front shows one alert, whose button opens the linked page', a
   await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.logout()));
   await expect.poll(async () => (await sandbox.calls('/v1/accounts/auth/AnonymousLogin')).length).toBe(2);
   await push(page, news);
-  await popup(page).getByRole('button', { name: 'GİT' }).click();
+  await popup(page).getByRole('button', { name: 'Git' }).click();
   await expect(popup(page)).toBeHidden();
   await expect.poll(() => currentRoute(page)).toBe('FAQ');
   expect(await params(page)).toEqual({ extraParams: news.data.params });

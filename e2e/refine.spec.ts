@@ -259,7 +259,7 @@ test.describe('the price alarm', () => {
     await search(page, { from: 'IST', to: 'AYT', isRound: true });
     await menu(page, 'Fiyat alarmı');
     await create(page);
-    await expect(popup(page)).toContainText('geçerli bir e-posta');
+    await expect(popup(page)).toContainText(/geçerli bir e.posta/);
     await popup(page).getByRole('button').click();
     expect(await sandbox.calls(alarms)).toEqual([]);
 
@@ -290,7 +290,7 @@ test.describe('the price alarm', () => {
     await expect(cards(page).first()).toBeVisible();
     await signIn(page);
     await menu(page, 'Fiyat alarmı');
-    const consent = page.getByRole('checkbox', { name: /e-posta ile almak/ });
+    const consent = page.getByRole('checkbox', { name: /e.posta ile almak/ });
     const field = page.getByRole('textbox', { name: 'E-posta adresin' });
     await expect(field).toHaveValue('ayse.yilmaz@example.com');
     await field.fill('yeni@example.com');

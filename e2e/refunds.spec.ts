@@ -92,7 +92,7 @@ test('from a trip: a demand is withdrawn, an offer declined, another runs out; t
   await press(page, 'İptal ve iade');
   await press(page, 'Tamamlanan iade talepleri');
   await expect(page.getByText(/^[123]\. Teklif$/)).toHaveText(['3. Teklif', '2. Teklif', '1. Teklif']);
-  await expect(page.getByText(/Yanıt süresi dolduğu için|reddettin|geri çektin/)).toHaveText([
+  await expect(page.getByText(/Yanıt süresi dolduğu için|reddettin|geri çektin/).filter({ visible: true })).toHaveText([
     /^Yanıt/,
     /reddettin/,
     /çektin/,
@@ -241,7 +241,7 @@ test('a link opens the refund of the booking that it names; a message leads to t
   await sandbox.putForward({ minutes: 10 });
   const message = { title: 'İade teklifin hazır', body: 'Onayını bekliyor.', data: { url } };
   await page.evaluate((detail) => dispatchEvent(new CustomEvent('lormo-push', { detail })), message);
-  await agree(page, message.title, 'GİT');
+  await agree(page, message.title, 'Git');
   await expect(heading(page, 'Senin için bir teklif hazırladık!')).toBeVisible();
 });
 

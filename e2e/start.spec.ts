@@ -62,7 +62,7 @@ test('a server error shows its text and is reported', async ({ page, sandbox }) 
   await sandbox.next({ path: '/v1/accounts/user/updateMailingPreference', status: 400, ...error });
   await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.updateUserMailingAllowed(true)));
   const popup = page.getByRole('alertdialog');
-  await expect(popup).toContainText('e-posta');
+  await expect(popup).toContainText(/e.posta/);
   await popup.getByRole('button', { name: 'Tamam' }).click();
   await expect(popup).toBeHidden();
   await expect

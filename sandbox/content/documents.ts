@@ -16,17 +16,17 @@ const answers = (list: readonly Answered[]): InLanguages => {
 };
 
 const help = {
-  title: { tr: 'Sıkça Sorulan Sorular', en: 'Frequently Asked Questions', de: 'Häufige Fragen' },
+  title: { tr: 'Sıkça sorulan sorular', en: 'Frequently asked questions', de: 'Häufige Fragen' },
   content: answers(faq),
 };
 const member = {
-  title: { tr: 'Lormo Üyeliği', en: 'Lormo Membership', de: 'Lormo-Mitgliedschaft' },
+  title: { tr: 'Lormo üyeliği', en: 'Lormo membership', de: 'Lormo-Mitgliedschaft' },
   content: answers(membership),
 };
-const company = { title: { tr: 'Lormo Hakkında', en: 'About Lormo', de: 'Über Lormo' }, content: about };
-const visas = { title: { tr: 'Vize Hizmetleri', en: 'Visa Services', de: 'Visaservice' }, content: visa };
+const company = { title: { tr: 'Lormo hakkında', en: 'About Lormo', de: 'Über Lormo' }, content: about };
+const visas = { title: { tr: 'Vize hizmetleri', en: 'Visa services', de: 'Visaservice' }, content: visa };
 const connections = {
-  title: { tr: 'Zelvi Uçuş Koşulları', en: 'Zelvi Flight Terms', de: 'Bedingungen für Zelvi-Flüge' },
+  title: { tr: 'Zelvi Uçuş koşulları', en: 'Zelvi Flight terms', de: 'Bedingungen für Zelvi-Flüge' },
   content: zelviTerms,
 };
 
@@ -44,15 +44,15 @@ export const documents: Readonly<Record<string, Document>> = {
   '/zelvi-ucus-kosullari': { ...connections, language: 'tr' },
   '/zelvi-flight-terms': { ...connections, language: 'en' },
   '/privacy-policy': {
-    title: { tr: 'Gizlilik Politikası', en: 'Privacy Policy', de: 'Datenschutzerklärung' },
+    title: { tr: 'Gizlilik politikası', en: 'Privacy policy', de: 'Datenschutzerklärung' },
     content: privacy,
   },
   '/terms-of-service': {
-    title: { tr: 'Kullanım Koşulları', en: 'Terms of Service', de: 'Nutzungsbedingungen' },
+    title: { tr: 'Kullanım koşulları', en: 'Terms of service', de: 'Nutzungsbedingungen' },
     content: terms,
   },
   '/card-storage-agreement': {
-    title: { tr: 'Kart Saklama Sözleşmesi', en: 'Card Storage Agreement', de: 'Vereinbarung zur Kartenspeicherung' },
+    title: { tr: 'Kart saklama sözleşmesi', en: 'Card storage agreement', de: 'Vereinbarung zur Kartenspeicherung' },
     content: cardStorage,
   },
   '/blog/': { title: { tr: 'Lormo Blog', en: 'Lormo Blog', de: 'Lormo-Blog' }, content: blog },

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import {
   TextInput as NativeInput,
   Text as NativeText,
@@ -18,8 +19,14 @@ export const InputTextStyle = TextStyle;
 const followOnEnter = ({ role, onPress }: TextProps) =>
   role === 'link' && { onKeyDown: ({ key }: { key: string }) => key === 'Enter' && onPress?.({} as never) };
 
-export const Text = ({ style, ...props }: TextProps) => (
-  <NativeText {...props} {...followOnEnter(props)} style={TextStyle(style)} />
+/** The word "e-mail" never breaks in two; an address keeps its letters. */
+const unbroken = (words: unknown): ReactNode =>
+  typeof words === 'string' ? words.replace(/\b(e)-(?=(mail|posta)(?![\w.-]*@))/gi, '$1\u2011') : (words as ReactNode);
+
+export const Text = ({ style, children, ...props }: TextProps) => (
+  <NativeText {...props} {...followOnEnter(props)} style={TextStyle(style)}>
+    {Array.isArray(children) ? children.map(unbroken) : unbroken(children)}
+  </NativeText>
 );
 export const TextInput = ({ style, ...props }: TextInputProps & { readonly ref?: React.Ref<NativeInput> }) => (
   <NativeInput {...props} style={InputTextStyle(style)} />
