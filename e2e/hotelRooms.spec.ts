@@ -24,7 +24,7 @@ test('who signs in on the results sees the prices of members, where he was', asy
 test('four rooms are more than the screen holds: they scroll, and nothing else does', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('tab', { name: 'Otel' }).click();
-  await page.getByRole('button', { name: /Çocuk$/ }).click();
+  await page.getByRole('button', { name: /çocuk$/ }).click();
   for (const _ of [1, 2, 3]) await page.getByRole('button', { name: 'Oda ekle' }).click();
   await page.getByRole('button', { name: 'Uygula' }).scrollIntoViewIfNeeded();
   expect(await page.evaluate(() => document.scrollingElement!.scrollTop)).toBe(0);
@@ -59,7 +59,7 @@ test('two rooms and a child: one price from the card to the trip, everybody in h
   await page.goto('/');
   await signIn(page);
   await page.getByRole('tab', { name: 'Otel' }).click();
-  await page.getByRole('button', { name: /Çocuk$/ }).click();
+  await page.getByRole('button', { name: /çocuk$/ }).click();
   await page.getByRole('button', { name: 'Çocuk +' }).click();
   await page.getByRole('combobox').selectOption('7');
   await page.getByRole('button', { name: 'Oda ekle' }).click();

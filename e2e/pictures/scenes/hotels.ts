@@ -49,7 +49,7 @@ const bornIn = async (t: Visitor, group: ReturnType<Visitor['at']>, year: number
 const fillIn = async (t: Visitor) => {
   await t.page.getByLabel(t.say('UserEmail')).fill('deniz@example.com');
   await t.page.getByLabel(t.say('FlightContactPhoneNumber')).fill('5321234567');
-  const groups = t.page.getByRole('group', { name: /^\d\. / });
+  const groups = t.page.getByRole('group', { name: /^\d\. |^(Adult|Child|Erwachsener|Kind) \d/ });
   const people = ['Deniz', 'Can', 'Ada'];
   for (const [at, name] of people.entries()) {
     const group = groups.nth(at);

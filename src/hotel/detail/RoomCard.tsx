@@ -63,7 +63,12 @@ export function RoomCard({ room, price, imageRoot, priceDetailText, choose, open
           </Touch>
         )}
         {!!Photos?.length && (
-          <TextButton text={text('HotelDetailsWithUppercase')} textStyle={styles.link} onPress={openDetails} />
+          <TextButton
+            text={text('HotelDetailsWithUppercase')}
+            textStyle={styles.link}
+            wrapperStyle={styles.details}
+            onPress={openDetails}
+          />
         )}
       </View>
       <View style={styles.foot}>
@@ -104,6 +109,7 @@ const styles = StyleSheet.create({
     columnGap: 12,
   },
   terms: { justifyContent: 'center', minHeight: 44 },
+  details: { minWidth: 44, justifyContent: 'center' },
   link: { ...Letters.small, fontWeight: '600', color: Tones.action },
   foot: {
     flexDirection: 'row',
