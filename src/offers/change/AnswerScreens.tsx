@@ -13,7 +13,7 @@ import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { LastEnded } from '../LastEnded';
 import { NothingOpen } from '../NothingOpen';
 import { OfferAnswers } from '../OfferAnswers';
-import { OfferResultPage } from '../OfferResultPage';
+import { OfferOutcome } from '../OfferOutcome';
 import { OfferHistoryLink, OfferStep } from '../OfferStep';
 import { answerBy } from '../offer';
 import { fillOfferHistory } from '../openings';
@@ -76,26 +76,10 @@ export function ReissueShowOfferScreen() {
 }
 
 export const ReissueOfferApprovedScreen = () => (
-  <OfferResultPage
-    titleKey={titleKey}
-    image="offer_approved"
-    title="RefundOperationsOfferAcceptedTitle"
-    subtitle="RefundOperationsOfferAcceptedDescription"
-    button="AutomatedOfferMasterYes"
-    onNewSearchClick={navigateToBack}
-    leave={navigateToBack}
-  />
+  <OfferOutcome titleKey={titleKey} outcome="approved" leave={navigateToBack} />
 );
 export const ReissueOfferRejectedScreen = () => (
-  <OfferResultPage
-    titleKey={titleKey}
-    image="offer_rejected"
-    title="RefundOperationsOfferDeniedTitle"
-    subtitle="RefundOperationsOfferRejectedDescription"
-    button="AutomatedOfferMasterYes"
-    onNewSearchClick={navigateToBack}
-    leave={navigateToBack}
-  />
+  <OfferOutcome titleKey={titleKey} outcome="rejected" leave={navigateToBack} />
 );
 
 const styles = StyleSheet.create({

@@ -1,16 +1,12 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { useNames } from '@/refdata/names';
 import { Corners, Space, Tones } from '@/ui/theme';
-import { LastEnded } from '../LastEnded';
 import { NothingOpen } from '../NothingOpen';
-import { OfferPassengerList } from '../OfferPassengerList';
-import { OfferResultPage } from '../OfferResultPage';
-import { OfferHistoryLink, OfferStep } from '../OfferStep';
-import { getPassengers } from '../passengers';
+import { OfferOutcome } from '../OfferOutcome';
+import { OfferStep } from '../OfferStep';
+import { PassengerChoice } from '../PassengerChoice';
 import { reissuedFlights } from '../slice';
 import { choosePassengers, sendOffer } from './demand';
 import { ReissueFlightsComparison, ReissuePassengersLine } from './FlightsComparison';
@@ -20,35 +16,10 @@ import { passengersLine } from './offerModel';
 
 const titleKey = 'UserReissueOfferOperation';
 
-/** Whose tickets change. */
 export function ReissueChoosePassengerScreen() {
-  const dispatch = useDispatch();
-  const text = useText();
   const basket = useSelector(reissuedFlights);
   const { offers } = useSelector(({ Shared }) => Shared.reissueOperations.offerHistory);
-  const [chosen, setChosen] = useState<readonly number[]>([]);
-  if (!basket) return <NothingOpen titleKey={titleKey} />;
-  const passengers = getPassengers(basket, null, text);
-  const toggle = (index: number) =>
-    setChosen(chosen.includes(index) ? chosen.filter((other) => other !== index) : [...chosen, index]);
-  return (
-    <OfferStep
-      titleKey={titleKey}
-      page={1}
-      title={text('AutomatedOfferSelectPassenger')}
-      subtitle={text('AutomatedOfferPleaseSelectPassengersToReissue2')}
-      hint={chosen.length ? undefined : text('AutomatedOfferNoPassengerSelectedYet')}
-      button={text('PaymentContinue')}
-      onPress={() => dispatch(choosePassengers(passengers.filter(({ index }) => chosen.includes(index))))}
-    >
-      <LastEnded kind="Reissue" offers={offers} />
-      <OfferPassengerList passengers={passengers} chosen={chosen} onPassengerClick={toggle} />
-      <OfferHistoryLink
-        text={text('AutomatedOfferFinalizedReissueOffers')}
-        onClick={() => dispatch(navigate('ReissueOfferHistory'))}
-      />
-    </OfferStep>
-  );
+  return <PassengerChoice kind="Reissue" basket={basket} offers={offers} choose={choosePassengers} />;
 }
 
 /** The old flights beside the new ones, before the agency is asked what the change costs. */
@@ -80,15 +51,7 @@ export function ReissueSendOfferScreen() {
 }
 
 export const ReissueSendOfferSuccessScreen = () => (
-  <OfferResultPage
-    titleKey={titleKey}
-    image="offer_sent"
-    title="RefundOperationsOfferInsertedTitle"
-    subtitle="RefundOperationsOfferAcceptedDescription"
-    button="AutomatedOfferMasterYes"
-    onNewSearchClick={navigateToBack}
-    leave={navigateToBack}
-  />
+  <OfferOutcome titleKey={titleKey} outcome="sent" leave={navigateToBack} />
 );
 
 const styles = StyleSheet.create({

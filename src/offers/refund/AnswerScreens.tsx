@@ -11,8 +11,8 @@ import { LastEnded } from '../LastEnded';
 import { NothingOpen } from '../NothingOpen';
 import { OfferAnswers } from '../OfferAnswers';
 import { OfferFlightCard } from '../OfferFlightCard';
+import { OfferOutcome } from '../OfferOutcome';
 import { OfferPassengerRow } from '../OfferPassengerList';
-import { OfferResultPage } from '../OfferResultPage';
 import { OfferHistoryLink, OfferStep } from '../OfferStep';
 import { fillOfferHistory } from '../openings';
 import { refundedFlights } from '../slice';
@@ -80,26 +80,10 @@ function OfferCard({ card }: { readonly card: RefundOfferCard }) {
 }
 
 export const RefundOfferApprovedScreen = () => (
-  <OfferResultPage
-    titleKey={titleKey}
-    image="offer_approved"
-    title="RefundOperationsOfferAcceptedTitle"
-    subtitle="RefundOperationsOfferAcceptedDescription"
-    button="AutomatedOfferMasterYes"
-    onNewSearchClick={refreshOffers}
-    leave={navigateToBack}
-  />
+  <OfferOutcome titleKey={titleKey} outcome="approved" goOn={refreshOffers} leave={navigateToBack} />
 );
 export const RefundOfferRejectedScreen = () => (
-  <OfferResultPage
-    titleKey={titleKey}
-    image="offer_rejected"
-    title="RefundOperationsOfferDeniedTitle"
-    subtitle="RefundOperationsOfferRejectedDescription"
-    button="AutomatedOfferMasterYes"
-    onNewSearchClick={refreshOffers}
-    leave={navigateToBack}
-  />
+  <OfferOutcome titleKey={titleKey} outcome="rejected" goOn={refreshOffers} leave={navigateToBack} />
 );
 
 const styles = StyleSheet.create({

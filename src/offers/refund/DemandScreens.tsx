@@ -1,53 +1,26 @@
 import { useState } from 'react';
 import { useText } from '@/core/dictionary';
-import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { useNames } from '@/refdata/names';
 import { chosenLegs, flightsOf, offerableLegs } from '../flights';
-import { LastEnded } from '../LastEnded';
 import { NothingOpen } from '../NothingOpen';
 import { OfferFlightChoice } from '../OfferFlightChoice';
-import { OfferPassengerList } from '../OfferPassengerList';
-import { OfferResultPage } from '../OfferResultPage';
-import { OfferHistoryLink, OfferStep } from '../OfferStep';
+import { OfferOutcome } from '../OfferOutcome';
+import { OfferStep } from '../OfferStep';
 import { OfferSummary } from '../OfferSummary';
-import { getPassengers, OfferPassenger } from '../passengers';
+import { PassengerChoice } from '../PassengerChoice';
+import { OfferPassenger } from '../passengers';
 import { refundedFlights } from '../slice';
 import { chooseFlights, choosePassengers, sendOffer } from './demand';
 import { navigateToBack } from './leave';
 
 const titleKey = 'UserMakeOperation';
 
-/** Whose tickets are given back. */
 export function RefundChoosePassengerScreen() {
-  const dispatch = useDispatch();
-  const text = useText();
   const basket = useSelector(refundedFlights);
   const only = useSelector(({ Shared }) => Shared.recentBaskets.products);
   const { offers } = useSelector(({ Shared }) => Shared.refundOperations.offerHistory);
-  const [chosen, setChosen] = useState<readonly number[]>([]);
-  if (!basket) return <NothingOpen titleKey={titleKey} />;
-  const passengers = getPassengers(basket, only, text);
-  const toggle = (index: number) =>
-    setChosen(chosen.includes(index) ? chosen.filter((other) => other !== index) : [...chosen, index]);
-  return (
-    <OfferStep
-      titleKey={titleKey}
-      page={1}
-      title={text('AutomatedOfferSelectPassenger')}
-      subtitle={text('AutomatedOfferSelectPassengersToRefund2')}
-      hint={chosen.length ? undefined : text('AutomatedOfferNoPassengerSelectedYet')}
-      button={text('PaymentContinue')}
-      onPress={() => dispatch(choosePassengers(passengers.filter(({ index }) => chosen.includes(index))))}
-    >
-      <LastEnded kind="Refund" offers={offers} />
-      <OfferPassengerList passengers={passengers} chosen={chosen} onPassengerClick={toggle} />
-      <OfferHistoryLink
-        text={text('AutomatedOfferFinalizedRefundOffers')}
-        onClick={() => dispatch(navigate('RefundOfferHistory'))}
-      />
-    </OfferStep>
-  );
+  return <PassengerChoice kind="Refund" basket={basket} only={only} offers={offers} choose={choosePassengers} />;
 }
 
 /** Which of their flights. Under one code both ways go together. */
@@ -109,13 +82,5 @@ export function RefundSendOfferScreen() {
 }
 
 export const RefundSendOfferSuccessScreen = () => (
-  <OfferResultPage
-    titleKey={titleKey}
-    image="offer_sent"
-    title="RefundOperationsOfferInsertedTitle"
-    subtitle="RefundOperationsOfferAcceptedDescription"
-    button="AutomatedOfferMasterYes"
-    onNewSearchClick={navigateToBack}
-    leave={navigateToBack}
-  />
+  <OfferOutcome titleKey={titleKey} outcome="sent" leave={navigateToBack} />
 );
