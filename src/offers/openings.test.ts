@@ -1,4 +1,4 @@
-import { startClient, testApi } from '@/core/testBed';
+import { startClient, testApi, until } from '@/core/testBed';
 
 const mockMoves: unknown[] = [];
 const mockOpen = { names: ['Home'] };
@@ -52,8 +52,9 @@ async function open({ basket, refunds = [], changes = [], minutes = 0, kind = 'r
   const client = startClient({ texts: Object.fromEntries(names.map((name) => [`${name}tr`, name])) });
   const { operations }: typeof import('./openings') = require('./openings');
   await client.dispatch(operations[kind]({ basketId: 7 }));
-  await new Promise((done) => setTimeout(done, 150));
-  return [...mockMoves, ...client.popups()];
+  const seen: unknown[] = [];
+  await until(() => seen.push(...mockMoves, ...client.popups()));
+  return seen;
 }
 
 test.each<readonly [string, Case, string]>([

@@ -8,6 +8,9 @@ import { found, rest } from './phoneWalk/phone';
 
 // The whole client over the phone's component tree, against a sandbox of its own: only what is native is played.
 
+// A road that fails ends by the patience of its steps, never in the middle: it would walk on into the next one
+jest.setTimeout(900_000);
+
 let sandbox: ChildProcess;
 let go: (name?: RouteName) => Promise<void>;
 let signOut: () => Promise<void>;
@@ -36,7 +39,7 @@ beforeAll(async () => {
       store.dispatch(userActions.setAppRate({ actionType: RateActionType.Never }));
     });
   render(<App />);
-}, 180_000);
+});
 afterAll(async () => {
   cleanup();
   sandbox.kill();
@@ -51,14 +54,10 @@ beforeEach(async () => {
 });
 afterEach(() => expect([...found]).toEqual([]));
 
-test.each(readdirSync(`${__dirname}/phoneWalk/roads`))(
-  'the main road: %s',
-  async (file) => {
-    const { walk }: { readonly walk: () => Promise<unknown> } = require(`./phoneWalk/roads/${file}`);
-    await walk();
-  },
-  120_000,
-);
+test.each(readdirSync(`${__dirname}/phoneWalk/roads`))('the main road: %s', async (file) => {
+  const { walk }: { readonly walk: () => Promise<unknown> } = require(`./phoneWalk/roads/${file}`);
+  await walk();
+});
 
 test('every route opens', async () => {
   const { routes }: typeof import('@/core/routes') = require('@/core/routes');
@@ -72,4 +71,4 @@ test('every route opens', async () => {
     if (found.size > known) found.add(`↑ ${name}`);
     await go('HomeEntry');
   }
-}, 180_000);
+});
