@@ -62,7 +62,7 @@ export const leadOn =
     options: { cancelable: false },
   });
 /** A question; its texts are given by their keys, and `agreed` follows a yes. `about` stands above: what it is about. */
-export const ask = (key: string, no: string, yes: string, agreed: () => unknown, about = ''): Step =>
+export const confirm = (key: string, no: string, yes: string, agreed: () => unknown, about = ''): Step =>
   speak((dispatch) => {
     const text = (name: string) => dispatch(getLanguage(name)) ?? '';
     const message = about ? `${about}\n\n${text(key)}` : text(key);

@@ -11,7 +11,7 @@ import { navigate, now } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import type { Reply, SecurityHeaderModel } from '@/core/requests';
 import { close } from '@/core/screens';
-import { ask as question } from '@/core/session';
+import { ask } from '@/core/session';
 import type { Step } from '@/core/state';
 import { PaxTypes } from '@/criteria/passengers';
 import { getOffers, isActive, type Offer, type OffersReply, updateOfferStatus, updateOffersStatus } from './offer';
@@ -38,8 +38,8 @@ export const checkTimeout =
     await Promise.all(
       late.map(({ Id: offerId, OfferType: offerType, Reference, BasketId }) =>
         offerType === AutomatedOfferType.REISSUE.id
-          ? dispatch(question(updateOffersStatus, { Reference, BasketId, status }))
-          : dispatch(question(updateOfferStatus, { offerId, offerType, status })),
+          ? dispatch(ask(updateOffersStatus, { Reference, BasketId, status }))
+          : dispatch(ask(updateOfferStatus, { offerId, offerType, status })),
       ),
     );
     return late.length > 0;
@@ -58,11 +58,11 @@ export const fillOfferHistory =
   ): Step<Promise<readonly Offer[] | undefined>> =>
   async (dispatch) => {
     const { offerType, store } = kinds[kind];
-    const ask = (): Promise<Reply<OffersReply>> =>
-      dispatch(question(getOffers, { basketId: basketId ?? undefined, offerType }));
+    const now = (): Promise<Reply<OffersReply>> =>
+      dispatch(ask(getOffers, { basketId: basketId ?? undefined, offerType }));
     const isOurs = untilSignOut();
-    let reply = await ask();
-    if (reply.data && (await dispatch(checkTimeout(reply.data.Offers)))) reply = await ask();
+    let reply = await now();
+    if (reply.data && (await dispatch(checkTimeout(reply.data.Offers)))) reply = await now();
     if (!isOurs()) return;
     if (reply.failure) return void dispatch(handleApiError(reply.failure, 'fillOfferHistory', undefined, silent));
     dispatch(store(reply.data));
@@ -77,7 +77,7 @@ const fetchBasket =
   ): Step<Promise<Basket | undefined>> =>
   async (dispatch) => {
     const isOurs = untilSignOut();
-    const { data, failure } = await dispatch(question(call, { basketId, bookingCode: pnr, lastName }));
+    const { data, failure } = await dispatch(ask(call, { basketId, bookingCode: pnr, lastName }));
     if (!isOurs()) return;
     if (failure) return void dispatch(handleBookingError(failure, 'fetchBasket', again));
     return data;

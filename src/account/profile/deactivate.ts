@@ -1,7 +1,7 @@
 import { busily } from '@/core/busy';
 import { handleApiError } from '@/core/errors';
 import { resetRoute } from '@/core/navigation';
-import { ask, showMessage } from '@/core/popups';
+import { confirm, showMessage } from '@/core/popups';
 import { type Refused, refuse } from '@/core/refuse';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { isError } from '@/core/serverError';
@@ -37,5 +37,5 @@ export const deactivateAccount =
       refuse([['password', password !== current, 'ErrorCodeAuthCurrentPasswordIsWrong'] as const]),
     );
     if (refused) return refused;
-    dispatch(ask('UserAccountDeactivate', 'MasterNo', 'MasterYes', () => dispatch(close)));
+    dispatch(confirm('UserAccountDeactivate', 'MasterNo', 'MasterYes', () => dispatch(close)));
   };

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { asMember } from '@/core/asMember';
 import { useText } from '@/core/dictionary';
-import { ask } from '@/core/popups';
+import { confirm } from '@/core/popups';
 import { useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { LormoIcons } from '@/ui/LormoIcons';
@@ -30,7 +30,7 @@ export function HistoryHint({ place, paxType, onChosen }: Props) {
   const press = () => {
     const open = () => setOpen(true);
     if (isMember) open();
-    else dispatch(ask('UserLoginRequired', 'MasterNo', 'MasterYes', () => dispatch(asMember(open))));
+    else dispatch(confirm('UserLoginRequired', 'MasterNo', 'MasterYes', () => dispatch(asMember(open))));
   };
   return (
     <>

@@ -17,7 +17,7 @@ import { useTyped } from '@/basket/travellers/typed';
 import { useBackButton } from '@/core/back';
 import { counted, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
-import { ask } from '@/core/popups';
+import { confirm } from '@/core/popups';
 import { API_CALL } from '@/core/session';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { userIsMember, userLanguage } from '@/core/user';
@@ -41,7 +41,7 @@ import { SET_BUS_PASSENGER_HISTORY } from './slice';
 
 /** Both ways out lose what was typed, so they ask: the header's leads to the trips, the phone's button home. */
 const leave = (question: string, way: () => Step<unknown>) => (): Step<boolean> => (dispatch) => {
-  dispatch(ask(question, 'MasterCancel', 'MasterOkayTamamFirstLetterUppercase', () => dispatch(way())));
+  dispatch(confirm(question, 'MasterCancel', 'MasterOkayTamamFirstLetterUppercase', () => dispatch(way())));
   return true;
 };
 const backToSearchForm = leave('PaymentHomeRedirectionMessage', () => navigate('BACK'));

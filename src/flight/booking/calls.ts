@@ -1,4 +1,5 @@
 import { BasketModel, type BasketReply } from '@/basket/flightBasket';
+import type { ReserveResult } from '@/basket/reservation';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_APPLY_DISCOUNT_WITH_CAMPAIGN_CODE,
@@ -80,11 +81,6 @@ export const getProviderPassengerConstraints = (_: unknown, header: SecurityHead
     );
   });
 
-/** A reservation, just made or held for long. */
-export interface ReserveResult extends BasketModel {
-  /** How often these travellers have reserved these flights. */
-  readonly previousReservationCount?: number;
-}
 interface ReserveReply extends BasketReply {
   readonly PreviousReservationThreshold?: number;
 }

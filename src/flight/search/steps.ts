@@ -3,7 +3,7 @@ import { type Day, today } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import { latest } from '@/core/latest';
 import { currentRouteName, navigate } from '@/core/navigation';
-import { ask, leadOn } from '@/core/popups';
+import { confirm, leadOn } from '@/core/popups';
 import { API_CALL } from '@/core/session';
 import type { Step } from '@/core/state';
 import { setDepartureDate, setReturnDate, setRoundTrip } from '@/criteria/flightForm';
@@ -63,7 +63,7 @@ export const checkDepartureWillLost =
   (agreed: () => unknown): Step =>
   (dispatch, getState) => {
     if (getState().Flight.search.base.chosenFlights.departure)
-      dispatch(ask('FlightAskOnUserChangedReturnDate', 'MasterNo', 'AutomatedOfferMasterYes', agreed));
+      dispatch(confirm('FlightAskOnUserChangedReturnDate', 'MasterNo', 'AutomatedOfferMasterYes', agreed));
     else agreed();
   };
 

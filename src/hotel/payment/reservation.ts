@@ -1,9 +1,9 @@
 import type { HotelGuest, HotelProduct } from '@/basket/hotel/stay';
-import { latest } from '@/core/latest';
+import { reserving } from '@/basket/reserving';
 import { navigate, now } from '@/core/navigation';
-import { ask, showMessage } from '@/core/popups';
+import { confirm, showMessage } from '@/core/popups';
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { ask as question } from '@/core/session';
+import { ask } from '@/core/session';
 import { URL_HOTEL_RESERVE } from '@/core/settings';
 import type { Step } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
@@ -65,28 +65,27 @@ export const hotelReserve = ({ quote, stayers, offerId, language, currency }: As
   return post(URL_HOTEL_RESERVE, header, body, read, { needsBody: true });
 };
 
-const nextReservation = latest();
-let underWay: string | undefined;
-export const isReserving = () => underWay !== undefined;
+const reservation = reserving();
+export const { isReserving } = reservation;
+
 const isOpen = () => !!now()?.routes.some(({ name }) => name === 'Hotel');
 
-/** Reserves once for each press; its page only draws what comes of it. A refusal leads back to the guests. */
+/** Its page only draws what comes of it. A refusal leads back to the guests. */
 export const reserve =
   (stayers: Stayers): Step<Promise<void>> =>
   async (dispatch, getState) => {
     const { guests, allocate } = getState().Hotel;
     const quote = guests.results;
-    if (!quote || underWay === quote.Reference) return;
-    underWay = quote.Reference;
-    const isNewest = nextReservation();
-    dispatch(SET_RESERVE_RESULT(null));
-    dispatch(navigate('HotelReservation'));
+    if (!quote) return;
     const [language, currency] = [userLanguage(getState()), userCurrency(getState())];
     const asked = { quote, stayers, offerId: allocate.chosenRoom?.RoomId, language, currency };
-    const { data, failure } = await dispatch(question(hotelReserve, asked));
-    if (!isNewest()) return;
-    underWay = undefined;
-    if (!isOpen()) return;
+    const reply = await reservation.once(quote.Reference, () => {
+      dispatch(SET_RESERVE_RESULT(null));
+      dispatch(navigate('HotelReservation'));
+      return dispatch(ask(hotelReserve, asked));
+    });
+    if (!reply || !isOpen()) return;
+    const { data, failure } = reply;
     if (failure) return dispatch(giveUp(failure, 'reserve'));
     dispatch(SET_RESERVE_RESULT(data));
     const { amount, currency: Currency } = priceOf(data.products);
@@ -97,9 +96,8 @@ export const reserve =
 /** Leaving a reservation that was just made asks first; it leads to the other hotels. */
 export const backToSearchForm = (): Step<true> => (dispatch) => {
   dispatch(
-    ask('PaymentHomeRedirectionMessage', 'MasterCancel', 'MasterOkayTamamFirstLetterUppercase', () => {
-      nextReservation();
-      underWay = undefined;
+    confirm('PaymentHomeRedirectionMessage', 'MasterCancel', 'MasterOkayTamamFirstLetterUppercase', () => {
+      reservation.leave();
       return dispatch(navigate('HotelSearchResults'));
     }),
   );

@@ -19,7 +19,7 @@ jest.mock('@/core/session', () => ({
 const mockPopups: string[] = [];
 jest.mock('@/core/popups', () => ({
   ...jest.requireActual('@/core/popups'),
-  ask: (key: string) => () => mockPopups.push(key),
+  confirm: (key: string) => () => mockPopups.push(key),
 }));
 
 /** So many hotels with five stars, and one with three. */

@@ -3,7 +3,7 @@ import { today } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import { latest } from '@/core/latest';
 import { currentRouteName, navigate } from '@/core/navigation';
-import { ask, leadOn, showMessage } from '@/core/popups';
+import { confirm, leadOn, showMessage } from '@/core/popups';
 import { type Failure, post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { URL_HOTEL_SEARCH } from '@/core/settings';
@@ -279,7 +279,7 @@ export const lookOn = (): Step<Promise<void>> => async (dispatch, getState) => {
     if (length >= enough) return;
     if (!hasMore(getState())) {
       if (length) return;
-      const offer = ask('ErrorCodeHotelSearchFilterNoResultReset', 'MasterNo', 'MasterYes', () =>
+      const offer = confirm('ErrorCodeHotelSearchFilterNoResultReset', 'MasterNo', 'MasterYes', () =>
         dispatch(resetFilters()),
       );
       return void setTimeout(() => dispatch(offer), 500);

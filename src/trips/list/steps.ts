@@ -2,9 +2,9 @@ import { type Cancelled, flightCancelReserve } from '@/basket/calls';
 import { busily } from '@/core/busy';
 import { handleApiError } from '@/core/errors';
 import { latest } from '@/core/latest';
-import { ask, showMessage } from '@/core/popups';
+import { confirm, showMessage } from '@/core/popups';
 import type { Reply } from '@/core/requests';
-import { API_CALL, ask as question } from '@/core/session';
+import { API_CALL, ask } from '@/core/session';
 import type { Step } from '@/core/state';
 import { SET_TRIPS, type TripLists } from '../slice';
 import { calls } from './lists';
@@ -16,7 +16,7 @@ export const loadTrips =
   async (dispatch, getState) => {
     const isNewest = newest[list]();
     const { userId } = getState().SessionTracer.user.authData;
-    const reply: Reply<unknown> = await dispatch(question(calls[list] as typeof calls.flight, { userId }));
+    const reply: Reply<unknown> = await dispatch(ask(calls[list] as typeof calls.flight, { userId }));
     // Another list was asked for, or somebody else has signed in
     if (!isNewest() || getState().SessionTracer.user.authData.userId !== userId) return true;
     if (reply.failure) {
@@ -40,4 +40,4 @@ const cancel =
 export const cancelReserve =
   (held: Cancelled): Step =>
   (dispatch) =>
-    dispatch(ask('UserCancelReservationModalText', 'MasterNo', 'MasterYes', () => dispatch(cancel(held))));
+    dispatch(confirm('UserCancelReservationModalText', 'MasterNo', 'MasterYes', () => dispatch(cancel(held))));

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
-import { ask } from '@/core/popups';
+import { confirm } from '@/core/popups';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { useTopSpace } from '../Frame';
@@ -28,7 +28,9 @@ interface Props {
 /** Another search loses the results, so it asks first. */
 const searchAnew = (): Step => (dispatch) =>
   dispatch(
-    ask('PaymentHomeRedirectionMessage', 'MasterCancel', 'AutomatedOfferMasterYes', () => dispatch(navigate('BACK'))),
+    confirm('PaymentHomeRedirectionMessage', 'MasterCancel', 'AutomatedOfferMasterYes', () =>
+      dispatch(navigate('BACK')),
+    ),
   );
 
 /** The head of a results page: what was searched. */

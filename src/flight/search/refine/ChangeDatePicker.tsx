@@ -1,6 +1,6 @@
 import { type Day, lastDay, today } from '@/core/day';
 import { useText } from '@/core/dictionary';
-import { ask } from '@/core/popups';
+import { confirm } from '@/core/popups';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
@@ -12,7 +12,7 @@ export const startSearch =
   (dispatch, getState) => {
     const change = () => dispatch(changeDate(date, isDeparture));
     if (isDeparture || getState().Flight.search.base.results?.isBundle) change();
-    else dispatch(ask('FlightAskOnUserChangedReturnDate', 'MasterNo', 'AutomatedOfferMasterYes', change));
+    else dispatch(confirm('FlightAskOnUserChangedReturnDate', 'MasterNo', 'AutomatedOfferMasterYes', change));
   };
 
 const monthOf = (day: Day) => 12 * Number(day.slice(0, 4)) + Number(day.slice(5, 7));
