@@ -1,5 +1,6 @@
 import type { Lookup } from '@/core/dictionary';
 import { getPaxTypeWithShortName, getSortedPaxTypes, type PaxType } from '@/criteria/passengers';
+import { type Dimension, sizeText } from './handBaggage';
 
 /** What one type of passenger may take along; `PaxType` is its short name. */
 export interface BaggageAllowance {
@@ -8,13 +9,7 @@ export interface BaggageAllowance {
   /** Kilograms: of each piece, or in all. */
   readonly Amount: number;
   readonly PieceCount: number;
-  /** `MeasurementType` 0: centimetres, any other: inches. */
-  readonly Dimension?: {
-    readonly MaxHeight: number;
-    readonly MaxWidth: number;
-    readonly MaxLength: number;
-    readonly MeasurementType: number;
-  } | null;
+  readonly Dimension?: Dimension | null;
 }
 export interface FlightSegmentDetails {
   readonly CabinClass?: number | string;
@@ -142,11 +137,8 @@ export function getBaggageAmountWithPaxType(details: FlightSegmentDetails, type:
 }
 
 /** "55x40x23 cm" */
-export function getHandBaggageAmountWithPaxType(details: FlightSegmentDetails, type?: PaxType) {
-  const size = rowsOf(details, type).findLast(({ Dimension }) => Dimension)?.Dimension;
-  if (!size) return '';
-  return `${size.MaxHeight}x${size.MaxWidth}x${size.MaxLength} ${size.MeasurementType === 0 ? 'cm' : 'inch'}`;
-}
+export const getHandBaggageAmountWithPaxType = (details: FlightSegmentDetails, type?: PaxType) =>
+  sizeText(rowsOf(details, type).findLast(({ Dimension }) => Dimension)?.Dimension);
 
 /** Of a time like "2:05". */
 export function minutesIn(duration: string | undefined) {

@@ -1,7 +1,8 @@
 import type { Texts } from '@/core/dictionary';
+import type { CurrencyCode } from './user';
 
 /** Words that many screens share: Turkish, English, German. */
-export const texts: Texts = {
+export const texts: Texts & Readonly<Record<`BaseCurrency_${CurrencyCode}`, Texts[string]>> = {
   // Buttons and questions
   LabelOffline: [
     'İnternet bağlantınızı kontrol edip tekrar deneyiniz.',

@@ -17,6 +17,9 @@ export const CURRENCY_CODE_TRY = 'TRY';
 export const CURRENCY_CODE_DOLLAR = 'USD';
 export const CURRENCY_CODE_EURO = 'EUR';
 export const CURRENCY_CODE_SAR = 'SAR';
+/** All that one can choose. Neither the names nor the sandbox's rates compile without one of them. */
+export const currencies = [CURRENCY_CODE_TRY, CURRENCY_CODE_DOLLAR, CURRENCY_CODE_EURO, CURRENCY_CODE_SAR] as const;
+export type CurrencyCode = (typeof currencies)[number];
 export const COUNTRY_CODE_TR = 'TR';
 /** Currencies without a rate of their own convert through this one. */
 export const CROSS_CONVERSION_CURRENCY = 'TRY';

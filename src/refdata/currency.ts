@@ -90,17 +90,22 @@ export const useShownMoney = () => {
 };
 
 /** Lira for one loyalty point. */
-export const pointValue = ({ SessionTracer }: RootState) =>
+const pointValue = ({ SessionTracer }: RootState) =>
   isElitPlusOrHigher(SessionTracer.user.membershipStatus.id)
     ? POINT_COEFFICIENT_ELITE_USER
     : POINT_COEFFICIENT_NORMAL_USER;
+const inLira = (points: number, value: number): Money => ({ amount: points * value, currency: CURRENCY_CODE_TRY });
 /** What loyalty points are worth in the user's currency; nothing while that isn't known. */
 export const pointToPrice =
   (points: number): Step<number> =>
-  (dispatch, getState) => {
-    const amount = points * pointValue(getState());
-    return dispatch(inUserCurrency({ amount, currency: CURRENCY_CODE_TRY }))?.amount ?? 0;
-  };
+  (dispatch, getState) =>
+    dispatch(inUserCurrency(inLira(points, pointValue(getState()))))?.amount ?? 0;
+/** The same for components, in the currency that `useMoney` gives. */
+export const usePointsWorth = (into?: string) => {
+  const convert = useMoney(into);
+  const value = useSelector(pointValue);
+  return (points: number) => convert(inLira(points, value));
+};
 /** How many loyalty points a price takes. */
 export const priceToPoint =
   ({ amount, currency }: Money): Step<number> =>

@@ -2,19 +2,14 @@ import type { Lookup } from '@/core/dictionary';
 import { getPaxTypeWithId, PaxTypes } from '@/criteria/passengers';
 import type { BasketPassenger } from '../flightBasket';
 import { isWith } from '../flown';
+import { type Dimension, sizeText } from '../handBaggage';
 import { directionKey } from './cards';
 import { type Direction, directionsOf, type FlightPage, type FlightPurchase } from './groups';
 
 interface Allowance {
   readonly Amount?: number;
   readonly Unit?: unknown;
-  readonly Dimension?: {
-    readonly MaxHeight: number;
-    readonly MaxWidth: number;
-    readonly MaxLength: number;
-    /** 1: inches; any other: centimetres. */
-    readonly MeasurementType?: number;
-  } | null;
+  readonly Dimension?: Dimension | null;
 }
 /** What a traveller chose beside the package; the same option may stand there several times. */
 interface ChosenOption {
@@ -36,11 +31,6 @@ const units = new Map<unknown, string>([
 ]);
 /** Of extra baggage; codes are texts. */
 export const getBaggageUnitName = (code: unknown) => units.get(code) ?? 'KG';
-/** "55x40x20 cm" */
-export const sizeText = ({ Dimension }: Allowance) =>
-  Dimension
-    ? `${Dimension.MaxHeight}x${Dimension.MaxWidth}x${Dimension.MaxLength} ${Dimension.MeasurementType === 1 ? 'inch' : 'cm'}`
-    : '';
 
 export type ExtraKind = 'SelectedBaggageOptions' | 'SelectedHandBaggageOptions';
 export interface ExtraBaggage {
@@ -65,7 +55,7 @@ export function extraBaggage(
     const amount =
       kind === 'SelectedBaggageOptions'
         ? `${options.length} x ${allowance.Amount ?? ''} ${getBaggageUnitName(allowance.Unit).toLowerCase()}`
-        : sizeText(allowance);
+        : sizeText(allowance.Dimension);
     const route = `${group[0]?.segment.Origin}-${group.at(-1)?.segment.Destination}`;
     return {
       direction: `${text(directionKey(direction, page)) ?? ''} (${route})`,

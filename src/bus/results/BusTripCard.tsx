@@ -4,8 +4,8 @@ import { DayMark } from '@/basket/flights/Marks';
 import { daysBetween } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
-import { CURRENCY_CODE_TRY, userLanguage } from '@/core/user';
-import { pointValue, useMoney, useShownMoney } from '@/refdata/currency';
+import { userLanguage } from '@/core/user';
+import { usePointsWorth, useShownMoney } from '@/refdata/currency';
 import { Money, showMoney, showPrice } from '@/refdata/money';
 import { dayText } from '@/ui/dayText';
 import { durationText } from '@/ui/durationText';
@@ -24,14 +24,13 @@ const companiesOf = ({ SubBusTrips, ...trip }: BusTrip) =>
 /** The texts of a trip, to be drawn and to be spoken. */
 function useTripTexts(trip: BusTrip) {
   const text = useText();
-  const toUser = useMoney();
   const shown = useShownMoney();
-  const lirasForPoint = useSelector(pointValue);
+  const pointsWorth = usePointsWorth();
   const langCode = useSelector(userLanguage);
   const { DepartureDateCal, ArrivalDateCal, PickupLocation, DropOffLocation, TripDuration, Vehicle } = trip;
   const searched = useSelector(({ Bus }) => Bus.search.searchCriteria?.date.departure);
   const [day, arrival] = [isoOf(DepartureDateCal).slice(0, 10), isoOf(ArrivalDateCal)];
-  const worth = trip.LoyaltyPoint ? toUser(Money(trip.LoyaltyPoint * lirasForPoint, CURRENCY_CODE_TRY)) : undefined;
+  const worth = trip.LoyaltyPoint ? pointsWorth(trip.LoyaltyPoint) : undefined;
   const hasDuration = !!TripDuration?.MinDuration;
   return {
     companies: companiesOf(trip),

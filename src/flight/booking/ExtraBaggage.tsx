@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getBaggageUnitName, sizeText } from '@/basket/flights/extras';
+import { getBaggageUnitName } from '@/basket/flights/extras';
+import { sizeText } from '@/basket/handBaggage';
 import { fill, useText } from '@/core/dictionary';
 import { getPaxTypeWithId, PaxTypes } from '@/criteria/passengers';
 import { useShownMoney } from '@/refdata/currency';
@@ -86,7 +87,7 @@ function useOptionText(kind: BaggageKind) {
       const weight = `${allowance.Amount ?? ''} ${getBaggageUnitName(allowance.Unit).toLowerCase()}`;
       return `${text('FlightBaggageOptionsExtraBaggage') ?? ''}: ${weight} (${fixed(price.amount)}) ${currency}`;
     }
-    const size = sizeText(allowance);
+    const size = sizeText(allowance.Dimension);
     return size && fill(text('FlightHandBaggageOptionsHandBaggageAllowanceWithPrice'), size, price.amount, currency);
   };
 }

@@ -1,15 +1,9 @@
 import type { FlightProduct } from '@/basket/flightBasket';
+import { type Dimension, lengthUnit } from '@/basket/handBaggage';
 import { fill, type Lookup } from '@/core/dictionary';
 import { getPaxTypeWithId } from '@/criteria/passengers';
 import type { Money } from '@/refdata/money';
 
-interface Dimension {
-  readonly MaxHeight: number;
-  readonly MaxWidth: number;
-  readonly MaxLength: number;
-  /** 1: inches; any other: centimetres. */
-  readonly MeasurementType: number;
-}
 /** `Unit` 2: hand baggage, 3: kilograms. */
 interface Allowance {
   readonly PaxType: number;
@@ -108,7 +102,7 @@ export function optionLines({ company, packages }: PackageList, fare: FarePackag
     if (all > 0 && Unit === 2 && !Dimension) return standard;
     if (all > 0 && Unit === 3) return fill(word('ExtraBaggageAllowance'), more);
     if (!Dimension) return '';
-    const unit = text(Dimension.MeasurementType === 1 ? 'FlightInch' : 'FlightCentimeter');
+    const unit = text(lengthUnit(Dimension) === 'inch' ? 'FlightInch' : 'FlightCentimeter');
     const { MaxHeight, MaxWidth, MaxLength } = Dimension;
     const size = fill(word('BaggageWithOnlyDimension'), MaxHeight, MaxWidth, MaxLength, unit);
     return fill(word('HandBaggageWithDimension'), text(getPaxTypeWithId(PaxType)?.base ?? ''), size);

@@ -1,10 +1,7 @@
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import {
-  CURRENCY_CODE_DOLLAR,
-  CURRENCY_CODE_EURO,
-  CURRENCY_CODE_SAR,
-  CURRENCY_CODE_TRY,
+  currencies,
   LANGUAGE_CODE_DE,
   LANGUAGE_CODE_EN,
   LANGUAGE_CODE_TR,
@@ -16,7 +13,6 @@ import { ChooserModal } from './ChooserModal';
 import { setChooseCurrencyVisibility, setChooseLanguageVisibility } from './slice';
 import { updateCurrency, updateLanguage } from './steps';
 
-const currencies = [CURRENCY_CODE_TRY, CURRENCY_CODE_DOLLAR, CURRENCY_CODE_EURO, CURRENCY_CODE_SAR];
 /** Each in its own words, for those who can't read the others. */
 const languages = [
   { code: LANGUAGE_CODE_TR, value: 'Türkçe' },
