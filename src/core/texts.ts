@@ -182,7 +182,6 @@ export const texts: Texts & Readonly<Record<`BaseCurrency_${CurrencyCode}`, Text
       '<p>Verspätet sich ein Flug oder fällt er aus und Sie verpassen den nächsten, schreiben Sie unserem Live-Support. Wir finden einen anderen Flug an Ihr Ziel oder erstatten das Ticket, das Sie nicht nutzen konnten.</p>',
   ],
   ZelviFlightsZelviStopText: ['Garantili aktarma', 'Guaranteed connection', 'Garantierter Anschluss'],
-  // Screens show the first letter after a number too ("2h 5m")
   FlightHourLowercase: ['saat', 'hr', 'h'],
   FlightMinutesLowercase: ['dakika', 'min', 'min'],
   FlightLastLowercase: ['son', 'last', 'nur noch'],
