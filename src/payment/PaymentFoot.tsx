@@ -20,7 +20,7 @@ export function PaymentFoot<Bought>({ form, purchase, note }: Props<Bought>) {
   const dispatch = useDispatch();
   const text = useText();
   const toUser = useMoney();
-  const { toPay, chosen, isByPoints } = useSums(form, purchase as Purchase);
+  const { toPay, chosen, isByPoints } = useSums(form, purchase);
   // What stands here once the purchase is prepared is paid
   const shown = useRef(purchase);
   useLayoutEffect(() => {

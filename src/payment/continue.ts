@@ -77,7 +77,7 @@ export const continueToPayment =
     if (prepare && !(await dispatch(once(prepare())))) return;
     if (onPage().due && !(await dispatch(isSumSeen(form, onPage, seen)))) return;
     const { prepare: _, ...ready } = shown();
-    const purchase = ready as Purchase;
+    const purchase: Purchase = ready;
     const text = (key: string) => dispatch(getLanguage(key));
     const typed = form.get();
     const refusal = purchase.agreements.find((one, place) => one.refusal && !typed.accepted.includes(place))?.refusal;

@@ -75,14 +75,14 @@ const completed =
     const { id } = payment.get()!;
     if (purchase.onAccepted) dispatch(purchase.onAccepted(when));
     const completion = purchase.complete(paymentId);
-    await remember(id, purchase as Purchase, completion, true);
+    await remember(id, purchase, completion, true);
     set({ stage: 'completing' });
     dispatch(go(routes.done));
     const { data: bought, failure = 'silence' } = await dispatch(complete(completion, purchase.read));
     const wasLeft = payment.get()?.stage !== 'completing';
     if (!bought && failure === 'silence') {
       set({ stage: 'over' });
-      return wasLeft ? { is: 'unknown' } : dispatch(sayUnknown(purchase as Purchase));
+      return wasLeft ? { is: 'unknown' } : dispatch(sayUnknown(purchase));
     }
     if (!bought) {
       await forget(id);
@@ -96,7 +96,7 @@ const completed =
     notePaid(basketId);
     set({ stage: 'paid', bought });
     if (purchase.onCompleted) dispatch(purchase.onCompleted(bought));
-    if (wasLeft) void dispatch(sayPaid(purchase as Purchase));
+    if (wasLeft) void dispatch(sayPaid(purchase));
     return { is: 'paid', bought };
   };
 
@@ -104,11 +104,11 @@ const byPoints =
   <Bought>(purchase: Purchase<Bought>, choice: Choice): Step<Promise<Outcome<Bought>>> =>
   async (dispatch) => {
     const { id } = payment.get()!;
-    await remember(id, purchase as Purchase, purchase.complete(0), false);
+    await remember(id, purchase, purchase.complete(0), false);
     const { failure } = await dispatch(busily(purchase.payByPoints!(choice))).then((reply) => reply!);
     if (!failure) return dispatch(completed(purchase, 0));
     if (isPaidAlready(failure)) return dispatch(completed(purchase, 0, 'before'));
-    if (isOutcomeOpen(failure)) return dispatch(sayUnknown(purchase as Purchase));
+    if (isOutcomeOpen(failure)) return dispatch(sayUnknown(purchase));
     await forget(id);
     await dispatch(sayNotStarted(failure));
     return refused;
@@ -131,7 +131,7 @@ const byCard =
       await dispatch(showUnknownError());
       return refused;
     }
-    if (canCompleteUnasked) await remember(id, purchase as Purchase, purchase.complete(0), false);
+    if (canCompleteUnasked) await remember(id, purchase, purchase.complete(0), false);
     const answer = await new Promise<BankAnswer | undefined>((hear) => {
       set({ stage: 'bank', address: data.continueUrl, answer: hear });
       dispatch(go(routes.bank));
@@ -172,7 +172,7 @@ export const pay = <Bought>(
 ): Step<Promise<Outcome<Bought> | undefined>> => {
   const id = randomId();
   const step: Step<Promise<Outcome<Bought>>> = async (dispatch) => {
-    payment.change(() => ({ id, purchase: purchase as Purchase, stage: 'starting', isBySavedCard: !!choice.saved }));
+    payment.change(() => ({ id, purchase: purchase, stage: 'starting', isBySavedCard: !!choice.saved }));
     const outcome = await dispatch(isByPoints ? byPoints(purchase, choice) : byCard(purchase, choice));
     if (outcome.is !== 'paid') set({ stage: 'over' });
     return outcome;

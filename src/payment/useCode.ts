@@ -5,16 +5,17 @@ import { handleApiError } from '@/core/errors';
 import { showMessage } from '@/core/popups';
 import type { Failure, Reply } from '@/core/requests';
 import { isError } from '@/core/serverError';
+import { API_CALL } from '@/core/session';
 import { type Step, useDispatch } from '@/core/state';
 import { Money } from '@/refdata/money';
+import type { discountCalls } from './discountCalls';
 import { forBasket } from './ownBasket';
 import type { CampaignCode, PlainCall } from './purchase';
 
 /** How a product checks, applies and removes codes. */
 export interface CodeCalls {
   readonly validate: (code: string) => Step<Promise<Reply>>;
-  readonly apply: (code: string) => Step<Promise<Reply<{ readonly updatedTotalFare: number }>>>;
-  readonly remove: () => Step<Promise<Reply<{ readonly hasError: boolean }>>>;
+  readonly discount: ReturnType<typeof discountCalls>;
   /** Asks for the basket whose code it is. */
   readonly basket: () => PlainCall;
 }
@@ -24,13 +25,13 @@ const applyCode =
   async (dispatch) => {
     const { failure } = await dispatch(calls.validate(code));
     if (failure) return { failure };
-    const reply = await dispatch(forBasket(calls.basket(), calls.apply(code)));
+    const reply = await dispatch(forBasket(calls.basket(), API_CALL(calls.discount.apply, { campaignCode: code })));
     return reply.failure ? { failure: reply.failure } : { fare: reply.data.updatedTotalFare };
   };
 const removeCode =
   (calls: CodeCalls): Step<Promise<boolean>> =>
   async (dispatch) => {
-    const { data, failure } = await dispatch(forBasket(calls.basket(), calls.remove()));
+    const { data, failure } = await dispatch(forBasket(calls.basket(), API_CALL(calls.discount.remove, {})));
     if (data && !data.hasError) return true;
     void dispatch(handleApiError(failure ?? 'silence', 'removeCampaignCode'));
     return false;

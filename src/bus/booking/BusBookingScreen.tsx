@@ -80,8 +80,7 @@ const history: HistoryPlace = {
 };
 const codes: Omit<CodeCalls, 'basket'> = {
   validate: (campaignCode) => API_CALL(validateBusCampaignCode, { campaignCode }),
-  apply: (campaignCode) => API_CALL(applyBusDiscountWithCampaignCode, { campaignCode }),
-  remove: () => API_CALL(removeBusDiscountWithCampaignCode, {}),
+  discount: { apply: applyBusDiscountWithCampaignCode, remove: removeBusDiscountWithCampaignCode },
 };
 
 function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse }) {

@@ -11,6 +11,7 @@ import {
   URL_VALIDATE_BUS_CAMPAIGN_CODE,
 } from '@/core/settings';
 import { COUNTRY_CODE_TR } from '@/core/user';
+import { discountCalls } from '@/payment/discountCalls';
 import { round } from '@/refdata/money';
 
 type Products = readonly BusProduct[];
@@ -127,23 +128,11 @@ export const prebooking = (booking: Prebooking, header: SecurityHeaderModel) => 
   );
 };
 
-interface Code {
-  readonly campaignCode: string;
-}
-export const validateBusCampaignCode = ({ campaignCode }: Code, header: SecurityHeaderModel) =>
-  post(URL_VALIDATE_BUS_CAMPAIGN_CODE, header, { CampaignCode: campaignCode });
-interface DiscountReply {
-  readonly HasError?: boolean;
-  readonly UpdatedTotalFare?: number;
-}
-export const applyBusDiscountWithCampaignCode = ({ campaignCode }: Code, header: SecurityHeaderModel) =>
-  post(
-    URL_APPLY_BUS_DISCOUNT_WITH_CAMPAIGN_CODE,
-    header,
-    { CampaignCode: campaignCode },
-    (body: DiscountReply = {}) => ({ updatedTotalFare: body.UpdatedTotalFare ?? 0 }),
-  );
-export const removeBusDiscountWithCampaignCode = (_: unknown, header: SecurityHeaderModel) =>
-  post(URL_REMOVE_BUS_DISCOUNT_WITH_CAMPAIGN_CODE, header, {}, (body: DiscountReply = {}) => ({
-    hasError: body.HasError ?? false,
-  }));
+export const validateBusCampaignCode = (
+  { campaignCode }: { readonly campaignCode: string },
+  header: SecurityHeaderModel,
+) => post(URL_VALIDATE_BUS_CAMPAIGN_CODE, header, { CampaignCode: campaignCode });
+export const { apply: applyBusDiscountWithCampaignCode, remove: removeBusDiscountWithCampaignCode } = discountCalls(
+  URL_APPLY_BUS_DISCOUNT_WITH_CAMPAIGN_CODE,
+  URL_REMOVE_BUS_DISCOUNT_WITH_CAMPAIGN_CODE,
+);

@@ -11,6 +11,7 @@ import {
 import type { RootState } from '@/core/state';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import { getSearchForm } from '@/criteria/flightSearchForm';
+import { discountCalls } from '@/payment/discountCalls';
 
 type ChosenFlights = RootState['Flight']['search']['base']['chosenFlights'];
 
@@ -94,18 +95,7 @@ export const flightReserve = (request: object, header: SecurityHeaderModel) =>
     { needsBody: true },
   );
 
-interface DiscountReply {
-  readonly HasError?: boolean;
-  readonly UpdatedTotalFare?: number;
-}
-export const applyDiscountWithCampaignCode = (
-  { campaignCode }: { readonly campaignCode: string },
-  header: SecurityHeaderModel,
-) =>
-  post(URL_APPLY_DISCOUNT_WITH_CAMPAIGN_CODE, header, { CampaignCode: campaignCode }, (body: DiscountReply = {}) => ({
-    updatedTotalFare: body.UpdatedTotalFare ?? 0,
-  }));
-export const removeDiscountWithCampaignCode = (_: unknown, header: SecurityHeaderModel) =>
-  post(URL_REMOVE_DISCOUNT_WITH_CAMPAIGN_CODE, header, {}, (body: DiscountReply = {}) => ({
-    hasError: body.HasError ?? false,
-  }));
+export const { apply: applyDiscountWithCampaignCode, remove: removeDiscountWithCampaignCode } = discountCalls(
+  URL_APPLY_DISCOUNT_WITH_CAMPAIGN_CODE,
+  URL_REMOVE_DISCOUNT_WITH_CAMPAIGN_CODE,
+);

@@ -13,8 +13,7 @@ const calls: Omit<CodeCalls, 'basket'> = {
     const { paxes } = selectForm(getState()).flight.preferences.passengerAndClass;
     return dispatch(API_CALL(validateCampaignCode, { campaignCode, paxes }));
   },
-  apply: (campaignCode) => API_CALL(applyDiscountWithCampaignCode, { campaignCode }),
-  remove: () => API_CALL(removeDiscountWithCampaignCode, {}),
+  discount: { apply: applyDiscountWithCampaignCode, remove: removeDiscountWithCampaignCode },
 };
 /** The code of a reservation. */
 export const useCampaignCode = (reservation: ReserveResult) =>
