@@ -1,17 +1,10 @@
 import { type Area, type Call, open, type Reply, refuse } from './api';
 import { moveAlong } from './bookings';
 import { newId } from './kept';
+import type { Address, Traveller } from './members';
 import { digitsOf, isRightCode, sendCode } from './outbox';
 import { pointTotalOf } from './points';
-import {
-  type Address,
-  addTraveller,
-  findSession,
-  startSession,
-  type Traveller,
-  tokenOf,
-  travellersOf,
-} from './sessions';
+import { addTraveller, findSession, startSession, tokenOf, travellersOf } from './sessions';
 import { lookOn } from './ticketOffers';
 
 interface Login {

@@ -1,5 +1,6 @@
 import type { IncomingHttpHeaders } from 'node:http';
-import { findSession, type Session, type Traveller } from './sessions';
+import type { Traveller } from './members';
+import { findSession, type Session } from './sessions';
 
 /** JSON, `{}` at least, unless `headers` name another content type: then `body` goes out as it stands. */
 export interface Reply {

@@ -1,4 +1,4 @@
-import type { Received, Switch } from './door';
+import type { Received, Switch } from './doorCalls';
 import type { Sms } from './outbox';
 
 const secret = /password|cardnumber|^ccv$|cvv|expiration|cardtoken|passportno|citizenno|externalkey|token|^value$/i;

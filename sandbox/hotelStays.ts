@@ -13,19 +13,10 @@ import {
 } from './bookings';
 import { now } from './clock';
 import { type InLanguages, inLanguage } from './content/language';
-import { type Occupancy, weightOf } from './hotels';
+import { type Occupancy, type Policy, weightOf } from './hotels';
 import { cents } from './money';
 import { ordered } from './orders';
 
-/** Until when a stay can be given back for nothing, and what it costs then; without a penalty it always costs all. */
-export interface Policy {
-  readonly IsRefundable: boolean;
-  readonly CancellationPenalties: {
-    readonly CancellationPrice: number;
-    readonly Deadline: string | null;
-    readonly Currency: string;
-  };
-}
 /** Rooms of one kind in one hotel. */
 export interface HotelPart {
   readonly hotelId?: number;

@@ -1,7 +1,6 @@
 import { chance } from './chance';
 import { type InLanguages, inLanguage } from './content/language';
 import { regions } from './hotelRegions';
-import type { Policy } from './hotelStays';
 import { cents, fromLira } from './money';
 import { type HotelPlace, hotelPlaces } from './places';
 import type { Session } from './sessions';
@@ -269,6 +268,15 @@ export function hotelsIn(place: string): readonly Hotel[] {
 }
 export const hotelWith = ({ place }: Search, id: unknown) => hotelsIn(place).find((one) => one.id === Number(id));
 
+/** Until when a stay can be given back for nothing, and what it costs then; without a penalty it always costs all. */
+export interface Policy {
+  readonly IsRefundable: boolean;
+  readonly CancellationPenalties: {
+    readonly CancellationPrice: number;
+    readonly Deadline: string | null;
+    readonly Currency: string;
+  };
+}
 /** A room at a price, with its board and terms. */
 export interface Offer {
   /** "sea.1.free" */

@@ -1,4 +1,46 @@
-import type { Traveller } from './sessions';
+export interface Address {
+  Id?: number;
+  Address?: string;
+  City?: string;
+  Country?: string;
+  PostCode?: string;
+  PhoneNumber?: string;
+  PhonePrefix?: string;
+  CompanyName?: string;
+  AddressType?: number;
+  TaxOffice?: string;
+  TaxNo?: string;
+}
+/** Someone with an account; the parts in capitals go out as they stand. */
+export interface Traveller {
+  id: number;
+  email: string;
+  password: string;
+  /** The account's keys at other sign-in services, by their name. */
+  externalKeys: Record<string, string>;
+  mailing: boolean;
+  /** Gave the account up. */
+  isClosed?: boolean;
+  UserDetail: {
+    LanguageCode: string;
+    CountryCode: string;
+    CurrencyCode: string;
+    FirstName: string;
+    LastName: string;
+    Gender: string;
+    CitizenNo?: string;
+    PhonePrefix?: string;
+    MobilePhoneNumber?: string;
+    BirthDate?: string;
+    MembershipType: number;
+    Nationality?: string;
+    IsPhoneNumberVerified: boolean;
+  };
+  UserHomeAddress?: Address;
+  UserBillingAddress?: Address;
+  /** How points had moved before there were bookings here. */
+  earlierPoints?: readonly (readonly [daysAgo: number, points: number, why: 'convert' | 'spend'])[];
+}
 
 /** Who has an account when the sandbox starts. The first is the one to sign in as. */
 export const members: Traveller[] = [

@@ -1,50 +1,7 @@
 import { createHash, randomBytes } from 'node:crypto';
 import { kept, newId } from './kept';
-import { members } from './members';
+import { members, type Traveller } from './members';
 
-export interface Address {
-  Id?: number;
-  Address?: string;
-  City?: string;
-  Country?: string;
-  PostCode?: string;
-  PhoneNumber?: string;
-  PhonePrefix?: string;
-  CompanyName?: string;
-  AddressType?: number;
-  TaxOffice?: string;
-  TaxNo?: string;
-}
-/** Someone with an account; the parts in capitals go out as they stand. */
-export interface Traveller {
-  id: number;
-  email: string;
-  password: string;
-  /** The account's keys at other sign-in services, by their name. */
-  externalKeys: Record<string, string>;
-  mailing: boolean;
-  /** Gave the account up. */
-  isClosed?: boolean;
-  UserDetail: {
-    LanguageCode: string;
-    CountryCode: string;
-    CurrencyCode: string;
-    FirstName: string;
-    LastName: string;
-    Gender: string;
-    CitizenNo?: string;
-    PhonePrefix?: string;
-    MobilePhoneNumber?: string;
-    BirthDate?: string;
-    MembershipType: number;
-    Nationality?: string;
-    IsPhoneNumberVerified: boolean;
-  };
-  UserHomeAddress?: Address;
-  UserBillingAddress?: Address;
-  /** How points had moved before there were bookings here. */
-  earlierPoints?: readonly (readonly [daysAgo: number, points: number, why: 'convert' | 'spend'])[];
-}
 export interface Session {
   readonly id: string;
   readonly key: string;

@@ -1,8 +1,8 @@
 import { combineReducers, createAction, createReducer } from '@reduxjs/toolkit';
 import { CLEAR_ALLOCATE_RESULT, SET_ALLOCATE_RESULT } from '@/basket/sharedActions';
 import type { Allocation, RoomType } from './detail/allocation';
-import type { Quote } from './guests/quote';
-import type { Reservation } from './payment/reservation';
+import type { Quote } from './guests/calls';
+import type { Reservation } from './payment/calls';
 
 declare module '@/core/state' {
   interface HotelState {

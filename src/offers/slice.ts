@@ -4,7 +4,7 @@ import type { BasketModel } from '@/basket/flightBasket';
 import type { RootState } from '@/core/state';
 import type { HotelBooking } from './cancel/hotel';
 import type { Offer, OffersReply } from './offer';
-import type { RecentBasketsReply } from './recent/baskets';
+import type { RecentBasketsReply } from './recent/calls';
 
 /** A product whose flights are to be given back or changed. */
 export interface ChosenFlight {

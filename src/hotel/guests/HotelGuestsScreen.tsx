@@ -21,8 +21,9 @@ import { reserve } from '../payment/reservation';
 import { wholePrices } from '../stayTexts';
 import { useAnswer } from '../useFresh';
 import { ContactCard } from './ContactCard';
+import type { Quote } from './calls';
 import { GuestCard } from './GuestCard';
-import { type Quote, quote } from './quote';
+import { quote } from './quote';
 import { SpecialRequest, type Wishes } from './SpecialRequest';
 
 /** Who stays in the chosen room. */

@@ -5,7 +5,7 @@ import { FormInput } from '@/ui/FormInput';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { Letters } from '@/ui/theme';
-import type { BedOption } from './quote';
+import type { BedOption } from './calls';
 
 export interface Wishes {
   readonly bedKey?: string;

@@ -20,8 +20,9 @@ import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { WaitingCards } from '@/ui/results/WaitingCards';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Space, Tones } from '@/ui/theme';
+import type { Reservation } from './calls';
 import { hotelPurchase } from './purchase';
-import { backToSearchForm, isReserving, type Reservation } from './reservation';
+import { backToSearchForm, isReserving } from './reservation';
 
 /** The reserved room, and how it is paid. */
 export function HotelReservationScreen() {

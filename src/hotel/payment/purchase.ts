@@ -4,7 +4,7 @@ import { URL_HOTEL_BOOK, URL_TERMS_OF_SERVICE } from '@/core/settings';
 import type { Purchase } from '@/payment/purchase';
 import { readBought, sharedCalls } from '@/payment/sharedCalls';
 import type { Money } from '@/refdata/money';
-import { priceOf, type Reservation } from './reservation';
+import { priceOf, type Reservation } from './calls';
 
 interface Given {
   readonly reservation: Reservation;
