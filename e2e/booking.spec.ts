@@ -145,7 +145,7 @@ test('what is wrong is said one by one, at its field, and the page goes there', 
   await second.getByLabel('T.C. kimlik no').fill(citizenNo(1));
   await isRefused(page.getByLabel('Cep telefonu'), 'cep telefonu');
   await page.getByLabel('Cep telefonu').fill('5321234567');
-  await isRefused(page.getByLabel('E-posta'), 'e-posta');
+  await isRefused(page.getByLabel('E-posta'), 'adresi yaz');
 });
 
 test('packages, baggage and insurances move the total by each tap, and go into the reservation', async ({

@@ -189,7 +189,7 @@ test('each mistake is said at its field, the travellers’ before the card’s; 
   await chooseDay(page, card.getByLabel('Pasaport geçerlilik tarihi'), [2031, 5, 17]);
   await isRefused(page.getByLabel('Cep telefonu'), 'cep telefonu');
   await page.getByLabel('Cep telefonu').fill('5321234567');
-  await isRefused(page.getByLabel('E-posta'), 'e-posta');
+  await isRefused(page.getByLabel('E-posta'), 'adresi yaz');
   await page.getByLabel('E-posta').fill('jonas@example.com');
   await isRefused(page.getByLabel('Kart numarası'), 'kart numarası');
 
