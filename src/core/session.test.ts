@@ -103,11 +103,11 @@ test('the late refusal of an old session leaves the new one alone', async () => 
   expect(client.header().sessionId).toBe('new');
 });
 
-test('a login without an answer is told by the call that needs it, and by that alone', async () => {
+test('a login without an answer holds up no call; it is told by the one that needs it, and by that alone', async () => {
   const client = startClient({ texts: { ErrorCodeAllUnknownErrortr: 'Bir hata oldu' } });
   api.answers.AnonymousLogin = { body: '<html>' };
-  await ask(client);
-  expect(questions()).toEqual(['']);
+  await Promise.all([ask(client), ask(client)]);
+  expect(questions()).toEqual(['', '']);
   await settle();
   expect(client.popups()).toEqual([]);
 

@@ -72,6 +72,13 @@ test.each([
     '0.passportNo: BookingFillPassportNo',
   ],
   ['no birth date', [{ ...turk, birthDate: undefined }], {}, '0.birthDate: PleaseFillTheDateOfBirthOfThePassenger'],
+  [
+    'an infant who has turned two since an earlier booking',
+    [turk, { ...german, paxType: 2, birthDate: '2025-03-01' }],
+    {},
+    '1.birthDate: FlightReservationInfantAgeError',
+  ],
+  ['one who turns two the day after', [turk, { ...german, paxType: 2, birthDate: '2025-03-02' }], {}, 'right'],
   ['no gender', [{ ...turk, gender: undefined }], {}, '0.gender: PleaseSelectGenderOfThePassenger'],
   [
     'a passport without its last day',

@@ -3,7 +3,8 @@ import type { Lookup } from '@/core/dictionary';
 import { isEmail } from '@/core/email';
 import type { Check } from '@/core/refuse';
 import { COUNTRY_CODE_TR } from '@/core/user';
-import { bornAfter } from './birthDates';
+import { PaxTypes } from '@/criteria/passengers';
+import { birthWindow, bornAfter } from './birthDates';
 import type { ContactModel, IdentityModel } from './traveller';
 
 /** A field of a form: of the traveller at a place, from 0, or of the contact. */
@@ -53,6 +54,19 @@ export function isValidCitizenNo(number: string) {
   return digits[9] === tenth && digits[10] === (odd + even + tenth) % 10;
 }
 
+const ageErrors: { readonly [paxType: number]: string } = {
+  [PaxTypes.ADULT.id]: 'ErrorCodeFlightReservationAdultAgeError',
+  [PaxTypes.CHILD.id]: 'ErrorCodeFlightReservationChildAgeError',
+  [PaxTypes.INFANT.id]: 'ErrorCodeFlightReservationInfantAgeError',
+  [PaxTypes.STUDENT.id]: 'ErrorCodeStudentAgeMustBeBetween12-24',
+  [PaxTypes.SENIOR.id]: 'ErrorCodeFlightReservationSeniorAgeError',
+};
+/** Whoever comes from an earlier booking may have grown since: an infant turns two. */
+const hasOtherAge = ({ paxType, birthDate }: IdentityModel, departure: Day) => {
+  const { first, last } = birthWindow(paxType, departure, 12);
+  return !!birthDate && (birthDate < first || birthDate > last);
+};
+
 const nameChecks = (of: number, { name, surname }: IdentityModel): Checks => [
   [{ of, name: 'name' }, !name, 'ErrorCodePleaseFillNameAndSurnameOfThePassenger'],
   [{ of, name: 'surname' }, !surname, 'ErrorCodePleaseFillNameAndSurnameOfThePassenger'],
@@ -78,6 +92,11 @@ const travellerChecks = (of: number, traveller: IdentityModel, rules: TravelRule
       'ErrorCodeCitizenNoMandatoryForTurkishCitizens',
     ],
     [{ of, name: 'birthDate' }, isFlight && !traveller.birthDate, 'ErrorCodePleaseFillTheDateOfBirthOfThePassenger'],
+    [
+      { of, name: 'birthDate' },
+      isFlight && hasOtherAge(traveller, rules.departure),
+      ageErrors[traveller.paxType] ?? 'ErrorCodeInvalidBirthDate',
+    ],
     [{ of, name: 'gender' }, isFlight && traveller.gender === undefined, 'ErrorCodePleaseSelectGenderOfThePassenger'],
     [{ of, name: 'passportNo' }, hasPassport && !passportNo, 'ErrorCodeBookingFillPassportNo'],
     [
