@@ -22,8 +22,8 @@ const start = {
 };
 const reservation = { products: [], insuranceProducts: [{ IsSelected: true }] };
 
-/** A reservation's page, which shows the form's offer until the insurer answers. */
-function open() {
+/** A reservation's page, which shows the form's offer until the insurer answers; or a form, which begins without one. */
+function open(given: Partial<Parameters<typeof useTravelInsurance>[0]> = { basket: reservation, start }) {
   let answer: (quote?: TravelInsuranceQuote | null) => void = () => {};
   const wrapper = ({ children }: { readonly children: ReactNode }) => (
     <Provider store={configureStore({ reducer: () => ({}) })}>{children}</Provider>
@@ -32,8 +32,13 @@ function open() {
     new Promise<TravelInsuranceQuote | null | undefined>((tell) => {
       answer = tell;
     });
-  const { result } = renderHook(() => useTravelInsurance({ basket: reservation, ask, of: '1', start }), { wrapper });
+  const { result, rerender } = renderHook(
+    ({ of }: { readonly of: string }) => useTravelInsurance({ basket: { products: [] }, ask, of, ...given }),
+    { wrapper, initialProps: { of: '1' } },
+  );
   return {
+    /** Others are to be insured. */
+    others: (of: string) => act(async () => rerender({ of })),
     now: () => result.current,
     answered: (quote?: TravelInsuranceQuote | null) => act(async () => answer(quote)),
   };
@@ -44,6 +49,16 @@ test('what the traveller decides before the answer stays decided', async () => {
   act(() => void now()!.toggle());
   await answered(quote);
   expect([now()!.offer.price.amount, now()!.isSelected]).toEqual([60, false]);
+});
+
+test('what was declined on a form stays declined when others are typed', async () => {
+  const { now, answered, others } = open({});
+  await answered(quote);
+  expect(now()!.isSelected).toBe(true);
+  act(() => void now()!.toggle());
+  await others('2');
+  await answered({ ...quote, ChargeAmount: 120 });
+  expect([now()!.offer.price.amount, now()!.isSelected]).toEqual([120, false]);
 });
 
 test.each([

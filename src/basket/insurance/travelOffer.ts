@@ -109,8 +109,6 @@ export function useTravelInsurance({ basket, ask, of, start }: Asked): OfferedTr
     const answer = await dispatch(ask());
     if (!isNewest() || (start && answer === undefined)) return;
     setOffer(answer ? dispatch(readOffer(answer, basket)) : undefined);
-    // Each new offer of a form begins anew; one that was known already has been decided on
-    if (!start) setChosen(undefined);
   });
   useEffect(() => {
     if (of) void quote();
