@@ -1,8 +1,9 @@
-import { type Money, totalIn } from '../../sandbox/money';
+import type { Money } from '../../sandbox/money';
 import { bankAnswers, expect } from '../journey';
 import { typeCard } from './form';
 import { type Ground, hear, payButton, popup, readSum, type Sum, shownSum, whichever } from './ground';
 import type { Product } from './roads';
+import { expectSame } from './sums';
 
 const completions: Readonly<Record<Product, string>> = {
   flight: '/v1/flight/booking/checkout',
@@ -98,7 +99,7 @@ export const payNow = async (ground: Ground, product: Product): Promise<Sum | un
       continue;
     }
     const asked = await askedByBank(ground);
-    expect(totalIn(sum.currency, asked), 'the bank asks for what the form showed').toEqual(sum);
+    expectSame(asked, sum, 'the bank asks for what the form showed');
     if (hesitation) {
       if (hesitation === 'goes back') await page.goBack();
       else {

@@ -2,6 +2,7 @@ import type { APIRequestContext, Page } from '@playwright/test';
 import { cents, type Money, totalIn } from '../../sandbox/money';
 import { expect, type Sandbox } from '../journey';
 import { readSum } from './ground';
+import { expectSame } from './sums';
 
 export interface World {
   readonly page: Page;
@@ -26,8 +27,8 @@ export const settleUp = async ({ page, sandbox, request }: World, paid?: Money) 
       .filter((one) => why.includes(one.why))
       .map(({ amount, currency }) => ({ amount, currency }));
   const charged = of('charge');
-  if (paid) expect(totalIn(paid.currency, charged), 'the ledger has what the form showed').toEqual(paid);
-  else expect(-sum(of('refund')), 'everything was paid back').toBe(sum(charged));
+  if (paid) expectSame(charged, paid, 'the ledger has what the form showed');
+  else expect(0 - sum(of('refund')), 'everything was paid back').toBe(sum(charged));
 
   const bookings: readonly Booking[] = await (await request.get('/sandbox/bookings')).json();
   const forNothing = bookings.filter(
@@ -40,7 +41,5 @@ export const settleUp = async ({ page, sandbox, request }: World, paid?: Money) 
   const rows = page.getByText(/^Ödenen tutar: /).filter({ visible: true });
   const told = (await rows.allTextContents()).map((text) => readSum(text.replace(/^.*: /, '')));
   if (told.length && paid)
-    expect(totalIn(paid.currency, told), 'the ticket tells what was paid').toEqual(
-      totalIn(paid.currency, of('charge', 'spend')),
-    );
+    expectSame(told, totalIn(paid.currency, of('charge', 'spend')), 'the ticket tells what was paid');
 };

@@ -64,6 +64,7 @@ const late = () =>
 /** The same, and who fails tells what was chosen. */
 export const walk = async (world: World, seed: number, isTold = false) => {
   const chosen = Choices(seed);
+  world.page.setDefaultTimeout(30_000);
   const story = () => `Seed ${seed}\n${chosen.made.map((one) => `  ${one}`).join('\n')}\n`;
   try {
     await Promise.race([buy(world, chosen), late()]);
