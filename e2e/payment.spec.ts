@@ -428,7 +428,7 @@ test('signing in midway changes the currency: plan and discount follow, and the 
   await expect(page.getByText('İndirim', { exact: true }).filter({ visible: true }).first()).toBeVisible();
   await signIn(page, 'emma.schneider@example.com');
   await expect(page.getByRole('checkbox', { name: 'Use your bank’s instant discount' })).toBeChecked();
-  await expect(page.getByRole('button', { name: /^Installment plans/ })).toContainText('3 Installments');
+  await expect(page.getByRole('button', { name: /^Installment plans/ })).toContainText('3 installments');
   await expect(page.getByText('Discount', { exact: true }).filter({ visible: true }).first()).toBeVisible();
   await expect.poll(() => toPay(page)).toBeLessThan(100);
   const sum = await toPay(page);
