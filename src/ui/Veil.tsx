@@ -6,6 +6,7 @@ import { OnTop } from './OnTop';
 import { Spinner } from './Spinner';
 import { Text } from './Text';
 import { Corners, Letters, Space, Tones } from './theme';
+import { useLongWait } from './useLongWait';
 
 interface Props {
   readonly isShown: boolean;
@@ -18,8 +19,7 @@ export const Veil = ({ isShown, text }: Props) => (isShown ? <Cover text={text} 
 
 function Cover({ text }: Pick<Props, 'text'>) {
   const [light] = useState(() => new Animated.Value(0));
-  const [isLong, setLong] = useState(false);
-  const usual = useText()('LabelStillBusy');
+  const usual = useLongWait(useText()('LabelStillBusy'));
   useEffect(() => {
     const appear = Animated.timing(light, {
       toValue: 1,
@@ -28,18 +28,14 @@ function Cover({ text }: Pick<Props, 'text'>) {
       useNativeDriver: isDrivenNatively,
     });
     appear.start();
-    const patience = setTimeout(() => setLong(true), 8000);
-    return () => {
-      appear.stop();
-      clearTimeout(patience);
-    };
+    return () => appear.stop();
   }, [light]);
   return (
     <OnTop>
       <Animated.View aria-busy style={[styles.veil, { opacity: light }]}>
         <View style={styles.box}>
           <Spinner />
-          <View aria-live="polite">{isLong && <Text style={styles.text}>{text ?? usual}</Text>}</View>
+          <View aria-live="polite">{!!usual && <Text style={styles.text}>{text ?? usual}</Text>}</View>
         </View>
       </Animated.View>
     </OnTop>

@@ -12,18 +12,18 @@ const tabs: readonly FilterTab[] = [
   {
     name: 'FilterAmenity',
     labelKey: 'BusFilteringTitleFeatures',
-    icon: 'filter_airport',
+    icon: 'wifi',
     screen: AmenityFilterScreen,
   },
-  { name: 'FilterSeat', labelKey: 'BusSeatPlan', icon: 'filter_airport', screen: SeatFilterScreen },
+  { name: 'FilterSeat', labelKey: 'BusSeatPlan', icon: 'seat-recline-extra', screen: SeatFilterScreen },
   {
     name: 'FilterOriginDestination',
     labelKey: 'FlightGeneral',
-    icon: 'filter_transit',
+    icon: 'location',
     screen: OriginDestinationFilterScreen,
   },
   { name: 'BusFilterTime', labelKey: 'FlightTime', icon: 'filter_time', screen: TimeFilterScreen },
-  { name: 'FilterCompany', labelKey: 'BusBusCompanies', icon: 'filter_airlines', screen: CompanyFilterScreen },
+  { name: 'FilterCompany', labelKey: 'BusBusCompanies', icon: 'bus', screen: CompanyFilterScreen },
   { name: 'BusFilterPrice', labelKey: 'FlightPrice', icon: 'filter_price', screen: PriceFilterScreen },
 ];
 

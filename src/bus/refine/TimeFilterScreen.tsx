@@ -6,7 +6,6 @@ import { userLanguage } from '@/core/user';
 import { type TimeWindow, wholeWindow, windowText } from '@/criteria/filter/timeWindow';
 import { round } from '@/refdata/money';
 import { FilterResetBar } from '@/ui/filter/FilterBar';
-import { FilterLegSwitch } from '@/ui/filter/FilterLegSwitch';
 import { FilterPage, FilterRange } from '@/ui/filter/FilterPage';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
@@ -28,7 +27,6 @@ export function TimeFilterScreen() {
   const languageCode = useSelector(userLanguage);
   const { held, patch, isBuilt, clearAllFilters } = useFilter('filterTime');
   const [part, setPart] = useState<string>();
-  const [isDeparture, setDeparture] = useState(false);
   const { departure } = held;
   const change = (change: (takeOff: TimeWindow) => TimeWindow) =>
     departure && patch({ departure: { ...departure, takeOff: change(departure.takeOff) } });
@@ -44,7 +42,6 @@ export function TimeFilterScreen() {
   };
   return (
     <FilterPage isBuilt={isBuilt} bar={<FilterResetBar clearAllFilters={resetAll} reset={reset} />}>
-      <FilterLegSwitch dTitle={text('FlightDeparture2')} isDeparture={isDeparture} setTripType={setDeparture} />
       {departure && (
         <>
           <FilterRange

@@ -60,7 +60,7 @@ export function ReserveScreen() {
       onPress={() => dispatch(navigateToFlightSearch())}
     />
   ) : (
-    <Waiting says={isHeld ? 'FlightOpeningReservation' : 'FlightReserving'} after={isHeld ? undefined : 0} />
+    <Waiting says={isHeld ? 'FlightOpeningReservation' : 'FlightReserving'} isSaid={!isHeld} />
   );
   return (
     <BaseScreen>

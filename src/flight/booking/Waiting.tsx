@@ -1,28 +1,23 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
 import { Letters, Space, Tones } from '@/ui/theme';
+import { useLongWait } from '@/ui/useLongWait';
 
 interface Props {
   /** The key of what is being done. */
   readonly says: string;
-  /** Milliseconds until it is said. */
-  readonly after?: number;
+  /** It is said from the start, connection or not. */
+  readonly isSaid?: boolean;
 }
 /** Grey cards in place of a page that is on its way. */
-export function Waiting({ says, after = 8000 }: Props) {
-  const text = useText();
-  const [isLong, setLong] = useState(!after);
-  useEffect(() => {
-    if (!after) return;
-    const timer = setTimeout(() => setLong(true), after);
-    return () => clearTimeout(timer);
-  }, [after]);
+export function Waiting({ says, isSaid }: Props) {
+  const given = useText()(says);
+  const word = useLongWait(given);
   return (
     <View aria-busy style={styles.page}>
-      <View role="status">{isLong && <Text style={styles.text}>{text(says)}</Text>}</View>
+      <View role="status">{(isSaid || !!word) && <Text style={styles.text}>{isSaid ? given : word}</Text>}</View>
       <Skeleton height={150} count={5} />
     </View>
   );

@@ -39,7 +39,7 @@ export function HotDealScreen({ campaign, onBackPress }: Props) {
       <View style={styles.screen}>
         <ScreenHeader title={campaign.Description} onBackPress={onBackPress} />
         <ScrollView contentContainerStyle={styles.list}>
-          {deals === undefined && <Skeleton height={110} style={styles.waiting} color={Tones.onColor} />}
+          {deals === undefined && <Skeleton height={110} style={styles.waiting} color={Tones.card} />}
           {deals === null && <NotLoaded retry={load} />}
           {deals?.map((deal, index) => (
             <HotDealCard key={index} deal={deal} open={() => dispatch(navigateToFlighSearchScene(deal))} />

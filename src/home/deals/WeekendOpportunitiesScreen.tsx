@@ -147,7 +147,7 @@ export function WeekendOpportunitiesScreen({ onBackPress }: { readonly onBackPre
               />
             </View>
           ) : (
-            <Skeleton height={360} count={1} color={Tones.onColor} style={styles.waiting} />
+            <Skeleton height={360} count={1} color={Tones.card} style={styles.waiting} />
           )}
         </ScrollView>
       </View>

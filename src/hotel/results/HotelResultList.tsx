@@ -144,7 +144,7 @@ function More() {
   const dispatch = useDispatch();
   const text = useText();
   const { progress } = useSelector(base);
-  if (progress === 'more') return <Skeleton height={cardHeight} count={1} color={Tones.onColor} style={styles.more} />;
+  if (progress === 'more') return <Skeleton height={cardHeight} count={1} color={Tones.card} style={styles.more} />;
   if (progress !== 'silence') return null;
   return (
     <TextButtonBordered

@@ -53,7 +53,7 @@ export function RecentBasketsScreen() {
           <HeaderChat />
         </ScreenHeader>
         {!results && state === 'missing' && <NotLoaded retry={load} />}
-        {!results && state !== 'missing' && <Skeleton height={220} count={3} color={Tones.onColor} />}
+        {!results && state !== 'missing' && <Skeleton height={220} count={3} color={Tones.card} />}
         {results && (
           <PullToRefresh {...pull}>
             {(control) => (

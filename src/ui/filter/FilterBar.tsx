@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { Text } from '../Text';
 import { Touch } from '../Touch';
-import { Letters, Tones } from '../theme';
+import { Letters, Space, Tones } from '../theme';
 
 interface BarProps {
   /** Brings every tab back to its first state. */
@@ -12,15 +12,15 @@ interface BarProps {
 /** Stays at the top of its tab while the page scrolls. */
 function FilterBar({ clearAllFilters, actions }: BarProps) {
   const text = useText();
-  const button = (key: string, onPress: () => unknown, isAll = false) => (
+  const button = (key: string, onPress: () => unknown) => (
     <Touch key={key} onPress={onPress} style={styles.button}>
-      <Text style={[styles.text, isAll && styles.underlined]}>{text(key)}</Text>
+      <Text style={styles.text}>{text(key)}</Text>
     </Touch>
   );
   return (
     <View style={styles.bar}>
-      <View style={styles.half}>{button('FlightResetAllFilters', clearAllFilters, true)}</View>
-      <View style={styles.half}>{actions.map(({ key, onPress }) => button(key, onPress))}</View>
+      {button('FlightResetAllFilters', clearAllFilters)}
+      <View style={styles.actions}>{actions.map(({ key, onPress }) => button(key, onPress))}</View>
     </View>
   );
 }
@@ -46,9 +46,14 @@ export const FilterResetBar = ({
 );
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', backgroundColor: Tones.quiet },
-  half: { flex: 1, flexDirection: 'row', justifyContent: 'space-evenly' },
-  button: { flexShrink: 1, minWidth: 44, minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
-  text: { ...Letters.small, textAlign: 'center', fontWeight: '600', color: Tones.onColor },
-  underlined: { textDecorationLine: 'underline' },
+  bar: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: Space.sheet - 8,
+    borderBottomWidth: 1,
+    borderBottomColor: Tones.line,
+  },
+  actions: { flexDirection: 'row' },
+  button: { flexShrink: 1, minWidth: 44, minHeight: 48, justifyContent: 'center', paddingHorizontal: 8 },
+  text: { ...Letters.text, textAlign: 'center', color: Tones.action },
 });

@@ -1,8 +1,8 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet } from 'react-native';
 import { LormoIcons } from '../LormoIcons';
 import { Text } from '../Text';
 import { Touch } from '../Touch';
-import { Letters, Tones } from '../theme';
+import { Letters, Space, Tones } from '../theme';
 
 interface Props {
   /** The address of a picture. */
@@ -17,37 +17,31 @@ interface Props {
 /** One line of a filter's list; the whole of it can be tapped. */
 export const FilterCheckboxRow = ({ imageSource, label1, label2, price, isSelected, onPress }: Props) => (
   <Touch role="checkbox" state={{ checked: isSelected }} onPress={onPress} style={styles.row}>
-    <View style={styles.content}>
-      {!!imageSource && <Image source={{ uri: imageSource }} resizeMode="contain" style={styles.image} />}
-      {!!label1 && <Text style={styles.label1}>{label1}</Text>}
-      <Text style={styles.label2}>{label2}</Text>
-      {!!price && <Text style={styles.price}>{price}</Text>}
-    </View>
-    <View style={styles.mark}>
-      <LormoIcons
-        name={isSelected ? 'checkbox' : 'checkbox_empty'}
-        size={26}
-        style={{ color: isSelected ? Tones.action : Tones.quiet }}
-      />
-    </View>
+    {!!imageSource && <Image source={{ uri: imageSource }} resizeMode="contain" style={styles.image} />}
+    {!!label1 && <Text style={styles.label1}>{label1}</Text>}
+    <Text style={styles.label2}>{label2}</Text>
+    {!!price && <Text style={styles.price}>{price}</Text>}
+    <LormoIcons
+      name={isSelected ? 'checkbox' : 'checkbox_empty'}
+      size={26}
+      style={{ color: isSelected ? Tones.action : Tones.quiet }}
+    />
   </Touch>
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', minHeight: 56 },
-  content: {
-    width: '85%',
+  row: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 10,
+    gap: Space.field,
+    minHeight: 56,
     paddingVertical: 8,
-    paddingLeft: 20,
+    paddingHorizontal: Space.sheet,
     borderBottomWidth: 1,
     borderBottomColor: Tones.line,
   },
   image: { width: 28, height: 28 },
   label1: { ...Letters.text, flexShrink: 1, color: Tones.quiet },
   label2: { ...Letters.text, flex: 1 },
-  price: { ...Letters.text, color: Tones.quiet },
-  mark: { width: '15%', alignItems: 'center', justifyContent: 'center' },
+  price: { ...Letters.text, flexShrink: 0, color: Tones.quiet },
 });

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../Text';
 import { Touch } from '../Touch';
-import { Corners, Letters, Tones } from '../theme';
+import { Corners, Letters, Space, Tones } from '../theme';
 
 interface Props {
   readonly dTitle?: string;
-  /** None: there is only one way. */
+  /** None: there is only one way, and nothing to switch. */
   readonly rTitle?: string;
   readonly isDeparture: boolean;
   readonly setTripType: (isDeparture: boolean) => unknown;
@@ -26,16 +26,16 @@ export function FilterLegSwitch({ dTitle, rTitle, isDeparture, setTripType }: Pr
       </Touch>
     );
   };
-  return (
+  return rTitle ? (
     <View role="radiogroup" style={styles.row}>
       {button(dTitle ?? '', true)}
-      {!!rTitle && button(rTitle, false)}
+      {button(rTitle, false)}
     </View>
-  );
+  ) : null;
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 10, padding: 12, backgroundColor: Tones.ground },
+  row: { flexDirection: 'row', gap: Space.field, padding: Space.sheet, paddingBottom: 0 },
   button: {
     flex: 1,
     alignItems: 'center',

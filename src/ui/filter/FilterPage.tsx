@@ -4,7 +4,7 @@ import { BaseScreen } from '../BaseScreen';
 import { MultiSlider } from '../MultiSlider';
 import { Spinner } from '../Spinner';
 import { Text } from '../Text';
-import { Letters, Tones } from '../theme';
+import { Letters, Space, Tones } from '../theme';
 
 interface PageProps {
   readonly isBuilt: boolean;
@@ -64,14 +64,8 @@ export const FilterRange = ({ title = '', subtitle, value, ...slider }: RangePro
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   content: { paddingBottom: 32 },
-  title: {
-    ...Letters.name,
-    paddingTop: 24,
-    paddingBottom: 8,
-    paddingHorizontal: 20,
-    textAlign: 'center',
-  },
-  range: { padding: 20, borderBottomWidth: 8, borderBottomColor: Tones.ground },
+  title: { ...Letters.name, paddingTop: Space.group, paddingBottom: 8, paddingHorizontal: Space.sheet },
+  range: { padding: Space.sheet, borderBottomWidth: 1, borderBottomColor: Tones.line },
   // Where both don't fit, the value stands below
   heads: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
   names: { flexGrow: 1, maxWidth: '100%' },

@@ -12,7 +12,6 @@ import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import type { RouteName } from '@/core/routes';
 import { useDispatch } from '@/core/state';
-import { windowHeight } from '@/platform/window';
 import { FootBar } from '../FootBar';
 import type { GlyphName } from '../glyphs';
 import { LormoIcons } from '../LormoIcons';
@@ -63,7 +62,7 @@ function Tabs({ children, tabs }: TabsProps) {
         {state.routes.map(({ key, name }, place) => {
           const tab = tabs.find((one) => one.name === name)!;
           const isCurrent = key === current;
-          const color = isCurrent ? Tones.onColor : Tones.action;
+          const color = isCurrent ? Tones.action : Tones.quiet;
           return (
             <Touch
               key={key}
@@ -125,17 +124,20 @@ const styles = StyleSheet.create({
   hidden: { display: 'none' },
   screen: { flex: 1, backgroundColor: Tones.card },
   // Many tabs, or long names, are wider than a phone
-  bar: { flexGrow: 0, flexShrink: 0, height: Math.max(64, windowHeight / 9), backgroundColor: Tones.pale },
+  bar: { flexGrow: 0, flexShrink: 0, borderBottomWidth: 1, borderBottomColor: Tones.line },
   tabs: { flexGrow: 1 },
   tab: {
     flexGrow: 1,
     flexShrink: 0,
     minWidth: 60,
+    minHeight: 68,
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 8,
+    gap: 6,
     paddingHorizontal: 8,
+    borderBottomWidth: 3,
+    borderBottomColor: Tones.transparent,
   },
-  current: { backgroundColor: Tones.action },
+  current: { borderBottomColor: Tones.action },
   label: { ...Letters.small, fontWeight: '600' },
 });

@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Skeleton } from '../Skeleton';
 import { Text } from '../Text';
 import { Corners, Letters, Space, Tones } from '../theme';
+import { useLongWait } from '../useLongWait';
 
 interface Props {
   /** Of a real card. */
@@ -12,18 +12,14 @@ interface Props {
 }
 /** Cards to come; when it takes long, a word about what is being done. */
 export function WaitingCards({ height, says }: Props) {
-  const [isLong, setLong] = useState(false);
-  useEffect(() => {
-    const patience = setTimeout(() => setLong(true), 8000);
-    return () => clearTimeout(patience);
-  }, []);
+  const word = useLongWait(says);
   return (
     <View role="progressbar" aria-label={says}>
-      <Skeleton height={height} color={Tones.onColor} style={styles.cards} />
-      {isLong && (
-        <Text role="status" style={styles.word}>
-          {says}
-        </Text>
+      <Skeleton height={height} color={Tones.card} style={styles.cards} />
+      {!!word && (
+        <View role="status" style={styles.place}>
+          <Text style={styles.word}>{word}</Text>
+        </View>
       )}
     </View>
   );
@@ -32,15 +28,15 @@ export function WaitingCards({ height, says }: Props) {
 const styles = StyleSheet.create({
   cards: { paddingVertical: 0 },
   // Over the first card, so that nothing moves
+  place: { position: 'absolute', top: 40, left: 0, right: 0, alignItems: 'center', paddingHorizontal: Space.group },
   word: {
     ...Letters.text,
-    position: 'absolute',
-    top: 40,
-    alignSelf: 'center',
     paddingVertical: Space.field,
     paddingHorizontal: Space.edge,
     borderRadius: Corners.card,
+    overflow: 'hidden',
     textAlign: 'center',
-    backgroundColor: Tones.card,
+    color: Tones.onColor,
+    backgroundColor: Tones.dark,
   },
 });

@@ -24,7 +24,7 @@ const ComingPage = ({ head, card, hasLink }: Looks) => (
   <View style={styles.page}>
     <View style={[styles.band, { height: head + useTopSpace() }]} />
     {hasLink && <View style={styles.link} />}
-    <Skeleton height={card} color={Tones.onColor} style={styles.cards} />
+    <Skeleton height={card} color={Tones.card} style={styles.cards} />
   </View>
 );
 

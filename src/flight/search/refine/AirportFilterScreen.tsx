@@ -5,8 +5,6 @@ import { FilterSelectionBar } from '@/ui/filter/FilterBar';
 import { FilterCheckboxRow } from '@/ui/filter/FilterCheckboxRow';
 import { FilterPage, FilterTitle } from '@/ui/filter/FilterPage';
 import { useFilterTab } from '@/ui/filter/useFilterTab';
-import { Text } from '@/ui/Text';
-import { Tones } from '@/ui/theme';
 import { initAirportFilter, updateReducer } from '../filters/airport';
 import { useFilter, usePriceText } from './filterModel';
 
@@ -48,8 +46,7 @@ export function AirportFilterScreen() {
         return [
           <FilterTitle key={name}>
             {text(titleKey)}
-            {!isStop && ': '}
-            {!isStop && <Text style={{ color: Tones.action }}>{city}</Text>}
+            {!isStop && `: ${city}`}
           </FilterTitle>,
           ...items.map(({ key, code, price, isSelected }) => (
             <FilterCheckboxRow

@@ -9,7 +9,7 @@ import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { userActions } from '@/core/userActions';
 import type { AirportAutoCompleteItem } from '@/criteria/places';
-import { InlineCheckBox } from '@/ui/Checkbox';
+import { Checkbox } from '@/ui/Checkbox';
 import { dayText } from '@/ui/dayText';
 import { EmailField } from '@/ui/Fields';
 import { ImageAssets } from '@/ui/ImageAssets';
@@ -138,7 +138,8 @@ export function FlightPriceAlarm({ isOpen, close }: Props) {
         />
         <Text style={styles.info}>{`* ${text('UserPriceAlarmFormEmailInfo') ?? ''}`}</Text>
         {hasBox && (
-          <InlineCheckBox
+          <Checkbox
+            size={22}
             title={text('MasterMailingAgreement')}
             checked={mailing === 'ticked'}
             onPress={() => patch({ mailing: mailing === 'ticked' ? 'refused' : 'ticked' })}
