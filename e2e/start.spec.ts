@@ -165,3 +165,22 @@ test('a page whose file doesn’t come says so, and comes with another try', asy
   await again.click();
   await expect(page.getByTestId('flight-card').first()).toBeVisible();
 });
+
+test('before any script the home screen’s shape stands there, and nothing jumps when its first text comes', async ({
+  page,
+}) => {
+  let release = () => {};
+  const released = new Promise<void>((done) => {
+    release = done;
+  });
+  await page.route(/\.js(\?|$)/, (call) => released.then(() => call.continue()));
+  await page.goto('/', { waitUntil: 'commit' });
+  const shape = page.locator('#shape');
+  await expect(shape.locator('svg')).toBeVisible();
+  const last = await shape.locator('i:not([class])').last().boundingBox();
+  release();
+  const button = page.getByRole('button', { name: home });
+  await expect(button).toBeVisible();
+  expect(await button.boundingBox()).toEqual(last);
+  await expect(shape).toHaveCount(0);
+});

@@ -37,7 +37,7 @@ const styles = StyleSheet.create({
     gap: Space.field,
     padding: Space.edge,
     borderWidth: 2,
-    borderColor: Tones.onColor,
+    borderColor: Tones.card,
     borderRadius: Corners.card,
     backgroundColor: Tones.card,
   },

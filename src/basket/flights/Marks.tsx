@@ -17,6 +17,6 @@ export const DayMark = ({ days }: { readonly days: number }) =>
 
 const styles = StyleSheet.create({
   logos: { flexDirection: 'row' },
-  logo: { width: 20, height: 20, borderRadius: 10, borderWidth: 1, borderColor: Tones.onColor },
+  logo: { width: 20, height: 20, borderRadius: 10, borderWidth: 1, borderColor: Tones.card },
   dayMark: { ...Letters.small, alignSelf: 'flex-start', fontWeight: '700' },
 });

@@ -113,7 +113,7 @@ export const Bars = () => (
     <ScreenHeader titleKey="UserTravels" />
     <ScreenHeader title={long} />
     <ModalCloseHeader titleKey="MasterContact" />
-    <ModalCloseHeader wrapperStyle={{ backgroundColor: Tones.onColor }} iconStyle={{ color: Tones.quiet }} />
+    <ModalCloseHeader wrapperStyle={{ backgroundColor: Tones.card }} iconStyle={{ color: Tones.quiet }} />
     <ModalTitleBar title={long} onPress={nothing} />
     <ImageTitleHeader imageSource="wallet" title="Ücret bilgisi" extra="1.250 TL" />
     <RowWrapper>
