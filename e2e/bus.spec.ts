@@ -295,6 +295,14 @@ test('a plan that can’t be had at the press is said to be gone; nothing is cha
   expect(await charged(sandbox)).toBe(whole);
 });
 
+test('the filter names amenities in the language of who signs in over the list', async ({ page }) => {
+  await search(page);
+  await signIn(page, 'emma.schneider@example.com');
+  await page.getByRole('button', { name: 'Filter' }).click();
+  await expect(page.getByRole('checkbox', { name: 'Power outlet' })).toBeVisible();
+  await expect(page.getByRole('checkbox', { name: 'Priz' })).toBeHidden();
+});
+
 test('who signs in midway and has euros pays what a code leaves, to the cent', async ({ page, sandbox }) => {
   await search(page);
   await toBooking(page);

@@ -228,6 +228,11 @@ export const texts: Texts = {
     'The airline takes at most {0} letters here.',
     'Die Airline akzeptiert hier höchstens {0} Buchstaben.',
   ],
+  FlightNamesAreOneWord: [
+    'Uçak biletinde adlar bitişik yazılır, böyle doğru.',
+    'Flight tickets show names as one word. This is correct.',
+    'Auf Flugtickets stehen Namen in einem Wort. So ist es richtig.',
+  ],
   FlightLatinLetters: [
     'Latin harfleriyle yaz, pasaporttaki gibi.',
     'Please use Latin letters, as in the passport.',

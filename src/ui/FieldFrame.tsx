@@ -15,7 +15,10 @@ export type Mistake =
       readonly text: string;
       /** Told while one types there: the page stays where it is. */
       readonly isHint?: boolean;
+      /** Nothing is wrong: it tells why the field shows what it shows. */
+      readonly isNote?: boolean;
     };
+export const isWrong = (error?: Mistake) => !!error && !(typeof error === 'object' && error.isNote);
 
 /** What ties a control to the mistake under it. */
 export interface MistakeTie {
@@ -54,7 +57,7 @@ export function FieldFrame({ label, labelStyle, error, control, children }: Prop
     takeFocus(control.current);
   });
   useEffect(() => {
-    if (error && !(typeof error === 'object' && error.isHint)) leadOnce(lead);
+    if (isWrong(error) && !(typeof error === 'object' && error.isHint)) leadOnce(lead);
   }, [error]);
   const sentence = (typeof error === 'string' ? error : error?.text)?.trim();
   return (
@@ -65,11 +68,11 @@ export function FieldFrame({ label, labelStyle, error, control, children }: Prop
         </Text>
       )}
       {children({
-        'aria-invalid': !!sentence,
+        'aria-invalid': !!sentence && isWrong(error),
         ...(sentence && { 'aria-describedby': id, accessibilityHint: sentence }),
       })}
       {!!sentence && (
-        <Text id={id} style={styles.error}>
+        <Text id={id} style={[styles.error, !isWrong(error) && styles.note]}>
           {sentence}
         </Text>
       )}
@@ -81,4 +84,5 @@ const styles = StyleSheet.create({
   frame: { alignSelf: 'stretch' },
   label: { ...Letters.text, marginBottom: Space.label },
   error: { ...Letters.text, marginTop: Space.label, color: Tones.error },
+  note: { color: Tones.quiet },
 });

@@ -11,7 +11,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { FieldFrame, type Mistake, type MistakeTie } from './FieldFrame';
+import { FieldFrame, isWrong, type Mistake, type MistakeTie } from './FieldFrame';
 import { takeFocus } from './focus';
 import { InputBox, inBox } from './InputBox';
 import { applyMask, type MaskName, masks } from './masks';
@@ -78,7 +78,7 @@ export function FormInput(props: FormInputProps) {
       {picture && position === 'right' && side}
     </>
   );
-  const box = [styles.box, inputWrapperStyle, hasFocus && styles.focused, !!error && styles.wrong];
+  const box = [styles.box, inputWrapperStyle, hasFocus && styles.focused, isWrong(error) && styles.wrong];
 
   const typed = (tie: MistakeTie) => {
     const text = (

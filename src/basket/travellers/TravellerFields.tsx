@@ -10,7 +10,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { LormoImages, Tones } from '@/ui/theme';
 import type { DayWindow } from './birthDates';
 import { dotted } from './booked';
-import { afterTyping, lossOf, mileNumberAfter, type Typing, typing } from './typing';
+import { afterTyping, gapOf, lossOf, mileNumberAfter, type Typing, typing } from './typing';
 
 // Each field of a traveller, once: flights, buses, hotels and the account put them together in their own order.
 
@@ -21,14 +21,22 @@ interface TextProps extends Omit<FormInputProps, 'onChangeText' | 'value'> {
 function TypedField({ value, onChange, takes, error, ...rest }: TextProps & { readonly takes?: Typing }) {
   const text = useText();
   const [loss, setLoss] = useState<ReturnType<typeof lossOf>>();
-  const hint = loss === 'alphabet' ? text('FlightLatinLetters') : fill(text('FlightNameIsFull'), takes?.most);
+  const [gap, setGap] = useState<number>();
+  const hints = {
+    alphabet: text('FlightLatinLetters'),
+    length: fill(text('FlightNameIsFull'), takes?.most),
+    gap: text('FlightNamesAreOneWord'),
+  };
+  // Phones end a word with a blank, too: only what follows it makes two names one
+  const why = loss ?? (gap !== undefined && value.length > gap ? 'gap' : undefined);
   return (
     <FormInput
       value={value}
       autoCorrect={false}
-      error={error ?? (loss && { text: hint ?? '', isHint: true })}
+      error={error ?? (why && { text: hints[why] ?? '', isHint: true, isNote: why === 'gap' })}
       onChangeText={(typed) => {
         setLoss(takes && lossOf(typed, takes));
+        setGap((last) => (takes && gapOf(typed, takes)) ?? (last && typed.length > last ? last : undefined));
         onChange(takes ? afterTyping(value, typed, takes) : typed);
       }}
       {...rest}

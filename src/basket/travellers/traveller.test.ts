@@ -1,7 +1,7 @@
 import { birthWindow } from './birthDates';
 import { contactFrom, personFrom } from './history';
 import { PassengerInfoModel } from './traveller';
-import { afterTyping, lossOf, mileNumberAfter, ticketName, typing } from './typing';
+import { afterTyping, gapOf, lossOf, mileNumberAfter, ticketName, typing } from './typing';
 
 test('tickets at one place of each product belong to one traveller, adults first', () => {
   const product = (Id: number) => ({ Id, Tickets: [1, 0, 3, 0].map((PaxType, at) => ({ Id: Id * 10 + at, PaxType })) });
@@ -51,6 +51,14 @@ test('nothing of a name is dropped without a word', () => {
     undefined,
     'length',
   ]);
+});
+test('two names become one only on flights', () => {
+  const gaps = (product: 'flight' | 'bus') =>
+    ['Kerem', ' Kerem', 'Kerem ', 'Kerem Ali', 'Jean-Luc', 'O’Neill'].map((name) =>
+      gapOf(name, ticketName(product, 'TR')),
+    );
+  expect(gaps('flight')).toEqual([undefined, undefined, 5, 5, 4, 1]);
+  expect(gaps('bus').every((gap) => gap === undefined)).toBe(true);
 });
 test('the mile card keeps its prefix', () => {
   expect(['', 'T', 'K123', '123456789', 'TK1234567890'].map(mileNumberAfter)).toEqual([

@@ -38,6 +38,11 @@ export const lossOf = (text: string, typing: Typing): 'alphabet' | 'length' | un
   if ([...signs].some((sign, place) => !left[place] && /\p{L}/u.test(sign))) return 'alphabet';
   return left.join('').length > typing.most ? 'length' : undefined;
 };
+/** How many letters of a name stand before its first gap, if the field takes none. */
+export const gapOf = (text: string, { fits, isPrinted }: Typing) => {
+  const gap = isPrinted && !fits.test(' ') ? text.trimStart().search(/(?<=\p{L})[\s'’-]/u) : -1;
+  return gap < 0 ? undefined : gap;
+};
 
 /**
  * What stands in a field after a change. Only what was added is looked at, sign by sign, so that a filled-in name with a

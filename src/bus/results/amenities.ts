@@ -39,13 +39,15 @@ const withId = (table: Readonly<Record<'None' | string, AmenityType>>, id: numbe
   Object.values(table).find((one) => one.id === id) ?? table.None!;
 export const GetSeatAmenityWithId = (id: number) => withId(SeatAmenities, id);
 export const GetGeneralAmenityWithId = (id: number) => withId(GeneralAmenities, id);
+/** The key of the name of what a seat has. */
+export const seatAmenityKey = (id: number) => `BusFeatureSeatAmenity${GetSeatAmenityWithId(id).text}`;
 
 /** What a bus offers: each with its glyph and the key of its name, those of the seats first. */
 export const amenitiesOf = ({ SeatAmenitiesList, GeneralAmenitiesList }: Vehicle) => [
-  ...(SeatAmenitiesList ?? []).map(({ Id }) => {
-    const { text, iconName } = GetSeatAmenityWithId(Id);
-    return { key: `BusFeatureSeatAmenity${text}`, iconName };
-  }),
+  ...(SeatAmenitiesList ?? []).map(({ Id }) => ({
+    key: seatAmenityKey(Id),
+    iconName: GetSeatAmenityWithId(Id).iconName,
+  })),
   ...(GeneralAmenitiesList ?? []).map(({ Id }) => {
     const { text, iconName } = GetGeneralAmenityWithId(Id);
     return { key: `BusFeatureGeneralAmenity${text}`, iconName };
