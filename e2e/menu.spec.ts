@@ -26,6 +26,7 @@ const leads: readonly (readonly [row: string, member: string, others?: string, g
   ['Hakkımızdaki tüm bilgiler', 'AboutUs'],
   ['Özellikler', 'LormoStory'],
   ['İletişim', 'Contact'],
+  ['Açık kaynak lisansları', 'Notices'],
 ];
 
 for (const isMember of [false, true])

@@ -11,6 +11,7 @@ const chat = later(() => import('./help/LiveChatScreen'));
 const campaigns = later(() => import('./campaigns/CampaignsScreen'));
 const partners = later(() => import('./campaigns/ExternalCampaignsScreen'));
 const contact = later(() => import('./contact/ContactScreen'));
+const notices = later(() => import('./notices/NoticesScreen'));
 const checkin = later(() => import('./checkin/OnlineCheckinScreen'));
 const LiveChat = chat('LiveChatScreen');
 
@@ -29,6 +30,7 @@ export const area = {
         Campaigns: campaigns('CampaignsScreen'),
         ExternalCampaigns: partners('ExternalCampaignsScreen'),
         Contact: contact('ContactScreen'),
+        Notices: notices('NoticesScreen'),
         OnlineCheckin: checkin('OnlineCheckinScreen'),
       },
     },

@@ -49,6 +49,12 @@ export const texts: Texts = {
 
   // Help pages and story
   MetadataTitleFaq: ['Uçak Biletleri ile İlgili Sıkça Sorulan Sorular', 'Frequently Asked Questions', 'Häufige Fragen'],
+  MasterLicences: ['Açık kaynak lisansları', 'Open source licences', 'Open-Source-Lizenzen'],
+  MasterLicencesText: [
+    'Bu uygulama aşağıdaki yazılım ve verilerle hazırlandı. Havalimanı listeleri kısaltıldı ve düzeltildi.',
+    'This app is made with the software and data below. The lists of airports were shortened and corrected.',
+    'Diese App nutzt die folgende Software und die folgenden Daten. Die Flughafenlisten wurden gekürzt und korrigiert.',
+  ],
   MetadataTitleVisa: ['Vize hizmetleri', 'Visa services', 'Visaservice'],
   MasterStoryContinueMobile: ['Devam', 'Continue', 'Weiter'],
   CampaignNoneHere: ['Şu anda burada kampanya yok', 'No deals here right now', 'Hier gibt es derzeit keine Aktionen'],

@@ -88,6 +88,7 @@ export const routes = {
       VisaApply: null,
       LormoStory: null,
       Contact: null,
+      Notices: null,
       OnlineCheckin: null,
       LiveChat: null,
     },

@@ -62,7 +62,7 @@ export const scenes: Scenes = {
   },
   help: async (t) => {
     await t.open();
-    for (const route of ['FAQ', 'AboutMembership', 'AboutUs', 'VisaApply', 'LormoStory']) {
+    for (const route of ['FAQ', 'AboutMembership', 'AboutUs', 'VisaApply', 'LormoStory', 'Notices']) {
       await t.go(route);
       await t.rest(900);
       await t.shot(route);

@@ -46,6 +46,7 @@ export function ContentComponent() {
           <rows.RateUsMenuItem />
           <rows.BlogMenuItem />
           <rows.ContactMenuItem />
+          <rows.NoticesMenuItem />
           <rows.LogOutMenuItem />
         </View>
       </ScrollView>

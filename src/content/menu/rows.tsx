@@ -70,6 +70,8 @@ export const ContactMenuItem = () => (
   <Row textKey="MasterContact" image="menu_contact" step={() => navigate('Contact')} />
 );
 
+export const NoticesMenuItem = () => <Row textKey="MasterLicences" image="list" step={() => navigate('Notices')} />;
+
 /** Its page shows what this row has loaded, in the traveller's language. */
 export function CampaignsMenuItem() {
   const dispatch = useDispatch();
