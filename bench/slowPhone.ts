@@ -1,5 +1,6 @@
 import { type Browser, chromium, type Page } from '@playwright/test';
 import { browser } from '../scripts/browser.mjs';
+import { letters } from './booking';
 import type { Row } from './flights';
 
 type Marks = { readonly firstText: number; readonly button: number; readonly opened: number };
@@ -59,12 +60,34 @@ async function opening(page: Page, button: RegExp, opened: string) {
   });
 }
 
+/** The most of the open calendar that stays empty while a finger throws it down, in pixels. */
+async function blank(page: Page) {
+  const most = page.evaluate(async () => {
+    const calendar = document.querySelector('[aria-modal]')!;
+    let worst = 0;
+    for (const end = performance.now() + 1500; performance.now() < end; ) {
+      await new Promise(requestAnimationFrame);
+      let scroller = calendar.querySelector('.days')!.parentElement!;
+      while (scroller.scrollHeight <= scroller.clientHeight + 200) scroller = scroller.parentElement!;
+      const { top, bottom } = scroller.getBoundingClientRect();
+      const seen = [...calendar.querySelectorAll('.days')]
+        .map(({ parentElement }) => parentElement!.getBoundingClientRect())
+        .reduce((sum, month) => sum + Math.max(0, Math.min(bottom, month.bottom) - Math.max(top, month.top)), 0);
+      worst = Math.max(worst, bottom - top - seen);
+    }
+    return worst;
+  });
+  await page.mouse.move(180, 500);
+  for (let turn = 0; turn < 12; turn++) await page.mouse.wheel(0, 400);
+  return most;
+}
+
 const middle = (times: readonly number[]) => [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
 
 /** The home screen on a slow phone. `empty`: the page that the first text is measured against. */
 export async function home(address: string, empty: string, runs = 5): Promise<readonly Row[]> {
   const app = await chromium.launch({ executablePath: browser() || undefined });
-  const [seen, text, floor, calendar, place]: number[][] = [[], [], [], [], []];
+  const [seen, text, floor, calendar, empties, place, letter]: number[][] = [[], [], [], [], [], [], []];
   for (let run = 0; run < runs; run++) {
     const plain = await slowPhone(app, empty);
     floor!.push(plain.text);
@@ -76,9 +99,12 @@ export async function home(address: string, empty: string, runs = 5): Promise<re
     // The quiet moment in which the other areas load
     await page.waitForTimeout(6000);
     calendar!.push(await opening(page, /^Gidiş tarihi/, '[data-day]'));
+    empties!.push(await blank(page));
     await page.keyboard.press('Escape');
     await page.waitForTimeout(1000);
     place!.push(await opening(page, /^Nereden/, '[aria-modal] input'));
+    await page.locator('[aria-modal] input').click();
+    letter!.push(await letters(page, 'diyarbakir'));
     await context.close();
   }
   await app.close();
@@ -87,6 +113,8 @@ export async function home(address: string, empty: string, runs = 5): Promise<re
     { name: 'Something to see on a slow phone', value: middle(seen!), floor: 300, limit: 1000 },
     { name: 'First text on a slow phone', value: middle(text!), floor: middle(floor!), limit: 2600 },
     { name: 'The calendar opens there', value: middle(calendar!), floor: 16, limit: 250 },
+    { name: 'Empty months while it is thrown down there', value: middle(empties!), floor: 0, limit: 5, unit: 'px' },
     { name: 'The search for a place opens there', value: middle(place!), floor: 16, limit: 250 },
+    { name: 'Work for a letter typed into it there', value: middle(letter!), floor: 1, limit: 2000 / 60 },
   ];
 }

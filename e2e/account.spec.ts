@@ -1,12 +1,8 @@
 import type { Page } from '@playwright/test';
 import { currentRoute, expect, navigate, secrets, test } from './journey';
+import { agree, popup } from './popup';
 
 const user = (page: Page) => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
-const popup = (page: Page) => page.getByRole('alertdialog');
-const confirm = async (page: Page, message: string | RegExp) => {
-  await expect(popup(page)).toContainText(message);
-  await popup(page).getByRole('button', { name: 'Tamam' }).click();
-};
 /** Of the page in front: those below are still drawn. */
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).filter({ visible: true }).last();
 const typeLogin = async (page: Page, email: string, password: string) => {
@@ -79,18 +75,18 @@ test('what is wrong with a form is said, marked and led to', async ({ page, sand
   const login = page.getByRole('button', { name: 'Giriş yap' });
   await typeLogin(page, 'ayse.yilmaz@example', '');
   await login.click();
-  await confirm(page, /e.posta/);
+  await agree(page, /e.posta/);
   await expect(field(page, 'E-posta')).toBeFocused();
   await expect(field(page, 'E-posta')).toHaveAttribute('aria-invalid', 'true');
   await typeLogin(page, 'ayse.yilmaz@example.com', '123');
   await expect(field(page, 'E-posta')).not.toHaveAttribute('aria-invalid', 'true');
   await page.keyboard.press('Enter');
-  await confirm(page, /şifre/i);
+  await agree(page, /şifre/i);
   await expect(field(page, 'Şifre')).toBeFocused();
 
   await navigate(page, 'Signup');
   await page.getByRole('button', { name: 'Üye ol' }).click();
-  await confirm(page, /\bad/i);
+  await agree(page, /\bad/i);
   await expect(field(page, 'Ad')).toBeFocused();
   expect(await sandbox.calls('/v1/accounts/auth/B2CLogin')).toEqual([]);
   expect(await sandbox.calls('/v1/accounts/auth/B2CSignUp')).toEqual([]);
@@ -102,7 +98,7 @@ test('a wrong password leaves the traveller on the form, signed out', async ({ p
   await page.getByRole('button', { name: 'Şifreyi göster' }).click();
   await expect(field(page, 'Şifre')).not.toHaveAttribute('type', 'password');
   await page.getByRole('button', { name: 'Giriş yap' }).click();
-  await confirm(page, /şifre/i);
+  await agree(page, /şifre/i);
   expect(await currentRoute(page)).toBe('Login');
   expect(await user(page)).toMatchObject({ loginStatus: 1, email: '', password: '' });
   await expect.poll(async () => (await sandbox.calls('/v1/accounts/user/InsertLogs')).length).toBe(1);
@@ -125,7 +121,7 @@ test('a dead network or a gateway’s page at sign-in is a failure, never a memb
       await page.clock.runFor(3000);
       expect(await popup(page).isVisible()).toBe(true);
     }).toPass({ intervals: [50] });
-    await confirm(page, message);
+    await agree(page, message);
     expect(await currentRoute(page)).toBe('Login');
     expect(await user(page)).toMatchObject({ loginStatus: 1, email: '', password: '' });
   };
@@ -158,14 +154,14 @@ test('a forgotten password: the mail is asked for and the traveller is back on t
   await page.getByRole('button', { name: 'Şifreni mi unuttun?' }).click();
   const send = page.getByRole('button', { name: 'Bağlantıyı gönder' });
   await send.click();
-  await confirm(page, /e.posta/);
+  await agree(page, /e.posta/);
   await field(page, 'E-posta').fill('nobody@example.com');
   await send.click();
-  await confirm(page, /e.posta/);
+  await agree(page, /e.posta/);
   expect(await currentRoute(page)).toBe('ForgotPassword');
   await field(page, 'E-posta').fill(' Zeynep.Kaya@example.com');
   await page.keyboard.press('Enter');
-  await confirm(page, /gönder/);
+  await agree(page, /gönder/);
   expect(await currentRoute(page)).toBe('Login');
   const body = (await sandbox.calls('/v1/accounts/user/SendResetPasswordMail')).at(-1)?.body;
   expect(body).toMatchObject({ email: 'zeynep.kaya@example.com', url: '/kullanici/parola-sifirla' });

@@ -11,12 +11,8 @@ import {
 } from './flightBooking';
 import { cards, search } from './flightSearch';
 import { currentRoute, expect, navigate, type ReceivedCall, signIn, test } from './journey';
+import { closePopup, popup } from './popup';
 
-const popup = (page: Page) => page.getByRole('alertdialog');
-const agree = async (page: Page, button = 'Tamam') => {
-  await popup(page).getByRole('button', { name: button, exact: true }).click();
-  await expect(popup(page)).toBeHidden();
-};
 /** What the foot of the page asks for. */
 const total = (page: Page) => page.locator('[aria-live=polite]', { hasText: /^[\d.]+ (TL|EUR)$/ }).last();
 const amount = async (page: Page) => Number.parseFloat((await total(page).textContent()) ?? '');
@@ -72,12 +68,12 @@ test('an international round trip at one price asks for passports', async ({ pag
   await fillContact(page);
   await payButton(page).click();
   await expect(popup(page)).toContainText('pasaport numarasını');
-  await agree(page, 'Tamam');
+  await closePopup(page);
   const card = traveller(page, 0);
   await expect(card.getByLabel('Pasaport no')).toBeFocused();
   await card.getByLabel('Pasaport no').fill('U12345678');
   await payButton(page).click();
-  await agree(page, 'Tamam');
+  await closePopup(page);
   await card.getByRole('checkbox', { name: 'Süresiz' }).click();
   await payButton(page).click();
   await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
@@ -107,7 +103,7 @@ test('a foreigner flies within Türkiye, and has a miles card', async ({ page, s
   const isRefused = async (says: RegExp, field: typeof miles) => {
     await payButton(page).click();
     await expect(popup(page)).toContainText(says);
-    await agree(page, 'Tamam');
+    await closePopup(page);
     await expect(field).toHaveAccessibleDescription(says);
   };
   await isRefused(/Mil/, miles);
@@ -128,7 +124,7 @@ test('what is wrong is said one by one, at its field, and the page goes there', 
   const isRefused = async (field: ReturnType<typeof first.getByLabel>, says: string) => {
     await payButton(page).click();
     await expect(popup(page)).toContainText(says);
-    await agree(page, 'Tamam');
+    await closePopup(page);
     await expect(field).toBeInViewport();
     await expect(field).toHaveAttribute('aria-invalid', 'true');
     await expect(field).toHaveAccessibleDescription(new RegExp(says));
@@ -169,7 +165,7 @@ test('packages, baggage and insurances move the total by each tap, and go into t
   await page.getByRole('button', { name: 'Ek bagaj' }).click();
   const baggage = page.getByRole('group', { name: 'Yolcu 2 (Yetişkin)' }).first().getByRole('combobox');
   const twenty = await baggage.locator('option', { hasText: '20 kg' }).textContent();
-  expect(await rises(() => baggage.selectOption({ label: twenty! }))).toBe(Number(/\(([\d.]+)\)/.exec(twenty!)![1]));
+  expect(await rises(() => baggage.selectOption({ label: twenty! }))).toBe(Number(/\(([\d.]+)\sTL\)/.exec(twenty!)![1]));
   const travel = page.getByRole('checkbox', { name: 'Seyahat sigortası' });
   expect((await rises(() => travel.click())) + (await rises(() => travel.click()))).toBe(0);
   const refund = page.getByRole('checkbox', { name: 'İptal garantisi' });
@@ -216,7 +212,7 @@ test('a member fills the form from earlier bookings, forgets somebody, and uses 
   const code = page.getByLabel('Kampanya kodu');
   await code.fill('ILK100');
   await page.getByRole('button', { name: 'Uygula' }).click();
-  await agree(page, 'Tamam');
+  await closePopup(page);
   await code.fill('LORMO10');
   await page.getByRole('button', { name: 'Uygula' }).click();
   await expect.poll(() => amount(page)).toBeLessThan(asked);
@@ -232,11 +228,11 @@ test('a reservation is held, left with a question, opened again, and given back'
   await page.getByRole('button', { name: 'Rezerve et' }).click();
   await expect(page.getByText('Rezervasyonun hazır')).toBeVisible();
   await page.goBack();
-  await agree(page, 'Vazgeç');
+  await closePopup(page, 'Vazgeç');
   expect(await currentRoute(page)).toBe('Reserve');
   const code = (await page.getByText(/^PNR: /).textContent())!.slice(5);
   await page.getByRole('button', { name: 'Geri' }).click();
-  await agree(page, 'Tamam');
+  await closePopup(page);
   await expect.poll(() => currentRoute(page)).toBe('SearchResults');
 
   // Whoever chooses another flight finds the same people in the form
@@ -252,7 +248,7 @@ test('a reservation is held, left with a question, opened again, and given back'
   await page.getByRole('button', { name: /İptal et/ }).click();
   await popup(page).getByRole('button', { name: 'Tamam', exact: true }).click();
   await expect(popup(page)).toContainText('Rezervasyonun iptal edildi.');
-  await agree(page, 'Tamam');
+  await closePopup(page);
   await expect(page.getByText('Ödeme seçenekleri')).toBeHidden();
   await page.goBack();
   await expect.poll(() => currentRoute(page)).toBe('ReservationControl');
@@ -277,20 +273,20 @@ test('a refused reservation comes back to the filled form, and the next try is t
   // What the airline says of somebody stands at his field
   await sandbox.next({ path: reserve, status: 400, type: 'ErrorCodeFlightReservation', name: 'AdultAgeError' });
   await payButton(page).click();
-  await agree(page);
+  await closePopup(page);
   const birthDate = traveller(page, 0).getByRole('button', { name: /^Doğum tarihi/ });
   await expect(birthDate).toHaveAccessibleDescription(/12 yaşında/);
   await expect(birthDate).toBeInViewport();
 
   await sandbox.order({ what: 'reservationRefused' });
   await payButton(page).click();
-  await agree(page);
+  await closePopup(page);
   await isFilled(page);
   await sandbox.order({ what: 'priceUp', value: 10 });
   const before = await amount(page);
   await payButton(page).click();
   await expect(popup(page)).toContainText('Fiyat değişti');
-  await agree(page, 'Tamam');
+  await closePopup(page);
   expect(await amount(page)).toBeGreaterThan(before);
   expect((await sandbox.calls(reserve)).map(({ body }) => body.IsModification)).toEqual([false, false, true]);
 });
@@ -300,7 +296,7 @@ test('a price that rose before the form is told once', async ({ page, sandbox })
   await sandbox.order({ what: 'priceUp', value: 10 });
   await chooseFlight(page);
   await expect(popup(page)).toContainText('Fiyat değişti');
-  await agree(page, 'Tamam');
+  await closePopup(page);
   await fillTraveller(page, 0, adult);
   await fillContact(page);
   await payButton(page).click();
@@ -325,7 +321,7 @@ test('a session that ended leads to a new search; a lost network reserves once',
   await filled(page);
   await sandbox.next({ path: reserve, status: 400, type: 'ErrorCodeAll', name: 'SessionInvalidAutomaticSearchError' });
   await payButton(page).click();
-  await agree(page);
+  await closePopup(page);
   await expect.poll(() => currentRoute(page)).toBe('SearchResults');
   await chooseFlight(page);
   await isFilled(page);

@@ -14,13 +14,9 @@ import {
 } from './busBooking';
 import { chooseDay, citizenNo, fillContact } from './flightBooking';
 import { bankAnswers, currentRoute, expect, navigate, type Sandbox, signIn, test } from './journey';
+import { closePopup, popup } from './popup';
 
 const sales = '/v1/bus/sales';
-const popup = (page: Page) => page.getByRole('alertdialog');
-const agree = async (page: Page, button = 'Tamam') => {
-  await popup(page).getByRole('button', { name: button, exact: true }).click();
-  await expect(popup(page)).toBeHidden();
-};
 const congratulates = (page: Page) => expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
 /** What the foot of the page asks for. */
 const toPay = async (page: Page) =>
@@ -100,7 +96,7 @@ test('the keyboard alone takes two seats; one that has just gone is told, and th
   await sandbox.order({ what: 'seatGone', about: taken[0] });
   await goOn(page).click();
   await expect(popup(page)).toContainText(`az önce satıldı: ${taken[0]}`);
-  await agree(page);
+  await closePopup(page);
   await expect(page.getByRole('img', { name: new RegExp(`^Koltuk ${taken[0]},.*dolu`) })).toBeVisible();
   await expect(page.getByText('1 yolcu')).toBeVisible();
   expect(await sandbox.calls(`${sales}/allocate`)).toEqual([]);
@@ -146,7 +142,7 @@ test('two buses: the same people in both, then one booking with both codes', asy
   await sit(page, inBus(1), 'Erkek');
   await goOn(page).click();
   await expect(popup(page)).toContainText('aynı sayıda');
-  await agree(page);
+  await closePopup(page);
   expect(await sandbox.calls(`${sales}/BusTripSeatAvailability`)).toEqual([]);
   await page.getByRole('button', { name: /Seçtiğin, Erkek/ }).click();
   await sit(page, inBus(1), 'Kadın');
@@ -199,7 +195,7 @@ test('each mistake is said at its field, the travellers’ before the card’s; 
   await payNow(page).click();
   await bankAnswers(page, 'Reddet: bakiye yetersiz');
   await expect(popup(page)).toContainText('bakiye');
-  await agree(page);
+  await closePopup(page);
   // The server knows the travellers by now, and hears of a corrected phone
   await expect(card.getByLabel('Ad', { exact: true })).not.toBeEditable();
   await page.getByLabel('Cep telefonu').fill('5339998877');
@@ -286,7 +282,7 @@ test('a plan that can’t be had at the press is said to be gone; nothing is cha
   });
   await payNow(page).click();
   await expect(popup(page)).toContainText('Seçtiğin taksit şu anda kullanılamıyor');
-  await agree(page);
+  await closePopup(page);
   expect(await sandbox.calls('/v1/flight/booking/init3d')).toEqual([]);
   expect(await toPay(page)).toBe(whole);
   await payNow(page).click();
@@ -380,7 +376,7 @@ test('a saved card pays, once the insurance needs no card of its own; the trip�
   await page.getByRole('button', { name: 'İptal ve iade' }).click();
   await page.getByRole('checkbox', { name: /Ayşe/ }).click();
   await page.getByRole('button', { name: 'Devam et' }).click();
-  await agree(page, 'Evet');
+  await closePopup(page, 'Evet');
   await expect(popup(page)).toContainText('Biletin iptal edildi.');
   const { entries, faults } = await sandbox.ledger();
   expect(faults).toEqual([]);
@@ -416,13 +412,13 @@ test('leaving the page asks: its arrow leads to the buses, the phone’s button 
   await search(page);
   await toBooking(page);
   await page.getByRole('button', { name: 'Geri' }).click();
-  await agree(page, 'Vazgeç');
+  await closePopup(page, 'Vazgeç');
   expect(await currentRoute(page)).toBe('BusBooking');
   await page.getByRole('button', { name: 'Geri' }).click();
-  await agree(page);
+  await closePopup(page);
   await expect.poll(() => currentRoute(page)).toBe('SearchResults');
   await toBooking(page);
   await page.goBack();
-  await agree(page);
+  await closePopup(page);
   await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
 });

@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import { chooseFlight as chooseReserved, payButton } from './flightBooking';
 import { search as searchFlights } from './flightSearch';
 import { bankAnswers, expect, navigate, type Sandbox, signIn, test } from './journey';
-import { agree, heading, letOffersRunOut, openRecent, press, recent, tick } from './offers';
+import { heading, letOffersRunOut, openRecent, press, recent, tick } from './offers';
+import { agree } from './popup';
 
 const offer = '/v1/flight/offer';
 /** Up to the flights that one can change to. */

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { currentRoute, expect, navigate, signIn, test } from './journey';
+import { popup } from './popup';
 
 const open = async (page: Page, route: string, isMember = false) => {
   await page.goto('/');
@@ -7,7 +8,6 @@ const open = async (page: Page, route: string, isMember = false) => {
   if (isMember) await signIn(page);
   await navigate(page, route);
 };
-const popup = (page: Page) => page.getByRole('alertdialog');
 const menu = async (page: Page, row: string) => {
   await page.getByRole('button', { name: 'Menü' }).click();
   await page.getByRole('menuitem', { name: row, exact: true }).click();

@@ -172,47 +172,18 @@ test('the address to which a bank sends the traveller back is heard', async ({ p
   await expect(page.getByText(/^http:.*\/payment.htm#error=access_denied/)).toBeVisible();
 });
 
-test('a year opens at once and scrolls without blank months on a slow phone', async ({ page }) => {
+test('a year of days can be scrolled to its end', async ({ page }) => {
   await openSection(page, 'Calendars');
-  const client = await page.context().newCDPSession(page);
-  await button(page, 'Departure').waitFor();
-  await client.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  const times: number[] = [];
-  for (let round = 0; round < 3; round++) {
-    const opening = page.evaluate(
-      () =>
-        new Promise<number>((done) => {
-          const look = (start: number) => {
-            const isThere = document.querySelector('[aria-modal] [data-day]');
-            requestAnimationFrame(() => (isThere ? done(performance.now() - start) : look(start)));
-          };
-          addEventListener('click', ({ timeStamp }) => look(timeStamp), { once: true, capture: true });
-        }),
-    );
-    await button(page, 'Departure').click();
-    times.push(await opening);
-    const blanks = page.evaluate(async () => {
-      const calendar = document.querySelector('[aria-modal]')!;
-      let worst = 0;
-      for (const end = performance.now() + 1500; performance.now() < end; ) {
-        await new Promise(requestAnimationFrame);
-        const list = calendar.querySelector('[data-day]')!.closest('.days')!.parentElement!;
-        let scroller: Element = list;
-        while (scroller.scrollHeight <= scroller.clientHeight + 200) scroller = scroller.parentElement!;
-        const { top, bottom } = scroller.getBoundingClientRect();
-        const seen = [...calendar.querySelectorAll('.days')]
-          .map(({ parentElement }) => parentElement!.getBoundingClientRect())
-          .reduce((sum, month) => sum + Math.max(0, Math.min(bottom, month.bottom) - Math.max(top, month.top)), 0);
-        worst = Math.max(worst, bottom - top - seen);
-      }
-      return worst;
-    });
-    await page.mouse.move(180, 500);
-    for (let turn = 0; turn < 12; turn++) await page.mouse.wheel(0, 400);
-    expect(await blanks).toBeLessThan(5);
-    await page.keyboard.press('Escape');
-  }
-  expect(Math.min(...times)).toBeLessThan(250);
+  await button(page, 'Departure').click();
+  const months = page.getByRole('dialog').locator('.days');
+  await expect.poll(() => months.count()).toBeGreaterThan(11);
+  await expect(months.first()).toBeInViewport();
+  await page.mouse.move(180, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 4000);
+    await expect(months.last()).toBeInViewport({ timeout: 500 });
+  }).toPass();
+  expect(await months.evaluateAll((all) => all.filter((days) => !days.querySelector('[data-day]')).length)).toBe(0);
 });
 
 test('a letter that becomes two in the middle of a name leaves the caret after them', async ({ page }) => {

@@ -19,6 +19,8 @@ const dayFromToday = (days: number) => {
   }).format(day);
 };
 
+const inDays = (days: number) => new Date(Date.now() + days * 86_400_000 + 3 * 3_600_000).toISOString().slice(0, 10);
+
 test('flights: places by typing, swap, days, passengers and cabin reach the search', async ({ page, sandbox }) => {
   await page.goto('/');
   await pickPlace(page, /^Nereden/, 'izmir', /İzmir.*ADB/);
@@ -33,6 +35,10 @@ test('flights: places by typing, swap, days, passengers and cabin reach the sear
   await page.getByRole('button', { name: /^Dönüş tarihi/ }).click();
   await page.getByRole('button', { name: dayFromToday(17), exact: true }).click();
   await expect(page.getByRole('radio', { name: 'Gidiş-dönüş' })).toBeChecked();
+  // Nobody flies back before he has left
+  await page.getByRole('button', { name: /^Gidiş tarihi/ }).click();
+  await page.getByRole('button', { name: dayFromToday(19), exact: true }).click();
+  await expect.poll(async () => (await form(page)).flight.date).toEqual({ departure: inDays(19), return: inDays(19) });
 
   await page.getByRole('button', { name: /Ekonomi$/ }).click();
   await page.getByRole('button', { name: 'Yetişkin +' }).click();
@@ -106,6 +112,7 @@ test('hotels: place, stay over a month’s end and children with their ages', as
   await pickPlace(page, /Antalya$/, 'bodrum', /Bodrum/);
   await page.getByRole('button', { name: /^Giriş/ }).click();
   await page.getByRole('button', { name: dayFromToday(8), exact: true }).click();
+  await expect.poll(async () => (await form(page)).hotel.date).toEqual({ checkIn: inDays(8), checkOut: inDays(9) });
   await page.getByRole('button', { name: /^Çıkış/ }).click();
   await page.getByRole('button', { name: dayFromToday(20), exact: true }).click();
 

@@ -1,13 +1,8 @@
 import type { Page } from '@playwright/test';
 import { cards, chooseRoom, fillGuest, goOn, guest, reserve, rooms, search } from './hotelBooking';
 import { bankAnswers, currentRoute, expect, navigate, signIn, test } from './journey';
+import { agree, popup } from './popup';
 
-const popup = (page: Page) => page.getByRole('alertdialog');
-const agree = async (page: Page, says: string | RegExp, button = 'Tamam') => {
-  await expect(popup(page)).toContainText(says);
-  await popup(page).getByRole('button', { name: button, exact: true }).click();
-  await expect(popup(page)).toBeHidden();
-};
 const found = '/v1/hotel/reservation/search';
 /** The texts of each card: the name stands first, the price last. */
 const texts = async (page: Page) => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { currentRoute, expect, signIn, test } from './journey';
+import { popup } from './popup';
 
-const popup = (page: Page) => page.getByRole('alertdialog');
 /** What the screen in front was opened with. */
 const params = (page: Page) =>
   page.evaluate(() => {

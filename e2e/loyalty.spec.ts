@@ -1,16 +1,12 @@
 import type { Page } from '@playwright/test';
 import { bankAnswers, currentRoute, expect, navigate, signIn, test } from './journey';
+import { closePopup, popup } from './popup';
 
 const open = async (page: Page, route: string) => {
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
   await signIn(page);
   await navigate(page, route);
-};
-const popup = (page: Page) => page.getByRole('alertdialog');
-const agree = async (page: Page) => {
-  await popup(page).getByRole('button').last().click();
-  await expect(popup(page)).toBeHidden();
 };
 const usable = (page: Page) =>
   page.evaluate(() => lormo!.store.getState().SessionTracer.user.lormoPoint.TotalUsablePoint ?? 0);
@@ -35,18 +31,18 @@ test('points of a new card: refused by the bank, then converted, and monthly fro
   await page.getByRole('radio', { name: 'Yeni kart sorgula' }).click();
   await ask(page);
   await expect(popup(page)).toBeVisible();
-  await agree(page);
+  await closePopup(page);
   await typeCard(page, '9792000000000011');
   await ask(page);
   await expect(page.getByText('18 TRY')).toBeVisible();
   await convert(page, '18.5');
   await expect(popup(page)).toContainText('aşmayan');
-  await agree(page);
+  await closePopup(page);
   const before = await usable(page);
   await convert(page, '10,5');
   await bankAnswers(page, 'Reddet: bakiye yetersiz');
   await expect(popup(page)).toContainText('bakiye');
-  await agree(page);
+  await closePopup(page);
   await page.getByRole('button', { name: 'Çevir', exact: true }).click();
   await bankAnswers(page);
   await isDone(page);
@@ -61,7 +57,7 @@ test('points of a new card: refused by the bank, then converted, and monthly fro
   await sheet.getByRole('textbox').fill(await sandbox.smsCode());
   await sheet.getByRole('button', { name: 'Gönder' }).click();
   await expect(popup(page)).toContainText('Kartın kaydedildi. Puanların her ay çevrilecek.');
-  await agree(page);
+  await closePopup(page);
   // The next time it is there, and already ordered
   await navigate(page, 'ConvertCCPoints');
   await page.getByRole('radio', { name: /^Paraf kartım/ }).click();
@@ -85,7 +81,7 @@ test('points of a saved card; a refusal and a lost reply add nothing on a guess'
   const path = '/v1/accounts/user/convertStoredCardPoints';
   await sandbox.next({ path, status: 400, type: 'ErrorCodePayment', name: 'MonthlyConvertCCPointLimitExceeded' });
   await convert(page, '20.5');
-  await agree(page);
+  await closePopup(page);
   expect(await usable(page)).toBe(before);
   await page.getByRole('button', { name: 'Çevir', exact: true }).click();
   await isDone(page);
@@ -99,7 +95,7 @@ test('points of a saved card; a refusal and a lost reply add nothing on a guess'
   await sandbox.next({ path, reply: 'none' });
   await convert(page, '10');
   await expect(popup(page)).toContainText('henüz belli değil');
-  await agree(page);
+  await closePopup(page);
   await expect.poll(() => currentRoute(page)).toBe('PointHistory');
   await expect(page.getByText('+10', { exact: true })).toBeVisible();
   expect(await sandbox.calls(path)).toHaveLength(3);
@@ -124,7 +120,7 @@ test('a card without points, a bank’s page left midway, a lost answer: said, a
   await expect(approve).toBeVisible();
   await page.goBack();
   await expect(popup(page)).toContainText('çevrilmedi');
-  await agree(page);
+  await closePopup(page);
   await expect(page.getByLabel('Çevirmek istediğin puan')).toHaveValue('5');
   expect(await usable(page)).toBe(before);
 
@@ -133,12 +129,12 @@ test('a card without points, a bank’s page left midway, a lost answer: said, a
   await page.getByRole('button', { name: 'Çevir', exact: true }).click();
   await bankAnswers(page);
   await expect(popup(page)).toContainText('henüz belli değil', { timeout: 40_000 });
-  await agree(page);
+  await closePopup(page);
   await expect.poll(() => currentRoute(page)).toBe('PointHistory');
   expect(await usable(page)).toBe(before);
   // What the bank has approved is added once the server answers
   await expect(popup(page)).toContainText('çevrildi', { timeout: 40_000 });
-  await agree(page);
+  await closePopup(page);
   await expect.poll(() => usable(page)).toBe(before + 5);
 });
 
@@ -208,7 +204,7 @@ test('several friends are invited at once, a wrong address among them', async ({
   const add = page.getByRole('button', { name: 'Adresi ekle' });
   await field.fill('yanlış@adres');
   await add.click();
-  await agree(page);
+  await closePopup(page);
   await field.fill('ece@example.com');
   await add.click();
   await field.fill('can@example.com');

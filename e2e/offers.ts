@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, navigate, type Sandbox, signIn } from './journey';
+import { navigate, type Sandbox, signIn } from './journey';
 
 export const press = (page: Page, name: string | RegExp) =>
   page
@@ -7,13 +7,6 @@ export const press = (page: Page, name: string | RegExp) =>
     .last()
     .click();
 export const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
-export const popup = (page: Page) => page.getByRole('alertdialog');
-/** Closes the popup that says this. */
-export const agree = async (page: Page, says: string | RegExp, button = 'Tamam') => {
-  await expect(popup(page)).toContainText(says);
-  await popup(page).getByRole('button', { name: button, exact: true }).click();
-  await expect(popup(page)).toBeHidden();
-};
 export const tick = (page: Page, name: string | RegExp) => page.getByRole('checkbox', { name }).click();
 
 export const openRecent = async (page: Page, activeOperation: 'Refund' | 'Reissue') => {

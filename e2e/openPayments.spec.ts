@@ -4,10 +4,10 @@ import { cards, search } from './flightSearch';
 import { chooseRoom, reserve as reserveRoom, search as searchHotels } from './hotelBooking';
 import { bankAnswers, currentRoute, expect, navigate, type Sandbox, signIn, test } from './journey';
 import { heading, openRecent, press, recent, tick } from './offers';
+import { popup } from './popup';
 
 // What was charged is never given up, whatever happens to the call that completes the purchase.
 
-const popup = (page: Page) => page.getByRole('alertdialog');
 const payNow = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap' });
 const bankIsThere = (page: Page) =>
   expect(page.frameLocator('iframe').getByRole('button', { name: 'Onayla', exact: true })).toBeVisible();
@@ -52,7 +52,7 @@ const bus = async (page: Page) => {
     .click();
   await page.getByRole('button', { name: 'Kadın', exact: true }).click();
   await page.getByRole('button', { name: 'Onayla ve devam et' }).click();
-  const card = page.getByRole('group', { name: /Numaralı Koltuk$/ });
+  const card = page.getByRole('group', { name: /numaralı koltuk$/ });
   await card.getByLabel('T.C. kimlik no').fill(citizenNo(0));
   await card.getByLabel('Ad', { exact: true }).fill('Deniz');
   await card.getByLabel('Soyad').fill('Kaya');

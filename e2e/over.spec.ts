@@ -3,7 +3,7 @@ import * as flight from './flightBooking';
 import * as flights from './flightSearch';
 import * as hotel from './hotelBooking';
 import { currentRoute, expect, navigate, type Sandbox, test } from './journey';
-import { popup } from './offers';
+import { popup } from './popup';
 
 // What is held runs out while the traveller thinks.
 
@@ -83,7 +83,7 @@ test('seats that ran out lead to the buses', async ({ page, sandbox }) => {
     .click();
   await page.getByRole('button', { name: 'Kadın', exact: true }).click();
   await page.getByRole('button', { name: 'Onayla ve devam et' }).click();
-  const traveller = page.getByRole('group', { name: /Numaralı Koltuk$/ }).first();
+  const traveller = page.getByRole('group', { name: /numaralı koltuk$/ }).first();
   await traveller.getByLabel('T.C. kimlik no').fill(flight.citizenNo(0));
   await traveller.getByLabel('Ad', { exact: true }).fill('Deniz');
   await traveller.getByLabel('Soyad').fill('Kaya');

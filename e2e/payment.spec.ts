@@ -2,12 +2,8 @@ import type { Page } from '@playwright/test';
 import { adult, chooseFlight, fillContact, fillTraveller, payButton } from './flightBooking';
 import { cards, search } from './flightSearch';
 import { bankAnswers, currentRoute, expect, navigate, type Sandbox, signIn, test } from './journey';
+import { closePopup, popup } from './popup';
 
-const popup = (page: Page) => page.getByRole('alertdialog');
-const agree = async (page: Page, button = 'Tamam') => {
-  await popup(page).getByRole('button', { name: button, exact: true }).click();
-  await expect(popup(page)).toBeHidden();
-};
 const payNow = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap' });
 const bank = (page: Page) => page.frameLocator('iframe');
 const congratulates = (page: Page) => expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
@@ -66,7 +62,7 @@ const keepCard = async (page: Page, sandbox: Sandbox) => {
   const sheet = page.getByRole('dialog');
   await sheet.getByRole('textbox').fill('0000');
   await sheet.getByRole('button', { name: 'Gönder' }).click();
-  await agree(page);
+  await closePopup(page);
   await sheet.getByRole('textbox').fill(await sandbox.smsCode());
   await sheet.getByRole('button', { name: 'Gönder' }).click();
   await expect(page.getByText('Kartın kaydedildi.')).toBeVisible();
@@ -213,7 +209,7 @@ test('a saved card that asks for its code pays what points don’t', async ({ pa
   await expect.poll(() => toPay(page)).toBe(Math.round(100 * (whole - 100)) / 100);
   await page.getByRole('radio', { name: /^Ev/ }).click();
   await payNow(page).click();
-  await agree(page);
+  await closePopup(page);
   await page.getByLabel('Güvenlik kodu (CVV)').fill('123');
   await payNow(page).click();
   await bankAnswers(page);
@@ -249,7 +245,7 @@ test('an invoice goes to a company; without its tax number nothing is paid', asy
   await expect.poll(() => currentRoute(page)).toBe('BillingAddress');
   await page.goBack();
   await payNow(page).click();
-  await agree(page);
+  await closePopup(page);
   expect(await sandbox.calls(started)).toEqual([]);
   const tick = page.getByRole('checkbox', { name: 'Şirket adına fatura istiyorum' });
   await tick.click();
@@ -293,7 +289,7 @@ test('a refusal comes back to the form with its reason; the next try pays', asyn
   await payNow(page).click();
   await bankAnswers(page, 'Reddet: bakiye yetersiz');
   await expect(popup(page)).toContainText('bakiye');
-  await agree(page);
+  await closePopup(page);
   await expect(page.getByLabel('Kart numarası')).toHaveValue('5400 6100 0000 0001');
   // The bank's page is left without an answer
   await payNow(page).click();
@@ -314,13 +310,13 @@ test('a session that ended before the payment leads to a new search, and from th
   await fillCard(page);
   await sandbox.next({ path: started, status: 400, type: 'ErrorCodeAll', name: 'SessionInvalidAutomaticSearchError' });
   await payNow(page).click();
-  await agree(page, 'Tamam');
+  await closePopup(page);
   await expect.poll(() => currentRoute(page)).toBe('SearchResults');
   await chooseFlight(page);
   await expect(page.getByLabel('Cep telefonu')).toHaveValue('5321234567');
   await payButton(page).click();
   // The first reservation still stands
-  await agree(page);
+  await closePopup(page);
   await fillCard(page);
   await payNow(page).click();
   await bankAnswers(page);
@@ -375,7 +371,7 @@ test('the network goes after the bank’s yes: the client never guesses, and lea
   await bankAnswers(page);
   await expect(popup(page)).toContainText('sonucu henüz belli değil', { timeout: 90_000 });
   await page.unroute(`**${completed}`);
-  await agree(page);
+  await closePopup(page);
   await toTrips(page);
   await page.reload();
   await expect(popup(page)).toContainText('Ödemen alındı', { timeout: 30_000 });
@@ -400,13 +396,13 @@ test('a bank’s discount asks for a verified phone first, of a member who pays 
   const whole = await toPay(page);
   const discount = page.getByRole('checkbox', { name: /travel discount/ });
   await discount.click();
-  await agree(page, 'Yes');
+  await closePopup(page, 'Yes');
   await sheet.getByRole('textbox').fill('5321112233');
   await sheet.getByRole('button', { name: 'Send code' }).click();
   await expect.poll(() => sandbox.smsCode()).not.toBe('');
   await sheet.getByRole('textbox').fill(await sandbox.smsCode());
   await sheet.getByRole('button', { name: 'Send' }).click();
-  await agree(page, 'OK');
+  await closePopup(page, 'OK');
   await expect(discount).toBeChecked();
   await expect.poll(() => toPay(page)).toBeLessThan(whole);
   const sum = await toPay(page);

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { currentRoute, expect, navigate, signIn, test } from './journey';
+import { agree, popup } from './popup';
 
 const front = (page: Page) => page.getByRole('dialog').or(page.locator('body')).last();
 const field = (page: Page, label: string | RegExp) =>
@@ -9,12 +10,6 @@ const field = (page: Page, label: string | RegExp) =>
     .last();
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true }).last();
-const popup = (page: Page) => page.getByRole('alertdialog');
-const confirm = async (page: Page, message: string | RegExp, answer = /^tamam$/i) => {
-  await expect(popup(page)).toContainText(message);
-  await popup(page).getByRole('button', { name: answer }).click();
-  await expect(popup(page)).toBeHidden();
-};
 const user = (page: Page) => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
 const open = async (page: Page, route = 'AccountInfo') => {
   await page.goto('/');
@@ -31,11 +26,11 @@ test('what is changed is there after a reload; what the server refuses stays typ
   await field(page, 'Ad').fill('Ayşe Nur');
   await sandbox.next({ path: '/v1/accounts/user/updateUserDetails', status: 400, name: 'UnknownError' });
   await button(page, 'Kaydet').click();
-  await confirm(page, 'Beklenmedik bir hata');
+  await agree(page, 'Beklenmedik bir hata');
   await expect(field(page, 'Ad')).toHaveValue('Ayşe Nur');
   expect((await user(page)).firstName).toBe('Ayşe');
   await button(page, 'Kaydet').click();
-  await confirm(page, /güncellendi|kaydedildi/i);
+  await agree(page, /güncellendi|kaydedildi/i);
   const sent = (await sandbox.calls('/v1/accounts/user/updateUserDetails')).at(-1)?.body;
   expect(sent).toMatchObject({ FirstName: 'Ayşe Nur', GenderType: 'F', MobilePhoneNumber: '+90-5321234567' });
   await page.reload();
@@ -75,7 +70,7 @@ test('a save that is refused or gets no answer is never claimed, and loses nothi
     if (route === 'MailingOptions') await offers.click();
     const save = async () => {
       await button(page, press).click();
-      if (route === 'DeactivateForm') await confirm(page, /emin misin/i, /^evet$/i);
+      if (route === 'DeactivateForm') await agree(page, /emin misin/i, 'Evet');
     };
     const hasLostNothing = async () => {
       expect(await held()).toEqual(before);
@@ -85,7 +80,7 @@ test('a save that is refused or gets no answer is never claimed, and loses nothi
     };
     await sandbox.next({ path: `/v1/accounts/user/${path}`, status: 400, name: 'UnknownError' });
     await save();
-    await confirm(page, 'Beklenmedik bir hata');
+    await agree(page, 'Beklenmedik bir hata');
     await hasLostNothing();
 
     await context.setOffline(true);
@@ -111,7 +106,7 @@ test('a phone number counts as verified once its code is confirmed', async ({ pa
   await field(page, 'Cep telefonu').fill('5449876543');
   await button(page, 'Numaramı onayla').click();
   await button(page, 'Kod gönder').click();
-  await confirm(page, 'başka bir hesaba kayıtlı');
+  await agree(page, 'başka bir hesaba kayıtlı');
   await field(page, /^Cep telefonu \(/).fill('5551112233');
   await button(page, 'Kod gönder').click();
   await field(page, 'Onay kodu').fill('A1B2C3');
@@ -119,7 +114,7 @@ test('a phone number counts as verified once its code is confirmed', async ({ pa
   await expect(page.getByText(/Kod yanlış/).first()).toBeVisible();
   await field(page, 'Onay kodu').fill(await sandbox.smsCode());
   await button(page, /^gönder$/i).click();
-  await confirm(page, /onaylandı|doğrulandı/i);
+  await agree(page, /onaylandı|doğrulandı/i);
   await expect(field(page, 'Cep telefonu')).toHaveValue('5551112233');
   await expect(page.getByText('Numaran onaylı')).toBeVisible();
 });
@@ -128,17 +123,17 @@ test('a new password signs in, the old one doesn’t', async ({ page, sandbox })
   await open(page, 'PasswordForm');
   await field(page, 'Mevcut şifre').fill('falsch');
   await button(page, 'Güncelle').click();
-  await confirm(page, /şifre/i);
+  await agree(page, /şifre/i);
   await field(page, 'Mevcut şifre').fill('Lormo2024');
   await field(page, 'Yeni şifre').fill('Yeni2025');
   await field(page, 'Yeni şifre tekrar').fill('Yeni2026');
   await button(page, 'Güncelle').click();
-  await confirm(page, /şifre/i);
+  await agree(page, /şifre/i);
   await field(page, 'Yeni şifre tekrar').fill('Yeni2025');
   // The answer gets lost, and the repeat is refused: the old password isn't the current one any more
   await sandbox.next({ path: '/v1/accounts/user/updateUserPassword', reply: 'none' });
   await button(page, 'Güncelle').click();
-  await confirm(page, 'Şifren değiştirildi');
+  await agree(page, 'Şifren değiştirildi');
   await sandbox.endSession();
   await page.reload();
   await expect.poll(async () => (await sandbox.calls('/v1/accounts/auth/B2CLogin')).at(-1)?.status).toBe(200);
@@ -158,7 +153,7 @@ test('an invoice address: of a company at home, then abroad', async ({ page, san
   await pick(/^Vergi dairesi/, 'kona', 'Konak');
   await field(page, 'Vergi numarası*').fill('9620417389');
   await button(page, 'Onayla').click();
-  await confirm(page, 'Fatura adresin güncellendi');
+  await agree(page, 'Fatura adresin güncellendi');
   expect(await sent()).toMatchObject({
     CompanyName: 'Yılmaz Turizm A.Ş.',
     Country: 'TR',
@@ -170,7 +165,7 @@ test('an invoice address: of a company at home, then abroad', async ({ page, san
 
   await field(page, 'Vergi numarası*').fill('123456789');
   await button(page, 'Onayla').click();
-  await confirm(page, /vergi/i);
+  await agree(page, /vergi/i);
   await expect(field(page, 'Vergi numarası*')).toBeFocused();
   await button(page, /^Ülke/).click();
   await page.getByRole('textbox').last().fill('alman');
@@ -179,7 +174,7 @@ test('an invoice address: of a company at home, then abroad', async ({ page, san
   await field(page, 'Vergi dairesi*').fill('Finanzamt Mitte');
   await field(page, 'Vergi numarası*').fill('DE 123/456');
   await button(page, 'Onayla').click();
-  await confirm(page, /adres/i);
+  await agree(page, /adres/i);
   await expect.poll(() => currentRoute(page)).not.toBe('BillingAddress');
   expect(await sent()).toMatchObject({ Country: 'DE', City: 'Berlin', PhonePrefix: '+49', AddressType: 1 });
 });
@@ -196,7 +191,7 @@ test('all that an account holds is there after a reload, and in another session'
   await front(page).getByLabel('Yıl').selectOption('1990');
   await button(page, 'OK').click();
   await button(page, 'Kaydet').click();
-  await confirm(page, 'Bilgilerin güncellendi');
+  await agree(page, 'Bilgilerin güncellendi');
 
   const pick = async (list: RegExp, typed: string, name: string) => {
     await button(page, list).click();
@@ -210,7 +205,7 @@ test('all that an account holds is there after a reload, and in another session'
   await field(page, 'Posta kodu').fill('NW1 6XE');
   await field(page, 'Telefon').fill('+44 20 7946 0958');
   await button(page, 'Onayla').click();
-  await confirm(page, 'Ev adresin güncellendi');
+  await agree(page, 'Ev adresin güncellendi');
 
   // In the name of a person, at home
   await button(page, 'Fatura adresi').click();
@@ -219,12 +214,12 @@ test('all that an account holds is there after a reload, and in another session'
   await pick(/^Vergi dairesi/, 'çankaya', 'Çankaya');
   await field(page, 'Vergi numarası*').fill('10000000146');
   await button(page, 'Onayla').click();
-  await confirm(page, 'Fatura adresin güncellendi');
+  await agree(page, 'Fatura adresin güncellendi');
 
   const offers = (where: Page) => where.getByRole('checkbox', { name: /^Kampanya ve fırsatları/ });
   await offers(page).click();
   await button(page, 'Güncelle').click();
-  await confirm(page, 'Tercihin kaydedildi');
+  await agree(page, 'Tercihin kaydedildi');
 
   const holds = async (where: Page) => {
     await expect(where.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
@@ -277,9 +272,9 @@ test('a code that ran out is asked for anew; only Turkish numbers can be verifie
   });
   await field(page, 'Onay kodu').fill(await sandbox.smsCode());
   await button(page, /^gönder$/i).click();
-  await confirm(page, 'Beklenmedik bir hata');
+  await agree(page, 'Beklenmedik bir hata');
   await button(page, /^gönder$/i).click();
-  await confirm(page, /onaylandı/);
+  await agree(page, /onaylandı/);
   await expect(page.getByText('Numaran onaylı')).toBeVisible();
 
   await button(page, /^Ülke kodu/).click();
@@ -288,7 +283,7 @@ test('a code that ran out is asked for anew; only Turkish numbers can be verifie
   await field(page, 'Cep telefonu').fill('1511 2345678');
   await expect(page.getByText('Yalnızca Türkiye numaraları onaylanabilir.')).toBeVisible();
   await button(page, 'Kaydet').click();
-  await confirm(page, 'Bilgilerin güncellendi');
+  await agree(page, 'Bilgilerin güncellendi');
   expect((await sandbox.calls('/v1/accounts/user/updateUserDetails')).at(-1)?.body).toMatchObject({
     MobilePhoneNumber: '+49-15112345678',
   });
@@ -312,33 +307,33 @@ test('an account that came from another service: a mail for its password, and cl
   await button(page, 'Şifreni değiştir').click();
   await field(page, 'E-posta').fill('can.aydin@example.com');
   await button(page, 'Bağlantıyı gönder').click();
-  await confirm(page, /gönderdik/);
+  await agree(page, /gönderdik/);
   await expect.poll(() => currentRoute(page)).toBe('AccountInfo');
 
   await expect(field(page, 'Mevcut şifre')).toBeHidden();
   await button(page, 'Hesabımı kapat').click();
-  await confirm(page, /emin misin/i, /^hayır$/i);
+  await agree(page, /emin misin/i, 'Hayır');
   expect((await user(page)).loginStatus).toBe(2);
   await button(page, 'Hesabımı kapat').click();
-  await confirm(page, /emin misin/i, /^evet$/i);
-  await confirm(page, 'Hesabın kapatıldı');
+  await agree(page, /emin misin/i, 'Evet');
+  await agree(page, 'Hesabın kapatıldı');
   await expect.poll(async () => (await user(page)).loginStatus).toBe(1);
   expect(await currentRoute(page)).toBe('HomeEntry');
   await comeIn();
-  await confirm(page, 'Bu üyelik şu anda kullanılamıyor');
+  await agree(page, 'Bu üyelik şu anda kullanılamıyor');
   expect((await user(page)).loginStatus).toBe(1);
 });
 
 test('closing the account asks first, signs out, and the account is gone', async ({ page }) => {
   await open(page, 'DeactivateForm');
   await button(page, 'Hesabımı kapat').click();
-  await confirm(page, /şifre/i);
+  await agree(page, /şifre/i);
   await field(page, 'Mevcut şifre').fill('Lormo2024');
   await button(page, 'Hesabımı kapat').click();
-  await confirm(page, /emin misin/i, /^hayır$/i);
+  await agree(page, /emin misin/i, 'Hayır');
   expect((await user(page)).loginStatus).toBe(2);
   await button(page, 'Hesabımı kapat').click();
-  await confirm(page, /emin misin/i, /^evet$/i);
+  await agree(page, /emin misin/i, 'Evet');
   await expect.poll(async () => (await user(page)).loginStatus, { timeout: 10_000 }).toBe(1);
   expect(await currentRoute(page)).toBe('HomeEntry');
   await signIn(page);

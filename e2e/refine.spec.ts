@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { cards, prices, search } from './flightSearch';
 import { currentRoute, expect, signIn, test } from './journey';
+import { popup } from './popup';
 
 const menu = (page: Page, name: string) => page.getByRole('toolbar').getByRole('button', { name }).click();
-const popup = (page: Page) => page.getByRole('alertdialog');
 
 test.describe('sorting', () => {
   const minutes = (time = '') => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5));

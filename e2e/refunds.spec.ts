@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, navigate, signIn, test } from './journey';
-import { agree, heading, letOffersRunOut, openRecent, popup, press, recent, tick } from './offers';
+import { heading, letOffersRunOut, openRecent, press, recent, tick } from './offers';
+import { agree, popup } from './popup';
 
 const offer = '/v1/flight/offer';
 const cancelBus = '/v1/bus/sales/CancelBusBook';

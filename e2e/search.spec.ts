@@ -91,10 +91,7 @@ for (const width of [320, 375, 430])
     }
   });
 
-test('a typed letter shows within a frame on a slow phone; late answers never replace newer ones', async ({
-  page,
-  sandbox,
-}) => {
+test('answers about places that come late never replace newer ones', async ({ page, sandbox }) => {
   await page.goto('/');
   await page.getByRole('button', { name: /^Nereden/ }).click();
   const field = page.getByRole('dialog').getByRole('textbox');
@@ -107,22 +104,6 @@ test('a typed letter shows within a frame on a slow phone; late answers never re
   const first = await rows.allInnerTexts();
   await page.waitForTimeout(1500);
   expect(await rows.allInnerTexts()).toEqual(first);
-
-  const client = await page.context().newCDPSession(page);
-  await client.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  await page.evaluate(() => {
-    const busy: number[] = [];
-    Object.assign(globalThis, { busy });
-    const { port1, port2 } = new MessageChannel();
-    port1.onmessage = ({ data }) => busy.push(performance.now() - data);
-    // What is sent while the letter is dealt with arrives when the next frame can be drawn
-    addEventListener('keydown', () => port2.postMessage(performance.now()), true);
-  });
-  await field.fill('');
-  await field.pressSequentially('diyarbakir', { delay: 120 });
-  const busy = await page.evaluate(() => (globalThis as unknown as { busy: number[] }).busy);
-  // The quick ones: the others also tell what else this machine was doing, and even they take it some of the time
-  expect([...busy].sort((a, b) => a - b)[2]).toBeLessThan(34);
 });
 
 test('double taps: one search, and the results stay', async ({ page, sandbox }) => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { currentRoute, expect, secrets, signIn, test } from './journey';
+import { popup } from './popup';
 
-const popup = (page: Page) => page.getByRole('alertdialog');
 const user = (page: Page) => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
 const ask = (page: Page) =>
   page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.getIsMailingAllowed('a@b.example', false)));

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { currentRoute, expect, navigate, test } from './journey';
-import { heading, popup, press } from './offers';
+import { heading, press } from './offers';
+import { popup } from './popup';
 
 const home = async (page: Page) => {
   await page.goto('/');

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { bankAnswers, currentRoute, expect, expectRating, navigate, signIn, test } from './journey';
-import { agree, press } from './offers';
+import { press } from './offers';
+import { agree } from './popup';
 
 const open = async (page: Page, isMember = true, params = {}) => {
   await page.goto('/');
