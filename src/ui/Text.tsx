@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { isValidElement, type ReactNode } from 'react';
 import {
   TextInput as NativeInput,
   Text as NativeText,
@@ -15,6 +15,10 @@ const base: TextStyles = { fontFamily: typeface, fontStyle: 'normal' };
 export const TextStyle = (style?: StyleProp<TextStyles>) => [base, style];
 export const InputTextStyle = TextStyle;
 
+/** A reply's record in place of a text would end the whole screen. */
+const canBeDrawn = (child: unknown) =>
+  typeof child !== 'object' || !child || Array.isArray(child) || isValidElement(child);
+
 /** In the browser a link within a text takes the focus, but hears no Enter. */
 const followOnEnter = ({ role, onPress }: TextProps) =>
   role === 'link' && { onKeyDown: ({ key }: { key: string }) => key === 'Enter' && onPress?.({} as never) };
@@ -25,7 +29,7 @@ const unbroken = (words: unknown): ReactNode =>
 
 export const Text = ({ style, children, ...props }: TextProps) => (
   <NativeText {...props} {...followOnEnter(props)} style={TextStyle(style)}>
-    {Array.isArray(children) ? children.map(unbroken) : unbroken(children)}
+    {Array.isArray(children) ? children.filter(canBeDrawn).map(unbroken) : canBeDrawn(children) && unbroken(children)}
   </NativeText>
 );
 export const TextInput = ({ style, ...props }: TextInputProps & { readonly ref?: React.Ref<NativeInput> }) => (

@@ -1,4 +1,4 @@
-import type { BusProduct } from '@/basket/bus/busBasket';
+import { type BusProduct, BusProducts } from '@/basket/bus/busBasket';
 import type { TravelInsuranceQuote } from '@/basket/insurance/travelOffer';
 import { midnight } from '@/basket/travellers/sent';
 import type { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
@@ -123,7 +123,7 @@ export const prebooking = (booking: Prebooking, header: SecurityHeaderModel) => 
     body,
     (reply: PrebookingReply = {}): PrebookingResult => ({
       basketId: reply.BasketId ?? basketId,
-      products: reply.Products ?? [],
+      products: BusProducts(reply.Products),
     }),
   );
 };

@@ -1,4 +1,4 @@
-import type { BusProduct } from '@/basket/bus/busBasket';
+import { type BusProduct, BusProducts } from '@/basket/bus/busBasket';
 import { type SpecialNoteGroup, SpecialNotes } from '@/basket/specialNotes';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import {
@@ -139,14 +139,18 @@ export const busAllocate = (asked: Allocation, header: SecurityHeaderModel) =>
           SelectedSeats: asked.selectedSeats,
           IsInNextNight: asked.isNextNight,
         },
-    ({ BasketId, Products, BusSpecialNotes, IsPrePaymentEnabled }: AllocateReply): AllocateResponse | undefined =>
-      BasketId && Products?.length
-        ? {
-            basketId: BasketId,
-            products: Products,
-            busSpecialNotes: SpecialNotes(BusSpecialNotes),
-            isPrePaymentEnabled: IsPrePaymentEnabled !== false,
-          }
-        : undefined,
+    ({ BasketId, Products, BusSpecialNotes, IsPrePaymentEnabled }: AllocateReply): AllocateResponse | undefined => {
+      const products = BusProducts(Products);
+      // Without a bus or a seat nothing is held
+      const isWhole =
+        products.length > 0 && products.every(({ Segments, Tickets }) => Segments.length && Tickets.length);
+      if (!BasketId || !isWhole) return;
+      return {
+        basketId: BasketId,
+        products,
+        busSpecialNotes: SpecialNotes(BusSpecialNotes),
+        isPrePaymentEnabled: IsPrePaymentEnabled !== false,
+      };
+    },
     { needsBody: true },
   );

@@ -29,7 +29,7 @@ interface AllocateReply extends BasketReply {
 }
 const AllocateResult = (reply: AllocateReply): AllocateResult => {
   const { basketId, products, notices, routeLegs, flightSpecialNotes } = BasketModel(reply);
-  const isPassportMandatory = reply.IsPassportMandatory ?? false;
+  const isPassportMandatory = reply.IsPassportMandatory === true;
   return { basketId, products, notices, routeLegs, flightSpecialNotes, isPassportMandatory };
 };
 

@@ -158,6 +158,9 @@ function offerOf(item: ItemReply, reply: LegReply, firstPaxes: number): FlightOf
   };
 }
 
+/** An offer whose price can't be read is none. */
+const hasPrice = ({ price, currency }: FlightOffer) => price > 0 && typeof currency === 'string';
+
 /** The traveller has two hours between arriving and flying back. */
 const connects = (there: Leg, back: Leg) =>
   there.ArrivalDateCal !== undefined && back.DepartureDateCal - there.ArrivalDateCal >= 120 * minute;
@@ -231,7 +234,7 @@ export function SearchResults(reply: SearchReply | undefined, criteria: FlightSe
     const kept = allowed
       ? legs.filter(({ Segments }) => Segments.every((segment) => allowed.includes(segment.MarketingAirline)))
       : legs;
-    return kept.map((leg) => offerOf(item, leg, firstPaxes));
+    return kept.map((leg) => offerOf(item, leg, firstPaxes)).filter(hasPrice);
   };
   const bundlesOf = (item: ItemReply) => {
     const there = legsOf(item, 0);
