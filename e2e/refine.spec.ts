@@ -158,7 +158,7 @@ test.describe('filtering', () => {
     // Only the range of the way back counts here
     await menu(page, 'Filtrele');
     await tab(page, 'Fiyat');
-    await page.getByRole('slider', { name: 'Kalkış' }).last().press('Home');
+    await page.getByRole('slider', { name: 'Gidiş' }).last().press('Home');
     await page.getByRole('slider', { name: 'Dönüş' }).last().press('PageDown');
     await apply(page);
     await expect.poll(() => cheapest(page)).toEqual(back);
