@@ -19,16 +19,12 @@ interface Action {
   readonly step: Step<unknown>;
 }
 /** What can be done with a booking, the most wanted first. */
-function actionsOf({ tab, basketId, productId, pnr, held, heldUntil, isBought }: TripCard): readonly Action[] {
+function actionsOf({ tab, basketId, productId, pnr, held, heldUntil, isBought, isAhead }: TripCard): readonly Action[] {
   const show = { key: 'FlightDetails', step: navigate(details[tab], { basketId }) };
-  if (tab !== 'flight')
-    return [
-      show,
-      {
-        key: tab === 'bus' ? 'BusRefund' : 'HotelRefund',
-        step: openRefundOperations({ basketId, productId, product: tab }),
-      },
-    ];
+  if (tab !== 'flight') {
+    const refund = openRefundOperations({ basketId, productId, product: tab });
+    return isAhead ? [show, { key: tab === 'bus' ? 'BusRefund' : 'HotelRefund', step: refund }] : [show];
+  }
   if (heldUntil && held)
     return [
       { key: 'FlightPayment', step: navigate('Payment', { basketId }) },

@@ -49,11 +49,11 @@ function Trips({ tab, selection, isOwnPage }: Props) {
   const text = useText();
   const langCode = useSelector(userLanguage);
   const convert = useMoney();
-  const means = { text, langCode, names: useNames(), convert: isOwnPage ? convert : undefined };
+  const now = dayjs().format('YYYY-MM-DDTHH:mm');
+  const means = { now, text, langCode, names: useNames(), convert: isOwnPage ? convert : undefined };
   const { items, paid, load, isMissing } = useTrips(sourceOf(tab, selection));
   const pull = usePull(load);
   const [open, setOpen] = useState<string>();
-  const now = dayjs().format('YYYY-MM-DDTHH:mm');
   if (!items) return isMissing ? <NotLoaded retry={load} /> : <Skeleton height={148} count={4} />;
   const ordered = <Row extends BookedStay | BookedTrip>(rows: readonly Row[]) =>
     selection === 'upcoming' ? justPaidFirst(rows, paid, Date.now()) : rows;

@@ -1,4 +1,4 @@
-import { tripCard } from './card';
+import { stayCard, tripCard } from './card';
 
 const names = { airline: (code: string) => code, airport: (code: string) => code, city: () => undefined };
 const segment = { ProductId: 2, BasketId: 7, DepartureDay: '2027-01-05T00:00:00', DepartureTime: '08:00' };
@@ -14,7 +14,7 @@ const held = {
   ReservationExpireDate: '2026-12-24T09:30:00',
   legs: [[segment]],
 };
-const means = { text: (key: string) => key, langCode: 'en', names };
+const means = { now: '2026-12-24T09:00', text: (key: string) => key, langCode: 'en', names };
 
 test('a held flight is told and given back as it is; on the page of reservations in the own money, with its whole basket', () => {
   expect(tripCard(held, 'flight', means)).toMatchObject({
@@ -28,4 +28,15 @@ test('a held flight is told and given back as it is; on the page of reservations
   });
   // Without a rate
   expect(tripCard(held, 'flight', { ...means, convert: () => undefined }).price).toBe('10.1 EUR');
+});
+
+test.each([
+  ['2026-12-24', 6, true],
+  ['2026-12-23', 6, false],
+  ['2026-12-30', 7, false],
+])('a stay from %s on, of status %i, can be given back: %p', (Checkin, ProductStatus, isAhead) => {
+  const stay = { ...held, ReservationCode: 'H1', HotelName: 'Deniz', City: 'Antalya', Checkin, ProductStatus };
+  expect(stayCard(stay, means).isAhead).toBe(isAhead);
+  const legs = [[{ ...segment, DepartureDay: Checkin, DepartureTime: '10:00' }]];
+  expect(tripCard({ ...held, ProductStatus, legs }, 'bus', means).isAhead).toBe(isAhead);
 });

@@ -8,7 +8,7 @@ import { Money, money } from '@/refdata/money';
 import type { Names } from '@/refdata/names';
 import { dayText, momentText } from '@/ui/dayText';
 import { type BookedSegment, type BookedStay, type BookedTrip, departureOf } from './lists';
-import type { Tab } from './selections';
+import { selectStays, selectTrips, type Tab } from './selections';
 
 dayjs.extend(utc);
 
@@ -33,6 +33,8 @@ export interface TripCard {
   readonly status: string;
   /** Or held, or given up before. */
   readonly isBought: boolean;
+  /** Somebody still travels with it: it can be given back. */
+  readonly isAhead: boolean;
   readonly legs: readonly CardLeg[];
   /** Of a stay. */
   readonly hotel?: { readonly name: string; readonly place: string; readonly date: string };
@@ -42,6 +44,8 @@ export interface TripCard {
   readonly held?: Cancelled;
 }
 export interface Means {
+  /** The device's own clock, "2026-12-24T09:30". */
+  readonly now: string;
   readonly text: Lookup;
   readonly langCode: string;
   readonly names: Names;
@@ -86,6 +90,7 @@ export function tripCard(trip: BookedTrip, tab: 'flight' | 'bus', means: Means):
   const isHeld = trip.ProductStatus === ProductStatus.RESERVATION.id;
   return {
     ...common(trip, means),
+    isAhead: selectTrips([trip], 'upcoming', means.now).length > 0,
     tab,
     held: { basketId: trip.BasketId, productIds: convert ? undefined : [trip.ProductId] },
     pnr: trip.BookingCode,
@@ -96,6 +101,7 @@ export function tripCard(trip: BookedTrip, tab: 'flight' | 'bus', means: Means):
 }
 export const stayCard = (stay: BookedStay, means: Means): TripCard => ({
   ...common(stay, means),
+  isAhead: selectStays([stay], 'upcoming', means.now).length > 0,
   tab: 'hotel',
   pnr: stay.ReservationCode,
   legs: [],

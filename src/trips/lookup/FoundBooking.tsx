@@ -1,5 +1,7 @@
+import dayjs from 'dayjs';
 import { StyleSheet, View } from 'react-native';
 import type { Baskets, Kind } from '@/basket/calls';
+import { areOver } from '@/basket/flown';
 import { StayCard } from '@/basket/hotel/StayCard';
 import { Stay } from '@/basket/hotel/stay';
 import { openReservation } from '@/basket/reservation';
@@ -29,8 +31,12 @@ interface Action {
   readonly key: string;
   readonly step: Step<unknown>;
 }
-/** What can be done with it. What was never bought is only read. */
-function actionsOf({ kind, basket }: Found, code: string, summary?: Summary): readonly Action[] {
+const isAhead = ({ products }: Baskets['bus']) => {
+  const now = dayjs().format('YYYY-MM-DDTHH:mm');
+  return products.some((product) => !areOver(product) && (product.Segments[0]?.DepartureTime ?? '') >= now);
+};
+/** What can be done with it. What was never bought, or is over, is only read. */
+function actionsOf({ kind, basket }: Found, code: string, summary?: Summary, stay?: Stay): readonly Action[] {
   if (!basket) return [];
   const basketId = idOf(basket);
   // A change may have replaced the code
@@ -38,11 +44,11 @@ function actionsOf({ kind, basket }: Found, code: string, summary?: Summary): re
   const by = { basketId, ...accessTo(basket), ...(isStillIts && { pnr: code }) };
   const show = { key: kind === 'flight' ? 'FlightShowFlightDetails' : 'MasterShowDetails' };
   const open = { ...show, step: navigate(detailOf[kind], { basketId }) };
-  if (kind !== 'flight')
-    return [
-      open,
-      { key: kind === 'bus' ? 'BusRefund' : 'HotelRefund', step: openRefundOperations({ ...by, product: kind }) },
-    ];
+  if (kind !== 'flight') {
+    const refund = openRefundOperations({ ...by, product: kind });
+    const canGiveBack = kind === 'bus' ? isAhead(basket) : !stay?.closed;
+    return canGiveBack ? [open, { key: kind === 'bus' ? 'BusRefund' : 'HotelRefund', step: refund }] : [open];
+  }
   if (summary?.isHeld) return [{ key: 'FlightPayment', step: openReservation(basket) }];
   if (!summary?.isBought) return [open];
   return [
@@ -66,7 +72,7 @@ export function FoundBooking({ kind, basketId, code }: Props) {
   const { basket, isMissing } = useBasket(kind, basketId, true);
   const found = { kind, basket } as Found;
   if (!found.basket) return null;
-  const stay = found.kind === 'hotel' && Stay(found.basket.Products, 'ticket', { text, langCode });
+  const stay = found.kind === 'hotel' ? Stay(found.basket.Products, 'ticket', { text, langCode }) : undefined;
   const summary =
     found.kind === 'flight'
       ? flightSummary(found.basket, text)
@@ -79,7 +85,7 @@ export function FoundBooking({ kind, basketId, code }: Props) {
       {stay && <StayCard stay={stay} />}
       {summary && <Short {...summary} />}
       <View style={styles.buttons}>
-        {actionsOf(found, code, summary).map(({ key, step }) => (
+        {actionsOf(found, code, summary, stay).map(({ key, step }) => (
           <TextButton
             key={key}
             text={text(key)}
