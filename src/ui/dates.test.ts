@@ -51,10 +51,9 @@ describe.each([
   );
 });
 
-test('a return on the departure day bears the colour of the return', () => {
-  const range = { departureDate: '2024-03-05', isDeparture: false };
-  const onlyDeparture = getMarkedDates(range)['2024-03-05'];
-  expect(getMarkedDates({ ...range, returnDate: '2024-03-05' })['2024-03-05']?.fill).not.toBe(onlyDeparture?.fill);
+test('a return on the departure day is one day, round at both ends', () => {
+  const range = { departureDate: '2024-03-05', returnDate: '2024-03-05', isDeparture: false };
+  expect(getMarkedDates(range)).toEqual({ '2024-03-05': expect.objectContaining({ place: 'both' }) });
 });
 test.each([
   ['2026-12', 1, '2027-01'],
