@@ -165,9 +165,7 @@ test('packages, baggage and insurances move the total by each tap, and go into t
   await page.getByRole('button', { name: 'Ek bagaj' }).click();
   const baggage = page.getByRole('group', { name: 'Yolcu 2 (Yetişkin)' }).first().getByRole('combobox');
   const twenty = await baggage.locator('option', { hasText: '20 kg' }).textContent();
-  expect(await rises(() => baggage.selectOption({ label: twenty! }))).toBe(
-    Number(/\(([\d.]+)\sTL\)/.exec(twenty!)![1]),
-  );
+  expect(await rises(() => baggage.selectOption({ label: twenty! }))).toBe(Number(/\(([\d.]+)/.exec(twenty!)![1]));
   const travel = page.getByRole('checkbox', { name: 'Seyahat sigortası' });
   expect((await rises(() => travel.click())) + (await rises(() => travel.click()))).toBe(0);
   const refund = page.getByRole('checkbox', { name: 'İptal garantisi' });
