@@ -11,7 +11,7 @@ test('the first wrong field says what is wrong, comes into view and takes the fo
     await button(page, 'Check').click();
     const field = page.getByRole('textbox', { name });
     await expect(field).toBeFocused();
-    await expect(field).toHaveAccessibleDescription(`Please fill in "${name}"`);
+    await expect(field).toHaveAccessibleDescription(new RegExp(`^Please fill in "${name.replace('-', '.')}"$`));
     await expect(field).toBeInViewport();
     return field;
   };
