@@ -285,9 +285,9 @@ export const texts: Texts = {
     'Verlorenes oder verspätetes Gepäck',
   ],
   'ShoppingD-BulletList-3': [
-    'Uçuşun uzun süre rötar yaparsa masrafların ödenir',
-    'Expenses when your flight is badly delayed',
-    'Auslagen bei langer Verspätung Ihres Flugs',
+    'Yolculuğun uzun süre gecikirse masrafların ödenir',
+    'Expenses when your trip is badly delayed',
+    'Auslagen bei langer Verspätung Ihrer Reise',
   ],
   'ShoppingD-BulletList-4': [
     'Günün her saati Türkçe yardım hattı',
@@ -295,6 +295,7 @@ export const texts: Texts = {
     'Hotline rund um die Uhr',
   ],
   ShoppingBuyAssuranceSectionHeader: ['Yolculuk güvencesi', 'Secure Your Flight', 'Reiseschutz'],
+  BusAssuranceSectionHeader: ['Yolculuk güvencesi', 'Secure your trip', 'Reiseschutz'],
   // The German one breaks where a card is narrow
   ShoppingTravelInsurance: ['Seyahat sigortası', 'Travel Insurance', 'Reise\u00adversicherung'],
   ShoppingAddInsurance: ['Seyahat sigortası ekle', 'Add travel insurance', 'Reiseversicherung hinzufügen'],

@@ -11,7 +11,8 @@ test.each([
   ['90', '+90', false, '90'],
   ['905', '+90', false, '5'],
   ['+49 151 1234', '+49', false, '1511234'],
-  ['0151 12345678a', '+49', false, '015112345678'],
+  ['0151 12345678a', '+49', false, '15112345678'],
+  ['06 12345678', '+39', false, '0612345678'],
   ['12345678901234567', '+49', false, '1234567890123456'],
   ['5321234567', '+90', true, '532 123 45 67'],
   ['532 1', '+90', true, '532 1'],
@@ -29,6 +30,9 @@ const turkish = { zipCode: '+90', countryCode: 'TR' };
 test.each([
   ['+90 532 123 45 67', turkish, { ...turkish, phone: '5321234567' }],
   ['+49 (151) 123-4567', turkish, { zipCode: '+49', countryCode: 'DE', phone: '1511234567' }],
+  ['0049 151 1234567', turkish, { zipCode: '+49', countryCode: 'DE', phone: '1511234567' }],
+  ['+49 (0)151 1234567', turkish, { zipCode: '+49', countryCode: 'DE', phone: '1511234567' }],
+  ['0532 123 45 67', turkish, { ...turkish, phone: '5321234567' }],
   ['+90 0532 123 45 67', { zipCode: '+49', countryCode: 'DE' }, { ...turkish, countryCode: 'XN', phone: '5321234567' }],
 ])('"%s" is one number, pasted or typed key by key', (typed, before, expected) => {
   expect(numberAfterTyping(typed, before, false, countries)).toEqual(expected);

@@ -13,6 +13,8 @@ export interface PhoneValue extends Code {
 
 /** How many digits a number has at most, without its calling code. */
 const longest = (zipCode: string) => (zipCode === '+90' ? 10 : 16);
+/** Here a number's first zero is dialled from abroad, too. */
+const keepsZero = /^\+(39|378|379|225|242)$/;
 /** The digits of one that begins with a code, "+49 151" or "0049 151". */
 const dialledIn = (typed: string) => /^\s*(?:\+|00)(.*)/.exec(typed)?.[1]?.replace(/\D/g, '');
 
@@ -34,9 +36,11 @@ export function numberAfterTyping(
     return { ...now, phone: `+${dialled}` };
   const code = brought ?? now;
   const isTurkish = code.zipCode === '+90';
+  const prefix = isTurkish ? /^(0*90(?=[1-9])|0+(?=\d))/ : keepsZero.test(code.zipCode) ? /^$/ : /^0+(?=\d)/;
+  // A first zero waits for its second, which begins a code
   const digits = (brought && dialled ? dialled.slice(code.zipCode.length - 1) : typed)
     .replace(/\D/g, '')
-    .replace(isTurkish ? /^(0*90(?=[1-9])|0+)/ : /^$/, '')
+    .replace(prefix, '')
     .slice(0, longest(code.zipCode));
   return { ...code, phone: isGrouped && isTurkish ? applyMask(digits, 'phoneNumber2') : digits };
 }

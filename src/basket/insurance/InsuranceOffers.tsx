@@ -8,6 +8,7 @@ import type { TravelForm } from '../travellers/travelForm';
 import { RefundInsuranceCard } from './RefundInsuranceCard';
 import type { RefundInsuranceModel } from './refund';
 import { TravelInsuranceCard } from './TravelInsuranceCard';
+import { insuranceTitles } from './titles';
 import type { OfferedTravelInsurance } from './travelOffer';
 
 interface Props {
@@ -26,7 +27,7 @@ export function InsuranceOffers({ product, refund, travel, insurable }: Props) {
   const text = useText();
   if (!refund.offer.isActive && !travel) return null;
   return (
-    <SummarySection title={text('ShoppingBuyAssuranceSectionHeader')} icon="umbrella">
+    <SummarySection title={text(insuranceTitles[product])} icon="umbrella">
       {refund.offer.isActive && <RefundInsuranceCard product={product} {...refund} />}
       {travel &&
         ('get' in insurable ? (

@@ -8,6 +8,7 @@ import { InsuranceCard } from './InsuranceCard';
 import type { TravelInsuranceInfoModel } from './policy';
 import { RefundInsuranceCard } from './RefundInsuranceCard';
 import type { RefundInsuranceModel } from './refund';
+import { insuranceTitles } from './titles';
 
 interface Props {
   readonly product: 'flight' | 'bus';
@@ -22,7 +23,7 @@ export function InsuranceSection({ product, refund, travel, showsEveryPolicy }: 
   const policy = travel?.statusText && (travel.isValid || showsEveryPolicy) ? travel : undefined;
   if (!policy && !refund.isSelected) return null;
   return (
-    <SummarySection title={text('ShoppingBuyAssuranceSectionHeader')} icon="umbrella">
+    <SummarySection title={text(insuranceTitles[product])} icon="umbrella">
       {policy && <Policy {...policy} />}
       {refund.isSelected && <RefundInsuranceCard product={product} offer={refund} isSelected />}
     </SummarySection>

@@ -21,7 +21,8 @@ const limits: { readonly [guestTypeId: number]: readonly [min: number, max: numb
   [GuestTypes.CHILD.id]: [0, 3],
 };
 const mostRooms = 4;
-const ages = Array.from({ length: 17 }, (_, index) => ({ value: index + 1, text: `${index + 1}` }));
+// A baby is searched as one year old
+const ages = Array.from({ length: 17 }, (_, index) => ({ value: index + 1, text: index ? `${index + 1}` : '0-1' }));
 
 export function HotelPreferencesBlock() {
   const text = useText();
