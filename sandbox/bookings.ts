@@ -153,9 +153,14 @@ export const openBooking = ({ key, session }: Call<unknown>): Booking | undefine
 /** What the session is buying. A session renewed after an idle hour has none: the client then searches again. */
 export const currentBooking = (call: Call<unknown>): Booking =>
   openBooking(call) ?? refuse('ErrorCodeAll', 'SessionInvalidAutomaticSearchError');
+const shown = kept('shown', () => ({}) as Record<string, number>);
+/** What the session has looked at last, or begun to buy since. */
+export const shownBooking = ({ key, session }: Call<unknown>) =>
+  bookingsOf(key).find(({ id }) => id === shown(key)[session.id]);
 /** From now on the session's payments are for this one, say a reservation that was opened again. */
 export const makeCurrent = ({ key, session }: Call<unknown>, booking: Booking) => {
   currents(key)[session.id] = booking.id;
+  shown(key)[session.id] = booking.id;
   // He may have signed in after the session was forgotten in which it began
   booking.owner ??= session.traveller?.id;
 };
@@ -208,6 +213,7 @@ export interface Named {
 export function openNamed(call: Call<Named>, kind: Booking['kind']): Booking {
   const booking = findBooking(call, call.body.basketId, call.body.bookingCode, kind);
   if (['held', 'reserved'].includes(booking.state)) makeCurrent(call, booking);
+  shown(call.key)[call.session.id] = booking.id;
   return booking;
 }
 

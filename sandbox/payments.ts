@@ -10,6 +10,7 @@ import {
   owed,
   type PriceLine,
   pay,
+  shownBooking,
   spend,
 } from './bookings';
 import {
@@ -180,9 +181,10 @@ const phoneOf = (phone = '') => {
   const [, digits] = /^0?(5\d{9})$/.exec(phone.replace(/\D/g, '')) ?? [];
   return digits ? `0${digits}` : refuse('ErrorCodeStoredCardPayment', 'TenDigitPhoneNumberIsRequired');
 };
-/** The card that the session has just paid with. */
+/** The card that has paid for what the session looks at, or has just bought. */
 function lastCard(call: Call<unknown>): Card {
-  const card = currentBooking(call).payments.findLast((paid) => paid.card)?.card;
+  const { payments } = shownBooking(call) ?? currentBooking(call);
+  const card = payments.findLast((paid) => paid.card)?.card;
   return card ?? refuse('ErrorCodeStoredCardPayment', 'InvalidCardInfo');
 }
 interface Saving {

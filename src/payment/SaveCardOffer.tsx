@@ -16,7 +16,7 @@ import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, SubmitButtonWhite } from '@/ui/TextButton';
 import { Letters, Space, Tones } from '@/ui/theme';
 import { payment } from './pay';
-import { finalizeSaveCard, prepareSaveCard, type SavingCalls, unsavedMask } from './saveCard';
+import { finalizeSaveCard, prepareSaveCard, type SavingCalls, savingFor, unsavedMask } from './saveCard';
 import { SmsCode } from './verification/SmsCode';
 
 interface Props {
@@ -46,7 +46,7 @@ export function SaveCardOffer({ mask }: Props) {
         {unsaved} {text('SaveCardDescription')}
       </Text>
       {isOpen ? (
-        <SaveCardForm saved={() => setSaved(true)} />
+        <SaveCardForm calls={savingFor(payment.get()?.purchase.basket?.())} saved={() => setSaved(true)} />
       ) : (
         <SubmitButtonWhite text={text('SaveCardTitle')} onPress={() => setOpen(true)} />
       )}
@@ -60,8 +60,7 @@ export function SaveCardOffer({ mask }: Props) {
 
 interface FormProps {
   readonly saved: (cardId?: number) => unknown;
-  /** Keeps the card in another way than the server's own memory of the payment. */
-  readonly calls?: SavingCalls;
+  readonly calls: SavingCalls;
 }
 /** A name for the card and a phone for the code; the agreement with the service that stores it. */
 export function SaveCardForm({ saved, calls }: FormProps) {

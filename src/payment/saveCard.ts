@@ -8,6 +8,8 @@ import { URL_USER_PREPARE_TO_SAVE_CREDIT_CARD, URL_USER_SAVE_CREDIT_CARD } from 
 import type { Step } from '@/core/state';
 import { phoneAfterTyping } from '@/refdata/phoneNumber';
 import { digits } from './cards';
+import { forBasket } from './ownBasket';
+import type { PlainCall } from './purchase';
 import type { SavedCard } from './savedCards';
 
 /** Has the server send an SMS code; places that save cards write its number in ways of their own. */
@@ -41,15 +43,16 @@ export interface SavingCalls {
   readonly prepare: (phoneNumber: string) => ReturnType<typeof API_CALL<unknown, never>>;
   readonly finalize: (saving: Saving) => ReturnType<typeof API_CALL<unknown, Saving>>;
 }
-const ownCalls: SavingCalls = {
-  prepare: (phoneNumber) => API_CALL(prepareSaveCreditCard, { PhoneNumber: `0${phoneNumber}` }),
-  finalize: (saving) => API_CALL(finalizeSaveCreditCard, saving),
-};
+/** Keeps the card that paid for this basket, also when another tab has paid since. */
+export const savingFor = (basket?: PlainCall): SavingCalls => ({
+  prepare: (phoneNumber) => forBasket(basket, API_CALL(prepareSaveCreditCard, { PhoneNumber: `0${phoneNumber}` })),
+  finalize: (saving) => forBasket(basket, API_CALL(finalizeSaveCreditCard, saving)),
+});
 /** Ten digits, however it was typed. */
 const phoneOf = ({ phoneNumber }: SaveForm) => phoneAfterTyping(phoneNumber, '+90');
 /** True once the code is on its way; a refusal tells the field. */
 export const prepareSaveCard =
-  (form: SaveForm, isAccepted: boolean, { prepare } = ownCalls): Step<Promise<true | Refused<string> | undefined>> =>
+  (form: SaveForm, isAccepted: boolean, { prepare }: SavingCalls): Step<Promise<true | Refused<string> | undefined>> =>
   async (dispatch) => {
     const phoneNumber = phoneOf(form);
     const refused = dispatch(
@@ -66,7 +69,7 @@ export const prepareSaveCard =
   };
 /** True once the card is saved; false when the code was refused. */
 export const finalizeSaveCard =
-  (form: SaveForm, code: string, { finalize } = ownCalls): Step<Promise<boolean | undefined>> =>
+  (form: SaveForm, code: string, { finalize }: SavingCalls): Step<Promise<boolean | undefined>> =>
   async (dispatch) => {
     const saving = { cardName: form.cardName.trim(), otpToken: digits(code), phoneNumber: phoneOf(form) };
     const reply = await dispatch(busily(finalize(saving), 'finalizeSaveCard'));

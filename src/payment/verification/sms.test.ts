@@ -5,14 +5,14 @@ afterEach(() => api.settled());
 const start = () => {
   const { dispatch, popups } = startClient({ texts: { ErrorCodeAllUnknownErrortr: 'unknown', ErrorCodeAllXtr: 'x' } });
   const { verifyOtpToken }: typeof import('./steps') = require('./steps');
-  const { finalizeSaveCard, prepareSaveCard }: typeof import('../saveCard') = require('../saveCard');
+  const { finalizeSaveCard, prepareSaveCard, savingFor }: typeof import('../saveCard') = require('../saveCard');
   const card = (phoneNumber: string) => ({ cardName: 'Card', phoneNumber });
   return {
     popups,
-    prepare: (phone: string) => dispatch(prepareSaveCard(card(phone), true)),
+    prepare: (phone: string) => dispatch(prepareSaveCard(card(phone), true, savingFor())),
     submit: {
       SubmitPhoneNumberVerificationCode: () => dispatch(verifyOtpToken('5321234567', 'a1b2')),
-      saveCreditCardFromSession: () => dispatch(finalizeSaveCard(card('05321234567'), '1234')),
+      saveCreditCardFromSession: () => dispatch(finalizeSaveCard(card('05321234567'), '1234', savingFor())),
     },
   };
 };
