@@ -22,7 +22,7 @@ const congratulates = (page: Page) => expect(page.getByRole('heading', { name: '
 const toPay = async (page: Page) =>
   Number.parseFloat(
     (await page
-      .locator('[aria-live=polite]', { hasText: /^[\d.]+ TL$/ })
+      .locator('[aria-live=polite]', { hasText: /^[\d.]+\sTL$/ })
       .last()
       .textContent()) ?? '',
   );
@@ -46,7 +46,7 @@ test('from the home tab to buses of another day, in another order, of one compan
   await expect(cards(page).first()).toBeVisible();
 
   const prices = async () =>
-    (await cards(page).allTextContents()).map((text) => Number(/([\d.]+) TL\D*$/.exec(text)?.[1]));
+    (await cards(page).allTextContents()).map((text) => Number(/([\d.]+)\sTL\D*$/.exec(text)?.[1]));
   await page.getByRole('button', { name: 'Sırala' }).click();
   await page.getByRole('radio', { name: 'Fiyat (artan)' }).click();
   await page.getByRole('button', { name: 'Uygula' }).click();
@@ -318,7 +318,7 @@ test('who signs in midway and has euros pays what a code leaves, to the cent', a
   await page.getByLabel('Security code (CVV)').fill('739');
   const sum = Number.parseFloat(
     (await page
-      .getByText(/^[\d.]+ EUR$/)
+      .getByText(/^[\d.]+\sEUR$/)
       .last()
       .textContent())!,
   );

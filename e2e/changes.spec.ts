@@ -69,7 +69,7 @@ test('one traveller of three flies back on another day: old beside new, priced, 
   await sandbox.putForward({ minutes: 10 });
   await recent(page, 'Adnan Menderes').click();
   const price = Number(
-    /([\d.]+) TL/.exec(
+    /([\d.]+)\sTL/.exec(
       (await page
         .getByText(/^Değişiklik tutarı/)
         .locator('..')
@@ -139,7 +139,7 @@ test('without an account: one of three changes his return, and finds his new fli
 test('a change that costs nothing needs no card', async ({ page, sandbox }) => {
   await sandbox.order({ what: 'changePrice', value: 0 });
   await priced(page, sandbox);
-  await expect(page.getByText('0.00 TL', { exact: true })).toBeVisible();
+  await expect(page.getByText('0 TL', { exact: true })).toBeVisible();
   await press(page, 'Öde');
   await press(page, 'Öde');
   await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();
@@ -150,7 +150,7 @@ test('a change that costs nothing needs no card', async ({ page, sandbox }) => {
 test('half by points, the rest in six installments: one sum from the offer to the bank', async ({ page, sandbox }) => {
   await priced(page, sandbox);
   const price = Number(
-    /([\d.]+) TL/.exec(
+    /([\d.]+)\sTL/.exec(
       (await page
         .getByText(/^Değişiklik tutarı/)
         .locator('..')

@@ -48,7 +48,7 @@ for (const timezoneId of ['Pacific/Kiritimati', 'America/Los_Angeles'])
       await page.getByRole('button', { name: /Hafta sonu nereye/ }).click();
       const [first] = JSON.parse(await (await weekends).json()).FlightItems;
       await page
-        .getByRole('button', { name: /^\d+ TL, / })
+        .getByRole('button', { name: /^\d+\sTL, / })
         .first()
         .click();
       const days = [first.OutgoingDepartureDate, first.IncomingDepartureDate].map((time) => time.slice(0, 10));
@@ -74,6 +74,6 @@ test('a summary of the chosen flight, with its price and points', async ({ page 
   await open(page, 'Summary');
   const summary = page.getByTestId('Summary');
   await expect(summary.getByRole('heading', { name: 'SAW - ESB' })).toBeVisible();
-  await expect(summary.getByText(/^[\d.]+ TL$/).first()).toBeVisible();
+  await expect(summary.getByText(/^[\d.]+\sTL$/).first()).toBeVisible();
   await expect(summary.getByRole('button', { name: 'Devam' })).toBeVisible();
 });

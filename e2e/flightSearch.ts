@@ -32,4 +32,4 @@ export const search = async (
 };
 export const cards = (page: Page) => page.getByTestId('flight-card');
 export const prices = async (page: Page) =>
-  (await page.getByText(/^[\d.]+ TL$/).allTextContents()).map((text) => Number.parseFloat(text));
+  (await page.getByText(/^[\d.]+\sTL$/).allTextContents()).map((text) => Number.parseFloat(text));

@@ -88,11 +88,11 @@ test('without exchange rates flights cost what they cost in their own currency',
   await search(page);
   await expect(cards(page).first()).toBeVisible();
   await page.evaluate(() => void lormo!.store.dispatch(lormo!.userActions.setCurrency('EUR')));
-  await expect(cards(page).first()).toContainText(/[1-9]\d* TL/);
+  await expect(cards(page).first()).toContainText(/[1-9]\d*\sTL/);
   await expect(cards(page).first()).not.toContainText('EUR');
   await cards(page).first().click();
   await expect(page.getByRole('button', { name: 'Ödemeye geç' })).toBeVisible();
-  await expect(page.getByText(/^[1-9][\d.]+ TL$/).last()).toBeVisible();
+  await expect(page.getByText(/^[1-9][\d.]+\sTL$/).last()).toBeVisible();
 });
 
 test('combined offers abroad: one tap for both ways', async ({ page }) => {
@@ -120,7 +120,7 @@ test('another day searches again; another currency converts every price', async 
   await page.getByRole('radio', { name: /Euro/ }).click();
   const apply = page.getByRole('button', { name: /uygula/i });
   if (await apply.isVisible()) await apply.click();
-  await expect(page.getByText(/^[\d.]+ EUR$/).first()).toBeVisible();
+  await expect(page.getByText(/^[\d.]+\sEUR$/).first()).toBeVisible();
   expect(await prices(page)).toEqual([]);
 });
 

@@ -41,8 +41,8 @@ test('a hotel’s foot leads to its rooms with their lowest price, and leaves wh
   const foot = page.getByRole('button', { name: 'Odaları gör' });
   await expect(page.getByText('En düşük fiyat')).toBeVisible();
   const prices = await page
-    .getByRole('group', { name: / TL$/ })
-    .getByText(/^\d+ TL$/)
+    .getByRole('group', { name: /\sTL$/ })
+    .getByText(/^\d+\sTL$/)
     .allInnerTexts();
   const lowest = Math.min(...prices.map((text) => Number.parseInt(text, 10)));
   await expect(page.getByText(`${lowest} TL`).last()).toBeInViewport();
@@ -71,12 +71,19 @@ test('two rooms and a child: one price from the card to the trip, everybody in h
 
   const card = cards(page).first();
   await expect(card).toContainText('2 oda, 3 misafir için toplam');
-  const price = (await card.innerText()).match(/(\d+ TL)$/)![1]!;
+  const price = Number((await card.innerText()).match(/(\d+)\sTL$/)![1]);
   await card.click();
-  await expect(page.getByRole('group', { name: new RegExp(`, ${price}$`) }).first()).toContainText('2 oda, 3 misafir');
+  await expect(page.getByRole('group', { name: new RegExp(`, ${price}\\sTL$`) }).first()).toContainText(
+    '2 oda, 3 misafir',
+  );
   await rooms(page).first().click();
   await expect(goOn(page)).toBeVisible();
-  await expect(page.getByText(price, { exact: true }).last()).toBeVisible();
+  // Cards round up to whole units
+  const asked = await page
+    .getByText(/^[\d.]+\sTL$/)
+    .last()
+    .textContent();
+  expect(Math.ceil(Number.parseFloat(asked!))).toBe(price);
   await page.getByLabel('E-posta').fill('deniz@example.com');
   await page.getByLabel('Cep telefonu').fill('5321234567');
   await fillGuest(page, 0, 'Deniz');

@@ -11,10 +11,10 @@ const logIn = async (page: Page, email: string) => {
 };
 const sum = async (page: Page) => {
   const text = await page
-    .getByText(/^\d+ TL$/)
+    .getByText(/^[\d.]+\sTL$/)
     .last()
     .textContent();
-  return Number.parseInt(text ?? '', 10);
+  return Number.parseFloat(text ?? '');
 };
 
 test('who signs in among the guests pays what members pay, and keeps what he has typed', async ({ page, sandbox }) => {
@@ -30,7 +30,8 @@ test('who signs in among the guests pays what members pay, and keeps what he has
   await logIn(page, 'ayse.yilmaz@example.com');
   await expect.poll(() => currentRoute(page)).toBe('HotelGuests');
   await expect.poll(() => sum(page)).toBeLessThan(before * 0.91);
-  const price = await sum(page);
+  // Cards round up to whole units
+  const price = Math.ceil(await sum(page));
   await expect(guest(page, 1).getByLabel('Ad', { exact: true })).toHaveValue('Ada');
   await expect(page.getByLabel('Cep telefonu')).toHaveValue(/555/);
   await expect(page.getByRole('textbox', { name: /İsteğini/ })).toHaveValue('Sessiz bir oda');
@@ -38,7 +39,7 @@ test('who signs in among the guests pays what members pay, and keeps what he has
 
   // The rooms and the hotels behind cost the same
   await page.goBack();
-  await expect(page.getByRole('group', { name: new RegExp(`, ${price} TL$`) }).first()).toBeVisible();
+  await expect(page.getByRole('group', { name: new RegExp(`, ${price}\\sTL$`) }).first()).toBeVisible();
   await page.goBack();
   await expect(cards(page).nth(1)).toContainText(`${price} TL`);
 });

@@ -10,7 +10,7 @@ const texts = async (page: Page) => {
   return (await cards(page).allInnerTexts()).map((text) => text.split('\n'));
 };
 const names = async (page: Page) => (await texts(page)).map((lines) => lines[0]!);
-const prices = async (page: Page) => (await texts(page)).map((lines) => lines.at(-1)!);
+const prices = async (page: Page) => (await texts(page)).map((lines) => lines.at(-1)!.replace(/\s/, ' '));
 const payNow = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap' });
 const fillCard = async (page: Page) => {
   await page.getByLabel('Kart numarası').fill('5400610000000001');
@@ -165,7 +165,7 @@ test('guests are checked one after the other; then the bank refuses, and at last
   await bankAnswers(page, 'Reddet: bakiye yetersiz');
   await agree(page, 'bakiye');
   const toPay = await page
-    .locator('[aria-live=polite]', { hasText: /^[\d.]+ TL$/ })
+    .locator('[aria-live=polite]', { hasText: /^[\d.]+\sTL$/ })
     .last()
     .innerText();
   await payNow(page).click();

@@ -184,7 +184,7 @@ test('a bank that says yes after its page was reloaded: the guest hears of it, a
 const toPay = async (page: Page) =>
   Number.parseFloat(
     (await page
-      .locator('[aria-live=polite]', { hasText: /^[\d.]+ TL$/ })
+      .locator('[aria-live=polite]', { hasText: /^[\d.]+\sTL$/ })
       .last()
       .textContent()) ?? '',
   );

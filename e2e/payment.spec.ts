@@ -35,7 +35,7 @@ const fillCard = async (page: Page, number = secret.number) => {
 const toPay = async (page: Page) =>
   Number.parseFloat(
     (await page
-      .locator('[aria-live=polite]', { hasText: /^[\d.]+ (TL|EUR)$/ })
+      .locator('[aria-live=polite]', { hasText: /^[\d.]+\s(TL|EUR)$/ })
       .last()
       .textContent()) ?? '',
   );

@@ -319,7 +319,7 @@ test('a seat is given back on the bus that was opened, after a question that nam
   await sandbox.order({ what: 'seatStays', about: '12' });
   await press(page, 'Devam et');
   await agree(page, /Ayşe.*Kerem.*geri alınamaz/s, 'Evet');
-  await agree(page, /620 TL iade edilecek\. İptal edilemeyen koltuklar: 12\./);
+  await agree(page, /620\sTL iade edilecek\. İptal edilemeyen koltuklar: 12\./);
   await expect(page.getByRole('checkbox', { name: /Ayşe.*İstanbul – Ankara/ })).toHaveCount(1);
   await expect(page.getByRole('checkbox', { name: /Ayşe/ })).toHaveCount(1);
 

@@ -89,9 +89,9 @@ test('price details open and close, an insurance moves the total, notes open', a
   await details.click();
   await expect(page.getByText('Vergiler')).toBeHidden();
   await page.getByRole('checkbox', { name: /^Seyahat sigortası ekle/ }).click();
-  await expect(page.getByText('9900.00 TL')).toHaveCount(3);
+  await expect(page.getByText('9900 TL')).toHaveCount(3);
   await page.getByRole('checkbox', { name: 'İptal garantisi', exact: true }).click();
-  await expect(page.getByText('10260.00 TL')).toBeVisible();
+  await expect(page.getByText('10260 TL')).toBeVisible();
   await button(page, 'Önemli notlar').click();
   await expect(page.getByRole('dialog')).toContainText('Bagaj hakkı');
 });

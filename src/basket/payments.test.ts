@@ -34,8 +34,8 @@ test('payments that were taken are told, cards first; refunds say so', () => {
   ).toEqual([
     ['PaymentCreditCard', '100.46 TL', '3+2 paymentInstallment'],
     ['PaymentCreditCard · ShoppingStatusRefunded', '100.46 TL', 'PaymentCashPayment'],
-    ['PaymentLormoPoint', '50 TRY', 'PaymentUsedLormoPoint: 50'],
+    ['PaymentLormoPoint', '50 TL', 'PaymentUsedLormoPoint: 50'],
   ]);
   expect(rows.map(({ date }) => date)).toEqual(['Tue 1 Dec 2026', 'Tue 1 Dec 2026', 'Tue 1 Dec 2026']);
-  expect(PaymentInfoModel(basket, (key) => key, true).at(-1)?.amount).toBe('50 TL');
+  expect(PaymentInfoModel(basket, (key) => key).at(-1)?.amount).toBe('50 TL');
 });

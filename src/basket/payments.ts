@@ -1,9 +1,8 @@
 import dayjs from 'dayjs';
 import { inSentence, type Lookup } from '@/core/dictionary';
 import { BUS_COMPANY_CARD } from '@/core/settings';
-import { round } from '@/refdata/money';
+import { Money, showMoney } from '@/refdata/money';
 import { dayText } from '@/ui/dayText';
-import { ViewCurrency } from '@/ui/theme';
 import type { CreditCardPayment, LoyaltyPointPayment } from './flightBasket';
 
 export const PaymentType = {
@@ -58,11 +57,10 @@ interface Payments {
 const dayOf = (time: string) => dayText(dayjs(time).format('YYYY-MM-DD'), undefined, { isShort: true, hasYear: true });
 /** "+2": installments that the bank adds as a gift. */
 const bonus = ({ BonusInstallmentCount: count }: CreditCardPayment) => (count ? `+${count}` : '');
-/** Cards first. Points are charged in "TL" by hotels and in "TRY" by all others. */
+/** Cards first. */
 export function PaymentInfoModel(
   { creditCardPayments, loyaltyPointPayments }: Payments,
   text: Lookup,
-  isHotel = false,
 ): readonly PaymentRow[] {
   const type = (key: string, { LastSucceededCommand }: { readonly LastSucceededCommand: number }) =>
     [key, ...(LastSucceededCommand === PaymentCommand.Credit.id ? ['ShoppingStatusRefunded'] : [])]
@@ -78,13 +76,13 @@ export function PaymentInfoModel(
       installmentValue: each.InstallmentCount
         ? `${each.InstallmentCount}${bonus(each)} ${inSentence(text('PaymentInstallment'))}`
         : text('PaymentCashPayment'),
-      amount: `${round(each.TotalChargeAmount)} ${ViewCurrency(each.ChargeCurrency)}`,
+      amount: showMoney(Money(each.TotalChargeAmount, each.ChargeCurrency)),
     })),
     ...points.map((each) => ({
       type: type('PaymentLormoPoint', each),
       date: dayOf(each.EntryDate),
       usedLormoPoint: `${text('PaymentUsedLormoPoint') ?? ''}: ${each.PointAmount}`,
-      amount: `${round(each.ChargeAmount)} ${isHotel ? ViewCurrency(each.ChargeCurrency) : each.ChargeCurrency}`,
+      amount: showMoney(Money(each.ChargeAmount, each.ChargeCurrency)),
     })),
   ];
 }

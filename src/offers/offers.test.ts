@@ -101,9 +101,9 @@ test('a refund is answered once the agency is through with all of it, and shows 
     );
   const money = { CustomerTotalFare: 900, CustomerCurrency: 'TRY' };
   expect(shown(offer(10, Waiting), offer(11, FinalizedSuccessfully))).toEqual(['- - - OffersWithdraw']);
-  expect(shown(offer(10, Prepared, money))).toEqual(['1234.50 TL 900.00 TL OffersAccept AutomatedOfferDecline']);
+  expect(shown(offer(10, Prepared, money))).toEqual(['1234.50 TL 900 TL OffersAccept AutomatedOfferDecline']);
   expect(shown(offer(10, Prepared, money), offer(11, AdoptedByCallCenter))).toEqual([
-    '1234.50 TL 900.00 TL - -',
+    '1234.50 TL 900 TL - -',
     '- - - -',
   ]);
   const unreadable = { ...offer(10, Accepted), Data: { 10: '{' } } as Offer;
@@ -120,7 +120,7 @@ test('a refund is answered once the agency is through with all of it, and shows 
   ];
   const Tickets = [{ ...changed.Tickets[0]!, TicketNumber: 'T10', PriceSummary: { TotalChargeAmount: 410.5 } }];
   const moved = { ...basket(old, { ...changed, Tickets }), chargeCurrency: 'TRY' };
-  expect(refundOffers([offer(20, Prepared, money)], moved, inputs).cards[0]!.paidPrice?.value).toBe('1645.00 TL');
+  expect(refundOffers([offer(20, Prepared, money)], moved, inputs).cards[0]!.paidPrice?.value).toBe('1645 TL');
 });
 
 const way = (from: string) => ({ Old: { Origins: [from] }, New: { Origins: [from] } });

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
-import { Money, total } from '@/refdata/money';
+import { Money, showMoney } from '@/refdata/money';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { NotLoaded } from '@/ui/NotLoaded';
 import { Sheet } from '@/ui/Sheet';
@@ -28,11 +28,6 @@ export function InstallmentChooser({ form, purchase, isVisible, close }: Props) 
   const text = useText();
   const programmes = useSelector(({ Payment }) => Payment.plans);
   const { programme, items, plan, base } = useSums(form, purchase);
-  const { rowsOnly } = purchase.plans ?? {};
-  const rowBase = {
-    ...base,
-    insurance: rowsOnly ? total([base.insurance ?? Money(0, base.currency), rowsOnly]) : base.insurance,
-  };
   const others = programmes.filter(({ name }) => !items.length || name !== programme.toUpperCase());
   return (
     <Sheet title={text('PaymentChooseInstallment')} isVisible={isVisible} closeModal={close}>
@@ -45,7 +40,7 @@ export function InstallmentChooser({ form, purchase, isVisible, close }: Props) 
               <Row
                 key={item.Id}
                 item={item}
-                base={rowBase}
+                base={base}
                 isFirst={!place}
                 isChosen={item === plan}
                 onPress={() => {
@@ -61,7 +56,7 @@ export function InstallmentChooser({ form, purchase, isVisible, close }: Props) 
           <View key={name} style={[styles.group, styles.off]}>
             <Head programme={name} />
             {rows.map((item, place) => (
-              <Row key={item.Id} item={item} base={rowBase} isFirst={!place} />
+              <Row key={item.Id} item={item} base={base} isFirst={!place} />
             ))}
           </View>
         ))}
@@ -104,7 +99,7 @@ interface RowProps {
 }
 function Row({ item, base, isFirst, isChosen = false, onPress }: RowProps) {
   const { installmentText, monthly } = planRow(item, base, useText());
-  const amount = `${isFirst ? '' : 'x '}${monthly} ${base.currency}`;
+  const amount = `${isFirst ? '' : 'x '}${showMoney(Money(monthly, base.currency))}`;
   const content = (
     <>
       {onPress && (

@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef } from 'react';
 import { useText } from '@/core/dictionary';
 import { useDispatch } from '@/core/state';
 import { useMoney } from '@/refdata/currency';
-import { showPrice, total } from '@/refdata/money';
+import { showMoney, total } from '@/refdata/money';
 import { FootBar } from '@/ui/FootBar';
 import { continueToPayment } from './continue';
 import { allowsCards, type LiveForm } from './form';
@@ -29,7 +29,7 @@ export function PaymentFoot<Bought>({ form, purchase, note }: Props<Bought>) {
   const whole = purchase.apart ? total([toPay, toUser(purchase.apart)]) : toPay;
   return (
     <FootBar
-      total={whole ? showPrice(whole) : ''}
+      total={whole ? showMoney(whole) : ''}
       note={note}
       text={text(purchase.texts.pay)}
       onPress={

@@ -71,7 +71,7 @@ function Content({ limit, price = limit, points, use, close }: Props) {
     if (count > usable) return fill(text('ErrorCodePointValMaxValidation'), typed, usable);
     // A cent more comes from rounding
     if (isLess(money(limit.amount + 0.05, currency), worth))
-      return fill(text('ErrorCodePointValMaxPayment'), worth.amount, limit.amount);
+      return fill(text('ErrorCodePointValMaxPayment'), showMoney(worth), showMoney(limit));
   };
   const submit = () => {
     const wrong = typed ? refusal() : undefined;

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { inSentence, useText } from '@/core/dictionary';
-import { fixed, type Money, showMoney } from '@/refdata/money';
+import { type Money, showMoney } from '@/refdata/money';
 import { Text } from '@/ui/Text';
-import { Letters, Space, ViewCurrency } from '@/ui/theme';
+import { Letters, Space } from '@/ui/theme';
 import type { LiveForm } from './form';
 import { countText } from './plans';
 import type { Purchase } from './purchase';
@@ -31,7 +31,7 @@ export function PriceTable({ form, purchase }: { readonly form: LiveForm; readon
       {some(worth) && row('PaymentPaymentSummaryPointsUsed', showMoney(worth))}
       {texts.interest && some(interest) && row(texts.interest, showMoney(interest))}
       {row(texts.toPay, toPay && showMoney(toPay), some(interest) ? months : undefined)}
-      {apart && row('PaymentPaymentSummaryInsurance', `+ ${fixed(apart.amount)} ${ViewCurrency(apart.currency)}`)}
+      {apart && row('PaymentPaymentSummaryInsurance', `+ ${showMoney(apart)}`)}
       {apart && <Text style={Letters.small}>{text('PaymentPaymentSummaryInsuranceNotice')}</Text>}
     </View>
   );

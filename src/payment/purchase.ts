@@ -66,8 +66,6 @@ export interface Purchase<Bought = unknown> {
     readonly sum?: Money;
     /** Insurance that the basket didn't know yet when the plans were loaded. */
     readonly insurance?: Money;
-    /** The same for the rows of the chooser only. */
-    readonly rowsOnly?: Money;
   };
   /** What points may pay at most; absent: no points. */
   readonly pointsUpTo?: Money;

@@ -1,4 +1,4 @@
-import { isLess, isSame, Money, minus, showMoney, showPrice, total } from './money';
+import { isLess, isSame, Money, minus, showMoney, total } from './money';
 
 const [tenth, fifth] = [Money(0.1, 'EUR'), Money(0.2, 'EUR')];
 
@@ -8,7 +8,7 @@ test('sums are right to the cent; one with an unknown part is unknown', () => {
   expect(isSame(Money(0.1 + 0.2, 'EUR'), Money(0.3, 'EUR'))).toBe(true);
   expect(isLess(tenth, fifth)).toBe(true);
   expect([total([]), total([tenth, undefined]), minus(undefined, tenth)]).toEqual([undefined, undefined, undefined]);
-  expect([showMoney(Money(12.5, 'TRY')), showPrice(Money(12.5, 'TRY'))]).toEqual(['12.5 TL', '12.50 TL']);
+  expect([12.5, 12, 11.999].map((amount) => showMoney(Money(amount, 'TRY')))).toEqual(['12.50 TL', '12 TL', '12 TL']);
 });
 
 test('different currencies are never added', () => {

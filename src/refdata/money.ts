@@ -2,10 +2,8 @@ import { ViewCurrency } from '@/ui/theme';
 
 /** Halves go up. */
 export const round = (amount: number, places = 2) => Math.round(amount * 10 ** places) / 10 ** places;
-/** "12.50" */
-export const fixed = (amount: number) => round(amount).toFixed(2);
-/** "12.5 TL" */
-export const money = (amount: number, currency: string) => `${round(amount)} ${ViewCurrency(currency)}`;
+/** "12.50", and "12" where there are no cents. */
+export const amountText = (amount: number) => round(amount).toFixed(Number.isInteger(round(amount)) ? 0 : 2);
 
 export interface Money {
   readonly amount: number;
@@ -38,7 +36,5 @@ export const compare = (first: Money, second: Money) => {
 export const isLess = (first: Money, second: Money) => compare(first, second) < 0;
 export const isSame = (first: Money, second: Money) => compare(first, second) === 0;
 
-/** "12.5 TL" */
-export const showMoney = ({ amount, currency }: Money) => money(amount, currency);
-/** "12.50 TL" */
-export const showPrice = ({ amount, currency }: Money) => `${fixed(amount)} ${ViewCurrency(currency)}`;
+/** "12.50 TL", "12 TL" */
+export const showMoney = ({ amount, currency }: Money) => `${amountText(amount)} ${ViewCurrency(currency)}`;

@@ -23,9 +23,11 @@ const canBeDrawn = (child: unknown) =>
 const followOnEnter = ({ role, onPress }: TextProps) =>
   role === 'link' && { onKeyDown: ({ key }: { key: string }) => key === 'Enter' && onPress?.({} as never) };
 
-/** The word "e-mail" never breaks in two; an address keeps its letters. */
+/** A sum never breaks in two, "1629.99 TL", nor does the word "e-mail"; an address keeps its letters. */
 const unbroken = (words: unknown): ReactNode =>
-  typeof words === 'string' ? words.replace(/\b(e)-(?=(mail|posta)(?![\w.-]*@))/gi, '$1\u2011') : (words as ReactNode);
+  typeof words === 'string'
+    ? words.replace(/(\d) (?=(TL|[A-Z]{3})\b)/g, '$1\u00a0').replace(/\b(e)-(?=(mail|posta)(?![\w.-]*@))/gi, '$1\u2011')
+    : (words as ReactNode);
 
 export const Text = ({ style, children, ...props }: TextProps) => (
   <NativeText {...props} {...followOnEnter(props)} style={TextStyle(style)}>

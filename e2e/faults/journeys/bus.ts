@@ -1,7 +1,7 @@
 import { type Agreed, back, card, type Journey, pick, says, see, signIn, tap, type } from '../steps';
 
 /** A card: the company's name is a picture. */
-const bus = /^\d\d:\d\d - \d\d:\d\d .* TL/;
+const bus = /^\d\d:\d\d - \d\d:\d\d .*\sTL/;
 const search = [tap('Otobüs'), tap('Otobüs ara'), see(bus)];
 const seat = [tap(/^Koltuk \d+, .*boş$/), tap('Kadın')];
 const toBooking = [...search, tap(bus), ...seat, tap('Onayla ve devam et'), see('Ödeme seçenekleri')];

@@ -45,7 +45,7 @@ export const journeys: readonly Journey[] = [
   },
   {
     name: 'price calendar',
-    steps: [...search, tap('En ucuz günleri gör'), tap(/^[\d.]+ TL \d\d \S+$/), tap('Bu tarihlerde ara'), see(flight)],
+    steps: [...search, tap('En ucuz günleri gör'), tap(/^[\d.]+\sTL \d\d \S+$/), tap('Bu tarihlerde ara'), see(flight)],
   },
   {
     name: 'price alarm',
@@ -65,10 +65,10 @@ export const journeys: readonly Journey[] = [
       again,
       ...[...menu(), see(/Ayşe Yılmaz/), see(/^\d+(\.\d+)?$/), back],
       ...search,
-      see(/\d EUR$/),
+      see(/\d\sEUR$/),
     ],
   },
-  { name: 'currency', steps: [...signIn, ...menu('Türk lirası', 'Euro', 'Uygula'), ...search, see(/\d EUR$/)] },
+  { name: 'currency', steps: [...signIn, ...menu('Türk lirası', 'Euro', 'Uygula'), ...search, see(/\d\sEUR$/)] },
   { name: 'after an hour', steps: [...signIn, rest, ...search, tap(flight), see(passengers)] },
   {
     name: 'language after an hour',

@@ -1,7 +1,7 @@
 import { type Agreed, back, card, type Journey, says, see, tap, type } from '../steps';
 import { signInAsMehmet } from './payment';
 
-const hotel = /^Mavi Resort & Spa .* (TL|EUR)$/;
+const hotel = /^Mavi Resort & Spa .*\s(TL|EUR)$/;
 const search = [tap('Otel'), tap('Otel ara'), see(hotel)];
 const toGuests = [...search, tap(hotel), tap('Odayı seç'), see('Ödemeye geç')];
 const guest = [
@@ -19,8 +19,8 @@ export const journeys: readonly Journey[] = [
     name: 'hotel search',
     steps: [
       ...search,
-      ...[tap('Sırala ve filtrele'), type('Sıralama', 'Fiyat (artan)'), tap('Uygula'), see(/^\w.* (TL|EUR)$/)],
-      ...[tap('Menü'), tap('Para birimini seç'), tap('Euro'), tap(/^uygula$/i), see(/ EUR$/)],
+      ...[tap('Sırala ve filtrele'), type('Sıralama', 'Fiyat (artan)'), tap('Uygula'), see(/^\w.*\s(TL|EUR)$/)],
+      ...[tap('Menü'), tap('Para birimini seç'), tap('Euro'), tap(/^uygula$/i), see(/\sEUR$/)],
     ],
   },
   { name: 'hotel left', steps: [...toPayment, back, tap('Tamam'), see(hotel)] },

@@ -41,7 +41,7 @@ test('a seat that was given back is no seat of the journey, and earns no points'
   const convert = (money: Money) => money;
   const means = { ...inputs, convert, pointsWorth: () => undefined, currency: 'TRY' };
   const points = (...statuses: readonly string[]) => busPrice({ products: products(...statuses) }, means).points?.value;
-  expect(points('Booking', 'Booking')).toBe('+15.00');
+  expect(points('Booking', 'Booking')).toBe('+15');
   expect(points('Refunded', 'Booking')).toBe('+7.50');
   expect(points('Refunded', 'Refunded')).toBeUndefined();
 });

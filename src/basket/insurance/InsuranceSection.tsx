@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { showPrice } from '@/refdata/money';
+import { showMoney } from '@/refdata/money';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { Letters, Space } from '@/ui/theme';
@@ -44,7 +44,7 @@ function Policy({ isValid, names, policyNumber, price, statusText }: TravelInsur
         <>
           {row('ShoppingInsuredPassengers', names)}
           {row('ShoppingInsurancePolicyNumber', policyNumber)}
-          {row('ShoppingInsurancePolicyPaymentAmount', showPrice(price))}
+          {row('ShoppingInsurancePolicyPaymentAmount', showMoney(price))}
         </>
       )}
       <Text style={Letters.text}>{statusText}</Text>

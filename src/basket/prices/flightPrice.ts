@@ -99,7 +99,7 @@ export function flightPrice(given: Given, means: Means): PriceInfo {
       ),
       ...(discount > 0 ? [detail('FlightDiscount', discount)] : []),
     ],
-    points: pointsRow('FlightTotalLormoPointYouWillEarnMobile', earned(products), means, page !== 'form'),
+    points: pointsRow('FlightTotalLormoPointYouWillEarnMobile', earned(products), means),
     ...(isPaid
       ? { total: fare }
       : totals(fare, codeTotal, [...(extras ? [extras.price] : []), ...insurancePrices(insurances, means)])),

@@ -20,7 +20,7 @@ export function hotelPrice(
   return {
     rows: [{ label: stayersText({ rooms: rooms?.length ?? 1, adults, children }, text), value: priceText(total) }],
     details: [],
-    points: pointsRow('FlightTotalLormoPointYouWillEarnMobile', points, means, true),
+    points: pointsRow('FlightTotalLormoPointYouWillEarnMobile', points, means),
     last: tax && { label: text('HotelAccommodationTaxText') ?? '', value: showMoney(tax) },
     total,
   };

@@ -1,5 +1,5 @@
 import type { Lookup } from '@/core/dictionary';
-import { fixed, isLess, type Money, showMoney, showPrice, total } from '@/refdata/money';
+import { amountText, isLess, type Money, showMoney, total } from '@/refdata/money';
 import type { RefundInsuranceModel } from '../insurance/refund';
 import type { TravelInsuranceModel } from '../insurance/travelOffer';
 
@@ -41,13 +41,11 @@ export interface Insurances {
   readonly travel?: { readonly offer: TravelInsuranceModel; readonly isSelected: boolean };
 }
 
-export const priceText = (money?: Money) => (money ? showPrice(money) : '');
-/** Hotels, reservations and paid flights tell the worth in short, with the currency's code. */
-export const pointsRow = (key: string, points: number, { text, pointsWorth }: Means, isShort = false) => {
+export const priceText = (money?: Money) => (money ? showMoney(money) : '');
+export const pointsRow = (key: string, points: number, { text, pointsWorth }: Means) => {
   if (!points) return;
   const worth = pointsWorth(points);
-  const shown = worth && (isShort ? `${worth.amount} ${worth.currency}` : showPrice(worth));
-  return { label: text(key) ?? '', value: `+${fixed(points)}${shown ? ` (${shown})` : ''}` };
+  return { label: text(key) ?? '', value: `+${amountText(points)}${worth ? ` (${showMoney(worth)})` : ''}` };
 };
 /** The total after a code, and what it was before if that was more. */
 export const totals = (

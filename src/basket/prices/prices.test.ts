@@ -46,9 +46,9 @@ test('flights: types of traveller counted once, details in short, all in the tra
   expect(
     lines(flightPrice({ page: 'form', products, insurances: { refund: { offer, isSelected: false } } }, inLira)),
   ).toEqual([
-    '2 hotelGuestTypeAdult: 480.00 TL',
-    '1 flightChild: 240.00 TL',
-    '[ ] ShoppingAddFlightAssurance: +20.00 TL',
+    '2 hotelGuestTypeAdult: 480 TL',
+    '1 flightChild: 240 TL',
+    '[ ] ShoppingAddFlightAssurance: +20 TL',
     'FlightPrice: 660 TL',
     'FlightTax: 120 TL',
     'FlightService: 0 TL',
@@ -61,10 +61,10 @@ test('a reservation adds what was taken to the total after a code, and a paid on
   const travel = { offer: { price: Money(7.5, 'EUR') }, isSelected: true };
   const insurances = { refund: { offer, isSelected: true }, travel } as never;
   expect(lines(flightPrice({ page: 'reserve', products, insurances, codeTotal: Money(50, 'EUR') }, inEuros))).toEqual([
-    '2 hotelGuestTypeAdult: 50.00 EUR',
-    '1 flightChild: 50.00 EUR',
-    '[x] ShoppingAddFlightAssurance: 2.00 EUR',
-    '[x] ShoppingAddInsurance: 7.5 EUR',
+    '2 hotelGuestTypeAdult: 50 EUR',
+    '1 flightChild: 50 EUR',
+    '[x] ShoppingAddFlightAssurance: 2 EUR',
+    '[x] ShoppingAddInsurance: 7.50 EUR',
     'FlightPrice: 66 EUR',
     'FlightTax: 12 EUR',
     'FlightService: 0 EUR',
@@ -80,9 +80,9 @@ test('a reservation adds what was taken to the total after a code, and a paid on
     })),
   }));
   const paid = flightPrice({ page: 'paid', products: insured, hasZelviFlight: true }, inLira);
-  expect(paid.rows.at(-1)).toEqual({ label: 'FlightCancellationFee', value: '20.00 TL' });
+  expect(paid.rows.at(-1)).toEqual({ label: 'FlightCancellationFee', value: '20 TL' });
   expect(paid.details[2]?.label).toBe('FlightZelviFlightScText');
-  expect([paid.points?.value, paid.total]).toEqual(['+12.50 (12.5 TRY)', Money(630, 'TRY')]);
+  expect([paid.points?.value, paid.total]).toEqual(['+12.50 (12.50 TL)', Money(630, 'TRY')]);
 });
 test('what a missing rate leaves unknown is no sum', () => {
   const travel = { offer: { price: Money(5, 'SAR') }, isSelected: true } as never;
@@ -105,20 +105,20 @@ test('buses tell what a code saves, and the insurances that were bought', () => 
   const insurances = { refund: refund('/kamil.png', true) };
   expect(lines(busPrice({ products: bus(''), insurances, codeTotal: Money(90, 'TRY') }, inLira))).toEqual([
     'BusPassengerCount: 2 flightPassengerDescriptionForPrice',
-    '[x] ShoppingAddFlightAssurance: 10.00 TL',
+    '[x] ShoppingAddFlightAssurance: 10 TL',
     'BusPrice: 100 TL',
     'PaymentPaymentSummaryDiscount: 10 TL',
-    '+2.00 (2.00 TL)',
+    '+2 (2 TL)',
     '100 TRY',
   ]);
   const after = (isBought: boolean) => {
     const travel = { isValid: isBought, policyNumber: '', names: '', price: Money(9, 'TRY') };
     return lines(busPrice({ products: bus(''), bought: { refund: refund('', isBought), travel } }, inLira));
   };
-  const details = ['BusPrice: 100 TL', 'PaymentPaymentSummaryDiscount: 0.00 TL', '+2.00 (2.00 TL)'];
+  const details = ['BusPrice: 100 TL', 'PaymentPaymentSummaryDiscount: 0 TL', '+2 (2 TL)'];
   const passengers = 'BusPassengerCount: 2 flightPassengerDescriptionForPrice';
   expect(after(false)).toEqual([passengers, ...details, '100 TRY']);
-  const insured = ['FlightCancellationFee: 10.00 TL', 'ShoppingTravelInsurance: 9 TL'];
+  const insured = ['FlightCancellationFee: 10 TL', 'ShoppingTravelInsurance: 9 TL'];
   expect(after(true)).toEqual([passengers, ...insured, ...details, '119 TRY']);
   const lowered = { ...bus('')[0]!, Tickets: [{ PriceSummary: { TotalFare: 90, Discount: 10, Currency: 'TRY' } }] };
   const paid = busPrice({ products: [lowered as unknown as BusProduct], bought: {} }, inLira);

@@ -2,7 +2,7 @@ import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { wholeRange } from '@/criteria/filter/priceRange';
 import { useShownMoney } from '@/refdata/currency';
-import { Money, round } from '@/refdata/money';
+import { Money, round, showMoney } from '@/refdata/money';
 import { FilterResetBar } from '@/ui/filter/FilterBar';
 import { FilterPage, FilterRange } from '@/ui/filter/FilterPage';
 import { useFilter } from './useFilter';
@@ -13,10 +13,7 @@ export function PriceFilterScreen() {
   const currency = useSelector(({ Bus }) => Bus.search.base.results?.Trips[0]?.Currency ?? '');
   const { held, patch, isBuilt, clearAllFilters } = useFilter('filterPrice');
   const { departure } = held;
-  const getPriceText = (amount: number) => {
-    const money = shown(Money(amount, currency));
-    return `${money.amount} ${money.currency}`;
-  };
+  const getPriceText = (amount: number) => showMoney(shown(Money(amount, currency)));
   return (
     <FilterPage
       isBuilt={isBuilt}

@@ -6,7 +6,7 @@ import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { usePointsWorth, useShownMoney } from '@/refdata/currency';
-import { Money, showMoney, showPrice } from '@/refdata/money';
+import { Money, showMoney } from '@/refdata/money';
 import { dayText } from '@/ui/dayText';
 import { durationText } from '@/ui/durationText';
 import { withoutMarkup } from '@/ui/htmlReader';
@@ -46,7 +46,7 @@ function useTripTexts(trip: BusTrip) {
     joined: trip.IsZelviTrip ? withoutMarkup(text('ZelviBusZelviTrip') ?? '') : '',
     /** What the trip earns, as money. */
     gains: ['FlightPoints', 'FlightEarnings'].flatMap((key) =>
-      worth ? `${text(key) ?? ''}: ${showPrice(worth)}` : [],
+      worth ? `${text(key) ?? ''}: ${showMoney(worth)}` : [],
     ),
     price: showMoney(shown(Money(trip.Price, trip.Currency))),
   };

@@ -5,7 +5,7 @@ import { sizeText } from '@/basket/handBaggage';
 import { fill, useText } from '@/core/dictionary';
 import { getPaxTypeWithId, PaxTypes } from '@/criteria/passengers';
 import { useShownMoney } from '@/refdata/currency';
-import { fixed } from '@/refdata/money';
+import { amountText, showMoney } from '@/refdata/money';
 import { Choice } from '@/ui/Choice';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
@@ -75,20 +75,27 @@ export function ExtraBaggage({ kind, travellers, ways, offers, choices, change }
   );
 }
 
-/** "Extra baggage: 20 kg (350.00) TL"; hand baggage is told by its size, and left out without one. */
+/** "Extra baggage: 20 kg (350 TL)"; hand baggage is told by its size, and left out without one. */
 function useOptionText(kind: BaggageKind) {
   const text = useText();
   const shown = useShownMoney();
   return ({ Price, CurrencyCode, Allowances: [allowance] }: BaggageOption) => {
     const price = shown({ amount: Price, currency: CurrencyCode });
     if (!allowance) return '';
-    const currency = ViewCurrency(price.currency);
     if (kind === 'BaggageOptions') {
       const weight = `${allowance.Amount ?? ''} ${getBaggageUnitName(allowance.Unit).toLowerCase()}`;
-      return `${text('FlightBaggageOptionsExtraBaggage') ?? ''}: ${weight} (${fixed(price.amount)}) ${currency}`;
+      return `${text('FlightBaggageOptionsExtraBaggage') ?? ''}: ${weight} (${showMoney(price)})`;
     }
     const size = sizeText(allowance.Dimension);
-    return size && fill(text('FlightHandBaggageOptionsHandBaggageAllowanceWithPrice'), size, price.amount, currency);
+    return (
+      size &&
+      fill(
+        text('FlightHandBaggageOptionsHandBaggageAllowanceWithPrice'),
+        size,
+        amountText(price.amount),
+        ViewCurrency(price.currency),
+      )
+    );
   };
 }
 

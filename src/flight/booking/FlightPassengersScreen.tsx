@@ -22,7 +22,7 @@ import { counted } from '@/core/dictionary';
 import { useLive } from '@/core/live';
 import { useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
-import { showPrice, total } from '@/refdata/money';
+import { showMoney, total } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { FootBar } from '@/ui/FootBar';
 import { HeaderChat } from '@/ui/HeaderChat';
@@ -192,7 +192,7 @@ function FlightPassengersPage({ basket }: { readonly basket: AllocateResult }) {
         )}
       </KeyboardScroll>
       <FootBar
-        total={price.total && showPrice(price.total)}
+        total={price.total && showMoney(price.total)}
         note={counted(text, travellers.length, 'FlightPassenger')}
         text={text('PaymentReservationPagePaymentButtonText')}
         onPress={() => goOn(false)}

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fill, useText } from '@/core/dictionary';
 import { useShownMoney } from '@/refdata/currency';
-import { showPrice } from '@/refdata/money';
+import { showMoney } from '@/refdata/money';
 import { useNames } from '@/refdata/names';
 import { CenteredModal } from '@/ui/CenteredModal';
 import { LormoIcons } from '@/ui/LormoIcons';
@@ -123,7 +123,7 @@ function PackageCard({ list, place, isChosen, onPress }: CardProps) {
           style={{ color: isChosen ? Tones.action : Tones.quiet }}
         />
         <Text style={styles.name}>{packageName(fare, text)}</Text>
-        <Text style={Letters.title}>{showPrice(shown(priceOf(fare)))}</Text>
+        <Text style={Letters.title}>{showMoney(shown(priceOf(fare)))}</Text>
       </View>
       {[...extraLines(fare, text), ...optionLines(list, fare, text)].map((line) => (
         <View key={line} style={styles.line}>

@@ -36,15 +36,13 @@ const opposite = (money?: Money) => money && { ...money, amount: -money.amount }
 /** A reserved flight, as it is paid. */
 export function flightPurchase(given: Given): Purchase<BasketModel> {
   const { reservation, insurances, code, isMember, langCode, currency, convert } = given;
-  const { basketId, products, passengers, insuranceProducts } = reservation;
+  const { basketId, products, passengers } = reservation;
   const refund = insurances.refund?.offer.isActive ? insurances.refund : undefined;
   const refundPrice = refund && convert(refund.offer.price);
-  const travelPrice = insurances.travel && convert(insurances.travel.offer.price);
+  /** The plans were loaded with the same choice. */
+  const isRefundKnown = !refund || refund.isSelected === !!refund.offer.isSelected;
   const fare = convert(code.total ?? fareOf(reservation));
   const due = total([fare, ...(refund?.isSelected ? [refundPrice] : [])]);
-  /** Positive: taken since the plans were loaded; negative: given up since. */
-  const change = (isSelected: boolean, wasSelected: boolean, price?: Money) =>
-    isSelected === wasSelected ? undefined : isSelected ? price : opposite(price);
   const paidWith = {
     currency,
     isInsuranceSelected: !!insurances.travel?.isSelected,
@@ -60,10 +58,7 @@ export function flightPurchase(given: Given): Purchase<BasketModel> {
     apart: insurances.travel?.isSelected ? insurances.travel.offer.price : undefined,
     leaveApart: insurances.travel?.toggle,
     card: { codeLengths: [3, 4], canBeSaved: true },
-    plans: {
-      insurance: change(!!refund?.isSelected, !!refund?.offer.isSelected, refundPrice),
-      rowsOnly: change(!!insurances.travel?.isSelected, !!insuranceProducts?.[0]?.IsSelected, travelPrice),
-    },
+    plans: { insurance: isRefundKnown ? undefined : refund.isSelected ? refundPrice : opposite(refundPrice) },
     pointsUpTo: isMember ? (code.total ? fare : due) : undefined,
     // A fare that is lowered already takes no code
     code: products.some(({ PriceSummary }) => (PriceSummary.Discount ?? 0) > 0) ? undefined : code,

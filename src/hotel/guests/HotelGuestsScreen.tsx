@@ -8,6 +8,7 @@ import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import type { GuestGroup } from '@/criteria/hotelForm';
 import { agesOf, roomsOf, roomTitle, Stayers, stayersText } from '@/criteria/hotelRooms';
+import { Money, showMoney } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { FootBar } from '@/ui/FootBar';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
@@ -18,7 +19,6 @@ import { Text } from '@/ui/Text';
 import { Letters, Space, Tones } from '@/ui/theme';
 import { HotelHead } from '../HotelHead';
 import { reserve } from '../payment/reservation';
-import { wholePrices } from '../stayTexts';
 import { useAnswer } from '../useFresh';
 import { ContactCard } from './ContactCard';
 import type { Quote } from './calls';
@@ -74,7 +74,8 @@ function HotelGuestsPage({ quoted, isFresh }: Props) {
   const [wishes, setWishes] = useState<Wishes>({});
   const summary = Stay([quoted], 'guests', { text, langCode, rooms: rooms.length });
   const checkIn = quoted.CheckinDate.slice(0, 10);
-  const { price, before } = wholePrices(quoted.SelectedRoomTypes[0].RoomPrices[0].RoomPricing, (money) => money);
+  // From here on to the cent, as it is paid
+  const { NetPrice, GrossPrice, Currency } = quoted.SelectedRoomTypes[0].RoomPrices[0].RoomPricing;
   const continueToPayment = () => {
     if (!isFresh() || dispatch(checkGuests(form, ages, checkIn))) return;
     const { travellers, contact } = form.get();
@@ -121,8 +122,8 @@ function HotelGuestsPage({ quoted, isFresh }: Props) {
         </SummarySection>
       </KeyboardScroll>
       <FootBar
-        total={price}
-        before={before}
+        total={showMoney(Money(NetPrice, Currency))}
+        before={GrossPrice > NetPrice ? showMoney(Money(GrossPrice, Currency)) : undefined}
         note={stayersText(Stayers(searched), text)}
         text={text('PaymentReservationPagePaymentButtonText')}
         onPress={continueToPayment}

@@ -40,7 +40,7 @@ function PaidStay({ basket }: { readonly basket: HotelBasket }) {
       codes={stay?.code ? [{ code: stay.code, ways: [stay.hotelName] }] : []}
       mask={paidCardMask(payments.creditCardPayments)}
     >
-      <PaymentsSection payments={PaymentInfoModel(payments, text, true)} />
+      <PaymentsSection payments={PaymentInfoModel(payments, text)} />
       {stay && (
         <>
           <PriceSection price={hotelPrice(stay, means)} />

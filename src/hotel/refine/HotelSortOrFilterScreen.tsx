@@ -5,7 +5,7 @@ import { useText } from '@/core/dictionary';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { userCurrency } from '@/core/user';
-import { money, round } from '@/refdata/money';
+import { Money, round, showMoney } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { Choice } from '@/ui/Choice';
 import { FootBar } from '@/ui/FootBar';
@@ -70,7 +70,7 @@ function Sections({ filters, change }: Props) {
     { value: SortType.priceIncreasing, text: text('HotelPriceIncreasing') ?? '' },
     { value: SortType.priceDecreasing, text: text('HotelPriceDecreasing') ?? '' },
   ];
-  const priceText = (amount: number) => money(amount, currency);
+  const priceText = (amount: number) => showMoney(Money(amount, currency));
   const flip = (star: number) => (stars.includes(star) ? stars.filter((one) => one !== star) : [...stars, star]);
   return (
     <>

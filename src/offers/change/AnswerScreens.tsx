@@ -5,7 +5,7 @@ import { useDispatch, useSelector } from '@/core/state';
 import { useReturn } from '@/core/useReturn';
 import { userLanguage } from '@/core/user';
 import { useShownMoney } from '@/refdata/currency';
-import { showPrice } from '@/refdata/money';
+import { showMoney } from '@/refdata/money';
 import { useNames } from '@/refdata/names';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { Text } from '@/ui/Text';
@@ -58,7 +58,7 @@ export function ReissueShowOfferScreen() {
         {price && (
           <View style={[styles.row, styles.price]}>
             <Text style={Letters.text}>{text('AutomatedOfferTicketReissueAmount')}</Text>
-            <Text style={Letters.title}>{showPrice(toShown(price))}</Text>
+            <Text style={Letters.title}>{showMoney(toShown(price))}</Text>
           </View>
         )}
         <OfferAnswers

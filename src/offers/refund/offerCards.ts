@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { InProgressOfferStatusList } from '@/basket/automatedOffers';
 import type { BasketModel, FlightTicket } from '@/basket/flightBasket';
 import { TicketStatus } from '@/basket/statuses';
-import { Money, showPrice, total } from '@/refdata/money';
+import { Money, showMoney, total } from '@/refdata/money';
 import { type FlightInputs, flightsOf, type OfferFlights, offerDay } from '../flights';
 import { answerBy, detailsOf, hasStatus, isActive, type Offer } from '../offer';
 import { OfferPassenger } from '../passengers';
@@ -79,12 +79,12 @@ function cardOf(offer: Offer, basket: BasketModel, isAnswerable: boolean, inputs
     status: statusText(offer, 'Refund', text),
     paidPrice:
       paid && !hasStatus(offer, 'Waiting', 'AdoptedByCallCenter')
-        ? row('AutomatedOfferTicketCustomerAmount', showPrice(paid))
+        ? row('AutomatedOfferTicketCustomerAmount', showMoney(paid))
         : undefined,
     refundDate: row('MasterDate', offerDay(dayjs(EntryDate).format('YYYY-MM-DD')), ':'),
     refundPrice:
       refund !== undefined && hasStatus(offer, ...priced)
-        ? row('AutomatedOfferTicketRefundAmount', showPrice(Money(refund, CustomerCurrency)))
+        ? row('AutomatedOfferTicketRefundAmount', showMoney(Money(refund, CustomerCurrency)))
         : undefined,
     answerBy: hasStatus(offer, 'Prepared') ? row('OffersAnswerBy', answerBy(offer)) : undefined,
     ...buttonsOf(offer, isAnswerable, refund !== undefined),

@@ -35,7 +35,7 @@ function Booking({ basket }: { readonly basket: HotelBasket }) {
       <StayGuests guests={basket.Guests} rooms={stay.rooms} />
       {/* A stay that was given back earns no points */}
       <PriceSection price={hotelPrice({ ...stay, points: stay.isCancelled ? 0 : stay.points }, means)} />
-      <PaymentsSection payments={PaymentInfoModel(payments, text, true)} />
+      <PaymentsSection payments={PaymentInfoModel(payments, text)} />
     </>
   );
 }

@@ -18,16 +18,16 @@ const means = { now: '2026-12-24T09:00', text: (key: string) => key, langCode: '
 
 test('a held flight is told and given back as it is; on the page of reservations in the own money, with its whole basket', () => {
   expect(tripCard(held, 'flight', means)).toMatchObject({
-    price: '10.1 EUR',
+    price: '10.10 EUR',
     held: { basketId: 7, productIds: [2] },
   });
   const convert = ({ amount }: { readonly amount: number }) => ({ amount: amount * 50, currency: 'TRY' });
   expect(tripCard(held, 'flight', { ...means, convert })).toMatchObject({
-    price: '505 TRY',
+    price: '505 TL',
     held: { basketId: 7, productIds: undefined },
   });
   // Without a rate
-  expect(tripCard(held, 'flight', { ...means, convert: () => undefined }).price).toBe('10.1 EUR');
+  expect(tripCard(held, 'flight', { ...means, convert: () => undefined }).price).toBe('10.10 EUR');
 });
 
 test.each([

@@ -4,7 +4,7 @@ import type { Cancelled } from '@/basket/calls';
 import { getStatusTextWithId, ProductStatus, wasBought } from '@/basket/statuses';
 import type { Lookup } from '@/core/dictionary';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
-import { Money, money } from '@/refdata/money';
+import { Money, showMoney } from '@/refdata/money';
 import type { Names } from '@/refdata/names';
 import { dayText, momentText } from '@/ui/dayText';
 import { type BookedSegment, type BookedStay, type BookedTrip, departureOf } from './lists';
@@ -57,7 +57,7 @@ export interface Means {
 const roundTrip = 1;
 function priceOf({ TotalAmount, Currency }: BookedTrip | BookedStay, { convert }: Means) {
   const due = convert?.(Money(TotalAmount, Currency));
-  return due ? `${due.amount} ${due.currency}` : money(TotalAmount, Currency);
+  return showMoney(due ?? Money(TotalAmount, Currency));
 }
 const common = (row: BookedTrip | BookedStay, means: Means) => ({
   key: `${row.BasketId} ${row.ProductId ?? ''}`,

@@ -11,7 +11,7 @@ import { navigate } from '@/core/navigation';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { useShownMoney } from '@/refdata/currency';
-import { showPrice } from '@/refdata/money';
+import { showMoney } from '@/refdata/money';
 import { Warning } from '@/ui/InfoBox';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
@@ -118,7 +118,7 @@ const Short = ({ rows, people, amount, status }: Summary) => {
           {person}
         </Text>
       ))}
-      <StatusAndPrice status={status} price={showPrice(shown(amount))} />
+      <StatusAndPrice status={status} price={showMoney(shown(amount))} />
     </>
   );
 };

@@ -8,14 +8,14 @@ import { showMessage } from '@/core/popups';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { userCurrency } from '@/core/user';
 import { type FlightSearchCriteria, SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
-import { fixed } from '@/refdata/money';
+import { Money, showMoney } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { FootBar } from '@/ui/FootBar';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { NotLoaded } from '@/ui/NotLoaded';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
-import { Letters, Space, Tones, ViewCurrency } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 import { search } from '../steps';
 import { getData } from './estimatedPrices';
 import { EstimatedPriceCalendar } from './PriceCalendar';
@@ -108,7 +108,7 @@ function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
         {isRT && calendar('return')}
       </ScrollView>
       <FootBar
-        total={isChosen ? `${fixed(total)} ${ViewCurrency(currencyCode) ?? ''}` : '–'}
+        total={isChosen ? showMoney(Money(total, currencyCode)) : '–'}
         note={text('FlightPriceChartTotalPrice')}
         text={text('FlightPriceChartSearchButtonText')}
         onPress={() => isChosen && dispatch(startSearch(departure, back))}

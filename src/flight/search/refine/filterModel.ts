@@ -1,6 +1,6 @@
 import { useDispatch, useSelector } from '@/core/state';
 import { useShownMoney } from '@/refdata/currency';
-import { Money } from '@/refdata/money';
+import { Money, showMoney } from '@/refdata/money';
 import { useModel } from '@/ui/useModel';
 import { resetFilters } from '../filters/steps';
 import type { FlightFilter } from '../slice';
@@ -23,12 +23,9 @@ export function useFilter<Name extends Exclude<keyof FlightFilter, 'defaultFilte
   return { held, patch, clearAllFilters };
 }
 
-/** An amount of the results in the traveller's currency: "1234.5 TRY". */
+/** An amount of the results in the traveller's currency: "1234.50 TL". */
 export function usePriceText() {
   const shown = useShownMoney();
   const source = useSelector(({ Flight }) => Flight.search.base.results?.currency ?? '');
-  return (price: number) => {
-    const { amount, currency } = shown(Money(price, source));
-    return `${amount} ${currency}`;
-  };
+  return (price: number) => showMoney(shown(Money(price, source)));
 }
