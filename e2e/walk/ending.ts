@@ -1,5 +1,6 @@
 import type { Money } from '../../sandbox/money';
 import { bankAnswers, expect } from '../journey';
+import { openReservationAgain } from './again';
 import { typeCard } from './form';
 import { type Ground, hear, payButton, popup, readSum, type Sum, shownSum, whichever } from './ground';
 import type { Product } from './roads';
@@ -24,7 +25,7 @@ export const replies = {
 } as const;
 export const replyNames = Object.keys(replies) as readonly (keyof typeof replies)[];
 /** What a traveller may do at the bank's page before he confirms. */
-const before = ['Reddet: bakiye yetersiz', 'Reddet: şifre yanlış', 'Reddet', 'goes back'] as const;
+const before = ['Reddet: bakiye yetersiz', 'Reddet: şifre yanlış', 'Reddet', 'goes back', 'closes the app'] as const;
 
 const bank = ({ page }: Ground) => page.frameLocator('iframe');
 /** Looking into a page that is just leaving may never end. */
@@ -92,8 +93,8 @@ export const payNow = async (ground: Ground, product: Product): Promise<Sum | un
     if (now === 'done') return sum;
     if (now === 'popup') {
       const says = await hear(ground);
-      // Seats are held for one purchase at a time: another tab may have begun one
-      if (/yeniden arama yap/.test(says)) return undefined;
+      // Seats are held for one purchase at a time, and not for ever
+      if (/yeniden ara|süresi dol/i.test(says)) return undefined;
       if (/Zelvi Uçuş/.test(says)) await page.getByRole('checkbox', { name: /Zelvi Uçuş/ }).click();
       else if (/kart/i.test(says)) await typeCard(ground, '540061', '1');
       continue;
@@ -101,6 +102,13 @@ export const payNow = async (ground: Ground, product: Product): Promise<Sum | un
     const asked = await askedByBank(ground);
     expectSame(asked, sum, 'the bank asks for what the form showed');
     if (hesitation) {
+      if (hesitation === 'closes the app') {
+        if (!/flight|round/.test(product)) return undefined;
+        await openReservationAgain(ground);
+        await typeCard(ground, '540061', '1');
+        hesitation = undefined;
+        continue;
+      }
       if (hesitation === 'goes back') await page.goBack();
       else {
         await bankAnswers(page, hesitation);

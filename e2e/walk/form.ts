@@ -36,6 +36,21 @@ export const typeCard = async ({ page }: Ground, bank: string, ending: string) =
     await page.getByLabel(label).fill(value);
 };
 
+export const enterCode = async (ground: Ground) => {
+  const { page, pick, does } = ground;
+  const field = page.getByLabel('Kampanya kodu');
+  if (!(await field.isVisible())) return;
+  await field.fill(pick('code', ['LORMO10', 'LORMO10', 'AILE15', 'TELEFON20', 'BAHAR']));
+  await press(page, 'Uygula');
+  const applied = page.getByRole('button', { name: 'Kaldır', exact: true });
+  await expect(applied.or(popup(page)).first()).toBeVisible();
+  if (await popup(page).isVisible()) await hear(ground);
+  else if (does('takes the code back', 20)) {
+    await applied.click();
+    await expect(page.getByRole('button', { name: 'Uygula' })).toBeVisible();
+  }
+};
+
 type Choose = (ground: Ground) => Promise<unknown>;
 const takeOrLeave =
   (name: RegExp): Choose =>
@@ -46,23 +61,7 @@ const takeOrLeave =
 const choices: Readonly<Record<string, readonly [percent: number, choose: Choose]>> = {
   'takes or leaves the guarantee': [40, takeOrLeave(/^İptal garantisi/)],
   'takes or leaves travel insurance': [60, takeOrLeave(/^Seyahat sigortası/)],
-  'enters a code': [
-    50,
-    async (ground) => {
-      const { page, pick, does } = ground;
-      const field = page.getByLabel('Kampanya kodu');
-      if (!(await field.isVisible())) return;
-      await field.fill(pick('code', ['LORMO10', 'LORMO10', 'AILE15', 'TELEFON20', 'BAHAR']));
-      await press(page, 'Uygula');
-      const applied = page.getByRole('button', { name: 'Kaldır', exact: true });
-      await expect(applied.or(popup(page)).first()).toBeVisible();
-      if (await popup(page).isVisible()) await hear(ground);
-      else if (does('takes the code back', 20)) {
-        await applied.click();
-        await expect(page.getByRole('button', { name: 'Uygula' })).toBeVisible();
-      }
-    },
-  ],
+  'enters a code': [50, (ground) => enterCode(ground)],
   'chooses a card': [
     100,
     async (ground) => {

@@ -5,7 +5,7 @@ import { cards, search } from '../flightSearch';
 import * as hotels from '../hotelBooking';
 import { expect, navigate } from '../journey';
 import { heading, recent, tick } from '../offers';
-import { type Ground, isThere, payButton, press, shownSum } from './ground';
+import { type Ground, hear, isThere, payButton, press, shownSum } from './ground';
 import { fillContact, fillPerson } from './people';
 
 /** From the home page to the one that pays. */
@@ -20,7 +20,7 @@ const oneOf = async ({ pick }: Ground, name: string, list: ReturnType<Page['getB
 const flight =
   (isRound: boolean): Road =>
   async (ground) => {
-    const { page, pick, does, signInAt } = ground;
+    const { page, pick, does, sandbox, signInAt } = ground;
     const [from, to] = pick('route', ['SAW ESB', 'SAW ESB', 'IST ADB', 'SAW AYT', 'IST BER']).split(' ');
     const [adults, children, infants] = pick('passengers', ['1 0 0', '1 0 0', '2 0 0', '1 1 0', '1 1 1', '2 1 0'])
       .split(' ')
@@ -60,9 +60,14 @@ const flight =
     if (does('travel insurance on the form', 40) && (await isThere(page, 'checkbox', 'Seyahat sigortası')))
       await tick(page, 'Seyahat sigortası');
     const sum = await shownSum(page);
+    const isDearer = does('the price goes up', 8);
+    if (isDearer) await sandbox.order({ what: 'priceUp', value: 10 });
     await press(page, 'Ödemeye geç');
     await expect(page.getByRole('button', { name: 'Ödemeyi yap' })).toBeVisible();
-    expect(await shownSum(page), 'the reservation costs what the form said').toEqual(sum);
+    if (isDearer) expect(await hear(ground)).toContain('Fiyat değişti');
+    const { amount } = await shownSum(page);
+    if (isDearer) expect(amount, 'the reservation costs more').toBeGreaterThan(sum.amount);
+    else expect(amount, 'the reservation costs what the form said').toEqual(sum.amount);
   };
 
 const bus: Road = async (ground) => {

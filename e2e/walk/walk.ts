@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect, secrets, signIn } from '../journey';
+import { findBooking, openReservationAgain } from './again';
 import { convertPoints } from './cardPoints';
 import { Choices } from './choices';
 import { payNow } from './ending';
-import { choose } from './form';
+import { choose, enterCode } from './form';
 import { type Ground, type Place, places } from './ground';
 import { type Product, roads } from './roads';
 import { settleUp, type World } from './verdict';
@@ -24,7 +25,7 @@ const chooseCurrency = async (page: Page, currency: Currency) => {
 /** Buys something, as the seed wants it. */
 const buy = async (world: World, chosen: Choices) => {
   const { page, sandbox, request } = world;
-  const { pick } = chosen;
+  const { pick, does } = chosen;
   const product = pick('buys', [...(Object.keys(roads) as Product[]), 'card points']);
   const isMembers = product === 'change' || product === 'card points';
   const member = isMembers ? 'Ayşe' : pick('who', ['a guest', 'Ayşe', 'Ayşe', 'Mehmet', 'Emma']);
@@ -45,6 +46,9 @@ const buy = async (world: World, chosen: Choices) => {
       await expect.poll(() => secrets(page)).toContain('USER');
     },
   };
+  // Who closed the app at the bank's page hears so, some time later
+  const nothingPaid = page.getByRole('alertdialog', { name: /ödeme bulunamadı/ });
+  await page.addLocatorHandler(nothingPaid, () => nothingPaid.getByRole('button').click());
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
   if (signsIn) {
@@ -54,8 +58,15 @@ const buy = async (world: World, chosen: Choices) => {
   await ground.signInAt('start');
   if (product === 'card points') return convertPoints(ground);
   await roads[product](ground);
+  if (/flight|round/.test(product) && does('opens the reservation again', 15)) {
+    if (does('with a code', 60)) await enterCode(ground);
+    await openReservationAgain(ground);
+  }
   await choose(ground);
-  await settleUp(world, await payNow(ground, product));
+  if (does('thinks for an hour', 4)) await sandbox.putForward({ minutes: 60 });
+  const paid = await payNow(ground, product);
+  await settleUp(world, paid);
+  if (paid && does('looks at the booking', 30)) await findBooking(ground);
 };
 const late = () =>
   new Promise<never>((_, fail) => {
