@@ -139,7 +139,7 @@ test('another tab has paid since: the card that is kept is the one that paid her
   // Who books the same flight again is told so
   const again = async (tab: Page) => {
     await reserve(tab, 'mehmet.demir');
-    await agree(tab);
+    await closePopup(tab);
   };
   const buy = async (tab: Page, number: string) => {
     await fillCard(tab, number);

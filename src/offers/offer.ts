@@ -54,11 +54,16 @@ interface Asked {
   readonly basketId?: number | string;
   readonly offerType: number;
 }
-export const getOffers = ({ basketId, offerType }: Asked, header: SecurityHeaderModel) =>
+/** Whoever pays for a change pays for the booking whose offers the session has asked for last. */
+export const offersCall = ({ basketId, offerType }: Asked) => ({
+  path: URL_GET_OFFERS,
+  body: { BasketId: basketId, OfferType: offerType },
+});
+export const getOffers = (asked: Asked, header: SecurityHeaderModel) =>
   post(
     URL_GET_OFFERS,
     header,
-    { BasketId: basketId, OfferType: offerType },
+    offersCall(asked).body,
     // A reply without a word doesn't say that there are none
     (body: OffersReply) => (Object.keys(body).length ? body : undefined),
     { needsBody: true },

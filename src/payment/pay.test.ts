@@ -98,6 +98,14 @@ test('the bank refuses: its reason is said and nothing is left to complete', asy
   expect([api.named('checkout').length, storage.get('UNFINISHED_PAYMENTS')]).toEqual([0, {}]);
 });
 
+test('another tab has paid for it meanwhile: the bank charges nothing, and the purchase is complete', async () => {
+  const { press, answer, heard, popups } = start();
+  const paid = press();
+  await answer({ isRefused: true, errorCode: 'BasketPaymentIsEnoughError' });
+  expect(await paid).toEqual({ is: 'paid', bought: { BasketId: 7 } });
+  expect([heard, popups()]).toEqual([['before', { BasketId: 7 }], []]);
+});
+
 test('who turns back at the bank meets no message, and may have paid all the same', async () => {
   const { press, answer, popups, takeUp, ...client } = start();
   const paid = press();

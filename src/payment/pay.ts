@@ -37,7 +37,8 @@ const set = (change: Partial<UnderWay>) => payment.change((old) => old && { ...o
 
 /** Flights are searched anew: what an older search led to can't be paid any more. */
 const go = (route: RouteName | 'BACK') => (route === 'Flight' ? navigateToFlightSearch() : navigate(route as 'BACK'));
-const isPaidAlready = (failure?: Failure) => isError(failure, 'BasketPaymentIsEnoughError');
+const paidAlready = 'BasketPaymentIsEnoughError';
+const isPaidAlready = (failure?: Failure) => isError(failure, paidAlready);
 
 const refused = { is: 'refused' } as const;
 const sayUnknown =
@@ -145,6 +146,8 @@ const byCard =
       return refused;
     }
     if (!answer.isRefused) return dispatch(completed(purchase, answer.paymentId ?? 0));
+    // Another tab was at the bank for it, too
+    if (answer.errorCode === paidAlready) return dispatch(completed(purchase, 0, 'before'));
     await forget(id);
     if (routes.refused !== 'BACK') dispatch(go(routes.refused));
     return { is: 'refused', why: dispatch(sayRefused(answer.errorCode)) };

@@ -1,3 +1,4 @@
+import { AutomatedOfferType } from '@/basket/automatedOffers';
 import type { BasketModel } from '@/basket/flightBasket';
 import { busily } from '@/core/busy';
 import { getLanguage } from '@/core/dictionary';
@@ -17,7 +18,7 @@ import { cardForm } from '@/payment/calls';
 import { getBillingForm } from '@/payment/invoice';
 import type { Choice, Purchase } from '@/payment/purchase';
 import type { Money } from '@/refdata/money';
-import { isActive } from '../offer';
+import { isActive, offersCall } from '../offer';
 import { fillOfferHistory } from '../openings';
 import { statusText } from '../statusText';
 import { navigateToBack } from './leave';
@@ -89,6 +90,7 @@ export function changePurchase({ basket, price, convert, currency, isMember }: G
   return {
     basketId,
     product: 'flight',
+    basket: () => offersCall({ basketId, offerType: AutomatedOfferType.REISSUE.id }),
     due,
     card: { codeLengths: [3], canBeSaved: false },
     plans: { sum: due },
