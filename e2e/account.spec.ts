@@ -10,6 +10,14 @@ const typeLogin = async (page: Page, email: string, password: string) => {
   await field(page, 'Şifre').fill(password);
 };
 
+const typeNewcomer = async (page: Page) => {
+  await field(page, 'Ad').fill('Deniz');
+  await field(page, 'Soyad').fill('Ak');
+  await field(page, 'E-posta').fill('deniz.ak@example.com');
+  await field(page, 'Şifre').fill('gizli-söz');
+  await field(page, 'Şifre tekrar').fill('gizli-söz');
+};
+
 test.beforeEach(async ({ page }) => {
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
@@ -54,14 +62,20 @@ test('signing up, out and in again returns to the screen that asked', async ({ p
   expect((await user(page)).loginStatus).toBe(2);
 });
 
+test('a sign-up whose answer gets lost ends signed in', async ({ page, sandbox }) => {
+  await navigate(page, 'Signup');
+  await typeNewcomer(page);
+  await sandbox.next({ path: '/v1/accounts/auth/B2CSignUp', reply: 'none' });
+  await page.getByRole('button', { name: 'Üye ol' }).click();
+  await expect.poll(async () => (await user(page)).loginStatus).toBe(2);
+  expect(await sandbox.calls('/v1/accounts/auth/B2CSignUp')).toHaveLength(2);
+  await expect(popup(page)).toBeHidden();
+});
+
 test('signing up waits for no side question', async ({ page, sandbox }) => {
   await navigate(page, 'Signup');
   await sandbox.next({ path: '/v1/meta/flight/isMailingAllowed', delay: 100_000 });
-  await field(page, 'Ad').fill('Deniz');
-  await field(page, 'Soyad').fill('Ak');
-  await field(page, 'E-posta').fill('deniz.ak@example.com');
-  await field(page, 'Şifre').fill('gizli-söz');
-  await field(page, 'Şifre tekrar').fill('gizli-söz');
+  await typeNewcomer(page);
   await expect.poll(async () => (await sandbox.calls('/v1/meta/flight/isMailingAllowed')).length).toBe(1);
   await page.getByRole('button', { name: 'Üye ol' }).click();
   await expect.poll(async () => (await user(page)).loginStatus).toBe(2);

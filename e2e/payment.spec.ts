@@ -508,3 +508,19 @@ test('a reservation that is opened again costs what its code has left', async ({
   await congratulates(page);
   expect(await charged(sandbox)).toBe(sum);
 });
+
+test('travel insurance keeps saved cards away, says so, and goes at a press; an empty card is typed from its top', async ({
+  page,
+}) => {
+  await search(page);
+  await signIn(page);
+  await chooseFlight(page);
+  await payButton(page).click();
+  await expect(page.getByText('Seyahat sigortası kayıtlı kartla ödenemez.')).toBeVisible();
+  await payNow(page).click();
+  await closePopup(page);
+  await expect(page.getByLabel('Kart numarası')).toBeFocused();
+  await page.getByRole('button', { name: 'Sigortayı çıkar' }).click();
+  await expect(page.getByRole('radio', { name: /^Ev/ })).toBeVisible();
+  await expect(page.getByRole('checkbox', { name: /^Seyahat sigortası/ }).first()).not.toBeChecked();
+});
