@@ -24,10 +24,10 @@ export const journeys: readonly Journey[] = [
     ],
   },
   { name: 'hotel left', steps: [...toPayment, back, tap('Tamam'), see(hotel)] },
-  { name: 'hotel paid', steps: [...toPayment, ...card, tap('Ödemeyi yap'), tap('Onayla'), says('TEBRİKLER!')] },
+  { name: 'hotel paid', steps: [...toPayment, ...card, tap('Ödemeyi yap'), tap('Onayla'), says('Tebrikler!')] },
   {
     name: 'hotel member',
-    steps: [...signInAsMehmet, ...toPayment, ...card, tap('Ödemeyi yap'), tap('Onayla'), says('TEBRİKLER!')],
+    steps: [...signInAsMehmet, ...toPayment, ...card, tap('Ödemeyi yap'), tap('Onayla'), says('Tebrikler!')],
   },
 ];
 export const agreed: readonly Agreed[] = [

@@ -8,7 +8,7 @@ export const journeys: readonly Journey[] = [
     steps: [...trips, tap(/İstanbul.*Ankara/), tap('Detaylar'), see('Yolcu bilgileri'), see(/^PN4Z2T|PNR/)],
     instead: [tap('Otobüs'), see(/AŞTİ/)],
   },
-  { name: 'past tickets', steps: [...trips, tap('Geçmiş'), see(/PNR/), tap('İade'), see(/PNR/)] },
+  { name: 'past tickets', steps: [...trips, tap('Geçmiş'), see(/PNR/), tap('İade ve iptal'), see(/PNR/)] },
   { name: 'stays', steps: [...trips, tap('Otel'), tap(/Mavi Koy/), tap('Detaylar'), see('Misafirler')] },
 ];
 export const agreed: readonly Agreed[] = [
