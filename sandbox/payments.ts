@@ -116,7 +116,6 @@ function start(call: Call<unknown>, card: Card, choice: Choice, returnUrl = ''):
     isSilent: booking.isPaidToOperator,
     confirmed: () => {
       // Meanwhile another page may have paid, or the price moved
-      if (isPaid(booking)) refuse('ErrorCodePayment', 'PaymentProcessingError');
       checkPayable(booking);
       const now = bill(booking, choice, card);
       if (now.byCard.amount !== asked.byCard.amount) refuse('ErrorCodePayment', 'PriceChangedError');
