@@ -19,7 +19,7 @@ test('earlier travellers fill the forms; a passport that has run out is asked fo
   await page.getByRole('button', { name: /U10987654/ }).click();
   await expect(kerem!.getByLabel('Ad', { exact: true })).toHaveValue('Kerem');
 
-  const sentence = 'Lütfen pasaportun son geçerlilik tarihini gir.';
+  const sentence = 'Pasaport yolculuk gününde geçerli olmalı. Lütfen son geçerlilik tarihini gir.';
   await button(page, 'OK').click();
   await expect(page.getByRole('alertdialog').getByText(sentence)).toBeVisible();
   await button(page, 'Tamam').click();
@@ -111,7 +111,7 @@ test('a booked passport that has run out: its correction begins with a new day',
   await sheet.getByLabel('Pasaport no').fill('U 2134-5678');
   await expect(sheet.getByLabel('Pasaport no')).toHaveValue('U21345678');
   await sheet.getByRole('button', { name: 'Güncelle' }).click();
-  const sentence = 'Lütfen pasaportun son geçerlilik tarihini gir.';
+  const sentence = 'Pasaport yolculuk gününde geçerli olmalı. Lütfen son geçerlilik tarihini gir.';
   await expect(page.getByRole('alertdialog').getByText(sentence)).toBeVisible();
   await button(page, 'Tamam').click();
   await expect(sheet.getByText(sentence)).toBeVisible();

@@ -297,9 +297,9 @@ export const errorTexts: Texts = {
     'Bitte geben Sie die Passnummer ein: nur Buchstaben und Ziffern, ohne Leerzeichen.',
   ],
   ErrorCodeBookingFillPassportValidDate: [
-    'Lütfen pasaportun son geçerlilik tarihini gir.',
-    'Please enter the date until which the passport is valid.',
-    'Bitte geben Sie an, bis wann der Pass gültig ist.',
+    'Pasaport yolculuk gününde geçerli olmalı. Lütfen son geçerlilik tarihini gir.',
+    'The passport has to be valid on the day of travel. Please enter its expiry date.',
+    'Der Pass muss am Reisetag gültig sein. Bitte geben Sie sein Ablaufdatum an.',
   ],
   ErrorCodeBookingProviderBookingError: [
     'Biletin şu anda kesilemedi. Lütfen canlı desteğe yaz.',

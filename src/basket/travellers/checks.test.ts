@@ -87,8 +87,8 @@ test.each([
     '0.passportDate: BookingFillPassportValidDate',
   ],
   [
-    'a passport that has run out',
-    [{ ...german, passportDate: '2020-01-01' }],
+    'a passport that runs out before the journey',
+    [{ ...german, passportDate: '2027-02-28' }],
     {},
     '0.passportDate: BookingFillPassportValidDate',
   ],

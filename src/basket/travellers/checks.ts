@@ -101,8 +101,8 @@ const travellerChecks = (of: number, traveller: IdentityModel, rules: TravelRule
     [{ of, name: 'passportNo' }, hasPassport && !passportNo, 'ErrorCodeBookingFillPassportNo'],
     [
       { of, name: 'passportDate' },
-      // One that has run out, as earlier travellers may have it, counts as none
-      hasPassport && !traveller.isPassportDateNoLimit && (passportDate ?? '') < today(),
+      // One that will have run out by then counts as none
+      hasPassport && !traveller.isPassportDateNoLimit && (passportDate ?? '') < rules.departure,
       'ErrorCodeBookingFillPassportValidDate',
     ],
   ];
