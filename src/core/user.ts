@@ -11,6 +11,9 @@ export const PushToken = (value: string) => ({ type: isIos ? 4 : 3, value });
 export const LANGUAGE_CODE_TR = 'tr';
 export const LANGUAGE_CODE_EN = 'en';
 export const LANGUAGE_CODE_DE = 'de';
+/** All that have texts, in the order in which each row of texts has them. */
+export const languages = [LANGUAGE_CODE_TR, LANGUAGE_CODE_EN, LANGUAGE_CODE_DE] as const;
+export type LanguageCode = (typeof languages)[number];
 export const CULTURE_TR = 'tr-TR';
 export const CULTURE_EN = 'en-US';
 export const CURRENCY_CODE_TRY = 'TRY';

@@ -8,10 +8,10 @@ import { merge, read, remove, write } from './storage';
 import {
   AppRate,
   AuthData,
-  LANGUAGE_CODE_DE,
   LANGUAGE_CODE_EN,
   LANGUAGE_CODE_TR,
   LoginStatus,
+  languages,
   UserModel,
   UserPointTotal,
   userIsMember,
@@ -125,11 +125,10 @@ const setter =
 const upperCase = (code: string) => code.toUpperCase();
 const orEmpty = (text?: string | null) => text || '';
 
-const languages: readonly string[] = [LANGUAGE_CODE_TR, LANGUAGE_CODE_EN, LANGUAGE_CODE_DE];
 /** The region is cut off; who speaks a language without texts reads the English ones. */
 export const normaliseLanguage = (code: string) => {
   const language = code.split('-', 1)[0]!.toLowerCase();
-  return languages.includes(language) ? language : LANGUAGE_CODE_EN;
+  return languages.find((known) => known === language) ?? LANGUAGE_CODE_EN;
 };
 /** Dates speak the user's language too. */
 export const setDateLanguage = (language = LANGUAGE_CODE_TR) => dayjs.locale(language);

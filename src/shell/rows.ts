@@ -1,6 +1,5 @@
 import type { DictionaryRow, Texts } from '@/core/dictionary';
-
-const languages = ['tr', 'en', 'de'] as const;
+import { languages } from '@/core/user';
 
 /** The texts of areas as dictionary rows, one for each language. */
 export const rowsOf = (areas: readonly Texts[]): readonly DictionaryRow[] =>

@@ -1,26 +1,14 @@
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
-import {
-  currencies,
-  LANGUAGE_CODE_DE,
-  LANGUAGE_CODE_EN,
-  LANGUAGE_CODE_TR,
-  userCurrency,
-  userLanguage,
-} from '@/core/user';
+import { currencies, type LanguageCode, languages, userCurrency, userLanguage } from '@/core/user';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { ChooserModal } from './ChooserModal';
 import { setChooseCurrencyVisibility, setChooseLanguageVisibility } from './slice';
 import { updateCurrency, updateLanguage } from './steps';
 
 /** Each in its own words, for those who can't read the others. */
-const languages = [
-  { code: LANGUAGE_CODE_TR, value: 'Türkçe' },
-  { code: LANGUAGE_CODE_EN, value: 'English' },
-  { code: LANGUAGE_CODE_DE, value: 'Deutsch' },
-] as const;
-export const languageName = (languageCode: string) =>
-  (languages.find(({ code }) => code === languageCode) ?? languages[0]).value;
+const names: Readonly<Record<LanguageCode, string>> = { tr: 'Türkçe', en: 'English', de: 'Deutsch' };
+export const languageName = (code: string) => names[code as LanguageCode] ?? names.tr;
 
 export function CurrencyChooserModal() {
   const dispatch = useDispatch();
@@ -45,7 +33,7 @@ export function LanguageChooserModal() {
     <ChooserModal
       isVisible={useSelector(({ Home }) => Home.chooseLanguage.isVisible)}
       title={useText()('MasterLanguageUppercase')}
-      items={languages}
+      items={languages.map((code) => ({ code, value: names[code] }))}
       current={useSelector(userLanguage)}
       close={() => dispatch(setChooseLanguageVisibility(false))}
       apply={(code) => dispatch(updateLanguage(code))}
