@@ -99,6 +99,12 @@ test.each([
   ['no phone comes before no e-mail', [turk], { phone: '', email: '' }, 'contact.phone: PleaseEnterAValidMobileNumber'],
   ['a bad e-mail comes before a short phone', [turk], { phone: '532', email: 'a@b' }, 'contact.email: EmailValidation'],
   ['nine digits', [turk], { phone: '532 123 45 6' }, 'contact.phone: PleaseEnterAValidMobileNumber'],
+  [
+    'a German mobile number under the Turkish code',
+    [turk],
+    { phone: '1711234567' },
+    'contact.phone: PleaseEnterAValidMobileNumber',
+  ],
   ['nine digits abroad', [turk], { phone: '532123456', zipCode: '+49' }, 'right'],
 ] as const)('flights: %s', (_, travellers, more, expected) => {
   expect(first(travelChecks({ travellers, contact: { ...contact, ...more } }, flight, means))).toBe(expected);

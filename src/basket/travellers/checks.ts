@@ -138,7 +138,8 @@ const phoneCheck = (fails: boolean): Checks => [
 ];
 const digits = ({ phone }: ContactModel) => phone.replace(/\s/g, '');
 const hasNoNumber = (contact: ContactModel) => !digits(contact) || !contact.zipCode;
-const hasWrongLength = (contact: ContactModel) => contact.zipCode === '+90' && digits(contact).length !== 10;
+/** A German "0171 …" under the Turkish code is somebody else's number. */
+const isNoTurkishMobile = (contact: ContactModel) => contact.zipCode === '+90' && !/^5\d{9}$/.test(digits(contact));
 
 /** Of flights and buses, in the order in which they are told. */
 export const travelChecks = ({ travellers, contact }: Forms, rules: TravelRules, means: Means): Checks => [
@@ -146,7 +147,7 @@ export const travelChecks = ({ travellers, contact }: Forms, rules: TravelRules,
   ...pairChecks(travellers, means),
   ...phoneCheck(hasNoNumber(contact)),
   ...emailCheck(contact),
-  ...phoneCheck(hasWrongLength(contact)),
+  ...phoneCheck(isNoTurkishMobile(contact)),
 ];
 
 /** Each guest's age as it was searched; adults have none. */
@@ -170,7 +171,7 @@ export function guestChecks({ travellers, contact }: Forms, ages: Ages, checkIn:
     ),
     ...emailCheck(contact),
     ...phoneCheck(hasNoNumber(contact)),
-    ...phoneCheck(hasWrongLength(contact)),
+    ...phoneCheck(isNoTurkishMobile(contact)),
     ...children.flatMap(({ of, child }) => nameChecks(of, child)),
     ...children.map(
       ({ of, age, child }): Check<FormField> => [
