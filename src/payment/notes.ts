@@ -14,6 +14,8 @@ interface Note extends PlainCall, Found {
   readonly until?: number;
   /** The traveller knows that it probably wasn't made: he came back from the bank's page by himself, or was told. */
   readonly isLeft?: boolean;
+  /** Without the bank's yes it isn't completed: the traveller is told to look for himself. */
+  readonly isOnlyTold?: boolean;
 }
 /** Each payment has a name of its own: a basket may be paid again, also in another tab. */
 type All = { readonly [payment: string]: Note };
@@ -23,10 +25,16 @@ const change = (next: (all: All) => All) =>
   alone('unfinished payments', async () => write(next(await notes()), 'UNFINISHED_PAYMENTS'));
 
 const hour = 60 * 60 * 1000;
-export const remember = (payment: string, purchase: Purchase, completion: PlainCall, isPaid: boolean) =>
+export const remember = (
+  payment: string,
+  purchase: Purchase,
+  completion: PlainCall,
+  isPaid: boolean,
+  isOnlyTold?: boolean,
+) =>
   change((all) => ({
     ...all,
-    [payment]: { ...completion, ...Found(purchase), until: isPaid ? undefined : Date.now() + hour },
+    [payment]: { ...completion, ...Found(purchase), until: isPaid ? undefined : Date.now() + hour, isOnlyTold },
   }));
 export const forget = (payment: string) => change(({ [payment]: _, ...others }) => others);
 export const markLeft = (payment: string) =>

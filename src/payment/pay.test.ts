@@ -32,6 +32,7 @@ beforeEach(() => {
 const texts = {
   PaymentOutcomeUnknowntr: 'open',
   PaymentFoundPaidtr: 'found',
+  PaymentChangeInterruptedtr: 'interrupted',
   PointsFoundtr: 'points found',
   PointsLefttr: 'points left',
   ErrorCodeAllUnknownErrortr: 'unknown',
@@ -244,6 +245,21 @@ test('two conversions of points that were left open are both completed', async (
       .sort(),
     left(client),
   ]).toEqual([['1', '2'], []]);
+});
+
+test('closed at the bank’s page: a change is only told of; card points are completed without a word', async () => {
+  const at = { until: now + 1000, basketId: 7 };
+  const change = { ...at, path: '/change', body: {}, product: 'flight', isOnlyTold: true };
+  const points = { ...at, path: '/points', body: { id: 0 } };
+  const { takeUp, popups, ...client } = start({ UNFINISHED_PAYMENTS: { change, points } });
+  await takeUp();
+  await settle();
+  expect([api.named('change').length, api.named('points').length, popups(), left(client)]).toEqual([
+    0,
+    1,
+    ['interrupted'],
+    [],
+  ]);
 });
 
 test('a purchase with words of its own says them, also after a restart', async () => {

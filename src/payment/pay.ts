@@ -132,7 +132,7 @@ const byCard =
       await dispatch(showUnknownError());
       return refused;
     }
-    if (canCompleteUnasked) await remember(id, purchase, purchase.complete(0), false);
+    await remember(id, purchase, purchase.complete(0), false, !canCompleteUnasked);
     const answer = await new Promise<BankAnswer | undefined>((hear) => {
       set({ stage: 'bank', address: data.continueUrl, answer: hear });
       dispatch(go(routes.bank));
@@ -142,7 +142,7 @@ const byCard =
     dispatch(navigate('BACK', { targetName: routes.bank }));
     if (!answer) {
       if (texts.left) dispatch(showMessage(texts.left));
-      await markLeft(id);
+      await (canCompleteUnasked ? markLeft(id) : forget(id));
       return refused;
     }
     if (!answer.isRefused) return dispatch(completed(purchase, answer.paymentId ?? 0));

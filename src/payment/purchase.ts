@@ -98,7 +98,10 @@ export interface Purchase<Bought = unknown> {
   readonly payByPoints?: (choice: Choice) => Call<object>;
   /** The call that completes the purchase once it is paid. */
   readonly complete: (paymentId: string | 0) => PlainCall;
-  /** Completing twice, or without the bank's word, does no harm: after a crash the client does it by itself. */
+  /**
+   * Completing twice, or without the bank's word, does no harm: after a crash the client does it by itself. Else the
+   * traveller is told to look for himself.
+   */
   readonly canCompleteUnasked: boolean;
   /** What was bought; undefined: the reply doesn't tell, and so is none. */
   readonly read: (body?: object) => Bought | undefined;

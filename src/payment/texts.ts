@@ -87,6 +87,12 @@ export const texts: Texts = {
     'Your payment went through and your booking is complete.',
     'Ihre Zahlung ist eingegangen, die Buchung ist abgeschlossen.',
   ],
+  PaymentChangeInterrupted: [
+    'Bilet değişikliğinin ödemesi yarım kaldı. Yeniden ödemeden önce değişikliğin durumuna bak.',
+    'The payment for your ticket change was interrupted. Check the change before you pay again.',
+    'Die Zahlung für Ihre Umbuchung wurde unterbrochen. Sehen Sie sich die Umbuchung an, bevor Sie erneut zahlen.',
+  ],
+  PaymentSeeChange: ['Değişikliği göster', 'Show the change', 'Umbuchung anzeigen'],
   PaymentBookingCode: ['Rezervasyon kodun', 'Your booking code', 'Ihr Buchungscode'],
   PaymentToTrips: ['Seyahatlerime git', 'Go to my trips', 'Zu meinen Reisen'],
   PaymentToBooking: ['Rezervasyonumu göster', 'Show my booking', 'Buchung anzeigen'],

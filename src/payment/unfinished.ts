@@ -1,5 +1,6 @@
 import { getLanguage, textsThere } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
+import { openReissueOperations } from '@/core/links';
 import { showMessage } from '@/core/popups';
 import { type Failure, post, type Reply, type SecurityHeaderModel } from '@/core/requests';
 import { isError, isOutcomeOpen } from '@/core/serverError';
@@ -39,6 +40,21 @@ export const complete =
     }
   };
 
+/** The app was closed at the bank's page. */
+const sayInterrupted =
+  ({ basketId }: Found): Step<Promise<void>> =>
+  async (dispatch) => {
+    await dispatch(textsThere());
+    const button = (key: string, onPress?: () => unknown) => ({ text: dispatch(getLanguage(key)) ?? '', onPress });
+    const look = () => dispatch(openReissueOperations({ basketId }));
+    const buttons = [button('MasterOkayTamamFirstLetterUppercase'), button('PaymentSeeChange', look)];
+    dispatch(showMessage('PaymentChangeInterrupted', { buttons }));
+  };
+
+const renewPoints = (): Step => (dispatch) => {
+  const points = { IsUserPointTotalRequired: true, IsUserDetailRequired: false, IsUserAddressRequired: false };
+  void dispatch(userActions.fillUserDetails(points, true));
+};
 /** It turned out later that a payment has worked: points were spent or earned, too. */
 const sayFound =
   ({ basketId, product, found = 'PaymentFoundPaid' }: Found): Step<Promise<void>> =>
@@ -52,8 +68,7 @@ const sayFound =
     // Without an account nothing else leads to the booking
     const popup = { buttons: isMember ? [okay, toBought] : [toBought], options: { cancelable: isMember } };
     dispatch(showMessage(found, product && popup));
-    const points = { IsUserPointTotalRequired: true, IsUserDetailRequired: false, IsUserAddressRequired: false };
-    void dispatch(userActions.fillUserDetails(points, true));
+    dispatch(renewPoints());
   };
 
 /** The same of a payment whose page was left meanwhile. */
@@ -65,16 +80,22 @@ const takeUp =
   async (dispatch) => {
     const note = (await notes())[payment];
     if (!note) return;
+    if (note.isOnlyTold) {
+      await forget(payment);
+      return dispatch(sayInterrupted(note));
+    }
+    // Without the bank's word, card points are the latest of the account: that may be others than these
+    const isCertain = !note.until || !!note.product;
     const { failure } = await dispatch(complete(note, () => ({}), patience));
     if (failure === 'silence') return;
     if (!failure) {
       if (!(await settle(payment))) return;
       notePaid(note.basketId);
-      return dispatch(sayFound(note));
+      return dispatch(isCertain ? sayFound(note) : renewPoints());
     }
     const mayCome = Date.now() < (note.until ?? 0) && isError(failure, 'NoPaymentsInBasketError');
     await (mayCome ? markLeft(payment) : forget(payment));
-    if (!note.isLeft) void dispatch(handleApiError(failure, 'takeUpPayments'));
+    if (!note.isLeft && isCertain) void dispatch(handleApiError(failure, 'takeUpPayments'));
   };
 /**
  * Completes what a crash, a reload or a lost network has left open. Who is still paying, here or in another tab, settles

@@ -46,8 +46,7 @@ export const pointCard: Purchase = {
   },
   start: () => async () => ({ failure: 'silence' }),
   complete: (paymentId) => ({ path: URL_CONFIRM_CONVERT_CC_POINTS, body: { cCPointPaymentId: paymentId } }),
-  // Without the bank's word on which payment it was, another could be confirmed
-  canCompleteUnasked: false,
+  canCompleteUnasked: true,
   read: () => true,
   // Here one asks, chooses and hears how it went: the bank's page closes, and its result shows below
   routes: {
