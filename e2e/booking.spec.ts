@@ -308,7 +308,7 @@ test('a session that ended leads to a new search; a lost network reserves once',
   await filled(page);
   await sandbox.next({ path: reserve, reply: 'none' });
   await payButton(page).click();
-  await expect(page.getByText('Ödeme seçenekleri')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
   const reserved = await page.evaluate(async () => {
     const bookings: { state: string; travellers: { LastName: string }[] }[] = await (
       await fetch('/sandbox/bookings')

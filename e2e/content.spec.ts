@@ -156,7 +156,7 @@ test('the story, by itself and by taps', async ({ page }) => {
   await expect(picture(1)).toBeInViewport();
   // A picture without a height would count as seen
   expect((await picture(1).boundingBox())?.height).toBeGreaterThan(300);
-  await expect(picture(2)).toBeInViewport({ timeout: 12_000 });
+  await expect(picture(2)).toBeInViewport();
   const next = page.getByRole('button', { name: 'Devam' });
   while (await next.isVisible()) await next.click();
   await expect(picture(8)).toBeInViewport({ ratio: 0.9 });

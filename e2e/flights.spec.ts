@@ -182,7 +182,7 @@ test.describe('what goes wrong ends with a message and a way on', () => {
     await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
     await sandbox.goDown(3);
     await page.getByRole('button', { name: 'Uçuş ara' }).click();
-    await expect(cards(page).first()).toBeVisible({ timeout: 10_000 });
+    await expect(cards(page).first()).toBeVisible();
   });
   test('a search that was left says nothing any more', async ({ page, sandbox }) => {
     await page.goto('/');

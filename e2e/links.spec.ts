@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { currentRoute, expect, signIn, test } from './journey';
+import { currentRoute, expect, secrets, signIn, test } from './journey';
 import { popup } from './popup';
 
 /** What the screen in front was opened with. */
@@ -51,8 +51,8 @@ test('a campaign code in a link: members find it in the form, others are asked t
   await expect.poll(() => currentRoute(page)).toBe('Login');
   await signIn(page);
   await expect.poll(async () => (await sandbox.calls('/v1/meta/flight/isMailingAllowed')).length).toBe(1);
-  // A moment to store who signed in
-  await page.waitForTimeout(1500);
+  // The next page finds who has signed in
+  await expect.poll(() => secrets(page)).toEqual(expect.arrayContaining(['USER', 'USER_PASSWORD']));
   await page.goto(link);
   await expect.poll(() => currentRoute(page)).toBe('SearchForm');
   expect(await params(page)).toEqual({ showCampaignArea: true, campaignCode: 'LORMO10' });

@@ -334,7 +334,7 @@ test('closing the account asks first, signs out, and the account is gone', async
   expect((await user(page)).loginStatus).toBe(2);
   await button(page, 'Hesabımı kapat').click();
   await agree(page, /emin misin/i, 'Evet');
-  await expect.poll(async () => (await user(page)).loginStatus, { timeout: 10_000 }).toBe(1);
+  await expect.poll(async () => (await user(page)).loginStatus).toBe(1);
   expect(await currentRoute(page)).toBe('HomeEntry');
   await signIn(page);
   expect((await user(page)).loginStatus).toBe(1);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, navigate, signIn, test } from './journey';
+import { expect, navigate, secrets, signIn, test } from './journey';
 import { heading, letOffersRunOut, openRecent, press, recent, tick } from './offers';
 import { agree, popup } from './popup';
 
@@ -235,8 +235,8 @@ test('a link opens the refund of the booking that it names; a message leads to t
   await page.goto('/');
   await signIn(page);
   await expect.poll(async () => (await sandbox.calls('/v1/meta/flight/isMailingAllowed')).length).toBe(1);
-  // A moment to store who signed in
-  await page.waitForTimeout(1500);
+  // The next page finds who has signed in
+  await expect.poll(() => secrets(page)).toEqual(expect.arrayContaining(['USER', 'USER_PASSWORD']));
   await page.goto(url);
   await ask(page, [/Ayşe/], [/^Gidiş/]);
   await sandbox.putForward({ minutes: 10 });
