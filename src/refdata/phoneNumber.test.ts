@@ -1,4 +1,4 @@
-import { numberAfterTyping, phoneAfterTyping } from './phoneNumber';
+import { numberAfterTyping, phoneAfterTyping, phoneText } from './phoneNumber';
 
 test.each([
   ['5321234567', '+90', false, '5321234567'],
@@ -42,3 +42,10 @@ test.each([
   );
   expect(keys).toEqual(expected);
 });
+
+test.each([
+  ['0090-5321234567', '+90 532 123 45 67'],
+  ['+90-5321234567', '+90 532 123 45 67'],
+  ['0049-15112345678', '+49 15112345678'],
+  ['', ''],
+])('stored as "%s" it reads "%s"', (stored, shown) => expect(phoneText(stored)).toBe(shown));

@@ -48,5 +48,11 @@ export function numberAfterTyping(
 export const phoneAfterTyping = (typed: string, zipCode: string, isGrouped?: boolean) =>
   numberAfterTyping(typed, { zipCode }, isGrouped).phone;
 
+/** A stored number as people write it: "0090-5321234567" reads "+90 532 123 45 67". */
+export function phoneText(stored: string) {
+  const [, turkish] = /^(?:\+|00)90\D*(\d{10})$/.exec(stored) ?? [];
+  if (turkish) return `+90 ${applyMask(turkish, 'phoneNumber2')}`;
+  return stored.replace(/^00/, '+').replace(/^(\+\d+)-/, '$1 ');
+}
 /** The digits of a stored Turkish number, "+90-5321234567": those of a foreign one would be somebody else's here. */
 export const turkishDigits = (stored: string) => (stored.startsWith('+90-') ? stored.slice(4) : '');

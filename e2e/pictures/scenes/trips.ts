@@ -38,7 +38,12 @@ export const scenes: Scenes = {
   tripsHeld: async (t) => {
     await open(t);
     await t.go('Reservations');
+    await t.at('button', /IST/).first().click();
+    await t.rest();
     await t.shot('list');
+    await t.go('Travels', { reservations: true });
+    await t.rest();
+    await t.shot('chip');
   },
   tripsGuest: async (t) => {
     await t.open();

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { roomTitle } from '@/criteria/hotelRooms';
+import { phoneText } from '@/refdata/phoneNumber';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { Letters } from '@/ui/theme';
@@ -35,7 +36,7 @@ export function StayGuests({ guests, rooms }: Props) {
       </SummarySection>
       <SummarySection title={text('FlightContactInformation')} icon="menu_contact">
         {row('FlightContactEmail', contact?.Email)}
-        {row('ShoppingPhone', contact?.MobilePhoneNumber)}
+        {row('ShoppingPhone', phoneText(contact?.MobilePhoneNumber ?? ''))}
       </SummarySection>
     </>
   );

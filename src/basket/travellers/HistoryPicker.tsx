@@ -4,6 +4,7 @@ import { dayOf } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { GenderType, userLanguage } from '@/core/user';
+import { phoneText } from '@/refdata/phoneNumber';
 import { Empty } from '@/ui/Empty';
 import { IconButton } from '@/ui/IconButton';
 import { ImageAssets } from '@/ui/ImageAssets';
@@ -148,7 +149,7 @@ function Contact({ record: { MobilePhoneNumber, Email } }: { readonly record: Ba
   );
   return (
     <View style={styles.words}>
-      {line('MasterPhone', MobilePhoneNumber)}
+      {line('MasterPhone', phoneText(MobilePhoneNumber ?? ''))}
       {line('UserEmail', Email)}
     </View>
   );

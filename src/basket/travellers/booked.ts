@@ -2,6 +2,7 @@ import { type Day, dayOf } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
 import { GenderType } from '@/core/user';
 import { getPaxTypeWithId } from '@/criteria/passengers';
+import { phoneText } from '@/refdata/phoneNumber';
 import type { BasketPassenger } from '../flightBasket';
 import { isOver } from '../flown';
 import { IndefinitePassportDate } from './traveller';
@@ -78,12 +79,12 @@ export function bookedTravellers(basket: BookedBasket, page: BookedPage, text: L
   });
 }
 
-/** The last one who is marked; "0090-532…" reads "+90 532…", and a long address is cut. */
+/** The last one who is marked; a long address is cut. */
 export function bookedContact(passengers: readonly BasketPassenger[]) {
   const { MobilePhoneNumber, Email } = passengers.findLast(({ IsContact }) => IsContact) ?? {};
   const [phone, email] = [MobilePhoneNumber ?? '', Email ?? ''];
   return {
-    phoneNumber: phone.startsWith('00') ? `+${phone.slice(2).replace('-', ' ')}` : phone,
+    phoneNumber: phoneText(phone),
     email: email.length > 23 ? `${email.slice(0, 20)}...` : email,
   };
 }

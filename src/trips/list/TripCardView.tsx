@@ -17,6 +17,8 @@ import { cancelReserve } from './steps';
 interface Action {
   readonly key: string;
   readonly step: Step<unknown>;
+  /** What one has come for. */
+  readonly isMain?: boolean;
 }
 /** What can be done with a booking, the most wanted first. */
 function actionsOf({ tab, basketId, productId, pnr, held, heldUntil, isBought, isAhead }: TripCard): readonly Action[] {
@@ -27,7 +29,7 @@ function actionsOf({ tab, basketId, productId, pnr, held, heldUntil, isBought, i
   }
   if (heldUntil && held)
     return [
-      { key: 'FlightPayment', step: navigate('Payment', { basketId }) },
+      { key: 'FlightPayment', step: navigate('Payment', { basketId }), isMain: true },
       { key: 'FlightCancel2', step: cancelReserve(held) },
     ];
   if (!isBought) return [show];
@@ -72,7 +74,7 @@ export function TripCardView({ card, isOpen, toggle }: Props) {
         <LormoIcons name={isOpen ? 'chevron_up' : 'chevron_down'} size={16} style={{ color: Tones.quiet }} />
       </Touch>
       <View style={styles.code}>
-        <Text style={styles.quiet}>{text('UserYourPnr')}</Text>
+        <Text style={styles.quiet}>{text(hotel ? 'HotelReservationCode' : 'UserYourPnr')}</Text>
         <CopyCode code={pnr} isLarge />
       </View>
       {isOpen && (
@@ -80,12 +82,12 @@ export function TripCardView({ card, isOpen, toggle }: Props) {
           <Text style={Letters.text}>{name}</Text>
           <StatusAndPrice status={status} price={price} />
           <View style={styles.buttons}>
-            {actionsOf(card).map(({ key, step }) => (
+            {actionsOf(card).map(({ key, step, isMain }) => (
               <TextButton
                 key={key}
                 text={text(key)}
-                textStyle={styles.link}
-                wrapperStyle={styles.button}
+                textStyle={[styles.link, isMain && styles.white]}
+                wrapperStyle={[styles.button, isMain && styles.main]}
                 onPress={() => dispatch(step)}
               />
             ))}
@@ -131,5 +133,7 @@ const styles = StyleSheet.create({
     borderColor: Tones.action,
     borderRadius: Corners.field,
   },
+  main: { backgroundColor: Tones.action },
   link: { ...Letters.text, color: Tones.action, textAlign: 'center' },
+  white: { color: Tones.onColor },
 });

@@ -4,6 +4,7 @@ import { areReplaced, isOver, statusNow, type Ticketed, travellersWith } from '@
 import { FlightStatus, wasBought } from '@/basket/statuses';
 import type { Lookup } from '@/core/dictionary';
 import { Money } from '@/refdata/money';
+import { phoneText } from '@/refdata/phoneNumber';
 import { momentText } from '@/ui/dayText';
 
 interface Row {
@@ -32,11 +33,7 @@ const nameOf = ({ FirstName, LastName }: BasketPassenger) => `${FirstName ?? ''}
 /** An identity number is never shown whole: "(100***)". */
 const person = (passenger: BasketPassenger) => {
   const { IdentityNo, MobilePhoneNumber: phone } = passenger;
-  return [
-    nameOf(passenger),
-    IdentityNo && `(${IdentityNo.slice(0, 3)}***)`,
-    phone?.startsWith('00') ? `+${phone.slice(2).replace('-', ' ')}` : phone,
-  ]
+  return [nameOf(passenger), IdentityNo && `(${IdentityNo.slice(0, 3)}***)`, phone && phoneText(phone)]
     .filter(Boolean)
     .join(' ');
 };
