@@ -4,8 +4,16 @@ import { Sheet } from './Sheet';
 import { SubmitButtonBlue } from './TextButton';
 
 /** A spinner in a sheet: every turn reports its date, "OK" only closes. */
-export const DateDialog = ({ value, minDate, maxDate, languageCode, onDateChange, dismiss }: DateDialogProps) => (
-  <Sheet isVisible hasList closeModal={dismiss} foot={<SubmitButtonBlue text="OK" onPress={dismiss} />}>
+export const DateDialog = ({
+  value,
+  minDate,
+  maxDate,
+  languageCode,
+  onDateChange,
+  dismiss,
+  ...head
+}: DateDialogProps) => (
+  <Sheet isVisible {...head} hasList closeModal={dismiss} foot={<SubmitButtonBlue text="OK" onPress={dismiss} />}>
     <DateTimePicker
       mode="date"
       display="spinner"

@@ -1,6 +1,9 @@
 import DateTimePicker from '@react-native-community/datetimepicker';
 
 export interface DateDialogProps {
+  /** What day it is, and whose. */
+  readonly title?: string;
+  readonly description?: string;
   readonly value: Date;
   readonly minDate?: Date;
   readonly maxDate?: Date;
@@ -10,8 +13,9 @@ export interface DateDialogProps {
 }
 
 /** The phone's own date dialog. */
-export const DateDialog = ({ value, minDate, maxDate, onDateChange, dismiss }: DateDialogProps) => (
+export const DateDialog = ({ title, description, value, minDate, maxDate, onDateChange, dismiss }: DateDialogProps) => (
   <DateTimePicker
+    title={[title, description].filter(Boolean).join(', ')}
     mode="date"
     display="spinner"
     timeZoneName="UTC"

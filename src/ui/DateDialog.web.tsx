@@ -10,7 +10,7 @@ import { SubmitButtonBlue } from './TextButton';
 const upTo = (count: number, from = 0) => Array.from({ length: count }, (_, index) => from + index);
 
 /** Day, month and year as the browser's own drop-downs, so that any year is one choice away. */
-export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange, dismiss }: DateDialogProps) {
+export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange, dismiss, ...head }: DateDialogProps) {
   const [date, setDate] = useState(value);
   const text = useText();
   const [year, month, day] = [date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate()];
@@ -39,7 +39,8 @@ export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange
   return (
     <Sheet
       isVisible
-      label={name}
+      label={[head.title ?? name, head.description].filter(Boolean).join(', ')}
+      {...head}
       closeModal={dismiss}
       foot={<SubmitButtonBlue text="OK" onPress={() => onDateChange(date)} />}
     >

@@ -1,8 +1,8 @@
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import { DateDialog } from './DateDialog';
+import { DateDialog, type DateDialogProps } from './DateDialog';
 
-interface Props {
+interface Props extends Pick<DateDialogProps, 'title' | 'description'> {
   readonly isVisible: boolean;
   readonly minDate?: Date;
   readonly maxDate?: Date;

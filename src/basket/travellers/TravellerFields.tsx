@@ -98,12 +98,14 @@ interface DayProps extends Pick<FormInputProps, 'description' | 'error' | 'focus
   /** What can be chosen. */
   readonly days: DayWindow;
   readonly onChange: (day: Day) => unknown;
+  /** Whose day it is. */
+  readonly whose?: string;
   /** The day stands there, but can't be changed. */
   readonly isFixed?: boolean;
 }
 const calendar = <LormoIcons name="calendar" size={LormoImages.medium} style={{ color: Tones.quiet }} />;
 const date = (day: Day) => new Date(`${day}T00:00:00Z`);
-export function DayField({ value, days, onChange, isFixed, ...field }: DayProps) {
+export function DayField({ value, days, onChange, whose, isFixed, ...field }: DayProps) {
   const text = useText();
   const [isOpen, setOpen] = useState(false);
   return (
@@ -119,6 +121,8 @@ export function DayField({ value, days, onChange, isFixed, ...field }: DayProps)
       />
       <DatePickerModal
         isVisible={isOpen}
+        title={field.description}
+        description={whose}
         date={value && value >= days.first && value <= days.last ? value : undefined}
         minDate={date(days.first)}
         maxDate={date(days.last)}

@@ -156,6 +156,7 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
       {isFlight && <GenderField value={gender} error={mistakes.gender} onChange={(gender) => set({ gender })} />}
       <DayField
         description={text('UserDateOfBirth')}
+        whose={title}
         value={birthDate}
         days={birthWindow(paxType, departure, isFlight ? 12 : 0)}
         isFixed={isLocked}
@@ -167,6 +168,7 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
           <Typed as={PassportNoField} {...field('passportNo')} />
           <DayField
             description={text('UserPassportValidationDate')}
+            whose={title}
             value={passportDate}
             days={passportWindow()}
             isFixed={isLocked || isPassportDateNoLimit}

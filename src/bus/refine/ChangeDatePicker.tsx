@@ -20,12 +20,10 @@ export function ChangeDatePicker({ isOpen, close }: Props) {
   return (
     <RangeCalendarModal
       isVisible={isOpen}
-      // It opens with the later days; the first tab has all from today on
-      isDeparture={false}
+      isDeparture
+      isSingle
       departureDate={departure}
-      returnDate={departure}
       departureProps={{ header: text('FlightDepartureDate') }}
-      returnProps={{ header: text('FlightReturnDate') }}
       pastScrollRange={monthsBack(departure, today(), today())}
       langCode={langCode}
       dismiss={close}

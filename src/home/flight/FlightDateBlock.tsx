@@ -29,7 +29,7 @@ export function FlightDateBlock() {
     }
     setPicked(null);
   };
-  const back = tripType.oneWay.isSelected ? undefined : dayText(date.return, languageCode);
+  const isOneWay = tripType.oneWay.isSelected;
   return (
     <>
       <DateRow
@@ -39,14 +39,19 @@ export function FlightDateBlock() {
             date: dayText(date.departure, languageCode),
             onPress: () => setPicked('departure'),
           },
-          { header: headers.return, date: back, onPress: () => setPicked('return') },
+          {
+            header: headers.return,
+            date: isOneWay ? undefined : dayText(date.return, languageCode),
+            onPress: () => setPicked('return'),
+          },
         ]}
       />
       <RangeCalendarModal
         isVisible={!!picked}
         isDeparture={isDeparture}
         departureDate={date.departure}
-        returnDate={date.return}
+        returnDate={isOneWay ? undefined : date.return}
+        isSingle={isOneWay && isDeparture}
         departureProps={{ header: headers.departure }}
         returnProps={{ header: headers.return }}
         pastScrollRange={

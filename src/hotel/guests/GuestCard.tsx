@@ -57,6 +57,7 @@ export function GuestCard({ form, index, number, age, checkIn }: Props) {
         )}
         <DayField
           description={text('UserDateOfBirth')}
+          whose={title}
           value={guest.birthDate}
           days={isChild ? childWindow(checkIn, age) : yearsBack(100)}
           error={mistakes.birthDate}

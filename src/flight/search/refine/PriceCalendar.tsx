@@ -5,6 +5,7 @@ import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { frameWidth, windowHeight } from '@/platform/window';
+import { amountText } from '@/refdata/money';
 import { Choice } from '@/ui/Choice';
 import { dateParts } from '@/ui/calendarNames';
 import { dayText } from '@/ui/dayText';
@@ -24,10 +25,11 @@ const step = width + gap;
 interface BarProps extends PriceDay {
   /** Of the bar area. */
   readonly share: number;
+  readonly isCheap: boolean;
   readonly isSelected: boolean;
   readonly onPress: () => unknown;
 }
-function Bar({ date, price, currency, share, isSelected, onPress }: BarProps) {
+function Bar({ date, price, currency, share, isCheap, isSelected, onPress }: BarProps) {
   const languageCode = useSelector(userLanguage);
   const [grown] = useState(() => new Animated.Value(0));
   useEffect(() => {
@@ -50,12 +52,13 @@ function Bar({ date, price, currency, share, isSelected, onPress }: BarProps) {
         <Animated.View
           style={[
             styles.bar,
+            isCheap && { backgroundColor: Tones.good },
             isSelected && { backgroundColor: Tones.action },
             { height: grown.interpolate({ inputRange: [0, 100], outputRange: ['0%', '100%'] }) },
           ]}
         >
-          <Text style={[styles.price, isSelected && { color: Tones.onColor }]}>
-            {price}
+          <Text style={[styles.price, (isCheap || isSelected) && { color: Tones.onColor }]}>
+            {amountText(price)}
             {'\n'}
             <Text style={styles.currency}>{ViewCurrency(currency)}</Text>
           </Text>
@@ -86,7 +89,10 @@ export function EstimatedPriceCalendar({ title = '', icon, calendar, isWaiting, 
   const list = useRef<FlatList<PriceDay>>(null);
   const { from, days, selected } = calendar;
   const shown = days.filter(({ price }) => price);
-  const highest = Math.max(...shown.map(({ price }) => price));
+  const prices = shown.map(({ price }) => price).sort((a, b) => a - b);
+  const highest = prices.at(-1) ?? 0;
+  /** A quarter of the days costs no more. */
+  const low = prices[Math.floor((prices.length - 1) / 4)] ?? 0;
   const chartHeight = Math.max(120, windowHeight * height);
   const hasEarlier = days.length > 0 && earlier(calendar) >= today();
 
@@ -160,6 +166,7 @@ export function EstimatedPriceCalendar({ title = '', icon, calendar, isWaiting, 
             <Bar
               {...item}
               share={Math.max(30, (item.price / highest) * 96)}
+              isCheap={item.price <= low && low < highest}
               isSelected={item.date === selected}
               onPress={() => select(item.date)}
             />
