@@ -63,9 +63,7 @@ export function flightFacts(
   const promotion = page === 'ticket' && promotionOf(direction, text);
   const rows: readonly FlightFact[] = [
     row('FlightBaggage', baggageText(direction, purchase, page, text)),
-    ...(page === 'form'
-      ? []
-      : [{ tag: text('FlightFilterHandBaggage') ?? '', value: handBaggageText(direction, purchase, text) }]),
+    ...(page === 'form' ? [] : [row('FlightFilterHandBaggage', handBaggageText(direction, purchase, text))]),
     row('FlightFlightDetailsPnrNumber', code, { type: 'copy', code }),
     row(
       'FlightStatus',

@@ -123,7 +123,7 @@ const footerDetails = ({ Segments }: Flights, { text, langCode }: DetailInputs):
   const row = (key: string, value = '') => ({ tag: `${text(key) ?? ''}:`, value });
   return [
     row('FlightBaggage', allowance),
-    row('FlightClass', details.map(({ Class }) => Class).join(',')),
+    row('FlightClass', [...new Set(details.map(({ Class }) => Class))].join(', ')),
     row('FlightRoutePagesFlightDurationForMobile', total > 0 ? durationText(total, langCode) : ''),
     { tag: text(isMealFree ? 'FlightFreeMealNote' : 'FlightPaidMealNote') ?? '', value: '' },
   ];

@@ -30,8 +30,8 @@ function HelpPage({ titleKey, url }: Props) {
 }
 
 type Pages = { readonly tr: string; readonly en: string; readonly de?: string };
-/** Some pages speak no German: they come in Turkish. */
-const usePage = (pages: Pages) => pages[useSelector(userLanguage) as keyof Pages] ?? pages.tr;
+/** Some pages speak no German: they come in English. */
+const usePage = (pages: Pages) => pages[useSelector(userLanguage) as keyof Pages] ?? pages.en;
 
 const faq = { tr: settings.URL_FAQ_TR, en: settings.URL_FAQ_EN, de: settings.URL_FAQ_DE };
 export function FAQScreen() {

@@ -1,5 +1,5 @@
 import { FlightSegment, type SegmentReply } from '@/basket/segment';
-import { getBaggageTextAsNotPieces, getMinBaggageAmount, minutesIn } from '@/basket/segmentDetails';
+import { getBaggageTextAsNotPieces, getMinBaggageAmount, leastBaggage, minutesIn } from '@/basket/segmentDetails';
 import { clock } from '@/core/day';
 import { counted, type Lookup } from '@/core/dictionary';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
@@ -283,6 +283,6 @@ export function getStopText({ Segments }: Leg, text: Lookup) {
   return counted(text, Segments.length - 1, 'FlightWithTransferLowercase');
 }
 export function getBaggageText({ Segments }: Leg, text: Lookup) {
-  const details = Segments[0]?.Details;
-  return details ? getBaggageTextAsNotPieces(details, text) : '';
+  const least = leastBaggage(Segments.flatMap(({ Details }) => Details ?? []));
+  return least ? getBaggageTextAsNotPieces(least, text) : '';
 }

@@ -94,7 +94,9 @@ function HotelPage({ hotel }: { readonly hotel: Allocation }) {
       >
         <Pictures root={imageRoot} paths={HotelImages ?? []} width={useFrameWidth()} />
         <View style={styles.about}>
-          {!!SurveyScore && <Text style={styles.score}>{`${text('FlightPoints') ?? ''}: ${SurveyScore / 10}`}</Text>}
+          {!!SurveyScore && (
+            <Text style={styles.score}>{`${text('HotelCustomerPoint') ?? ''}: ${SurveyScore / 10}`}</Text>
+          )}
           <Text role="heading" aria-level={2} style={Letters.title}>
             {HotelName}
           </Text>

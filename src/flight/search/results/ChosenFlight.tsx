@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DayMark, Logos } from '@/basket/flights/Marks';
-import { getBaggageTextWithoutTickets } from '@/basket/segmentDetails';
+import { getBaggageTextWithoutTickets, leastBaggage } from '@/basket/segmentDetails';
 import type { Day } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
@@ -23,8 +23,8 @@ export function ChosenFlight({ offer, day }: { readonly offer: FlightOffer; read
   const shown = useShownMoney();
   const [isOpen, setOpen] = useState(false);
   const { leg, price, discount, currency } = offer;
-  const details = leg.Segments[0]?.Details;
-  const baggage = details && (getBaggageTextWithoutTickets(details, text) || text('FlightHandBaggageAllowance'));
+  const least = leastBaggage(leg.Segments.flatMap(({ Details }) => Details ?? []));
+  const baggage = least && (getBaggageTextWithoutTickets(least, text) || text('FlightHandBaggageAllowance'));
   return (
     <>
       <Touch onPress={() => setOpen(true)} style={styles.card}>
