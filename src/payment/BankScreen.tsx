@@ -41,6 +41,7 @@ export function BankScreen() {
         {address ? (
           <WebFrame
             url={address}
+            title={text('PaymentBankFrame')}
             onAddress={(shown) => {
               const said = readReturn(shown, URL_3D_RETURN_URL);
               if (said) payment.get()?.answer?.(said);

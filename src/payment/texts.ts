@@ -57,6 +57,7 @@ export const texts: Texts = {
     'Ihre Zahlung wird abgeschlossen. Bitte bleiben Sie auf dieser Seite.',
   ],
   PaymentBankPage: ['Banka onayı', 'Your bank’s approval', 'Freigabe durch Ihre Bank'],
+  PaymentBankFrame: ['Bankanın sayfası', 'Your bank’s page', 'Seite Ihrer Bank'],
   PaymentToHome: ['Ana sayfaya git', 'Go to the home page', 'Zur Startseite'],
   PaymentApplyCode: ['Uygula', 'Apply', 'Einlösen'],
   PaymentRemoveCode: ['Kaldır', 'Remove', 'Entfernen'],

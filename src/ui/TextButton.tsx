@@ -11,6 +11,8 @@ export interface TextButtonProps {
   readonly parentStyle?: StyleProp<ViewStyle>;
   readonly numberOfLines?: number;
   readonly testID?: string;
+  /** What a screen reader says, where the text alone doesn't tell what it belongs to. */
+  readonly label?: string;
   /** As of `Touch`. */
   readonly isOnce?: boolean;
 }

@@ -13,7 +13,7 @@ export interface WebFrameProps {
   readonly html?: string;
   /** Runs in each page once it has loaded; not in a browser. */
   readonly script?: string;
-  /** What a screen reader calls it; else it has the name of the screen. */
+  /** What a screen reader calls it; else a browser names the other site, or the screen. */
   readonly title?: string;
   /** Nothing of the pages outlives the view. */
   readonly isPrivate?: boolean;

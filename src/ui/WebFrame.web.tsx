@@ -67,7 +67,7 @@ export function WebFrame({ url, html, isPrivate, title, ...on }: WebFrameProps) 
   return (
     <iframe
       ref={frame}
-      title={title ?? document.title}
+      title={title ?? (isForeign ? page.hostname : document.title)}
       sandbox={rights}
       // Cookies and storage of the page end with the view
       {...(isPrivate && { credentialless: '' })}

@@ -1,6 +1,6 @@
 import { runInThisContext } from 'node:vm';
 import { dayText, momentText } from './dayText';
-import { durationText } from './durationText';
+import { durationText, spokenDuration } from './durationText';
 import { monthAfter, monthShape } from './MonthCalendar';
 import { getMarkedDates } from './RangeCalendarModal';
 import { getUtcString } from './serverTime';
@@ -61,12 +61,20 @@ test.each([
   ['2026-03', 12, '2027-03'],
 ])('%s and %i months is %s', (month, n, then) => expect(monthAfter(month, n)).toBe(then));
 test.each([
-  ['tr', '24 Aralık Per', '24 Ara 2026 Per', '24 Aralık Perşembe', '2sa 5dk, 2sa, 45dk'],
-  ['en', 'Thu 24 December', 'Thu 24 Dec 2026', 'Thursday 24 December', '2h 5m, 2h, 45m'],
-  ['de', 'Do, 24. Dezember', 'Do, 24. Dez 2026', 'Donnerstag, 24. Dezember', '2 Std. 5 Min., 2 Std., 45 Min.'],
-])('days and durations in "%s"', (code, day, short, whole, durations) => {
+  ['tr', '24 Aralık Per', '24 Ara 2026 Per', '24 Aralık Perşembe', '2sa 5dk, 2sa, 45dk', '2 saat 5 dakika'],
+  ['en', 'Thu 24 December', 'Thu 24 Dec 2026', 'Thursday 24 December', '2h 5m, 2h, 45m', '2 hours 5 minutes'],
+  [
+    'de',
+    'Do, 24. Dezember',
+    'Do, 24. Dez 2026',
+    'Donnerstag, 24. Dezember',
+    '2 Std. 5 Min., 2 Std., 45 Min.',
+    '2 Stunden 5 Minuten',
+  ],
+])('days and durations in "%s"', (code, day, short, whole, durations, spoken) => {
   const forms = [{}, { isShort: true, hasYear: true }, { isWhole: true }];
   expect(forms.map((form) => dayText('2026-12-24', code, form))).toEqual([day, short, whole]);
   expect([125, 120, 45].map((minutes) => durationText(minutes, code)).join(', ')).toBe(durations);
+  expect(spokenDuration(durationText(125, code))).toBe(spoken);
   expect([0, null, undefined, Number.NaN].map((minutes) => durationText(minutes, code)).join('')).toBe('');
 });

@@ -6,6 +6,7 @@ import { userLanguage } from '@/core/user';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { NotesModal } from '@/ui/NotesModal';
+import { SpokenText } from '@/ui/SpokenText';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
@@ -61,7 +62,7 @@ function Bus(trip: BusTrip) {
         <CompanyLogo name={company} picture={logoUrl} style={styles.logo} />
         <View>
           <Clock hour={hour} />
-          {!!duration && <Text style={styles.duration}>{duration.trim()}</Text>}
+          {!!duration && <SpokenText style={styles.duration}>{duration.trim()}</SpokenText>}
         </View>
       </View>
       <View style={styles.stops}>

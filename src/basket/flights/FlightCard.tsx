@@ -3,6 +3,7 @@ import { useText } from '@/core/dictionary';
 import { frameWidth } from '@/platform/window';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
+import { SpokenText } from '@/ui/SpokenText';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Corners, Letters, Space, Tones } from '@/ui/theme';
@@ -86,7 +87,7 @@ const Line = (line: FlightCardItem['line']) => (
       <Text style={styles.code}>({line.departureAirportCode})</Text>
     </View>
     <View style={styles.way}>
-      <Text style={styles.small}>{line.duration}</Text>
+      <SpokenText style={styles.small}>{line.duration}</SpokenText>
       <View style={styles.track}>
         <View style={styles.start} />
         <View style={styles.rail} />
@@ -132,7 +133,7 @@ function Fact({ fact, cancelReservation }: { readonly fact: FlightFact } & Pick<
         </View>
       ) : (
         <View style={styles.value}>
-          <Text style={styles.valueText}>{value}</Text>
+          <SpokenText style={styles.valueText}>{value}</SpokenText>
           {action && cancelReservation && (
             <Touch
               label={`${value} (${text('FlightCancel2') ?? ''})`}

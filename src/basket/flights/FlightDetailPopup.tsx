@@ -3,6 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { Sheet } from '@/ui/Sheet';
+import { SpokenText } from '@/ui/SpokenText';
 import { Text } from '@/ui/Text';
 import { Corners, Letters, Tones } from '@/ui/theme';
 import { FlightSegmentItem } from './FlightSegmentCard';
@@ -29,7 +30,7 @@ export const FlightDetailLegFooter = ({ details, notes }: LegModel['footer']) =>
     {details.map(({ tag, value }) => (
       <View key={tag} style={styles.row}>
         <Text style={styles.tag}>{tag}</Text>
-        {!!value && <Text style={styles.value}>{value}</Text>}
+        {!!value && <SpokenText style={styles.value}>{value}</SpokenText>}
       </View>
     ))}
     {notes

@@ -1,6 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { frameWidth } from '@/platform/window';
 import { LormoIcons } from '@/ui/LormoIcons';
+import { SpokenText } from '@/ui/SpokenText';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Corners, Letters, LormoImages, Tones } from '@/ui/theme';
@@ -41,7 +42,7 @@ export const FlightSegmentInfo = ({ isChanged, ...info }: SegmentCard['flightInf
     <View style={styles.box}>
       {row(info.depHour, info.departureCity, info.depCode, info.departureAirport, true)}
       {row(info.arrHour, info.arrivalCity, info.arrCode, info.arrivalAirport, false)}
-      <Text style={styles.duration}>{info.duration}</Text>
+      <SpokenText style={styles.duration}>{info.duration}</SpokenText>
     </View>
   );
 };
@@ -62,7 +63,7 @@ export const FlightSegmentCard = ({ primaryInfo, flightInfo, flightExtras, isCha
 export const NormalTransfer = ({ stopTag, stopValue }: Pick<Stop, 'stopTag' | 'stopValue'>) => (
   <View style={styles.transfer}>
     <Text style={styles.bold}>{stopTag}</Text>
-    <Text style={styles.plain}>{stopValue}</Text>
+    <SpokenText style={styles.plain}>{stopValue}</SpokenText>
   </View>
 );
 
@@ -114,7 +115,10 @@ const styles = StyleSheet.create({
   date: { ...Letters.small, marginLeft: 'auto' },
   box: { gap: 14, padding: 14, paddingBottom: 18, borderWidth: 1, borderColor: line, borderRadius: Corners.field },
   place: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  // As wide for each time, so that the cities stand in one column
   badge: {
+    minWidth: 60,
+    alignItems: 'center',
     paddingHorizontal: 8,
     paddingVertical: 5,
     borderRadius: Corners.field,

@@ -11,6 +11,7 @@ import { dayText } from '@/ui/dayText';
 import { durationText } from '@/ui/durationText';
 import { withoutMarkup } from '@/ui/htmlReader';
 import { LormoIcons } from '@/ui/LormoIcons';
+import { SpokenText } from '@/ui/SpokenText';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Corners, Letters, Space, Tones } from '@/ui/theme';
@@ -86,7 +87,9 @@ export function BusTripCard({ trip, open }: Props) {
             <Text style={Letters.title}>{hours}</Text>
             <DayMark days={daysLater} />
           </View>
-          <Text style={[styles.small, styles.right]}>{[duration, seating].filter(Boolean).join(' · ')}</Text>
+          <SpokenText style={[styles.small, styles.right]}>
+            {[duration, seating].filter(Boolean).join(' · ')}
+          </SpokenText>
         </View>
       </View>
       <View style={styles.stops}>

@@ -9,6 +9,7 @@ import { Money, showMoney } from '@/refdata/money';
 import { dayText } from '@/ui/dayText';
 import { durationText } from '@/ui/durationText';
 import { LormoIcons } from '@/ui/LormoIcons';
+import { SpokenText } from '@/ui/SpokenText';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
@@ -37,7 +38,9 @@ export function TripBlock({ trip, isWhole = false }: { readonly trip: BusTrip; r
       <View style={styles.row}>
         <View style={styles.stops}>
           <LormoIcons name="clock" size={LormoImages.small} style={{ color: Tones.quiet }} />
-          <Text style={Letters.text}>{[`${day}, ${getHourText(trip)}`, duration].filter(Boolean).join(' · ')}</Text>
+          <SpokenText style={Letters.text}>
+            {[`${day}, ${getHourText(trip)}`, duration].filter(Boolean).join(' · ')}
+          </SpokenText>
         </View>
         {isWhole && Stopovers.length > 0 && (
           <TextButton
@@ -67,7 +70,7 @@ export function Transfer({ from, to }: { readonly from: BusTrip; readonly to: Bu
   return (
     <View style={styles.transfer}>
       <Text style={Letters.name}>{text('ZelviBusTransferLabel')}</Text>
-      <Text style={Letters.text}>{durationText(gap, langCode)}</Text>
+      <SpokenText style={Letters.text}>{durationText(gap, langCode)}</SpokenText>
     </View>
   );
 }

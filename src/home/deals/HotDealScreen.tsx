@@ -12,6 +12,7 @@ import { durationText } from '@/ui/durationText';
 import { NotLoaded } from '@/ui/NotLoaded';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Skeleton } from '@/ui/Skeleton';
+import { SpokenText } from '@/ui/SpokenText';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Corners, Letters, Space, Tones } from '@/ui/theme';
@@ -69,7 +70,7 @@ function HotDealCard({ deal, open }: { readonly deal: HotDeal; readonly open: ()
           </Text>
         </View>
         <View style={styles.end}>
-          <Text style={Letters.text}>{durationText(DurationInMinutes, language)}</Text>
+          <SpokenText style={Letters.text}>{durationText(DurationInMinutes, language)}</SpokenText>
           <Text style={styles.quiet}>
             {NumStops
               ? counted(text, NumStops, 'FlightWithTransferLowercase')

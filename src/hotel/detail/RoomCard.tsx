@@ -65,6 +65,7 @@ export function RoomCard({ room, price, imageRoot, priceDetailText, choose, open
         {!!Photos?.length && (
           <TextButton
             text={text('HotelDetailsWithUppercase')}
+            label={`${text('HotelDetailsWithUppercase') ?? ''}: ${name}`}
             textStyle={styles.link}
             wrapperStyle={styles.details}
             onPress={openDetails}

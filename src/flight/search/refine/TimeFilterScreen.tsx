@@ -2,7 +2,7 @@ import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { type TimeWindow, wholeWindow, windowText } from '@/criteria/filter/timeWindow';
-import { durationText } from '@/ui/durationText';
+import { durationText, spokenDuration } from '@/ui/durationText';
 import { FilterResetBar } from '@/ui/filter/FilterBar';
 import { FilterLegSwitch } from '@/ui/filter/FilterLegSwitch';
 import { FilterPage, FilterRange } from '@/ui/filter/FilterPage';
@@ -72,7 +72,7 @@ export function TimeFilterScreen() {
             min={leg.duration.min}
             max={leg.duration.max}
             values={[leg.duration.maxSelected]}
-            valueText={(minutes) => durationText(minutes, languageCode)}
+            valueText={(minutes) => spokenDuration(durationText(minutes, languageCode))}
             onValuesChange={([maxSelected = 0]) => change({ duration: { ...leg.duration, maxSelected } })}
           />
         </>

@@ -10,6 +10,7 @@ import { Money, showMoney, total } from '@/refdata/money';
 import { useNames } from '@/refdata/names';
 import { durationText } from '@/ui/durationText';
 import { LormoIcons } from '@/ui/LormoIcons';
+import { SpokenText } from '@/ui/SpokenText';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
@@ -48,7 +49,7 @@ function FlightItem({ leg, legType, seatText }: LegProps) {
           {!!legType && <Text style={styles.bold}>{legType}: </Text>}
           {codesOf(leg).map(names.airline).join(', ')}
         </Text>
-        <Text style={[Letters.text, styles.bold]}>{durationText(leg.DurationInMin, langCode)}</Text>
+        <SpokenText style={[Letters.text, styles.bold]}>{durationText(leg.DurationInMin, langCode)}</SpokenText>
       </View>
       <View style={styles.row}>
         <Logos codes={codesOf(leg)} />
@@ -133,6 +134,7 @@ interface Props {
 /** An offer of the list, one button as a whole; a combined offer shows both its directions. */
 export function FlightResultCard({ offer, legType, choose, openDetails, openZelviFlight }: Props) {
   const text = useText();
+  const names = useNames();
   const { seated } = usePassengerCounts();
   const { leg, bundledReturnLeg } = offer;
   const [first] = leg.Segments;
@@ -150,7 +152,11 @@ export function FlightResultCard({ offer, legType, choose, openDetails, openZelv
         <FlightGains offer={offer} />
         <FlightFooter offer={offer} />
       </Touch>
-      <Touch onPress={openDetails} style={styles.details}>
+      <Touch
+        label={`${text('FlightDetails') ?? ''}: ${codesOf(leg).map(names.airline).join(', ')}, ${getHourText(leg)}`}
+        onPress={openDetails}
+        style={styles.details}
+      >
         <Text style={styles.detailText}>{text('FlightDetails')}</Text>
       </Touch>
     </View>

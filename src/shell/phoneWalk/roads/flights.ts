@@ -7,7 +7,7 @@ export const walk = async () => {
   await back();
   await press('Gidiş-dönüş', 'radio');
   await press('Uçuş ara');
-  await press('Detaylar');
+  await press(/^Detaylar/);
   await back();
   await press('Sırala');
   await press('Fiyat (azalan)', 'radio');
