@@ -98,7 +98,10 @@ export const scenes: Scenes = {
   hotelRooms: async (t) => {
     await hotel(t);
     await t.shot('top');
-    await t.tap('button', 'HotelSeeRooms');
+    // The button leaves once the rooms are in view, as they are where words are short
+    const rooms = t.button('HotelSeeRooms');
+    if (await rooms.isVisible()) await rooms.click();
+    await t.rest();
     await t.shot('rooms');
     await t.tap('button', 'HotelDetailsWithUppercase');
     await t.shot('details');
