@@ -135,3 +135,14 @@ test('a company that collects the fare takes no other card', async () => {
   expect((await call(started.json.ContinueUrl)).headers.get('location')).toContain('HasError=false');
   expect((await call(`${sales}/makebook`, { BasketId: basket.BasketId }, session)).status).toBe(200);
 });
+
+test('a guest who has changed his language since the session began is answered in it', async () => {
+  const guest = await login('language');
+  const form = { Origin: 'istanbul-anadolu', Destination: 'ankara', DepartureDate: day.replaceAll('-', '.') };
+  const comfort = async (LanguageCode?: string) => {
+    const { Legs } = (await call(`${sales}/search`, { ...form, LanguageCode }, guest)).json;
+    return JSON.stringify(Legs[0].map(({ Vehicle }: { Vehicle: object }) => Vehicle));
+  };
+  expect(await comfort()).toContain('Kulaklık');
+  for (const code of ['en', undefined]) expect(await comfort(code)).toContain('Headphones');
+});

@@ -48,10 +48,6 @@ interface SearchForm {
 }
 /** Where pictures begin: the server's own address, as the caller wrote it. */
 const imageRoot = ({ headers }: Call<unknown>) => `http://${headers.host ?? 'localhost'}${images}`;
-/** A guest may have changed his language since the session began: from then on it is the one that a call names. */
-const follow = ({ session }: Call<unknown>, language?: string) => {
-  session.language = language || session.language;
-};
 const amenityRows = (names: readonly string[], language: string) =>
   names.map((name) => ({ AmenityName: inLanguage(amenities[name]!, language) }));
 
@@ -89,7 +85,7 @@ function hotelRow(call: Call<unknown>, hotel: Hotel, search: Search, currency: s
 function search(call: Call<SearchForm>): Reply {
   const { ScrollIndex = 0, SearchFilters, Preferences } = call.body.SearchForm ?? {};
   const [filter] = SearchFilters ?? [];
-  follow(call, Preferences?.Language);
+  call.session.language = Preferences?.Language || call.session.language;
   const asked: Search = {
     place: filter?.Destination ?? '',
     checkIn: filter?.CheckinDate?.replaceAll('.', '-') ?? '',
@@ -130,7 +126,6 @@ interface Allocation {
   readonly NormalSearchReference?: string;
   readonly HotelId?: number;
   readonly Currency?: string;
-  readonly Language?: string;
 }
 /** What was searched, as long as its first day isn't over. */
 function searched(reference: string | undefined): Search {
@@ -139,8 +134,7 @@ function searched(reference: string | undefined): Search {
   return asked.checkIn < todayIn(zone) ? over() : asked;
 }
 function allocate(call: Call<Allocation>): Reply {
-  const { NormalSearchReference, HotelId, Currency = 'TRY', Language } = call.body;
-  follow(call, Language);
+  const { NormalSearchReference, HotelId, Currency = 'TRY' } = call.body;
   const { language } = call.session;
   const asked = searched(NormalSearchReference);
   const hotel = hotelWith(asked, HotelId) ?? gone();
@@ -219,12 +213,10 @@ interface QuoteForm {
   readonly Reference?: string;
   readonly PriceKeys?: readonly { readonly Key?: string; readonly UnitOfRoom?: number }[];
   readonly Currency?: string;
-  readonly Language?: string;
 }
 /** Holds a room at its price. Orders: `roomGone`, and `priceUp` by so many percent. */
 function quote(call: Call<QuoteForm>): Reply {
-  const { Reference = '', PriceKeys, Currency = 'TRY', Language } = call.body;
-  follow(call, Language);
+  const { Reference = '', PriceKeys, Currency = 'TRY' } = call.body;
   const { key, session } = call;
   const { language } = session;
   const asked = searched(Reference);

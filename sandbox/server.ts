@@ -28,10 +28,15 @@ async function read(request: IncomingMessage): Promise<unknown> {
     return { text };
   }
 }
+/** A guest may have changed his language since the session began: from then on it is the one that a call names. */
+function followLanguage({ session, body }: Call<{ readonly LanguageCode?: unknown; readonly Language?: unknown }>) {
+  const named = body.LanguageCode ?? body.Language;
+  if (typeof named === 'string' && named) session.language = named;
+}
 async function reply(answer: Answer | undefined, call: Call<never>): Promise<Reply> {
   try {
     if (!answer) return refuse('ErrorCodeAll', 'UnknownError', `The sandbox has no ${call.path}`, 404);
-    if (!isOpen(answer)) call.session;
+    if (!isOpen(answer)) followLanguage(call);
     return await answer(call);
   } catch (error) {
     if (error instanceof Refusal) return error;

@@ -69,9 +69,9 @@ export const errorTexts: Texts = {
     'Das Reiseunternehmen ist gerade nicht erreichbar. Bitte versuchen Sie es gleich noch einmal.',
   ],
   ErrorCodeAllReservationCanceledError: [
-    'Rezervasyonun iptal edilmiş. Lütfen yeniden arama yap.',
-    'Your reservation has been cancelled. Please search again.',
-    'Ihre Reservierung wurde storniert. Bitte suchen Sie erneut.',
+    'Rezervasyonun artık geçerli değil: süresi dolmuş ya da iptal edilmiş. Lütfen yeniden arama yap.',
+    'Your reservation is no longer valid: it has expired or was cancelled. Please search again.',
+    'Ihre Reservierung gilt nicht mehr: Sie ist abgelaufen oder storniert. Bitte suchen Sie erneut.',
   ],
   ErrorCodeAllRoomNotAvailableError: [
     'Bu oda artık boş değil. Lütfen başka bir oda ya da otel seç.',
