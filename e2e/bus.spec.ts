@@ -406,6 +406,14 @@ test('a company that collects the fare itself: no card here, and none to save', 
     .click();
   await page.getByRole('button', { name: 'Detaylar' }).click();
   await expect(page.getByText('Bu biletin ücretini kalkışta otobüs firmasına ödersin.')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Geri' }).click();
+  await page.getByRole('button', { name: 'İptal ve iade' }).click();
+  await page.getByRole('checkbox', { name: /Koltuk/ }).click();
+  await page.getByRole('button', { name: 'Devam et' }).click();
+  await closePopup(page, 'Evet');
+  // No card has paid, so none is promised anything
+  await expect(popup(page)).toHaveText(/^Biletin iptal edildi\.\s*Tamam$/);
 });
 
 test('leaving the page asks: its arrow leads to the buses, the phone’s button home', async ({ page }) => {

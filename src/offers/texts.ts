@@ -331,6 +331,7 @@ export const texts: Texts = {
     'This will be cancelled right away:\n\n{0}\n\nIt can’t be undone. Continue?',
     'Sofort storniert wird:\n\n{0}\n\nDas lässt sich nicht rückgängig machen. Fortfahren?',
   ],
+  OffersBusCancelled: ['Biletin iptal edildi.', 'Your ticket has been cancelled.', 'Ihr Ticket wurde storniert.'],
   OffersBusPartlyCancelled: [
     'Biletlerin bir kısmı iptal edildi, {0} iade edilecek. İptal edilemeyen koltuklar: {1}.',
     'Some of the tickets have been cancelled: {0} will be refunded. Seats that couldn’t be cancelled: {1}.',

@@ -1,5 +1,6 @@
 import type { CheckoutModel } from '@/basket/bus/busBasket';
 import { getBooked } from '@/basket/calls';
+import { isPaidToCompany } from '@/basket/payments';
 import { busily } from '@/core/busy';
 import { fill, getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
@@ -50,9 +51,12 @@ const cancel =
     const { data, failure } = await dispatch(ask(busCancelBook, { basketId: basket.basketId, ticketIdList }));
     if (failure) return dispatch(handleApiError(failure, 'busCancelBook'));
     const { refundAmount, failedTickets } = data;
-    if (!refundAmount) return dispatch(showMessage('BusCancelBookingFailure'));
+    // Who was to pay at departure has paid nothing yet
+    const isKept = basket.creditCardPayments.some(isPaidToCompany);
+    if (!refundAmount && (!isKept || failedTickets.length)) return dispatch(showMessage('BusCancelBookingFailure'));
     if (failedTickets.length) return dispatch(showPartly(basket, refundAmount, failedTickets));
-    dispatch(showMessage('BusCancelBookingSuccess'));
+    const isByCard = !isKept && !basket.loyaltyPointPayments.length;
+    dispatch(showMessage(isByCard ? 'BusCancelBookingSuccess' : 'OffersBusCancelled'));
     dispatch(navigate('HomeEntry'));
   };
 
