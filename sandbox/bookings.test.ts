@@ -1,4 +1,4 @@
-import { mkdtempSync } from 'node:fs';
+import { existsSync, mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Call, refuse } from './api';
@@ -127,7 +127,7 @@ test('a restart keeps what was bought by hand, and another version begins anew',
   const booking = start(callOf('', 'phone'));
   move(booking, 'reserved');
   keep();
-  await new Promise((written) => setTimeout(written, 400));
+  while (!existsSync(file)) await new Promise((look) => setTimeout(look, 20));
   forget();
   expect(stateOf(booking)).toBeUndefined();
   keepIn(file, '1');

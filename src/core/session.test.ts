@@ -1,4 +1,4 @@
-import { refusal, session, settle, soon, startClient, testApi } from './testBed';
+import { refusal, session, settle, soon, startClient, testApi, until } from './testBed';
 import type { UserModel } from './user';
 
 const api = testApi();
@@ -205,13 +205,14 @@ test('who pays is signed out after the outcome, and the payment has a session un
       });
     }),
   );
+  await until(() => questions().length);
   await soon(700);
   expect(questions()).toEqual(['anonymous-1']);
   expect(emailAtClosing).toEqual([]);
   expect(client.user().email).toBe('a@b.example');
   end();
   await payment;
-  await soon(700);
+  await until(() => !client.user().email);
   expect(emailAtClosing).toEqual(['a@b.example']);
   expect(client.user().email).toBe('');
 });
@@ -219,7 +220,8 @@ test('who pays is signed out after the outcome, and the payment has a session un
 test('a sign-out in another tab signs out here too, without telling it on', async () => {
   const { client, emailAtClosing } = await outdated();
   client.tabs.signedOut();
-  await soon(700);
+  await until(() => !client.user().email);
+  await settle();
   expect(emailAtClosing).toEqual(['a@b.example']);
   expect(client.user()).toMatchObject({ email: '', loginStatus: 0 });
   expect(client.tabs.told).toBe(0);
