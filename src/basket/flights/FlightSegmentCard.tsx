@@ -117,7 +117,7 @@ const styles = StyleSheet.create({
   place: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   // As wide for each time, so that the cities stand in one column
   badge: {
-    minWidth: 60,
+    minWidth: 66,
     alignItems: 'center',
     paddingHorizontal: 8,
     paddingVertical: 5,
@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
   },
   changedBadge: { borderColor: Tones.changed, backgroundColor: Tones.changed },
   startBadge: { borderColor: Tones.action, backgroundColor: Tones.action },
-  hour: { ...Letters.text, fontWeight: '700', color: Tones.quiet },
+  hour: { ...Letters.text, fontWeight: '700', fontVariant: ['tabular-nums'], color: Tones.quiet },
   city: Letters.text,
   code: { fontWeight: '700' },
   duration: {

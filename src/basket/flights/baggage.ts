@@ -1,4 +1,4 @@
-import { fill, type Lookup } from '@/core/dictionary';
+import type { Lookup } from '@/core/dictionary';
 import type { PaxType } from '@/criteria/passengers';
 import { getBaggageAmountWithPaxType, getHandBaggageAmountWithPaxType, leastBaggage } from '../segmentDetails';
 import { type Direction, type FlightPage, type FlightPurchase, travellersOf } from './groups';
@@ -36,12 +36,12 @@ export function baggageText(direction: Direction, purchase: FlightPurchase, page
   return text(isForSale ? 'FlightBaggageAllowanceWithExtraPayment' : 'FlightHandBaggageAllowance') ?? '';
 }
 
-/** "Adult: hand baggage 55x40x23 cm", each once. */
+/** "55x40x23 cm/Adult", each once. */
 export function handBaggageText(direction: Direction, purchase: FlightPurchase, text: Lookup) {
   const told = travellersOf(purchase).flatMap(({ type }) => {
     const least = leastOf(direction, type);
     const size = least && getHandBaggageAmountWithPaxType(least, type);
-    return size ? fill(text('FlightPackagesHandBaggageWithDimension'), text(type.base), size) : [];
+    return size ? `${size}/${text(`FlightPaxType${type.shortName}`) ?? ''}` : [];
   });
   return [...new Set(told)].join(', ');
 }
