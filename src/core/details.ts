@@ -39,6 +39,11 @@ export const fillUserDetails =
     if (response.failure) void dispatch(handleApiError(response.failure, 'fillUserDetails', undefined, silent));
     return response;
   };
+/** Points were spent, earned or converted: how many there are now is the server's to say. */
+export const renewPoints = (): Step => (dispatch) => {
+  const points = { IsUserPointTotalRequired: true, IsUserDetailRequired: false, IsUserAddressRequired: false };
+  void dispatch(fillUserDetails(points, true));
+};
 /** What wasn't asked for and didn't come stays as it was. */
 const take =
   (user: calls.UserDetailWrapper, settings: calls.DetailSettings): Step =>

@@ -1,4 +1,5 @@
 import { busily } from '@/core/busy';
+import { renewPoints } from '@/core/details';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError, showUnknownError } from '@/core/errors';
 import { live, useLive } from '@/core/live';
@@ -51,7 +52,13 @@ const sayUnknown =
   };
 
 /** Why a payment didn't begin. Nothing was charged: the form stays as it was. */
-const sayNotStarted = (failure: Failure) => handleApiError(failure, 'continueToPayment');
+const sayNotStarted =
+  (failure: Failure): Step<Promise<void>> =>
+  async (dispatch) => {
+    // Another tab or phone has spent them
+    if (isError(failure, 'InvalidLoyaltyPointAmountError')) dispatch(renewPoints());
+    await dispatch(handleApiError(failure, 'continueToPayment'));
+  };
 /** The bank's reason. Only its code is reported: the rest of the address may tell of the card. */
 const sayRefused =
   (code = ''): Step<string> =>

@@ -1,3 +1,4 @@
+import { renewPoints } from '@/core/details';
 import { getLanguage, textsThere } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { openReissueOperations } from '@/core/links';
@@ -7,7 +8,6 @@ import { isError, isOutcomeOpen } from '@/core/serverError';
 import { ask, isSessionOver } from '@/core/session';
 import type { Step } from '@/core/state';
 import { userIsMember } from '@/core/user';
-import { userActions } from '@/core/userActions';
 import { alone } from '@/platform/alone';
 import { openBought, wayToBought } from './bought';
 import { notePaid } from './justPaid';
@@ -51,10 +51,6 @@ const sayInterrupted =
     dispatch(showMessage('PaymentChangeInterrupted', { buttons }));
   };
 
-const renewPoints = (): Step => (dispatch) => {
-  const points = { IsUserPointTotalRequired: true, IsUserDetailRequired: false, IsUserAddressRequired: false };
-  void dispatch(userActions.fillUserDetails(points, true));
-};
 /** It turned out later that a payment has worked: points were spent or earned, too. */
 const sayFound =
   ({ basketId, product, found = 'PaymentFoundPaid' }: Found): Step<Promise<void>> =>

@@ -1,5 +1,6 @@
 import { FirebaseLogLPConvert, FirebaseLogLPInquiry } from '@/core/analytics';
 import { busily } from '@/core/busy';
+import { renewPoints } from '@/core/details';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError, showUnknownError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
@@ -11,7 +12,6 @@ import { API_CALL, ask } from '@/core/session';
 import { URL_CONFIRM_CONVERT_CC_POINTS } from '@/core/settings';
 import type { Step } from '@/core/state';
 import { userIsMember } from '@/core/user';
-import { userActions } from '@/core/userActions';
 import { binOf, cardMistakes, digits } from '@/payment/cards';
 import type { LiveForm } from '@/payment/form';
 import { once, pay } from '@/payment/pay';
@@ -117,9 +117,7 @@ export const convertPoints =
       ? await dispatch(once(convertSaved(saved, amount)))
       : (await dispatch(convertNew(form, amount, points))) && { doesOrderExist: false };
     if (!done) return;
-    // How many there are now is the server's to say
-    const totals = { IsUserPointTotalRequired: true, IsUserDetailRequired: false, IsUserAddressRequired: false };
-    void dispatch(userActions.fillUserDetails(totals, true));
+    dispatch(renewPoints());
     return done;
   };
 const convertSaved =

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { dotted } from '@/basket/travellers/booked';
+import { renewPoints } from '@/core/details';
 import { useText } from '@/core/dictionary';
 import { useLive } from '@/core/live';
 import { navigate } from '@/core/navigation';
@@ -48,6 +49,7 @@ export function PointHistoryScreen() {
   const load = async (days: Range) => {
     run.current += 1;
     const mine = run.current;
+    dispatch(renewPoints());
     setState('loading');
     setMovements([]);
     setFigures(undefined);
