@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { counted, fill, useText } from '@/core/dictionary';
 import { useMoney, useShownMoney } from '@/refdata/currency';
 import { Money, showMoney, total } from '@/refdata/money';
@@ -13,6 +13,9 @@ import { Touch } from '@/ui/Touch';
 import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import type { BusTripDetails, SeatBlock } from './calls';
 import { type Choice, chosenOf, type Sex, takes } from './plan';
+
+/** Enlarged, the window has room for the seats or for how they are chosen: that stands below them then. */
+export const useLowWindow = () => useWindowDimensions().height < 560;
 
 /** A free seat that was tapped, on one of the buses. */
 export interface Asked {
@@ -30,12 +33,13 @@ interface Props {
 export function SeatFoot({ plans, choices, asked, sit, goOn }: Props) {
   const text = useText();
   const toUser = useMoney();
+  const isLow = useLowWindow();
   const bottom = Math.max(Space.field, useBottomSpace());
   const legs = plans.map(({ SeatBlocks }, leg) => chosenOf(SeatBlocks, choices[leg]!));
   if (asked) {
     const { Currency } = plans[asked.leg]!.Details;
     return (
-      <View style={[styles.bar, { paddingBottom: bottom }]}>
+      <View style={[styles.bar, !isLow && styles.high, { paddingBottom: bottom }]}>
         <ForWhom key={asked.seat.Reference} {...asked} currency={Currency} choose={(sex) => sit(asked, sex)} />
       </View>
     );
@@ -45,9 +49,9 @@ export function SeatFoot({ plans, choices, asked, sit, goOn }: Props) {
     const { PickupLocation, DropOffLocation } = missing.Details;
     const bus = plans.length > 1 ? `: ${PickupLocation?.Name} - ${DropOffLocation?.Name}` : '';
     return (
-      <View style={[styles.bar, { paddingBottom: bottom }]} aria-live="polite">
+      <View style={[styles.bar, !isLow && styles.high, { paddingBottom: bottom }]} aria-live="polite">
         <Text style={Letters.name}>{`${text('BusPleaseChooseSeats') ?? ''}${bus}`}</Text>
-        <Text style={styles.quiet}>{text('BusSeatPlanDescription')}</Text>
+        {!isLow && <Text style={styles.quiet}>{text('BusSeatPlanDescription')}</Text>}
       </View>
     );
   }
@@ -139,13 +143,13 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   bar: {
     gap: 8,
-    minHeight: 118,
     paddingTop: Space.field,
     paddingHorizontal: Space.edge,
     borderTopWidth: 1,
     borderTopColor: Tones.line,
     backgroundColor: Tones.card,
   },
+  high: { minHeight: 118 },
   quiet: { ...Letters.text, color: Tones.quiet },
   question: { flexDirection: 'row', gap: Space.field },
   options: { flexDirection: 'row', gap: Space.field },

@@ -91,8 +91,14 @@ function Seat({ place, size, sex, isAsked, isFull, press }: SeatProps) {
         </View>
       )}
       {only && (
-        <View style={[styles.badge, { backgroundColor: only === 'male' ? Tones.male : Tones.female }]}>
-          <LormoIcons name={only} size={12} style={{ color: Tones.quiet }} />
+        <View
+          style={[
+            styles.badge,
+            size < 52 && styles.small,
+            { backgroundColor: only === 'male' ? Tones.male : Tones.female },
+          ]}
+        >
+          <LormoIcons name={only} size={size < 52 ? 10 : 12} style={{ color: Tones.quiet }} />
         </View>
       )}
       {sex && (
@@ -238,6 +244,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 9,
   },
+  // Beside the number
+  small: { top: -2, right: -2, width: 14, height: 14 },
   tick: { backgroundColor: Tones.action },
   thing: { width: 30, height: 30 },
   legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 14, rowGap: 8 },

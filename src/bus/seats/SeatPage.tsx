@@ -7,11 +7,12 @@ import { useDispatch } from '@/core/state';
 import { FullFrame } from '@/ui/Frame';
 import { ModalTitleBar } from '@/ui/ModalHeaders';
 import { Skeleton } from '@/ui/Skeleton';
-import { Space } from '@/ui/theme';
+import { Text } from '@/ui/Text';
+import { Letters, Space } from '@/ui/theme';
 import type { BusTrip } from '../search/trip';
 import type { BusTripDetails, SeatBlock } from './calls';
 import { type Choice, choose, type Sex, stillFree } from './plan';
-import { type Asked, SeatFoot } from './SeatFoot';
+import { type Asked, SeatFoot, useLowWindow } from './SeatFoot';
 import { Legend, SeatMap } from './SeatMap';
 import { getDetails, onContinueClick } from './steps';
 import { Transfer, TripBlock } from './TripBlock';
@@ -26,6 +27,7 @@ interface Props {
 export function SeatPage({ trip, searchReference, close }: Props) {
   const dispatch = useDispatch();
   const text = useText();
+  const isLow = useLowWindow();
   const [plans, setPlans] = useState<readonly BusTripDetails[]>();
   const [choices, setChoices] = useState<readonly Choice[]>([nobody, nobody]);
   const [asked, setAsked] = useState<Asked>();
@@ -82,6 +84,7 @@ export function SeatPage({ trip, searchReference, close }: Props) {
             <Skeleton height={420} count={1} style={styles.waiting} />
           </View>
         )}
+        {isLow && <Text style={Letters.text}>{text('BusSeatPlanDescription')}</Text>}
       </ScrollView>
       {plans && <SeatFoot plans={plans} choices={choices} asked={asked} sit={sit} goOn={goOn} />}
     </FullFrame>
