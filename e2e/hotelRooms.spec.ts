@@ -1,4 +1,4 @@
-import { cards, fillGuest, goOn, rooms, search } from './hotelBooking';
+import { cards, chooseRoom, fillGuest, goOn, guest, rooms, search } from './hotelBooking';
 import { bankAnswers, expect, navigate, signIn, test } from './journey';
 
 test('who signs in on the results sees the prices of members, where he was', async ({ page }) => {
@@ -129,4 +129,15 @@ test('two rooms and a child: one price from the card to the trip, everybody in h
   await page.goBack();
   await page.getByRole('button', { name: 'İptal ve iade' }).click();
   await expect(stayers).toBeVisible();
+});
+
+test('who chooses another room finds the guests that he has typed', async ({ page }) => {
+  await search(page);
+  await chooseRoom(page);
+  await fillGuest(page, 0, 'Deniz');
+  await page.getByLabel('Cep telefonu').fill('5321234567');
+  await page.getByRole('button', { name: 'Geri' }).click();
+  await rooms(page).nth(1).click();
+  await expect(guest(page, 0).getByLabel('Ad', { exact: true })).toHaveValue('Deniz');
+  await expect(page.getByLabel('Cep telefonu')).toHaveValue('532 123 45 67');
 });

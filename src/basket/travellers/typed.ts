@@ -59,7 +59,7 @@ function typedPeople() {
       },
   };
 }
-export const typed = { flight: typedPeople(), bus: typedPeople() };
+export const typed = { flight: typedPeople(), bus: typedPeople(), hotel: typedPeople() };
 
 /** A page's form begins with who was typed on the one before, and hands them on. */
 export function useTyped(product: keyof typeof typed, form: Live<TravelForm>, basketId: number | string) {

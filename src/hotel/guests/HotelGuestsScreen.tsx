@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { StayCard } from '@/basket/hotel/StayCard';
 import { Stay } from '@/basket/hotel/stay';
 import { checkGuests, useGuestForm } from '@/basket/travellers/guestForm';
+import { useTyped } from '@/basket/travellers/typed';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
@@ -71,6 +72,7 @@ function HotelGuestsPage({ quoted, isFresh }: Props) {
   // What was typed outlives the quote: who signs in is quoted again
   const [stay] = useState(quoted.Reference);
   const form = useGuestForm(stay, ages);
+  useTyped('hotel', form, stay);
   const [wishes, setWishes] = useState<Wishes>({});
   const summary = Stay([quoted], 'guests', { text, langCode, rooms: rooms.length });
   const checkIn = quoted.CheckinDate.slice(0, 10);

@@ -1,5 +1,6 @@
 import { basketCall } from '@/basket/calls';
 import type { HotelBasket } from '@/basket/hotel/stay';
+import { typed } from '@/basket/travellers/typed';
 import { URL_HOTEL_BOOK, URL_TERMS_OF_SERVICE } from '@/core/settings';
 import type { Purchase } from '@/payment/purchase';
 import { readBought, sharedCalls } from '@/payment/sharedCalls';
@@ -37,6 +38,8 @@ export function hotelPurchase({ reservation, isMember, currency, convert }: Give
     complete: () => ({ path: URL_HOTEL_BOOK, body: { BasketId: basketId, Currency: currency } }),
     canCompleteUnasked: true,
     read: readBought((basket: HotelBasket) => basket),
+    // Their form is known by the quote that it was typed for
+    onAccepted: () => (_, getState) => typed.hotel.forget(getState().Hotel.guests.results?.Reference ?? basketId),
     routes: {
       bank: 'HotelBank',
       done: 'HotelCheckout',
