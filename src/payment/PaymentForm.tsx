@@ -264,6 +264,6 @@ const styles = StyleSheet.create({
   badge: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: 8 },
   shrink: { flexShrink: 1, maxWidth: '80%' },
   bold: { ...Letters.small, fontWeight: '700' },
-  lock: { width: 24, height: 28 },
+  lock: { width: 62, height: 28 },
   brands: { width: '100%', maxWidth: 280, height: 28 },
 });
