@@ -1,11 +1,13 @@
 import { expect, navigate } from '../journey';
-import type { Ground } from './ground';
+import { type Ground, hear } from './ground';
 
 /** A reserved flight waits for its payment: the app is closed and opened anew, and the reservation in it. */
-export const openReservationAgain = async (ground: Ground) => {
+export const openReservationAgain = async (ground: Ground, wasAtBank = false) => {
   const { page, sandbox } = ground;
   const reserved = (await sandbox.calls('/v1/flight/booking/reserve')).at(-1)!;
   await page.goto('/');
+  // What became of the payment is asked for at the start
+  if (wasAtBank) expect(await hear(ground)).toContain('ödeme bulunamadı');
   await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
   await navigate(page, 'Payment', { basketId: reserved.body.BasketId });
   await expect(page.getByRole('button', { name: 'Ödemeyi yap' })).toBeVisible();

@@ -54,7 +54,7 @@ const pressPay = async ({ page, does, made }: Ground): Promise<Sum> => {
     const sums = [...document.querySelectorAll('[aria-live=polite]')].filter((one) => one.checkVisibility());
     const texts = sums.map(({ textContent }) => textContent ?? '');
     if (isPressed) element.click();
-    return texts.findLast((one) => /^([\d.]+ [A-Z]{2,3})?$/.test(one)) ?? '';
+    return texts.findLast((one) => /^([\d.]+\s[A-Z]{2,3})?$/.test(one)) ?? '';
   }, !isDouble);
   if (isDouble) await button.dblclick();
   made.push(`pays ${text}`);
@@ -94,7 +94,7 @@ export const payNow = async (ground: Ground, product: Product): Promise<Sum | un
     if (now === 'popup') {
       const says = await hear(ground);
       // Seats are held for one purchase at a time, and not for ever
-      if (/yeniden ara|süresi dol/i.test(says)) return undefined;
+      if (/yeniden (ara|güncel)|süresi dol/i.test(says)) return undefined;
       if (/Zelvi Uçuş/.test(says)) await page.getByRole('checkbox', { name: /Zelvi Uçuş/ }).click();
       else if (/kart/i.test(says)) await typeCard(ground, '540061', '1');
       continue;
@@ -104,7 +104,7 @@ export const payNow = async (ground: Ground, product: Product): Promise<Sum | un
     if (hesitation) {
       if (hesitation === 'closes the app') {
         if (!/flight|round/.test(product)) return undefined;
-        await openReservationAgain(ground);
+        await openReservationAgain(ground, true);
         await typeCard(ground, '540061', '1');
         hesitation = undefined;
         continue;

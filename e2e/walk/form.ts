@@ -5,7 +5,7 @@ import { tick } from '../offers';
 import { type Ground, hear, isThere, popup, press, whichever } from './ground';
 
 /** Cards of different banks, and other ones; the last digit says how a payment ends, the last but one makes it valid. */
-const banks = ['540061', '540061', '400002', '400003', '540064', '400009', '979200', '411111'] as const;
+const banks = ['540061', '540064', '540064', '400002', '400003', '400009', '540065', '979200', '411111'] as const;
 const endings = ['1', '1', '1', '1', '1', '4', '5', '6', '7', '8', '9'] as const;
 const cardNumber = (firstSix: string, ending: string) => {
   const start = `${firstSix}00000000`;
@@ -36,10 +36,10 @@ export const typeCard = async ({ page }: Ground, bank: string, ending: string) =
     await page.getByLabel(label).fill(value);
 };
 
-export const enterCode = async (ground: Ground) => {
+export const enterCode = async (ground: Ground): Promise<unknown> => {
   const { page, pick, does } = ground;
   const field = page.getByLabel('Kampanya kodu');
-  if (!(await field.isVisible())) return;
+  if (!(await field.isVisible())) return false;
   await field.fill(pick('code', ['LORMO10', 'LORMO10', 'AILE15', 'TELEFON20', 'BAHAR']));
   await press(page, 'Uygula');
   const applied = page.getByRole('button', { name: 'Kaldır', exact: true });
@@ -51,18 +51,20 @@ export const enterCode = async (ground: Ground) => {
   }
 };
 
+/** False: the page doesn't offer it. */
 type Choose = (ground: Ground) => Promise<unknown>;
 const takeOrLeave =
   (name: RegExp): Choose =>
   async ({ page }) =>
     (await isThere(page, 'checkbox', name)) && page.getByRole('checkbox', { name }).last().click();
 
+const cardStep = 'chooses a card';
 /** What can be chosen on the page that pays, in any order. Each is left out where the page doesn't offer it. */
 const choices: Readonly<Record<string, readonly [percent: number, choose: Choose]>> = {
   'takes or leaves the guarantee': [40, takeOrLeave(/^İptal garantisi/)],
   'takes or leaves travel insurance': [60, takeOrLeave(/^Seyahat sigortası/)],
   'enters a code': [50, (ground) => enterCode(ground)],
-  'chooses a card': [
+  [cardStep]: [
     100,
     async (ground) => {
       const { page, pick } = ground;
@@ -77,7 +79,7 @@ const choices: Readonly<Record<string, readonly [percent: number, choose: Choose
     70,
     async (ground) => {
       const { page } = ground;
-      if (!(await isThere(page, 'checkbox', /indirim/))) return;
+      if (!(await isThere(page, 'checkbox', /indirim/))) return false;
       const campaign = page.getByRole('checkbox', { name: /indirim/ });
       await campaign.click();
       // Some banks want a verified phone first
@@ -89,7 +91,7 @@ const choices: Readonly<Record<string, readonly [percent: number, choose: Choose
   'chooses a plan': [
     60,
     async ({ page, pick }) => {
-      if (!(await isThere(page, 'button', /^Taksit seçenekleri/))) return;
+      if (!(await isThere(page, 'button', /^Taksit seçenekleri/))) return false;
       await press(page, /^Taksit seçenekleri/);
       const sheet = page.getByRole('dialog');
       const rows = sheet.getByRole('radio');
@@ -104,7 +106,7 @@ const choices: Readonly<Record<string, readonly [percent: number, choose: Choose
     40,
     async (ground) => {
       const { page, pick } = ground;
-      if (!(await isThere(page, 'button', /Puanla öde/))) return;
+      if (!(await isThere(page, 'button', /Puanla öde/))) return false;
       await press(page, /Puanla öde/);
       const points = pick('points', ['all', '100', '12.34', '250.5']);
       if (points === 'all') await tick(page, 'Tamamını puanla öde');
@@ -133,7 +135,9 @@ const choices: Readonly<Record<string, readonly [percent: number, choose: Choose
 export const choose = async (ground: Ground) => {
   const { does, mixed, made } = ground;
   const wanted = Object.entries(choices).filter(([name, [percent]]) => percent === 100 || does(name, percent));
-  const order = mixed('order', wanted);
+  const order = [...mixed('order', wanted)];
+  // Plans and discounts come with the card
+  if (does('begins with the card', 50)) order.sort(([a], [b]) => Number(b === cardStep) - Number(a === cardStep));
   made.push(`in this order: ${order.map(([name]) => name).join(', ')}`);
-  for (const [, [, work]] of order) await work(ground);
+  for (const [name, [, work]] of order) if ((await work(ground)) === false) made.push(`can’t: ${name}`);
 };

@@ -40,9 +40,16 @@ export const whichever = async <Name extends string>(ways: { readonly [name in N
   await expect.poll(look, { message: Object.keys(ways).join(' or '), timeout: 60_000 }).toBeDefined();
   return found!;
 };
-/** Whether it is on the page by now; nothing is waited for. */
+/** Whether the page offers it; what the server has to tell first may take a moment. */
 export const isThere = (page: Page, role: 'button' | 'checkbox' | 'radio', name: string | RegExp) =>
-  page.getByRole(role, { name }).last().isVisible();
+  page
+    .getByRole(role, { name })
+    .last()
+    .waitFor({ timeout: 500 })
+    .then(
+      () => true,
+      () => false,
+    );
 
 /** What the button that pays is called, by what is bought. */
 export const payButton = /^(Ödemeyi yap|Öde|Koltuğu ayır)$/;

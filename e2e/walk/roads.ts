@@ -107,9 +107,7 @@ const hotel: Road = async (ground) => {
   const sum = await shownSum(page);
   await hotels.goOn(page).click();
   await expect(page.getByRole('button', { name: 'Ödemeyi yap' })).toBeVisible();
-  // Hotels are priced in whole units, rounded up
-  const { amount, currency } = await shownSum(page);
-  expect({ amount: Math.ceil(amount), currency }, 'the reservation costs what the form said').toEqual(sum);
+  expect(await shownSum(page), 'the reservation costs what the form said').toEqual(sum);
 };
 
 const change: Road = async ({ page, pick, does, sandbox, signInAt }) => {

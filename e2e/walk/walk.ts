@@ -14,6 +14,19 @@ const currencies = { TRY: 'Türk lirası', EUR: 'Euro', USD: 'Amerikan doları',
 type Currency = keyof typeof currencies;
 const some: readonly Currency[] = ['TRY', 'TRY', 'EUR', 'USD', 'SAR'];
 
+const products: readonly (Product | 'card points')[] = [
+  'flight',
+  'flight',
+  'round trip',
+  'round trip',
+  'bus',
+  'bus',
+  'hotel',
+  'hotel',
+  'change',
+  'card points',
+];
+
 const chooseCurrency = async (page: Page, currency: Currency) => {
   await page.evaluate(() => lormo!.store.dispatch({ type: 'CHOOSE_CURRENCY', payload: { isVisible: true } }));
   const dialog = page.getByRole('dialog');
@@ -26,7 +39,7 @@ const chooseCurrency = async (page: Page, currency: Currency) => {
 const buy = async (world: World, chosen: Choices) => {
   const { page, sandbox, request } = world;
   const { pick, does } = chosen;
-  const product = pick('buys', [...(Object.keys(roads) as Product[]), 'card points']);
+  const product = pick('buys', products);
   const isMembers = product === 'change' || product === 'card points';
   const member = isMembers ? 'Ayşe' : pick('who', ['a guest', 'Ayşe', 'Ayşe', 'Mehmet', 'Emma']);
   const currency = pick('currency', some);
@@ -46,9 +59,6 @@ const buy = async (world: World, chosen: Choices) => {
       await expect.poll(() => secrets(page)).toContain('USER');
     },
   };
-  // Who closed the app at the bank's page hears so, some time later
-  const nothingPaid = page.getByRole('alertdialog', { name: /ödeme bulunamadı/ });
-  await page.addLocatorHandler(nothingPaid, () => nothingPaid.getByRole('button').click());
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
   if (signsIn) {
