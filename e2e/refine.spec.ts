@@ -113,7 +113,7 @@ test.describe('filtering', () => {
     await expect(row(page, /^Aktarmasız/)).not.toBeChecked();
     await tab(page, 'Havayolu');
     await expect(row(page, /^SunExpress/)).not.toBeChecked();
-    await expect(row(page, /^Pegasus.*TRY/)).toBeChecked();
+    await expect(row(page, /^Pegasus.*TL/)).toBeChecked();
     await tab(page, 'Saat');
     await expect(takeOff.first()).toHaveAttribute('aria-valuetext', earliest);
     // A reset reaches all tabs at once, with what was ticked since
