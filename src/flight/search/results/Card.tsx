@@ -5,6 +5,7 @@ import { counted, useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { PaxTypes } from '@/criteria/passengers';
+import { useFrameWidth } from '@/platform/window';
 import { useMoney, useShownMoney } from '@/refdata/currency';
 import { Money, showMoney, total } from '@/refdata/money';
 import { useNames } from '@/refdata/names';
@@ -106,8 +107,10 @@ function FlightFooter({ offer }: Pick<Props, 'offer'>) {
   const text = useText();
   const shown = useShownMoney();
   const { all, seated } = usePassengerCounts();
+  // Enlarged, a long price has no room for the arrow
+  const isNarrow = useFrameWidth() < 300;
   return (
-    <View style={styles.footer}>
+    <View style={[styles.footer, isNarrow && styles.narrow]}>
       <View style={styles.prices}>
         <Text style={Letters.title}>{showMoney(shown(Money(offer.singleAdultPrice, offer.currency)))}</Text>
         {seated > 1 && (
@@ -116,9 +119,11 @@ function FlightFooter({ offer }: Pick<Props, 'offer'>) {
           </Text>
         )}
       </View>
-      <View style={styles.arrow}>
-        <LormoIcons name="chevron_right" size={13} style={{ color: Tones.onColor }} />
-      </View>
+      {!isNarrow && (
+        <View style={styles.arrow}>
+          <LormoIcons name="chevron_right" size={13} style={{ color: Tones.onColor }} />
+        </View>
+      )}
     </View>
   );
 }
@@ -206,6 +211,7 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: Tones.line,
   },
+  narrow: { paddingLeft: 64 },
   gains: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, paddingHorizontal: 14, paddingBottom: 8 },
   earnings: { fontWeight: '700', color: Tones.action },
   prices: { flex: 1, alignItems: 'flex-end' },
