@@ -331,7 +331,7 @@ test('signing in and another language leave what is typed alone', async ({ page 
   await search(page, { paxes: { 0: 2 } });
   await chooseFlight(page);
   const [first, second] = [traveller(page, 0), traveller(page, 1)];
-  await first.getByLabel('Ad', { exact: true }).fill('Deniz');
+  await first.getByLabel('Ad', { exact: true }).fill('Ayşe');
   await second.getByLabel('Soyad').fill('Kaya');
   await page.getByLabel('Cep telefonu').fill('5550001122');
 
@@ -342,7 +342,7 @@ test('signing in and another language leave what is typed alone', async ({ page 
   await page.getByRole('button', { name: 'Giriş yap' }).last().click();
   await expect.poll(() => currentRoute(page)).toBe('FlightPassengers');
   await expect(first.getByLabel('Soyad')).toHaveValue('Yılmaz');
-  await expect(first.getByLabel('Ad', { exact: true })).toHaveValue('Deniz');
+  await expect(first.getByLabel('Ad', { exact: true })).toHaveValue('Ayşe');
   await expect(page.getByLabel('E-posta').first()).toHaveValue('ayse.yilmaz@example.com');
 
   await page.evaluate(() => void lormo!.store.dispatch(lormo!.userActions.setLanguage('en')));

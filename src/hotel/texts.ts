@@ -75,7 +75,7 @@ export const texts: Texts = {
   // Guests page
   HotelAskingForRoom: ['Odanı otele soruyoruz…', 'Checking your room with the hotel…', 'Wir fragen Ihr Zimmer an …'],
   HotelReserving: ['Odan ayrılıyor…', 'Reserving your room…', 'Ihr Zimmer wird reserviert …'],
-  HotelChildAge: ['{0} yaşında', 'Age {0}', '{0} Jahre'],
+  HotelChildAge: ['{0} yaşında', 'Age {0}', 'Alter {0}'],
   HotelForChildrenBornAfterYear: [
     '{0} tarihinden sonra doğan çocuk için',
     'For a child born after {0}',

@@ -91,15 +91,18 @@ test.each(['android', 'ios'] as const)('on %s an earlier traveller fills a form;
   expect(alert.mock.calls.map(([, message]) => message)).toEqual([sentence]);
 });
 
-test('signing in fills only what is untouched', () => {
+test.each([
+  ['his own', 'ayşe', ['ayşe', 'Kaya', '10000000146']],
+  ['another person’s', 'Fatma', ['Fatma', '', '']],
+])('signing in fills what is untouched where the typed name is %s', (_, typed, expected) => {
   const store = open({ ...state, SessionTracer: { user: UserModel({ languageCode: 'en' }) } });
   const [first] = screen.getAllByLabelText(/^Passenger \d \(Adult/);
   const field = (name: string) => within(first!).getByLabelText(name).props.value;
-  fireEvent.changeText(within(first!).getByLabelText('First name'), 'Fatma');
+  fireEvent.changeText(within(first!).getByLabelText('First name'), typed);
   const phone = screen.getByLabelText('Mobile phone');
   fireEvent.changeText(phone, '+90 532 123 45 67');
   act(() => void store.dispatch({ type: 'became' }));
-  expect([field('First name'), field('Surname'), field('Turkish ID number')]).toEqual(['Fatma', 'Kaya', '10000000146']);
+  expect([field('First name'), field('Surname'), field('Turkish ID number')]).toEqual(expected);
   expect(phone).toHaveProp('value', '5321234567');
   expect(screen.getByRole('button', { name: /\+90$/ })).toBeOnTheScreen();
 });

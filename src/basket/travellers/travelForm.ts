@@ -81,16 +81,17 @@ const refilled = <Fields extends object>(now: Fields, before: Fields | undefined
 /** A typed number keeps its code and country. */
 const isNumberTyped = ({ contact, filledIn }: TravelForm) =>
   !!contact.phone && (contact.phone !== filledIn.contact.phone || contact.zipCode !== filledIn.contact.zipCode);
-/** So does that of an identity card or a passport. */
-const isDocumentTyped = (now: IdentityModel, before?: IdentityModel) =>
-  (['identity', 'passportNo'] as const).some((name) => now[name] && now[name] !== before?.[name]);
+/** Whose name or number was typed and isn't the account's is another person: no ticket mixes two. */
+const isSomebodyElse = (now: IdentityModel, before?: IdentityModel, fresh?: IdentityModel) =>
+  (['name', 'surname', 'identity', 'passportNo'] as const).some(
+    (name) => now[name] && now[name] !== before?.[name] && now[name].toLowerCase() !== fresh?.[name].toLowerCase(),
+  );
 const refill = (old: TravelForm, fresh: People): TravelForm => ({
   ...old,
   filledIn: fresh,
   travellers: old.travellers.map((each, index) => {
-    const before = old.filledIn.travellers[index];
-    const now = refilled(each, before, fresh.travellers[index] ?? each);
-    return isDocumentTyped(each, before) ? { ...now, nationality: each.nationality } : now;
+    const [before, now] = [old.filledIn.travellers[index], fresh.travellers[index]];
+    return isSomebodyElse(each, before, now) ? each : refilled(each, before, now ?? each);
   }),
   contact: {
     ...(isNumberTyped(old) ? old.contact : fresh.contact),
