@@ -67,6 +67,8 @@ for (const [name, tab, button, cards, path, day] of lists)
     await expect.poll(searched).toEqual([dotted(1), dotted(3)]);
     await expect(page.getByRole('status').getByText('Seçtiğin gün geçti.')).toBeVisible();
     await expect(cards(page).first()).toBeVisible();
+    for (const before of await page.getByRole('button', { name: /^Önceki gün/ }).all())
+      await expect(before).toBeDisabled();
   });
 
 test('rooms for nights that have passed aren’t sold: the list has later ones', async ({ page, sandbox }) => {

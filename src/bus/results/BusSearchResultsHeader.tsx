@@ -1,4 +1,4 @@
-import { addDays } from '@/core/day';
+import { addDays, today } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
@@ -19,7 +19,8 @@ export function BusSearchResultsHeader() {
   const { originDestination, date } = criteria;
   const day = (days: -1 | 1) => {
     const other = addDays(date.departure, days);
-    return { day: dateParts(other, langCode).dateShort, onPress: () => dispatch(changeDate(other)) };
+    const shown = dateParts(other, langCode).dateShort;
+    return { day: shown, isOver: other < today(), onPress: () => dispatch(changeDate(other)) };
   };
   return (
     <ResultsHead title={`${originDestination.origin.value} - ${originDestination.destination.value}`} goBack={goBack}>

@@ -85,17 +85,20 @@ interface DayProps {
   readonly isNarrow?: boolean;
   /** "25 Dec" */
   readonly day: string;
+  /** Nobody travels then any more. */
+  readonly isOver: boolean;
   readonly onPress: () => unknown;
 }
 /** Leads to the day before or after. */
-export function DayButton({ isNext = false, isNarrow = false, day, onPress }: DayProps) {
+export function DayButton({ isNext = false, isNarrow = false, day, isOver, onPress }: DayProps) {
   const text = useText();
   const icon = <LormoIcons name={isNext ? 'double_right' : 'double_left'} size={12} style={styles.white} />;
   return (
     <Touch
       label={`${text(isNext ? 'LabelNextDay' : 'LabelPreviousDay') ?? ''}: ${day}`}
+      disabled={isOver}
       onPress={onPress}
-      style={styles.day}
+      style={[styles.day, isOver && styles.over]}
     >
       {!isNext && !isNarrow && icon}
       <Text style={[styles.small, styles.centred]}>{isNarrow ? day.replace(' ', '\n') : day}</Text>
@@ -130,4 +133,5 @@ const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center' },
   dayTitle: { ...Letters.text, textAlign: 'center', fontWeight: '700', color: Tones.onColor },
   day: { flexDirection: 'row', alignItems: 'center', gap: 5, minWidth: 44, minHeight: 44, paddingHorizontal: 6 },
+  over: { opacity: 0.5 },
 });

@@ -1,4 +1,4 @@
-import { addDays, type Day } from '@/core/day';
+import { addDays, type Day, today } from '@/core/day';
 import { counted, useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
@@ -57,7 +57,9 @@ function DateNavSection({ criteria, isReturn, isBundleRT }: SectionProps) {
     const day = addDays(isDeparture ? departure : back, days);
     const change = () => dispatch(changeDate(day, isDeparture));
     const press = isDeparture ? change : () => dispatch(checkDepartureWillLost(change));
-    return <DayButton isNext={days > 0} isNarrow={isBundleRT} day={label(day)} onPress={press} />;
+    return (
+      <DayButton isNext={days > 0} isNarrow={isBundleRT} day={label(day)} isOver={day < today()} onPress={press} />
+    );
   };
   if (isBundleRT)
     return (
