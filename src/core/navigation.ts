@@ -84,6 +84,7 @@ export const openMenu = (): Step => (dispatch) => {
   setTimeout(() => navigateWithRouterAction(DrawerActions.openDrawer()));
 };
 
+const none = {};
 /** What the screen was opened with. Each may be missing: a screen must bear being opened by its name alone. */
 export const useParams = <Name extends keyof RouteParams>(_: Name): Partial<RouteParams[Name]> =>
-  useRoute().params ?? {};
+  useRoute().params ?? none;

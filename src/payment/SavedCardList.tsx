@@ -2,6 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useLive } from '@/core/live';
 import { useDispatch } from '@/core/state';
+import { useFrameWidth } from '@/platform/window';
 import { FormInput } from '@/ui/FormInput';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
@@ -22,6 +23,8 @@ interface Props {
 /** The member's cards, of which one pays; some ask for their code again. */
 export function SavedCardList({ form, purchase, cards }: Props) {
   const dispatch = useDispatch();
+  // Enlarged, the card's name needs the room
+  const isNarrow = useFrameWidth() < 300;
   const chosen = useLive(form, (all) => all.chosen.savedId);
   const mistake = useLive(form, ({ mistakes }) => mistakes.saved);
   return (
@@ -46,7 +49,9 @@ export function SavedCardList({ form, purchase, cards }: Props) {
                 <Text style={Letters.name}>{card.cardName}</Text>
                 <Text style={styles.number}>{getMasked(card)}</Text>
               </View>
-              <Image source={programmeImage(card.cardProgram)} resizeMode="contain" style={styles.logo} />
+              {!isNarrow && (
+                <Image source={programmeImage(card.cardProgram)} resizeMode="contain" style={styles.logo} />
+              )}
             </Touch>
             {isChosen && card.isCvvRequired && <Code form={form} card={card} codeLengths={purchase.card.codeLengths} />}
           </View>

@@ -62,11 +62,7 @@ export function FieldFrame({ label, labelStyle, error, control, children }: Prop
   const sentence = (typeof error === 'string' ? error : error?.text)?.trim();
   return (
     <View ref={frame} style={styles.frame}>
-      {!!label && (
-        <Text numberOfLines={1} style={[styles.label, labelStyle]}>
-          {label}
-        </Text>
-      )}
+      {!!label && <Text style={[styles.label, labelStyle]}>{label}</Text>}
       {children({
         'aria-invalid': !!sentence && isWrong(error),
         ...(sentence && { 'aria-describedby': id, accessibilityHint: sentence }),

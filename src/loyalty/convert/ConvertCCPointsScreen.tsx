@@ -14,6 +14,7 @@ import { type LiveForm, startForm } from '@/payment/form';
 import { payment } from '@/payment/pay';
 import { SavedCardList } from '@/payment/SavedCardList';
 import { getUserCreditCards, type SavedCard } from '@/payment/savedCards';
+import { Money, showMoney } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { Checkbox } from '@/ui/Checkbox';
 import { FootBar } from '@/ui/FootBar';
@@ -173,9 +174,7 @@ function Amount({ points, amount, mistake, change, convert, another }: AmountPro
             {text('PaymentYourCardProgram')}: <Text style={Letters.name}>{points.program}</Text>
           </Text>
           <Text style={Letters.text}>{text('PaymentYourPointInTurkishLiras')}</Text>
-          <Text style={styles.points}>
-            {points.point} {points.currency}
-          </Text>
+          <Text style={styles.points}>{showMoney(Money(points.point, points.currency))}</Text>
           {hasPoints ? (
             <>
               <FormInput

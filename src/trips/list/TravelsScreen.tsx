@@ -28,10 +28,16 @@ const titles: Record<Selection, string> = {
 /** Everything that was bought: flights, buses and stays, those ahead first. */
 export function TravelsScreen() {
   const text = useText();
-  const { reservations, tab: given = 'flight' } = useParams('Travels');
-  const [chosen, setTab] = useState<Tab>();
-  const tab = chosen ?? given;
-  const [selection, setSelection] = useState<Selection>(reservations ? 'reservation' : 'upcoming');
+  const asked = useParams('Travels');
+  const [given, setGiven] = useState<typeof asked>();
+  const [tab, setTab] = useState<Tab>('flight');
+  const [selection, setSelection] = useState<Selection>('upcoming');
+  // Also when it was open already
+  if (asked !== given) {
+    setGiven(asked);
+    setTab(asked.tab ?? 'flight');
+    setSelection(asked.reservations ? 'reservation' : 'upcoming');
+  }
   usePaymentsTakenUp();
   return (
     <BaseScreen>

@@ -122,7 +122,14 @@ const styles = StyleSheet.create({
   time: { fontWeight: '700' },
   quiet: { ...Letters.small, color: Tones.quiet },
   held: { ...Letters.text, color: Tones.error },
-  code: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: Space.edge, paddingBottom: 8 },
+  code: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: Space.edge,
+    paddingBottom: 8,
+  },
   body: { gap: 8, padding: Space.edge, borderTopWidth: 1, borderTopColor: Tones.line },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   button: {
