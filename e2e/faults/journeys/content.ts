@@ -7,7 +7,7 @@ export const journeys: readonly Journey[] = [
   },
   {
     name: 'about the code',
-    steps: [...signIn, ...menu('Kampanya kodu kullan'), tap('İndirim kupon kodu'), see(/indirim/i)],
+    steps: [...signIn, ...menu('Kampanya kodu kullan'), tap('Kampanya kodu kullan'), see(/indirim/i)],
   },
   {
     name: 'contact',

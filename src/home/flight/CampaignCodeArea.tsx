@@ -30,17 +30,16 @@ export function CampaignCodeArea() {
   const text = useText();
   const code = useSearchForm(({ flight }) => flight.campaign.code);
   const [isOpen, setOpen] = useState(false);
-  const label = text('FlightCampaignCodeValidation')?.trim();
   return (
     <>
       <FormInput
-        description={label}
+        description={text('FlightCampaignCodeValidation')?.trim()}
         value={code}
         autoCapitalize="characters"
         autoCorrect={false}
         fontIcon={<LormoIcons name="info_circle" size={LormoImages.medium} />}
         icon={{ position: 'right' }}
-        iconLabel={label}
+        iconLabel={text('FlightCampaignCodeUseTitle')}
         onIconPress={() => setOpen(true)}
         onChangeText={(typed) => dispatch(setCampaignCode(typed))}
       />
