@@ -33,6 +33,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minHeight: 48,
     paddingHorizontal: 8,
+    paddingVertical: 6,
     borderBottomWidth: 2,
     borderBottomColor: Tones.transparent,
   },

@@ -27,6 +27,7 @@ export const refineTexts: Texts = {
     'Compare estimated prices by day and pick the one that suits you.',
     'Vergleichen Sie geschätzte Preise und wählen Sie den passenden Tag.',
   ],
+  FlightPriceChartCheapest: ['En ucuz: {0}, {1}', 'Cheapest: {0}, {1}', 'Am günstigsten: {0}, {1}'],
   FlightPriceChartNoPrices: [
     'Bu günler için tahmini fiyat yok. Başka bir ay seç.',
     'There are no estimated prices for these days. Please choose another month.',

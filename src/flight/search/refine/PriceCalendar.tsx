@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, FlatList, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { type Day, dayOf, today } from '@/core/day';
-import { useText } from '@/core/dictionary';
+import { fill, useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { frameWidth, windowHeight } from '@/platform/window';
-import { amountText } from '@/refdata/money';
+import { amountText, Money, showMoney } from '@/refdata/money';
 import { Choice } from '@/ui/Choice';
 import { dateParts } from '@/ui/calendarNames';
 import { dayText } from '@/ui/dayText';
@@ -93,6 +93,13 @@ export function EstimatedPriceCalendar({ title = '', icon, calendar, isWaiting, 
   const highest = prices.at(-1) ?? 0;
   /** A quarter of the days costs no more. */
   const low = prices[Math.floor((prices.length - 1) / 4)] ?? 0;
+  const cheapest = low < highest ? shown.find(({ price }) => price === prices[0]) : undefined;
+  const showCheapest = () => {
+    if (!cheapest) return;
+    select(cheapest.date);
+    const offset = Math.max(0, shown.indexOf(cheapest) - 1) * step;
+    list.current?.scrollToOffset({ offset, animated: movement(1) > 0 });
+  };
   const chartHeight = Math.max(120, windowHeight * height);
   const hasEarlier = days.length > 0 && earlier(calendar) >= today();
 
@@ -128,6 +135,17 @@ export function EstimatedPriceCalendar({ title = '', icon, calendar, isWaiting, 
           }}
         />
       </View>
+      {cheapest && (
+        <Touch onPress={showCheapest} style={styles.cheapest}>
+          <Text style={styles.cheapestText}>
+            {fill(
+              text('FlightPriceChartCheapest'),
+              dayText(cheapest.date, languageCode, { isShort: true }),
+              showMoney(Money(cheapest.price, cheapest.currency)),
+            )}
+          </Text>
+        </Touch>
+      )}
       <View style={{ height: chartHeight + dates }}>
         <View style={styles.guides}>
           {[0, 1, 2].map((line) => (
@@ -200,6 +218,8 @@ const styles = StyleSheet.create({
     marginBottom: 8,
     paddingHorizontal: 16,
   },
+  cheapest: { justifyContent: 'center', alignSelf: 'flex-start', minHeight: 44, paddingHorizontal: 16 },
+  cheapestText: { ...Letters.text, fontWeight: '700', color: Tones.good },
   icon: { width: 28, height: 28 },
   title: Letters.name,
   selected: { ...Letters.small, minHeight: 16, color: Tones.quiet },
