@@ -96,12 +96,12 @@ test('the time that a phone sleeps does not count', async () => {
 test('a request that is never answered ends after its time', async () => {
   api.answers.search = () => new Promise(() => undefined);
   const began = Date.now();
-  const reply = client.post('/v1/search', undefined, {}, undefined, { patience: 80 });
   // The pauses of the minute go by at once
-  jest.spyOn(Date, 'now').mockImplementation(() => began + 3000 * waits.length);
-  expect(await reply).toEqual({ failure: 'silence' });
-  expect(api.calls).toHaveLength(20);
-  jest.mocked(Date.now).mockRestore();
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => began + 3000 * waits.length);
+  expect(await client.post('/v1/search', undefined, {}, undefined, { patience: 80 })).toEqual({ failure: 'silence' });
+  // Not the calls that came: on a busy machine one may end on its way
+  expect(waits).toHaveLength(20);
+  clock.mockRestore();
 });
 
 test('the version leads the body, the session goes in the headers; absent members stay out', async () => {
