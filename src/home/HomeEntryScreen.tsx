@@ -9,11 +9,9 @@ import { SearchForm } from './SearchForm';
 
 const Choosers = later(() => import('./Choosers'), true)('Choosers');
 
-/** The first screen; blank until start-up has restored the traveller and there are texts. Its frame shows first. */
+/** The first screen; blank until start-up has restored the traveller. Its frame shows first. */
 export function HomeEntryScreen() {
-  const isReady = useSelector(
-    ({ Home, StaticData }) => Home.extras.isReady && Object.keys(StaticData.languages.values).length > 0,
-  );
+  const isReady = useSelector(({ Home }) => Home.extras.isReady);
   const [isFramed, setFramed] = useState(false);
   const isChoosing = useSelector(({ Home }) => Home.chooseCurrency.isVisible || Home.chooseLanguage.isVisible);
   const [hasChosen, setChosen] = useState(false);
