@@ -25,6 +25,8 @@ test('300 hotels come page by page while one scrolls, few are drawn, and back fr
 }) => {
   await search(page, { ages: [7] });
   await expect(cards(page).first()).toBeVisible();
+  // Nobody hears that these are all
+  await expect(page.getByText('30+ otel bulundu')).toBeAttached();
   const list = page.getByTestId('hotel-list');
   let most = 0;
   await expect(async () => {

@@ -47,6 +47,7 @@ export function HotelResultList() {
   const { results, progress } = useSelector(base);
   const guests = useSelector(({ Hotel }) => Hotel.search.searchCriteria?.preferences.guests) ?? [];
   const hotels = useHotels();
+  const hasOthers = useSelector(hasMore) && hotels.length > 0;
   const isWaiting = !results && progress === 'waiting';
   const bar = useRef<BarHandle>(null);
   const list = useRef<FlatList<HotelItem>>(null);
@@ -94,7 +95,7 @@ export function HotelResultList() {
       />
       <Found
         says="HotelFound"
-        count={hotels.length}
+        count={hasOthers ? `${hotels.length}+` : hotels.length}
         by={hotels.length > 0 || progress === 'done' ? refined : undefined}
       />
       <ResultsBar ref={bar} items={results ? items : []} />

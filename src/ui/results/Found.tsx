@@ -7,7 +7,8 @@ import { Text } from '../Text';
 interface Props {
   /** The key of what to say, with a slot for how many there are. */
   readonly says: string;
-  readonly count: number;
+  /** "30+" while there may be more. */
+  readonly count: number | string;
   /** What they were found with, the order and the filters; none while they are awaited. */
   readonly by?: object;
 }
