@@ -234,6 +234,9 @@ test('a member pays in installments, with a code and the guarantee, and finds th
   await page.getByLabel('Kampanya kodu').fill('LORMO10');
   await page.getByRole('button', { name: 'Uygula' }).click();
   await expect.poll(() => toPay(page)).toBeLessThan(before);
+  // The price table and the foot say one sum
+  const sums = await page.locator('[aria-live=polite]', { hasText: /^[\d.]+\sTL$/ }).allTextContents();
+  expect([sums.length, new Set(sums).size]).toEqual([2, 1]);
   await page.getByRole('checkbox', { name: 'İptal garantisi' }).click();
   await fillCard(page);
   await page.getByRole('button', { name: /^Taksit seçenekleri/ }).click();
