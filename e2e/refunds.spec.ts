@@ -288,6 +288,13 @@ test('what is refused is said; what got no answer is neither asked for nor paid 
   await agree(page, 'geri alınamaz', 'Evet');
   await agree(page, 'Biletin iptal edildi.');
   expect((await sandbox.ledger()).entries).toMatchObject([{ why: 'refund' }, { why: 'refund', amount: -850 }]);
+
+  await openTrip(page, 'Alibeyköy', 'Otobüs');
+  await page.getByRole('checkbox', { name: /Kerem/ }).first().click();
+  await sandbox.next({ path: cancelBus, reply: 'empty' });
+  await press(page, 'Devam et');
+  await agree(page, 'geri alınamaz', 'Evet');
+  await agree(page, 'Biletin iptal edildi.');
 });
 
 test('a seat is given back on the bus that was opened, after a question that names it; a part that stays is told', async ({
@@ -343,12 +350,15 @@ test('a stay is cancelled only after a word on what is lost, and a failure never
       .getByRole('button', { name: new RegExp(name) })
       .first()
       .click();
+  };
+  const openRefund = async (name: string) => {
+    await open(name);
     await press(page, 'İptal ve iade');
     await expect(heading(page, 'Konaklamanı iptal et')).toBeVisible();
   };
   await page.goto('/');
   await signIn(page);
-  await open('Taş Konak');
+  await openRefund('Taş Konak');
   await press(page, 'Devam et');
   await agree(page, 'ödediğin tutar geri verilmez', 'Hayır');
   await press(page, 'Devam et');
@@ -356,13 +366,13 @@ test('a stay is cancelled only after a word on what is lost, and a failure never
   await agree(page, 'ödediğin tutar geri verilmez', 'Evet');
   await agree(page, 'Konaklaman iptal edilemedi.');
 
-  await open('Mavi Koy');
+  await openRefund('Mavi Koy');
   await press(page, 'Devam et');
   await agree(page, /ücretsiz iptal edebilirsin.*Mavi Koy Otel/s, 'Evet');
   await agree(page, 'Konaklaman iptal edildi.');
   await expect(popup(page)).toBeHidden();
   await open('Mavi Koy', 'İade');
-  await expect(page.getByText('Bu rezervasyon daha önce iptal edildi.')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Devam et' })).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Detaylar' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'İptal ve iade' })).toHaveCount(0);
   expect((await sandbox.ledger()).entries).toMatchObject([{ why: 'refund', amount: -14_600 }]);
 });

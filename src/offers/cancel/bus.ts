@@ -1,5 +1,6 @@
 import type { CheckoutModel } from '@/basket/bus/busBasket';
 import { getBooked } from '@/basket/calls';
+import { isOver } from '@/basket/flown';
 import { isPaidToCompany } from '@/basket/payments';
 import { busily } from '@/core/busy';
 import { fill, getLanguage } from '@/core/dictionary';
@@ -25,10 +26,29 @@ interface CancelReply {
   readonly FailedTickets?: readonly (number | string)[] | null;
 }
 const busCancelBook = ({ basketId, ticketIdList }: Cancelled, header: SecurityHeaderModel) =>
-  post(URL_BUS_CANCEL_BOOK, header, { BasketId: basketId, TicketIdList: ticketIdList }, (body: CancelReply = {}) => ({
-    refundAmount: body.RefundAmount ?? 0,
-    failedTickets: body.FailedTickets ?? [],
-  }));
+  post(
+    URL_BUS_CANCEL_BOOK,
+    header,
+    { BasketId: basketId, TicketIdList: ticketIdList },
+    (body: CancelReply) => ({ refundAmount: body.RefundAmount ?? 0, failedTickets: body.FailedTickets ?? [] }),
+    { needsBody: true },
+  );
+
+const sayCancelled =
+  (message: 'BusCancelBookingSuccess' | 'OffersBusCancelled'): Step =>
+  (dispatch) => {
+    dispatch(showMessage(message));
+    dispatch(navigate('HomeEntry'));
+  };
+/** Without an answer the tickets tell whether they were given back. */
+const lookAfter =
+  ({ basketId, ticketIdList }: Cancelled): Step<Promise<void>> =>
+  async (dispatch) => {
+    const { data } = await dispatch(ask(getBooked.bus, { basketId }));
+    const tickets = data?.products.flatMap(({ Tickets }) => Tickets.filter(({ Id }) => ticketIdList.includes(Id)));
+    if (tickets?.length && tickets.every(isOver)) return dispatch(sayCancelled('OffersBusCancelled'));
+    return dispatch(handleApiError('silence', 'busCancelBook'));
+  };
 
 /** Some seats are given back, others not: which, and what the traveller has now. */
 const showPartly =
@@ -48,7 +68,9 @@ const cancel =
   (basket: CheckoutModel, chosen: readonly OfferPassenger[]): Step<Promise<void>> =>
   async (dispatch) => {
     const ticketIdList = ticketsOf(basket, chosen).map(({ Id }) => Id);
-    const { data, failure } = await dispatch(ask(busCancelBook, { basketId: basket.basketId, ticketIdList }));
+    const cancelled = { basketId: basket.basketId, ticketIdList };
+    const { data, failure } = await dispatch(ask(busCancelBook, cancelled));
+    if (failure === 'silence') return dispatch(lookAfter(cancelled));
     if (failure) return dispatch(handleApiError(failure, 'busCancelBook'));
     const { refundAmount, failedTickets } = data;
     // Who was to pay at departure has paid nothing yet
@@ -56,8 +78,7 @@ const cancel =
     if (!refundAmount && (!isKept || failedTickets.length)) return dispatch(showMessage('BusCancelBookingFailure'));
     if (failedTickets.length) return dispatch(showPartly(basket, refundAmount, failedTickets));
     const isByCard = !isKept && !basket.loyaltyPointPayments.length;
-    dispatch(showMessage(isByCard ? 'BusCancelBookingSuccess' : 'OffersBusCancelled'));
-    dispatch(navigate('HomeEntry'));
+    dispatch(sayCancelled(isByCard ? 'BusCancelBookingSuccess' : 'OffersBusCancelled'));
   };
 
 /** Gives the tickets of the chosen rows back, after a yes to each of them: there is no way back. */
