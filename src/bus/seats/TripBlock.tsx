@@ -27,7 +27,11 @@ export function TripBlock({ trip, isWhole = false }: { readonly trip: BusTrip; r
   return (
     <View style={styles.block}>
       <View style={styles.row}>
-        <CompanyLogo name={BusCompany?.Name} picture={BusCompany?.LogoUrl} style={styles.logo} />
+        <CompanyLogo
+          name={BusCompany?.Name}
+          picture={BusCompany?.LogoUrl}
+          style={BusCompany?.LogoUrl ? styles.logo : styles.companies}
+        />
         {isWhole && <Text style={Letters.name}>{showMoney(shown(Money(Price, Currency)))}</Text>}
       </View>
       <View style={styles.stops}>
@@ -85,6 +89,8 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     columnGap: Space.field,
   },
+  // Two have no picture in common
+  companies: { flexShrink: 1, minHeight: 34 },
   logo: { width: 85, height: 34 },
   stops: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
   link: { ...Letters.text, color: Tones.action, textDecorationLine: 'underline' },
