@@ -18,7 +18,7 @@ import { useBackButton } from '@/core/back';
 import { counted, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { confirm } from '@/core/popups';
-import { API_CALL } from '@/core/session';
+import { ask } from '@/core/session';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { userIsMember, userLanguage } from '@/core/user';
 import { PaymentFoot } from '@/payment/PaymentFoot';
@@ -79,7 +79,7 @@ const history: HistoryPlace = {
   store: SET_BUS_PASSENGER_HISTORY,
 };
 const codes: Omit<CodeCalls, 'basket'> = {
-  validate: (campaignCode) => API_CALL(validateBusCampaignCode, { campaignCode }),
+  validate: (campaignCode) => ask(validateBusCampaignCode, { campaignCode }),
   discount: { apply: applyBusDiscountWithCampaignCode, remove: removeBusDiscountWithCampaignCode },
 };
 

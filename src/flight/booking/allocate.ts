@@ -5,7 +5,7 @@ import { handleApiError } from '@/core/errors';
 import { latest } from '@/core/latest';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
-import { API_CALL } from '@/core/session';
+import { API_CALL, ask } from '@/core/session';
 import type { Step } from '@/core/state';
 import { type AllocateResult, flightAllocate, getProviderPassengerConstraints } from './calls';
 
@@ -35,7 +35,7 @@ export const allocate = (): Step<Promise<AllocateResult | undefined>> => async (
 };
 
 /** How long names may be; until it is known any length will do. */
-export const getProviderConstraints = () => API_CALL(getProviderPassengerConstraints, {});
+export const getProviderConstraints = () => ask(getProviderPassengerConstraints, {});
 
 /** Back from the form, by its header or by the phone: the results show their last step again. */
 export const goBack =

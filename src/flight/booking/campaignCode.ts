@@ -1,6 +1,6 @@
 import { basketCall } from '@/basket/calls';
 import type { ReserveResult } from '@/basket/reservation';
-import { API_CALL } from '@/core/session';
+import { ask } from '@/core/session';
 import { validateCampaignCode } from '@/criteria/campaignCode';
 import { selectForm } from '@/criteria/searchForm';
 import { type CodeCalls, useCode } from '@/payment/useCode';
@@ -11,7 +11,7 @@ const calls: Omit<CodeCalls, 'basket'> = {
   validate: (campaignCode) => (dispatch, getState) => {
     // The code is for those who were searched for
     const { paxes } = selectForm(getState()).flight.preferences.passengerAndClass;
-    return dispatch(API_CALL(validateCampaignCode, { campaignCode, paxes }));
+    return dispatch(ask(validateCampaignCode, { campaignCode, paxes }));
   },
   discount: { apply: applyDiscountWithCampaignCode, remove: removeDiscountWithCampaignCode },
 };

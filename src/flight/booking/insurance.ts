@@ -5,7 +5,7 @@ import type { RouteLeg } from '@/basket/routeLegs';
 import { midnight } from '@/basket/travellers/sent';
 import type { IdentityModel } from '@/basket/travellers/traveller';
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { ask } from '@/core/session';
 import { URL_TRAVEL_INSURANCE } from '@/core/settings';
 import type { RootState, Step } from '@/core/state';
 import { COUNTRY_CODE_TR, userLanguage } from '@/core/user';
@@ -66,7 +66,7 @@ const getInsurance =
     const { values: airports } = getState().StaticData.airports;
     const langCode = userLanguage(getState());
     const asked = { products, routeLegs, airports, langCode, insured };
-    const { data, failure } = await dispatch(API_CALL(queryInsurance, asked));
+    const { data, failure } = await dispatch(ask(queryInsurance, asked));
     return failure ? undefined : (data ?? null);
   };
 

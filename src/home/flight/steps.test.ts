@@ -11,7 +11,7 @@ import { startFlightScene } from './steps';
 jest.mock('../onForm', () => ({ isOnForm: () => true }));
 jest.mock('@/criteria/campaignCode', () => ({ validateCampaignCode: jest.fn() }));
 jest.mock('@/core/session', () => ({
-  API_CALL: (call: (given: unknown) => unknown, given: unknown) => () => call(given),
+  ask: (call: (given: unknown) => unknown, given: unknown) => () => call(given),
 }));
 
 test('while a campaign code is checked the screen is covered, and a second press checks nothing', async () => {

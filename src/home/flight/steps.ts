@@ -6,7 +6,7 @@ import { handleApiError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import { isError } from '@/core/serverError';
-import { API_CALL } from '@/core/session';
+import { ask } from '@/core/session';
 import type { Step } from '@/core/state';
 import { write } from '@/core/storage';
 import { userIsMember } from '@/core/user';
@@ -54,7 +54,7 @@ const checkCampaignCode = (): Step<Promise<boolean>> => async (dispatch, getStat
     return false;
   }
   const { paxes } = preferences.passengerAndClass;
-  const call = API_CALL(validateCampaignCode, { campaignCode: campaign.code, paxes });
+  const call = ask(validateCampaignCode, { campaignCode: campaign.code, paxes });
   const reply = await dispatch(busily(call, 'checkCampaignCode'));
   if (!reply) return false;
   const { failure } = reply;
