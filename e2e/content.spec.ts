@@ -128,9 +128,9 @@ test('help pages in the traveller’s language, also when they don’t come', as
   // The agency's site has a German page for questions only
   for (const [route, en, de, tr] of [
     ['FAQ', 'Frequently asked questions', 'Häufige Fragen', 'Sıkça sorulan sorular'],
-    ['AboutMembership', 'Lormo membership', 'Lormo üyeliği', 'Lormo üyeliği'],
-    ['VisaApply', 'Visa services', 'Vize hizmetleri', 'Vize hizmetleri'],
-    ['AboutUs', 'About Lormo', 'Lormo hakkında', 'Lormo hakkında'],
+    ['AboutMembership', 'Lormo membership', 'Lormo membership', 'Lormo üyeliği'],
+    ['VisaApply', 'Visa services', 'Visa services', 'Vize hizmetleri'],
+    ['AboutUs', 'About Lormo', 'About Lormo', 'Lormo hakkında'],
   ] as const) {
     await navigate(page, route);
     for (const [code, title] of Object.entries({ en, de, tr })) {

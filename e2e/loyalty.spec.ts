@@ -34,7 +34,7 @@ test('points of a new card: refused by the bank, then converted, and monthly fro
   await closePopup(page);
   await typeCard(page, '9792000000000011');
   await ask(page);
-  await expect(page.getByText('18 TRY')).toBeVisible();
+  await expect(page.getByText('18 TL')).toBeVisible();
   await convert(page, '18.5');
   await expect(popup(page)).toContainText('aşmayan');
   await closePopup(page);
@@ -76,7 +76,7 @@ test('points of a saved card; a refusal and a lost reply add nothing on a guess'
   await page.getByRole('radio', { name: /^Bonus kartım/ }).click();
   await expect(again).toBeHidden();
   await ask(page);
-  await expect(page.getByText('120.5 TRY')).toBeVisible();
+  await expect(page.getByText('120.50 TL')).toBeVisible();
   const before = await usable(page);
   const path = '/v1/accounts/user/convertStoredCardPoints';
   await sandbox.next({ path, status: 400, type: 'ErrorCodePayment', name: 'MonthlyConvertCCPointLimitExceeded' });
