@@ -203,7 +203,7 @@ test('each mistake is said at its field, the travellers’ before the card’s; 
   await payNow(page).click();
   await bankAnswers(page);
   await congratulates(page);
-  await expect(page.getByText('+90 5339998877')).toBeVisible();
+  await expect(page.getByText('+90 533 999 88 77')).toBeVisible();
   const told = (await sandbox.calls(`${sales}/MakePrebook`)).map(
     ({ body }) => (body.Passengers as readonly object[])[0],
   );

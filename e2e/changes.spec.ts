@@ -95,7 +95,7 @@ test('one traveller of three flies back on another day: old beside new, priced, 
     .first()
     .click();
   await press(page, 'Detaylar');
-  await expect(page.getByText('Kerem Yılmaz').first()).toBeVisible();
+  await expect(page.getByText('Kerem Yılmaz').filter({ visible: true }).first()).toBeVisible();
   await expect(page.getByRole('group', { name: 'Değiştirilen uçuş' }).first()).toBeVisible();
 });
 

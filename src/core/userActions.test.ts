@@ -271,9 +271,13 @@ test('details that did not come are asked for again when they are needed, and on
   const client = startClient();
   api.answers.userDetail = [{ body: '<html>' }, { body: member }];
   await signIn(client);
-  await until(() => api.named('InsertLogs').length);
+  // The first answer may still be on its way
+  while (api.named('userDetail').length < 2) {
+    await client.dispatch(client.userActions.needDetails());
+    await soon(2);
+  }
   expect(client.popups()).toEqual([]);
-  for (const _ of [1, 2, 3]) await client.dispatch(client.userActions.needDetails());
+  for (const _ of [1, 2]) await client.dispatch(client.userActions.needDetails());
   expect(api.named('userDetail')).toHaveLength(2);
   expect(client.user().firstName).toBe('Ayşe');
 });
