@@ -33,7 +33,7 @@ test.each([
   ['0049 151 1234567', turkish, { zipCode: '+49', countryCode: 'DE', phone: '1511234567' }],
   ['+49 (0)151 1234567', turkish, { zipCode: '+49', countryCode: 'DE', phone: '1511234567' }],
   ['0532 123 45 67', turkish, { ...turkish, phone: '5321234567' }],
-  ['+90 0532 123 45 67', { zipCode: '+49', countryCode: 'DE' }, { ...turkish, countryCode: 'XN', phone: '5321234567' }],
+  ['+90 0532 123 45 67', { zipCode: '+49', countryCode: 'DE' }, { ...turkish, phone: '5321234567' }],
 ])('"%s" is one number, pasted or typed key by key', (typed, before, expected) => {
   expect(numberAfterTyping(typed, before, false, countries)).toEqual(expected);
   const keys = [...typed].reduce(

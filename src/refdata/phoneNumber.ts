@@ -1,5 +1,5 @@
 import { applyMask } from '@/ui/masks';
-import type { CountryItem } from './pickers';
+import { type CountryItem, countryInForce } from './pickers';
 
 interface Code {
   /** The calling code with its plus sign. */
@@ -31,7 +31,11 @@ export function numberAfterTyping(
 ): PhoneValue {
   const dialled = dialledIn(typed);
   const codes: readonly Code[] = [now, ...countries.map(({ zipCode, code }) => ({ zipCode, countryCode: code }))];
-  const brought = codes.find(({ zipCode }) => zipCode && dialled?.startsWith(zipCode.slice(1)));
+  const found = codes.find(({ zipCode }) => zipCode && dialled?.startsWith(zipCode.slice(1)));
+  const brought =
+    found && found !== now
+      ? { ...found, countryCode: countryInForce(countries, undefined, found.zipCode)?.code }
+      : found;
   if (dialled !== undefined && !brought && codes.some(({ zipCode }) => zipCode.startsWith(`+${dialled}`)))
     return { ...now, phone: `+${dialled}` };
   const code = brought ?? now;

@@ -63,9 +63,15 @@ export const useCountries = () => useSelector(sortedCountries);
 export const useTaxOffices = () => useSelector(sortedTaxOffices);
 export const useCities = () => useSelector(sortedCities);
 
-/** The country of a code; for a bare calling code the first one that has it, else Türkiye. */
-export const countryInForce = (countries: readonly CountryItem[], code?: string, zipCode?: string) =>
+/** Where most people live who share a calling code. */
+const largest: { readonly [zipCode: string]: string } = {
+  ...{ '+1': 'US', '+7': 'RU', '+39': 'IT', '+44': 'GB', '+47': 'NO', '+61': 'AU', '+64': 'NZ' },
+  ...{ '+90': COUNTRY_CODE_TR, '+212': 'MA', '+262': 'RE', '+358': 'FI', '+590': 'GP', '+599': 'CW' },
+};
+/** The country of a code; for a bare calling code the largest that has it, else Türkiye. */
+export const countryInForce = (countries: readonly CountryItem[], code?: string, zipCode = '') =>
   countries.find((country) => country.code === code) ??
+  countries.find((country) => country.code === largest[zipCode]) ??
   countries.find((country) => country.zipCode === zipCode) ??
   countries.find((country) => country.code === COUNTRY_CODE_TR);
 
