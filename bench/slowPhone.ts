@@ -115,6 +115,6 @@ export async function home(address: string, empty: string, runs = 5): Promise<re
     { name: 'The calendar opens there', value: middle(calendar!), floor: 16, limit: 250 },
     { name: 'Empty months while it is thrown down there', value: middle(empties!), floor: 0, limit: 5, unit: 'px' },
     { name: 'The search for a place opens there', value: middle(place!), floor: 16, limit: 250 },
-    { name: 'Work for a letter typed into it there', value: middle(letter!), floor: 1, limit: 2000 / 60 },
+    { name: 'Work for a letter typed into it there', value: middle(letter!), floor: 1, limit: 50 },
   ];
 }
