@@ -33,9 +33,9 @@ function Cover({ text }: Pick<Props, 'text'>) {
   return (
     <OnTop>
       <Animated.View aria-busy style={[styles.veil, { opacity: light }]}>
-        <View style={styles.box}>
+        <View aria-live="polite" style={styles.box}>
           <Spinner />
-          <View aria-live="polite">{!!usual && <Text style={styles.text}>{text ?? usual}</Text>}</View>
+          {!!usual && <Text style={styles.text}>{text ?? usual}</Text>}
         </View>
       </Animated.View>
     </OnTop>

@@ -1,6 +1,7 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { BaseScreen } from '@/ui/BaseScreen';
+import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { Letters, Space, Tones } from '@/ui/theme';
@@ -13,7 +14,7 @@ export function NoticesScreen() {
     <BaseScreen>
       <View style={styles.screen}>
         <ScreenHeader titleKey="MasterLicences" />
-        <ScrollView contentContainerStyle={styles.page}>
+        <KeyboardScroll contentContainerStyle={styles.page}>
           <Text style={Letters.text}>{text('MasterLicencesText')}</Text>
           {notices.map(({ packages, terms }) => (
             <View key={packages[0]} style={styles.notice}>
@@ -29,7 +30,7 @@ export function NoticesScreen() {
               ))}
             </View>
           ))}
-        </ScrollView>
+        </KeyboardScroll>
       </View>
     </BaseScreen>
   );
