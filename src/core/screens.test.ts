@@ -7,6 +7,10 @@ const go = (...names: (string | readonly string[])[]) =>
 /** Every open route, stacks in brackets. */
 const shape = ({ routes: held }: Stack): string =>
   held.map(({ name, state }) => (state ? `${name}[${shape(state)}]` : name)).join(' ');
+const deepestParams = (stack: Stack): object | undefined => {
+  const top = stack.routes[stack.index ?? stack.routes.length - 1]!;
+  return top.state ? deepestParams(top.state) : top.params;
+};
 const entry = 'HomeBase[HomeEntry[HomeEntry]]';
 
 test('the client starts on the home screen, with nothing to go back to', () => {
@@ -41,6 +45,10 @@ test('params reach the first screen inside and merge into a screen that is retur
   const travels = open(routes, home, ['Travels'], { reservations: true })!;
   const inner = travels.routes[0]?.state?.routes[0]?.state?.routes[1]?.state?.routes[0];
   expect(inner?.params).toEqual({ reservations: true });
+  // Also when another screen has covered it meanwhile
+  const covered = open(routes, travels, ['Reservations'])!;
+  const back = open(routes, covered, ['Travels'], { reservations: false })!;
+  expect(deepestParams(back)).toEqual({ reservations: false });
   const first = open(routes, home, ['FAQ'], { a: 1, b: 1 })!;
   const again = open(routes, first, ['FAQ'], { b: 2 })!;
   expect(again.routes[0]?.state?.routes[0]?.state?.routes[1]?.params).toEqual({ a: 1, b: 2 });

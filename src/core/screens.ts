@@ -46,6 +46,16 @@ const show = (stack: Stack = { routes: [] }, top: Route): Stack => {
   return { ...stack, index, history, routes: [...routes, ...stack.routes.slice(index + 1)] };
 };
 
+/** Some navigators are named after their first screen: that hears of it, too. */
+const withParams = (route: Route, params?: object): Route => ({
+  ...route,
+  params: { ...route.params, ...params },
+  state: route.state && {
+    ...route.state,
+    routes: route.state.routes.map((inner) => (inner.name === route.name ? withParams(inner, params) : inner)),
+  },
+});
+
 /** Opens a route: nearest in the active branch first, then anywhere. Further names lie inside. */
 export function open(names: Routes, stack?: Stack, path: readonly string[] = [], params?: object): Stack | undefined {
   const [name = '', ...inner] = path;
@@ -60,8 +70,7 @@ export function open(names: Routes, stack?: Stack, path: readonly string[] = [],
     const route = find(name);
     if (!(name in names)) return;
     if (inner.length) return within(name, inner);
-    const merged = route && { ...route, params: { ...route.params, ...params } };
-    return show(stack, merged ?? fresh(name, names[name], params));
+    return show(stack, route ? withParams(route, params) : fresh(name, names[name], params));
   };
   let next = (stack && within(active(stack).name)) ?? here();
   for (const other of Object.keys(names)) next ??= within(other);

@@ -22,7 +22,7 @@ export function NothingOpen({ titleKey, children }: Props) {
         title={text('OffersNothingOpen')}
         text={text('OffersNothingOpenText')}
         buttonText={text('UserTravels')}
-        onPress={() => dispatch(navigate('Travels'))}
+        onPress={() => dispatch(navigate('Travels', { reservations: false }))}
       />
     </OfferStep>
   );

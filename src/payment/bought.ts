@@ -21,4 +21,8 @@ export const wayToBought = (isMember: boolean) => (isMember ? 'PaymentToTrips' :
 export const openBought =
   ({ product, basketId }: Bought): Step<boolean> =>
   (dispatch, getState) =>
-    dispatch(userIsMember(getState()) ? navigate('Travels', { tab: product }) : navigate(pages[product], { basketId }));
+    dispatch(
+      userIsMember(getState())
+        ? navigate('Travels', { tab: product, reservations: false })
+        : navigate(pages[product], { basketId }),
+    );

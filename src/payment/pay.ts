@@ -47,7 +47,10 @@ const sayUnknown =
   (dispatch, getState) => {
     dispatch(showMessage(texts.unknown ?? 'PaymentOutcomeUnknown'));
     if (routes.unknown) dispatch(go(routes.unknown));
-    else dispatch(userIsMember(getState()) ? navigate('Travels', { tab }) : navigate('ReservationControl'));
+    else
+      dispatch(
+        userIsMember(getState()) ? navigate('Travels', { tab, reservations: false }) : navigate('ReservationControl'),
+      );
     return { is: 'unknown' };
   };
 

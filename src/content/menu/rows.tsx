@@ -30,7 +30,7 @@ function Row({ textKey, image, step }: RowProps) {
 }
 
 export const TravelsMenuItem = () => (
-  <Row textKey="UserTravels" image="menu_tickets" step={() => asMember(navigate('Travels'))} />
+  <Row textKey="UserTravels" image="menu_tickets" step={() => asMember(navigate('Travels', { reservations: false }))} />
 );
 export const ReservationsMenuItem = () => (
   <Row

@@ -49,7 +49,7 @@ export function BusRefundChoosePassengerScreen() {
           icon="bus"
           title={text('ShoppingAllTicketsRefunded')}
           buttonText={text('UserTravels')}
-          onPress={() => dispatch(navigate('Travels'))}
+          onPress={() => dispatch(navigate('Travels', { reservations: false }))}
         />
       </OfferStep>
     );
