@@ -23,19 +23,6 @@ test('flights stand in order of departure, totals are summed, missing lists are 
   });
 });
 
-test.each<[string, unknown]>([
-  ['Tickets', 'none'],
-  ['Legs', {}],
-  ['PriceSummary', { TotalFare: '1139.99 TL' }],
-  ['Legs', [{ Segments: [{ ...legReply('TK IST 08:00 ESB 09:00', 1).Segments[0], Origin: { code: 'IST' } }] }]],
-  ['Legs', [{ Segments: [], FlightPackageDetails: [{ PackageName: 7 }] }]],
-])('a basket whose %s are %j fails while it is read, not on the screen', (name, spoiled) => {
-  const product = { Legs: [], Tickets: [], PriceSummary: { TotalFare: 1 } };
-  const read = (more: object) => BasketModel({ Products: [{ ...product, ...more }] } as unknown as BasketReply);
-  expect(() => read({ [name]: spoiled })).toThrow(TypeError);
-  expect(read({ Tickets: undefined }).products[0]?.Tickets).toEqual([]);
-});
-
 test("special notes lose the markup of their titles and their text's first line feed", () => {
   const note = { Title: '<b>Check</b>-in <br', Content: '\n<p>One\nTwo</p> \n' };
   const { flightSpecialNotes } = BasketModel({ FlightSpecialNotes: [{ GroupId: 1, Notes: [note] }] });

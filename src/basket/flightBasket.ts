@@ -1,5 +1,4 @@
 import type { Lookup } from '@/core/dictionary';
-import { checked } from '@/core/reading';
 import type { FlightProductNotice } from './notices';
 import type { RouteLeg } from './routeLegs';
 import { FlightSegment, type SegmentReply } from './segment';
@@ -190,32 +189,13 @@ export interface BasketReply {
 }
 
 const byDeparture = (a: FlightSegment, b: FlightSegment) => Date.parse(a.DepartureDate) - Date.parse(b.DepartureDate);
-const places = { Origin: 'text', Destination: 'text', MarketingAirline: 'text' } as const;
-const times = { DepartureDate: 'text', ArrivalDate: 'text' } as const;
-const Segment = (reply: SegmentReply): FlightSegment => {
-  const segment = FlightSegment(checked(reply, { ...places, ...times }));
-  if (segment.Details) checked(segment.Details, { Duration: 'text', BaggageAllowance: 'list' });
-  return segment;
-};
-const lists = { PaxBaggageAllowances: 'list', BaggageOptions: 'list', HandBaggageOptions: 'list' } as const;
-const ProductLeg = (reply: LegReply): FlightProductLeg => {
-  const leg = checked(reply, { Segments: 'list', FlightPackageDetails: 'list' });
-  for (const fare of leg.FlightPackageDetails ?? []) {
-    checked(fare, { PackageName: 'text', ...lists });
-    for (const groups of [fare.BaggageOptions, fare.HandBaggageOptions] as readonly (readonly object[] | undefined)[])
-      for (const group of groups ?? []) checked<{ readonly Options?: unknown }>(group, { Options: 'list' });
-  }
-  return { ...leg, Segments: leg.Segments.map(Segment).sort(byDeparture) };
-};
 export const FlightProduct = ({ PackageDetails, ...product }: ProductReply): FlightProduct => ({
-  ...checked(product, { Legs: 'list', Tickets: 'list', BookingCode: 'text' }),
+  ...product,
   Tickets: product.Tickets ?? [],
-  PriceSummary: checked(product.PriceSummary, { TotalFare: 'number', Currency: 'text' }),
-  Legs: product.Legs.map(ProductLeg),
+  Legs: product.Legs.map((leg) => ({ ...leg, Segments: leg.Segments.map(FlightSegment).sort(byDeparture) })),
 });
 
 export function BasketModel(reply: BasketReply): BasketModel {
-  checked(reply, { BasketId: 'id', Products: 'list', Passengers: 'list' });
   const products = reply.Products ?? [];
   return {
     basketId: reply.BasketId ?? 0,

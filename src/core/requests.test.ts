@@ -44,6 +44,27 @@ test('"none" may come as null, wherever a list or a record is expected', async (
   expect(await client.post('/v1/search', undefined, {}, read)).toEqual({ data: [[1], [2], 0, ['none']] });
 });
 
+const product = { BookingCode: 'AB12CD', IsRefundable: false, PriceSummary: { TotalFare: 1139.99 } };
+test.each<[string, object, object | undefined]>([
+  ['a text in place of a list', { Tickets: 'none' }, undefined],
+  ['a record in place of a text', { BookingCode: { code: 'AB12CD' } }, undefined],
+  ['a price with its currency', { PriceSummary: { TotalFare: '1139.99 TL' } }, undefined],
+  ['a text in place of a flag', { IsRefundable: 'no' }, undefined],
+  ['a number as a text', { PriceSummary: { TotalFare: '1139.99' } }, product],
+  ['a text as a number', { BookingCode: 123456 }, { ...product, BookingCode: '123456' }],
+  ['what nobody reads', { Unheard: { of: [1] } }, { ...product, Unheard: { of: [1] } }],
+])('%s: a reply says what its names promise, or nothing', async (_, spoiled, read) => {
+  api.answers.search = { body: { Products: [{ ...product, ...spoiled }] } };
+  expect(await search()).toEqual(read ? { data: { Products: [read] } } : { failure: 'silence' });
+});
+
+test('a hotel that cannot be read is left out, unless none can', async () => {
+  const [good, bad] = [{ HotelName: 'Mavi' }, { HotelName: ['Mavi'] }];
+  api.answers.search = [{ body: { HotelList: [bad, good] } }, { body: { HotelList: [bad] } }];
+  expect(await search()).toEqual({ data: { HotelList: [good] } });
+  expect(await search()).toEqual({ failure: 'silence' });
+});
+
 test('a reply that cannot be read counts as one that did not come, and the log hears of it', async () => {
   const unread: string[] = [];
   client.onUnread((path, why) => unread.push(`${path}: ${why}`));

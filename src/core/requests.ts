@@ -1,4 +1,5 @@
 import { device } from '@/platform/device';
+import { asPromised } from './reading';
 import { type ErrorBody, readError, type Error as ServerError } from './serverError';
 import { APPLICATION_VERSION, BASE_URL, SESSION_DROP_INTERVAL, URL_COUNTRY_FROM_IP } from './settings';
 
@@ -120,15 +121,6 @@ let unread = (_path: string, _why: unknown) => {};
 export const onUnread = (hear: typeof unread) => {
   unread = hear;
 };
-/** "None" may come as `null`: it is as good as absent. */
-function withoutNull(body: unknown) {
-  if (typeof body !== 'object' || !body) return body;
-  const members = body as { [name: string]: unknown };
-  for (const name in members)
-    if (typeof members[name] === 'object')
-      members[name] = members[name] === null ? undefined : withoutNull(members[name]);
-  return body;
-}
 /** A reply that can't be read, or lacks what was asked for, counts as one that didn't come. */
 function answer<Body, Data>(
   { failure, body, headers, isRepeat }: Exchange,
@@ -138,7 +130,7 @@ function answer<Body, Data>(
 ): Reply<Data> {
   if (failure) return { failure };
   try {
-    const data = needsBody && body === undefined ? undefined : read(withoutNull(body) as Body, headers, isRepeat);
+    const data = needsBody && body === undefined ? undefined : read(asPromised(body) as Body, headers, isRepeat);
     return needsBody && data === undefined ? { failure: 'silence' } : { data: data as Data };
   } catch (why) {
     unread(path, why);

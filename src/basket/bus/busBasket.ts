@@ -1,4 +1,3 @@
-import { checked } from '@/core/reading';
 import type {
   BasketPassenger,
   CreditCardPayment,
@@ -95,21 +94,8 @@ export interface CheckoutReply {
 }
 /** What is sold, each with its lists. */
 export const BusProducts = (products?: Maybe<readonly BusProduct[]>): readonly BusProduct[] =>
-  (products ?? []).map((product) => {
-    const { Segments = [], Tickets = [] } = checked(product, {
-      Segments: 'list',
-      Tickets: 'list',
-      BookingCode: 'text',
-    });
-    checked(product.PriceSummary, { TotalFare: 'number', Currency: 'text' });
-    for (const segment of Segments) {
-      checked(segment, { DepartureTime: 'text', ArrivalTime: 'text' });
-      checked(segment.BusCompany ?? {}, { Name: 'text', LogoUrl: 'text' });
-    }
-    return { ...product, Segments, Tickets };
-  });
+  (products ?? []).map(({ Segments = [], Tickets = [], ...product }) => ({ ...product, Segments, Tickets }));
 export function CheckoutModel(reply: CheckoutReply): CheckoutModel {
-  checked(reply, { BasketId: 'id', Products: 'list', Passengers: 'list' });
   const products = BusProducts(reply.Products);
   return {
     basketId: reply.BasketId ?? 0,
