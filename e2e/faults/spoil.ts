@@ -8,7 +8,7 @@ interface Field {
   readonly name: string;
 }
 /** The first field of each kind; how many things a list holds makes no difference. */
-export function fieldsOf(body: unknown, isWanted: (value: unknown) => boolean): readonly Field[] {
+function fieldsOf(body: unknown, isWanted: (value: unknown) => boolean): readonly Field[] {
   const found = new Map<string, Field>();
   const look = (holder: Holder, above: string) => {
     for (const [name, value] of Object.entries(holder)) {
@@ -20,27 +20,38 @@ export function fieldsOf(body: unknown, isWanted: (value: unknown) => boolean): 
   if (typeof body === 'object' && body) look(body as Holder, '');
   return [...found.values()];
 }
-/** What a value of another type could be. */
-const another = (value: unknown) => (typeof value === 'string' ? { a: 1 } : 'x');
+/** Whoever reads it on a screen has met a field that was spoiled. */
+export const mark = 'spoilt';
+/** What a value of another type could be; an id may be a text. */
+const another = (value: unknown, name: string) =>
+  typeof value === 'string' || /Id$/.test(name) ? { [mark]: 1 } : mark;
 
 /** What of a reply can be spoiled, one at a time. */
 const kinds = {
   null: { isWanted: Array.isArray, instead: () => null },
   type: { isWanted: (value: unknown) => value !== null, instead: another },
 };
+export type Kind = keyof typeof kinds;
+export const pathsOf = (body: unknown, kind: Kind) => fieldsOf(body, kinds[kind].isWanted).map(({ path }) => path);
 export const countFields = (body: unknown) => ({
-  null: fieldsOf(body, kinds.null.isWanted).length,
-  type: fieldsOf(body, kinds.type.isWanted).length,
+  null: pathsOf(body, 'null').length,
+  type: pathsOf(body, 'type').length,
 });
+/** Whether there is such a field; it is spoiled. */
+export function spoilField(body: unknown, kind: Kind, path: string) {
+  const { isWanted, instead } = kinds[kind];
+  const field = fieldsOf(body, isWanted).find((one) => one.path === path);
+  if (field) field.holder[field.name] = instead(field.holder[field.name], field.name);
+  return !!field;
+}
 /** Sends the real reply with one field spoiled, and tells its path. */
-export const spoil = (kind: keyof typeof kinds) => async (route: Route, _isFirst: boolean, which: number) => {
+export const spoil = (kind: Kind) => async (route: Route, _isFirst: boolean, which: number) => {
   const response = await route.fetch();
   const body: unknown = await response.json().catch(() => undefined);
-  const { isWanted, instead } = kinds[kind];
-  const fields = fieldsOf(body, isWanted);
-  const field = fields[which % fields.length];
-  if (!field) return void (await route.fulfill({ response }));
-  field.holder[field.name] = instead(field.holder[field.name]);
+  const paths = pathsOf(body, kind);
+  const path = paths[which % paths.length];
+  if (path === undefined) return void (await route.fulfill({ response }));
+  spoilField(body, kind, path);
   await route.fulfill({ response, json: body });
-  return `${kind} in place of ${field.path}, of ${fields.length}`;
+  return `${kind} in place of ${path}, of ${paths.length}`;
 };

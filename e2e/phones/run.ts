@@ -2,7 +2,8 @@
 //
 // It tells each error, unanswered popup, empty page, dead end and call that the phones' engine lacks. --os=android or ios:
 // only this phone. --layout: lays every page out as React Native does and tells what is cut, broken or covered; --large: with
-// letters at 130 %. A new road is a few lines in roads.ts; new routes are found by themselves.
+// letters at 130 %. A run of everything also spoils a few replies; --replies spoils all (see replies.ts). A new road is a few
+// lines in roads.ts; new routes are found by themselves.
 //
 // The script runs in Node. engine/names.txt takes away what the phones' engine lacks, engine/native.js plays a phone's native
 // side, and the clock jumps from one timer to the next. Not seen here: real gestures, keyboards and dialogs.
@@ -22,13 +23,20 @@ const given = process.argv.slice(2);
 const options = optionsOf(given);
 if (!options.os) {
   makeBundles();
-  // Side by side, each in a process of its own
-  const ends = ['android', 'ios'].map((os) => {
-    const phone = spawn(process.execPath, [...process.execArgv, import.meta.filename, ...given, `--os=${os}`], {
-      stdio: 'inherit',
-    });
+  const run = (file: string, ...more: readonly string[]) => {
+    const phone = spawn(process.execPath, [...process.execArgv, file, ...given, ...more], { stdio: 'inherit' });
     return new Promise((ended) => phone.on('exit', ended));
-  });
+  };
+  const replies = `${import.meta.dirname}/replies.ts`;
+  const isWhole = !given.length;
+  // Side by side, each in a process of its own
+  const ends =
+    options.replies === undefined
+      ? [
+          ...['android', 'ios'].map((os) => run(import.meta.filename, `--os=${os}`)),
+          isWhole && run(replies, '--cases=40'),
+        ]
+      : ['0/3', '1/3', '2/3'].map((part) => run(replies, `--part=${part}`));
   const codes = await Promise.all(ends);
   process.exit(codes.some(Boolean) ? 1 : 0);
 }
