@@ -79,6 +79,7 @@ export function referenceList<Row extends ChangeRow, Value, Key extends Paramete
       let isChanged = false; // The server sends the same rows at every start
       for (const row of rows) {
         const [name, value] = entry(row);
+        if (!name) continue;
         const kind = isWhole ? Update : row.OperationType;
         if (kind === Delete && name in changed) {
           delete changed[name];

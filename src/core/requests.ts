@@ -125,10 +125,12 @@ export const onUnread = (hear: typeof unread) => {
 function answer<Body, Data>(
   { failure, body, headers, isRepeat }: Exchange,
   path: string,
-  read: Read<Body, Data>,
+  read?: Read<Body, Data>,
   needsBody = false,
 ): Reply<Data> {
   if (failure) return { failure };
+  // Nothing in it can be wrong
+  if (!read) return { data: {} as Data };
   try {
     const data = needsBody && body === undefined ? undefined : read(asPromised(body) as Body, headers, isRepeat);
     return needsBody && data === undefined ? { failure: 'silence' } : { data: data as Data };
@@ -167,7 +169,7 @@ export async function post(
   path: string,
   session: SecurityHeaderModel | undefined,
   body: object,
-  read: Read<unknown, unknown> = () => ({}),
+  read?: Read<unknown, unknown>,
   { patience, isBare, isOnce, needsBody }: PostOptions = {},
 ): Promise<Reply<unknown>> {
   // As a number of this language 9.10 would be 9.1
