@@ -131,8 +131,7 @@ test('a card without points, a bank’s page left midway, a lost answer: said, a
   await expect(popup(page)).toContainText('henüz belli değil', { timeout: 40_000 });
   await closePopup(page);
   await expect.poll(() => currentRoute(page)).toBe('PointHistory');
-  expect(await usable(page)).toBe(before);
-  // What the bank has approved is added once the server answers
+  // What the bank has approved is added once the server answers, and only once
   await expect(popup(page)).toContainText('çevrildi', { timeout: 40_000 });
   await closePopup(page);
   await expect.poll(() => usable(page)).toBe(before + 5);

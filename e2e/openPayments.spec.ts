@@ -181,6 +181,33 @@ test('a bank that says yes after its page was reloaded: the guest hears of it, a
   expect(await charged(sandbox)).toBeGreaterThan(0);
 });
 
+test('closed at the bank’s page: who pays for a change is led to it; card points come all the same', async ({
+  page,
+  request,
+  sandbox,
+}) => {
+  /** The bank says yes only once the app was opened again. */
+  const close = async (button: string) => {
+    await press(page, button);
+    await bankIsThere(page);
+    const bank = (await page.locator('iframe').getAttribute('src'))!;
+    await page.reload();
+    await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+    await request.post(`${bank}/yes`, { maxRedirects: 0 });
+  };
+  await change(page, sandbox);
+  await close('Öde');
+  await expect(popup(page)).toContainText('yarım kaldı');
+  await popup(page).getByRole('button', { name: 'Değişikliği göster' }).click();
+  await expect(page.getByText(/^Değişikliğin işleme alındı/)).toBeVisible();
+  expect(await charged(sandbox)).toBeGreaterThan(0);
+
+  await cardPoints(page);
+  await close('Çevir');
+  await navigate(page, 'PointHistory');
+  await expect(page.getByText('+10', { exact: true })).toBeVisible({ timeout: 40_000 });
+});
+
 const toPay = async (page: Page) =>
   Number.parseFloat(
     (await page
