@@ -18,6 +18,11 @@ export const texts: Texts = {
     'We’re comparing the airlines’ prices…',
     'Wir vergleichen die Preise der Fluggesellschaften …',
   ],
+  FlightNoBusinessClass: [
+    'Bu uçuşlarda Business sınıfı yer bulamadık. Ekonomi sınıfında ya da başka bir gün ara.',
+    'We found no business class on these flights. Try economy or another day.',
+    'Auf diesen Flügen gibt es keine Business-Class. Suchen Sie in der Economy oder an einem anderen Tag.',
+  ],
   FlightNoFlights: ['Uçuş yok', 'No flights', 'Keine Flüge'],
   FlightChangeSearch: ['Aramayı değiştir', 'Change your search', 'Suche ändern'],
   FlightNoConnectingReturn: [

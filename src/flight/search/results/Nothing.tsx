@@ -11,14 +11,18 @@ export function Nothing({ isFiltered }: { readonly isFiltered: boolean }) {
   const dispatch = useDispatch();
   const text = useText();
   const { results, lack } = useSelector(({ Flight }) => Flight.search.base);
-  const nonStop = useSelector(({ Flight }) => Flight.search.searchCriteria?.preferences.nonStop);
+  const wanted = useSelector(({ Flight }) => Flight.search.searchCriteria?.preferences);
+  const why =
+    wanted?.passengerAndClass.cabin === 'FlightBusiness'
+      ? 'FlightNoBusinessClass'
+      : `ErrorCodeFlightSearch${wanted?.nonStop ? 'NoDirectFlightsFound' : 'NoFlightsFound'}`;
   if (!results && lack === 'silence') return <NotLoaded retry={() => dispatch(search())} />;
   if (!results)
     return (
       <Empty
         icon="airplane"
         title={text('FlightNoFlights')}
-        text={text(`ErrorCodeFlightSearch${nonStop ? 'NoDirectFlightsFound' : 'NoFlightsFound'}`)}
+        text={text(why)}
         buttonText={text('FlightChangeSearch')}
         onPress={() => dispatch(navigate('BACK'))}
       />
