@@ -34,7 +34,8 @@ export function ScreenHeader({ titleKey = '', shouldReplace, params = [], ...pro
   const filled = shouldReplace
     ? params.reduce<string>((title, value, index) => title.replace(`{${index}}`, () => `${value}`), given)
     : given;
-  useScreenTitle(props.title || filled);
+  const title = props.title || filled;
+  useScreenTitle(title);
   const back = props.onBackPress ?? (() => navigate('BACK'));
   return (
     <View style={[styles.header, { paddingTop: useTopSpace() }, props.wrapperStyle]}>
@@ -42,7 +43,7 @@ export function ScreenHeader({ titleKey = '', shouldReplace, params = [], ...pro
         <LormoIcons name="arrow-back" size={LormoImages.xlarge} style={props.imageStyle ?? styles.white} />
       </IconButton>
       <View style={styles.title}>
-        <Title>{props.title || filled}</Title>
+        {!!title && <Title>{title}</Title>}
         {!!props.subtitle && <Text style={styles.subtitle}>{props.subtitle}</Text>}
       </View>
       {props.children}

@@ -1,4 +1,4 @@
-import { Image, StyleSheet } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { LormoIcons } from '../LormoIcons';
 import { Text } from '../Text';
 import { Touch } from '../Touch';
@@ -18,9 +18,11 @@ interface Props {
 export const FilterCheckboxRow = ({ imageSource, label1, label2, price, isSelected, onPress }: Props) => (
   <Touch role="checkbox" state={{ checked: isSelected }} onPress={onPress} style={styles.row}>
     {!!imageSource && <Image source={{ uri: imageSource }} resizeMode="contain" style={styles.image} />}
-    {!!label1 && <Text style={styles.label1}>{label1}</Text>}
-    <Text style={styles.label2}>{label2}</Text>
-    {!!price && <Text style={styles.price}>{price}</Text>}
+    <View style={styles.words}>
+      {!!label1 && <Text style={styles.label1}>{label1}</Text>}
+      <Text style={styles.label2}>{label2}</Text>
+      {!!price && <Text style={styles.price}>{price}</Text>}
+    </View>
     <LormoIcons
       name={isSelected ? 'checkbox' : 'checkbox_empty'}
       size={26}
@@ -41,7 +43,9 @@ const styles = StyleSheet.create({
     borderBottomColor: Tones.line,
   },
   image: { width: 28, height: 28 },
-  label1: { ...Letters.text, flexShrink: 1, color: Tones.quiet },
-  label2: { ...Letters.text, flex: 1 },
-  price: { ...Letters.text, flexShrink: 0, color: Tones.quiet },
+  // Enlarged, the price goes below its words
+  words: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Space.field },
+  label1: { ...Letters.text, color: Tones.quiet },
+  label2: { ...Letters.text, flexGrow: 1, flexBasis: 90 },
+  price: { ...Letters.text, marginLeft: 'auto', color: Tones.quiet },
 });
