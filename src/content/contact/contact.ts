@@ -30,16 +30,19 @@ export interface Contact {
 interface ContactReply {
   readonly ContentParts?: readonly Part[];
 }
-const Contact = ({ ContentParts = [] }: ContactReply): Contact => {
+/** Without subjects no message can be sent: such a page isn't whole. */
+const Contact = ({ ContentParts = [] }: ContactReply): Contact | undefined => {
   const [first, second] = [entriesOf(ContentParts[0]), entriesOf(ContentParts[1])];
   const [prompt, other] = [second.get('PleaseChooseSubject'), second.get('OtherSubjectContent')];
   const subjects = [...second].flatMap(([key, value]) => (key.includes('SubjectContent-') ? [value] : []));
+  if (other !== undefined) subjects.push(other);
+  if (!subjects.length) return;
   return {
     FormTitle: first.get('Heading1'),
     Address: first.get('Address'),
     PhoneNumber: first.get('Telephone'),
     Email: first.get('Email'),
-    subjectList: [prompt ?? '', ...subjects, ...(other === undefined ? [] : [other])],
+    subjectList: [prompt ?? '', ...subjects],
   };
 };
 /** Goes without a session. */

@@ -90,13 +90,15 @@ interface StaysReply {
   readonly HotelBookings?: { readonly UserHotelReservationProducts?: readonly BookedStay[] | null };
 }
 const ask =
-  <Reply, Rows>(path: string, read: (body: Reply) => Rows) =>
+  <Reply, Rows>(path: string, read: (body: Reply) => Rows | undefined) =>
   ({ userId }: { readonly userId: number }, header: SecurityHeaderModel) =>
     post(path, header, { pageNumber: 0, userId }, read, { needsBody: true });
 const trips = (path: string) =>
-  ask(path, ({ FlightBookings, FlightReservations, BusBookings }: TripsReply) =>
-    bookedTrips(FlightBookings ?? FlightReservations ?? BusBookings),
-  );
+  ask(path, ({ FlightBookings, FlightReservations, BusBookings }: TripsReply) => {
+    const booked = bookedTrips(FlightBookings ?? FlightReservations ?? BusBookings);
+    // Trips that all lead nowhere: half of the reply is missing
+    return booked.length && !booked.some(({ legs }) => legs.length) ? undefined : booked;
+  });
 export const calls = {
   flight: trips(URL_GET_USER_BOOKINGS),
   bus: trips(URL_GET_USER_BUS_BOOKINGS),
