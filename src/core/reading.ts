@@ -38,16 +38,16 @@ const names: { readonly [Name in Kind]: string } = {
     CardName CardNumberMask CardProgram CardToken ChargeCurrency CheckIn CheckOut Checkin CheckinDate CheckinTime
     Checkout CheckoutDate CheckoutTime CitizenNo City CityCode Class Code CompanyName Content ContinentCode
     ContinueUrl Country CountryCode CreditCardFirstSix CreditCardLastFour Currency CurrencyCode CustomerCurrency
-    Deadline DepartureDate DepartureDay DepartureTime Description Destination DestinationCity DestinationCityCode
-    District DynamicCategoryContentAmount DynamicCategoryContentHeader DynamicCategoryHeader Email EndDate EntryDate
+    Deadline DepartureDate DepartureDay DepartureTime Description DestinationCity DestinationCityCode District
+    DynamicCategoryContentAmount DynamicCategoryContentHeader DynamicCategoryHeader Email EndDate EntryDate
     FirstName FlightNo FlightStatus From FullName HotelName Image ImageUrl ImgUrl InvitedUserEmail Key LanguageCode
     LastModifiedDate LastName LocationName LogoUrl MainText MarketingAirline MealCode MenuText MetaDescription
-    MetaTitle MobileImageRoot MobilePhoneNumber Name Nationality NormalSearchReference OperatingAirline Origin
-    OriginCity OriginCityCode PackageCode PackageName PassportNo PassportValidDate PensionLabel PensionName
-    PhoneNumber PhonePrefix PointEntryDate PointValidationDate PopUpHeader PostCode PriceKey Program PropertyName
-    ProviderType ReservationExpireDate ReservationGuid RoomName RouteLegStatus RouteType SearchTripType
-    SeatReference SeatingType SegmentDestination SegmentOrigin TaxNo TaxOffice Text ThumbnailImageUrl TicketNo
-    TicketNumber TicketStatus Time TimeZone Title To Value customerCurrency`,
+    MetaTitle MobileImageRoot MobilePhoneNumber Name Nationality NormalSearchReference OperatingAirline OriginCity
+    OriginCityCode PackageCode PackageName PassportNo PassportValidDate PensionLabel PensionName PhoneNumber
+    PhonePrefix PointEntryDate PointValidationDate PopUpHeader PostCode PriceKey Program PropertyName ProviderType
+    ReservationExpireDate ReservationGuid RoomName RouteLegStatus RouteType SearchTripType SeatReference SeatingType
+    SegmentDestination SegmentOrigin TaxNo TaxOffice Text ThumbnailImageUrl TicketNo TicketNumber TicketStatus Time
+    TimeZone Title To Value customerCurrency`,
   flag: `
     Active DoesOrderExist HasError HasPriceChanged HasZelviFlight IsActive IsAllowed IsChangeable IsContact
     IsCustomSeat IsCvvRequired IsDebit IsDeleted IsFirstOperationReissue IsMailingAllowed IsMealServed IsNextNight
