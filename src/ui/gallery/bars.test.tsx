@@ -19,10 +19,13 @@ test.each([
   ['a given title wins', { title: 'Ready', titleKey: 'Greeting' }, 'Ready'],
   ['an empty title leaves it to the key', { title: '', titleKey: 'Greeting' }, '{0}, {0} ve {1}'],
   ['each slot is filled once', { titleKey: 'Greeting', shouldReplace: true, params: ['$&', 2, 3] }, '$&, {0} ve 2'],
-  ['a key without a text gives an empty title', { titleKey: 'Empty', shouldReplace: true, params: ['x'] }, ''],
 ])('header: %s', (_, props, title) => {
   draw(<ScreenHeader {...props} />);
   expect(screen.getByRole('heading')).toHaveTextContent(title);
+});
+test('header: a key without a text gives no heading', () => {
+  draw(<ScreenHeader titleKey="Empty" shouldReplace params={['x']} />);
+  expect(screen.queryByRole('heading')).toBeNull();
 });
 
 test('a menu group closes behind the chosen item', () => {
