@@ -5,6 +5,7 @@ import { CheckoutModel } from './bus/busBasket';
 import { BasketModel } from './flightBasket';
 import type { HotelBasket } from './hotel/stay';
 import { ProductStatus } from './statuses';
+import { readWhole } from './whole';
 
 /** A basket is found by its id, or by a booking code and the surname of one of its passengers. */
 export interface BasketSearch {
@@ -30,25 +31,15 @@ export interface Baskets {
   readonly hotel: HotelBasket;
 }
 export type Kind = keyof Baskets;
-/** Something was bought or held, for somebody: a reply that tells of nothing isn't whole. */
-const fetch = <Reply, Basket>(path: string, read: (reply: Reply) => Basket, isWhole: (basket: Basket) => boolean) =>
-  opening((search: BasketSearch, header) => {
-    const readWhole = (reply: Reply) => {
-      const basket = read(reply);
-      return isWhole(basket) ? basket : undefined;
-    };
-    return post(path, header, GetBasketRequest(search), readWhole, { needsBody: true });
-  });
-const hasTickets = ({ products }: BasketModel | CheckoutModel) => products.some(({ Tickets }) => Tickets.length);
+const fetch = <Reply extends object, Basket>(path: string, read: (reply: Reply) => Basket) =>
+  opening((search: BasketSearch, header) =>
+    post(path, header, GetBasketRequest(search), readWhole(read), { needsBody: true }),
+  );
 /** What is held or was booked: `ask(getBooked.flight, { basketId })`. */
 export const getBooked = {
-  flight: fetch(URL_USER_BASKET, BasketModel, hasTickets),
-  bus: fetch(URL_BUS_GET_BASKET, CheckoutModel, hasTickets),
-  hotel: fetch(
-    URL_HOTEL_GET_BASKET,
-    (reply: HotelBasket) => reply,
-    ({ Products }) => !!Products?.length,
-  ),
+  flight: fetch(URL_USER_BASKET, BasketModel),
+  bus: fetch(URL_BUS_GET_BASKET, CheckoutModel),
+  hotel: fetch(URL_HOTEL_GET_BASKET, (reply: HotelBasket) => reply),
 };
 
 export interface Cancelled {

@@ -40,7 +40,7 @@ async function open({ basket, refunds = [], changes = [], minutes = 0, kind = 'r
       LastModifiedDate: moment,
     })),
   );
-  api.answers.getBasket = { body: { BasketId: 7, ...tickets('Booking'), ...basket } };
+  api.answers.getBasket = { body: { BasketId: 7, ...tickets('Booking'), ...people(0), ...basket } };
   const end = ({ text }: { readonly text: string }) => {
     const { Status, OfferId } = JSON.parse(text);
     for (const offer of asked.flat()) if (OfferId === undefined || offer.Id === OfferId) offer.LastStatus = Status;

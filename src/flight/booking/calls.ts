@@ -1,5 +1,6 @@
 import { BasketModel, type BasketReply } from '@/basket/flightBasket';
 import type { ReserveResult } from '@/basket/reservation';
+import { readWhole } from '@/basket/whole';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_APPLY_DISCOUNT_WITH_CAMPAIGN_CODE,
@@ -15,7 +16,7 @@ import { discountCalls } from '@/payment/discountCalls';
 
 type ChosenFlights = RootState['Flight']['search']['base']['chosenFlights'];
 
-/** A basket without flights, or without travellers on them, is none. */
+/** A basket without flights, or without tickets for them, is none. */
 const isWhole = ({ Products }: BasketReply) =>
   !!Products?.length && Products.every(({ Tickets }) => !!(Tickets as typeof Tickets | undefined)?.length);
 
@@ -90,8 +91,12 @@ export const flightReserve = (request: object, header: SecurityHeaderModel) =>
     URL_FLIGHT_RESERVE,
     header,
     request,
-    (body: ReserveReply): ReserveResult | undefined =>
-      isWhole(body) ? { ...BasketModel(body), previousReservationCount: body.PreviousReservationThreshold } : undefined,
+    readWhole(
+      (body: ReserveReply): ReserveResult => ({
+        ...BasketModel(body),
+        previousReservationCount: body.PreviousReservationThreshold,
+      }),
+    ),
     { needsBody: true },
   );
 

@@ -3,6 +3,7 @@ import { BasketModel } from '@/basket/flightBasket';
 import type { Insurances } from '@/basket/prices/price';
 import type { ReserveResult } from '@/basket/reservation';
 import { typed } from '@/basket/travellers/typed';
+import { readWhole } from '@/basket/whole';
 import { FirebaseLogCheckout } from '@/core/analytics';
 import {
   URL_FLIGHT_CHECKOUT,
@@ -12,7 +13,7 @@ import {
 } from '@/core/settings';
 import { LANGUAGE_CODE_TR } from '@/core/user';
 import type { CampaignCode, Choice, Purchase } from '@/payment/purchase';
-import { readBought, sharedCalls } from '@/payment/sharedCalls';
+import { sharedCalls } from '@/payment/sharedCalls';
 import { type Money, total } from '@/refdata/money';
 
 interface Given {
@@ -82,7 +83,7 @@ export function flightPurchase(given: Given): Purchase<BasketModel> {
     payByPoints: (choice) => calls(choice).payByPoints(choice),
     complete: () => ({ path: URL_FLIGHT_CHECKOUT, body: { basketId } }),
     canCompleteUnasked: true,
-    read: readBought(BasketModel),
+    read: readWhole(BasketModel),
     onAccepted: () => () => typed.flight.forget(basketId),
     onCompleted: FirebaseLogCheckout,
     routes: {

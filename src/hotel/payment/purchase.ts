@@ -1,9 +1,10 @@
 import { basketCall } from '@/basket/calls';
 import type { HotelBasket } from '@/basket/hotel/stay';
 import { typed } from '@/basket/travellers/typed';
+import { readWhole } from '@/basket/whole';
 import { URL_HOTEL_BOOK, URL_TERMS_OF_SERVICE } from '@/core/settings';
 import type { Purchase } from '@/payment/purchase';
-import { readBought, sharedCalls } from '@/payment/sharedCalls';
+import { sharedCalls } from '@/payment/sharedCalls';
 import type { Money } from '@/refdata/money';
 import { priceOf, type Reservation } from './calls';
 
@@ -37,7 +38,7 @@ export function hotelPurchase({ reservation, isMember, currency, convert }: Give
     payByPoints: sharedCalls(basketId, { ...paidWith, ...noInsurance }).payByPoints,
     complete: () => ({ path: URL_HOTEL_BOOK, body: { BasketId: basketId, Currency: currency } }),
     canCompleteUnasked: true,
-    read: readBought((basket: HotelBasket) => basket),
+    read: readWhole((basket: HotelBasket) => basket),
     // Their form is known by the quote that it was typed for
     onAccepted: () => (_, getState) => typed.hotel.forget(getState().Hotel.guests.results?.Reference ?? basketId),
     routes: {
