@@ -1,5 +1,5 @@
 import { chromium, type Page } from '@playwright/test';
-import { browser } from '../scripts/browser.mjs';
+import { launching } from '../scripts/browser.mjs';
 import type { Row } from './flights';
 
 const allocate = '/v1/flight/booking/allocate';
@@ -50,7 +50,7 @@ export async function letters(page: Page, text = 'Karaosmanoglu') {
 
 /** The form of a booking for nine, on a phone four times slower than this machine. */
 export async function booking(address: string): Promise<readonly Row[]> {
-  const app = await chromium.launch({ executablePath: browser() || undefined });
+  const app = await chromium.launch(launching());
   const page = await app.newPage({ viewport: { width: 375, height: 664 }, locale: 'tr-TR' });
   await page.route(`**${allocate}`, async (route) => {
     const response = await route.fetch();

@@ -1,10 +1,10 @@
 import { chromium } from '@playwright/test';
-import { browser } from '../scripts/browser.mjs';
+import { launching } from '../scripts/browser.mjs';
 import type { Row } from './flights';
 
 /** From the reply with a two-deck bus's seats to their first frame. */
 export async function busSeats(address: string): Promise<readonly Row[]> {
-  const app = await chromium.launch({ executablePath: browser() || undefined });
+  const app = await chromium.launch(launching());
   const page = await app.newPage({ viewport: { width: 375, height: 812 }, locale: 'tr-TR' });
   await page.goto(address);
   await page.getByRole('tab', { name: 'Otobüs' }).click();

@@ -1,5 +1,5 @@
 import { chromium } from '@playwright/test';
-import { browser } from '../scripts/browser.mjs';
+import { launching } from '../scripts/browser.mjs';
 import type { Row } from './flights';
 import { scrollThrough } from './list';
 
@@ -7,7 +7,7 @@ const card = '[data-testid=hotel-card]';
 
 /** The results of a town with more than 300 hotels, once all their pages are there. */
 export async function hotels(address: string): Promise<readonly Row[]> {
-  const app = await chromium.launch({ executablePath: browser() || undefined });
+  const app = await chromium.launch(launching());
   const page = await app.newPage({ viewport: { width: 375, height: 812 }, locale: 'tr-TR' });
   await page.goto(address);
   await page.getByRole('tab', { name: 'Otel' }).click();

@@ -1,5 +1,5 @@
 import { chromium, type Page } from '@playwright/test';
-import { browser } from '../scripts/browser.mjs';
+import { launching } from '../scripts/browser.mjs';
 import { type Row, replyOf } from './flights';
 
 const search = '/v1/flight/booking/search';
@@ -36,7 +36,7 @@ export const scrollThrough = (page: Page, selector: string) =>
 
 /** The results of a search that answers with 1,000 flights each way, and a plain page with as many boxes as its floor. */
 export async function list(address: string): Promise<readonly Row[]> {
-  const app = await chromium.launch({ executablePath: browser() || undefined });
+  const app = await chromium.launch(launching());
   const page = await app.newPage({ viewport: { width: 375, height: 812 }, locale: 'tr-TR' });
   const body = JSON.stringify(replyOf(1000));
   await page.route(`**${search}`, (route) => route.fulfill({ contentType: 'application/json', body }));

@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { chromium } from '@playwright/test';
-import { browser } from '../scripts/browser.mjs';
+import { launching } from '../scripts/browser.mjs';
 import { letters } from './booking';
 import type { Row } from './flights';
 import { textsOf } from './held';
@@ -17,7 +17,7 @@ function added(folder: string) {
 
 /** The card form under a reserved flight, on a phone four times slower than this machine. */
 export async function payment(address: string, folder: string): Promise<readonly Row[]> {
-  const app = await chromium.launch({ executablePath: browser() || undefined });
+  const app = await chromium.launch(launching());
   const page = await app.newPage({ viewport: { width: 375, height: 664 }, locale: 'tr-TR' });
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
   await page.goto(address);

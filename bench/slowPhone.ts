@@ -1,5 +1,5 @@
 import { type Browser, chromium, type Page } from '@playwright/test';
-import { browser } from '../scripts/browser.mjs';
+import { launching } from '../scripts/browser.mjs';
 import { letters } from './booking';
 import type { Row } from './flights';
 
@@ -86,7 +86,7 @@ const middle = (times: readonly number[]) => [...times].sort((a, b) => a - b)[Ma
 
 /** The home screen on a slow phone. `empty`: the page that the first text is measured against. */
 export async function home(address: string, empty: string, runs = 5): Promise<readonly Row[]> {
-  const app = await chromium.launch({ executablePath: browser() || undefined });
+  const app = await chromium.launch(launching());
   const [seen, text, floor, calendar, empties, place, letter]: number[][] = [[], [], [], [], [], [], []];
   for (let run = 0; run < runs; run++) {
     const plain = await slowPhone(app, empty);

@@ -1,6 +1,6 @@
 import { chromium } from '@playwright/test';
 import { start } from '../sandbox/server';
-import { browser } from '../scripts/browser.mjs';
+import { launching } from '../scripts/browser.mjs';
 
 const { PORT = '0', DIST = 'dist-test', BESIDE = '3' } = process.env;
 
@@ -12,8 +12,7 @@ export async function openServed() {
     () => false,
   );
   const url = isServed ? given : `http://localhost:${(await start(Number(PORT), DIST)).port}`;
-  const args = ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'];
-  const app = await chromium.launch({ executablePath: browser() || undefined, args });
+  const app = await chromium.launch(launching());
   return { app, url };
 }
 

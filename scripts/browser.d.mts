@@ -1,2 +1,3 @@
 export const onPath: (name: string) => string;
 export const browser: () => string | undefined;
+export const launching: () => { readonly executablePath?: string; readonly args: string[] };
