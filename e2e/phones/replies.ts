@@ -151,7 +151,9 @@ function judge(usual: Trip, { seen, missed, isStuck, popups, errors, kept }: Tri
   if (isStuck) faults.push(`no way out of "${seen.at(-1)!.lines.join(' | ').slice(0, 80)}"`);
   const [last, before] = [seen.at(-1)!, usual.seen[seen.length - 1]!];
   if (missed) {
-    if (last.route === 'HomeEntry' && before.route !== last.route) faults.push('thrown to the home page');
+    // A search that found nothing leads there, and says so
+    if (last.route === 'HomeEntry' && before.route !== last.route && !popups.length)
+      faults.push('thrown to the home page');
     const news = last.lines.filter((line) => !usual.seen.some(({ lines }) => lines.includes(line)));
     if (!popups.length && !news.length) faults.push(`fails without a word: ${missed}`);
   }

@@ -52,7 +52,9 @@ export const hotelReserve = ({ quote, stayers, offerId, language, currency }: As
     Language: language,
     Currency: currency,
   };
-  const read = ({ BasketId, Products, Guests = [] }: Reply): Reservation | undefined =>
-    BasketId && Products?.length ? { basketId: BasketId, products: Products, guests: Guests ?? [] } : undefined;
+  const read = ({ BasketId, Products, Guests }: Reply): Reservation | undefined =>
+    BasketId && Products?.length && Guests?.length
+      ? { basketId: BasketId, products: Products, guests: Guests }
+      : undefined;
   return post(URL_HOTEL_RESERVE, header, body, read, { needsBody: true });
 };
