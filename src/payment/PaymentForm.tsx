@@ -167,7 +167,7 @@ const Way = ({ title = '', isAlone, isOpen, open, children }: WayProps) => (
           size={20}
           style={{ color: isOpen ? Tones.action : Tones.quiet }}
         />
-        <Text style={Letters.name}>{title.replaceAll('%', '')}</Text>
+        <Text style={styles.name}>{title.replaceAll('%', '')}</Text>
       </Touch>
     )}
     {isOpen && children}
@@ -248,6 +248,7 @@ const styles = StyleSheet.create({
   },
   open: { borderColor: Tones.action, paddingBottom: Space.field },
   head: { flexDirection: 'row', alignItems: 'center', gap: Space.field, minHeight: 48 },
+  name: { ...Letters.name, flexShrink: 1 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

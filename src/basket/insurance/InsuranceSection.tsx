@@ -53,7 +53,7 @@ function Policy({ isValid, names, policyNumber, price, statusText }: TravelInsur
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'space-between', gap: Space.field },
-  tag: { flexShrink: 1, fontWeight: '700' },
-  value: { flexShrink: 1, textAlign: 'right' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Space.field },
+  tag: { flexGrow: 1, flexBasis: 120, fontWeight: '700' },
+  value: { maxWidth: '100%', marginLeft: 'auto', textAlign: 'right' },
 });
