@@ -78,10 +78,14 @@ const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : types[typeof
 /** What a traveller chooses from: an entry that can't be read is left out of it, unless none can. */
 const choices = /^(HotelList|LegOptionsList|Campaigns|Opportunities)$/;
 
-function promised(name: string, value: unknown) {
+/** Two names have two meanings: a segment's airports are texts, a deal's are records. */
+const isPlace = (holder: string, name: string) =>
+  holder === 'Segments' && (name === 'Origin' || name === 'Destination');
+
+function promised(holder: string, name: string, value: unknown) {
   // "None" may come as `null`: it is as good as absent
   if (value === null || value === undefined) return;
-  const [kind, found] = [kinds.get(name), kindOf(value)];
+  const [kind, found] = [isPlace(holder, name) ? 'text' : kinds.get(name), kindOf(value)];
   if (!kind || kind === found || (kind === 'id' && (found === 'text' || found === 'number'))) return value;
   if (kind === 'text' && found === 'number') return `${value}`;
   if (kind === 'flag' && found === 'number') return value !== 0;
@@ -89,13 +93,17 @@ function promised(name: string, value: unknown) {
     return value === '' ? undefined : Number(value);
   throw new TypeError(`${name} is no ${kind}`);
 }
-/** The body of a reply, as its names promise it. It fails on what is something else: nothing true can be said of that. */
-export function asPromised<Body>(body: Body): Body {
+/**
+ * The body of a reply, or what its member `holder` has, as its names promise it. It fails on what is something else:
+ * nothing true can be said of that.
+ */
+export function asPromised<Body>(body: Body, holder = ''): Body {
   if (typeof body !== 'object' || !body) return body;
   const members = body as { [name: string]: unknown };
   for (const name in members) {
-    const value = promised(name, members[name]);
-    members[name] = Array.isArray(value) && choices.test(name) ? readable(value) : asPromised(value);
+    const value = promised(holder, name, members[name]);
+    const isChoice = Array.isArray(value) && choices.test(name);
+    members[name] = isChoice ? readable(value) : asPromised(value, Array.isArray(body) ? holder : name);
   }
   return body;
 }

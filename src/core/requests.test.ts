@@ -50,6 +50,7 @@ test.each<[string, object, object | undefined]>([
   ['a record in place of a text', { BookingCode: { code: 'AB12CD' } }, undefined],
   ['a price with its currency', { PriceSummary: { TotalFare: '1139.99 TL' } }, undefined],
   ['a text in place of a flag', { IsRefundable: 'no' }, undefined],
+  ['a record in place of an airport', { Segments: [{ Origin: { AirportCode: 'IST' } }] }, undefined],
   ['a number as a text', { PriceSummary: { TotalFare: '1139.99' } }, product],
   ['a text as a number', { BookingCode: 123456 }, { ...product, BookingCode: '123456' }],
   ['what nobody reads', { Unheard: { of: [1] } }, { ...product, Unheard: { of: [1] } }],

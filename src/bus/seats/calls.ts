@@ -36,8 +36,10 @@ interface PlanReply {
   };
 }
 const BusTripDetails = ({ TripDetails }: PlanReply): BusTripDetails | undefined => {
-  const Details = TripDetails && BusTrip(TripDetails.Details);
-  return Details && { Reference: TripDetails.Reference, Details, SeatBlocks: TripDetails.SeatBlocksList ?? [] };
+  // A bus has seats, also when all are sold
+  if (!TripDetails?.SeatBlocksList?.length) return;
+  const Details = BusTrip(TripDetails.Details);
+  return Details && { Reference: TripDetails.Reference, Details, SeatBlocks: TripDetails.SeatBlocksList };
 };
 
 interface Asked {
