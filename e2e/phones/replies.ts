@@ -133,11 +133,11 @@ async function travel(steps: readonly Step[], fault?: Fault) {
 }
 type Trip = Awaited<ReturnType<typeof travel>>;
 
-/** Where there are none, a road that needs one just ends. */
-const mayBeNone = /UserCreditCards$/;
+/** Where there is none to choose, a road that needs one just ends. */
+const mayBeNone = /UserCreditCards$|autocomplete/;
 
 /** What went wrong, each in a few words that are the same wherever it happens. */
-function judge(usual: Trip, { seen, missed, isStuck, popups, errors, kept }: Trip, path = ''): readonly string[] {
+function judge(usual: Trip, { seen, missed, isStuck, popups, errors, kept }: Trip, where = ''): readonly string[] {
   const faults = errors.map((error) => {
     const [what = '', ...stack] = error.split('\n');
     const steps = stack.flatMap((line) => /^\s+at (?:async )?(?!process)([\w.]+) \(/.exec(line)?.[1] ?? []);
@@ -158,7 +158,7 @@ function judge(usual: Trip, { seen, missed, isStuck, popups, errors, kept }: Tri
     if (last.route === 'HomeEntry' && before.route !== last.route && !popups.length)
       faults.push('thrown to the home page');
     const news = last.lines.filter((line) => !usual.seen.some(({ lines }) => lines.includes(line)));
-    if (!popups.length && !news.length && !mayBeNone.test(path)) faults.push(`fails without a word: ${missed}`);
+    if (!popups.length && !news.length && !mayBeNone.test(where)) faults.push(`fails without a word: ${missed}`);
   }
   return [...new Set(faults)];
 }
@@ -222,7 +222,7 @@ for (const [index, { fault }] of tasks.entries()) {
   const { road, call, kind, path } = fault;
   const trip = await travel(roads[road]!, fault);
   const where = `${road}, ${call.split('/').slice(-2).join('/')}: ${kind} for ${path}`;
-  for (const what of judge(usual.get(road)!, trip, path)) report(what, where);
+  for (const what of judge(usual.get(road)!, trip, where)) report(what, where);
   if (!trip.isHit) missed += 1;
   if (tell !== undefined && trip.missed)
     report(`ends at: ${trip.seen.at(-1)!.lines.join(' | ').slice(0, 200)}`, where, '=');
