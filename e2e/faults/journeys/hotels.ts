@@ -1,4 +1,4 @@
-import { type Agreed, back, card, type Journey, says, see, tap, type } from '../steps';
+import { type Agreed, back, card, type Journey, says, secret, see, tap, type } from '../steps';
 import { signInAsMehmet } from './payment';
 
 const hotel = /^Mavi Resort & Spa .*\s(TL|EUR)$/;
@@ -21,6 +21,16 @@ export const journeys: readonly Journey[] = [
       ...search,
       ...[tap('Sırala ve filtrele'), type('Sıralama', 'Fiyat (artan)'), tap('Uygula'), see(/^\w.*\s(TL|EUR)$/)],
       ...[tap('Menü'), tap('Para birimini seç'), tap('Euro'), tap(/^uygula$/i), see(/\sEUR$/)],
+    ],
+  },
+  {
+    name: 'hotel signed in among the guests',
+    steps: [
+      ...search,
+      ...[tap(/^Martı Otel .*\sTL$/), tap('Odayı seç'), type('Ad', 'Deniz'), tap('Giriş yap')],
+      ...[type('E-posta', 'ayse.yilmaz@example.com'), secret('Şifre', 'Lormo2024'), tap('Giriş yap')],
+      // A tenth less
+      see('10152 TL'),
     ],
   },
   { name: 'hotel left', steps: [...toPayment, back, tap('Tamam'), see(hotel)] },
