@@ -1,9 +1,8 @@
 import { counted, fill, type Lookup } from '@/core/dictionary';
 import type { GuestGroup, HotelSearchForm } from '@/criteria/hotelForm';
 import { Stayers, stayersText } from '@/criteria/hotelRooms';
-import { Money } from '@/refdata/money';
+import { Money, ViewCurrency } from '@/refdata/money';
 import { dayText } from '@/ui/dayText';
-import { ViewCurrency } from '@/ui/theme';
 import type { Pricing } from './search/hotel';
 
 /** "4 stars" */

@@ -4,14 +4,14 @@ import { fill, useText } from '@/core/dictionary';
 import { showPopup } from '@/core/popups';
 import { useDispatch, useSelector } from '@/core/state';
 import { pointToPrice, priceToPoint } from '@/refdata/currency';
-import { isLess, isSame, type Money, Money as money, showMoney } from '@/refdata/money';
+import { isLess, isSame, type Money, Money as money, showMoney, ViewCurrency } from '@/refdata/money';
 import { Checkbox } from '@/ui/Checkbox';
 import { FormInput } from '@/ui/FormInput';
 import { Warning } from '@/ui/InfoBox';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue } from '@/ui/TextButton';
-import { Letters, Space, ViewCurrency } from '@/ui/theme';
+import { Letters, Space } from '@/ui/theme';
 
 import { cappedWorth } from './sums';
 

@@ -1,4 +1,5 @@
-import { ViewCurrency } from '@/ui/theme';
+/** The label of a currency beside an amount. */
+export const ViewCurrency = (code?: string) => (code === 'TRY' || code === 'try' ? 'TL' : code);
 
 /** Halves go up. */
 export const round = (amount: number, places = 2) => Math.round(amount * 10 ** places) / 10 ** places;

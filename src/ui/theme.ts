@@ -41,9 +41,6 @@ export const LormoImages = scaled({
   bgMedium: 250,
 });
 
-/** The label of a currency beside an amount. */
-export const ViewCurrency = (code?: string) => (code === 'TRY' || code === 'try' ? 'TL' : code);
-
 /** Distances: of a page's content from its edge, of a sheet's, between groups, between fields, from label to field. */
 export const Space = { edge: 16, sheet: 20, group: 24, field: 12, label: 5 } as const;
 /** The only radii: of fields and buttons, cards, popups and sheets. */

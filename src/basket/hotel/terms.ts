@@ -1,9 +1,8 @@
 import dayjs from 'dayjs';
 import { addDays, type Day } from '@/core/day';
 import { fill, type Lookup } from '@/core/dictionary';
-import { Money, round } from '@/refdata/money';
+import { Money, round, ViewCurrency } from '@/refdata/money';
 import { momentText } from '@/ui/dayText';
-import { ViewCurrency } from '@/ui/theme';
 
 /** On what terms a room can be given back, as replies tell it. */
 export interface Policy {

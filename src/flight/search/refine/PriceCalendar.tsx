@@ -5,7 +5,7 @@ import { fill, useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { frameWidth, windowHeight } from '@/platform/window';
-import { amountText, Money, showMoney } from '@/refdata/money';
+import { amountText, Money, showMoney, ViewCurrency } from '@/refdata/money';
 import { Choice } from '@/ui/Choice';
 import { dateParts } from '@/ui/calendarNames';
 import { dayText } from '@/ui/dayText';
@@ -14,7 +14,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { movement } from '@/ui/motion';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Corners, Letters, LormoFonts, Tones, ViewCurrency } from '@/ui/theme';
+import { Corners, Letters, LormoFonts, Tones } from '@/ui/theme';
 import { NUMBER_OF_DAYS } from './estimatedPrices';
 import { type Calendar, earlier, following, isFull, type PriceDay } from './priceChart';
 
