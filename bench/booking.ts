@@ -67,7 +67,8 @@ export async function booking(address: string): Promise<readonly Row[]> {
   await page.evaluate(() => {
     const watch = new MutationObserver(() => {
       // The foot with the total comes with the page
-      if (!document.querySelector('[aria-live=polite]')?.textContent?.includes('TL')) return;
+      const said = [...document.querySelectorAll('[aria-live=polite]')];
+      if (!said.some(({ textContent }) => textContent?.includes('TL'))) return;
       watch.disconnect();
       requestAnimationFrame(() => setTimeout(() => Object.assign(globalThis, { opened: performance.now() })));
     });

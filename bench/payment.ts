@@ -25,6 +25,7 @@ export async function payment(address: string, folder: string): Promise<readonly
   await page.getByLabel('E-posta').fill('mehmet.demir@example.com');
   await page.getByLabel('Şifre', { exact: true }).fill('Lormo2024');
   await press('Giriş yap');
+  await press('Arama yap');
   await press('Uçuş ara');
   await page.getByTestId('flight-card').first().click();
   await press('Ödemeye geç');
