@@ -60,10 +60,11 @@ test('so does a reservation that runs out on its page; opened again it says so, 
   await page.getByLabel('PNR').fill(code);
   await page.getByLabel('Soyadın').fill('deniz');
   await page.getByRole('button', { name: 'Sorgula' }).click();
-  const basketId = await page.evaluate(() => {
+  const found = await page.waitForFunction(() => {
     const [basket] = Object.values(lormo!.store.getState().Shared.basketDetail) as { basketId: number }[];
-    return basket!.basketId;
+    return basket?.basketId;
   });
+  const basketId = await found.jsonValue();
   await navigate(page, 'Payment', { basketId });
   await expect(page.getByText('Bu uçuş artık senin için ayrılmıyor.')).toBeVisible();
   for (const sold of ['Ödeme seçenekleri', /Seyahat sigortası/i, /İptal garantisi/i])
