@@ -15,17 +15,10 @@ import {
 import { chooseDay, citizenNo, fillContact } from './flightBooking';
 import { bankAnswers, currentRoute, expect, navigate, type Sandbox, signIn, test } from './journey';
 import { closePopup, popup } from './popup';
+import { toPay } from './toPay';
 
 const sales = '/v1/bus/sales';
 const congratulates = (page: Page) => expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
-/** What the foot of the page asks for. */
-const toPay = async (page: Page) =>
-  Number.parseFloat(
-    (await page
-      .locator('[aria-live=polite]', { hasText: /^[\d.]+\sTL$/ })
-      .last()
-      .textContent()) ?? '',
-  );
 const charged = async (sandbox: Sandbox) => {
   const { entries, faults } = await sandbox.ledger();
   expect(faults).toEqual([]);

@@ -5,6 +5,7 @@ import { chooseRoom, reserve as reserveRoom, search as searchHotels } from './ho
 import { bankAnswers, currentRoute, expect, navigate, type Sandbox, signIn, test } from './journey';
 import { heading, openRecent, press, recent, tick } from './offers';
 import { popup } from './popup';
+import { toPay } from './toPay';
 
 // What was charged is never given up, whatever happens to the call that completes the purchase.
 
@@ -208,13 +209,6 @@ test('closed at the bank’s page: who pays for a change is led to it; card poin
   await expect(page.getByText('+10', { exact: true })).toBeVisible({ timeout: 40_000 });
 });
 
-const toPay = async (page: Page) =>
-  Number.parseFloat(
-    (await page
-      .locator('[aria-live=polite]', { hasText: /^[\d.]+\sTL$/ })
-      .last()
-      .textContent()) ?? '',
-  );
 test('two tabs at the payment: each pays its own flight, and a third disturbs neither', async ({
   page,
   sandbox,

@@ -3,6 +3,7 @@ import { adult, chooseFlight, fillContact, fillTraveller, payButton } from './fl
 import { cards, search } from './flightSearch';
 import { bankAnswers, currentRoute, expect, navigate, type Sandbox, signIn, test } from './journey';
 import { closePopup, popup } from './popup';
+import { toPay } from './toPay';
 
 const payNow = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap' });
 const bank = (page: Page) => page.frameLocator('iframe');
@@ -31,14 +32,6 @@ const fillCard = async (page: Page, number = secret.number) => {
   await page.getByLabel('Son kullanma tarihi').fill('1230');
   await page.getByLabel('Güvenlik kodu (CVV)').fill(secret.code);
 };
-/** What the foot of the page asks for. */
-const toPay = async (page: Page) =>
-  Number.parseFloat(
-    (await page
-      .locator('[aria-live=polite]', { hasText: /^[\d.]+\s(TL|EUR)$/ })
-      .last()
-      .textContent()) ?? '',
-  );
 interface Charge {
   readonly why: string;
   readonly amount: number;
