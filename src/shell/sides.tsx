@@ -16,6 +16,9 @@ interface Props {
 /** A finger that comes from this far at the side pulls the menu in. */
 const edge = 32;
 
+const slide = (shown: Animated.Value, isOpen: boolean) =>
+  Animated.timing(shown, { toValue: Number(isOpen), duration: movement(250), useNativeDriver: true }).start();
+
 /** A screen and the side menu, which slides over it. */
 function Sides({ drawerContent, closeLabel, ...props }: Props) {
   const { state, descriptors, navigation, render } = useNavigationBuilder(DrawerRouter, props);
@@ -23,15 +26,13 @@ function Sides({ drawerContent, closeLabel, ...props }: Props) {
   const { render: draw, options } = descriptors[state.routes[state.index]!.key]!;
   const width = Math.min(360, useWindowDimensions().width - 56);
   const [shown] = useState(() => new Animated.Value(Number(isOpen)));
-  const settle = (toValue: number) =>
-    Animated.timing(shown, { toValue, duration: movement(250), useNativeDriver: true }).start();
   useEffect(() => {
     if (isOpen) Keyboard.dismiss();
-    Animated.timing(shown, { toValue: Number(isOpen), duration: movement(250), useNativeDriver: true }).start();
+    slide(shown, isOpen);
   }, [isOpen, shown]);
   const set = (willOpen: boolean) => {
     const action = willOpen ? DrawerActions.openDrawer() : DrawerActions.closeDrawer();
-    if (willOpen === isOpen) settle(Number(isOpen));
+    if (willOpen === isOpen) slide(shown, isOpen);
     else navigation.dispatch({ ...action, target: state.key });
   };
   const pull = Gesture.Pan()
