@@ -11,8 +11,8 @@ import { showAlert } from '@/platform/alert';
 import { startPath } from '@/platform/history';
 import { onLinks } from '@/platform/incomingLinks';
 import { checkForUpdate } from '@/platform/updates';
-import { KeyboardRoot } from '@/ui/KeyboardRoot';
 import { Tones } from '@/ui/theme';
+import { PhoneRoot } from './PhoneRoot';
 import { RootContainer } from './RootContainer';
 import { loadAreas, store } from './start';
 import { openTestDoor } from './testDoor';
@@ -75,9 +75,9 @@ export function App() {
     <Provider store={store}>
       <SafeAreaProvider initialMetrics={firstMetrics}>
         <StatusBar translucent animated backgroundColor={Tones.transparent} barStyle="dark-content" />
-        <KeyboardRoot>
+        <PhoneRoot>
           <WhenRestored>{GalleryPage ? <GalleryPage /> : <RootContainer />}</WhenRestored>
-        </KeyboardRoot>
+        </PhoneRoot>
       </SafeAreaProvider>
     </Provider>
   );

@@ -6,7 +6,7 @@ import { PageEnd } from '@/ui/PageEnd';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Spinner } from '@/ui/Spinner';
 import { Tones } from '@/ui/theme';
-import { cardOptions, createCards } from './cards';
+import { createCards } from './cards';
 import { Placeholder } from './Placeholder';
 import { ScreenBoundary } from './ScreenBoundary';
 import type { Tree } from './tree';
@@ -47,7 +47,7 @@ export function stackOf(names: Routes, screens: Tree<ComponentType> = {}) {
   // biome-ignore lint/correctness/noComponentHookFactories: called once, when the module loads
   return function StackOf() {
     return (
-      <Stack.Navigator screenOptions={cardOptions}>
+      <Stack.Navigator>
         {entries.map((entry) => (
           <Stack.Screen key={entry.name} {...entry} />
         ))}
