@@ -47,9 +47,6 @@ export function record(method: string, call: Call<never>): Received {
 export const isDown = (key: string, session: string) =>
   downs.some((one) => one.until > Date.now() && isFor(one.key, { key, session }));
 
-/** A browser sends again by itself what gets lost on a connection it had used before; then the client notices nothing. */
-export const isLossAhead = () => switches.some(({ reply }) => reply === 'none');
-
 export function takeSwitch(call: Received): Switch | undefined {
   const found = switches.find(
     ({ path, key }) =>

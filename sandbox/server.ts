@@ -8,7 +8,7 @@ import { dirname, join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { type Answer, Call, isOpen, open, page, Refusal, type Reply, refuse } from './api';
 import { areas } from './areas';
-import { isDown, isLossAhead, record, takeSwitch } from './door';
+import { isDown, record, takeSwitch } from './door';
 import { serveFile } from './files';
 import { keep, keepIn, save } from './kept';
 import { members } from './members';
@@ -84,7 +84,9 @@ async function handle(request: IncomingMessage, folder: string): Promise<Reply |
       call,
     ));
   received.status = result.status ?? 200;
-  if (change?.reply === 'none') return undefined;
+  // Without its head the browser would send the call again by itself, and the client would notice nothing
+  if (change?.reply === 'none')
+    return { headers: { 'content-type': 'text/plain', 'content-length': '1', connection: 'close' }, body: '' };
   return change?.reply === 'empty'
     ? { ...result, headers: { 'content-type': 'text/plain', ...result.headers }, body: '' }
     : result;
@@ -108,10 +110,6 @@ export const start = (port = 0, folder = 'dist-web', host = '127.0.0.1') =>
         .then((result) => {
           if (request.method === 'POST') keep();
           if (!result) return void request.socket.destroy();
-          if (isLossAhead()) {
-            response.setHeader('connection', 'close');
-            server.closeIdleConnections();
-          }
           send(response, result);
         })
         // A call that can't be read, or a reply that can't be sent
