@@ -1,3 +1,6 @@
+const android = require('./app.android');
+const privacyManifests = require('./app.privacy');
+
 // What app.json can't say by itself: what belongs to the owner, and what changes with each build (docs/release.md).
 const {
   EXPO_PUBLIC_GOOGLE_IOS_CLIENT: client = 'example.apps.googleusercontent.com',
@@ -17,8 +20,9 @@ const build = Math.floor(Date.now() / 60_000);
 
 module.exports = ({ config }) => ({
   ...config,
-  updates: { ...config.updates, ...(url && { url }) },
-  ios: { ...config.ios, buildNumber: `${build}`, ...(bundleIdentifier && { bundleIdentifier }) },
+  // Without a server that has them, the app doesn't ask for updates
+  updates: { ...config.updates, enabled: !!url, ...(url && { url }) },
+  ios: { ...config.ios, privacyManifests, buildNumber: `${build}`, ...(bundleIdentifier && { bundleIdentifier }) },
   android: {
     ...config.android,
     versionCode: build,
@@ -26,5 +30,5 @@ module.exports = ({ config }) => ({
     // Without it Android takes no push messages
     ...(googleServicesFile && { googleServicesFile }),
   },
-  plugins: [...config.plugins, google, ...crashes],
+  plugins: [...config.plugins, google, ...crashes, android],
 });

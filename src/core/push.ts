@@ -38,6 +38,6 @@ export const register = (): Step => (dispatch) => {
   };
   listenToPush({ inFront, behind: follow });
   // Nothing waits for the answer, and a phone that can't ask works without
-  askForPush().catch(() => undefined);
+  askForPush(dispatch(getLanguage('MasterPushMessages')) ?? 'Lormo').catch(() => undefined);
   void pushToken().then((token) => dispatch(onNotificationTokenLoad(token)));
 };

@@ -22,6 +22,7 @@ export const texts: Texts & Readonly<Record<`BaseCurrency_${CurrencyCode}`, Text
     'Please check your connection and try again.',
     'Bitte prüfen Sie Ihre Verbindung und versuchen Sie es erneut.',
   ],
+  MasterPushMessages: ['Lormo’dan mesajlar', 'Messages from Lormo', 'Nachrichten von Lormo'],
   MasterOpenMessage: ['GİT', 'Open', 'Öffnen'],
   MasterUpdateTitle: ['Güncelleme Hazır!', 'An update is ready', 'Ein Update ist bereit'],
   MasterUpdateText: ['Sana sürprizlerimiz var', 'We have some surprises for you', 'Wir haben Überraschungen für Sie'],

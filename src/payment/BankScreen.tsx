@@ -42,6 +42,7 @@ export function BankScreen() {
           <WebFrame
             url={address}
             title={text('PaymentBankFrame')}
+            opensApps
             onAddress={(shown) => {
               const said = readReturn(shown, URL_3D_RETURN_URL);
               if (said) payment.get()?.answer?.(said);

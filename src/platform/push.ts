@@ -1,4 +1,5 @@
 import * as Notifications from 'expo-notifications';
+import { Platform } from 'react-native';
 
 export interface PushMessage {
   readonly title: string;
@@ -39,7 +40,10 @@ export const listenToPush = ({ inFront, behind }: PushHandlers) => {
   const launched = Notifications.getLastNotificationResponse();
   if (launched) open(launched);
 };
-export const askForPush = async () => {
+/** `name`: how Android's settings call the messages. The channel's id stands in app.json, too. */
+export const askForPush = async (name: string) => {
+  const importance = Notifications.AndroidImportance.DEFAULT;
+  if (Platform.OS === 'android') await Notifications.setNotificationChannelAsync('default', { name, importance });
   await Notifications.requestPermissionsAsync();
 };
 /** Phones without the push service's registration have no token, and the client works without. */

@@ -16,6 +16,7 @@ export function LormoWebView({ html, ...rest }: Pick<WebFrameProps, 'url' | 'htm
     <View style={styles.fill}>
       <WebFrame
         isPrivate
+        opensBrowser
         html={html === undefined ? undefined : head + html}
         onLoadEnd={() => setState((before) => (before === 'missing' ? before : 'here'))}
         onLoadError={() => setState('missing')}

@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import { WebView } from 'react-native-webview';
+import { useText } from '@/core/dictionary';
 import { openUrl } from '@/core/systemLinks';
 
 export interface WebFrameHandle {
@@ -17,6 +18,10 @@ export interface WebFrameProps {
   readonly title?: string;
   /** Nothing of the pages outlives the view. */
   readonly isPrivate?: boolean;
+  /** A link may open another app: a bank's, where the traveller agrees to a payment. */
+  readonly opensApps?: boolean;
+  /** What a page opens in a window of its own goes to the phone's browser; else it takes the page's place. */
+  readonly opensBrowser?: boolean;
   /** Hears the address of each page that loads; in a browser only of the one to which a bank sends the traveller back. */
   readonly onAddress?: (address: string) => unknown;
   /** Hears what a page hands to `ReactNativeWebView.postMessage`, in a browser to `parent.postMessage`. */
@@ -28,13 +33,30 @@ export interface WebFrameProps {
   readonly ref?: Ref<WebFrameHandle>;
 }
 
-/** Pages load; a call or a letter is for the system, and no other scheme leaves the page. */
-const mayLoad = ({ url }: { readonly url: string }) => {
-  if (/^(tel|mailto):/.test(url)) void openUrl(url);
-  return /^(https?|about|data|blob):/.test(url);
+/** Android's pages write a link to an app as "intent://pay#Intent;scheme=bank;end". */
+const appAddress = (url: string) => url.replace(/^intent:(.*)#Intent;(?:.*;)?scheme=([\w+.-]+);.*$/, '$2:$1');
+/** Pages load; a call or a letter is for the system, and links to other apps only where they may open. */
+const mayLoad = (url: string, opensApps = false) => {
+  if (/^(https?|about|data|blob):/.test(url)) return true;
+  const address = appAddress(url);
+  const isForSystem = opensApps ? !/^(file|content|javascript|intent):/i.test(address) : /^(tel|mailto):/.test(address);
+  if (isForSystem) void openUrl(address);
+  return false;
 };
+const openOutside = (url: string) => void (/^https?:/.test(url) ? openUrl(url) : mayLoad(url));
 
-export function WebFrame({ url = 'about:blank', html, script, title, isPrivate, ref, ...on }: WebFrameProps) {
+export function WebFrame({
+  url = 'about:blank',
+  html,
+  script,
+  title,
+  isPrivate,
+  opensApps,
+  opensBrowser,
+  ref,
+  ...on
+}: WebFrameProps) {
+  const text = useText();
   const view = useRef<WebView>(null);
   useImperativeHandle(ref, () => ({ run: (own) => view.current?.injectJavaScript(`${own};true;`) }), []);
   return (
@@ -44,7 +66,12 @@ export function WebFrame({ url = 'about:blank', html, script, title, isPrivate, 
       incognito={isPrivate}
       scalesPageToFit
       originWhitelist={['*']}
-      onShouldStartLoadWithRequest={mayLoad}
+      onShouldStartLoadWithRequest={(request) => mayLoad(request.url, opensApps)}
+      // Android would open a window that nobody sees
+      setSupportMultipleWindows={!!opensBrowser}
+      onOpenWindow={opensBrowser ? ({ nativeEvent }) => openOutside(nativeEvent.targetUrl) : undefined}
+      downloadingMessage={text('LabelDownloading')}
+      lackPermissionToDownloadMessage={text('LabelDownloadRefused')}
       source={html === undefined ? { uri: url } : { html }}
       injectedJavaScript={script && `${script};true;`}
       renderError={() => <View style={{ flex: 1, backgroundColor: 'white' }} />}

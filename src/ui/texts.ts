@@ -22,6 +22,12 @@ export const texts: Texts = {
   LabelHidePassword: ['Şifreyi gizle', 'Hide password', 'Passwort verbergen'],
   LabelPageToCome: ['Bu sayfayı hazırlıyoruz.', 'This page is coming soon.', 'Diese Seite entsteht gerade.'],
   LabelLoading: ['Yükleniyor', 'Loading', 'Wird geladen'],
+  LabelDownloading: ['İndiriliyor', 'Downloading', 'Wird heruntergeladen'],
+  LabelDownloadRefused: [
+    'İndirmek için telefonun ayarlarından Lormo’ya depolama izni ver.',
+    'To download it, allow Lormo to use storage in your phone’s settings.',
+    'Erlauben Sie Lormo dafür in den Einstellungen des Handys den Zugriff auf den Speicher.',
+  ],
   LabelStillBusy: [
     'Yanıt bekliyoruz. Birazdan hazır.',
     'We’re waiting for an answer. Almost there.',

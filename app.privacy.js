@@ -1,0 +1,46 @@
+// What iPhones and the App Store are told about data; docs/release.md has it in words.
+const collected = {
+  AppFunctionality: [
+    'Name',
+    'EmailAddress',
+    'PhoneNumber',
+    'PhysicalAddress',
+    'PaymentInfo',
+    'PurchaseHistory',
+    'SearchHistory',
+    'CustomerSupport',
+    'PhotosorVideos',
+    'UserID',
+    'DeviceID',
+    'CrashData',
+    'OtherDiagnosticData',
+    // Passports, birth dates
+    'OtherDataTypes',
+  ],
+  Analytics: ['ProductInteraction', 'UserID', 'DeviceID'],
+};
+const purposes = Object.keys(collected);
+// Why the packages read these; each number is one of Apple's reasons
+const read = {
+  FileTimestamp: ['C617.1', '0A2A.1', '3B52.1'],
+  UserDefaults: ['CA92.1'],
+  SystemBootTime: ['35F9.1'],
+  DiskSpace: ['E174.1', '85F4.1'],
+};
+
+module.exports = {
+  NSPrivacyTracking: false,
+  NSPrivacyTrackingDomains: [],
+  NSPrivacyCollectedDataTypes: [...new Set(Object.values(collected).flat())].map((type) => ({
+    NSPrivacyCollectedDataType: `NSPrivacyCollectedDataType${type}`,
+    NSPrivacyCollectedDataTypeLinked: true,
+    NSPrivacyCollectedDataTypeTracking: false,
+    NSPrivacyCollectedDataTypePurposes: purposes
+      .filter((purpose) => collected[purpose].includes(type))
+      .map((purpose) => `NSPrivacyCollectedDataTypePurpose${purpose}`),
+  })),
+  NSPrivacyAccessedAPITypes: Object.entries(read).map(([api, reasons]) => ({
+    NSPrivacyAccessedAPIType: `NSPrivacyAccessedAPICategory${api}`,
+    NSPrivacyAccessedAPITypeReasons: reasons,
+  })),
+};
