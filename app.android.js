@@ -1,5 +1,11 @@
 // What app.json can't say about the Android app.
-const { AndroidConfig, withAndroidManifest, withAndroidStyles, withMainApplication } = require('expo/config-plugins');
+const {
+  AndroidConfig,
+  withAndroidManifest,
+  withAndroidStyles,
+  withMainActivity,
+  withMainApplication,
+} = require('expo/config-plugins');
 
 const { getMainActivityOrThrow, getMainApplicationOrThrow } = AndroidConfig.Manifest;
 const { assignStylesValue, getAppThemeGroup } = AndroidConfig.Styles;
@@ -70,15 +76,39 @@ const styles = ({ modResults, ...config }) => {
   return { ...config, modResults };
 };
 
+/** Puts lines behind a text, once, however often the project is generated. */
+const add =
+  (text, lines) =>
+  ({ modResults, ...config }) => {
+    const contents = modResults.contents.replace(lines, '').replace(text, `${text}${lines}`);
+    return { ...config, modResults: { ...modResults, contents } };
+  };
 // Before the first window, which else gives a dark phone's buttons their colours
-const light = `
-    androidx.appcompat.app.AppCompatDelegate.setDefaultNightMode(androidx.appcompat.app.AppCompatDelegate.MODE_NIGHT_NO)`;
-const start = ({ modResults, ...config }) => {
-  const contents = modResults.contents.replace(light, '').replace('super.onCreate()', `$&${light}`);
-  return { ...config, modResults: { ...modResults, contents } };
-};
+const light = add(
+  'super.onCreate()',
+  `
+    androidx.appcompat.app.AppCompatDelegate.setDefaultNightMode(androidx.appcompat.app.AppCompatDelegate.MODE_NIGHT_NO)`,
+);
+// A link is followed once: not again when Android brings back an app that it had ended
+const once = add(
+  'override fun onCreate(savedInstanceState: Bundle?) {',
+  `
+    val isBack = intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
+    if (savedInstanceState != null || isBack) intent = android.content.Intent()`,
+);
+// One that comes while the app starts is its first link
+const early = add(
+  'class MainActivity : ReactActivity() {',
+  `
+  override fun onNewIntent(intent: android.content.Intent) {
+    setIntent(intent)
+    super.onNewIntent(intent)
+  }
+`,
+);
 
 module.exports = (config) => {
   const bare = AndroidConfig.Permissions.withBlockedPermissions(config, unused);
-  return withMainApplication(withAndroidStyles(withAndroidManifest(bare, manifest), styles), start);
+  const themed = withAndroidStyles(withAndroidManifest(bare, manifest), styles);
+  return withMainActivity(withMainActivity(withMainApplication(themed, light), once), early);
 };

@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { WebView, type WebViewProps } from 'react-native-webview';
 import { WebFrame, type WebFrameProps } from './WebFrame';
@@ -40,4 +40,11 @@ test('a new window takes the place of a bank’s page, and leaves a help page fo
   ]);
   show({ opensBrowser: true }).onOpenWindow?.({ nativeEvent: { targetUrl: 'https://other.example/' } } as never);
   expect(opened).toEqual(['https://other.example/']);
+});
+
+test('a page that the phone has ended loads anew', () => {
+  show({});
+  const ended = screen.UNSAFE_getByType(WebView);
+  act(() => ended.props.onRenderProcessGone());
+  expect(screen.UNSAFE_getByType(WebView)).not.toBe(ended);
 });

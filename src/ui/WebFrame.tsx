@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { useText } from '@/core/dictionary';
@@ -58,9 +58,13 @@ export function WebFrame({
 }: WebFrameProps) {
   const text = useText();
   const view = useRef<WebView>(null);
+  const [round, setRound] = useState(0);
+  // A phone short of memory ends pages, above all while the traveller agrees in his bank's app: they load anew, a few times
+  const begin = () => setRound(Math.min(round + 1, 3));
   useImperativeHandle(ref, () => ({ run: (own) => view.current?.injectJavaScript(`${own};true;`) }), []);
   return (
     <WebView
+      key={round}
       ref={view}
       accessibilityLabel={title}
       incognito={isPrivate}
@@ -80,6 +84,8 @@ export function WebFrame({
       onLoadStart={() => void on.onLoadStart?.()}
       onLoadEnd={() => void on.onLoadEnd?.()}
       onError={() => void on.onLoadError?.()}
+      onRenderProcessGone={begin}
+      onContentProcessDidTerminate={begin}
     />
   );
 }
