@@ -71,7 +71,10 @@ export function later<File extends object>(load: () => Promise<File>, isNear = f
   };
 }
 
-/** One area after the other, so that what the traveller asks for meanwhile isn't held up. */
+/** One area after the other, so that what the traveller does or asks for meanwhile isn't held up. */
 export const prefetchAreas = async () => {
-  for (const get of loads) await get().catch(() => undefined);
+  for (const get of loads) {
+    await get().catch(() => undefined);
+    await new Promise((done) => setTimeout(done, 20));
+  }
 };

@@ -45,7 +45,7 @@ function PulledBack({ card, ...props }: CardProps & { readonly card: Animated.Va
 }
 
 export function Card(props: CardProps) {
-  const { isOpen, isSeen, slides, onMoved, children } = props;
+  const { isOpen, isFirst, isSeen, slides, onMoved, children } = props;
   const { width } = useWindowDimensions();
   const [aside] = useState(() => new Animated.Value(Number(slides === 'in')));
   const moved = useEffectEvent(onMoved);
@@ -66,6 +66,7 @@ export function Card(props: CardProps) {
       style={[
         StyleSheet.absoluteFill,
         styles.card,
+        !isFirst && styles.upper,
         // Without a place in the layout, lists would forget how far they were scrolled
         { opacity: Number(isSeen), transform: [{ translateX: Animated.multiply(aside, width) }] },
       ]}
@@ -85,6 +86,7 @@ export function Card(props: CardProps) {
 export const Table = ({ children }: { readonly children: ReactNode }) => <View style={styles.table}>{children}</View>;
 
 const styles = StyleSheet.create({
-  card: { backgroundColor: '#f2f2f2', boxShadow: '0 0 16px rgba(0, 0, 0, 0.2)' },
+  card: { backgroundColor: '#f2f2f2' },
+  upper: { boxShadow: '0 0 16px rgba(0, 0, 0, 0.2)' },
   table: { flex: 1, overflow: 'hidden' },
 });

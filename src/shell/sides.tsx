@@ -1,5 +1,5 @@
 import { createNavigatorFactory, DrawerActions, DrawerRouter, useNavigationBuilder } from '@react-navigation/native';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { MenuStatus } from '@/ui/menuStatus';
@@ -26,7 +26,10 @@ function Sides({ drawerContent, closeLabel, ...props }: Props) {
   const { render: draw, options } = descriptors[state.routes[state.index]!.key]!;
   const width = Math.min(360, useWindowDimensions().width - 56);
   const [shown] = useState(() => new Animated.Value(Number(isOpen)));
+  const wasOpen = useRef(isOpen);
   useEffect(() => {
+    if (wasOpen.current === isOpen) return;
+    wasOpen.current = isOpen;
     if (isOpen) Keyboard.dismiss();
     slide(shown, isOpen);
   }, [isOpen, shown]);
