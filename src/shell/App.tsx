@@ -52,7 +52,7 @@ const firstMetrics = initialWindowMetrics ?? {
   insets: { top: 0, left: 0, right: 0, bottom: 0 },
 };
 
-/** Drawing the empty navigators first would only hold up what start-up reads from storage. */
+/** Drawing anything first would hold up what start-up reads from storage, and end a phone's splash screen too soon. */
 const WhenRestored = ({ children }: { readonly children: ReactNode }) =>
   useSelector(({ Home }) => Home.extras.isReady) ? children : null;
 
@@ -73,12 +73,12 @@ export function App() {
     );
   return (
     <Provider store={store}>
-      <SafeAreaProvider initialMetrics={firstMetrics}>
-        <StatusBar translucent animated backgroundColor={Tones.transparent} barStyle="dark-content" />
-        <PhoneRoot>
-          <WhenRestored>{GalleryPage ? <GalleryPage /> : <RootContainer />}</WhenRestored>
-        </PhoneRoot>
-      </SafeAreaProvider>
+      <WhenRestored>
+        <SafeAreaProvider initialMetrics={firstMetrics}>
+          <StatusBar translucent animated backgroundColor={Tones.transparent} barStyle="dark-content" />
+          <PhoneRoot>{GalleryPage ? <GalleryPage /> : <RootContainer />}</PhoneRoot>
+        </SafeAreaProvider>
+      </WhenRestored>
     </Provider>
   );
 }
