@@ -1,4 +1,4 @@
-import { airlines } from '../src/refdata/builtIn';
+import { localizedAirlines } from '../src/refdata/builtIn';
 import type { Area, Call } from './api';
 import { type InLanguages, inLanguage } from './content/language';
 import { byFare, pairs, tripsOf } from './flightSearch';
@@ -103,7 +103,7 @@ function campaigns({ body, headers }: Call<Asked>) {
   return { body: { Campaigns: [...hot, airline] } };
 }
 
-const nameOf = (code: string) => airlines().find(({ AirLineCode }) => AirLineCode === code)?.AirLineName ?? code;
+const nameOf = (code: string) => localizedAirlines[`${code}en`] ?? code;
 
 interface FlightsTo {
   readonly origins: readonly Place[];

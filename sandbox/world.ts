@@ -17,26 +17,16 @@ export interface Airport {
   readonly size: number;
 }
 
-/** Looks a name up; the list is read when the first is asked for, since a quick start matters more. */
-function namesOf<Row extends { readonly LanguageCode: string }>(
-  rows: () => readonly Row[],
-  code: keyof Row,
-  name: keyof Row,
-) {
-  let names: Map<string, string> | undefined;
-  return (wanted: string, language: Language) => {
-    names ??= new Map(rows().map((row) => [`${row[code]} ${row.LanguageCode.toLowerCase()}`, String(row[name])]));
-    return names.get(`${wanted} ${language}`) ?? wanted;
-  };
-}
-export const cityName = namesOf(lists.localizedAirportCities, 'CityCode', 'CityName');
-/** An airport that is its city's only one bears the city's name. */
-export const airportName = namesOf(
-  () => [...lists.localizedAirports(), ...changes.LocalizedAirports],
-  'AirportCode',
-  'AirportName',
+type Names = Readonly<Record<string, string>>;
+const nameIn = (names: Names) => (code: string, language: Language) => names[code + language] ?? code;
+export const cityName = nameIn(lists.localizedAirportCities);
+const newNames: Names = Object.fromEntries(
+  changes.LocalizedAirports.map((row) => [row.AirportCode + row.LanguageCode.toLowerCase(), row.AirportName]),
 );
-export const countryName = namesOf(lists.localizedCountries, 'CountryCode', 'CountryName');
+/** An airport that is its city's only one bears the city's name. */
+export const airportName = (code: string, language: Language) =>
+  newNames[code + language] ?? nameIn(lists.localizedAirports)(code, language);
+export const countryName = nameIn(lists.localizedCountries);
 
 /** Passengers a year, in millions. */
 const traffic: Readonly<Record<string, number>> = JSON.parse(readFileSync('sandbox/data/traffic.json', 'utf8'));
@@ -46,7 +36,7 @@ const sizeOf = (code: string) => {
   return bases.has(code) ? Math.max(size, 0.6) : size;
 };
 export const airports: ReadonlyMap<string, Airport> = new Map(
-  [...lists.airports(), ...changes.Airports]
+  [...Object.values(lists.airports), ...changes.Airports]
     .filter(({ IsActive }) => IsActive)
     .map((row) => [
       row.AirportCode,

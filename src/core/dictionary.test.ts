@@ -1,7 +1,7 @@
 import { combineReducers, configureStore, createAction, createReducer } from '@reduxjs/toolkit';
 import { counted, type DictionaryRow, fill, getLanguage, languages, load, setSeed, update } from './dictionary';
 import type { Dispatch, RootState } from './state';
-import { read, write } from './storage';
+import { write } from './storage';
 
 const mockStored = new Map<string, unknown>();
 jest.mock('@/platform/storage', () => ({
@@ -34,39 +34,33 @@ const many = (count: number) => Object.fromEntries(Array.from({ length: count },
 
 beforeEach(() => {
   mockStored.clear();
-  setSeed(async () => [
-    { Key: 'Yestr' },
-    { Key: 'Yesen', Value: 'Old', OperationType: 1 },
-    { Key: 'Yestr', Value: 'Evet', OperationType: 1 },
-    { Key: 'Yesen', Value: 'Yes', OperationType: 3 },
-  ]);
+  setSeed(async () => ({ Yes: ['Evet', 'Yes', 'Ja'] }));
 });
 
-test('the first start takes the built-in texts, the last row of each, and keeps them', async () => {
-  const { dispatch, text, list } = start();
+test('the built-in texts are there without being stored', async () => {
+  const { dispatch, text } = start();
   expect(text('Yes')).toBeUndefined();
   await dispatch(load());
-  expect(text('Yes')).toBe('Evet');
-  dispatch(speak('en'));
-  expect(text('Yes')).toBe('Yes');
-  dispatch(speak('de'));
-  expect(text('Yes')).toBeUndefined();
-  expect(await read(KEY)).toEqual(list().values);
+  const yes = ['tr', 'en', 'de'].map((code) => {
+    dispatch(speak(code));
+    return text('Yes');
+  });
+  expect(yes).toEqual(['Evet', 'Yes', 'Ja']);
+  expect([text('No'), text('constructor')]).toEqual([undefined, undefined]);
+  expect(mockStored.size).toBe(0);
 });
 
 test.each([
   [13_000, 'Evet'],
   [13_001, undefined],
-])('of %i stored texts the client uses its own: %s', async (count, yes) => {
-  const stored = many(count);
-  await write(stored, KEY);
+])('of %i texts that an earlier version stored the client uses its own: %s', async (count, yes) => {
+  await write(many(count), KEY);
   const { dispatch, text } = start();
   await dispatch(load());
   expect(text('Yes')).toBe(yes);
-  expect(await read(KEY)).toEqual(stored);
 });
 
-test("the server's changes are applied in their order and stored", async () => {
+test("the server's changes are applied in their order, and again at the next start", async () => {
   const { dispatch, list } = start();
   await dispatch(load());
   const before = list();
@@ -78,13 +72,17 @@ test("the server's changes are applied in their order and stored", async () => {
     { Key: 'Notr', Value: 'Hayır', OperationType: 2 },
     { Key: 'Yesen', Value: '', OperationType: 3 },
     { Key: 'Yestr', Value: 'Olur', OperationType: 4 },
+    { Key: 'Yesde', OperationType: 2 },
   ];
   await dispatch(update(rows));
   expect(list().values).toEqual({ Yestr: 'Evet', Notr: 'Hayır' });
-  expect(await read(KEY)).toEqual(list().values);
-  const after = list();
-  await dispatch(update(rows.slice(1)));
-  expect(list()).toBe(after);
+
+  const next = start();
+  await next.dispatch(load());
+  const after = next.list();
+  expect(after.values).toEqual({ Yestr: 'Evet', Notr: 'Hayır' });
+  await next.dispatch(update(rows));
+  expect(next.list()).toBe(after);
 });
 
 test('changes that come before the texts wait for them, also when loading fails at first', async () => {
@@ -92,16 +90,14 @@ test('changes that come before the texts wait for them, also when loading fails 
   const seed = jest
     .fn()
     .mockRejectedValueOnce(new Error('offline'))
-    .mockResolvedValue([{ Key: 'Yestr', Value: 'Evet' }]);
+    .mockResolvedValue({ Yes: ['Evet', 'Yes', 'Ja'] });
   setSeed(seed);
   const { dispatch, text, list } = start();
   await dispatch(load());
   await dispatch(update([{ Key: 'Notr', Value: 'Hayır', OperationType: 1 }]));
   expect(list().isFilled).toBe(false);
-  expect(await read(KEY)).toBeNull();
   await jest.advanceTimersByTimeAsync(10_000);
   expect([text('Yes'), text('No')]).toEqual(['Evet', 'Hayır']);
-  expect(await read(KEY)).toEqual({ Yestr: 'Evet', Notr: 'Hayır' });
   jest.useRealTimers();
 });
 

@@ -1,6 +1,7 @@
-import { createSelector } from '@reduxjs/toolkit';
 import dayjs from 'dayjs';
-import { type ChangeRow, type ReferenceList, referenceList, type Values } from './referenceList';
+import type { Values } from './lazyMap';
+import { localized } from './localized';
+import { type ChangeRow, type ReferenceList, referenceList } from './referenceList';
 import { type RootState, type Step, useSelector } from './state';
 
 export { OperationType } from './referenceList';
@@ -22,13 +23,19 @@ declare module './state' {
   }
 }
 
-let seed = async (): Promise<readonly DictionaryRow[]> => [];
+export const dictionaryOf = (texts: Texts): LanguageDictionary =>
+  localized(
+    () => Object.keys(texts),
+    (key) => texts[key],
+  );
+
+let seed = async (): Promise<Texts> => ({});
 /** Hands in the built-in texts of all areas, which this floor doesn't know. */
 export const setSeed = (load: typeof seed) => {
   seed = load;
 };
-/** The built-in rows; loaded when first asked for. */
-export const Languages = () => seed();
+/** The built-in texts; loaded when first asked for. */
+export const Languages = async () => dictionaryOf(await seed());
 
 export const {
   set: SET_STATIC_DATA_LANGUAGES,
@@ -43,24 +50,37 @@ export const {
   moreThan: 13_000,
 });
 
-/** Finds texts in a dictionary; a missing one is undefined. */
-export const textIn = (values: LanguageDictionary, languageCode: string) => {
-  const code = languageCode.toLowerCase();
-  return (key: string): string | undefined => values[key + code];
+/** Finds a text by its key; a missing one is undefined. */
+export type Lookup = (key: string) => string | undefined;
+/** A lookup in one language, which remembers what it gave. */
+function lookupIn(values: LanguageDictionary, languageCode: string) {
+  const given = new Map<string, string | undefined>();
+  let current = values;
+  const text: Lookup = (key) => {
+    if (!given.has(key)) given.set(key, current[key + languageCode]);
+    return given.get(key);
+  };
+  /** Goes on with other values, unless a text that it gave is another there. */
+  const goesOnWith = (next: LanguageDictionary) => {
+    const isSame = next === current || [...given].every(([key, old]) => next[key + languageCode] === old);
+    if (isSame) current = next;
+    return isSame;
+  };
+  return { text, languageCode, goesOnWith };
+}
+let last = lookupIn({}, '');
+/** Stays the same function while no text changes that it gave: a new one draws every screen again. */
+const currentText = ({ StaticData, SessionTracer }: RootState): Lookup => {
+  const { values } = StaticData.languages;
+  const languageCode = SessionTracer.user.languageCode.toLowerCase();
+  if (languageCode !== last.languageCode || !last.goesOnWith(values)) last = lookupIn(values, languageCode);
+  return last.text;
 };
-/** What `textIn` gives: finds a text by its key. */
-export type Lookup = ReturnType<typeof textIn>;
-
-const currentText = createSelector(
-  (state: RootState) => state.StaticData.languages.values,
-  (state: RootState) => state.SessionTracer.user.languageCode,
-  textIn,
-);
-/** For components: drawn again when the language or the dictionary changes. */
+/** For components: drawn again when the language or a text changes. */
 export const useText = () => useSelector(currentText);
 
 /** For what stands outside of components and steps: a text in the language that the screens were last drawn in. */
-export const lastText = (key: string) => currentText.lastResult()?.(key);
+export const lastText = (key: string) => last.text(key);
 
 /** For steps: `dispatch(getLanguage('MasterYes'))`. */
 export const getLanguage =

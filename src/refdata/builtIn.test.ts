@@ -1,21 +1,15 @@
 import * as lists from './builtIn';
 
-const airports = lists.airports();
-const countries = new Set(lists.countries().map(({ CountryCode }) => CountryCode));
-const names = new Map<string, string>();
-for (const row of lists.localizedAirportCities()) names.set(row.CityCode + row.LanguageCode, row.CityName);
-for (const row of lists.localizedAirports()) names.set(`${row.AirportCode} ${row.LanguageCode}`, row.AirportName);
-for (const row of lists.localizedCountries()) names.set(`_${row.CountryCode}${row.LanguageCode}`, row.CountryName);
-for (const row of lists.localizedAirlines()) names.set(`!${row.AirlineCode}${row.LanguageCode}`, row.AirlineName);
+const airports = Object.values(lists.airports);
+const { localizedAirports, localizedAirportCities, localizedCountries, localizedAirlines } = lists;
 
 test('every airport has a country, a city and its names in three languages', () => {
   expect(airports.length).toBeGreaterThan(3000);
-  expect(new Set(airports.map(({ AirportCode }) => AirportCode)).size).toBe(airports.length);
   const wrong = airports.filter(
     ({ AirportCode, CityCode, CountryCode }) =>
-      !countries.has(CountryCode) ||
+      !(CountryCode in lists.countries) ||
       ['tr', 'en', 'de'].some(
-        (language) => !names.get(CityCode + language) || !names.get(`${AirportCode} ${language.toUpperCase()}`),
+        (language) => !localizedAirportCities[CityCode + language] || !localizedAirports[AirportCode + language],
       ),
   );
   expect(wrong).toEqual([]);
@@ -35,18 +29,21 @@ test("every airport's clock fits its place", () => {
 });
 
 test.each([
-  ['ISTtr', 'İstanbul'],
-  ['ISTen', 'Istanbul'],
-  ['SAW TR', 'Sabiha Gökçen'],
-  ['SAW EN', 'Sabiha Gökçen'],
-  ['ANKde', 'Ankara'],
-  ['VIEtr', 'Viyana'],
-  ['VIEde', 'Wien'],
-  ['VIE DE', 'Wien'],
-  ['_DETR', 'Almanya'],
-  ['_TRDE', 'Türkei'],
-  ['!TKtr', 'Türk Hava Yolları'],
-])('%s is %s', (key, name) => expect(names.get(key)).toBe(name));
+  [localizedAirportCities, 'ISTtr', 'İstanbul'],
+  [localizedAirportCities, 'ISTen', 'Istanbul'],
+  [localizedAirportCities, 'LONde', 'London'],
+  [localizedAirportCities, 'SAWtr', undefined],
+  [localizedAirports, 'SAWtr', 'Sabiha Gökçen'],
+  [localizedAirports, 'SAWen', 'Sabiha Gökçen'],
+  [localizedAirportCities, 'ANKde', 'Ankara'],
+  [localizedAirportCities, 'VIEtr', 'Viyana'],
+  [localizedAirportCities, 'VIEde', 'Wien'],
+  [localizedAirports, 'VIEde', 'Wien'],
+  [localizedAirports, 'QQQde', undefined],
+  [localizedCountries, 'DEtr', 'Almanya'],
+  [localizedCountries, 'TRde', 'Türkei'],
+  [localizedAirlines, 'TKtr', 'Türk Hava Yolları'],
+])('a name, of %#: %s is %s', (names, key, name) => expect(names[key]).toBe(name));
 
 test('the airports of one city share its code', () => {
   const codes = airports.filter(({ CityCode }) => CityCode === 'LON').map(({ AirportCode }) => AirportCode);

@@ -1,98 +1,89 @@
-import type {
-  AirlineRow,
-  AirportRow,
-  CountryRow,
-  LocalizedAirlineRow,
-  LocalizedAirportCityRow,
-  LocalizedAirportRow,
-  LocalizedCountryRow,
-} from './models';
+import { lazyMap } from '@/core/lazyMap';
+import { localized } from '@/core/localized';
+import type { AirlineModel, AirportModel, CountryModel } from './models';
 import lists from './seeds/lists.json';
 
 /** Country → time zone → "code|latitude|longitude|name|city code|city name|closed" */
 const places: Readonly<Record<string, Readonly<Record<string, readonly string[]>>>> = lists.places;
-/** Every built-in row is an insert. */
-const OperationType = 1;
 
+const once = <Made>(make: () => Made) => {
+  let made: Made | undefined;
+  return () => {
+    made ??= make();
+    return made;
+  };
+};
+const codeOf = (row: string) => row.slice(0, row.indexOf('|'));
+const byCode = (rows: readonly string[]) => once(() => new Map(rows.map((row) => [codeOf(row), row.split('|')])));
 /** One name serves all languages, or each has its own: "Viyana;Vienna;Wien". */
-const inEach = <Row>(names: string, row: (language: string, name: string) => Row) => {
+const inEach = (names = '') => {
   const [tr = '', en = tr, de = tr] = names.split(';');
-  return [row('tr', tr), row('en', en), row('de', de)];
+  return [tr, en, de];
 };
 
-export const countries = (): CountryRow[] =>
-  lists.countries.map((row) => {
-    const [CountryCode = '', prefix, ContinentCode = ''] = row.split('|');
-    return { OperationType, CountryCode, PhonePrefix: `+${prefix}`, ContinentCode };
-  });
-export const localizedCountries = (): LocalizedCountryRow[] =>
-  lists.countries.flatMap((row) => {
-    const [CountryCode = '', , , names = ''] = row.split('|');
-    return inEach(names, (language, CountryName) => ({
-      OperationType,
-      LanguageCode: language.toUpperCase(),
-      CountryCode,
-      CountryName,
-    }));
-  });
+const countryRows = byCode(lists.countries);
+const countryCodes = () => [...countryRows().keys()];
+export const countries = lazyMap(countryCodes, (CountryCode): CountryModel | undefined => {
+  const row = countryRows().get(CountryCode);
+  return row && { CountryCode, PhonePrefix: `+${row[1]}`, ContinentCode: row[2] ?? '' };
+});
+export const localizedCountries = localized(countryCodes, (code) => {
+  const row = countryRows().get(code);
+  return row && inEach(row[3]);
+});
 
-export const airports = (): AirportRow[] => {
-  const continents = new Map(countries().map((country) => [country.CountryCode, country.ContinentCode]));
-  return Object.entries(places).flatMap(([CountryCode, zones]) =>
-    Object.entries(zones).flatMap(([TimeZone, rows]) =>
-      rows.map((row) => {
-        const [AirportCode = '', latitude, longitude, , city, , closed] = row.split('|');
-        return {
-          OperationType,
-          AirportCode,
-          CountryCode,
-          CityCode: city || AirportCode,
-          ContinentCode: continents.get(CountryCode) ?? '',
-          IsActive: !closed,
-          Latitude: Number(latitude),
-          Longitude: Number(longitude),
-          TimeZone,
-        };
-      }),
-    ),
-  );
+const airlineRows = byCode(lists.airlines);
+const airlineCodes = () => [...airlineRows().keys()];
+const airlineNames = (code: string) => {
+  const row = airlineRows().get(code);
+  return row && inEach(row[3]);
 };
-/** Airport code, its own names if it has any, city code, the city's names if this is its first airport. */
-const names = () =>
-  Object.values(places)
-    .flatMap((zones) => Object.values(zones).flat())
-    .map((row) => {
-      const [code = '', , , name = '', city, cityName = ''] = row.split('|');
-      return { code, name, city: city || code, cityName };
-    });
-export const localizedAirportCities = (): LocalizedAirportCityRow[] =>
-  names()
-    .filter(({ cityName }) => cityName)
-    .flatMap(({ city, cityName }) =>
-      inEach(cityName, (LanguageCode, CityName) => ({ OperationType, CityCode: city, LanguageCode, CityName })),
-    );
-export const localizedAirports = (): LocalizedAirportRow[] => {
-  const all = names();
-  const cities = new Map(all.filter(({ cityName }) => cityName).map(({ city, cityName }) => [city, cityName]));
-  return all.flatMap(({ code, name, city }) =>
-    inEach(name || (cities.get(city) ?? ''), (language, AirportName) => ({
-      OperationType,
-      AirportCode: code,
-      LanguageCode: language.toUpperCase(),
-      AirportName,
-    })),
-  );
-};
+export const localizedAirlines = localized(airlineCodes, airlineNames);
+export const airlines = lazyMap(airlineCodes, (AirLineCode): AirlineModel | undefined => {
+  const [, CountryCode, seller] = airlineRows().get(AirLineCode) ?? [];
+  const [, AirLineName] = airlineNames(AirLineCode) ?? [];
+  if (AirLineName === undefined) return;
+  const ProviderType = seller === 'A' ? 'AmadeusProvider' : 'TravelFusionProvider';
+  return { AirLineCode, AirLineName, ProviderType, Active: true, CountryCode };
+});
 
-export const airlines = (): AirlineRow[] =>
-  lists.airlines.map((row) => {
-    const [AirLineCode = '', CountryCode, seller, names = ''] = row.split('|');
-    const [turkish, AirLineName = turkish ?? ''] = names.split(';');
-    const ProviderType = seller === 'A' ? 'AmadeusProvider' : 'TravelFusionProvider';
-    return { OperationType, AirLineCode, AirLineName, ProviderType, Active: true, CountryCode };
-  });
-export const localizedAirlines = (): LocalizedAirlineRow[] =>
-  lists.airlines.flatMap((row) => {
-    const [AirlineCode = '', , , names = ''] = row.split('|');
-    return inEach(names, (LanguageCode, AirlineName) => ({ OperationType, AirlineCode, LanguageCode, AirlineName }));
-  });
+const airportRows = once(() => {
+  const rows = new Map<string, readonly [row: string, CountryCode: string, TimeZone: string]>();
+  for (const [CountryCode, zones] of Object.entries(places))
+    for (const [TimeZone, all] of Object.entries(zones))
+      for (const row of all) rows.set(codeOf(row), [row, CountryCode, TimeZone]);
+  return rows;
+});
+const airportCodes = () => [...airportRows().keys()];
+export const airports = lazyMap(airportCodes, (AirportCode): AirportModel | undefined => {
+  const [row, CountryCode = '', TimeZone = ''] = airportRows().get(AirportCode) ?? [];
+  if (!row) return;
+  const [, latitude, longitude, , city, , closed] = row.split('|');
+  return {
+    AirportCode,
+    CountryCode,
+    CityCode: city || AirportCode,
+    ContinentCode: countries[CountryCode]?.ContinentCode ?? '',
+    IsActive: !closed,
+    Latitude: Number(latitude),
+    Longitude: Number(longitude),
+    TimeZone,
+  };
+});
+
+/** They stand in the row of the city's first airport. */
+const cityNames = (city: string) => {
+  const own = airportRows().get(city)?.[0].split('|');
+  if (own?.[5] && !own[4]) return inEach(own[5]);
+  for (const [row] of airportRows().values()) if (row.includes(`|${city}|`)) return inEach(row.split('|')[5]);
+};
+export const localizedAirportCities = localized(
+  () => [...new Set(Object.values(airports).map(({ CityCode }) => CityCode))],
+  cityNames,
+);
+/** An airport without a name of its own bears its city's. */
+export const localizedAirports = localized(airportCodes, (code) => {
+  const [row] = airportRows().get(code) ?? [];
+  const [, , , name, city] = row?.split('|') ?? [];
+  return row ? (name ? inEach(name) : cityNames(city || code)) : undefined;
+});

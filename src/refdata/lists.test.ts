@@ -1,6 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
 import type { Dispatch, RootState } from '@/core/state';
-import { read, write } from '@/core/storage';
+import { write } from '@/core/storage';
 import { UserModel } from '@/core/user';
 import { airports, countries, localizedAirports, localizedCountries, taxOffices } from './lists';
 import type { TaxOfficeRow } from './models';
@@ -27,20 +27,31 @@ const office = (Code: string, Name: string): TaxOfficeRow => ({ Id: 1, Code, Nam
 
 beforeEach(() => mockStored.clear());
 
-test('the first start takes the built-in lists, the next one what was stored', async () => {
+test('the built-in lists are there without being stored; a list that an earlier version stored is used', async () => {
   const first = start();
   await first.dispatch(airports.load());
   await first.dispatch(localizedAirports.load());
   const { SAW } = first.lists().airports.values;
   expect(SAW).toMatchObject({ CityCode: 'IST', CountryCode: 'TR', TimeZone: 'Europe/Istanbul' });
-  expect(SAW).not.toHaveProperty('OperationType');
   expect(first.lists().localizedAirports.values.SAWtr).toBe('Sabiha Gökçen');
-  expect(await read('STATIC_DATA_AIRPORTS')).toEqual(first.lists().airports.values);
+  expect(mockStored.size).toBe(0);
 
   await write({ QQQ: { AirportCode: 'QQQ' } }, 'STATIC_DATA_AIRPORTS');
   const second = start();
   await second.dispatch(airports.load());
   expect(Object.keys(second.lists().airports.values)).toEqual(['QQQ']);
+});
+
+test.each([
+  [[1, null, 'xy', ['QQQtr', 'Yeni']], 'Yeni'],
+  ['QQQtr', undefined],
+  [{}, undefined],
+])('a damaged list harms nothing: %j', async (stored, name) => {
+  await write(stored, 'STATIC_DATA_LOCALIZED_AIRPORTS');
+  const { dispatch, lists } = start();
+  await dispatch(localizedAirports.load());
+  const { SAWtr, QQQtr } = lists().localizedAirports.values;
+  expect([SAWtr, QQQtr]).toEqual(['Sabiha Gökçen', name]);
 });
 
 test("the server's rows set, add and remove; either letter case names a language", async () => {
@@ -57,7 +68,9 @@ test("the server's rows set, add and remove; either letter case names a language
   );
   const { ADAtr, ADAen, ADATR, QQQde } = lists().localizedAirports.values;
   expect([ADAtr, ADAen, ADATR, QQQde]).toEqual(['Yeni', undefined, undefined, 'Eski']);
-  expect(await read('STATIC_DATA_LOCALIZED_AIRPORTS')).toEqual(lists().localizedAirports.values);
+  const next = start();
+  await next.dispatch(localizedAirports.load());
+  expect(next.lists().localizedAirports.values).toEqual(lists().localizedAirports.values);
 });
 
 test('tax offices come whole: every row is taken, and the next start has them', async () => {

@@ -1,15 +1,13 @@
-import type { CityRow, TaxOfficeRow } from './models';
-
 /** The built-in lists, which load when the first of them is asked for. */
 const builtIn = () => import('./builtIn');
 
-export const Airports = async () => (await builtIn()).airports();
-export const LocalizedAirports = async () => (await builtIn()).localizedAirports();
-export const LocalizedAirportCities = async () => (await builtIn()).localizedAirportCities();
-export const Airlines = async () => (await builtIn()).airlines();
-export const LocalizedAirlines = async () => (await builtIn()).localizedAirlines();
-export const Countries = async () => (await builtIn()).countries();
-export const LocalizedCountries = async () => (await builtIn()).localizedCountries();
+export const Airports = async () => (await builtIn()).airports;
+export const LocalizedAirports = async () => (await builtIn()).localizedAirports;
+export const LocalizedAirportCities = async () => (await builtIn()).localizedAirportCities;
+export const Airlines = async () => (await builtIn()).airlines;
+export const LocalizedAirlines = async () => (await builtIn()).localizedAirlines;
+export const Countries = async () => (await builtIn()).countries;
+export const LocalizedCountries = async () => (await builtIn()).localizedCountries;
 /** These two come from the server alone. */
-export const TaxOffices = async (): Promise<TaxOfficeRow[]> => [];
-export const Cities = async (): Promise<CityRow[]> => [];
+export const TaxOffices = async () => ({});
+export const Cities = async () => ({});

@@ -9,10 +9,15 @@ interface Rest {
   readonly texts?: Texts;
   readonly reducers?: ReducersOf<RootState>;
 }
-/** Texts and reducers of all areas. */
+/** Texts and reducers of all areas. Their files begin one after the other, so that taps come through. */
 export const loadRest = () => {
   const loads = Object.values(areas).flatMap((area) => ('rest' in area ? area.rest : []));
-  return Promise.all([() => import('./shared'), ...loads].map((load) => patiently<Rest>(load)));
+  return Promise.all(
+    [() => import('./shared'), ...loads].map(async (load, turn) => {
+      await new Promise((done) => setTimeout(done, turn));
+      return patiently<Rest>(load);
+    }),
+  );
 };
 
 // Each part of the state has its reducer, or the type of `missing` names the part.

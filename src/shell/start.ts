@@ -1,4 +1,4 @@
-import { type DictionaryRow, setSeed } from '@/core/dictionary';
+import { dictionaryOf, setSeed, type Texts } from '@/core/dictionary';
 import { attachGlobalJSErrorHandler } from '@/core/errors';
 import { loadStory, SET_HOME_READY } from '@/core/home';
 import { areasThere, patiently, setBefore } from '@/core/later';
@@ -19,7 +19,6 @@ import { fetchLetters } from '@/platform/typeface';
 import { load as loadStaticData } from '@/refdata/load';
 import { texts as ui } from '@/ui/texts';
 import { loadRest } from './rest';
-import { rowsOf } from './rows';
 import { createStore } from './store';
 
 fetchLetters();
@@ -62,17 +61,16 @@ const initApplication = (): Step<Promise<void>> => async (dispatch) => {
 
 startCrashReports(CRASH_DSN);
 analytics.start(URL_ANALYTICS, ANALYTICS_KEY, device.os);
-const firstTexts = [core, ui, home];
-const rows = rowsOf(firstTexts);
-export const store = createStore(Object.fromEntries(rows.map(({ Key, Value }) => [Key, Value])));
+const firstTexts = { ...core, ...ui, ...home };
+export const store = createStore(dictionaryOf(firstTexts));
 
-let areas: Promise<readonly DictionaryRow[]> | undefined;
+let areas: Promise<Texts> | undefined;
 /** The texts of all areas; their part of the state is there with them. */
 export const loadAreas = () => {
   areas ??= loadRest().then(
     (all) => {
       store.addReducers(all.map(({ reducers = {} }) => reducers));
-      return rowsOf([...firstTexts, ...all.map(({ texts = {} }) => texts)]);
+      return Object.assign({}, firstTexts, ...all.map(({ texts }) => texts));
     },
     (failure) => {
       areas = undefined;

@@ -33,12 +33,14 @@ export type AirlineNames = RootState['StaticData']['localizedAirlines']['values'
 
 /** The place of each offer's airline in the alphabet. */
 function airlines(offers: readonly FlightOffer[], names: AirlineNames, languageCode: string): Measure {
-  const nameOf = ({ leg }: FlightOffer) => {
-    const code = leg.Segments[0]?.MarketingAirline ?? '';
-    return names[code + languageCode] ?? code;
-  };
-  const places = alphabet(offers.map(nameOf));
-  return (offer) => places.get(nameOf(offer)) ?? 0;
+  const ofOffers = new Map(
+    offers.map((offer) => {
+      const code = offer.leg.Segments[0]?.MarketingAirline ?? '';
+      return [offer, names[code + languageCode] ?? code];
+    }),
+  );
+  const places = alphabet([...ofOffers.values()]);
+  return (offer) => places.get(ofOffers.get(offer) ?? '') ?? 0;
 }
 
 export interface SortInputs {

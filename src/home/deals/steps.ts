@@ -58,16 +58,17 @@ export const loadHotDeals =
   };
 
 const countryOf =
-  (code: string, isCity: boolean): Step<string | undefined> =>
+  (code: string): Step<string | undefined> =>
   (_, getState) => {
     const { values } = getState().StaticData.airports;
-    const airport = isCity ? Object.values(values).find((one) => one?.CityCode === code) : values[code];
-    return airport?.CountryCode;
+    // A city without an airport of the same code; unlike Object.keys this makes no entries
+    const ofCity = () => Object.getOwnPropertyNames(values).find((one) => values[one]?.CityCode === code) ?? '';
+    return (values[code] ?? values[ofCity()])?.CountryCode;
   };
 const place =
   (code: string, isCity: boolean, value = ''): Step<AirportAutoCompleteItem> =>
   (dispatch) =>
-    AirportAutoCompleteItem({ code, isCity, value, label: value, country: dispatch(countryOf(code, isCity)) });
+    AirportAutoCompleteItem({ code, isCity, value, label: value, country: dispatch(countryOf(code)) });
 
 /** Fills the search form with a cheap flight and opens it. */
 export const navigateToSearchCriteria =
