@@ -11,14 +11,14 @@ beforeAll(() => {
 
 test('calls, mails and pages open outside; what nothing can open is ignored', async () => {
   await openUrl('market://details?id=lormo');
-  await openUrl('https://lormo.example/?a=1');
+  await openUrl('https://lormo.example/?a=1&b=%20ı');
   await callPhone('');
   await callPhone('+90 212 555 01 48');
   await sendEmail('', undefined, 'info@lormo.example');
   await sendEmail('Bilet & fatura', 'Merhaba', 'info@lormo.example');
   expect(opened).toEqual([
-    'https://lormo.example/?a=1',
-    'tel:+90 212 555 01 48',
+    'https://lormo.example/?a=1&b=%20%C4%B1',
+    'tel:+902125550148',
     'mailto:info@lormo.example',
     'mailto:info@lormo.example?subject=Bilet%20%26%20fatura&body=Merhaba',
   ]);
