@@ -19,6 +19,7 @@ const unused = [
   'android.permission.SYSTEM_ALERT_WINDOW',
   'android.permission.USE_BIOMETRIC',
   'android.permission.USE_FINGERPRINT',
+  'android.permission.VIBRATE',
   'com.anddoes.launcher.permission.UPDATE_COUNT',
   'com.htc.launcher.permission.READ_SETTINGS',
   'com.htc.launcher.permission.UPDATE_SHORTCUT',
@@ -80,6 +81,7 @@ const styles = ({ modResults, ...config }) => {
 const add =
   (text, lines) =>
   ({ modResults, ...config }) => {
+    if (!modResults.contents.includes(text)) throw new Error(`The native project has no "${text}" any more`);
     const contents = modResults.contents.replace(lines, '').replace(text, `${text}${lines}`);
     return { ...config, modResults: { ...modResults, contents } };
   };
