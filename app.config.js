@@ -1,4 +1,4 @@
-const android = require('./app.android');
+const native = require('./app.native');
 const privacyManifests = require('./app.privacy');
 
 // What app.json can't say by itself: what belongs to the owner, and what changes with each build (docs/release.md).
@@ -30,5 +30,5 @@ module.exports = ({ config }) => ({
     // Without it Android takes no push messages
     ...(googleServicesFile && { googleServicesFile }),
   },
-  plugins: [...config.plugins, google, ...crashes, android],
+  plugins: [...config.plugins, google, ...crashes, native],
 });

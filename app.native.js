@@ -1,8 +1,9 @@
-// What app.json can't say about the Android app.
+// What app.json can't say about the native projects.
 const {
   AndroidConfig,
   withAndroidManifest,
   withAndroidStyles,
+  withAppDelegate,
   withMainActivity,
   withMainApplication,
 } = require('expo/config-plugins');
@@ -40,7 +41,7 @@ const unused = [
 const manifest = ({ modResults, ...config }) => {
   const application = getMainApplicationOrThrow(modResults);
   const activity = getMainActivityOrThrow(modResults);
-  // None of our languages runs from right to left: an Arabic phone would turn the pages round
+  // None of our languages runs from right to left: Arabic phones would turn the pages round
   application.$['android:supportsRtl'] = 'false';
   // Packages may say otherwise
   application.$['tools:replace'] = 'android:allowBackup,android:supportsRtl';
@@ -109,8 +110,16 @@ const early = add(
 `,
 );
 
+// As supportsRtl above
+const leftToRight = add(
+  'let delegate = ReactNativeDelegate()',
+  `
+    UserDefaults.standard.set(false, forKey: "RCTI18nUtil_allowRTL")`,
+);
+
 module.exports = (config) => {
   const bare = AndroidConfig.Permissions.withBlockedPermissions(config, unused);
   const themed = withAndroidStyles(withAndroidManifest(bare, manifest), styles);
-  return withMainActivity(withMainActivity(withMainApplication(themed, light), once), early);
+  const android = withMainActivity(withMainActivity(withMainApplication(themed, light), once), early);
+  return withAppDelegate(android, leftToRight);
 };
