@@ -52,7 +52,7 @@ const firstMetrics = initialWindowMetrics ?? {
   insets: { top: 0, left: 0, right: 0, bottom: 0 },
 };
 
-/** Drawing anything first would hold up what start-up reads from storage, and end a phone's splash screen too soon. */
+/** Drawing anything first would hold up what start-up reads from storage, and end a phone's opening picture too soon. */
 const WhenRestored = ({ children }: { readonly children: ReactNode }) =>
   useSelector(({ Home }) => Home.extras.isReady) ? children : null;
 
