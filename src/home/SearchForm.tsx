@@ -46,7 +46,7 @@ export function SearchForm(params: CampaignParams) {
   return (
     <View style={[styles.form, { paddingTop: top + 8 }]}>
       <View style={styles.top}>
-        <View role="heading" aria-level={1}>
+        <View role="heading" aria-level={1} accessible>
           <Image
             source={ImageAssets.home_lormo_logo_red}
             resizeMode="contain"

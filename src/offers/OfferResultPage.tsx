@@ -7,6 +7,7 @@ import { FootBar } from '@/ui/FootBar';
 import { HeaderChat } from '@/ui/HeaderChat';
 import { ImageAssets, type ImageName } from '@/ui/ImageAssets';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
+import { Live } from '@/ui/Live';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { Letters, Space, Tones } from '@/ui/theme';
@@ -38,12 +39,12 @@ export function OfferResultPage({ titleKey, image, title, subtitle, button, onNe
         </ScreenHeader>
         <KeyboardScroll contentContainerStyle={styles.page}>
           <Image source={ImageAssets[image]} resizeMode="contain" style={styles.image} />
-          <View aria-live="polite" style={styles.words}>
+          <Live says={`${text(title) ?? ''}. ${text(subtitle) ?? ''}`} style={styles.words}>
             <Text role="heading" style={styles.title}>
               {text(title)}
             </Text>
             <Text style={styles.text}>{text(subtitle)}</Text>
-          </View>
+          </Live>
         </KeyboardScroll>
         <FootBar text={text(button)} onPress={() => dispatch(onNewSearchClick())} />
       </View>

@@ -6,6 +6,7 @@ import { BaseScreen } from '@/ui/BaseScreen';
 import { FootBar } from '@/ui/FootBar';
 import { HeaderChat } from '@/ui/HeaderChat';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
+import { Live } from '@/ui/Live';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
@@ -18,14 +19,14 @@ interface HeaderProps {
 /** What a step is about. */
 export const OfferStepHeader = ({ title, subtitle }: HeaderProps) =>
   title || subtitle ? (
-    <View style={styles.words} aria-live="polite">
+    <Live says={[title, subtitle].filter(Boolean).join('. ')} style={styles.words}>
       {!!title && (
         <Text role="heading" style={styles.title}>
           {title}
         </Text>
       )}
       {!!subtitle && <Text style={styles.subtitle}>{subtitle}</Text>}
-    </View>
+    </Live>
   ) : null;
 
 const pages = [1, 2, 3];
@@ -34,11 +35,13 @@ export function OfferPageIndicator({ page }: { readonly page: number }) {
   const text = useText();
   return (
     <View
+      accessible
       role="progressbar"
       aria-label={text('OffersSteps')}
       aria-valuemin={1}
       aria-valuemax={pages.length}
       aria-valuenow={page}
+      aria-valuetext={`${page}/${pages.length}`}
       style={styles.pages}
     >
       {pages.map((number) => (

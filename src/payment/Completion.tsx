@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet } from 'react-native';
 import { useBackButton } from '@/core/back';
 import { useText } from '@/core/dictionary';
 import { useLive } from '@/core/live';
@@ -8,6 +8,7 @@ import { hold } from '@/core/paying';
 import { useDispatch } from '@/core/state';
 import { Empty } from '@/ui/Empty';
 import { ImageAssets } from '@/ui/ImageAssets';
+import { Live } from '@/ui/Live';
 import { Text } from '@/ui/Text';
 import { Letters, Space, Tones } from '@/ui/theme';
 import { leaveCompletion, payment } from './pay';
@@ -36,10 +37,10 @@ export function Completion<Bought>({ children }: Props<Bought>) {
       />
     );
   return (
-    <View style={styles.page} role="status" aria-busy>
+    <Live role="status" says={text(wait ?? 'PaymentStayHere')} aria-busy style={styles.page}>
       <Image source={ImageAssets.lormo_loading} resizeMode="contain" style={styles.animation} />
       <Text style={styles.text}>{text(wait ?? 'PaymentStayHere')}</Text>
-    </View>
+    </Live>
   );
 }
 

@@ -84,7 +84,13 @@ function Head({ programme }: { readonly programme: string }) {
   const text = useText();
   return (
     <View style={styles.head}>
-      <Image source={programmeImage(programme)} resizeMode="contain" style={styles.logo} aria-label={programme} />
+      <Image
+        source={programmeImage(programme)}
+        resizeMode="contain"
+        style={styles.logo}
+        accessible
+        aria-label={programme}
+      />
       <Text style={[styles.note, styles.fill]}>{text(`Payment${programme.toLowerCase()}-note`)}</Text>
     </View>
   );

@@ -7,6 +7,7 @@ import { useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { showMoney } from '@/refdata/money';
 import { Checkbox } from '@/ui/Checkbox';
+import { Group } from '@/ui/Group';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { SummarySection } from '@/ui/SummarySection';
@@ -68,7 +69,7 @@ export function PaymentForm({ form, purchase }: Props) {
     <SummarySection title={text('PaymentPaymentOptions')} icon="credit_card">
       {purchase.code && isMember && <CampaignCodeBox code={purchase.code} verifyPhone={verifyPhone} />}
       {!fixed && !isCardHidden && (
-        <View role={hasCards ? 'radiogroup' : undefined} style={styles.ways}>
+        <Group role={hasCards ? 'radiogroup' : undefined} style={styles.ways}>
           {hasCards && <Text style={Letters.text}>{text('PaymentChooseAnOption')}</Text>}
           {areCardsMissing && !hasCards && isMember && canOfferCards(purchase) && (
             <CardsHint says="PaymentCardsMissing" button="PaymentTryAgain" onPress={() => dispatch(loadSavedCards())} />
@@ -93,7 +94,7 @@ export function PaymentForm({ form, purchase }: Props) {
           >
             {takesCards && <CardFields form={form} purchase={purchase} />}
           </Way>
-        </View>
+        </Group>
       )}
       {purchase.plans && !fixed && !isByPoints && takesCards && (
         <Row

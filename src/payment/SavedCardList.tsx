@@ -4,6 +4,7 @@ import { useLive } from '@/core/live';
 import { useDispatch } from '@/core/state';
 import { useFrameWidth } from '@/platform/window';
 import { FormInput } from '@/ui/FormInput';
+import { Group } from '@/ui/Group';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
@@ -28,7 +29,7 @@ export function SavedCardList({ form, purchase, cards }: Props) {
   const chosen = useLive(form, (all) => all.chosen.savedId);
   const mistake = useLive(form, ({ mistakes }) => mistakes.saved);
   return (
-    <View style={styles.list} role="radiogroup">
+    <Group role="radiogroup" style={styles.list}>
       {cards.map((card) => {
         const isChosen = card.id === chosen;
         return (
@@ -62,7 +63,7 @@ export function SavedCardList({ form, purchase, cards }: Props) {
           {mistake.text}
         </Text>
       )}
-    </View>
+    </Group>
   );
 }
 

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
+import { Live } from '@/ui/Live';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Corners, LormoFonts, LormoImages, Tones } from '@/ui/theme';
@@ -22,10 +23,10 @@ export function ConnectivityToast({ isOffline }: { readonly isOffline: boolean }
   const activity = useSelector(({ Activity }) => Activity);
   if (!useForAWhile(isOffline, text, activity)) return null;
   return (
-    <View style={styles.connectivity} role="alert" pointerEvents="none">
+    <Live role="alert" says={text} pointerEvents="none" style={styles.connectivity}>
       <LormoIcons name="info_circle" size={LormoImages.small} style={{ color: Tones.error }} />
       <Text style={styles.text}>{text}</Text>
-    </View>
+    </Live>
   );
 }
 

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { windowHeight } from '@/platform/window';
 import type { GlyphName } from './glyphs';
+import { Live } from './Live';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
 import { SubmitButtonBlue } from './TextButton';
@@ -24,14 +25,14 @@ export const Empty = ({ icon, title, text, buttonText, onPress }: Props) => (
         <LormoIcons name={icon} size={36} />
       </View>
     )}
-    <View style={styles.words} aria-live="polite">
+    <Live says={[title, text].filter(Boolean).join('. ')} style={styles.words}>
       {!!title && (
         <Text role="heading" style={styles.title}>
           {title}
         </Text>
       )}
       {!!text && <Text style={styles.text}>{text}</Text>}
-    </View>
+    </Live>
     {onPress && <SubmitButtonBlue text={buttonText} onPress={onPress} wrapperStyle={styles.button} />}
   </View>
 );

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Group } from './Group';
 
 interface Props {
   readonly 'aria-label': string;
@@ -9,4 +10,4 @@ interface Props {
   readonly children: ReactNode;
 }
 /** One of many alike in a long form, such as a traveller. Phones draw only what is seen by themselves. */
-export const FormPart = ({ isFar: _, ...rest }: Props) => <View role="group" {...rest} />;
+export const FormPart = ({ isFar: _, ...rest }: Props) => <Group {...rest} />;

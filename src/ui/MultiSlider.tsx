@@ -74,7 +74,8 @@ export function MultiSlider({ values, min, max, step = 1, ...props }: Props) {
     return (
       <Thumb
         key={index}
-        role="slider"
+        accessible
+        accessibilityRole="adjustable"
         tabIndex={0}
         aria-label={labels?.[index]}
         aria-valuemin={min}

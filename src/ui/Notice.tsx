@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLive } from '@/core/live';
 import { notices } from '@/core/notice';
+import { Live } from './Live';
 import { LormoIcons } from './LormoIcons';
 import { OnTop } from './OnTop';
 import { Text } from './Text';
@@ -22,10 +23,10 @@ export function Notice() {
   return (
     <OnTop isLight>
       <View style={[styles.place, { paddingBottom: bottom + 88 }]}>
-        <View role="status" aria-live="polite" style={styles.note}>
+        <Live role="status" says={notice.text} style={styles.note}>
           <LormoIcons name="check-circle" size={LormoImages.small} style={{ color: Tones.onColor }} />
           <Text style={styles.text}>{notice.text}</Text>
-        </View>
+        </Live>
       </View>
     </OnTop>
   );

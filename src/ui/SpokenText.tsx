@@ -7,9 +7,9 @@ interface Props extends Omit<TextProps, 'children'> {
 }
 /** A text that may tell how long something takes: a screen reader says it in words. */
 export function SpokenText({ children = '', ...props }: Props) {
-  const spoken = spokenDuration(children);
+  const said = spokenDuration(children);
   return (
-    <Text {...props} {...(spoken !== children && { role: 'img', 'aria-label': spoken })}>
+    <Text {...props} {...(said !== children && { role: 'img', 'aria-label': said })}>
       {children}
     </Text>
   );

@@ -44,7 +44,7 @@ export function SummarySection({ title, icon, titleStyle, titleOnPress, toggle, 
   return (
     <View style={styles.section} pointerEvents={isLocked ? 'none' : 'auto'} aria-disabled={isLocked}>
       <View style={styles.header}>
-        <View role="heading" aria-level={2} style={styles.fill}>
+        <View role="heading" aria-level={2} accessible={!press} style={styles.fill}>
           {press ? (
             <Touch label={title} state={toggle && { expanded: isOpen }} onPress={press} style={styles.name}>
               {name}

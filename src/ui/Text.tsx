@@ -8,6 +8,8 @@ import {
   type TextStyle as TextStyles,
 } from 'react-native';
 import { typeface } from '@/platform/typeface';
+import { useAnnounced } from './announce';
+import { toHear } from './spoken';
 
 // Every text and text field of the app is one of these two: the app's letters beneath the caller's own style.
 
@@ -29,11 +31,19 @@ const unbroken = (words: unknown): ReactNode =>
     ? words.replace(/(\d) (?=(TL|[A-Z]{3})\b)/g, '$1\u00a0').replace(/\b(e)-(?=(mail|posta)(?![\w.-]*@))/gi, '$1\u2011')
     : (words as ReactNode);
 
-export const Text = ({ style, children, ...props }: TextProps) => (
-  <NativeText {...props} {...followOnEnter(props)} style={TextStyle(style)}>
+const Words = ({ style, children, ...props }: TextProps) => (
+  <NativeText {...props} {...toHear({ children, ...props })} {...followOnEnter(props)} style={TextStyle(style)}>
     {Array.isArray(children) ? children.filter(canBeDrawn).map(unbroken) : canBeDrawn(children) && unbroken(children)}
   </NativeText>
 );
+/** A status is news; other live texts were there before and change. */
+function LiveWords(props: TextProps) {
+  const words = [props.children].flat().filter((child) => typeof child === 'string' || typeof child === 'number');
+  useAnnounced(props['aria-label'] ?? words.join(''), props.role === 'status');
+  return <Words {...props} />;
+}
+export const Text = (props: TextProps) =>
+  props['aria-live'] || props.role === 'status' ? <LiveWords {...props} /> : <Words {...props} />;
 export const TextInput = ({ style, ...props }: TextInputProps & { readonly ref?: React.Ref<NativeInput> }) => (
   <NativeInput {...props} style={InputTextStyle(style)} />
 );

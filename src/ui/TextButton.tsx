@@ -68,7 +68,7 @@ export const SubmitButtonWhite = (props: TextButtonProps) => (
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  target: { minHeight: 44, alignItems: 'center' },
+  target: { minWidth: 44, minHeight: 44, alignItems: 'center' },
   shrink: { flexShrink: 1 },
   text: { ...Letters.name, flexShrink: 1, fontWeight: '400' },
   bordered: { backgroundColor: Tones.card, borderWidth: 1, borderColor: Tones.border, borderRadius: Corners.field },

@@ -1,6 +1,5 @@
-import { useEffect, useRef } from 'react';
-import { AccessibilityInfo, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
-import { device } from '@/platform/device';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { useAnnounced } from './announce';
 import { Text } from './Text';
 import { Letters, Tones } from './theme';
 
@@ -14,12 +13,7 @@ interface Props {
 
 /** A sum that may change: a screen reader then says it, when it has nothing else to say. */
 export function Total({ value = '', before, style }: Props) {
-  const said = useRef(value);
-  useEffect(() => {
-    // iOS has no live regions
-    if (device.os === 'ios' && value !== said.current) AccessibilityInfo.announceForAccessibility(value);
-    said.current = value;
-  }, [value]);
+  useAnnounced(value, false);
   return (
     <View aria-live="polite">
       {!!before && <Text style={styles.before}>{before}</Text>}

@@ -1,9 +1,11 @@
 import type { ReactNode, Ref } from 'react';
 import { type AccessibilityRole, Pressable, type StyleProp, type View, type ViewStyle } from 'react-native';
+import { device } from '@/platform/device';
 import { isSecondTap } from '@/platform/tap';
 import type { MistakeTie } from './FieldFrame';
 import { setTouched } from './focus';
 import { keysOf } from './keys';
+import { spoken } from './spoken';
 
 interface Props extends MistakeTie {
   readonly ref?: Ref<View>;
@@ -23,6 +25,9 @@ interface Props extends MistakeTie {
   readonly isOnce?: boolean;
 }
 
+/** iPhones know neither tabs nor menu items: without this they would say the words alone. */
+const iosRole = (role: AccessibilityRole) =>
+  device.os === 'ios' && /^(tab|menuitem)$/.test(role) && { role: 'button' as const };
 /** Phones tell of a selected button; browsers know only a current one. */
 const selectedButton = { accessibilityState: { selected: true }, 'aria-current': true };
 
@@ -30,7 +35,8 @@ const selectedButton = { accessibilityState: { selected: true }, 'aria-current':
 export const Touch = ({ onPress, style, children, label, role = 'button', state, isOnce, ...rest }: Props) => (
   <Pressable
     accessibilityRole={role}
-    accessibilityLabel={label}
+    {...iosRole(role)}
+    accessibilityLabel={label && spoken(label)}
     {...(role === 'button' ? state?.selected && selectedButton : { 'aria-selected': state?.selected })}
     aria-checked={state?.checked}
     aria-expanded={state?.expanded}

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 import { useText } from '@/core/dictionary';
+import { Live } from './Live';
 import { isDrivenNatively, movement } from './motion';
 import { OnTop } from './OnTop';
 import { Spinner } from './Spinner';
@@ -33,10 +34,10 @@ function Cover({ text }: Pick<Props, 'text'>) {
   return (
     <OnTop>
       <Animated.View aria-busy style={[styles.veil, { opacity: light }]}>
-        <View aria-live="polite" style={styles.box}>
+        <Live says={usual && (text ?? usual)} style={styles.box}>
           <Spinner />
           {!!usual && <Text style={styles.text}>{text ?? usual}</Text>}
-        </View>
+        </Live>
       </Animated.View>
     </OnTop>
   );

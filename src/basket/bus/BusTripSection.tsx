@@ -59,7 +59,7 @@ function Bus(trip: BusTrip) {
         </View>
       )}
       <View style={styles.row}>
-        <CompanyLogo name={company} picture={logoUrl} style={styles.logo} />
+        <CompanyLogo accessible name={company} picture={logoUrl} style={styles.logo} />
         <View>
           <Clock hour={hour} />
           {!!duration && <SpokenText style={styles.duration}>{duration.trim()}</SpokenText>}

@@ -1,6 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { frameWidth } from '@/platform/window';
+import { Group } from '@/ui/Group';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { SpokenText } from '@/ui/SpokenText';
@@ -187,7 +188,7 @@ export function FlightCard(props: Props) {
   const text = useText();
   const word = text(isOpen ? 'MasterHideDetails' : 'MasterShowDetails') ?? '';
   return (
-    <View role="group" aria-label={card.header.flightType} style={styles.card}>
+    <Group aria-label={card.header.flightType} style={styles.card}>
       <CardHeader {...card} />
       <OnlyBand {...card} />
       <View style={[styles.body, groundOf(card) && styles.details]}>
@@ -203,7 +204,7 @@ export function FlightCard(props: Props) {
         <Text style={[Letters.text, { color: Tones.action }]}>{word}</Text>
         <LormoIcons name={isOpen ? 'chevron_up' : 'chevron_down'} size={12} />
       </Touch>
-    </View>
+    </Group>
   );
 }
 

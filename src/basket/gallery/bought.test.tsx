@@ -52,7 +52,7 @@ test('each direction opens and closes alone, and stays open when something arriv
 
 test('a ticket opens with its first flight: its code is copied, and the phone says so', async () => {
   show(<FlightSection page="ticket" purchase={changed} />);
-  const first = screen.getByLabelText('Changed flight');
+  const first = screen.getByTestId('Changed flight');
   expect(within(first).getByText(/Jan Schneider-Wohlgemuth/)).toBeOnTheScreen();
   press('K7PQ2M (Copy)');
   expect(setStringAsync).toHaveBeenCalledWith('K7PQ2M');

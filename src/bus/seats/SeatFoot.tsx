@@ -6,6 +6,7 @@ import { Money, showMoney, total } from '@/refdata/money';
 import { FootBar } from '@/ui/FootBar';
 import { lastTouched, takeFocus } from '@/ui/focus';
 import { ImageAssets } from '@/ui/ImageAssets';
+import { Live } from '@/ui/Live';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { useBottomSpace } from '@/ui/PageEnd';
 import { Text } from '@/ui/Text';
@@ -48,11 +49,12 @@ export function SeatFoot({ plans, choices, asked, sit, goOn }: Props) {
   if (missing) {
     const { PickupLocation, DropOffLocation } = missing.Details;
     const bus = plans.length > 1 ? `: ${PickupLocation?.Name} - ${DropOffLocation?.Name}` : '';
+    const ask = `${text('BusPleaseChooseSeats') ?? ''}${bus}`;
     return (
-      <View style={[styles.bar, !isLow && styles.high, { paddingBottom: bottom }]} aria-live="polite">
-        <Text style={Letters.name}>{`${text('BusPleaseChooseSeats') ?? ''}${bus}`}</Text>
+      <Live says={ask} style={[styles.bar, !isLow && styles.high, { paddingBottom: bottom }]}>
+        <Text style={Letters.name}>{ask}</Text>
         {!isLow && <Text style={styles.quiet}>{text('BusSeatPlanDescription')}</Text>}
-      </View>
+      </Live>
     );
   }
   const sum = total(

@@ -80,7 +80,7 @@ export function SeatPage({ trip, searchReference, close }: Props) {
             </View>
           ))
         ) : (
-          <View role="progressbar" aria-label={text('BusLoadingSeats')}>
+          <View accessible role="progressbar" aria-label={text('BusLoadingSeats')}>
             <Skeleton height={420} count={1} style={styles.waiting} />
           </View>
         )}

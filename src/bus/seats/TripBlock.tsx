@@ -28,6 +28,7 @@ export function TripBlock({ trip, isWhole = false }: { readonly trip: BusTrip; r
     <View style={styles.block}>
       <View style={styles.row}>
         <CompanyLogo
+          accessible
           name={BusCompany?.Name}
           picture={BusCompany?.LogoUrl}
           style={BusCompany?.LogoUrl ? styles.logo : styles.companies}

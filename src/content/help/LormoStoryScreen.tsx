@@ -69,7 +69,14 @@ export function LormoStoryScreen() {
               outputRange: [-0.4, 0, 0.4].map((x) => x * width),
             });
             return (
-              <View key={place} aria-hidden={place !== index} style={[styles.page, { width }]}>
+              <View
+                key={place}
+                role="heading"
+                aria-level={1}
+                accessible
+                aria-hidden={place !== index}
+                style={[styles.page, { width }]}
+              >
                 <Animated.View style={[styles.picture, { transform: [{ translateX }] }]}>
                   <Image
                     source={picture}

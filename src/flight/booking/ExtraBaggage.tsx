@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { getBaggageUnitName } from '@/basket/flights/extras';
 import { sizeText } from '@/basket/handBaggage';
 import { fill, useText } from '@/core/dictionary';
@@ -7,6 +7,7 @@ import { getPaxTypeWithId, PaxTypes } from '@/criteria/passengers';
 import { useShownMoney } from '@/refdata/currency';
 import { amountText, showMoney, ViewCurrency } from '@/refdata/money';
 import { Choice } from '@/ui/Choice';
+import { Group } from '@/ui/Group';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { Letters, Space } from '@/ui/theme';
@@ -41,7 +42,7 @@ export function ExtraBaggage({ kind, travellers, ways, offers, choices, change }
         const type = text(getPaxTypeWithId(paxType)?.base ?? '') ?? '';
         const name = `${text('PaymentPaymentSummaryPassenger') ?? ''} ${place + 1} (${type})`;
         return (
-          <View key={traveller} role="group" aria-label={name} style={styles.traveller}>
+          <Group key={traveller} aria-label={name} style={styles.traveller}>
             <Text role="heading" aria-level={3} style={Letters.name}>
               {name}
             </Text>
@@ -68,7 +69,7 @@ export function ExtraBaggage({ kind, travellers, ways, offers, choices, change }
                 />
               );
             })}
-          </View>
+          </Group>
         );
       })}
     </SummarySection>

@@ -6,6 +6,7 @@ import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { momentText } from '@/ui/dayText';
 import { useScrollTo } from '@/ui/KeyboardScroll';
+import { Live } from '@/ui/Live';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { getUtcString } from '@/ui/serverTime';
 import { Text } from '@/ui/Text';
@@ -25,15 +26,16 @@ export function ReservationDoneNote({ reservation: { passengers, products }, pay
   const codes = [...new Set(products.map(({ BookingCode }) => BookingCode))].join(', ');
   const [expiry] = products.flatMap(({ ReservationExpireDate }) => ReservationExpireDate ?? []).sort();
   const [before = '', after = ''] = (text('PaymentReservationDoneNote') ?? '').split('{0}');
+  const email = passengers.find(({ IsContact }) => IsContact)?.Email;
   return (
-    <View role="status" style={styles.note}>
+    <Live role="status" says={`${before}${email ?? ''}${after}`} style={styles.note}>
       <View style={styles.row}>
         <View style={styles.badge}>
           <LormoIcons name="check" size={LormoImages.small} style={{ color: Tones.onColor }} />
         </View>
         <Text style={[Letters.text, styles.words]}>
           {before}
-          <Text style={styles.bold}>{passengers.find(({ IsContact }) => IsContact)?.Email}</Text>
+          <Text style={styles.bold}>{email}</Text>
           {after}
         </Text>
       </View>
@@ -48,7 +50,7 @@ export function ReservationDoneNote({ reservation: { passengers, products }, pay
         textStyle={styles.link}
         onPress={() => scrollTo(payment.current)}
       />
-    </View>
+    </Live>
   );
 }
 

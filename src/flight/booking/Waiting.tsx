@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
+import { Live } from '@/ui/Live';
 import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
 import { Letters, Space, Tones } from '@/ui/theme';
@@ -15,9 +16,12 @@ interface Props {
 export function Waiting({ says, isSaid }: Props) {
   const given = useText()(says);
   const word = useLongWait(given);
+  const said = isSaid ? given : word;
   return (
     <View aria-busy style={styles.page}>
-      <View role="status">{(isSaid || !!word) && <Text style={styles.text}>{isSaid ? given : word}</Text>}</View>
+      <Live role="status" says={said}>
+        {!!said && <Text style={styles.text}>{said}</Text>}
+      </Live>
       <Skeleton height={150} count={5} />
     </View>
   );

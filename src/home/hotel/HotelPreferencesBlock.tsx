@@ -8,6 +8,7 @@ import { GuestTypes, getGuestTypeWithId, getSortedGuestTypes } from '@/criteria/
 import { useSearchForm } from '@/criteria/searchForm';
 import { Choice } from '@/ui/Choice';
 import { Frame } from '@/ui/Frame';
+import { Group } from '@/ui/Group';
 import { Stepper } from '@/ui/Stepper';
 import { Text } from '@/ui/Text';
 import { TextButton, TextButtonBordered } from '@/ui/TextButton';
@@ -64,7 +65,7 @@ function GuestModal({ stored, onCloseListener }: ModalProps) {
       {rooms.map((room, at) => {
         const title = roomTitle(at + 1, text);
         return (
-          <View key={at} role="group" aria-label={title}>
+          <Group key={at} aria-label={title}>
             {rooms.length > 1 && (
               <View style={styles.head}>
                 <Text role="heading" aria-level={3} style={Letters.name}>
@@ -81,7 +82,7 @@ function GuestModal({ stored, onCloseListener }: ModalProps) {
               guests={room}
               change={(guests) => setRooms(rooms.map((old, other) => (other === at ? guests : old)))}
             />
-          </View>
+          </Group>
         );
       })}
       {rooms.length < mostRooms && (

@@ -1,18 +1,19 @@
 import { StyleSheet, View } from 'react-native';
+import { Group } from '@/ui/Group';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Letters, Tones } from '@/ui/theme';
 
 /** Two to a row. */
 export const Amenities = ({ names }: { readonly names: readonly string[] }) => (
-  <View role="list" style={styles.list}>
+  <Group role="list" style={styles.list}>
     {names.map((name, at) => (
       <View key={at} role="listitem" style={styles.item}>
         <LormoIcons name="check" size={12} style={{ color: Tones.action }} />
         <Text style={[Letters.text, styles.name]}>{name}</Text>
       </View>
     ))}
-  </View>
+  </Group>
 );
 
 const styles = StyleSheet.create({

@@ -100,7 +100,7 @@ function HotelPage({ hotel }: { readonly hotel: Allocation }) {
           <Text role="heading" aria-level={2} style={Letters.title}>
             {HotelName}
           </Text>
-          <Stars count={stars} />
+          <Stars accessible count={stars} />
           {!!Address && <Text style={styles.quiet}>{Address}</Text>}
           {!!Description && <Html html={Description} />}
         </View>

@@ -2,6 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { isFree } from '@/basket/hotel/terms';
 import { useText } from '@/core/dictionary';
 import type { Money } from '@/refdata/money';
+import { Group } from '@/ui/Group';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, TextButton } from '@/ui/TextButton';
@@ -34,7 +35,7 @@ export function RoomCard({ room, price, imageRoot, priceDetailText, choose, open
   const amenities = (AmenityGroups ?? []).flatMap(({ Amenities }) => Amenities?.[0]?.AmenityName ?? []);
   const name = [RoomName, price.PensionLabel].filter(Boolean).join(', ');
   return (
-    <View role="group" aria-label={`${name}, ${net}`} style={styles.card}>
+    <Group aria-label={`${name}, ${net}`} style={styles.card}>
       <View style={styles.top}>
         {!!image && <Image source={{ uri: pictureAt(imageRoot, image, pictureWidth * 1.5) }} style={styles.picture} />}
         <View style={styles.facts}>
@@ -80,7 +81,7 @@ export function RoomCard({ room, price, imageRoot, priceDetailText, choose, open
         </View>
         <SubmitButtonBlue text={text('HotelReserveRoom')} wrapperStyle={styles.button} onPress={choose} />
       </View>
-    </View>
+    </Group>
   );
 }
 

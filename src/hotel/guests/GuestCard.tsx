@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 import { bornAfter, childWindow, yearsBack } from '@/basket/travellers/birthDates';
 import { dotted } from '@/basket/travellers/booked';
 import { DayField, GenderField, NameField, SurnameField } from '@/basket/travellers/TravellerFields';
@@ -8,6 +7,7 @@ import type { IdentityModel } from '@/basket/travellers/traveller';
 import type { Day } from '@/core/day';
 import { fill, useText } from '@/core/dictionary';
 import { type Live, useLive } from '@/core/live';
+import { Group } from '@/ui/Group';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { Letters, Tones } from '@/ui/theme';
@@ -45,7 +45,7 @@ export function GuestCard({ form, index, number, age, checkIn }: Props) {
   const name = fill(text('LabelNumbered'), number, text(isChild ? 'FlightChild' : 'FlightAdult'));
   const title = isChild ? `${name} (${fill(text('HotelChildAge'), age)})` : name;
   return (
-    <View role="group" aria-label={title}>
+    <Group aria-label={title}>
       <SummarySection title={title} icon={isChild ? 'child' : 'adult'}>
         {isChild && (
           <Text style={quiet}>{fill(text('HotelForChildrenBornAfterYear'), dotted(bornAfter(checkIn, age)))}</Text>
@@ -64,7 +64,7 @@ export function GuestCard({ form, index, number, age, checkIn }: Props) {
           onChange={(birthDate) => set({ birthDate })}
         />
       </SummarySection>
-    </View>
+    </Group>
   );
 }
 const quiet = { ...Letters.text, color: Tones.quiet };

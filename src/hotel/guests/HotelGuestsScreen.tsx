@@ -12,6 +12,7 @@ import { agesOf, roomsOf, roomTitle, Stayers, stayersText } from '@/criteria/hot
 import { Money, showMoney } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { FootBar } from '@/ui/FootBar';
+import { Group } from '@/ui/Group';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { LoginPromptCard } from '@/ui/LoginPromptCard';
 import { WaitingCards } from '@/ui/results/WaitingCards';
@@ -94,7 +95,7 @@ function HotelGuestsPage({ quoted, isFresh }: Props) {
         <LoginPromptCard hasReason={false} />
         <ContactCard form={form} />
         {rooms.map((room, at) => (
-          <View
+          <Group
             key={at}
             role={rooms.length > 1 ? 'group' : undefined}
             aria-label={rooms.length > 1 ? roomTitle(at + 1, text) : undefined}
@@ -108,7 +109,7 @@ function HotelGuestsPage({ quoted, isFresh }: Props) {
             {room.map((guest) => (
               <GuestCard key={guest.index} form={form} {...guest} checkIn={checkIn} />
             ))}
-          </View>
+          </Group>
         ))}
         <SpecialRequest
           beds={quoted.RoomTypes?.find(({ RoomId }) => RoomId === roomId)?.BedOptions ?? nobody}

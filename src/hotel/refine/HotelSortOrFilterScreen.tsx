@@ -11,6 +11,7 @@ import { Choice } from '@/ui/Choice';
 import { FootBar } from '@/ui/FootBar';
 import { FilterCheckboxRow } from '@/ui/filter/FilterCheckboxRow';
 import { FilterRange } from '@/ui/filter/FilterPage';
+import { Group } from '@/ui/Group';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { Letters, Space, Tones } from '@/ui/theme';
@@ -93,7 +94,7 @@ function Sections({ filters, change }: Props) {
           onChange={(chosen) => change({ filterCustomerRating: { atLeast: Number(chosen) } })}
         />
       </View>
-      <Group title={text('HotelStarCount')}>
+      <Choices title={text('HotelStarCount')}>
         {[1, 2, 3, 4, 5, 0].map((star) => (
           <FilterCheckboxRow
             key={star}
@@ -102,7 +103,7 @@ function Sections({ filters, change }: Props) {
             onPress={() => change({ filterStar: { stars: flip(star) } })}
           />
         ))}
-      </Group>
+      </Choices>
       {filterPrice && (
         <FilterRange
           title={text('HotelPriceRange')}
@@ -120,13 +121,13 @@ function Sections({ filters, change }: Props) {
   );
 }
 
-const Group = ({ title, children }: { readonly title?: string; readonly children: ReactNode }) => (
-  <View role="group" aria-label={title}>
+const Choices = ({ title, children }: { readonly title?: string; readonly children: ReactNode }) => (
+  <Group aria-label={title}>
     <Text role="heading" style={styles.title}>
       {title}
     </Text>
     {children}
-  </View>
+  </Group>
 );
 
 const styles = StyleSheet.create({

@@ -16,11 +16,16 @@ const pictureWidth = frameWidth < 300 ? 76 : 118;
 /** The frame is higher than wide, and a picture fills it. */
 const loadedWidth = 240;
 
-export function Stars({ count }: { readonly count: number }) {
+interface StarsProps {
+  readonly count: number;
+  /** They stand in no button, which would say them with its other words. */
+  readonly accessible?: boolean;
+}
+export function Stars({ count, accessible }: StarsProps) {
   const text = useText();
   if (!count) return null;
   return (
-    <View role="img" aria-label={starText(count, text)} style={styles.row}>
+    <View accessible={accessible} role="img" aria-label={starText(count, text)} style={styles.row}>
       {Array.from({ length: count }, (_, at) => (
         <LormoIcons key={at} name="star" size={13} style={styles.star} />
       ))}

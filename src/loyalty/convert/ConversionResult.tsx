@@ -13,6 +13,7 @@ import { CenteredModal } from '@/ui/CenteredModal';
 import { Checkbox } from '@/ui/Checkbox';
 import { FootBar } from '@/ui/FootBar';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
+import { Live } from '@/ui/Live';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
@@ -42,13 +43,13 @@ export function ConversionResult({ form, points, saved, doesOrderExist }: Props)
   return (
     <>
       <KeyboardScroll contentContainerStyle={styles.page}>
-        <View style={[styles.card, styles.center]} role="status">
+        <Live role="status" says={text('ConvertCCPointsSuccessTitle')} style={[styles.card, styles.center]}>
           <LormoIcons name="check-circle" size={48} style={styles.blue} />
           <Text role="heading" aria-level={2} style={styles.title}>
             {text('ConvertCCPointsSuccessTitle')}
           </Text>
           <Text style={styles.text}>{text('ConvertCCPointsSuccessDescription')}</Text>
-        </View>
+        </Live>
         {isOffered && (
           <View style={styles.card}>
             <Text style={Letters.name}>{text('ConvertCCPointsPeriodicConversionHighlight')}</Text>

@@ -77,7 +77,9 @@ export function PointHistoryScreen() {
   const figure = (key: string, value?: number) => (
     <View style={styles.figure}>
       <Text style={Letters.small}>{text(key)}</Text>
-      <Text style={Letters.name}>{value ?? '–'}</Text>
+      <Text aria-hidden={value === undefined} style={Letters.name}>
+        {value ?? '–'}
+      </Text>
     </View>
   );
   const head = (

@@ -7,6 +7,7 @@ import { useReturn } from '@/core/useReturn';
 import { useNames } from '@/refdata/names';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { Empty } from '@/ui/Empty';
+import { Group } from '@/ui/Group';
 import { HeaderChat } from '@/ui/HeaderChat';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { LormoIcons } from '@/ui/LormoIcons';
@@ -96,14 +97,14 @@ function Card({ card, submit }: { readonly card: RecentBasketCard; readonly subm
   const text = useText();
   const { departure, return: back, isSinglePnr, infoBox, button } = card;
   return (
-    <View role="group" aria-label={departure.pnr} style={styles.card}>
+    <Group aria-label={departure.pnr} style={styles.card}>
       <OfferAirlineHeader {...departure} />
       <OfferLegRow {...departure} />
       {back && !isSinglePnr && <OfferAirlineHeader {...back} />}
       {back && <OfferLegRow {...back} />}
       {infoBox && <PrimaryInfo text={text(infoBox)} />}
       {button && <SubmitButtonBlue text={text(button)} onPress={submit} />}
-    </View>
+    </Group>
   );
 }
 

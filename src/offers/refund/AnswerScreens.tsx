@@ -4,6 +4,7 @@ import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { useReturn } from '@/core/useReturn';
 import { useNames } from '@/refdata/names';
+import { Group } from '@/ui/Group';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { Text } from '@/ui/Text';
 import { Corners, Letters, Space, Tones } from '@/ui/theme';
@@ -62,7 +63,7 @@ function OfferCard({ card }: { readonly card: RefundOfferCard }) {
   );
   const name = passenger && `${passenger.firstName} ${passenger.lastName}`;
   return (
-    <View role="group" aria-label={name} style={styles.card}>
+    <Group aria-label={name} style={styles.card}>
       {passenger && <OfferPassengerRow passenger={passenger} />}
       {flights && <OfferFlightCard flights={flights} style={styles.flights} />}
       <PrimaryInfo text={status} />
@@ -75,7 +76,7 @@ function OfferCard({ card }: { readonly card: RefundOfferCard }) {
         accept={acceptBtn}
         answer={(isAccept) => dispatch(onSubmitButtonClick(card, isAccept))}
       />
-    </View>
+    </Group>
   );
 }
 

@@ -49,7 +49,8 @@ type Name = string | RegExp;
 export const press = async (name: Name, role: Role = 'button') => {
   // Here the side menu stays hidden: the movement that would show it is only played
   configure({ defaultIncludeHiddenElements: role === 'menuitem' });
-  const control = await last(`${role} ${name}`, () => screen.queryAllByRole(role, { name }));
+  const said = Platform.OS === 'ios' && /^(tab|menuitem)$/.test(`${role}`) ? 'button' : role;
+  const control = await last(`${role} ${name}`, () => screen.queryAllByRole(said, { name }));
   configure({ defaultIncludeHiddenElements: false });
   fireEvent.press(control, { nativeEvent: { timestamp: Date.now() } });
   await rest();

@@ -42,7 +42,7 @@ test('groups of flights have travellers of their own; all their tickets are told
       <TicketDetailScreen />
     </Provider>,
   );
-  const card = within(screen.getByLabelText('Ayşe Yılmaz'));
+  const card = within(screen.getByTestId('Ayşe Yılmaz'));
   expect(card.getByText('235240010871')).toBeOnTheScreen();
   expect(card.getByText('235240020871')).toBeOnTheScreen();
   expect(screen.getByText('Baggage (outbound) 2x20 kg')).toBeOnTheScreen();

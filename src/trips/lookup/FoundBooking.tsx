@@ -13,6 +13,7 @@ import { userLanguage } from '@/core/user';
 import { useShownMoney } from '@/refdata/currency';
 import { showMoney } from '@/refdata/money';
 import { Warning } from '@/ui/InfoBox';
+import { Live } from '@/ui/Live';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Corners, Letters, Space, Tones } from '@/ui/theme';
@@ -79,8 +80,9 @@ export function FoundBooking({ kind, basketId, code }: Props) {
       : found.kind === 'bus'
         ? busSummary(found.basket, text)
         : undefined;
+  const names = stay ? [stay.hotelName] : summary?.rows.map(({ title }) => title);
   return (
-    <View aria-live="polite" style={styles.card}>
+    <Live says={names?.join(', ')} style={styles.card}>
       {isMissing && <Warning text={text('TripsNotCurrent')} />}
       {stay && <StayCard stay={stay} />}
       {summary && <Short {...summary} />}
@@ -95,7 +97,7 @@ export function FoundBooking({ kind, basketId, code }: Props) {
           />
         ))}
       </View>
-    </View>
+    </Live>
   );
 }
 

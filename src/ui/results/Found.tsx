@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
-import { AccessibilityInfo, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { fill, useText } from '@/core/dictionary';
-import { device } from '@/platform/device';
+import { Live } from '../Live';
 import { Text } from '../Text';
 
 interface Props {
@@ -18,14 +18,10 @@ export function Found({ says, count, by }: Props) {
   const [told, setTold] = useState({ by, count });
   if (told.by !== by) setTold({ by, count });
   const sentence = told.by ? fill(text(says), told.count) : '';
-  useEffect(() => {
-    // iOS has no live regions
-    if (device.os === 'ios' && sentence) AccessibilityInfo.announceForAccessibility(sentence);
-  }, [sentence]);
   return (
-    <View role="status" aria-live="polite" style={styles.unseen}>
+    <Live role="status" says={sentence} style={styles.unseen}>
       <Text>{sentence}</Text>
-    </View>
+    </Live>
   );
 }
 

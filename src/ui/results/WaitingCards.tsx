@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { Live } from '../Live';
 import { Skeleton } from '../Skeleton';
 import { Text } from '../Text';
 import { Corners, Letters, Space, Tones } from '../theme';
@@ -14,12 +15,14 @@ interface Props {
 export function WaitingCards({ height, says }: Props) {
   const word = useLongWait(says);
   return (
-    <View role="progressbar" aria-label={says}>
-      <Skeleton height={height} color={Tones.card} style={styles.cards} />
+    <View>
+      <View accessible role="progressbar" aria-label={says}>
+        <Skeleton height={height} color={Tones.card} style={styles.cards} />
+      </View>
       {!!word && (
-        <View role="status" style={styles.place}>
+        <Live role="status" says={word} style={styles.place}>
           <Text style={styles.word}>{word}</Text>
-        </View>
+        </Live>
       )}
     </View>
   );

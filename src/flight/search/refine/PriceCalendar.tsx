@@ -198,7 +198,7 @@ export function EstimatedPriceCalendar({ title = '', icon, calendar, isWaiting, 
 
 /** Grey bars until there are prices. */
 const Coming = ({ label }: { readonly label?: string }) => (
-  <View role="progressbar" aria-label={label} style={styles.coming}>
+  <View accessible role="progressbar" aria-label={label} style={styles.coming}>
     {[60, 45, 70, 55, 65].map((share) => (
       <View key={share} style={[styles.bar, styles.day, { height: `${share}%` }]} />
     ))}
