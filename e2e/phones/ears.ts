@@ -36,12 +36,15 @@ const states: { readonly [role: string]: string } = {
   tab: 'selected',
 };
 function* faultsOfStop(node: Drawn, name: string, isIos: boolean) {
-  const { accessibilityState, accessibilityActions = [], role: ariaRole } = node.props;
+  const { accessibilityState, accessibilityActions = [], accessibilityLabelledBy, role: ariaRole } = node.props;
   const role = roleOf(node);
   if (!/[\p{L}\p{N}]/u.test(name)) yield 'has no name that can be said';
   const [found] = sign.exec(name) ?? [];
   if (found) yield `is said with the sign "${found}"`;
   if (!isControl(node)) return;
+  // It stands in place of what was typed
+  if (node.name === 'AndroidTextInput' && node.props.accessibilityLabel && !accessibilityLabelledBy)
+    yield 'is said in place of what is in the field';
   if (!role) yield 'can be pressed and has no role';
   const state = states[role ?? ''];
   if (state && !isField(node) && typeof accessibilityState?.[state] !== 'boolean')

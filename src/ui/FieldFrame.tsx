@@ -33,7 +33,8 @@ interface Props {
   readonly error?: Mistake;
   /** What takes the focus when there is a mistake. */
   readonly control: RefObject<TextInput | View | null>;
-  readonly children: (tie: MistakeTie) => ReactNode;
+  /** `labelId`: of the label's text. */
+  readonly children: (tie: MistakeTie, labelId?: string) => ReactNode;
 }
 
 let isLeading = false;
@@ -62,11 +63,18 @@ export function FieldFrame({ label, labelStyle, error, control, children }: Prop
   const sentence = (typeof error === 'string' ? error : error?.text)?.trim();
   return (
     <View ref={frame} style={styles.frame}>
-      {!!label && <Text style={[styles.label, labelStyle]}>{label}</Text>}
-      {children({
-        'aria-invalid': !!sentence && isWrong(error),
-        ...(sentence && { 'aria-describedby': id, accessibilityHint: sentence }),
-      })}
+      {!!label && (
+        <Text nativeID={`${id}label`} style={[styles.label, labelStyle]}>
+          {label}
+        </Text>
+      )}
+      {children(
+        {
+          'aria-invalid': !!sentence && isWrong(error),
+          ...(sentence && { 'aria-describedby': id, accessibilityHint: sentence }),
+        },
+        label ? `${id}label` : undefined,
+      )}
       {!!sentence && (
         <Text id={id} style={[styles.error, !isWrong(error) && styles.note]}>
           {sentence}

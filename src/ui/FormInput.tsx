@@ -4,6 +4,7 @@ import {
   type ImageSourcePropType,
   type ImageStyle,
   type TextInput as NativeInput,
+  Platform,
   type StyleProp,
   StyleSheet,
   type TextInputProps,
@@ -80,10 +81,13 @@ export function FormInput(props: FormInputProps) {
   );
   const box = [styles.box, inputWrapperStyle, hasFocus && styles.focused, isWrong(error) && styles.wrong];
 
-  const typed = (tie: MistakeTie) => {
+  const typed = (tie: MistakeTie, labelId?: string) => {
+    // Android would read a label of the field's own in place of what is typed there
+    const name =
+      Platform.OS === 'android' ? { 'aria-labelledby': labelId } : { accessibilityLabel: description ?? placeholder };
     const text = (
       <Typed
-        accessibilityLabel={description ?? placeholder}
+        {...name}
         {...field}
         {...tie}
         input={input}

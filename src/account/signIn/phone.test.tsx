@@ -25,6 +25,6 @@ test.each([
 ] as const)('on %s there are %i buttons for an Apple account', (os, count) => {
   open(os);
   expect(screen.queryAllByText('Apple ile Giriş yap')).toHaveLength(count);
-  fireEvent.changeText(screen.getByLabelText('E-posta'), 'a@b.example');
+  fireEvent.changeText(screen.getByLabelText(/^E.posta$/), 'a@b.example');
   expect(screen.getByDisplayValue('a@b.example')).toBeOnTheScreen();
 });

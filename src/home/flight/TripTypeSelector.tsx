@@ -29,7 +29,7 @@ export function TripTypeSelector() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 28, rowGap: 12, minHeight: 32, alignItems: 'center' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 28, rowGap: 18, minHeight: 32, alignItems: 'center' },
   text: { ...Letters.text, marginLeft: 6 },
   on: { fontWeight: '700', color: Tones.action },
 });

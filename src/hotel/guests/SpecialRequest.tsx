@@ -3,8 +3,6 @@ import { useText } from '@/core/dictionary';
 import { Choice } from '@/ui/Choice';
 import { FormInput } from '@/ui/FormInput';
 import { SummarySection } from '@/ui/SummarySection';
-import { Text } from '@/ui/Text';
-import { Letters } from '@/ui/theme';
 import type { BedOption } from './calls';
 
 export interface Wishes {
@@ -34,9 +32,8 @@ export function SpecialRequest({ beds, wishes, change }: Props) {
           onChange={(chosen) => change({ bedKey: chosen ? `${chosen}` : undefined })}
         />
       )}
-      <Text style={Letters.text}>{text('HotelSpecialRequestNote')}</Text>
       <FormInput
-        accessibilityLabel={text('HotelSpecialRequestNote')}
+        description={text('HotelSpecialRequestNote')}
         placeholder={text('HotelSpecialRequestNotePlaceHolder')}
         value={wishes.note}
         multiline

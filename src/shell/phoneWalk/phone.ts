@@ -56,7 +56,9 @@ export const press = async (name: Name, role: Role = 'button') => {
   await rest();
 };
 export const type = async (label: Name, text: string) => {
-  fireEvent.changeText(await last(`field ${label}`, () => screen.queryAllByLabelText(label)), text);
+  // "E-mail" keeps together by a hyphen of its own
+  const normalizer = (words: string) => words.replaceAll('\u2011', '-');
+  fireEvent.changeText(await last(`field ${label}`, () => screen.queryAllByLabelText(label, { normalizer })), text);
   await rest(50);
 };
 /** Chooses a day in the phone's own dialog. */
