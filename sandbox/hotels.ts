@@ -42,7 +42,7 @@ export const amenities: Readonly<Record<string, InLanguages>> = {
   parking: { tr: 'Otopark', en: 'Parking', de: 'Parkplatz' },
   restaurant: { tr: 'Restoran', en: 'Restaurant', de: 'Restaurant' },
   beach: { tr: 'Özel plaj', en: 'Private beach', de: 'Privatstrand' },
-  gym: { tr: 'Spor salonu', en: 'Gym', de: 'Fitnessraum' },
+  gym: { tr: 'Spor salonu', en: 'Gym', de: 'Fitness' },
   bar: { tr: 'Bar', en: 'Bar', de: 'Bar' },
   lift: { tr: 'Asansör', en: 'Lift', de: 'Aufzug' },
   kids: { tr: 'Çocuk kulübü', en: 'Kids’ club', de: 'Kinderclub' },

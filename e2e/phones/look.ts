@@ -1,3 +1,4 @@
+import { crossed } from './crossed';
 import { ears, earsBehind } from './ears';
 import { fingers } from './fingers';
 import { layOut, type Place } from './layout';
@@ -48,8 +49,12 @@ export function look(page: Drawn, screen: Screen, whole = page): readonly string
     if (isSeen && (isText || isControl) && beyond > 4 && name)
       says(`stands ${Math.round(beyond)} points beyond the edge`);
     if (isSeen && isText && !icons.test(name) && node.props.position !== 'absolute') {
-      if (place.widestWord > width + 1.5 && !node.props.numberOfLines)
-        says(`has a word wider than its box: ${Math.round(place.widestWord)} of ${Math.round(width)}`);
+      const { widestWord, rest, height: needed } = place.text!;
+      if (widestWord > width + 1.5 && !node.props.numberOfLines)
+        says(`has a word wider than its box: ${Math.round(widestWord)} of ${Math.round(width)}`);
+      // What a picture takes the place of may be short
+      if (rest.trim() && roleOf(place.holder!.node) !== 'img') says(`is cut: "${rest.trim()}"`);
+      if (needed > height + 2) says(`is ${Math.round(needed - height)} points higher than its box`);
       const out = outOfBox(place);
       if (out > 3) says(`stands ${Math.round(out)} points out of its box`);
     }
@@ -72,5 +77,5 @@ export function look(page: Drawn, screen: Screen, whole = page): readonly string
   if (end.name)
     faults.push(`the page's end lies under the phone's own buttons: ${end.covered} points, "${end.name.slice(0, 40)}"`);
   if (isSkewed(days)) faults.push('the calendar has days under the wrong weekday');
-  return [...faults, ...fingers(places), ...ears(page, places, screen), ...earsBehind(whole, page)];
+  return [...faults, ...crossed(places), ...fingers(places), ...ears(page, places, screen), ...earsBehind(whole, page)];
 }

@@ -78,6 +78,7 @@ const clean = (text: string) =>
   text
     .replace(/[\uE000-\uF8FF\s]+/g, ' ')
     .replaceAll('\u2011', '-')
+    .replaceAll('\u00ad', '')
     .trim();
 const wordsOf = (node: Drawn) =>
   clean(

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
-import { Letters, Space, Tones } from '@/ui/theme';
+import { forWords, Letters, Space, Tones } from '@/ui/theme';
 import type { PaymentRow } from './payments';
 
 /** How it was paid: by cards and by points; nothing where the company collects the fare itself. */
@@ -40,8 +40,8 @@ export function PaymentsSection({ payments }: { readonly payments: readonly Paym
 const styles = StyleSheet.create({
   payment: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.field },
   next: { paddingTop: Space.field, borderTopWidth: 1, borderColor: Tones.line },
-  start: { flexGrow: 1, flexBasis: 110, gap: 2 },
-  end: { flexGrow: 1, flexBasis: 130, gap: 2, alignItems: 'flex-end' },
+  start: { flexGrow: 1, flexBasis: forWords(110), gap: 2 },
+  end: { flexGrow: 1, flexBasis: forWords(130), gap: 2, alignItems: 'flex-end' },
   right: { textAlign: 'right' },
   bold: { fontWeight: '700' },
   quiet: { ...Letters.small, color: Tones.quiet },

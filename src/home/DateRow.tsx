@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Touch } from '@/ui/Touch';
-import { Corners, LormoImages, Tones } from '@/ui/theme';
+import { Corners, forWords, LormoImages, Tones } from '@/ui/theme';
 import { Chosen } from './InputView';
 
 interface Half {
@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
   },
   half: {
     flexGrow: 1,
-    flexBasis: 132,
+    flexBasis: forWords(132),
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { SubmitButtonBlue, SubmitButtonWhite } from '@/ui/TextButton';
-import { Space, Tones } from '@/ui/theme';
+import { forWords, Space, Tones } from '@/ui/theme';
 
 interface Props {
   /** Keys of texts. */
@@ -30,7 +30,7 @@ export function OfferAnswers({ decline, accept, answer }: Props) {
 
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.field },
-  button: { flexGrow: 1, flexBasis: 120 },
+  button: { flexGrow: 1, flexBasis: forWords(120) },
   red: { color: Tones.error },
   redFrame: { borderColor: Tones.error },
 });

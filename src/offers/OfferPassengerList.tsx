@@ -1,6 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { TicketStatus } from '@/basket/statuses';
 import { useText } from '@/core/dictionary';
+import { wordWidth } from '@/platform/window';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
@@ -14,7 +15,7 @@ interface RowProps {
 }
 export const OfferPassengerRow = ({ passenger, isRefunded }: RowProps) => (
   <View style={styles.passenger}>
-    <Image source={ImageAssets[passenger.avatar]} style={styles.avatar} />
+    {wordWidth >= 300 && <Image source={ImageAssets[passenger.avatar]} style={styles.avatar} />}
     <View style={styles.fill}>
       <Text style={[Letters.name, isRefunded && styles.quiet]}>{`${passenger.firstName} ${passenger.lastName}`}</Text>
       <Text style={styles.info}>{passenger.ticketInfo}</Text>

@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useLive } from '@/core/live';
 import { useDispatch } from '@/core/state';
-import { useFrameWidth } from '@/platform/window';
+import { useWordWidth } from '@/platform/window';
 import { FormInput } from '@/ui/FormInput';
 import { Group } from '@/ui/Group';
 import { LormoIcons } from '@/ui/LormoIcons';
@@ -25,7 +25,7 @@ interface Props {
 export function SavedCardList({ form, purchase, cards }: Props) {
   const dispatch = useDispatch();
   // Enlarged, the card's name needs the room
-  const isNarrow = useFrameWidth() < 300;
+  const isNarrow = useWordWidth() < 300;
   const chosen = useLive(form, (all) => all.chosen.savedId);
   const mistake = useLive(form, ({ mistakes }) => mistakes.saved);
   return (

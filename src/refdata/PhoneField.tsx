@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { FormInput, type FormInputProps } from '@/ui/FormInput';
+import { forWords } from '@/ui/theme';
 import { CountryField, selectArrow } from './CountryField';
 import { CountryPicker } from './CountryPicker';
 import { numberAfterTyping, type PhoneValue, phoneAfterTyping } from './phoneNumber';
@@ -74,5 +75,5 @@ const styles = StyleSheet.create({
   // Enlarged, the number has a line of its own
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   code: { width: 104 },
-  number: { flexGrow: 1, flexBasis: 124 },
+  number: { flexGrow: 1, flexBasis: forWords(124) },
 });

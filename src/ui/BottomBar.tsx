@@ -3,7 +3,7 @@ import { asMember } from '@/core/asMember';
 import { useText } from '@/core/dictionary';
 import { navigate, openMenu } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
-import { frameWidth } from '@/platform/window';
+import { wordWidth } from '@/platform/window';
 import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { useBottomSpace } from './PageEnd';
@@ -71,5 +71,5 @@ const styles = StyleSheet.create({
     gap: 3,
     minHeight: 48,
   },
-  label: { fontSize: frameWidth < 300 ? LormoFonts.xsmall : LormoFonts.xsmall_2 },
+  label: { fontSize: wordWidth < 300 ? LormoFonts.xsmall : LormoFonts.xsmall_2 },
 });

@@ -1,6 +1,6 @@
 import { Children, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { frameWidth } from '@/platform/window';
+import { wordWidth } from '@/platform/window';
 import { Space } from './theme';
 
 interface Props {
@@ -8,7 +8,7 @@ interface Props {
   readonly parts?: readonly number[];
   readonly children: ReactNode;
 }
-const isWide = frameWidth >= 360;
+const isWide = wordWidth >= 360;
 /** Short fields that belong together stand side by side, on a narrow window one above the other. */
 export const FieldRow = ({ children, parts }: Props) => (
   <View style={styles.row}>

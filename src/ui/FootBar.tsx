@@ -4,7 +4,7 @@ import { useBottomSpace } from './PageEnd';
 import { Text } from './Text';
 import { SubmitButtonBlue } from './TextButton';
 import { Total } from './Total';
-import { Letters, Space, Tones } from './theme';
+import { forWords, Letters, Space, Tones } from './theme';
 
 interface Props {
   /** The one way on. */
@@ -50,5 +50,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Space.field },
   total: { flexGrow: 1 },
   note: { ...Letters.small, maxWidth: 160, color: Tones.quiet },
-  button: { flexGrow: 1, flexBasis: 140 },
+  button: { flexGrow: 1, flexBasis: forWords(140) },
 });

@@ -115,5 +115,5 @@ const styles = StyleSheet.create({
   },
   dayName: { ...Letters.small, width: '14.28%', textAlign: 'center', color: Tones.quiet },
   month: { paddingHorizontal: 6 },
-  title: { ...Letters.name, height: head, lineHeight: head, textAlign: 'center' },
+  title: { ...Letters.name, height: head, paddingTop: (head - Letters.name.lineHeight) / 2, textAlign: 'center' },
 });

@@ -1,9 +1,9 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { FlatList, PixelRatio, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { PickerPage } from './PickerPage';
 import { toSearchSlug } from './searchSlug';
 import { Touch } from './Touch';
-import { Space, Tones } from './theme';
+import { forWords, Space, Tones } from './theme';
 
 interface Props<Item> {
   readonly isVisible: boolean;
@@ -20,7 +20,7 @@ interface Props<Item> {
 }
 
 /** As high as the letters that the reader asked for need. */
-const rowHeight = 52 * Math.max(1, PixelRatio.getFontScale());
+const rowHeight = forWords(52);
 
 /** Chooses one of a long list, which it searches as the traveller types. */
 export const SearchablePicker = <Item extends { readonly index: number }>(props: Props<Item>) =>

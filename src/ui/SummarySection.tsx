@@ -4,7 +4,7 @@ import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
 import { Touch } from './Touch';
-import { Corners, Letters, LormoImages, Space, Tones } from './theme';
+import { Corners, forWords, Letters, LormoImages, Space, Tones } from './theme';
 
 interface Props {
   readonly title?: string;
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
     backgroundColor: Tones.pale,
   },
   // Enlarged letters push the button below
-  fill: { flexGrow: 1, flexBasis: 80 },
+  fill: { flexGrow: 1, flexBasis: forWords(120) },
   name: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48 },
   title: { ...Letters.name, flex: 1 },
   action: { flexShrink: 1, marginLeft: 'auto', flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },

@@ -25,10 +25,17 @@ const canBeDrawn = (child: unknown) =>
 const followOnEnter = ({ role, onPress }: TextProps) =>
   role === 'link' && { onKeyDown: ({ key }: { key: string }) => key === 'Enter' && onPress?.({} as never) };
 
+/** German words may part where two of them meet: "Reise-versicherung". */
+const joints =
+  /(?<=[a-zäöüß]{4})(?=versicherung|bedingung|nummer|zimmer|garantie|zahlung|code|angebot|anfrage|reservierung|gebühr|betrag)/g;
+const parted = (words: string) => words.replace(/[A-Za-zÄÖÜäöüß]{11,}/g, (word) => word.replace(joints, '\u00ad'));
+
 /** A sum never breaks in two, "1629.99 TL", nor does the word "e-mail"; an address keeps its letters. */
 const unbroken = (words: unknown): ReactNode =>
   typeof words === 'string'
-    ? words.replace(/(\d) (?=(TL|[A-Z]{3})\b)/g, '$1\u00a0').replace(/\b(e)-(?=(mail|posta)(?![\w.-]*@))/gi, '$1\u2011')
+    ? parted(words)
+        .replace(/(\d) (?=(TL|[A-Z]{3})\b)/g, '$1\u00a0')
+        .replace(/\b(e)-(?=(mail|posta)(?![\w.-]*@))/gi, '$1\u2011')
     : (words as ReactNode);
 
 const Words = ({ style, children, ...props }: TextProps) => (

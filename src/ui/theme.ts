@@ -1,5 +1,5 @@
 import type { TextStyle } from 'react-native';
-import { frameWidth } from '@/platform/window';
+import { frameWidth, letterScale } from '@/platform/window';
 
 /** Sizes are drawn for a phone of this width. A narrower window, or one that the reader enlarged, keeps them. */
 const referenceWidth = 375;
@@ -45,6 +45,9 @@ export const LormoImages = scaled({
 export const Space = { edge: 16, sheet: 20, group: 24, field: 12, label: 5 } as const;
 /** The only radii: of fields and buttons, cards, popups and sheets. */
 export const Corners = { field: 5, card: 12, popup: 16, sheet: 20 } as const;
+
+/** How much room words need before something may stand beside them: `flexBasis: forWords(120)`. */
+export const forWords = (width: number) => width * letterScale;
 
 /** The palette. Screens take `Tones`, which say what a colour means. */
 // Reds, blue_7 and grey_8 are dark enough to be read on white and on the pale greys, and to carry white letters.

@@ -1,13 +1,13 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { frameWidth } from '@/platform/window';
+import { wordWidth } from '@/platform/window';
 import { Group } from '@/ui/Group';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { SpokenText } from '@/ui/SpokenText';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
+import { Corners, forWords, Letters, Space, Tones } from '@/ui/theme';
 import { CopyCode } from '../CopyCode';
 import type { FlightCardItem } from './cards';
 import { FlightSegmentItem } from './FlightSegmentCard';
@@ -82,7 +82,7 @@ const Line = (line: FlightCardItem['line']) => (
   <View style={styles.line}>
     <View style={styles.place}>
       <Text style={styles.hour}>{line.departureHour}</Text>
-      <Text numberOfLines={1} style={Letters.text}>
+      <Text numberOfLines={2} style={Letters.text}>
         {line.departureCity}
       </Text>
       <Text style={styles.code}>({line.departureAirportCode})</Text>
@@ -105,7 +105,7 @@ const Line = (line: FlightCardItem['line']) => (
         <Text style={styles.hour}>{line.arrivalHour}</Text>
         <DayMark days={Math.max(0, line.dayDiff)} />
       </View>
-      <Text numberOfLines={1} style={Letters.text}>
+      <Text numberOfLines={2} style={Letters.text}>
         {line.arrivalCity}
       </Text>
       <Text style={styles.code}>({line.arrivalAirportCode})</Text>
@@ -224,14 +224,14 @@ const styles = StyleSheet.create({
   pill: { paddingHorizontal: 9, paddingVertical: 6, borderRadius: Corners.card, backgroundColor: Tones.action },
   plane: { width: 18, height: 16 },
   // Enlarged letters push the airlines below
-  name: { flexGrow: 1, flexBasis: 96 },
+  name: { flexGrow: 1, flexBasis: forWords(96) },
   airlines: { marginLeft: 'auto', alignItems: 'flex-end', gap: 2, maxWidth: '36%' },
   airline: { ...small, textAlign: 'right' },
   changed: { backgroundColor: Tones.changedPale },
   over: { backgroundColor: Tones.ground },
   change: { gap: 4, paddingHorizontal: Space.edge, paddingBottom: Space.field },
   changeRow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Space.field },
-  body: { paddingHorizontal: frameWidth < 300 ? 8 : Space.edge },
+  body: { paddingHorizontal: wordWidth < 300 ? 8 : Space.edge },
   line: { flexDirection: 'row', gap: 8, paddingBottom: Space.field },
   place: { flexGrow: 1, flexShrink: 1, flexBasis: 60 },
   right: { alignItems: 'flex-end' },

@@ -4,7 +4,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { SpokenText } from '@/ui/SpokenText';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Corners, Letters, LormoImages, Tones } from '@/ui/theme';
+import { Corners, forWords, Letters, LormoImages, Tones } from '@/ui/theme';
 import type { SegmentCard, Stop } from './legs';
 
 interface Changed {
@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
   grow: { flex: 1, gap: 2 },
   // On small phones the date stands below
   primary: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 10, marginBottom: 12 },
-  company: { flexGrow: 1, flexBasis: 120, gap: 2 },
+  company: { flexGrow: 1, flexBasis: forWords(120), gap: 2 },
   logo: { width: frameWidth / 12, height: frameWidth / 12, borderRadius: Corners.field },
   airline: { ...Letters.text, fontWeight: '600' },
   small: { ...Letters.small, color: Tones.quiet },

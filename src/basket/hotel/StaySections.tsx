@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
-import { Letters, Tones } from '@/ui/theme';
+import { forWords, Letters, Tones } from '@/ui/theme';
 import { CopyCode } from '../CopyCode';
 import type { Stay } from './stay';
 import { isFree, termsText } from './terms';
@@ -49,5 +49,5 @@ export function StaySections({ stay }: { readonly stay: Stay }) {
 const styles = StyleSheet.create({
   small: { ...Letters.small, color: Tones.quiet },
   // The copy button is taller than what one sees of it
-  code: { marginVertical: -10 },
+  code: { marginVertical: Math.min(0, (forWords(Letters.name.lineHeight) - 44) / 2) },
 });

@@ -3,7 +3,7 @@ import { useText } from '@/core/dictionary';
 import { showMoney } from '@/refdata/money';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
-import { Letters, Space } from '@/ui/theme';
+import { forWords, Letters, Space } from '@/ui/theme';
 import { InsuranceCard } from './InsuranceCard';
 import type { TravelInsuranceInfoModel } from './policy';
 import { RefundInsuranceCard } from './RefundInsuranceCard';
@@ -54,6 +54,6 @@ function Policy({ isValid, names, policyNumber, price, statusText }: TravelInsur
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Space.field },
-  tag: { flexGrow: 1, flexBasis: 120, fontWeight: '700' },
+  tag: { flexGrow: 1, flexBasis: forWords(120), fontWeight: '700' },
   value: { maxWidth: '100%', marginLeft: 'auto', textAlign: 'right' },
 });

@@ -6,7 +6,7 @@ import { FullFrame } from '@/ui/Frame';
 import { ModalTitleBar } from '@/ui/ModalHeaders';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Letters, Space, Tones } from '@/ui/theme';
+import { forWords, Letters, Space, Tones } from '@/ui/theme';
 import { Bullets, InsuranceCard, insuranceStyles } from './InsuranceCard';
 import type { TravelInsuranceModel } from './travelOffer';
 
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderColor: Tones.line,
   },
-  half: { flexGrow: 1, flexBasis: 130 },
+  half: { flexGrow: 1, flexBasis: forWords(130) },
   page: { flex: 1, backgroundColor: Tones.card },
   cover: { gap: Space.group, padding: Space.edge },
   part: { gap: 4 },

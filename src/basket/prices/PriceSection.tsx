@@ -8,7 +8,7 @@ import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { Total } from '@/ui/Total';
 import { Touch } from '@/ui/Touch';
-import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
+import { Corners, forWords, Letters, LormoImages, Space, Tones } from '@/ui/theme';
 import { type PriceInfo, type PriceOption, type PriceRow, priceText } from './price';
 
 interface Props {
@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
   // Enlarged, the sum goes below its words
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Space.field, minHeight: 32 },
   ticked: { minHeight: 44, columnGap: 8 },
-  label: { ...Letters.text, flexGrow: 1, flexBasis: 110 },
+  label: { ...Letters.text, flexGrow: 1, flexBasis: forWords(110) },
   value: { ...Letters.text, marginLeft: 'auto', textAlign: 'right', fontVariant: ['tabular-nums'] },
   quiet: { color: Tones.quiet },
   bold: { fontWeight: '700' },

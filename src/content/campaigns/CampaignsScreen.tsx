@@ -14,7 +14,7 @@ import { Tabs } from '@/ui/Tabs';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, SubmitButtonWhite } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
+import { Corners, forWords, Letters, Space, Tones } from '@/ui/theme';
 import type { FlightCampaign } from './calls';
 import { fillFlightCampaigns } from './flightCampaign';
 import { type RunningCampaign, split } from './lists';
@@ -125,5 +125,5 @@ const styles = StyleSheet.create({
   small: { ...Letters.small, color: Tones.quiet },
   // Enlarged, the button goes below
   foot: { flexWrap: 'wrap' },
-  left: { ...Letters.name, flexGrow: 1, flexBasis: 110 },
+  left: { ...Letters.name, flexGrow: 1, flexBasis: forWords(110) },
 });

@@ -7,7 +7,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, TextButton } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
+import { Corners, forWords, Letters, Space, Tones } from '@/ui/theme';
 import { pictureAt } from '../pictures';
 import { wholePrices } from '../stayTexts';
 import { TermsMark } from '../TermsMark';
@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: Tones.line,
   },
-  sum: { flexGrow: 1, flexBasis: 120 },
+  sum: { flexGrow: 1, flexBasis: forWords(120) },
   before: { ...Letters.small, color: Tones.quiet, textDecorationLine: 'line-through' },
-  button: { flexGrow: 1, flexBasis: 130 },
+  button: { flexGrow: 1, flexBasis: forWords(130) },
 });

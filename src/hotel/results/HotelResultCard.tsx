@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { fill, useText } from '@/core/dictionary';
-import { frameWidth } from '@/platform/window';
+import { wordWidth } from '@/platform/window';
 import { useShownMoney } from '@/refdata/currency';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
@@ -12,7 +12,7 @@ import { starText, wholePrices } from '../stayTexts';
 import { TermsMark } from '../TermsMark';
 
 /** Enlarged letters need the room. */
-const pictureWidth = frameWidth < 300 ? 76 : 118;
+const pictureWidth = wordWidth < 300 ? 76 : 118;
 /** The frame is higher than wide, and a picture fills it. */
 const loadedWidth = 240;
 

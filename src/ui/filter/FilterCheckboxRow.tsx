@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { LormoIcons } from '../LormoIcons';
 import { Text } from '../Text';
 import { Touch } from '../Touch';
-import { Letters, Space, Tones } from '../theme';
+import { forWords, Letters, Space, Tones } from '../theme';
 
 interface Props {
   /** The address of a picture. */
@@ -46,6 +46,6 @@ const styles = StyleSheet.create({
   // Enlarged, the price goes below its words
   words: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Space.field },
   label1: { ...Letters.text, color: Tones.quiet },
-  label2: { ...Letters.text, flexGrow: 1, flexBasis: 90 },
+  label2: { ...Letters.text, flexGrow: 1, flexBasis: forWords(90) },
   price: { ...Letters.text, marginLeft: 'auto', color: Tones.quiet },
 });

@@ -14,7 +14,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { movement } from '@/ui/motion';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Corners, Letters, LormoFonts, Tones } from '@/ui/theme';
+import { Corners, forWords, Letters, LormoFonts, Tones } from '@/ui/theme';
 import { NUMBER_OF_DAYS } from './estimatedPrices';
 import { type Calendar, earlier, following, isFull, type PriceDay } from './priceChart';
 
@@ -208,7 +208,7 @@ const Coming = ({ label }: { readonly label?: string }) => (
 /** The room for the dates under the bars. */
 const dates = 48;
 const styles = StyleSheet.create({
-  fill: { flexGrow: 1, flexBasis: 120 },
+  fill: { flexGrow: 1, flexBasis: forWords(120) },
   calendar: { paddingTop: 8, paddingBottom: 4, borderTopWidth: 6, borderTopColor: Tones.ground },
   head: {
     flexDirection: 'row',

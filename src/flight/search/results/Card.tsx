@@ -5,7 +5,7 @@ import { counted, useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { PaxTypes } from '@/criteria/passengers';
-import { useFrameWidth } from '@/platform/window';
+import { useWordWidth } from '@/platform/window';
 import { useMoney, useShownMoney } from '@/refdata/currency';
 import { Money, showMoney, total } from '@/refdata/money';
 import { useNames } from '@/refdata/names';
@@ -14,7 +14,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { SpokenText } from '@/ui/SpokenText';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
+import { Corners, forWords, Letters, LormoImages, Space, Tones } from '@/ui/theme';
 import { type FlightOffer, getBaggageText, getDayDiff, getHourText, getStopText, type Leg } from '../searchResults';
 
 const codesOf = ({ Segments }: Leg) => [...new Set(Segments.map(({ MarketingAirline }) => MarketingAirline))];
@@ -108,7 +108,7 @@ function FlightFooter({ offer }: Pick<Props, 'offer'>) {
   const shown = useShownMoney();
   const { all, seated } = usePassengerCounts();
   // Enlarged, a long price has no room for the arrow
-  const isNarrow = useFrameWidth() < 300;
+  const isNarrow = useWordWidth() < 300;
   return (
     <View style={[styles.footer, isNarrow && styles.narrow]}>
       <View style={styles.prices}>
@@ -211,7 +211,7 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: Tones.line,
   },
-  narrow: { paddingLeft: 64 },
+  narrow: { paddingLeft: forWords(64) },
   gains: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, paddingHorizontal: 14, paddingBottom: 8 },
   earnings: { fontWeight: '700', color: Tones.action },
   prices: { flex: 1, alignItems: 'flex-end' },

@@ -12,7 +12,7 @@ import { dayText } from '@/ui/dayText';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
+import { Corners, forWords, Letters, LormoImages, Space, Tones } from '@/ui/theme';
 import { type FlightOffer, getDayDiff, getHourText, getStopText } from '../searchResults';
 import { OfferDetails } from './OfferDetails';
 
@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
     borderRadius: Corners.card,
     backgroundColor: Tones.pale,
   },
-  fill: { flexGrow: 1, flexBasis: 150 },
+  fill: { flexGrow: 1, flexBasis: forWords(150) },
   small: { ...Letters.small, color: Tones.quiet },
   bold: { fontWeight: '700' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6, marginVertical: 2 },

@@ -7,7 +7,7 @@ import { CenteredModal } from '@/ui/CenteredModal';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
-import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
+import { Corners, forWords, Letters, LormoImages, Space, Tones } from '@/ui/theme';
 import type { FlightOffer } from '../searchResults';
 import { Stops } from './Card';
 
@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
   advantage: {
     flexGrow: 1,
     flexShrink: 1,
-    flexBasis: 120,
+    flexBasis: forWords(120),
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,

@@ -1,0 +1,42 @@
+import { changes } from '../../sandbox/changes';
+import { rates } from '../../sandbox/money';
+import type { OnReply } from './phone';
+
+// Long names and sums, as some travellers have them
+
+/** A euro is worth so little here that sums have five digits before the point. */
+export const currency = 'EUR';
+const inEach = (row: object) => ['tr', 'en', 'de'].map((LanguageCode) => ({ ...row, LanguageCode, OperationType: 2 }));
+export const lengthen = () => {
+  Object.assign(rates, { EUR: 0.1 });
+  const { LocalizedAirports, LocalizedAirlines } = changes;
+  const names = [
+    ...inEach({ AirportCode: 'SAW', AirportName: 'Sabiha Gökçen Uluslararası' }),
+    ...inEach({ AirportCode: 'ESB', AirportName: 'Esenboğa Uluslararası' }),
+  ];
+  Object.assign(changes, {
+    LocalizedAirports: [...LocalizedAirports, ...names],
+    LocalizedAirportCities: inEach({ CityCode: 'IST', CityName: 'İstanbul am Bosporus' }),
+    LocalizedAirlines: [
+      ...LocalizedAirlines,
+      ...inEach({ AirlineCode: 'PC', AirlineName: 'Pegasus Hava Taşımacılığı' }),
+    ],
+  });
+};
+
+const ends: { readonly [field: string]: string } = {
+  LastName: 'oğulları',
+  FullName: 'oğulları',
+  HotelName: ' Thermal ve Kongre Merkezi',
+  RoomName: ' deniz manzaralı ve balkonlu',
+  CardName: ' ek kart',
+};
+const fields = new RegExp(`"(${Object.keys(ends).join('|')})":"([^"]+)"`, 'g');
+export const longer: OnReply = (path, text) => {
+  const named = text.replace(fields, (whole, field, name) =>
+    name.endsWith(ends[field]) ? whole : `"${field}":"${name}${ends[field]}"`,
+  );
+  return path.includes('/bus')
+    ? named.replace(/"Name":"([^"]* (Ekspres|Turizm|Yıldızı))"/g, '"Name":"$1 Seyahat"')
+    : named;
+};
