@@ -36,7 +36,7 @@ const states: { readonly [role: string]: string } = {
   tab: 'selected',
 };
 function* faultsOfStop(node: Drawn, name: string, isIos: boolean) {
-  const { accessibilityState, accessibilityActions = [], accessibilityLabelledBy, role: ariaRole } = node.props;
+  const { accessibilityState, accessibilityActions = [], accessibilityLabelledBy, onAccessibilityAction } = node.props;
   const role = roleOf(node);
   if (!/[\p{L}\p{N}]/u.test(name)) yield 'has no name that can be said';
   const [found] = sign.exec(name) ?? [];
@@ -50,9 +50,11 @@ function* faultsOfStop(node: Drawn, name: string, isIos: boolean) {
   if (state && !isField(node) && typeof accessibilityState?.[state] !== 'boolean')
     yield `doesn't say if it is ${state}`;
   if (!/^(adjustable|slider)$/.test(role ?? '')) return;
+  // Android offers what is listed, an iPhone what is heard
   const actions = accessibilityActions.map((action: { readonly name: string }) => action.name);
-  if (!actions.includes('increment') || !actions.includes('decrement')) yield 'can only be moved by a finger';
-  if (isIos && ariaRole === 'slider') yield 'is no slider for an iPhone';
+  if (isIos ? !onAccessibilityAction : !actions.includes('increment') || !actions.includes('decrement'))
+    yield 'can only be moved by a finger';
+  if (isIos && node.props.role === 'slider') yield 'is no slider for an iPhone';
 }
 
 const middleOf = ({ y, height }: Place) => y + height / 2;

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Animated, Keyboard, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import { pressBack } from '@/core/back';
 
 export interface CardProps {
   readonly isOpen: boolean;
@@ -62,6 +63,7 @@ export function Card(props: CardProps) {
     <Animated.View
       testID="card"
       aria-hidden={!isOpen}
+      onAccessibilityEscape={isFirst ? undefined : pressBack}
       pointerEvents={isOpen ? 'auto' : 'none'}
       style={[
         StyleSheet.absoluteFill,

@@ -62,6 +62,7 @@ function Sides({ drawerContent, closeLabel, ...props }: Props) {
           </View>
           <Animated.View
             aria-hidden={!isOpen}
+            onAccessibilityEscape={() => set(false)}
             style={[
               styles.menu,
               {

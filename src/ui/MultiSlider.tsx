@@ -1,5 +1,7 @@
 import { useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { fill, useText } from '@/core/dictionary';
+import { device } from '@/platform/device';
 import { frameWidth } from '@/platform/window';
 import { Thumb } from './Thumb';
 import { Tones } from './theme';
@@ -35,6 +37,12 @@ const keys: { readonly [key: string]: number } = {
   End: Infinity,
 };
 
+/** Names for the two thumbs of a range. */
+export function useEnds(title = '') {
+  const text = useText();
+  return [fill(text('LabelLowerEnd'), title), fill(text('LabelUpperEnd'), title)];
+}
+
 /** A slider with one or two thumbs, which may meet but not pass each other. */
 export function MultiSlider({ values, min, max, step = 1, ...props }: Props) {
   const { onValuesChange, labels, valueText, markerStyle, selectedStyle, unSelectedStyle, containerStyle } = props;
@@ -62,6 +70,8 @@ export function MultiSlider({ values, min, max, step = 1, ...props }: Props) {
 
   const marker = (value: number, index: number) => {
     const nudge = (steps: number) => set(index, value + steps * step);
+    /** A swipe up or down goes a twentieth of the way. */
+    const swipe = Math.max(1, Math.round(span / step / 20));
     // The browser's view hears keys, which the phone's types don't know
     const keyboard: object = {
       onKeyDown: (event: KeyboardEvent) => {
@@ -82,8 +92,9 @@ export function MultiSlider({ values, min, max, step = 1, ...props }: Props) {
         aria-valuemax={max}
         aria-valuenow={value}
         aria-valuetext={valueText?.(value)}
-        accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-        onAccessibilityAction={({ nativeEvent }) => nudge(nativeEvent.actionName === 'increment' ? 1 : -1)}
+        // An iPhone knows them by itself, and would offer them once more by these names
+        accessibilityActions={device.os === 'ios' ? [] : [{ name: 'increment' }, { name: 'decrement' }]}
+        onAccessibilityAction={({ nativeEvent }) => nudge(nativeEvent.actionName === 'increment' ? swipe : -swipe)}
         grab={(x) => {
           const isAlone = values[0] !== values[1];
           drag.current = { from: value, x, index: isAlone ? index : undefined };

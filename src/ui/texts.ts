@@ -7,6 +7,8 @@ export const texts: Texts = {
   LabelClear: ['Temizle', 'Clear', 'Leeren'],
   LabelLiveChat: ['Canlı destek', 'Live support', 'Live-Support'],
   LabelSwapPlaces: ['Kalkış ve varışın yerini değiştir', 'Swap places', 'Orte tauschen'],
+  LabelLowerEnd: ['{0}, alt sınır', '{0}, lower limit', '{0}, Untergrenze'],
+  LabelUpperEnd: ['{0}, üst sınır', '{0}, upper limit', '{0}, Obergrenze'],
   LabelNumbered: ['{0}. {1}', '{1} {0}', '{1} {0}'],
   LabelPreviousDay: ['Önceki gün', 'Previous day', 'Vorheriger Tag'],
   LabelDayHasPassed: [

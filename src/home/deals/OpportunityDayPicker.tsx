@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { frameWidth } from '@/platform/window';
 import { Choice } from '@/ui/Choice';
-import { MultiSlider } from '@/ui/MultiSlider';
+import { MultiSlider, useEnds } from '@/ui/MultiSlider';
 import { Text } from '@/ui/Text';
 import { Letters, Tones } from '@/ui/theme';
 import type { Wish } from './weekly';
@@ -38,7 +38,7 @@ export function OpportunityDayPicker({ title = '', days, wish, setDay, setHours 
         max={1440}
         step={120}
         sliderLength={frameWidth * 0.3}
-        labels={[`${title} ${clockText(from)}`, `${title} ${clockText(to)}`]}
+        labels={useEnds(title)}
         valueText={(minutes) => clockText(Math.min(end, minutes))}
         onValuesChange={([low = 0, high = end]) => setHours([Math.min(end, low), Math.min(end, high)])}
       />

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BaseScreen } from '../BaseScreen';
-import { MultiSlider } from '../MultiSlider';
+import { MultiSlider, useEnds } from '../MultiSlider';
 import { Spinner } from '../Spinner';
 import { Text } from '../Text';
 import { Letters, Space, Tones } from '../theme';
@@ -44,22 +44,29 @@ interface RangeProps {
   readonly onValuesChange: (values: number[]) => unknown;
 }
 /** What a slider stands for and what is chosen on it. */
-export const FilterRange = ({ title = '', subtitle, value, ...slider }: RangeProps) => (
-  <View style={styles.range}>
-    <View style={styles.heads}>
-      <View style={styles.names}>
-        <Text style={styles.rangeTitle}>{title}</Text>
-        {!!subtitle && (
-          <Text numberOfLines={1} style={styles.subtitle}>
-            {subtitle}
-          </Text>
-        )}
+export function FilterRange({ title, subtitle, value, ...slider }: RangeProps) {
+  const ends = useEnds(title);
+  return (
+    <View style={styles.range}>
+      <View style={styles.heads}>
+        <View style={styles.names}>
+          <Text style={styles.rangeTitle}>{title}</Text>
+          {!!subtitle && (
+            <Text numberOfLines={1} style={styles.subtitle}>
+              {subtitle}
+            </Text>
+          )}
+        </View>
+        <Text style={styles.value}>{value}</Text>
       </View>
-      <Text style={styles.value}>{value}</Text>
+      <MultiSlider
+        labels={slider.values.length > 1 ? ends : [title ?? '']}
+        containerStyle={styles.slider}
+        {...slider}
+      />
     </View>
-    <MultiSlider labels={[title, title]} containerStyle={styles.slider} {...slider} />
-  </View>
-);
+  );
+}
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
