@@ -45,9 +45,11 @@ const manifest = ({ modResults, ...config }) => {
   application.$['android:supportsRtl'] = 'false';
   // Packages may say otherwise
   application.$['tools:replace'] = 'android:allowBackup,android:supportsRtl';
-  // Who connects a keyboard or changes the phone's language stays on the page, with what was typed
+  // Who connects a keyboard, or changes the phone's language or letters, stays on the page, with what was typed
   const changes = activity.$['android:configChanges'].split('|');
-  activity.$['android:configChanges'] = [...new Set([...changes, 'layoutDirection', 'locale', 'navigation'])].join('|');
+  activity.$['android:configChanges'] = [
+    ...new Set([...changes, 'fontScale', 'layoutDirection', 'locale', 'navigation']),
+  ].join('|');
   // Upright on tablets, too
   const upright = 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY';
   activity.property = [{ $: { 'android:name': upright, 'android:value': 'true' } }];

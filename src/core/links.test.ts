@@ -10,7 +10,11 @@ jest.mock('./navigation', () => ({
   now: () => undefined,
 }));
 
-const texts = { ErrorCodeCampaignOnlyUsersCanUseCampaignstr: 'members only', MasterOkayTamamUppercasetr: 'Tamam' };
+const texts = {
+  ErrorCodeCampaignOnlyUsersCanUseCampaignstr: 'members only',
+  MasterLinkLeavesPaymenttr: 'not paid yet',
+  MasterOkayTamamUppercasetr: 'Tamam',
+};
 const campaign = { showCampaignArea: true, campaignCode: 'LORMO10' };
 const start = ({ isMember = false, isReady = true } = {}) => {
   moves.length = 0;
@@ -120,4 +124,17 @@ test.each([
   const { goOnAsMember }: typeof import('./asMember') = require('./asMember');
   dispatch(goOnAsMember());
   expect(moves.slice(1)).toEqual([['BACK', { targetName: 'Auth' }], goal]);
+});
+
+test('a link asks before it closes a payment', async () => {
+  const { dispatch, navigateViaUrl } = start();
+  const paying: typeof import('./paying') = require('./paying');
+  jest.spyOn(paying, 'isUnpaid').mockReturnValue(true);
+  void dispatch(navigateViaUrl('/Home/FAQ'));
+  await jest.advanceTimersByTimeAsync(2000);
+  const { firstAlert }: typeof import('@/platform/alert.web') = require('@/platform/alert');
+  expect([firstAlert()?.message, moves]).toEqual(['not paid yet', []]);
+  void firstAlert()?.buttons[1]?.onPress?.();
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(moves).toEqual([['FAQ', {}]]);
 });

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import type { Step } from './state';
 
 // What would close a screen or empty the state waits while somebody pays.
@@ -24,6 +25,19 @@ export const isPaying = () => holds > 0;
 export const notPaying = async () => {
   while (holds) await new Promise<void>((go) => waiting.push(go));
 };
+
+let unpaid = 0;
+/** A page on which a payment is prepared or made: a link asks before it closes that. */
+export function useUnpaid(isOn = true) {
+  useEffect(() => {
+    if (!isOn) return;
+    unpaid += 1;
+    return () => {
+      unpaid -= 1;
+    };
+  }, [isOn]);
+}
+export const isUnpaid = () => unpaid > 0;
 
 export const whilePaying =
   <Result>(step: Step<Promise<Result>>): Step<Promise<Result>> =>

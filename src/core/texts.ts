@@ -23,6 +23,11 @@ export const texts: Texts & Readonly<Record<`BaseCurrency_${CurrencyCode}`, Text
     'Bitte prüfen Sie Ihre Verbindung und versuchen Sie es erneut.',
   ],
   MasterPushMessages: ['Lormo’dan mesajlar', 'Messages from Lormo', 'Nachrichten von Lormo'],
+  MasterLinkLeavesPayment: [
+    'Ödemen henüz tamamlanmadı. Bu sayfadan ayrılmak istiyor musun?',
+    'Your payment isn’t finished yet. Do you want to leave this page?',
+    'Ihre Zahlung ist noch nicht abgeschlossen. Möchten Sie diese Seite verlassen?',
+  ],
   MasterOpenMessage: ['GİT', 'Open', 'Öffnen'],
   MasterUpdateTitle: ['Güncelleme Hazır!', 'An update is ready', 'Ein Update ist bereit'],
   MasterUpdateText: ['Sana sürprizlerimiz var', 'We have some surprises for you', 'Wir haben Überraschungen für Sie'],

@@ -1,13 +1,15 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useBackButton } from '@/core/back';
 import { useText } from '@/core/dictionary';
 import { useLive } from '@/core/live';
 import { navigate } from '@/core/navigation';
+import { useUnpaid } from '@/core/paying';
 import { URL_3D_RETURN_URL } from '@/core/settings';
 import { useDispatch } from '@/core/state';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { Empty } from '@/ui/Empty';
+import { NotLoaded } from '@/ui/NotLoaded';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Tones } from '@/ui/theme';
 import { WebFrame } from '@/ui/WebFrame';
@@ -19,6 +21,8 @@ export function BankScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const address = useLive(payment, (current) => current?.address);
+  const [isMissing, setMissing] = useState(false);
+  useUnpaid();
   const turnBack = () => {
     const answer = payment.get()?.answer;
     if (answer) answer();
@@ -38,8 +42,11 @@ export function BankScreen() {
     <BaseScreen>
       <View style={styles.screen}>
         <ScreenHeader title={text('PaymentBankPage')} onBackPress={() => () => turnBack()} />
-        {address ? (
+        {address && isMissing ? (
+          <NotLoaded retry={() => setMissing(false)} />
+        ) : address ? (
           <WebFrame
+            isOnce
             url={address}
             title={text('PaymentBankFrame')}
             opensApps
@@ -47,6 +54,7 @@ export function BankScreen() {
               const said = readReturn(shown, URL_3D_RETURN_URL);
               if (said) payment.get()?.answer?.(said);
             }}
+            onLoadError={() => setMissing(true)}
           />
         ) : (
           <Empty icon="credit_card" title={text('PaymentNothingHere')} />

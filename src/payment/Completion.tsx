@@ -4,14 +4,14 @@ import { useBackButton } from '@/core/back';
 import { useText } from '@/core/dictionary';
 import { useLive } from '@/core/live';
 import { resetRoute } from '@/core/navigation';
-import { hold } from '@/core/paying';
+import { hold, useUnpaid } from '@/core/paying';
 import { useDispatch } from '@/core/state';
 import { Empty } from '@/ui/Empty';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { Live } from '@/ui/Live';
 import { Text } from '@/ui/Text';
 import { Letters, Space, Tones } from '@/ui/theme';
-import { leaveCompletion, payment } from './pay';
+import { forsakeCompletion, leaveCompletion, payment } from './pay';
 
 interface Props<Bought> {
   /** Draws the success page. */
@@ -25,6 +25,8 @@ export function Completion<Bought>({ children }: Props<Bought>) {
   const bought = useLive(payment, (current) => current?.bought);
   const wait = useLive(payment, (current) => current?.purchase?.texts.wait);
   useEffect(hold, []);
+  useEffect(() => forsakeCompletion, []);
+  useUnpaid(stage === 'completing');
   useBackButton(() => dispatch(leaveCompletion()), stage === 'completing');
   if (stage === 'paid') return children(bought as Bought);
   if (stage !== 'completing')

@@ -3,6 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { inSentence, useText } from '@/core/dictionary';
 import { useLive } from '@/core/live';
 import { navigate } from '@/core/navigation';
+import { useUnpaid } from '@/core/paying';
 import { useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { showMoney } from '@/refdata/money';
@@ -23,6 +24,7 @@ import { allowsCards, allowsPoints, canOfferCards, chosenCard, type LiveForm, of
 import { InstallmentChooser } from './InstallmentChooser';
 import { PointsSheet } from './PointsSheet';
 import { PriceTable } from './PriceTable';
+import { payment } from './pay';
 import { countText } from './plans';
 import type { Purchase } from './purchase';
 import { SavedCardList } from './SavedCardList';
@@ -41,6 +43,7 @@ export function PaymentForm({ form, purchase }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const [open, setOpen] = useState<'plans' | 'points'>();
+  useUnpaid(!useLive(payment, (last) => last?.stage === 'paid' && last.purchase.basketId === purchase.basketId));
   // What waits for a verified phone
   const [waiting, setWaiting] = useState<{ readonly run: () => unknown }>();
   const verifyPhone = (run: () => unknown) => setWaiting({ run });

@@ -3,7 +3,7 @@ import { renewPoints } from '@/core/details';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError, showUnknownError } from '@/core/errors';
 import { live, useLive } from '@/core/live';
-import { navigate, navigateToFlightSearch } from '@/core/navigation';
+import { closeScreen, navigate, navigateToFlightSearch } from '@/core/navigation';
 import { whilePaying } from '@/core/paying';
 import { leadOn, showMessage, showPopup } from '@/core/popups';
 import type { Failure } from '@/core/requests';
@@ -149,7 +149,7 @@ const byCard =
     });
     set({ address: undefined, answer: undefined });
     // The used page leaves by itself, so that nobody comes back to it
-    dispatch(navigate('BACK', { targetName: routes.bank }));
+    dispatch(closeScreen(routes.bank));
     if (!answer) {
       if (texts.left) dispatch(showMessage(texts.left));
       await (canCompleteUnasked ? markLeft(id) : forget(id));
@@ -198,11 +198,15 @@ export const pay = <Bought>(
   };
 };
 
-/** Leaves the page while the purchase is being completed; that goes on. */
+/** The page closes while the purchase is being completed: that goes on, and the traveller will hear of it. */
+export const forsakeCompletion = () => {
+  if (payment.get()?.stage === 'completing') set({ stage: 'over' });
+};
+/** The same by the traveller's own wish. */
 export const leaveCompletion = (): Step<boolean> => (dispatch) => {
   const current = payment.get();
   if (current?.stage !== 'completing') return false;
-  set({ stage: 'over' });
+  forsakeCompletion();
   dispatch(sayUnknown(current.purchase));
   return true;
 };

@@ -2,7 +2,8 @@ import { renewPoints } from '@/core/details';
 import { getLanguage, textsThere } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { openReissueOperations } from '@/core/links';
-import { showMessage } from '@/core/popups';
+import { navigate } from '@/core/navigation';
+import { type PopupModel, showMessage } from '@/core/popups';
 import { type Failure, post, type Reply, type SecurityHeaderModel } from '@/core/requests';
 import { isError, isOutcomeOpen } from '@/core/serverError';
 import { ask, isSessionOver } from '@/core/session';
@@ -70,6 +71,16 @@ const sayFound =
 /** The same of a payment whose page was left meanwhile. */
 export const sayPaid = (purchase: Purchase) => sayFound(Found(purchase));
 
+/** A flight stays reserved for a while: the app may have been closed at the bank's page, and nothing else leads back. */
+const wayToPay =
+  ({ basketId, product }: Found): Step<Partial<PopupModel>> =>
+  (dispatch) => {
+    if (product !== 'flight') return {};
+    const button = (key: string, onPress?: () => unknown) => ({ text: dispatch(getLanguage(key)) ?? '', onPress });
+    const pay = () => dispatch(navigate('Payment', { basketId }));
+    return { buttons: [button('MasterOkayTamamFirstLetterUppercase'), button('FlightPayment', pay)] };
+  };
+
 const asked = new Set<string>();
 const takeUp =
   (payment: string, patience?: number): Step<Promise<void>> =>
@@ -91,7 +102,8 @@ const takeUp =
     }
     const mayCome = Date.now() < (note.until ?? 0) && isError(failure, 'NoPaymentsInBasketError');
     await (mayCome ? markLeft(payment) : forget(payment));
-    if (!note.isLeft && isCertain) void dispatch(handleApiError(failure, 'takeUpPayments'));
+    if (note.isLeft || !isCertain) return;
+    void dispatch(handleApiError(failure, 'takeUpPayments', mayCome ? dispatch(wayToPay(note)) : undefined));
   };
 /**
  * Completes what a crash, a reload or a lost network has left open. Who is still paying, here or in another tab, settles

@@ -16,6 +16,8 @@ export interface WebFrameProps {
   readonly script?: string;
   /** What a screen reader calls it; else a browser names the other site, or the screen. */
   readonly title?: string;
+  /** The page may be asked for but once: a browser then doesn't tell whether it came. */
+  readonly isOnce?: boolean;
   /** Nothing of the pages outlives the view. */
   readonly isPrivate?: boolean;
   /** A link may open another app: a bank's, where the traveller agrees to a payment. */

@@ -22,7 +22,7 @@ const comes = (address: string) =>
  * A browser keeps pages of other sites closed: no script runs in them, and of their addresses only that of the app's own
  * payment.htm is heard, to which a bank sends the traveller back.
  */
-export function WebFrame({ url, html, isPrivate, title, ...on }: WebFrameProps) {
+export function WebFrame({ url, html, isOnce, isPrivate, title, ...on }: WebFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const page = html === undefined ? pageAddress(url) : undefined;
   const address = page?.href ?? 'about:blank';
@@ -38,7 +38,7 @@ export function WebFrame({ url, html, isPrivate, title, ...on }: WebFrameProps) 
   const begin = useEffectEvent(() => void on.onLoadStart?.());
   const end = useEffectEvent(() => void on.onLoadEnd?.());
   const fail = useEffectEvent(() => void on.onLoadError?.());
-  const isAsked = !!on.onLoadError && address.startsWith(LORMO_WEB_HOME);
+  const isAsked = !!on.onLoadError && !isOnce && address.startsWith(LORMO_WEB_HOME);
   useEffect(() => {
     const element = frame.current;
     if (!element) return;
