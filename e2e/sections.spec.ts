@@ -19,7 +19,7 @@ test('earlier travellers fill the forms; a passport that has run out is asked fo
   await page.getByRole('button', { name: /U10987654/ }).click();
   await expect(kerem!.getByLabel('Ad', { exact: true })).toHaveValue('Kerem');
 
-  const sentence = 'Pasaport yolculuk gününde geçerli olmalı. Lütfen son geçerlilik tarihini gir.';
+  const sentence = 'Pasaport yolculuğun sonuna kadar geçerli olmalı. Lütfen son geçerlilik tarihini gir.';
   await button(page, 'OK').click();
   await expect(page.getByRole('alertdialog').getByText(sentence)).toBeVisible();
   await button(page, 'Tamam').click();
@@ -28,6 +28,17 @@ test('earlier travellers fill the forms; a passport that has run out is asked fo
   await page.getByRole('combobox', { name: 'Yıl' }).selectOption('2040');
   await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
   await expect(kerem!.getByText(sentence)).toBeHidden();
+});
+
+test('a country is found by its calling code, also after a typing mistake', async ({ page }) => {
+  await open(page, 'BusForms');
+  await page.getByRole('button', { name: /^Ülke kodu/ }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('textbox').fill('amlanya');
+  await expect(dialog.getByText('Yazımı kontrol et.')).toBeVisible();
+  await dialog.getByRole('textbox').fill('+49');
+  await dialog.getByRole('button', { name: /Almanya/ }).click();
+  await expect(page.getByRole('button', { name: /^Ülke kodu/ })).toContainText('+49');
 });
 
 test('a whole form by keyboard, in German on a narrow phone', async ({ page }) => {
@@ -111,7 +122,7 @@ test('a booked passport that has run out: its correction begins with a new day',
   await sheet.getByLabel('Pasaport no').fill('U 2134-5678');
   await expect(sheet.getByLabel('Pasaport no')).toHaveValue('U21345678');
   await sheet.getByRole('button', { name: 'Güncelle' }).click();
-  const sentence = 'Pasaport yolculuk gününde geçerli olmalı. Lütfen son geçerlilik tarihini gir.';
+  const sentence = 'Pasaport yolculuğun sonuna kadar geçerli olmalı. Lütfen son geçerlilik tarihini gir.';
   await expect(page.getByRole('alertdialog').getByText(sentence)).toBeVisible();
   await button(page, 'Tamam').click();
   await expect(sheet.getByText(sentence)).toBeVisible();

@@ -297,9 +297,9 @@ export const errorTexts: Texts = {
     'Bitte geben Sie die Passnummer ein: nur Buchstaben und Ziffern, ohne Leerzeichen.',
   ],
   ErrorCodeBookingFillPassportValidDate: [
-    'Pasaport yolculuk gününde geçerli olmalı. Lütfen son geçerlilik tarihini gir.',
-    'The passport has to be valid on the day of travel. Please enter its expiry date.',
-    'Der Pass muss am Reisetag gültig sein. Bitte geben Sie sein Ablaufdatum an.',
+    'Pasaport yolculuğun sonuna kadar geçerli olmalı. Lütfen son geçerlilik tarihini gir.',
+    'The passport has to be valid until the end of the trip. Please enter its expiry date.',
+    'Der Pass muss bis zum Ende der Reise gültig sein. Bitte geben Sie sein Ablaufdatum an.',
   ],
   ErrorCodeBookingProviderBookingError: [
     'Biletin şu anda kesilemedi. Lütfen canlı desteğe yaz.',
@@ -1209,9 +1209,9 @@ export const errorTexts: Texts = {
     'Zwei Reisende können nicht dieselbe türkische ID-Nummer haben.',
   ],
   ErrorCodeCitizenNoMandatoryForTurkishCitizens: [
-    'Lütfen geçerli bir T.C. kimlik numarası gir.',
-    'Please enter a valid Turkish ID number.',
-    'Bitte geben Sie eine gültige türkische ID-Nummer ein.',
+    'Lütfen geçerli bir T.C. kimlik numarası gir ya da uyruğu değiştir.',
+    'Please enter a valid Turkish ID number or change the nationality.',
+    'Bitte geben Sie eine gültige türkische ID-Nummer ein oder ändern Sie die Nationalität.',
   ],
   ErrorCodeConfirmEmailNotMatching: [
     'İki e-posta adresi birbirini tutmuyor.',

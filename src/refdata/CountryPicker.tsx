@@ -25,6 +25,7 @@ function Open({ code, zipCode, onChosen, close }: Props) {
       isVisible
       items={countries}
       filterKey="name"
+      codeKey="zipCode"
       selectedIndex={countryInForce(countries, code, zipCode)?.index}
       placeHolder={useText()('FlightSearchCountry')}
       itemView={(country, isSelected) => (

@@ -44,7 +44,7 @@ export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange
       closeModal={dismiss}
       foot={<SubmitButtonBlue text="OK" onPress={() => onDateChange(date)} />}
     >
-      <FieldRow parts={[1, 1.5, 1]}>
+      <FieldRow parts={[0.85, 1.6, 1.05]}>
         {choice('LabelDay', day, upTo(daysIn(year, month), 1), (d) => set(year, month, d))}
         {choice(
           'LabelMonth',

@@ -1,5 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { Empty } from './Empty';
 import { PickerPage } from './PickerPage';
 import { toSearchSlug } from './searchSlug';
 import { Touch } from './Touch';
@@ -11,6 +13,8 @@ interface Props<Item> {
   readonly items: readonly Item[];
   /** The text field that is searched. */
   readonly filterKey: keyof Item;
+  /** One with digits, found by those it begins with. */
+  readonly codeKey?: keyof Item;
   readonly selectedIndex?: number;
   readonly placeHolder?: string;
   readonly itemView: (item: Item, isSelected: boolean) => ReactNode;
@@ -27,16 +31,22 @@ export const SearchablePicker = <Item extends { readonly index: number }>(props:
   props.isVisible ? <Picker {...props} /> : null;
 
 function Picker<Item extends { readonly index: number }>(props: Props<Item>) {
-  const { items, filterKey, selectedIndex, placeHolder, itemView, onItemSelected, onCloseListener } = props;
-  const [searchWord, setSearchWord] = useState('');
+  const { items, filterKey, codeKey, selectedIndex, placeHolder, itemView, onItemSelected, onCloseListener } = props;
+  const text = useText();
+  /** Absent until something is typed. */
+  const [searchWord, setSearchWord] = useState<string>();
   const list = useRef<FlatList>(null);
   const close = () => void onCloseListener(items.find(({ index }) => index === selectedIndex));
-  const wanted = toSearchSlug(searchWord);
-  const filteredItems = items.filter((item) => toSearchSlug(`${item[filterKey]}`).includes(wanted));
+  const wanted = toSearchSlug(searchWord ?? '');
+  const filteredItems = items.filter(
+    (item) =>
+      toSearchSlug(`${item[filterKey]}`).includes(wanted) ||
+      (codeKey && toSearchSlug(`${item[codeKey]}`).startsWith(wanted)),
+  );
   return (
     <PickerPage
       close={close}
-      value={searchWord}
+      value={searchWord ?? ''}
       onChangeText={(typed) => {
         setSearchWord(typed);
         list.current?.scrollToOffset({ offset: 0, animated: false });
@@ -48,7 +58,15 @@ function Picker<Item extends { readonly index: number }>(props: Props<Item>) {
         data={filteredItems}
         keyExtractor={({ index }) => `${index}`}
         initialNumToRender={19}
-        initialScrollIndex={Math.max(0, items.findIndex(({ index }) => index === selectedIndex) - 2)}
+        // A list that was empty in between would wait for ever to be scrolled there
+        initialScrollIndex={
+          searchWord === undefined ? Math.max(0, items.findIndex(({ index }) => index === selectedIndex) - 2) : 0
+        }
+        ListEmptyComponent={
+          wanted ? (
+            <Empty icon="search" title={text('LabelNothingFound')} text={text('LabelNothingFoundText')} />
+          ) : undefined
+        }
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         getItemLayout={(_, index) => ({ index, length: rowHeight, offset: rowHeight * index })}

@@ -6,6 +6,8 @@ export const texts: Texts = {
   LabelClose: ['Kapat', 'Close', 'Schließen'],
   LabelClear: ['Temizle', 'Clear', 'Leeren'],
   LabelLiveChat: ['Canlı destek', 'Live support', 'Live-Support'],
+  LabelNothingFound: ['Sonuç bulamadık', 'We found nothing', 'Nichts gefunden'],
+  LabelNothingFoundText: ['Yazımı kontrol et.', 'Check the spelling.', 'Prüfen Sie die Schreibweise.'],
   LabelSwapPlaces: ['Kalkış ve varışın yerini değiştir', 'Swap places', 'Orte tauschen'],
   LabelLowerEnd: ['{0}, alt sınır', '{0}, lower limit', '{0}, Untergrenze'],
   LabelUpperEnd: ['{0}, üst sınır', '{0}, upper limit', '{0}, Obergrenze'],

@@ -4,6 +4,7 @@ import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Letters, LormoImages, Space, Tones } from '@/ui/theme';
 import type { FlightCardItem } from './cards';
+import { DayMark } from './Marks';
 
 interface Props {
   readonly cards: readonly FlightCardItem[];
@@ -16,9 +17,12 @@ export const FlightsInShort = ({ cards, onPress }: Props) => (
     <View style={styles.lines}>
       {cards.map(({ id, header, line }) => (
         <View key={id}>
-          <Text style={Letters.name}>
-            {`${line.departureHour} ${line.departureAirportCode} – ${line.arrivalHour} ${line.arrivalAirportCode}`}
-          </Text>
+          <View style={styles.line}>
+            <Text style={Letters.name}>
+              {`${line.departureHour} ${line.departureAirportCode} – ${line.arrivalHour} ${line.arrivalAirportCode}`}
+            </Text>
+            <DayMark days={Math.max(0, line.dayDiff)} />
+          </View>
           <Text
             style={styles.day}
           >{`${header.departureDate}, ${header.airlines.map(({ name }) => name).join(', ')}`}</Text>
@@ -32,5 +36,6 @@ export const FlightsInShort = ({ cards, onPress }: Props) => (
 const styles = StyleSheet.create({
   all: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginVertical: -4 },
   lines: { flex: 1, gap: Space.field },
+  line: { flexDirection: 'row', gap: 4 },
   day: { ...Letters.small, color: Tones.quiet },
 });

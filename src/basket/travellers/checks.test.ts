@@ -48,6 +48,7 @@ const departure = '2027-03-01';
 const flight = TravelRules({
   product: 'flight',
   departure,
+  lastDay: '2027-03-08',
   mileAirline: 'AJ',
   nameLengths: { first: 9, last: 9, full: 8 },
 });
@@ -89,6 +90,12 @@ test.each([
   [
     'a passport that runs out before the journey',
     [{ ...german, passportDate: '2027-02-28' }],
+    {},
+    '0.passportDate: BookingFillPassportValidDate',
+  ],
+  [
+    'a passport that runs out before the way back',
+    [{ ...german, passportDate: '2027-03-07' }],
     {},
     '0.passportDate: BookingFillPassportValidDate',
   ],

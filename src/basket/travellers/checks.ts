@@ -18,6 +18,8 @@ export interface TravelRules {
   readonly product: 'flight' | 'bus';
   /** When the journey begins: ages are counted from there. */
   readonly departure: Day;
+  /** Until when passports have to be good. */
+  readonly lastDay: Day;
   /** Everybody needs a passport, not only foreigners. */
   readonly isPassportNeeded: boolean;
   /** Whose mile card is taken; absent for none. */
@@ -26,6 +28,7 @@ export interface TravelRules {
   readonly nameLengths: { readonly first: number; readonly last: number; readonly full: number };
 }
 export const TravelRules = (given: Pick<TravelRules, 'product' | 'departure'> & Partial<TravelRules>): TravelRules => ({
+  lastDay: given.departure,
   isPassportNeeded: false,
   nameLengths: { first: 999, last: 999, full: 999 },
   ...given,
@@ -102,7 +105,7 @@ const travellerChecks = (of: number, traveller: IdentityModel, rules: TravelRule
     [
       { of, name: 'passportDate' },
       // One that will have run out by then counts as none
-      hasPassport && !traveller.isPassportDateNoLimit && (passportDate ?? '') < rules.departure,
+      hasPassport && !traveller.isPassportDateNoLimit && (passportDate ?? '') < rules.lastDay,
       'ErrorCodeBookingFillPassportValidDate',
     ],
   ];

@@ -37,11 +37,14 @@ const updatePassengerPassport = ({ passport, passengerId }: Arguments, header: S
     (body: { readonly Success?: boolean } = {}) => ({ isDone: !!body.Success }),
   );
 
-/** What is wrong with it, if anything. */
-export const checkPassport = ({ passportNo, passportDate }: Passport): Step<Refused<keyof Passport> | undefined> =>
+/** What is wrong with it for a journey, if anything. */
+export const checkPassport = (
+  { passportNo, passportDate = '' }: Passport,
+  lastDay: Day = '',
+): Step<Refused<keyof Passport> | undefined> =>
   refuse<keyof Passport>([
     ['passportNo', !passportNo, 'ErrorCodeBookingFillPassportNo'],
-    ['passportDate', (passportDate ?? '') < today(), 'ErrorCodeBookingFillPassportValidDate'],
+    ['passportDate', passportDate < today() || passportDate < lastDay, 'ErrorCodeBookingFillPassportValidDate'],
   ]);
 /** Corrects the passport of somebody who is booked; true when the carrier has taken it. */
 export const updatePassportInfo =

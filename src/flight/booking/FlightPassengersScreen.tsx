@@ -4,6 +4,7 @@ import { directionKey } from '@/basket/flights/cards';
 import { FlightSection } from '@/basket/flights/FlightSection';
 import { freeBaggage } from '@/basket/flights/freeBaggage';
 import { directionsOf } from '@/basket/flights/groups';
+import { lastDay } from '@/basket/flights/lastDay';
 import { InsuranceOffers } from '@/basket/insurance/InsuranceOffers';
 import { RefundInsuranceModel } from '@/basket/insurance/refund';
 import { useFormInsurance } from '@/basket/insurance/travelOffer';
@@ -85,6 +86,7 @@ function useRules(basket: AllocateResult) {
   return TravelRules({
     product: 'flight',
     departure,
+    lastDay: lastDay(basket.products) ?? departure,
     isPassportNeeded: needsPassports(basket),
     mileAirline: mileAirlineOf(basket),
     ...(nameLengths && { nameLengths }),
