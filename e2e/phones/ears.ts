@@ -24,7 +24,7 @@ function heard(node: Drawn, isIos: boolean): string {
   if (node.name === 'RCTRawText') return `${text ?? ''}`;
   const inner = node.children.filter((child) => !isSilent(child.props) && (isIos || !isStop(child)));
   const said = inner.map((child) => heard(child, isIos)).filter(Boolean);
-  return said.join(/Text$/.test(node.name) ? '' : ', ').trim();
+  return /Text$/.test(node.name) ? said.join('') : said.join(', ').trim();
 }
 
 /** Letters of the icon font, and signs that are read by their names. */
@@ -94,9 +94,11 @@ export function ears(page: Drawn, places: readonly Place[], { os }: Screen): rea
     const role = roleOf(node);
     const says = (what: string) => faults.push(`${role ?? 'text'} "${heard(node, isIos).slice(0, 60)}" ${what}`);
     if (/^(header|heading|menu)$/.test(role ?? '')) isTitled = true;
+    if (node.props.textDecorationLine === 'line-through') says('is an old price, and said like the new one');
     const isOwn = isStop(node);
     const isInner = isIos && !!outer;
     if (isOwn && isInner && isControl(node)) says(`can't be reached within "${heard(outer!, isIos).slice(0, 60)}"`);
+    else if (!isIos && outer && isOwn && !isControl(node)) says('is no longer said with what it is in');
     else if (isOwn || (isText(node) && !outer)) {
       for (const fault of faultsOfStop(node, heard(node, isIos), isIos)) says(fault);
       if (isOutOfOrder(node, placeOf)) says('is said in another order than it is read');

@@ -181,7 +181,7 @@ export const roads: { readonly [name: string]: readonly Step[] } = {
     tap('checkbox', '5 yıldız'),
     apply,
     tap('button', /^Mavi Resort & Spa/),
-    tap('button', 'Odayı seç'),
+    tap('button', /^Odayı seç/),
     ...contact,
     type('Ad', 'Deniz'),
     type('Soyad', 'Kaya'),

@@ -14,7 +14,7 @@ export function PriceTable({ form, purchase }: { readonly form: LiveForm; readon
   const { toPay, worth, discount, interest, plan, isByPoints } = useSums(form, purchase);
   const { apart, texts } = purchase;
   const row = (key: string, value: string | undefined, note?: string) => (
-    <View style={styles.row}>
+    <View accessible style={styles.row}>
       <View style={styles.fill}>
         <Text style={Letters.text}>{text(key)}</Text>
         {!!note && <Text style={Letters.small}>{note}</Text>}

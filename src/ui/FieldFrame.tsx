@@ -1,5 +1,5 @@
 import { type ReactNode, type RefObject, useEffect, useEffectEvent, useId, useRef } from 'react';
-import { type StyleProp, StyleSheet, type TextInput, type TextStyle, View } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, type TextInput, type TextStyle, View } from 'react-native';
 import { takeFocus } from './focus';
 import { useScrollTo } from './KeyboardScroll';
 import { Text } from './Text';
@@ -33,6 +33,8 @@ interface Props {
   readonly error?: Mistake;
   /** What takes the focus when there is a mistake. */
   readonly control: RefObject<TextInput | View | null>;
+  /** It is called by its label and by what is chosen. */
+  readonly isButton?: boolean;
   /** `labelId`: of the label's text. */
   readonly children: (tie: MistakeTie, labelId?: string) => ReactNode;
 }
@@ -49,7 +51,7 @@ const leadOnce = (lead: () => void) => {
 };
 
 /** The label, the control and what is wrong with it: the frame of every field, and of choices in a form. */
-export function FieldFrame({ label, labelStyle, error, control, children }: Props) {
+export function FieldFrame({ label, labelStyle, error, control, isButton, children }: Props) {
   const frame = useRef<View>(null);
   const id = useId();
   const scrollTo = useScrollTo();
@@ -63,8 +65,13 @@ export function FieldFrame({ label, labelStyle, error, control, children }: Prop
   const sentence = (typeof error === 'string' ? error : error?.text)?.trim();
   return (
     <View ref={frame} style={styles.frame}>
+      {/* A control that bears the same words says them itself; Android looks a field's name up here */}
       {!!label && (
-        <Text nativeID={`${id}label`} style={[styles.label, labelStyle]}>
+        <Text
+          nativeID={`${id}label`}
+          aria-hidden={Platform.OS === 'ios' || (Platform.OS === 'android' && isButton) || undefined}
+          style={[styles.label, labelStyle]}
+        >
           {label}
         </Text>
       )}

@@ -92,7 +92,7 @@ export function FormInput(props: FormInputProps) {
         {...tie}
         input={input}
         mask={mask}
-        letters={field.multiline ? letters : [letters, inBox]}
+        letters={field.multiline ? [letters, styles.typed] : [letters, styles.typed, inBox]}
         onFocus={(event) => {
           setFocus(true);
           onFocus?.(event);
@@ -115,14 +115,20 @@ export function FormInput(props: FormInputProps) {
       {...said}
     >
       {withPicture(
-        <Text numberOfLines={1} style={[letters, !value && styles.quiet]}>
+        <Text numberOfLines={2} style={[letters, styles.picked, !value && styles.quiet]}>
           {value || placeholder}
         </Text>,
       )}
     </Touch>
   );
   return (
-    <FieldFrame label={description} labelStyle={descriptionStyle} error={error} control={onPress ? button : input}>
+    <FieldFrame
+      label={description}
+      labelStyle={descriptionStyle}
+      error={error}
+      control={onPress ? button : input}
+      isButton={!!onPress}
+    >
       {onPress ? picked : typed}
     </FieldFrame>
   );
@@ -198,8 +204,10 @@ const styles = StyleSheet.create({
   wrong: { borderColor: Tones.error, boxShadow: `0 0 0 1px ${Tones.error}` },
   icon: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   picture: { width: LormoImages.medium, height: LormoImages.medium },
+  typed: { flex: 1 },
+  // The box is as wide as its words where nothing else says how wide
+  picked: { flexGrow: 1, flexShrink: 1 },
   text: {
-    flex: 1,
     minWidth: 0,
     paddingVertical: side,
     paddingHorizontal: side,

@@ -16,7 +16,11 @@ export function Total({ value = '', before, style }: Props) {
   useAnnounced(value, false);
   return (
     <View aria-live="polite">
-      {!!before && <Text style={styles.before}>{before}</Text>}
+      {!!before && (
+        <Text aria-hidden style={styles.before}>
+          {before}
+        </Text>
+      )}
       <Text style={[Letters.title, style]}>{value}</Text>
     </View>
   );

@@ -1,8 +1,8 @@
 import { isValidElement, type ReactNode } from 'react';
 import type { TextProps } from 'react-native';
 
-/** A mark between two parts of a text, "08:30 - 09:45", is a pause: phones would read "dash", "bullet" or "arrow". */
-export const spoken = (text: string) => text.replace(/\s+[-–—·•|→]\s+/g, ', ');
+/** Marks between two parts of a text, "08:30 - 09:45", and masked digits are a pause: phones would read each by its name. */
+export const spoken = (text: string) => text.replace(/\s+[-–—·•|→]\s+|[\s-]*\*{2}[\s*-]*/g, ', ');
 
 /** The words in a text and in the texts within it. */
 const wordsIn = (node: ReactNode): string => {

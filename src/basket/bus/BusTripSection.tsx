@@ -23,7 +23,7 @@ const Clock = ({ hour }: { readonly hour: string }) => (
 );
 
 const Stop = ({ titleKey, stop, city }: BusStop & { readonly titleKey: string }) => (
-  <View style={styles.half}>
+  <View accessible style={styles.half}>
     <Text style={styles.small}>{useText()(titleKey)}</Text>
     <Text style={Letters.name}>{stop}</Text>
     <Text style={Letters.text}>{city}</Text>
@@ -70,7 +70,7 @@ function Bus(trip: BusTrip) {
         <Stop titleKey="FlightArrival" {...destination} />
       </View>
       <View style={styles.stops}>
-        <View style={styles.half}>
+        <View accessible style={styles.half}>
           <Text style={styles.small}>{text('BusDate')}</Text>
           <Text style={Letters.text}>{date}</Text>
           <Clock hour={hour} />

@@ -29,7 +29,7 @@ const BaggageTable = ({ page, purchase, kind, titleKey }: Props & { readonly kin
         <View key={index} style={styles.group}>
           <Traveller title={title} />
           {lines.map(({ direction, value }, at) => (
-            <View key={at} style={styles.row}>
+            <View key={at} accessible style={styles.row}>
               <Text style={[Letters.text, styles.shrink]}>{direction}</Text>
               <Text style={styles.value}>{value}</Text>
             </View>
@@ -68,7 +68,7 @@ export function SeatAndMealTable({ page, purchase }: Props) {
             <View key={at} style={styles.direction}>
               <Text style={styles.quiet}>{direction.title}</Text>
               {direction.flights.map(({ route, meal, seat }) => (
-                <View key={route} style={styles.flight}>
+                <View key={route} accessible style={styles.flight}>
                   <Text style={styles.route}>{route}</Text>
                   <Box icon="meal" value={meal} />
                   <Box icon="seat-recline-extra" value={seat} isSeat />

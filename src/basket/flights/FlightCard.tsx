@@ -80,14 +80,14 @@ function OnlyBand({ only, ...card }: FlightCardItem) {
 /** When and where the journey begins and ends. */
 const Line = (line: FlightCardItem['line']) => (
   <View style={styles.line}>
-    <View style={styles.place}>
+    <View accessible style={styles.place}>
       <Text style={styles.hour}>{line.departureHour}</Text>
       <Text numberOfLines={2} style={Letters.text}>
         {line.departureCity}
       </Text>
       <Text style={styles.code}>({line.departureAirportCode})</Text>
     </View>
-    <View style={styles.way}>
+    <View accessible style={styles.way}>
       <SpokenText style={styles.small}>{line.duration}</SpokenText>
       <View style={styles.track}>
         <View style={styles.start} />
@@ -100,7 +100,7 @@ const Line = (line: FlightCardItem['line']) => (
       </View>
       <Text style={styles.small}>{line.stopText}</Text>
     </View>
-    <View style={[styles.place, styles.right]}>
+    <View accessible style={[styles.place, styles.right]}>
       <View style={styles.arrival}>
         <Text style={styles.hour}>{line.arrivalHour}</Text>
         <DayMark days={Math.max(0, line.dayDiff)} />

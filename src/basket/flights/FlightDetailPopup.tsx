@@ -28,7 +28,7 @@ export const FlightDetailLegHeader = ({ flightType, isDeparture }: LegModel['hea
 export const FlightDetailLegFooter = ({ details, notes }: LegModel['footer']) => (
   <View style={styles.footer}>
     {details.map(({ tag, value }) => (
-      <View key={tag} style={styles.row}>
+      <View key={tag} accessible style={styles.row}>
         <Text style={styles.tag}>{tag}</Text>
         {!!value && <SpokenText style={styles.value}>{value}</SpokenText>}
       </View>

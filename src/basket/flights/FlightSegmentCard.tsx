@@ -25,7 +25,7 @@ export const FlightSegmentPrimaryInfo = (info: SegmentCard['primaryInfo']) => (
 
 export const FlightSegmentInfo = ({ isChanged, ...info }: SegmentCard['flightInfo'] & Changed) => {
   const row = (hour: string, city: string, code: string, airport: string, isStart: boolean) => (
-    <View style={styles.place}>
+    <View accessible style={styles.place}>
       <View style={[styles.badge, isStart && (isChanged ? styles.changedBadge : styles.startBadge)]}>
         <Text style={[styles.hour, isStart && { color: isChanged ? Tones.text : Tones.onColor }]}>{hour}</Text>
       </View>

@@ -14,7 +14,7 @@ export function StayCard({ stay }: { readonly stay: Stay }) {
   const terms = stay.closed ? text(stay.closed) : (termsText(stay.terms, text) ?? plain);
   const { hotelName, address, roomName, board, checkIn, checkOut, nights, adults, children, tax } = stay;
   const day = (key: string, date: string) => (
-    <View style={styles.day}>
+    <View accessible style={styles.day}>
       <Text style={styles.small}>{text(key)}</Text>
       <Text style={Letters.name}>{date}</Text>
     </View>

@@ -33,7 +33,7 @@ export function InsuranceSection({ product, refund, travel, showsEveryPolicy }: 
 function Policy({ isValid, names, policyNumber, price, statusText }: TravelInsuranceInfoModel) {
   const text = useText();
   const row = (key: string, value: string) => (
-    <View style={styles.row}>
+    <View accessible style={styles.row}>
       <Text style={[Letters.text, styles.tag]}>{text(key)}</Text>
       <Text style={[Letters.text, styles.value]}>{value}</Text>
     </View>

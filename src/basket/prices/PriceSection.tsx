@@ -59,7 +59,11 @@ export function PriceSection({ price, notes = [], toggle, isFolded = false, chil
           </Touch>
         )}
         <View style={styles.total}>
-          {before && <Text style={styles.before}>{priceText(before)}</Text>}
+          {before && (
+            <Text aria-hidden style={styles.before}>
+              {priceText(before)}
+            </Text>
+          )}
           <Total value={priceText(total)} />
           {insurance && !isWhole && (
             <Text style={styles.included}>{fill(text('ShoppingWithInsurance'), insurance.value)}</Text>
@@ -77,7 +81,7 @@ interface RowProps extends PriceRow {
   readonly isBold?: boolean;
 }
 const Row = ({ label, value, isQuiet, isBold }: RowProps) => (
-  <View style={styles.row}>
+  <View accessible style={styles.row}>
     <Text style={[styles.label, isQuiet && styles.quiet]}>{label}</Text>
     <Text style={[styles.value, isQuiet && styles.quiet, isBold && styles.bold]}>{value}</Text>
   </View>

@@ -75,11 +75,20 @@ export function RoomCard({ room, price, imageRoot, priceDetailText, choose, open
       </View>
       <View style={styles.foot}>
         <View style={styles.sum}>
-          {!!before && <Text style={styles.before}>{before}</Text>}
+          {!!before && (
+            <Text aria-hidden style={styles.before}>
+              {before}
+            </Text>
+          )}
           <Text style={Letters.title}>{net}</Text>
           <Text style={styles.small}>{priceDetailText}</Text>
         </View>
-        <SubmitButtonBlue text={text('HotelReserveRoom')} wrapperStyle={styles.button} onPress={choose} />
+        <SubmitButtonBlue
+          text={text('HotelReserveRoom')}
+          label={`${text('HotelReserveRoom') ?? ''}: ${name}`}
+          wrapperStyle={styles.button}
+          onPress={choose}
+        />
       </View>
     </Group>
   );

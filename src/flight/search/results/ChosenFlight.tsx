@@ -44,7 +44,9 @@ export function ChosenFlight({ offer, day }: { readonly offer: FlightOffer; read
         </View>
         <View style={styles.prices}>
           {discount > 0 && (
-            <Text style={[styles.small, styles.before]}>{showMoney(shown(Money(price + discount, currency)))}</Text>
+            <Text aria-hidden style={[styles.small, styles.before]}>
+              {showMoney(shown(Money(price + discount, currency)))}
+            </Text>
           )}
           <View style={styles.row}>
             <Text style={Letters.name}>{showMoney(shown(Money(price, currency)))}</Text>

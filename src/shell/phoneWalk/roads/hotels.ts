@@ -10,7 +10,7 @@ export const walk = async () => {
   await press(/^Mavi Resort & Spa/);
   await press(/^Ücretsiz iptal/);
   await back();
-  await press('Odayı seç');
+  await press(/^Odayı seç/);
   await type('E-posta', 'deniz@example.com');
   await type('Cep telefonu', '5321234567');
   await type('Ad', 'Deniz');
