@@ -42,6 +42,27 @@ const fillCard = async (page: Page, number: string) => {
   await page.getByLabel('Güvenlik kodu (CVV)').fill('739');
 };
 
+test('who would fly back before he has arrived is asked whether he means it', async ({ page, sandbox }) => {
+  await openRecent(page, 'Reissue');
+  await search(page, 'Adnan Menderes', [/Kerem/], [/^Dönüş/]);
+  await page
+    .getByRole('button', { name: /^Gidiş tarihi/ })
+    .last()
+    .click();
+  const day = new Date(Date.now() + 5 * 86_400_000);
+  await page.locator(`[data-day="${day.toISOString().slice(0, 10)}"]`).click();
+  await press(page, 'Devam et');
+  await chooseFlight(page);
+  await press(page, 'Değişiklik teklifi al');
+  const question = page.getByRole('alertdialog', { name: /gidiş uçuşun varmadan kalkıyor/ });
+  await question.getByRole('button', { name: 'Hayır' }).click();
+  await expect(question).toBeHidden();
+  expect(await sandbox.calls(`${offer}/InsertReissueOffers`)).toEqual([]);
+  await press(page, 'Değişiklik teklifi al');
+  await question.getByRole('button', { name: 'Evet' }).click();
+  await expect(heading(page, 'Talebin alındı')).toBeVisible();
+});
+
 test('one traveller of three flies back on another day: old beside new, priced, paid by card; the trip shows both', async ({
   page,
   sandbox,

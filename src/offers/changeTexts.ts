@@ -31,6 +31,11 @@ export const changeTexts: Texts = {
   AutomatedOfferReissueFlight: ['Yeni uçuş', 'Flight', 'Neuer Flug'],
   AutomatedOfferDemandReissueOffer: ['Değişiklik teklifi al', 'Get a change offer', 'Umbuchungsangebot anfordern'],
 
+  OffersBackTooEarly: [
+    'Dönüş uçuşun, gidiş uçuşun varmadan kalkıyor. Yine de teklif istiyor musun?',
+    'Your return flight would leave before your outbound flight has arrived. Ask for the offer anyway?',
+    'Ihr Rückflug würde starten, bevor der Hinflug angekommen ist. Trotzdem ein Angebot anfordern?',
+  ],
   OffersNothingIsChangedYet: [
     'Önce sana değişikliğin tutarını bildiririz. Sen ödeme yapmadan biletin değişmez.',
     'First we tell you what the change costs. Your ticket stays as it is until you pay.',

@@ -2,6 +2,7 @@ import { busily } from '@/core/busy';
 import type { Day } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
+import { confirm } from '@/core/popups';
 import { refuse } from '@/core/refuse';
 import { ask } from '@/core/session';
 import type { Step } from '@/core/state';
@@ -12,7 +13,7 @@ import { CabinClass, TripType } from '@/criteria/trip';
 import type { BookedLeg } from '../flights';
 import { areOnSameProducts, type OfferPassenger } from '../passengers';
 import { reissuedFlights, SET_REISSUE_NEW_OFFER_FLIGHTS, SET_REISSUE_NEW_OFFER_PASSENGERS } from '../slice';
-import { isSameFlights } from './legs';
+import { isBackTooEarly, isSameFlights } from './legs';
 import { insertReissueOffer } from './request';
 
 /** Whose tickets change. An infant needs a lap. */
@@ -86,8 +87,17 @@ export const searchFlights =
     dispatch(navigate('ReissueFlightSearch'));
   };
 
+const sendDemand =
+  (demand: Parameters<typeof insertReissueOffer>[0]): Step<Promise<void>> =>
+  async (dispatch) => {
+    const reply = await dispatch(busily(ask(insertReissueOffer, demand), 'sendOffer'));
+    if (!reply) return;
+    if (reply.failure) return dispatch(handleApiError(reply.failure, 'sendOffer'));
+    dispatch(navigate('ReissueSendOfferSuccess'));
+  };
+
 /** Asks the agency what the change costs. */
-export const sendOffer = (): Step<Promise<void>> => async (dispatch, getState) => {
+export const sendOffer = (): Step => (dispatch, getState) => {
   const { Shared, Flight } = getState();
   const basket = reissuedFlights(getState());
   if (!basket) return;
@@ -97,9 +107,7 @@ export const sendOffer = (): Step<Promise<void>> => async (dispatch, getState) =
   const { chosenFlights } = Flight.search.base;
   const isSame = isSameFlights(basket, oldFlights, chosenFlights);
   if (dispatch(refuse([['flights', isSame, 'AutomatedOfferReissueDemandOfferNotice']]))) return;
-  const demand = { basket, passengers, oldFlights, chosenFlights };
-  const reply = await dispatch(busily(ask(insertReissueOffer, demand), 'sendOffer'));
-  if (!reply) return;
-  if (reply.failure) return dispatch(handleApiError(reply.failure, 'sendOffer'));
-  dispatch(navigate('ReissueSendOfferSuccess'));
+  const send = () => dispatch(sendDemand({ basket, passengers, oldFlights, chosenFlights }));
+  if (!isBackTooEarly(basket, passengers, oldFlights, chosenFlights)) void send();
+  else dispatch(confirm('OffersBackTooEarly', 'MasterNo', 'MasterYes', send));
 };

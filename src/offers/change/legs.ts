@@ -1,7 +1,7 @@
 import type { BasketModel, FlightProduct } from '@/basket/flightBasket';
 import type { FlightSegment } from '@/basket/segment';
 import type { RootState } from '@/core/state';
-import { type FlightInputs, OfferFlight } from '../flights';
+import { type FlightInputs, OfferFlight, offerableLegs } from '../flights';
 import type { ChosenFlight } from '../slice';
 
 /** What was chosen in the results of a flight search. */
@@ -34,6 +34,20 @@ export const isSameFlights = (basket: BasketModel, flights: readonly ChosenFligh
   const next = newLegs(chosen);
   return oldLegs(basket, flights).every(({ leg }, index) => flown(leg) === flown(next[index]));
 };
+
+/** Whether somebody would fly back before he has arrived: one way changes, the other stays. */
+export function isBackTooEarly(
+  basket: BasketModel,
+  passengers: readonly number[],
+  flights: readonly ChosenFlight[],
+  chosen: NewFlights,
+) {
+  const next = newLegs(chosen);
+  const changed = oldLegs(basket, flights).map(({ leg }) => leg);
+  const [there, back] = offerableLegs(basket, passengers).map(({ leg }) => next[changed.indexOf(leg)] ?? leg);
+  const [last, first] = [there?.Segments.at(-1), back?.Segments[0]];
+  return !!last && !!first && first.DepartureDate < (last.ArrivalDate ?? last.DepartureDate);
+}
 
 /** A flight and the one that takes its place. */
 export interface FlightPair {
