@@ -96,9 +96,11 @@ function onlyOf(
   const travellers = travellersWith(product, all);
   if (!isChanged && !isOver && travellers.length === all.length) return;
   const tickets = product.Tickets.filter(({ PassengerId }) => travellers.some(({ Id }) => Id === PassengerId));
+  // Somebody else's refund is none of theirs
+  const [status, other] = new Set(isOver ? [] : tickets.map(({ TicketStatus }) => TicketStatus));
   return {
     passengers: travellers.map(({ FirstName, LastName }) => `${FirstName ?? ''} ${LastName ?? ''}`).join(', '),
-    status: text(`FlightFlightType${statusNow(product, product.FlightStatus)}`) ?? '',
+    status: text(`FlightFlightType${(!other && status) || statusNow(product, product.FlightStatus)}`) ?? '',
     ticketNumber: tickets.map(({ TicketNumber = '' }) => TicketNumber).join(', '),
     code: product.BookingCode ?? '',
   };

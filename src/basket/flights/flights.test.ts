@@ -158,6 +158,10 @@ test('one of three has changed his return: each flight has its own people, bags 
     ['Outbound flight', others, 'Ticket issued', false],
     ['Return flight', others, 'Ticket issued', false],
   ]);
+  const partly = changed('Booking', 'BookingToReissue', 'Refunded');
+  const [first, ...rest] = partly.products;
+  const left = cards({ ...partly, products: [{ ...first!, FlightStatus: 'PartialRefunded' }, ...rest] });
+  expect(left.at(-1)).toEqual(['Return flight', 'Ayşe Yılmaz', 'Ticket issued', false]);
   expect(cards(changed('Refunded', 'BookingToReissue', 'Refunded')).at(-1)).toEqual([
     'Return flight',
     expect.any(String),

@@ -47,12 +47,12 @@ const send =
     return dispatch(handleApiError(reply.failure, 'answerOffer'));
   };
 
-/** Whose flight it is, and what comes back: there may be several offers on the page. */
+/** Whose ticket it is, for which flights, and what comes back: there may be several offers on the page. */
 const named = ({ passenger, flights, refundPrice }: RefundOfferCard) => {
-  const { tripType, date } = flights?.departure ?? {};
-  const flight = [passenger && `${passenger.firstName} ${passenger.lastName}`, tripType && `${tripType} ${date}`];
+  const ways = [flights?.departure, flights?.return].map((way) => way && `${way.tripType} ${way.date}`);
+  const ticket = [passenger && `${passenger.firstName} ${passenger.lastName}`, ...ways];
   const refund = refundPrice && `${refundPrice.title} ${refundPrice.value}`;
-  return [flight.filter(Boolean).join(', '), refund].filter(Boolean).join('\n');
+  return [ticket.filter(Boolean).join(', '), refund].filter(Boolean).join('\n');
 };
 /** Accepts, declines or withdraws, after a yes. */
 export const onSubmitButtonClick =
