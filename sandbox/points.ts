@@ -57,7 +57,9 @@ export function movementsOf(key: string, member: number): readonly Movement[] {
     const at = new Date(Date.now() - daysAgo * 86_400_000).toISOString();
     return { at, valid: at, points, reason: reasons[why] };
   });
-  return [...mine.flatMap(ofBooking), ...moved, ...earlier].sort((a, b) => b.at.localeCompare(a.at));
+  // What came about together stays in its order
+  const second = ({ at }: Movement) => at.slice(0, 19);
+  return [...mine.flatMap(ofBooking), ...moved, ...earlier].sort((a, b) => second(b).localeCompare(second(a)));
 }
 
 /** A member's balance: the sum of the history. */

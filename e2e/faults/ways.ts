@@ -42,8 +42,8 @@ export const ways: { readonly [name: string]: Way } = {
     },
   },
   // A list that is null, a field of another type
-  null: { answer: spoil('null') },
-  type: { answer: spoil('type') },
+  null: { answer: spoil('no list') },
+  type: { answer: spoil('another type') },
   refused: { answer: refuse('UnknownError') },
   session: { answer: refuse('AuthenticationError') },
   // The reply takes eight seconds; the traveller goes back and does something else

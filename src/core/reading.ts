@@ -1,122 +1,119 @@
-type Kind = 'list' | 'record' | 'number' | 'text' | 'flag' | 'id';
-/** In replies a name means the same everywhere, so it tells what its value is. An id is a number or a text. */
-const names: { readonly [Name in Kind]: string } = {
-  list: `
-    ActiveCampaigns Airlines Airports AllPayments Allowances Amenities AmenityGroups BaggageAllowance BaggageOptions
-    BedOptions BusSpecialNotes CampaignContents Campaigns ChangePolicies ChildrenAges CombinableLegsList
-    ContentGroupKeys ContentGroupValues ContentParts Countries CreditCardPayments DistinctContacts
-    DistinctPassengers DynamicCategoryContentList DynamicPopUpInformationCategories FailedTickets
-    FlightPackageDetails FlightSpecialNotes GeneralAmenitiesList Guests HandBaggageOptions HotelAmenities
-    HotelImages HotelList Hotels InstallmentOptions InsuranceProducts InsuredPassengers Languages LegOptionsList
-    Legs LocalizedAirlines LocalizedAirportCities LocalizedAirports LocalizedCountries LoyaltyPointPayments
-    NotAvailableSeats Notes Offers Opportunities Options PackageDetails Passengers PaxBaggageAllowances PaxPrices
-    Photos Products Rates RoomItems RoomPrices RoomTypes Rooms RouteLegs SeatAmenitiesList SeatBlocksList Segments
-    SelectedRoomTypes Stopovers SubBusTrips Tickets UserCreditCards UserHotelReservationProducts
-    UserPointHistoryItems UserReservationProducts UserReservationSegments`,
-  record: `
-    BusBookings BusCompany CancellationPenalties CancellationPolicy CustomSeat Declaration Details Dimension
-    DropOffLocation DynamicContent DynamicPopUpInformationContent FlightBookings FlightProductNotices Hotel
-    HotelBookings HotelDetails HotelRule MealInfo PickupLocation Policies PopUpInformation PriceSummary Pricing
-    ProductInformation ProviderConstraint Reservation ReservedRoom Room RoomPrice RoomPricing SelectedFlightPackage
-    SelectedReturnFlightPackage TripDetails TripDuration User UserBillingAddress UserDetail UserHomeAddress
-    UserPointHistoryIntervalDetail UserPointTotal Vehicle`,
-  number: `
-    AccommodationTax AddressType AdultCount Amount AvailableSeats BaseFare BasePrice BlockType BonusInstallmentCount
-    BuyingRate CancellationPrice ChargeAmount ChildCount Count DeviceId Discount FirstNameMaxLength FlightSequenceNo
-    FreeChildCount FullNameMaxLength GenderAvailable GrossPrice IfContact InstallmentCount InsuredCount
-    LastNameMaxLength LastStatus LastSucceededCommand Latitude Longitude LoyaltyPoint LoyaltyPoints MaxBabyAge
-    MaxDuration MaxFreeAge MaxHeight MaxLength MaxWidth MaximumScrollIndexLength MeasurementType MembershipType
-    MinDuration NetPrice OfferType OperationType PaymentType PenaltyAmount PieceCount Point PointAmount PointReason
-    Points PointsGained PointsLost PolicyStatus PreviousReservationThreshold ProductStatus ProductType
-    RateOfInterest RefundAmount RefundInsurancePrice RemainingSum RoomQuota SaleDiscount ScDiscountMultiplier
-    ScrollIndex SeatGender SegmentSequenceNo ServiceCharge StarNumber SurveyScore Tax TimeoutInMinutes Total
-    TotalAmount TotalChargeAmount TotalFare TotalGainedPoint TotalInstallmentCount TotalNight TotalPoint TotalPoints
-    TotalRecordCount TotalUsablePoint`,
-  text: `
-    Address AdvantageText AirLineCode AirLineName AirlineCode AirlineName AirportCode AirportName AmenityName
-    ArrivalDate ArrivalTime BeginDate BirthDate BookingClass BookingCode BrandName BusStatus ButtonText CardHolder
-    CardName CardNumberMask CardProgram CardToken ChargeCurrency CheckIn CheckOut Checkin CheckinDate CheckinTime
-    Checkout CheckoutDate CheckoutTime CitizenNo City CityCode Class Code CompanyName Content ContinentCode
-    ContinueUrl Country CountryCode CreditCardFirstSix CreditCardLastFour Currency CurrencyCode CustomerCurrency
-    Deadline DepartureDate DepartureDay DepartureTime Description DestinationCity DestinationCityCode District
-    DynamicCategoryContentAmount DynamicCategoryContentHeader DynamicCategoryHeader Email EndDate EntryDate
-    FirstName FlightNo FlightStatus From FullName HotelName Image ImageUrl ImgUrl InvitedUserEmail Key LanguageCode
-    LastModifiedDate LastName LocationName LogoUrl MainText MarketingAirline MealCode MenuText MetaDescription
-    MetaTitle MobileImageRoot MobilePhoneNumber Name Nationality NormalSearchReference OperatingAirline OriginCity
-    OriginCityCode PackageCode PackageName PassportNo PassportValidDate PensionLabel PensionName PhoneNumber
-    PhonePrefix PointEntryDate PointValidationDate PopUpHeader PostCode PriceKey Program PropertyName ProviderType
-    ReservationExpireDate ReservationGuid RoomName RouteLegStatus RouteType SearchTripType SeatReference SeatingType
-    SegmentDestination SegmentOrigin TaxNo TaxOffice Text ThumbnailImageUrl TicketNo TicketNumber TicketStatus Time
-    TimeZone Title To Value customerCurrency`,
-  flag: `
-    Active DoesOrderExist HasError HasPriceChanged HasZelviFlight IsActive IsAllowed IsChangeable IsContact
-    IsCustomSeat IsCvvRequired IsDebit IsDeleted IsFirstOperationReissue IsMailingAllowed IsMealServed IsNextNight
-    IsPackageForBothLeg IsPassportMandatory IsPetAllowed IsPhoneNumberVerified IsPrePaymentEnabled IsPromo
-    IsRefundInsuranceSelected IsRefundable IsReservable IsSelected IsSelfTransfer IsSmokingAllowed IsTaxIncluded
-    IsTurkishDomestic IsValid IsZelviLeg IsZelviTrip ShowCancellationAssuranceIsNotOfferedNotice
-    ShowDepartureMidnightFlightNotice ShowReturnMidnightFlightNotice ShowUpdatePassportSections ShowVisaNotice`,
-  id: `
-    BasketId CabinClass CancelBookingStatus Duration GroupId HotelId Id Number PackageId PassengerId PassengerSeat
-    PaxType Price ProductId ProductItemId ProviderId Reference ReferenceId ReservationCode ReservationNumber RoomId
-    RouteLegId SequenceNo Type UserId UyumSoftId`,
-};
-const kinds = new Map(
-  Object.entries(names).flatMap(([kind, some]) =>
-    some
-      .trim()
-      .split(/\s+/)
-      .map((name) => [name, kind as Kind] as const),
-  ),
-);
-const types: { readonly [type: string]: Kind } = {
-  string: 'text',
-  number: 'number',
-  boolean: 'flag',
-  object: 'record',
-};
-const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : types[typeof value]);
-/** What a traveller chooses from: an entry that can't be read is left out of it, unless none can. */
-const choices = /^(HotelList|LegOptionsList|Campaigns|Opportunities)$/;
+import { decode } from './entities';
+import { type Kind, kindIn, kinds, needed, ofTexts } from './replyNames';
 
-/** Two names have two meanings: a segment's airports are texts, a deal's are records. */
-const isPlace = (holder: string, name: string) =>
-  holder === 'Segments' && (name === 'Origin' || name === 'Destination');
+const wrong = Symbol();
+const isRecord = (value: unknown) => typeof value === 'object' && !!value && !Array.isArray(value);
+const time = /^(\d{4}-\d\d-\d\d)(?:[T ](\d\d:\d\d(?::\d\d)?)(\.\d{1,3})?\d*(Z|[+-]\d\d:?\d\d)?)?$/;
+/** The others are a place's own times: a zone that is told with them changes nothing. */
+const moments = /^(Deadline|EntryDate|LastModifiedDate|Point\w+Date|ReservationExpireDate)$/;
+/** In the one form that all of the app reads. */
+function timeOf(text: string, name: string) {
+  // The first year stands for no time at all
+  if (!text || text.startsWith('0001-')) return;
+  // As most are: results tell thousands
+  if (text.length === 19 && text[10] === 'T') return text;
+  if (/^\d\d:\d\d/.test(text)) return text;
+  const found = time.exec(text.replace(/^(\d\d)\.(\d\d)\.(\d{4})/, '$3-$2-$1'));
+  if (!found) return wrong;
+  const [, day, clock, fraction = '', zone = ''] = found;
+  if (!clock) return day;
+  return `${day}T${clock}${moments.test(name) ? fraction + zone : ''}`;
+}
+function numberOf(value: unknown) {
+  if (value === '') return;
+  const number = typeof value === 'string' ? Number(value) : value;
+  if (typeof number !== 'number' || Number.isNaN(number)) return wrong;
+  // What was added up elsewhere ends in crumbs: 15.000000000000002
+  const rounded = Math.round(number * 1e6) / 1e6;
+  return Number.isInteger(number) || Math.abs(rounded - number) > 1e-8 ? number : rounded;
+}
+function sumOf(value: unknown, name: string) {
+  const sum = numberOf(value);
+  // Nobody pays less than nothing, and no room, seat or payment is for nothing
+  if (typeof sum !== 'number' || sum > 0) return sum;
+  return sum < 0 || /^(NetPrice|Total|TotalChargeAmount)$/.test(name) ? undefined : sum;
+}
+const listOf = (value: unknown) => (Array.isArray(value) ? value : wrong);
+/** What is shown as it stands may come from a web page: "Mavi &amp; Co". */
+const shown = /(Name|City|District)$/;
+const plain = (markup: string) =>
+  decode(markup.replace(/<\/?[a-z][^>]*>/gi, ' '))
+    .replace(/\s+/g, ' ')
+    .trim();
+function textOf(value: unknown, name: string) {
+  if (typeof value !== 'string' && typeof value !== 'number') return wrong;
+  const text = `${value}`;
+  return /[<&]/.test(text) && shown.test(name) ? plain(text) : text;
+}
 
-function promised(holder: string, name: string, value: unknown) {
+/** What a value says as one of its kind: nothing, or something `wrong`. */
+const readers: { readonly [Name in Kind]: (value: unknown, name: string) => unknown } = {
+  list: listOf,
+  some: listOf,
+  extra: listOf,
+  record: (value) => (isRecord(value) ? value : wrong),
+  number: numberOf,
+  sum: sumOf,
+  text: textOf,
+  time: (value, name) => (typeof value === 'string' ? timeOf(value, name) : wrong),
+  flag: (value) => (typeof value === 'number' ? value !== 0 : typeof value === 'boolean' ? value : wrong),
+  // Only what is written as a number would be is one: "007" is another
+  id: (value, name) =>
+    `${Number(value)}` === value || typeof value === 'number' ? numberOf(value) : textOf(value, name),
+};
+function promised(kind: Kind | undefined, name: string, value: unknown) {
   // "None" may come as `null`: it is as good as absent
   if (value === null || value === undefined) return;
-  const [kind, found] = [isPlace(holder, name) ? 'text' : kinds.get(name), kindOf(value)];
-  if (!kind || kind === found || (kind === 'id' && (found === 'text' || found === 'number'))) return value;
-  if (kind === 'text' && found === 'number') return `${value}`;
-  if (kind === 'flag' && found === 'number') return value !== 0;
-  if (kind === 'number' && found === 'text' && Number.isFinite(Number(value)))
-    return value === '' ? undefined : Number(value);
-  throw new TypeError(`${name} is no ${kind}`);
+  const said = kind ? readers[kind](value, name) : value;
+  if (said === wrong) throw new TypeError(`${name} is no ${kind}`);
+  return said;
 }
+const nothing: readonly never[] = [];
+const isNone = (value: unknown) => value === undefined || (value as { readonly length?: number }).length === 0;
+
 /**
- * The body of a reply, or what its member `holder` has, as its names promise it. It fails on what is something else:
- * nothing true can be said of that.
+ * The body of a reply, as its names promise it. It fails on what is something else: nothing true can be said of that.
+ * Only where several stand side by side is one left out, unless none can be read; `leaveOut` hears why.
  */
-export function asPromised<Body>(body: Body, holder = ''): Body {
-  if (typeof body !== 'object' || !body) return body;
-  const members = body as { [name: string]: unknown };
-  for (const name in members) {
-    const value = promised(holder, name, members[name]);
-    const isChoice = Array.isArray(value) && choices.test(name);
-    members[name] = isChoice ? readable(value) : asPromised(value, Array.isArray(body) ? holder : name);
-  }
-  return body;
-}
-function readable(entries: readonly unknown[]) {
-  let failure: unknown;
-  const read = entries.filter((entry) => {
-    try {
-      return asPromised(entry) || true;
-    } catch (why) {
-      failure = why;
-      return false;
+export function asPromised<Body>(body: Body, leaveOut: (why: unknown) => void = () => undefined): Body {
+  const read = (value: unknown, holder: string): unknown => {
+    if (typeof value !== 'object' || !value) return value;
+    const members = value as { [name: string]: unknown };
+    for (const name in members) {
+      if (Array.isArray(value)) members[name] = part(members[name], holder);
+      else {
+        const kind = kindIn(holder, name);
+        const member = promised(kind, name, members[name]);
+        const isMany = (kind === 'some' || kind === 'extra') && member;
+        members[name] = isMany ? some(member as unknown[], name) : read(member, name);
+      }
     }
-  });
-  if (failure && !read.length) throw failure;
-  return read;
+    if (!Array.isArray(value))
+      for (const either of needed[holder] ?? nothing)
+        if (either.every((name) => isNone(members[name]))) throw new TypeError(`${holder} without ${either}`);
+    return value;
+  };
+  const part = (entry: unknown, list: string) => {
+    // Buses come in a list for each way
+    if (list === 'Legs' && Array.isArray(entry)) return some(entry, list);
+    const isFit = isRecord(entry) ? !ofTexts.has(list) : entry !== null && ofTexts.has(list);
+    if (!isFit && kinds.has(list)) throw new TypeError(`${list} has something else in it`);
+    return read(entry, list);
+  };
+  const some = (entries: readonly unknown[], list: string) => {
+    let failure: unknown;
+    const readable = entries.filter((entry) => {
+      try {
+        part(entry, list);
+        return true;
+      } catch (why) {
+        failure = why;
+        leaveOut(why);
+        return false;
+      }
+    });
+    if (failure && !readable.length && kinds.get(list) !== 'extra') throw failure;
+    return readable;
+  };
+  return (Array.isArray(body) ? some(body, '') : read(body, '')) as Body;
 }

@@ -53,10 +53,33 @@ test.each<[string, object, object | undefined]>([
   ['a record in place of an airport', { Segments: [{ Origin: { AirportCode: 'IST' } }] }, undefined],
   ['a number as a text', { PriceSummary: { TotalFare: '1139.99' } }, product],
   ['a text as a number', { BookingCode: 123456 }, { ...product, BookingCode: '123456' }],
+  ['an id as a text', { Id: '48210370' }, { ...product, Id: 48210370 }],
+  ['an id that only looks like a number', { Id: '007' }, { ...product, Id: '007' }],
+  ['a name with markup', { HotelName: '<b>Mavi &amp; Co</b>' }, { ...product, HotelName: 'Mavi & Co' }],
+  ['a sum with crumbs', { PriceSummary: { TotalFare: 1139.9900000000002 } }, product],
+  ['a sum below 0', { PriceSummary: { TotalFare: -1139.99 } }, undefined],
+  ['a record in a list', { PriceSummary: [{ TotalFare: 1139.99 }] }, undefined],
+  ['a gap among tickets', { Tickets: [null] }, undefined],
+  ['a flight without its day', { Segments: [{ Origin: 'IST', Destination: 'ESB', DepartureDate: '' }] }, undefined],
   ['what nobody reads', { Unheard: { of: [1] } }, { ...product, Unheard: { of: [1] } }],
 ])('%s: a reply says what its names promise, or nothing', async (_, spoiled, read) => {
   api.answers.search = { body: { Products: [{ ...product, ...spoiled }] } };
   expect(await search()).toEqual(read ? { data: { Products: [read] } } : { failure: 'silence' });
+});
+
+test.each([
+  ['2026-12-25 07:40', '2026-12-25T07:40'],
+  ['25.12.2026 07:40:00', '2026-12-25T07:40:00'],
+  ["a place's own time keeps its hour", '2026-12-25T07:40:00.0000000+03:00', '2026-12-25T07:40:00'],
+  ['no time at all', '0001-01-01T00:00:00', undefined],
+])('%s', async (...given) => {
+  const [sent, read] = given.slice(-2);
+  api.answers.search = { body: { DepartureDate: sent } };
+  expect((await search()).data).toEqual({ DepartureDate: read });
+});
+test('a moment keeps its zone', async () => {
+  api.answers.search = { body: { EntryDate: '2026-12-25T07:40:00.1234567Z' } };
+  expect((await search()).data).toEqual({ EntryDate: '2026-12-25T07:40:00.123Z' });
 });
 
 test('a hotel that cannot be read is left out, unless none can', async () => {

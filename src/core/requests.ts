@@ -131,8 +131,14 @@ function answer<Body, Data>(
   if (failure) return { failure };
   // Nothing in it can be wrong
   if (!read) return { data: {} as Data };
+  let leftOut: unknown;
+  const leaveOut = (why: unknown) => {
+    leftOut = why;
+  };
   try {
-    const data = needsBody && body === undefined ? undefined : read(asPromised(body) as Body, headers, isRepeat);
+    const data =
+      needsBody && body === undefined ? undefined : read(asPromised(body, leaveOut) as Body, headers, isRepeat);
+    if (leftOut) unread(path, leftOut);
     return needsBody && data === undefined ? { failure: 'silence' } : { data: data as Data };
   } catch (why) {
     unread(path, why);

@@ -23,8 +23,9 @@ interface Case {
   readonly kind?: 'refund' | 'reissue';
 }
 const people = (...types: readonly number[]) => ({ Passengers: types.map((Type, Id) => ({ Id, Type })) });
+const PriceSummary = { TotalFare: 900 };
 const tickets = (TicketStatus: string) => ({
-  Products: [{ Id: 1, Legs: [], PriceSummary: {}, Tickets: [{ TicketStatus }] }],
+  Products: [{ Id: 1, Legs: [], PriceSummary, Tickets: [{ TicketStatus, PriceSummary }] }],
 });
 
 async function open({ basket, refunds = [], changes = [], minutes = 0, kind = 'refund' }: Case) {

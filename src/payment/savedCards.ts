@@ -38,7 +38,7 @@ const SavedCard = (card: CardReply): SavedCard => ({
 
 /** "5400-61**-****-0001" */
 export const getMasked = ({ creditCardFirstSix: first, creditCardLastFour: last }: SavedCard) =>
-  `${first.slice(0, 4)}-${first.slice(4, 6)}**-****-${last}`;
+  `${first.slice(0, 4).padEnd(4, '*')}-${first.slice(4, 6).padEnd(2, '*')}**-****-${last.padStart(4, '*')}`;
 
 interface Arguments {
   readonly fillCardDetails: boolean;

@@ -5,7 +5,7 @@ import { Letters, Space, Tones } from '@/ui/theme';
 
 interface Props {
   readonly status: string;
-  /** What it was sold for; what of it came back, no list tells. */
+  /** What it was sold for; what of it came back, no list tells. Empty where nobody told it. */
   readonly price: string;
 }
 /** Each says what it is: "refunded" beside a bare sum reads as the sum that came back. */
@@ -20,7 +20,7 @@ export function StatusAndPrice({ status, price }: Props) {
   return (
     <View>
       {row('FlightStatus', status)}
-      {row('TripsPrice', price)}
+      {!!price && row('TripsPrice', price)}
     </View>
   );
 }

@@ -1,47 +1,14 @@
+import { decode } from '@/core/entities';
+
 export interface HtmlNode {
   readonly tag: string;
   readonly attributes: { readonly [name: string]: string };
   readonly children: (HtmlNode | string)[];
 }
 
-const entities: { readonly [name: string]: string } = {
-  amp: '&',
-  lt: '<',
-  gt: '>',
-  quot: '"',
-  apos: "'",
-  nbsp: '\u00a0',
-  euro: '€',
-  hellip: '…',
-  ndash: '–',
-  mdash: '—',
-  bull: '•',
-  copy: '©',
-  reg: '®',
-  lsquo: '‘',
-  rsquo: '’',
-  ldquo: '“',
-  rdquo: '”',
-  ccedil: 'ç',
-  Ccedil: 'Ç',
-  ouml: 'ö',
-  Ouml: 'Ö',
-  uuml: 'ü',
-  Uuml: 'Ü',
-  auml: 'ä',
-  Auml: 'Ä',
-  szlig: 'ß',
-};
 /** Tags that stand within a line; all others begin a new one. */
 export const inlineTags = new Set(['a', 'b', 'strong', 'i', 'em', 'u', 'ins', 'span', 'font', 'small']);
 const withoutEnd = new Set(['br', 'hr', 'img', 'input', 'meta', 'link']);
-const decode = (text: string) =>
-  text.replace(/&(?:#(\d+)|#x([\da-f]+)|(\w+));/gi, (whole, decimal?: string, hex?: string, name?: string) => {
-    if (name) return entities[name] ?? whole;
-    const code = decimal ? Number(decimal) : Number.parseInt(hex!, 16);
-    return code <= 0x10ffff ? String.fromCodePoint(code) : '';
-  });
-
 /**
  * A forgiving reader of short markup: unknown tags stand, a stray end tag is dropped, an open one closes with its
  * parent. Scripts and styles fall out, and so do the blanks with which a line begins.

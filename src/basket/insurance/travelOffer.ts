@@ -47,9 +47,10 @@ export interface TravelInsuranceModel {
   readonly cover: { readonly title: string; readonly parts: readonly { title: string; lines: readonly string[] }[] };
 }
 
-/** Fails on a quote without its content, and for a basket that is told to have no insurances at all. */
+/** Fails on a quote without its price or content, and for a basket that is told to have no insurances at all. */
 export function TravelInsuranceModel(quote: TravelInsuranceQuote, { insuranceProducts, products }: Basket) {
   if (insuranceProducts === null) throw new Error('The basket has no insurance products');
+  if (!quote.ChargeAmount || !quote.ChargeCurrency) throw new Error('The insurance has no price');
   const { ProductInformation, InsuredPassengers, PopUpInformation } = quote.DynamicContent;
   const isAllocated = products.some(({ FlightStatus }) => FlightStatus === 'Allocated');
   const insured = isAllocated ? [] : (InsuredPassengers ?? []).filter(({ FirstName }) => FirstName);

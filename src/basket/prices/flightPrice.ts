@@ -36,9 +36,11 @@ function shares(products: Given['products']) {
   const byType = new Map<number, { readonly count: number; readonly amount: number }>();
   products.forEach(({ Tickets }, index) => {
     for (const { PaxType, PriceSummary } of Tickets) {
-      const { BaseFare = 0, Tax = 0, ServiceCharge = 0 } = PriceSummary;
+      const { BaseFare = 0, Tax = 0, ServiceCharge = 0, TotalFare } = PriceSummary;
       const { count, amount } = byType.get(PaxType) ?? { count: 0, amount: 0 };
-      byType.set(PaxType, { count: count + (index ? 0 : 1), amount: amount + BaseFare + Tax + ServiceCharge });
+      // A part may not have been told
+      const fare = TotalFare ?? BaseFare + Tax + ServiceCharge;
+      byType.set(PaxType, { count: count + (index ? 0 : 1), amount: amount + fare });
     }
   });
   return [...byType].sort(([a], [b]) => a - b);

@@ -1,5 +1,6 @@
 import { type BusProduct, BusProducts } from '@/basket/bus/busBasket';
 import { type SpecialNoteGroup, SpecialNotes } from '@/basket/specialNotes';
+import { hasPrice } from '@/basket/whole';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_BUS_ALLOCATE,
@@ -87,7 +88,7 @@ interface Chosen extends Asked {
   readonly tripReference: string;
   readonly selectedSeats: readonly SelectedSeat[];
 }
-/** Whether the seats can still be had. */
+/** Whether the seats can still be had; a reply that doesn't say it is none. */
 export const seatAvailability = (chosen: Chosen, header: SecurityHeaderModel) =>
   post(
     URL_BUS_SEAT_AVAILABILITY,
@@ -98,10 +99,11 @@ export const seatAvailability = (chosen: Chosen, header: SecurityHeaderModel) =>
       LanguageCode: chosen.langCode,
       SelectedSeats: chosen.selectedSeats,
     },
-    (body: { readonly IsAllowed?: boolean; readonly NotAvailableSeats?: unknown } = {}) => ({
-      isAllowed: body.IsAllowed === true,
-      notAvailableSeats: `${body.NotAvailableSeats ?? ''}`,
-    }),
+    ({ IsAllowed, NotAvailableSeats = [] }: { readonly IsAllowed?: boolean; readonly NotAvailableSeats?: unknown }) =>
+      IsAllowed || `${NotAvailableSeats}`
+        ? { isAllowed: !!IsAllowed, notAvailableSeats: `${NotAvailableSeats}` }
+        : undefined,
+    { needsBody: true },
   );
 
 /** A bus of a joined trip, with its seats. */
@@ -143,9 +145,9 @@ export const busAllocate = (asked: Allocation, header: SecurityHeaderModel) =>
         },
     ({ BasketId, Products, BusSpecialNotes, IsPrePaymentEnabled }: AllocateReply): AllocateResponse | undefined => {
       const products = BusProducts(Products);
-      // Without a bus or a seat nothing is held
+      // Without a bus, a seat or a price nothing is held
       const isWhole =
-        products.length > 0 && products.every(({ Segments, Tickets }) => Segments.length && Tickets.length);
+        hasPrice(products) && products.every(({ Segments, Tickets }) => Segments.length && Tickets.length);
       if (!BasketId || !isWhole) return;
       return {
         basketId: BasketId,

@@ -34,8 +34,8 @@ interface ContactReply {
 const Contact = ({ ContentParts = [] }: ContactReply): Contact | undefined => {
   const [first, second] = [entriesOf(ContentParts[0]), entriesOf(ContentParts[1])];
   const [prompt, other] = [second.get('PleaseChooseSubject'), second.get('OtherSubjectContent')];
-  const subjects = [...second].flatMap(([key, value]) => (key.includes('SubjectContent-') ? [value] : []));
-  if (other !== undefined) subjects.push(other);
+  const subjects = [...second].flatMap(([key, value]) => (value && key.includes('SubjectContent-') ? [value] : []));
+  if (other) subjects.push(other);
   if (!subjects.length) return;
   return {
     FormTitle: first.get('Heading1'),

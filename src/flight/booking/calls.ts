@@ -1,6 +1,6 @@
 import { BasketModel, type BasketReply } from '@/basket/flightBasket';
 import type { ReserveResult } from '@/basket/reservation';
-import { readWhole } from '@/basket/whole';
+import { hasPrice, readWhole } from '@/basket/whole';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_APPLY_DISCOUNT_WITH_CAMPAIGN_CODE,
@@ -16,9 +16,11 @@ import { discountCalls } from '@/payment/discountCalls';
 
 type ChosenFlights = RootState['Flight']['search']['base']['chosenFlights'];
 
-/** A basket without flights, or without tickets for them, is none. */
+/** A basket without flights, their price, or tickets for them, is none. */
 const isWhole = ({ Products }: BasketReply) =>
-  !!Products?.length && Products.every(({ Tickets }) => !!(Tickets as typeof Tickets | undefined)?.length);
+  !!Products &&
+  hasPrice(Products) &&
+  Products.every(({ Tickets }) => !!(Tickets as typeof Tickets | undefined)?.length);
 
 /** What the agency holds for the chosen flights. */
 export interface AllocateResult
@@ -91,11 +93,8 @@ export const flightReserve = (request: object, header: SecurityHeaderModel) =>
     URL_FLIGHT_RESERVE,
     header,
     request,
-    readWhole(
-      (body: ReserveReply): ReserveResult => ({
-        ...BasketModel(body),
-        previousReservationCount: body.PreviousReservationThreshold,
-      }),
+    readWhole((body: ReserveReply): ReserveResult | undefined =>
+      isWhole(body) ? { ...BasketModel(body), previousReservationCount: body.PreviousReservationThreshold } : undefined,
     ),
     { needsBody: true },
   );

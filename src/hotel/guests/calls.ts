@@ -31,10 +31,11 @@ interface Asked {
   readonly langCode: string;
   readonly currCode: string;
 }
-/** A reply without a price is none. */
+/** A reply without a price, or a day, is none. */
 const read = ({ Products }: { readonly Products?: readonly Quote[] }) => {
   const [product] = Products ?? [];
-  return product?.SelectedRoomTypes?.[0]?.RoomPrices?.[0] ? product : undefined;
+  const isWhole = product?.Reference && product.CheckinDate && product.SelectedRoomTypes?.[0]?.RoomPrices?.[0];
+  return isWhole ? product : undefined;
 };
 export const hotelQuote = (asked: Asked, header: SecurityHeaderModel) => {
   const body = {

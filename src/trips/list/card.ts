@@ -55,7 +55,9 @@ export interface Means {
 
 /** A round trip shows both ways, any other its first. */
 const roundTrip = 1;
+/** Nothing where none was told. */
 function priceOf({ TotalAmount, Currency }: BookedTrip | BookedStay, { convert }: Means) {
+  if (!TotalAmount || !Currency) return '';
   const due = convert?.(Money(TotalAmount, Currency));
   return showMoney(due ?? Money(TotalAmount, Currency));
 }

@@ -29,8 +29,8 @@ interface Row {
   readonly ProductStatus: number;
   readonly FirstName: string;
   readonly LastName: string;
-  readonly TotalAmount: number;
-  readonly Currency: string;
+  readonly TotalAmount?: number;
+  readonly Currency?: string;
 }
 export interface BookedTrip extends Row {
   readonly BookingCode: string;

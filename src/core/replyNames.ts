@@ -1,0 +1,104 @@
+export type Kind = 'list' | 'some' | 'extra' | 'record' | 'number' | 'sum' | 'text' | 'time' | 'flag' | 'id';
+/**
+ * In replies a name means the same everywhere, so it tells what its value is. An id is a number or a text. A list is
+ * whole or worthless, as a flight's legs are; of some, each stands for itself, as hotels do; extras may all be missing.
+ */
+const names: { readonly [Name in Kind]: string } = {
+  list: `
+    Allowances BaggageAllowance ChangePolicies ChildrenAges CombinableLegsList FailedTickets FlightPackageDetails
+    Guests InsuranceProducts InsuredPassengers Legs NotAvailableSeats Offers PackageDetails Passengers
+    PaxBaggageAllowances PaxPrices Products RoomItems Rooms RouteLegs SeatBlocksList Segments SelectedRoomTypes
+    SubBusTrips Tickets`,
+  some: `
+    Airlines Airports BaggageOptions BedOptions BusSpecialNotes CampaignContents ContentGroupKeys ContentGroupValues
+    ContentParts Countries DistinctContacts DistinctPassengers DynamicCategoryContentList
+    DynamicPopUpInformationCategories FlightSpecialNotes HandBaggageOptions HotelList Hotels InstallmentOptions
+    Languages LegOptionsList LocalizedAirlines LocalizedAirportCities LocalizedAirports LocalizedCountries Notes
+    Options Rates RoomPrices RoomTypes UserCreditCards UserHotelReservationProducts UserPointHistoryItems
+    UserReservationProducts UserReservationSegments`,
+  extra: `
+    ActiveCampaigns AllPayments Amenities AmenityGroups Campaigns CreditCardPayments GeneralAmenitiesList
+    HotelAmenities HotelImages LoyaltyPointPayments Opportunities Photos SeatAmenitiesList Stopovers`,
+  record: `
+    BusBookings BusCompany CancellationPenalties CancellationPolicy CustomSeat Declaration Details Dimension
+    DropOffLocation DynamicContent DynamicPopUpInformationContent FlightBookings FlightProductNotices Hotel
+    HotelBookings HotelDetails HotelRule MealInfo PickupLocation Policies PopUpInformation PriceSummary Pricing
+    ProductInformation ProviderConstraint Reservation ReservedRoom Room RoomPrice RoomPricing SelectedFlightPackage
+    SelectedReturnFlightPackage TripDetails TripDuration User UserBillingAddress UserDetail UserHomeAddress
+    UserPointHistoryIntervalDetail UserPointTotal Vehicle`,
+  number: `
+    AccommodationTax AddressType AdultCount Amount AvailableSeats BlockType BonusInstallmentCount BuyingRate
+    CancellationPrice ChildCount Count DeviceId Discount FirstNameMaxLength FlightSequenceNo FreeChildCount
+    FullNameMaxLength GenderAvailable IfContact InstallmentCount InsuredCount LastNameMaxLength LastStatus
+    LastSucceededCommand Latitude Longitude MaxBabyAge MaxDuration MaxFreeAge MaxHeight MaxLength MaxWidth
+    MaximumScrollIndexLength MeasurementType MembershipType MinDuration OfferType OperationType PaymentType
+    PieceCount Point PointReason Points PointsGained PointsLost PolicyStatus PreviousReservationThreshold
+    ProductStatus ProductType RateOfInterest RoomQuota SaleDiscount ScDiscountMultiplier ScrollIndex SeatGender
+    SegmentSequenceNo ServiceCharge StarNumber SurveyScore Tax TimeoutInMinutes TotalGainedPoint
+    TotalInstallmentCount TotalNight TotalPoint TotalPoints TotalRecordCount TotalUsablePoint`,
+  sum: `
+    BaseFare BasePrice ChargeAmount GrossPrice LoyaltyPoint LoyaltyPoints NetPrice PenaltyAmount PointAmount
+    RefundAmount RefundInsurancePrice RemainingSum Total TotalAmount TotalChargeAmount TotalFare`,
+  text: `
+    Address AdvantageText AirLineCode AirLineName AirlineCode AirlineName AirportCode AirportName AmenityName
+    BookingClass BookingCode BrandName BusStatus ButtonText CardHolder CardName CardNumberMask CardProgram CardToken
+    ChargeCurrency CheckinTime CheckoutTime CitizenNo City CityCode Class Code CompanyName Content ContinentCode
+    ContinueUrl Country CountryCode CreditCardFirstSix CreditCardLastFour Currency CurrencyCode CustomerCurrency
+    Description DestinationCity DestinationCityCode District DynamicCategoryContentAmount
+    DynamicCategoryContentHeader DynamicCategoryHeader Email FirstName FlightNo FlightStatus From FullName HotelName
+    Image ImageUrl ImgUrl InvitedUserEmail Key LanguageCode LastName LocationName LogoUrl MainText MarketingAirline
+    MealCode MenuText MetaDescription MetaTitle MobileImageRoot MobilePhoneNumber Name Nationality
+    NormalSearchReference Number OperatingAirline OriginCity OriginCityCode PackageCode PackageName PassengerSeat
+    PassportNo PensionLabel PensionName PhoneNumber PhonePrefix PopUpHeader PostCode PriceKey Program PropertyName
+    ProviderType Reference ReferenceId ReservationCode ReservationGuid ReservationNumber RoomName RouteLegStatus
+    RouteType SearchTripType SeatReference SeatingType SegmentDestination SegmentOrigin TaxNo TaxOffice Text
+    ThumbnailImageUrl TicketNo TicketNumber TicketStatus TimeZone Title To Value customerCurrency`,
+  time: `
+    ArrivalDate ArrivalTime BeginDate BirthDate CheckIn CheckOut Checkin CheckinDate Checkout CheckoutDate Date
+    Deadline DepartureDate DepartureDay DepartureTime EndDate EntryDate LastModifiedDate PassportValidDate
+    PointEntryDate PointValidationDate ReservationExpireDate Time`,
+  flag: `
+    Active DoesOrderExist HasError HasPriceChanged HasZelviFlight IsActive IsAllowed IsChangeable IsContact
+    IsCustomSeat IsCvvRequired IsDebit IsDeleted IsFirstOperationReissue IsMailingAllowed IsMealServed IsNextNight
+    IsPackageForBothLeg IsPassportMandatory IsPetAllowed IsPhoneNumberVerified IsPrePaymentEnabled IsPromo
+    IsRefundInsuranceSelected IsRefundable IsReservable IsSelected IsSelfTransfer IsSmokingAllowed IsTaxIncluded
+    IsTurkishDomestic IsValid IsZelviLeg IsZelviTrip ShowCancellationAssuranceIsNotOfferedNotice
+    ShowDepartureMidnightFlightNotice ShowReturnMidnightFlightNotice ShowUpdatePassportSections ShowVisaNotice`,
+  id: `
+    BasketId CabinClass CancelBookingStatus Duration GroupId HotelId Id InsuranceProductId PackageId PassengerId
+    PaxType Price ProductId ProductItemId ProviderId RoomId RouteLegId SequenceNo TripType Type UserId UyumSoftId`,
+};
+export const kinds = new Map(
+  Object.entries(names).flatMap(([kind, some]) =>
+    some
+      .trim()
+      .split(/\s+/)
+      .map((name) => [name, kind as Kind] as const),
+  ),
+);
+/** Without these a record says nothing: a flight without its day, a price without its currency. Of those in one list one is enough. */
+export const needed: { readonly [holder: string]: readonly (readonly string[])[] } = {
+  Amenities: [['AmenityName']],
+  Campaigns: [['Data']],
+  CreditCardPayments: [['TotalChargeAmount'], ['ChargeCurrency']],
+  HotelAmenities: [['AmenityName']],
+  InsuranceProducts: [['ChargeAmount'], ['ChargeCurrency']],
+  Legs: [['Segments', 'DepartureTime']],
+  LoyaltyPointPayments: [['PointAmount']],
+  PaxPrices: [['Total'], ['Currency']],
+  PriceSummary: [['TotalFare']],
+  Pricing: [['NetPrice'], ['Currency']],
+  RoomPricing: [['NetPrice'], ['Currency']],
+  Segments: [['Origin'], ['Destination'], ['DepartureDate', 'DepartureTime']],
+  Stopovers: [['Name'], ['Time']],
+  Tickets: [['PriceSummary']],
+  UserHotelReservationProducts: [['HotelName'], ['Checkin']],
+  UserReservationSegments: [['DepartureDay'], ['DepartureTime']],
+};
+/** All other lists hold records. */
+export const ofTexts = new Set('ActiveCampaigns ChildrenAges FailedTickets HotelImages Photos'.split(' '));
+/** Some names have two meanings: a deal's airports are records, and what a search finds are legs to choose from. */
+export function kindIn(holder: string, name: string): Kind | undefined {
+  if (holder === 'Segments' && (name === 'Origin' || name === 'Destination')) return 'text';
+  return holder === 'LegOptionsList' && name === 'Legs' ? 'some' : kinds.get(name);
+}
