@@ -12,7 +12,7 @@ interface Props {
 export function StatusAndPrice({ status, price }: Props) {
   const text = useText();
   const row = (key: string, value: string) => (
-    <View style={styles.row}>
+    <View accessible style={styles.row}>
       <Text style={styles.quiet}>{text(key)}</Text>
       <Text style={styles.value}>{value}</Text>
     </View>

@@ -82,9 +82,7 @@ const Line = (line: FlightCardItem['line']) => (
   <View style={styles.line}>
     <View accessible style={styles.place}>
       <Text style={styles.hour}>{line.departureHour}</Text>
-      <Text numberOfLines={2} style={Letters.text}>
-        {line.departureCity}
-      </Text>
+      <Text style={Letters.text}>{line.departureCity}</Text>
       <Text style={styles.code}>({line.departureAirportCode})</Text>
     </View>
     <View accessible style={styles.way}>
@@ -105,9 +103,7 @@ const Line = (line: FlightCardItem['line']) => (
         <Text style={styles.hour}>{line.arrivalHour}</Text>
         <DayMark days={Math.max(0, line.dayDiff)} />
       </View>
-      <Text numberOfLines={2} style={Letters.text}>
-        {line.arrivalCity}
-      </Text>
+      <Text style={Letters.text}>{line.arrivalCity}</Text>
       <Text style={styles.code}>({line.arrivalAirportCode})</Text>
     </View>
   </View>
@@ -126,7 +122,7 @@ function Fact({ fact, cancelReservation }: { readonly fact: FlightFact } & Pick<
   const text = useText();
   const { tag, value, action } = fact;
   return (
-    <View style={styles.fact}>
+    <View accessible={!action} style={styles.fact}>
       <Text style={styles.tag}>{tag}</Text>
       {action?.type === 'copy' ? (
         <View style={styles.value}>

@@ -9,7 +9,7 @@ import type { Stay } from './stay';
 import { isFree, termsText } from './terms';
 
 const Fact = ({ titleKey, children }: { readonly titleKey: string; readonly children: ReactNode }) => (
-  <View>
+  <View accessible={typeof children === 'string'}>
     <Text style={styles.small}>{useText()(titleKey)}:</Text>
     {typeof children === 'string' ? <Text style={Letters.name}>{children}</Text> : children}
   </View>
@@ -18,7 +18,8 @@ const Fact = ({ titleKey, children }: { readonly titleKey: string; readonly chil
 /** A booked stay, as one shows it at the reception, and on what terms it can be cancelled. */
 export function StaySections({ stay }: { readonly stay: Stay }) {
   const text = useText();
-  const { hotelName, code, checkIn, checkOut, place, terms, cancellationText } = stay;
+  const { hotelName, roomName, board, code, checkIn, checkOut, place, terms, cancellationText } = stay;
+  const room = [roomName, board].filter(Boolean).join(' · ');
   const conditions = stay.closed
     ? text(stay.closed)
     : (termsText(terms, text) ??
@@ -28,6 +29,7 @@ export function StaySections({ stay }: { readonly stay: Stay }) {
     <>
       <SummarySection title={text('HotelReservationInformation')} icon="hotel">
         <Fact titleKey="HotelHotelName">{hotelName}</Fact>
+        {!!room && <Fact titleKey="HotelRoom">{room}</Fact>}
         {!!code && (
           <Fact titleKey="HotelReservationCode">
             <View style={styles.code}>

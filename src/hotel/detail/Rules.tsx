@@ -23,7 +23,7 @@ export function Rules({ rule }: { readonly rule: HotelRule }) {
       {rows.map(
         ([key, value]) =>
           !!value && (
-            <View key={key}>
+            <View key={key} accessible>
               <Text style={styles.small}>{text(key)}</Text>
               <Text style={Letters.text}>{value}</Text>
             </View>
