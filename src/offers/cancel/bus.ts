@@ -30,7 +30,11 @@ const busCancelBook = ({ basketId, ticketIdList }: Cancelled, header: SecurityHe
     URL_BUS_CANCEL_BOOK,
     header,
     { BasketId: basketId, TicketIdList: ticketIdList },
-    (body: CancelReply) => ({ refundAmount: body.RefundAmount ?? 0, failedTickets: body.FailedTickets ?? [] }),
+    // One that tells neither a sum nor what failed says nothing: the tickets will
+    ({ RefundAmount, FailedTickets }: CancelReply) =>
+      RefundAmount === undefined && !FailedTickets?.length
+        ? undefined
+        : { refundAmount: RefundAmount ?? 0, failedTickets: FailedTickets ?? [] },
     { needsBody: true },
   );
 
