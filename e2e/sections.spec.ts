@@ -41,6 +41,27 @@ test('a country is found by its calling code, also after a typing mistake', asyn
   await expect(page.getByRole('button', { name: /^Ülke kodu/ })).toContainText('+49');
 });
 
+test('a date can be chosen from its day on, one outside is refused in words', async ({ page }) => {
+  await page.clock.setFixedTime(new Date('2026-12-24T09:00:00Z'));
+  await open(page, 'FlightForms');
+  const card = traveller(page, '1. Yetişkin yolcu');
+  const dialog = page.getByRole('dialog');
+  const choose = async (field: RegExp, day: string, month: string, year: string) => {
+    await card.getByRole('button', { name: field }).click();
+    await dialog.getByLabel('Gün').selectOption(day);
+    await dialog.getByLabel('Ay').selectOption(month);
+    await dialog.getByLabel('Yıl').selectOption(year);
+    await dialog.getByRole('button', { name: 'OK' }).click();
+  };
+  await choose(/^Doğum tarihi/, '29', 'Şubat', '1980');
+  await expect(card.getByRole('button', { name: /^Doğum tarihi/ })).toContainText('29.02.1980');
+  await choose(/^Pasaport geçerlilik/, '10', 'Mart', '2026');
+  await expect(dialog.getByRole('alert')).toHaveText('Tarih en erken 24.12.2026, en geç 24.12.2126 olabilir.');
+  await dialog.getByLabel('Yıl').selectOption('2031');
+  await dialog.getByRole('button', { name: 'OK' }).click();
+  await expect(card.getByRole('button', { name: /^Pasaport geçerlilik/ })).toContainText('10.03.2031');
+});
+
 test('a whole form by keyboard, in German on a narrow phone', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 664 });
   await open(page, 'BusForms');

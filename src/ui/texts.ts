@@ -11,6 +11,7 @@ export const texts: Texts = {
   LabelSwapPlaces: ['Kalkış ve varışın yerini değiştir', 'Swap places', 'Orte tauschen'],
   LabelLowerEnd: ['{0}, alt sınır', '{0}, lower limit', '{0}, Untergrenze'],
   LabelUpperEnd: ['{0}, üst sınır', '{0}, upper limit', '{0}, Obergrenze'],
+  LabelFolded: ['daraltılmış', 'collapsed', 'eingeklappt'],
   LabelNumbered: ['{0}. {1}', '{1} {0}', '{1} {0}'],
   LabelPreviousDay: ['Önceki gün', 'Previous day', 'Vorheriger Tag'],
   LabelDayHasPassed: [
@@ -23,6 +24,11 @@ export const texts: Texts = {
   LabelDay: ['Gün', 'Day', 'Tag'],
   LabelMonth: ['Ay', 'Month', 'Monat'],
   LabelYear: ['Yıl', 'Year', 'Jahr'],
+  LabelDateOutside: [
+    'Tarih en erken {0}, en geç {1} olabilir.',
+    'Please choose a date from {0} to {1}.',
+    'Bitte wählen Sie ein Datum vom {0} bis zum {1}.',
+  ],
   LabelHidePassword: ['Şifreyi gizle', 'Hide password', 'Passwort verbergen'],
   LabelPageToCome: ['Bu sayfayı hazırlıyoruz.', 'This page is coming soon.', 'Diese Seite entsteht gerade.'],
   LabelLoading: ['Yükleniyor', 'Loading', 'Wird geladen'],
