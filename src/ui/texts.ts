@@ -24,6 +24,11 @@ export const texts: Texts = {
   LabelDay: ['Gün', 'Day', 'Tag'],
   LabelMonth: ['Ay', 'Month', 'Monat'],
   LabelYear: ['Yıl', 'Year', 'Jahr'],
+  LabelDateOutside: [
+    'Tarih en erken {0}, en geç {1} olabilir.',
+    'Please choose a date from {0} to {1}.',
+    'Bitte wählen Sie ein Datum vom {0} bis zum {1}.',
+  ],
   LabelHidePassword: ['Şifreyi gizle', 'Hide password', 'Passwort verbergen'],
   LabelPageToCome: ['Bu sayfayı hazırlıyoruz.', 'This page is coming soon.', 'Diese Seite entsteht gerade.'],
   LabelLoading: ['Yükleniyor', 'Loading', 'Wird geladen'],
