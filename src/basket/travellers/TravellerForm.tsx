@@ -4,7 +4,7 @@ import { fill, useText } from '@/core/dictionary';
 import { type Live, useLive } from '@/core/live';
 import { useDispatch, useSelector } from '@/core/state';
 import { GenderType, userIsMember } from '@/core/user';
-import { getPaxTypeWithId } from '@/criteria/passengers';
+import { getPaxTypeWithId, PaxTypes } from '@/criteria/passengers';
 import { CountryField } from '@/refdata/CountryField';
 import { useCountries } from '@/refdata/pickers';
 import { Checkbox } from '@/ui/Checkbox';
@@ -96,8 +96,11 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
   const zipCode = useCountries().find(({ code }) => code === nationality)?.zipCode;
   const [focused, setFocused] = useState<TextName>();
   const [isMileOpen, setMileOpen] = useState(false);
-  const { product, nameLengths, departure, mileAirline } = rules;
+  const { product, nameLengths, departure, lastDay, mileAirline } = rules;
   const isFlight = product === 'flight';
+
+  /** Airlines want a seat for the way back then. */
+  const turnsTwo = paxType === PaxTypes.INFANT.id && !!birthDate && birthDate < birthWindow(paxType, lastDay, 12).first;
 
   const set = (patch: Partial<IdentityModel>) => setTraveller(form, index, patch);
   const field = (name: TextName, next?: TextName) => ({
@@ -160,7 +163,9 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
         value={birthDate}
         days={birthWindow(paxType, departure, isFlight ? 12 : 0)}
         isFixed={isLocked}
-        error={mistakes.birthDate}
+        error={
+          mistakes.birthDate ?? (turnsTwo ? { text: text('FlightInfantTurnsTwo') ?? '', isNote: true } : undefined)
+        }
         onChange={(birthDate) => set({ birthDate })}
       />
       {needsPassport({ nationality }, rules) && (
