@@ -96,7 +96,7 @@ export const needed: { readonly [holder: string]: readonly (readonly string[])[]
   UserReservationSegments: [['DepartureDay'], ['DepartureTime']],
 };
 /** All other lists hold records. */
-export const ofTexts = new Set('ActiveCampaigns ChildrenAges FailedTickets HotelImages Photos'.split(' '));
+export const ofTexts = new Set('ActiveCampaigns ChildrenAges FailedTickets HotelImages NotAvailableSeats Photos'.split(' '));
 /** Some names have two meanings: a deal's airports are records, and what a search finds are legs to choose from. */
 export function kindIn(holder: string, name: string): Kind | undefined {
   if (holder === 'Segments' && (name === 'Origin' || name === 'Destination')) return 'text';
