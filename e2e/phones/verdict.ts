@@ -49,7 +49,7 @@ export const newWords = (usual: readonly Trip[], { seen, popups }: Trip) => {
 /** Where there is none to choose, a road that needs one just ends. */
 const mayBeNone = /UserUserCreditCards|autocomplete/;
 /** A plan without one of its seats, or a list without an open offer, would mislead. */
-const whole = /SeatBlocksList|Offers|FlightPackageDetails/;
+const whole = /SeatBlocksList|Offers/;
 
 /** What went wrong, each in a few words that are the same wherever it happens. */
 export function judge(usual: Trip, trip: Trip, kind?: Kind, where = ''): readonly string[] {

@@ -51,6 +51,7 @@ const readers: { readonly [Name in Kind]: (value: unknown, name: string) => unkn
   list: listOf,
   some: listOf,
   extra: listOf,
+  set: listOf,
   record: (value) => (isRecord(value) ? value : wrong),
   number: numberOf,
   sum: sumOf,
@@ -84,8 +85,8 @@ export function asPromised<Body>(body: Body, leaveOut: (why: unknown) => void = 
       else {
         const kind = kindIn(holder, name);
         const member = promised(kind, name, members[name]);
-        const isMany = (kind === 'some' || kind === 'extra') && member;
-        members[name] = isMany ? some(member as unknown[], name) : read(member, name);
+        const isWhole = kind !== 'some' && kind !== 'extra' && kind !== 'set';
+        members[name] = isWhole || !member ? read(member, name) : several(member as unknown[], name, kind);
       }
     }
     if (!Array.isArray(value))
@@ -95,12 +96,12 @@ export function asPromised<Body>(body: Body, leaveOut: (why: unknown) => void = 
   };
   const part = (entry: unknown, list: string) => {
     // Buses come in a list for each way
-    if (list === 'Legs' && Array.isArray(entry)) return some(entry, list);
+    if (list === 'Legs' && Array.isArray(entry)) return several(entry, list);
     const isFit = isRecord(entry) ? !ofTexts.has(list) : entry !== null && ofTexts.has(list);
     if (!isFit && kinds.has(list)) throw new TypeError(`${list} has something else in it`);
     return read(entry, list);
   };
-  const some = (entries: readonly unknown[], list: string) => {
+  const several = (entries: readonly unknown[], list: string, kind: Kind = 'some') => {
     let failure: unknown;
     const readable = entries.filter((entry) => {
       try {
@@ -112,8 +113,9 @@ export function asPromised<Body>(body: Body, leaveOut: (why: unknown) => void = 
         return false;
       }
     });
-    if (failure && !readable.length && kinds.get(list) !== 'extra') throw failure;
+    if (failure && kind === 'set') return [];
+    if (failure && kind === 'some' && !readable.length) throw failure;
     return readable;
   };
-  return (Array.isArray(body) ? some(body, '') : read(body, '')) as Body;
+  return (Array.isArray(body) ? several(body, '') : read(body, '')) as Body;
 }

@@ -1,24 +1,25 @@
-export type Kind = 'list' | 'some' | 'extra' | 'record' | 'number' | 'sum' | 'text' | 'time' | 'flag' | 'id';
+export type Kind = 'list' | 'some' | 'extra' | 'set' | 'record' | 'number' | 'sum' | 'text' | 'time' | 'flag' | 'id';
 /**
  * In replies a name means the same everywhere, so it tells what its value is. An id is a number or a text. A list is
- * whole or worthless, as a flight's legs are; of some, each stands for itself, as hotels do; extras may all be missing.
+ * whole or worthless, as a flight's legs are; of some, each stands for itself, as hotels do; extras may all be missing;
+ * a set is whole or empty, since its first is what one gets without a choice.
  */
 const names: { readonly [Name in Kind]: string } = {
   list: `
-    Allowances BaggageAllowance ChangePolicies ChildrenAges CombinableLegsList FailedTickets FlightPackageDetails
-    Guests InsuranceProducts InsuredPassengers Legs NotAvailableSeats Offers PackageDetails Passengers
-    PaxBaggageAllowances PaxPrices Products RoomItems Rooms RouteLegs SeatBlocksList Segments SelectedRoomTypes
-    SubBusTrips Tickets`,
+    Allowances BaggageAllowance ChangePolicies ChildrenAges CombinableLegsList FailedTickets Guests
+    InsuranceProducts InsuredPassengers Legs NotAvailableSeats Offers PackageDetails Passengers PaxBaggageAllowances
+    PaxPrices Products RoomItems Rooms RouteLegs SeatBlocksList Segments SelectedRoomTypes SubBusTrips Tickets`,
   some: `
-    Airlines Airports BaggageOptions BedOptions BusSpecialNotes CampaignContents ContentGroupKeys ContentGroupValues
-    ContentParts Countries DistinctContacts DistinctPassengers DynamicCategoryContentList
-    DynamicPopUpInformationCategories FlightSpecialNotes HandBaggageOptions HotelList Hotels InstallmentOptions
-    Languages LegOptionsList LocalizedAirlines LocalizedAirportCities LocalizedAirports LocalizedCountries Notes
-    Options Rates RoomPrices RoomTypes UserCreditCards UserHotelReservationProducts UserPointHistoryItems
-    UserReservationProducts UserReservationSegments`,
+    Airlines Airports BedOptions BusSpecialNotes CampaignContents ContentGroupKeys ContentGroupValues ContentParts
+    Countries DistinctContacts DistinctPassengers DynamicCategoryContentList DynamicPopUpInformationCategories
+    FlightSpecialNotes HotelList Hotels InstallmentOptions Languages LegOptionsList LocalizedAirlines
+    LocalizedAirportCities LocalizedAirports LocalizedCountries Notes Rates RoomPrices RoomTypes UserCreditCards
+    UserHotelReservationProducts UserPointHistoryItems UserReservationProducts UserReservationSegments`,
   extra: `
     ActiveCampaigns AllPayments Amenities AmenityGroups Campaigns CreditCardPayments GeneralAmenitiesList
     HotelAmenities HotelImages LoyaltyPointPayments Opportunities Photos SeatAmenitiesList Stopovers`,
+  set: `
+    BaggageOptions FlightPackageDetails HandBaggageOptions Options`,
   record: `
     BusBookings BusCompany CancellationPenalties CancellationPolicy CustomSeat Declaration Details Dimension
     DropOffLocation DynamicContent DynamicPopUpInformationContent FlightBookings FlightProductNotices Hotel
@@ -96,7 +97,9 @@ export const needed: { readonly [holder: string]: readonly (readonly string[])[]
   UserReservationSegments: [['DepartureDay'], ['DepartureTime']],
 };
 /** All other lists hold records. */
-export const ofTexts = new Set('ActiveCampaigns ChildrenAges FailedTickets HotelImages NotAvailableSeats Photos'.split(' '));
+export const ofTexts = new Set(
+  'ActiveCampaigns ChildrenAges FailedTickets HotelImages NotAvailableSeats Photos'.split(' '),
+);
 /** Some names have two meanings: a deal's airports are records, and what a search finds are legs to choose from. */
 export function kindIn(holder: string, name: string): Kind | undefined {
   if (holder === 'Segments' && (name === 'Origin' || name === 'Destination')) return 'text';

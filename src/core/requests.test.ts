@@ -82,6 +82,12 @@ test('a moment keeps its zone', async () => {
   expect((await search()).data).toEqual({ EntryDate: '2026-12-25T07:40:00.123Z' });
 });
 
+test('packages of which one cannot be read are none: the first is what one gets without a choice', async () => {
+  const [first, second] = [{ PackageName: ['LIGHT'] }, { PackageName: 'FLEX' }];
+  api.answers.search = { body: { FlightPackageDetails: [first, second], HotelAmenities: [{}] } };
+  expect(await search()).toEqual({ data: { FlightPackageDetails: [], HotelAmenities: [] } });
+});
+
 test('a hotel that cannot be read is left out, unless none can', async () => {
   const [good, bad] = [{ HotelName: 'Mavi' }, { HotelName: ['Mavi'] }];
   api.answers.search = [{ body: { HotelList: [bad, good] } }, { body: { HotelList: [bad] } }];
