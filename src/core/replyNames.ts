@@ -33,12 +33,12 @@ const names: { readonly [Name in Kind]: string } = {
     FullNameMaxLength GenderAvailable IfContact InstallmentCount InsuredCount LastNameMaxLength LastStatus
     LastSucceededCommand Latitude Longitude MaxBabyAge MaxDuration MaxFreeAge MaxHeight MaxLength MaxWidth
     MaximumScrollIndexLength MeasurementType MembershipType MinDuration OfferType OperationType PaymentType
-    PieceCount Point PointReason Points PointsGained PointsLost PolicyStatus PreviousReservationThreshold
+    PieceCount PointReason Points PointsGained PointsLost PolicyStatus PreviousReservationThreshold
     ProductStatus ProductType RateOfInterest RoomQuota SaleDiscount ScDiscountMultiplier ScrollIndex SeatGender
     SegmentSequenceNo ServiceCharge StarNumber SurveyScore Tax TimeoutInMinutes TotalGainedPoint
     TotalInstallmentCount TotalNight TotalPoint TotalPoints TotalRecordCount TotalUsablePoint`,
   sum: `
-    BaseFare BasePrice ChargeAmount GrossPrice LoyaltyPoint LoyaltyPoints NetPrice PenaltyAmount PointAmount
+    BaseFare BasePrice ChargeAmount GrossPrice LoyaltyPoint LoyaltyPoints NetPrice PenaltyAmount Point PointAmount
     RefundAmount RefundInsurancePrice RemainingSum Total TotalAmount TotalChargeAmount TotalFare`,
   text: `
     Address AdvantageText AirLineCode AirLineName AirlineCode AirlineName AirportCode AirportName AmenityName
@@ -90,7 +90,11 @@ export const needed: { readonly [holder: string]: readonly (readonly string[])[]
   PriceSummary: [['TotalFare']],
   Pricing: [['NetPrice'], ['Currency']],
   RoomPricing: [['NetPrice'], ['Currency']],
-  Segments: [['Origin'], ['Destination'], ['DepartureDate', 'DepartureTime']],
+  Segments: [
+    ['Origin', 'OriginAirport'],
+    ['Destination', 'DestinationAirport'],
+    ['DepartureDate', 'DepartureTime'],
+  ],
   Stopovers: [['Name'], ['Time']],
   Tickets: [['PriceSummary']],
   UserHotelReservationProducts: [['HotelName'], ['Checkin']],
