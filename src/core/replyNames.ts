@@ -91,8 +91,8 @@ export const needed: { readonly [holder: string]: readonly (readonly string[])[]
   Pricing: [['NetPrice'], ['Currency']],
   RoomPricing: [['NetPrice'], ['Currency']],
   Segments: [
-    ['Origin', 'OriginAirport'],
-    ['Destination', 'DestinationAirport'],
+    ['Origin', 'OriginAirportCode'],
+    ['Destination', 'DestinationAirportCode'],
     ['DepartureDate', 'DepartureTime'],
   ],
   Stopovers: [['Name'], ['Time']],
