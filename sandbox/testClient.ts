@@ -1,6 +1,7 @@
 import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { asPromised } from '../src/core/reading';
 import { start } from './server';
 
 type Headers = Readonly<Record<string, string>>;
@@ -22,6 +23,11 @@ export function served() {
     const url = path.startsWith('/') ? address + path : path;
     const reply = await fetch(url, { method, headers, body: body && JSON.stringify(body), redirect: 'manual' });
     const text = await reply.text();
+    // Whatever is told, the app can read
+    if (reply.status === 200 && /^\/v1\/.*[^/]$/.test(path) && /^[[{]/.test(text))
+      asPromised(JSON.parse(text), (why) => {
+        throw why;
+      });
     return {
       status: reply.status,
       headers: reply.headers,
