@@ -23,3 +23,17 @@ export const latest = ({ isForAll = false } = {}) => {
   };
   return next;
 };
+
+/**
+ * For a page that asks while it is open: the result ends that when the page closes. One that is still sliding out leaves
+ * the questions of a newer page alone.
+ */
+export const whileOpen = (next: ReturnType<typeof latest>) => {
+  const visit = latest({ isForAll: true });
+  return () => {
+    const isNewest = visit();
+    return () => {
+      if (isNewest()) next();
+    };
+  };
+};

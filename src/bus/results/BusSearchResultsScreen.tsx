@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useDispatch } from '@/core/state';
 import { useReturn } from '@/core/useReturn';
 import { ResultsPage } from '@/ui/results/ResultsPage';
-import { endSearch, renewDay, search } from '../search/steps';
+import { openResults, renewDay, search } from '../search/steps';
 import { BusResultList } from './BusResultList';
 import { BusSearchResultsHeader } from './BusSearchResultsHeader';
 
@@ -10,8 +10,9 @@ import { BusSearchResultsHeader } from './BusSearchResultsHeader';
 export function BusSearchResultsScreen() {
   const dispatch = useDispatch();
   useEffect(() => {
+    const end = openResults();
     void dispatch(search());
-    return endSearch;
+    return end;
   }, [dispatch]);
   useReturn(() => dispatch(renewDay()));
   return (

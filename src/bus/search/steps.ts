@@ -1,7 +1,7 @@
 import { FirebaseLogBusSearch } from '@/core/analytics';
 import { type Day, today } from '@/core/day';
 import { handleApiError } from '@/core/errors';
-import { latest } from '@/core/latest';
+import { latest, whileOpen } from '@/core/latest';
 import { navigate } from '@/core/navigation';
 import { leadOn } from '@/core/popups';
 import { post, type SecurityHeaderModel } from '@/core/requests';
@@ -44,7 +44,7 @@ export const busSearch = ({ searchCriteria, langCode }: Asked, header: SecurityH
 
 const nextSearch = latest();
 /** The screen is left: an answer that still comes is for nobody. */
-export const endSearch = () => void nextSearch();
+export const openResults = whileOpen(nextSearch);
 
 /** Searches with the stored criteria, from today on. A refusal ends in a popup that leads back to the form. */
 export const search = (): Step<Promise<void>> => async (dispatch, getState) => {

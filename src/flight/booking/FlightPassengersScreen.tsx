@@ -32,7 +32,7 @@ import { LoginPromptCard } from '@/ui/LoginPromptCard';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { SubmitButtonWhite } from '@/ui/TextButton';
 import { Space, Tones } from '@/ui/theme';
-import { allocate, endAllocation, getProviderConstraints, goBack, mileAirlineOf, needsPassports } from './allocate';
+import { allocate, getProviderConstraints, goBack, mileAirlineOf, needsPassports, openAllocation } from './allocate';
 import type { AllocateResult } from './calls';
 import { noChoices, sells } from './choices';
 import { ExtraBaggage } from './ExtraBaggage';
@@ -51,8 +51,9 @@ export function FlightPassengersScreen() {
   const [basket, setBasket] = useState<AllocateResult>();
   useBackButton(() => dispatch(goBack()));
   useEffect(() => {
+    const end = openAllocation();
     void dispatch(allocate()).then((result) => result && setBasket(result));
-    return endAllocation;
+    return end;
   }, [dispatch]);
   return (
     <BaseScreen>

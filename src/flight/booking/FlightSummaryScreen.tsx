@@ -12,7 +12,7 @@ import { FootBar } from '@/ui/FootBar';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { Letters, Space, Tones } from '@/ui/theme';
-import { allocate, endAllocation, goBack } from './allocate';
+import { allocate, goBack, openAllocation } from './allocate';
 import type { AllocateResult } from './calls';
 import { fareOf } from './purchase';
 import { Waiting } from './Waiting';
@@ -26,8 +26,9 @@ export function FlightSummaryScreen() {
   const back = () => goBack('FlightSummary');
   useBackButton(() => dispatch(back()));
   useEffect(() => {
+    const end = openAllocation();
     void dispatch(allocate()).then((result) => result && setBasket(result));
-    return endAllocation;
+    return end;
   }, [dispatch]);
   const { origin, destination } = criteria?.originDestination ?? {};
   const count = Object.values(criteria?.preferences.passengerAndClass.paxes ?? {}).reduce((all, one) => all + one, 0);

@@ -2,7 +2,7 @@ import { getGroupedSegments } from '@/basket/flights/groups';
 import { CLEAR_ALLOCATE_RESULT, CLEAR_LAST_CHOSEN_FLIGHT, SET_ALLOCATE_RESULT } from '@/basket/sharedActions';
 import { FirebaseLogReservation } from '@/core/analytics';
 import { handleApiError } from '@/core/errors';
-import { latest } from '@/core/latest';
+import { latest, whileOpen } from '@/core/latest';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import { API_CALL, ask } from '@/core/session';
@@ -11,7 +11,7 @@ import { type AllocateResult, flightAllocate, getProviderPassengerConstraints } 
 
 const nextAllocation = latest();
 /** The page is left: an answer that still comes is for nobody. */
-export const endAllocation = () => void nextAllocation();
+export const openAllocation = whileOpen(nextAllocation);
 
 /** Puts the chosen flights into a basket. When that fails it says why and leaves the page. */
 export const allocate = (): Step<Promise<AllocateResult | undefined>> => async (dispatch, getState) => {

@@ -1,7 +1,7 @@
 import { FirebaseLogFlights } from '@/core/analytics';
 import { type Day, today } from '@/core/day';
 import { handleApiError } from '@/core/errors';
-import { latest } from '@/core/latest';
+import { latest, whileOpen } from '@/core/latest';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { confirm, leadOn } from '@/core/popups';
 import { API_CALL } from '@/core/session';
@@ -23,7 +23,7 @@ import {
 
 const nextSearch = latest();
 /** The screen is left: an answer that still comes is for nobody. */
-export const endSearch = () => void nextSearch();
+export const openResults = whileOpen(nextSearch);
 
 /** Searches with the stored criteria, from today on. A refusal ends in a popup that leads back to the form. */
 export const search = (): Step<Promise<void>> => async (dispatch, getState) => {

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { type Day, today } from '@/core/day';
 import { useText } from '@/core/dictionary';
-import { latest } from '@/core/latest';
+import { latest, whileOpen } from '@/core/latest';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import { type Step, useDispatch, useSelector } from '@/core/state';
@@ -37,6 +37,7 @@ const startSearch =
   };
 
 const nextFill = latest();
+const openChart = whileOpen(nextFill);
 
 /** Estimated prices around the searched days, to search on cheaper ones. */
 export function FlightPriceChartScreen() {
@@ -76,8 +77,9 @@ function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
   };
   const fillFirst = useEffectEvent(() => void fill(chart));
   useEffect(() => {
+    const end = openChart();
     fillFirst();
-    return () => void nextFill();
+    return end;
   }, []);
 
   const calendar = (way: Way) => (

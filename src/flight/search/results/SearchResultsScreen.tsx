@@ -3,7 +3,7 @@ import { useBackButton } from '@/core/back';
 import { useDispatch } from '@/core/state';
 import { useReturn } from '@/core/useReturn';
 import { ResultsPage } from '@/ui/results/ResultsPage';
-import { endSearch, onBackPress, renewDays, search } from '../steps';
+import { onBackPress, openResults, renewDays, search } from '../steps';
 import { FlightResultList } from './FlightResultList';
 import { SearchResultsHeader } from './SearchResultsHeader';
 
@@ -12,8 +12,9 @@ export function SearchResultsScreen() {
   const dispatch = useDispatch();
   useBackButton(() => dispatch(onBackPress()));
   useEffect(() => {
+    const end = openResults();
     void dispatch(search());
-    return endSearch;
+    return end;
   }, [dispatch]);
   useReturn(() => dispatch(renewDays()));
   return (
