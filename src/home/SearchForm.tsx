@@ -17,11 +17,11 @@ import { Touch } from '@/ui/Touch';
 import { Letters, LormoImages, Tones } from '@/ui/theme';
 import { useScreenTitle } from '@/ui/useScreenTitle';
 import { type CampaignParams, FlightSearchTab } from './flight/FlightSearchTab';
+import { noteTab, openTab, type Tab } from './leftForm';
 
 const BusSearchTab = later(() => import('./bus/BusSearchTab'), true)('BusSearchTab');
 const HotelSearchTab = later(() => import('./hotel/HotelSearchTab'), true)('HotelSearchTab');
 
-type Tab = 'flight' | 'bus' | 'hotel';
 const tabs: readonly {
   readonly tab: Tab;
   readonly key: string;
@@ -42,7 +42,7 @@ export function SearchForm(params: CampaignParams) {
   useScreenTitle(text('MetadataNavigatorSearchMobile'));
   const languageCode = useSelector(userLanguage);
   const { top } = useSafeAreaInsets();
-  const [selected, setSelected] = useState<Tab>('flight');
+  const [selected, setSelected] = useState<Tab>(params.showCampaignArea ? 'flight' : openTab);
   return (
     <View style={[styles.form, { paddingTop: top + 8 }]}>
       <View style={styles.top}>
@@ -67,7 +67,10 @@ export function SearchForm(params: CampaignParams) {
               key={tab}
               role="tab"
               state={{ selected: isSelected }}
-              onPress={() => setSelected(tab)}
+              onPress={() => {
+                setSelected(tab);
+                noteTab(tab);
+              }}
               style={[styles.tab, isSelected && styles.selected]}
             >
               <LormoIcons name={icon} size={LormoImages.medium} style={{ color }} />

@@ -11,6 +11,7 @@ import { loadTutorials } from '@/core/tutorials';
 import { setPushRegistration, userActions } from '@/core/userActions';
 import { loadBusPlaces } from '@/home/bus/steps';
 import { loadFlightPlaces } from '@/home/flight/steps';
+import { keepSearchForm } from '@/home/leftForm';
 import { texts as home } from '@/home/texts';
 import { analytics } from '@/platform/analytics';
 import { startCrashReports } from '@/platform/crash';
@@ -50,6 +51,7 @@ const initApplication = (): Step<Promise<void>> => async (dispatch) => {
     dispatch(restore(loadStory)),
     dispatch(restore(loadFlightPlaces)),
     dispatch(restore(loadBusPlaces)),
+    dispatch(restore(keepSearchForm)),
   ]);
   dispatch(SET_HOME_READY({ isReady: true }));
   // The first screen is drawn before anything else is asked for
