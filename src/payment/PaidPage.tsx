@@ -5,9 +5,10 @@ import type { BookingCode } from '@/basket/codes';
 import { openOverlays, useBackButton } from '@/core/back';
 import { useText } from '@/core/dictionary';
 import { resetRoute } from '@/core/navigation';
-import { type Step, useDispatch, useSelector } from '@/core/state';
+import { type Step, useDispatch } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { userActions } from '@/core/userActions';
+import { useWasMember } from '@/core/wasMember';
 import { FootBar } from '@/ui/FootBar';
 import { isTyping } from '@/ui/focus';
 import { HeaderChat } from '@/ui/HeaderChat';
@@ -43,7 +44,7 @@ interface Props extends Bought {
 export function PaidPage({ codes, mask, messages, children, ...bought }: Props) {
   const dispatch = useDispatch();
   const text = useText();
-  const isMember = useSelector(userIsMember);
+  const isMembers = useWasMember();
   useBackButton(() => dispatch(goHome()));
   useEffect(() => {
     const asking = setInterval(() => {
@@ -56,7 +57,7 @@ export function PaidPage({ codes, mask, messages, children, ...bought }: Props) 
   }, [dispatch]);
   const open = () => {
     dispatch(renewPoints);
-    dispatch(openBought(bought));
+    dispatch(openBought(bought, isMembers));
   };
   return (
     <>
@@ -78,7 +79,7 @@ export function PaidPage({ codes, mask, messages, children, ...bought }: Props) 
         <Congratulations messages={messages} mask={mask} />
         {children}
       </ScrollView>
-      <FootBar text={text(wayToBought(isMember))} onPress={open} />
+      <FootBar text={text(wayToBought(isMembers))} onPress={open} />
     </>
   );
 }

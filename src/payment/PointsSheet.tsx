@@ -59,7 +59,9 @@ function Content({ limit, price = limit, points, use, close }: Props) {
     setWhole(false);
     setMistake(undefined);
   };
-  const all = Math.min(usable, dispatch(priceToPoint(price)));
+  const needed = dispatch(priceToPoint(price));
+  const isEnough = needed <= usable;
+  const all = Math.min(usable, needed);
   const payWhole = () => {
     setTyped(isWhole ? '' : `${all}`);
     setWhole(!isWhole);
@@ -88,19 +90,32 @@ function Content({ limit, price = limit, points, use, close }: Props) {
       {text(key)}: <Text style={Letters.name}>{count}</Text> ({showMoney(worthOf(count))})
     </Text>
   );
+  const balance = (
+    <View>
+      {line('FlightYourTotalPoints', TotalPoint)}
+      {line('FlightYourUsablePoints', usable)}
+    </View>
+  );
+  if (!usable)
+    return (
+      <View style={styles.content}>
+        {balance}
+        <Text style={Letters.text}>{text('PaymentNoUsablePoints')}</Text>
+        <SubmitButtonBlue text={text('PaymentCancelLormoPointPayment')} onPress={close} />
+      </View>
+    );
   return (
     <View style={styles.content}>
-      <View>
-        {line('FlightYourTotalPoints', TotalPoint)}
-        {line('FlightYourUsablePoints', usable)}
-      </View>
+      {balance}
       <Checkbox
         checked={isWhole}
-        title={text('PaymentPayWholeWithPoints')}
+        title={text(isEnough ? 'PaymentPayWholeWithPoints' : 'PaymentUseAllPoints')}
         onPress={payWhole}
         parentStyle={{ alignItems: 'flex-start' }}
       />
-      <Text style={Letters.text}>{text('ShoppingUseLormoPointsModalDescriptionApp')?.replaceAll('%', '')}</Text>
+      <Text style={Letters.text}>
+        {text(isEnough ? 'ShoppingUseLormoPointsModalDescriptionApp' : 'PaymentPointsNotEnough')?.replaceAll('%', '')}
+      </Text>
       <FormInput
         description={text('ShoppingDifferentAmount')}
         inputMode="decimal"

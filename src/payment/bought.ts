@@ -19,10 +19,10 @@ export interface Bought {
 export const wayToBought = (isMember: boolean) => (isMember ? 'PaymentToTrips' : 'PaymentToBooking');
 /** Leads to what was bought: members have a list of it, others the booking itself. */
 export const openBought =
-  ({ product, basketId }: Bought): Step<boolean> =>
+  ({ product, basketId }: Bought, isMembers?: boolean): Step<boolean> =>
   (dispatch, getState) =>
     dispatch(
-      userIsMember(getState())
+      (isMembers ?? userIsMember(getState()))
         ? navigate('Travels', { tab: product, reservations: false })
         : navigate(pages[product], { basketId }),
     );

@@ -112,6 +112,22 @@ export const texts: Texts = {
     'Members earn Lormo Points on every ticket. Sign in and don’t miss yours.',
     'Mitglieder sammeln mit jedem Ticket Lormo-Punkte. Melden Sie sich an, damit Ihnen keine entgehen.',
   ],
+  PaymentUseAllPoints: ['Puanlarımın tamamını kullan', 'Use all my points', 'Alle meine Punkte einsetzen'],
+  PaymentPointsNotEnough: [
+    'Puanların tutarın tamamına yetmiyor; kalanını kartla ödersin.',
+    'Your points don’t cover the whole amount. You pay the rest by card.',
+    'Ihre Punkte decken nicht den ganzen Betrag. Den Rest zahlen Sie mit der Karte.',
+  ],
+  PaymentNoUsablePoints: [
+    'Şu anda kullanabileceğin puanın yok.',
+    'You have no points to use right now.',
+    'Sie haben derzeit keine Punkte, die Sie einsetzen können.',
+  ],
+  PaymentPointsNextTime: [
+    'Üyeler her biletten Lormo Puan kazanır. Sonraki biletini almadan önce giriş yap.',
+    'Members earn Lormo Points on every ticket. Sign in before you buy your next one.',
+    'Mitglieder sammeln mit jedem Ticket Lormo-Punkte. Melden Sie sich vor dem nächsten Kauf an.',
+  ],
   PaymentPointUsableAfterDepartureNotice: [
     'Bu biletten kazandığın puanları yolculuğundan sonra kullanabilirsin.',
     'You can use the points from this ticket after your trip.',

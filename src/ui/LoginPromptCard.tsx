@@ -7,8 +7,12 @@ import { Text } from './Text';
 import { TextButton } from './TextButton';
 import { Corners, Letters, Space, Tones } from './theme';
 
+interface Props {
+  /** The key of what an account is good for; null says nothing of it. */
+  readonly reason?: 'PaymentPointEarnRuleMobile' | 'PaymentPointsNextTime' | null;
+}
 /** Offers an account, while there is none; quietly, since the page leads on without. */
-export function LoginPromptCard({ hasReason = true }: { readonly hasReason?: boolean }) {
+export function LoginPromptCard({ reason = 'PaymentPointEarnRuleMobile' }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   if (useSelector(userIsMember)) return null;
@@ -17,7 +21,7 @@ export function LoginPromptCard({ hasReason = true }: { readonly hasReason?: boo
   );
   return (
     <View style={styles.card}>
-      {hasReason && <Text style={styles.reason}>{text('PaymentPointEarnRuleMobile')}</Text>}
+      {reason && <Text style={styles.reason}>{text(reason)}</Text>}
       <View style={styles.row}>
         {way('UserLogIn', 'Auth')}
         {way('UserSignUp', 'Signup')}

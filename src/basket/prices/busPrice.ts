@@ -4,6 +4,7 @@ import type { BusProduct } from '../bus/busBasket';
 import { isGivenBack } from '../flown';
 import type { TravelInsuranceInfoModel } from '../insurance/policy';
 import {
+  earnedRow,
   type Insurances,
   insurancePrices,
   insuranceRows,
@@ -76,7 +77,7 @@ export function busPrice({ products, insurances = {}, bought, codeTotal }: Given
         value: saved ? showMoney(saved) : priceText(none),
       },
     ],
-    points: pointsRow('FlightEarnings', round(points), means),
+    points: (bought ? earnedRow : pointsRow)('FlightEarnings', round(points), means),
     ...totals(
       fare,
       lowered,

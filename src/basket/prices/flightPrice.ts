@@ -5,6 +5,7 @@ import type { FlightProduct, FlightTicketPriceSummary } from '../flightBasket';
 import { isGivenBack } from '../flown';
 import { RefundInsuranceModel } from '../insurance/refund';
 import {
+  earnedRow,
   type Insurances,
   insurancePrices,
   insuranceRows,
@@ -101,7 +102,7 @@ export function flightPrice(given: Given, means: Means): PriceInfo {
       ),
       ...(discount > 0 ? [detail('FlightDiscount', discount)] : []),
     ],
-    points: pointsRow('FlightTotalLormoPointYouWillEarnMobile', earned(products), means),
+    points: (isPaid ? earnedRow : pointsRow)('FlightTotalLormoPointYouWillEarnMobile', earned(products), means),
     ...(isPaid
       ? { total: fare }
       : totals(fare, codeTotal, [...(extras ? [extras.price] : []), ...insurancePrices(insurances, means)])),

@@ -1,7 +1,7 @@
 import { stayersText } from '@/criteria/hotelRooms';
 import { showMoney } from '@/refdata/money';
 import type { Stay } from '../hotel/stay';
-import { type Means, type PriceInfo, pointsRow, priceText } from './price';
+import { earnedRow, type Means, type PriceInfo, priceText } from './price';
 
 /** A tax that the price leaves out is paid at the hotel: it follows as it was told and isn't added. */
 export function hotelPrice(
@@ -20,7 +20,7 @@ export function hotelPrice(
   return {
     rows: [{ label: stayersText({ rooms: rooms?.length ?? 1, adults, children }, text), value: priceText(total) }],
     details: [],
-    points: pointsRow('FlightTotalLormoPointYouWillEarnMobile', points, means),
+    points: earnedRow('FlightTotalLormoPointYouWillEarnMobile', points, means),
     last: tax && { label: text('HotelAccommodationTaxText') ?? '', value: showMoney(tax) },
     total,
   };

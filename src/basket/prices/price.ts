@@ -34,6 +34,8 @@ export interface Means {
   readonly pointsWorth: (points: number) => Money | undefined;
   /** The traveller's currency. */
   readonly currency: string;
+  /** Nobody was signed in when the page opened: what it tells of was bought without an account. */
+  readonly isGuest?: boolean;
 }
 /** Offers with what the traveller chose. */
 export interface Insurances {
@@ -47,6 +49,9 @@ export const pointsRow = (key: string, points: number, { text, pointsWorth }: Me
   const worth = pointsWorth(points);
   return { label: text(key) ?? '', value: `+${amountText(points)}${worth ? ` (${showMoney(worth)})` : ''}` };
 };
+/** What the booking has earned: nothing for who bought it as a guest. */
+export const earnedRow = (key: string, points: number, means: Means) =>
+  means.isGuest ? undefined : pointsRow(key, points, means);
 /** The total after a code, and what it was before if that was more. */
 export const totals = (
   fare: Money | undefined,

@@ -26,8 +26,10 @@ function pointsKey({ page, products }: Given) {
 export function priceNotes(given: Given, text: Lookup): readonly Note[] {
   const { page, notices, isMember } = given;
   const info = (key: string): Note => ({ isInfo: true, value: text(key) ?? '' });
-  const notes = [{ value: text(pointsKey(given)) ?? '', isInfo: page !== 'form' }, info('FlightBaggageImportantNote')];
-  if (page === 'paid') return notes;
+  const points = { value: text(pointsKey(given)) ?? '', isInfo: page !== 'form' };
+  const notes = [points, info('FlightBaggageImportantNote')];
+  // Who has paid without an account has earned none
+  if (page === 'paid') return isMember ? notes : notes.slice(1);
   return [
     ...notes,
     ...(notices.ShowCancellationAssuranceIsNotOfferedNotice

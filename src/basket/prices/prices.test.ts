@@ -145,7 +145,7 @@ test.each([
     'there and back': [leg(true), leg(false)],
   }[flights];
   const of = [product([0], 1, { Legs, IsTurkishDomestic: flights === 'domestic' })];
-  const notes = priceNotes({ page, products: of, notices: {}, isMember: false }, (key) => key);
+  const notes = priceNotes({ page, products: of, notices: {}, isMember: page === 'paid' }, (key) => key);
   expect(notes[0]?.value).toBe(expected);
   expect(notes).toHaveLength(page === 'paid' ? 2 : 3);
 });

@@ -1,4 +1,5 @@
 import { useText } from '@/core/dictionary';
+import { useWasMember } from '@/core/wasMember';
 import { useMoney, usePointsWorth, useShownCurrency } from '@/refdata/currency';
 import type { Means } from './price';
 
@@ -9,5 +10,6 @@ import type { Means } from './price';
 export function usePriceMeans(own?: string): Means {
   const text = useText();
   const currency = useShownCurrency(own);
-  return { text, convert: useMoney(currency), currency, pointsWorth: usePointsWorth(currency) };
+  const isGuest = !useWasMember();
+  return { text, convert: useMoney(currency), currency, pointsWorth: usePointsWorth(currency), isGuest };
 }

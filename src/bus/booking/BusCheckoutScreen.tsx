@@ -45,7 +45,7 @@ function PaidBus({ basket }: { readonly basket: CheckoutModel }) {
       messages={isKept ? keptMessages : undefined}
       mask={paidCardMask(basket.creditCardPayments)}
     >
-      <LoginPromptCard />
+      <LoginPromptCard reason="PaymentPointsNextTime" />
       <PaymentsSection payments={PaymentInfoModel(basket, text)} />
       <PriceSection
         price={busPrice({ products, bought: { refund: { offer, isSelected: offer.isSelected }, travel } }, means)}

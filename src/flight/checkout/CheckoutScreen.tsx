@@ -15,8 +15,6 @@ import { PriceSection } from '@/basket/prices/PriceSection';
 import { priceNotes } from '@/basket/prices/priceNotes';
 import { usePriceMeans } from '@/basket/prices/usePriceMeans';
 import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
-import { useSelector } from '@/core/state';
-import { userIsMember } from '@/core/user';
 import { Completion } from '@/payment/Completion';
 import { PaidPage } from '@/payment/PaidPage';
 import { BaseScreen } from '@/ui/BaseScreen';
@@ -34,7 +32,6 @@ export const CheckoutScreen = () => (
 function PaidFlight({ basket }: { readonly basket: BasketModel }) {
   const means = usePriceMeans();
   const { text } = means;
-  const isMember = useSelector(userIsMember);
   const purchased = { page: 'paid', purchase: basket } as const;
   const { products, notices, hasZelviFlight } = basket;
   const price = { page: 'paid', products, hasZelviFlight, baggage: freeBaggage(basket, 'paid', text) } as const;
@@ -48,7 +45,7 @@ function PaidFlight({ basket }: { readonly basket: BasketModel }) {
       <PaymentsSection payments={PaymentInfoModel(basket, text)} />
       <PriceSection
         price={flightPrice(price, means)}
-        notes={priceNotes({ page: 'paid', products, notices, isMember }, text)}
+        notes={priceNotes({ page: 'paid', products, notices, isMember: !means.isGuest }, text)}
       />
       <ExtraBaggageTable {...purchased} />
       <ExtraHandBaggageTable {...purchased} />

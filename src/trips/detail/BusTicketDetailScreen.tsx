@@ -37,7 +37,7 @@ function Ticket({ basket, refresh }: Props) {
       <BookedTravellers page="bus" basket={basket} onCorrected={refresh} />
       <PriceSection price={busPrice({ products: basket.products, bought }, means)} />
       {basket.creditCardPayments.some(isPaidToCompany) && <PrimaryInfo text={text('BusPayAtDeparture')} />}
-      <LoginPromptCard />
+      <LoginPromptCard reason="PaymentPointsNextTime" />
       <PaymentsSection payments={PaymentInfoModel(basket, text)} />
       <InsuranceSection product="bus" refund={refund} travel={travel} />
     </>

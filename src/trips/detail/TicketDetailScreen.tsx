@@ -15,8 +15,6 @@ import { priceNotes } from '@/basket/prices/priceNotes';
 import { usePriceMeans } from '@/basket/prices/usePriceMeans';
 import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
 import { useParams } from '@/core/navigation';
-import { useSelector } from '@/core/state';
-import { userIsMember } from '@/core/user';
 import { DetailPage } from './DetailPage';
 import { partiesOf } from './groups';
 import { useBasket } from './useBasket';
@@ -34,7 +32,6 @@ interface Props {
 function Ticket({ basket, refresh }: Props) {
   const means = usePriceMeans();
   const { text } = means;
-  const isMember = useSelector(userIsMember);
   const parties = partiesOf(basket);
   const { products, notices, hasZelviFlight } = basket;
   const baggage = freeBaggage({ ...basket, ...parties[0] }, 'ticket', text);
@@ -61,7 +58,7 @@ function Ticket({ basket, refresh }: Props) {
       })}
       <PriceSection
         price={flightPrice(price, means)}
-        notes={priceNotes({ page: 'paid', products, notices, isMember }, text)}
+        notes={priceNotes({ page: 'paid', products, notices, isMember: !means.isGuest }, text)}
       />
       <PaymentsSection payments={PaymentInfoModel(basket, text)} />
       <InsuranceSection
