@@ -6,6 +6,7 @@ import { after, type Journey, journeysOn, nextDay, type Trip, tripWith } from '.
 import { applyCode, type CodeForm, checkCode, removeCode } from './campaignCodes';
 import { now } from './clock';
 import { inLanguage } from './content/language';
+import { earnForMoney } from './earned';
 import { shares } from './flightProducts';
 import { bookingCode, type PassengerForm, PersonOf } from './flightReservation';
 import { kept } from './kept';
@@ -303,6 +304,7 @@ function book(call: Call<{ readonly BasketId?: number }>) {
     });
     for (const product of products) Object.assign(product, { BusStatus: 'Booking', BookingCode: bookingCode() });
     booking.codes = products.map(({ BookingCode }) => BookingCode);
+    earnForMoney(booking);
     return { body: busBasket(booking, call) };
   });
 }

@@ -2,6 +2,7 @@ import { randomInt } from 'node:crypto';
 import { type Booking, move } from './bookings';
 import { chance } from './chance';
 import { type InLanguages, inLanguage } from './content/language';
+import { earnForMoney } from './earned';
 import { flightOf } from './flightBasket';
 import { type Leg, lower, sumUp, type Ticket } from './flightProducts';
 import { cents } from './money';
@@ -47,4 +48,5 @@ export function issueTickets(booking: Booking, language: string) {
     sumUp(product);
     for (const leg of product.Legs) addExtras(leg, product.Tickets, language);
   }
+  earnForMoney(booking);
 }

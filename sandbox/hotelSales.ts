@@ -2,6 +2,7 @@ import { type Area, type Call, type Reply, refuse, refusePast } from './api';
 import { bookingsOf, findBooking, makeCurrent, move, once, openBooking, type Person, startBooking } from './bookings';
 import { now } from './clock';
 import { inLanguage } from './content/language';
+import { earnForMoney } from './earned';
 import { bookingCode } from './flightReservation';
 import { type HotelPart, hotelBasket, newGuid, occupanciesOf, policyAt } from './hotelStays';
 import {
@@ -361,6 +362,7 @@ function book(call: Call<{ readonly BasketId?: number }>) {
   const booking = findBooking(call, call.body.BasketId, undefined, 'hotel');
   return once(call, booking, () => {
     move(booking, 'paid', undefined, { codes: [bookingCode()] });
+    earnForMoney(booking);
     return { body: hotelBasket(booking, call.session.language) };
   });
 }

@@ -14,7 +14,7 @@ import {
 import { now } from './clock';
 import { type InLanguages, inLanguage } from './content/language';
 import { type Occupancy, type Policy, weightOf } from './hotels';
-import { cents } from './money';
+import { cents, totalIn } from './money';
 import { ordered } from './orders';
 
 /** Rooms of one kind in one hotel. */
@@ -81,19 +81,19 @@ export const policyAt = (policy: Policy, time: number): Policy => ({
 type Conditions = 'free' | 'until' | 'over' | 'fixed';
 const conditions: InLanguages<Readonly<Record<Conditions, (day: string, fee: string) => string>>> = {
   tr: {
-    free: () => '<p>Giriş gününe kadar ücretsiz iptal edebilirsin.</p>',
+    free: () => '<p>Giriş gününün sonuna kadar ücretsiz iptal edebilirsin.</p>',
     until: (day, fee) => `<p>${day} 23:00’e kadar iptal <b>ücretsiz</b>, sonrasında ${fee}.</p>`,
     over: (day, fee) => `<p>Ücretsiz iptal ${day} 23:00’te sona erdi. İptal ücreti ${fee}.</p>`,
     fixed: () => '<p>Bu fiyatla alınan oda <b>iptal edilemez.</b></p>',
   },
   en: {
-    free: () => '<p>You can cancel free of charge until the day you check in.</p>',
+    free: () => '<p>You can cancel free of charge until the end of the day you check in.</p>',
     until: (day, fee) => `<p>Cancelling is <b>free</b> until ${day}, 23:00, and costs ${fee} after that.</p>`,
     over: (day, fee) => `<p>Free cancellation ended on ${day} at 23:00. Cancelling costs ${fee}.</p>`,
     fixed: () => '<p>A room at this price <b>can’t be cancelled.</b></p>',
   },
   de: {
-    free: () => '<p>Sie können bis zum Anreisetag kostenlos stornieren.</p>',
+    free: () => '<p>Sie können bis zum Ende des Anreisetags kostenlos stornieren.</p>',
     until: (day, fee) =>
       `<p>Bis ${day}, 23:00 Uhr, ist die Stornierung <b>kostenlos</b>, danach kostet sie ${fee}.</p>`,
     over: (day, fee) => `<p>Kostenlos stornierbar war bis ${day}, 23:00 Uhr. Die Stornierung kostet ${fee}.</p>`,
@@ -207,8 +207,12 @@ function cancel(call: Call<{ BasketId?: number }>): Promise<Reply> {
     return Promise.resolve({ body: { CancelBookingStatus: 'Failed' } });
   return once(call, booking, () => {
     const stay = booking.hotel!;
-    const amount = cents(stay.fare - penaltyOf(stay, now(call.key)));
-    if (amount > 0) refund(booking, { amount, currency: stay.currency }, 'refunded');
+    const fare = { amount: stay.fare, currency: stay.currency };
+    const penalty = penaltyOf(stay, now(call.key));
+    // Free is free: what the installments cost goes back, too
+    const interest = booking.lines.filter(({ label }) => label === 'interest' && !penalty);
+    const { amount } = totalIn(stay.currency, [fare, { ...fare, amount: -penalty }, ...interest]);
+    if (amount > 0) refund(booking, { ...fare, amount }, 'refunded');
     else move(booking, 'cancelled');
     return { body: { ReservationGuid: stay.guid, CancelBookingStatus: 1 } };
   });

@@ -296,7 +296,9 @@ test.each(sample)(
     const paid = { amount: due, currency };
     expect(Math.min(apart(paid, listed), apart(listed, paid))).toBeLessThan(0.03);
     const after = await pointsNow();
-    expect(after.TotalPoint).toBeCloseTo(before.TotalPoint + points - spent, 2);
+    // What points have paid for earns none, to the cent of each ticket
+    const earned = points * (1 - worth / due);
+    expect(Math.abs(after.TotalPoint - (before.TotalPoint + earned - spent))).toBeLessThan(0.06);
     const history = await post(`${user}/pointHistory`, {});
     expect(history.UserPointHistoryIntervalDetail.TotalPoints).toBe(after.TotalPoint);
   },

@@ -317,9 +317,9 @@ export const texts: Texts = {
     'Alle Tickets wurden erstattet.',
   ],
   BusCancelBookingSuccess: [
-    'Biletin iptal edildi. İade, ödeme yaptığın karta yapılacak.',
-    'Your ticket has been cancelled. The refund goes to the card you paid with.',
-    'Ihr Ticket wurde storniert. Die Erstattung geht an Ihre Zahlungskarte.',
+    'Biletin iptal edildi. Ödeme yaptığın karta {0} iade edilecek.',
+    'Your ticket has been cancelled. {0} will go back to the card you paid with.',
+    'Ihr Ticket wurde storniert. {0} werden auf Ihre Zahlungskarte erstattet.',
   ],
   BusCancelBookingFailure: [
     'Biletin iptal edilemedi. Lütfen tekrar dene ya da canlı desteğe yaz.',
@@ -330,6 +330,11 @@ export const texts: Texts = {
     'Hemen iptal edilecek:\n\n{0}\n\nBu işlem geri alınamaz. Devam edilsin mi?',
     'This will be cancelled right away:\n\n{0}\n\nIt can’t be undone. Continue?',
     'Sofort storniert wird:\n\n{0}\n\nDas lässt sich nicht rückgängig machen. Fortfahren?',
+  ],
+  OffersBusRefunded: [
+    'Biletin iptal edildi. {0} iade edilecek.',
+    'Your ticket has been cancelled. {0} will be refunded.',
+    'Ihr Ticket wurde storniert. {0} werden erstattet.',
   ],
   OffersBusCancelled: ['Biletin iptal edildi.', 'Your ticket has been cancelled.', 'Ihr Ticket wurde storniert.'],
   OffersBusPartlyCancelled: [
@@ -357,6 +362,11 @@ export const texts: Texts = {
     'Bu rezervasyon iade edilemez. İptal edersen ödediğin tutar geri verilmez.',
     'This reservation isn’t refundable. If you cancel, you won’t get your money back.',
     'Diese Reservierung wird nicht erstattet. Bei einer Stornierung erhalten Sie kein Geld zurück.',
+  ],
+  OffersStayRefunded: [
+    'Konaklaman iptal edildi. Ödediğin tutar kartına iade edilecek.',
+    'Your stay has been cancelled. What you paid will go back to your card.',
+    'Ihr Aufenthalt wurde storniert. Der bezahlte Betrag wird auf Ihre Karte erstattet.',
   ],
   HotelCancelBookingSuccess: [
     'Konaklaman iptal edildi.',

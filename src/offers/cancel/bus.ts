@@ -39,11 +39,13 @@ const busCancelBook = ({ basketId, ticketIdList }: Cancelled, header: SecurityHe
   );
 
 const sayCancelled =
-  (message: 'BusCancelBookingSuccess' | 'OffersBusCancelled'): Step =>
+  (message: 'BusCancelBookingSuccess' | 'OffersBusRefunded' | 'OffersBusCancelled', back = ''): Step =>
   (dispatch) => {
-    dispatch(showMessage(message));
+    showPopup({ message: fill(dispatch(getLanguage(message)), back) });
     dispatch(navigate('HomeEntry'));
   };
+const refundText = ({ customerCurrency, chargeCurrency }: CheckoutModel, amount: number) =>
+  showMoney(Money(amount, customerCurrency ?? chargeCurrency ?? ''));
 /** Without an answer the tickets tell whether they were given back. */
 const lookAfter =
   ({ basketId, ticketIdList }: Cancelled): Step<Promise<void>> =>
@@ -62,7 +64,7 @@ const showPartly =
       .flatMap(({ Tickets }) => Tickets)
       .filter(({ Id }) => failed.some((id) => `${id}` === `${Id}`))
       .map(({ PassengerSeat }) => PassengerSeat);
-    const back = showMoney(Money(refundAmount, basket.customerCurrency ?? basket.chargeCurrency ?? ''));
+    const back = refundText(basket, refundAmount);
     showPopup({ message: fill(dispatch(getLanguage('OffersBusPartlyCancelled')), back, seats.join(', ')) });
     const { data } = await dispatch(ask(getBooked.bus, { basketId: basket.basketId }));
     if (data) dispatch(SET_REFUND_OPERATION_ACTIVE_BASKET(data));
@@ -81,8 +83,9 @@ const cancel =
     const isKept = basket.creditCardPayments.some(isPaidToCompany);
     if (!refundAmount && (!isKept || failedTickets.length)) return dispatch(showMessage('BusCancelBookingFailure'));
     if (failedTickets.length) return dispatch(showPartly(basket, refundAmount, failedTickets));
-    const isByCard = !isKept && !basket.loyaltyPointPayments.length;
-    dispatch(sayCancelled(isByCard ? 'BusCancelBookingSuccess' : 'OffersBusCancelled'));
+    if (isKept) return dispatch(sayCancelled('OffersBusCancelled'));
+    const message = basket.loyaltyPointPayments.length ? 'OffersBusRefunded' : 'BusCancelBookingSuccess';
+    dispatch(sayCancelled(message, refundText(basket, refundAmount)));
   };
 
 /** Gives the tickets of the chosen rows back, after a yes to each of them: there is no way back. */

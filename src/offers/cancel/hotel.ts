@@ -64,10 +64,11 @@ const hotelCancelBook = (booking: HotelBooking, header: SecurityHeaderModel) => 
 const cancel =
   (booking: HotelBooking): Step<Promise<void>> =>
   async (dispatch) => {
+    const isRefunded = isFree(termsOf(booking)) && !booking.LoyaltyPointPayments?.length;
     const { data, failure } = await dispatch(ask(hotelCancelBook, booking));
     if (failure) return dispatch(handleApiError(failure, 'hotelCancelBook'));
     if (data.hasFailed) return dispatch(showMessage('HotelCancelBookingFailure'));
-    dispatch(showMessage('HotelCancelBookingSuccess'));
+    dispatch(showMessage(isRefunded ? 'OffersStayRefunded' : 'HotelCancelBookingSuccess'));
     dispatch(navigate('HomeEntry'));
   };
 /** Gives the whole stay back, after a yes to what is lost. Who says it when the last free hour is over is asked again. */

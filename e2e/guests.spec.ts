@@ -1,0 +1,57 @@
+import { fillCard, fillTraveller, payNow, toBooking, search as toBuses } from './busBooking';
+import { fillContact } from './flightBooking';
+import { chooseRoom, reserve, search as toHotels } from './hotelBooking';
+import { bankAnswers, currentRoute, expect, navigate, test } from './journey';
+import { closePopup, popup } from './popup';
+
+test('a ticket that a guest has bought stays within reach when he signs in afterwards, and promises him no points', async ({
+  page,
+}) => {
+  await toBuses(page);
+  await toBooking(page);
+  await fillTraveller(page);
+  await fillContact(page);
+  await fillCard(page);
+  await payNow(page).click();
+  await bankAnswers(page);
+  await expect(page.getByText('Tebrikler!')).toBeVisible();
+  const earned = page.getByText('Kazanç', { exact: true }).filter({ visible: true });
+  await expect(earned).toHaveCount(0);
+
+  await page.getByRole('button', { name: 'Giriş yap' }).click();
+  await page.getByLabel('E-posta').last().fill('ayse.yilmaz@example.com');
+  await page.getByLabel('Şifre', { exact: true }).fill('Lormo2024');
+  await page.getByRole('button', { name: 'Giriş yap', exact: true }).last().click();
+  await expect(page.getByText('Tebrikler!')).toBeVisible();
+  await expect(earned).toHaveCount(0);
+  await page.getByRole('button', { name: 'Rezervasyonumu göster' }).click();
+  await expect.poll(() => currentRoute(page)).toBe('BusReservationControlDetail');
+  await expect(page.getByText('Deniz Kaya').last()).toBeVisible();
+});
+
+test('a stay that can be cancelled for free costs nothing, not even its installments', async ({ page, sandbox }) => {
+  await toHotels(page);
+  await chooseRoom(page);
+  await reserve(page);
+  await fillCard(page);
+  await page.getByRole('button', { name: /^Taksit seçenekleri/ }).click();
+  await page.getByRole('radio', { name: /^6 taksit/ }).click();
+  await payNow(page).click();
+  await bankAnswers(page);
+  const copy = page.getByRole('button', { name: /\(Kopyala\)$/ }).first();
+  const [code = ''] = ((await copy.getAttribute('aria-label')) ?? '').split(' ');
+  await expect(page.getByText(/^Standart Oda · /).last()).toBeVisible();
+
+  await navigate(page, 'ReservationControl');
+  await page.getByRole('radio', { name: 'Otel' }).click();
+  await page.getByLabel('Rezervasyon kodu').fill(code);
+  await page.getByLabel('Soyadın').fill('ışık');
+  await page.getByRole('button', { name: 'Sorgula' }).click();
+  await page.getByRole('button', { name: 'İptal ve iade' }).click();
+  await page.getByRole('button', { name: 'Devam et' }).click();
+  await closePopup(page, 'Evet');
+  await expect(popup(page)).toContainText('Ödediğin tutar kartına iade edilecek.');
+  const { entries, faults } = await sandbox.ledger();
+  const [paid, back] = entries as readonly { readonly amount: number }[];
+  expect([back?.amount, faults]).toEqual([-paid!.amount, []]);
+});
