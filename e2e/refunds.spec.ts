@@ -171,7 +171,7 @@ test('without an account a found booking is given back and changed by its code, 
   const find = async (kind: string, about: string, operation: string, at = 0) => {
     await navigate(page, 'ReservationControl');
     await page.getByRole('radio', { name: kind }).click();
-    await page.getByLabel('PNR', { exact: true }).fill(codeOf(about, at));
+    await page.getByLabel(kind === 'Otel' ? 'Rezervasyon kodu' : 'PNR', { exact: true }).fill(codeOf(about, at));
     await page.getByLabel('Soyadın').fill('yılmaz');
     await press(page, 'Sorgula');
     await press(page, operation);

@@ -57,11 +57,11 @@ test('a guest finds a booking by its code and surname', async ({ page, request }
     await expect(popup).toContainText(text);
     await popup.getByRole('button').click();
   };
-  await says(/PNR/);
+  await says(/kodunu gir/);
   await page.getByLabel('PNR').fill('YOKYOK');
   await page.getByLabel('Soyadın').fill('yılmaz');
   await search.click();
-  await says(/bulun/);
+  await says(/bulamadık/);
   const bookings: readonly { readonly kind: string; readonly codes: readonly string[] }[] = await (
     await request.get('/sandbox/bookings')
   ).json();
@@ -72,12 +72,13 @@ test('a guest finds a booking by its code and surname', async ({ page, request }
     ['flight', 'Uçak', 'Uçuş detayları'],
   ] as const) {
     await page.getByRole('radio', { name: tab }).click();
-    await page.getByLabel('PNR').fill(codeOf(kind));
+    const code = page.getByLabel(kind === 'hotel' ? 'Rezervasyon kodu' : 'PNR');
+    await code.fill(codeOf(kind));
     await page.getByLabel('Soyadın').fill('Başkası');
     await search.click();
-    await says(/bulun|bulamadık/);
+    await says(/bulamadık/);
     await expect(page.getByRole('button', { name: button })).toHaveCount(0);
-    await page.getByLabel('PNR').fill(` ${codeOf(kind).toLowerCase()} `);
+    await code.fill(` ${codeOf(kind).toLowerCase()} `);
     await page.getByLabel('Soyadın').fill('yılmaz');
     await search.click();
     await expect(page.getByRole('button', { name: button })).toBeVisible();

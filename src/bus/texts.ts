@@ -78,6 +78,16 @@ export const texts: Texts = {
   BusSeatNeighbourFemale: ['yanında kadın', 'next to a woman', 'neben einer Frau'],
   BusSeatOnlyMale: ['yalnızca erkek yolcu', 'men only', 'nur für Männer'],
   BusSeatOnlyFemale: ['yalnızca kadın yolcu', 'women only', 'nur für Frauen'],
+  BusSeatIsForMen: [
+    'Bu koltuğa yalnızca erkek yolcu oturabilir.',
+    'Only a man can sit in this seat.',
+    'Auf diesem Platz darf nur ein Mann sitzen.',
+  ],
+  BusSeatIsForWomen: [
+    'Bu koltuğa yalnızca kadın yolcu oturabilir.',
+    'Only a woman can sit in this seat.',
+    'Auf diesem Platz darf nur eine Frau sitzen.',
+  ],
   BusSeatForWhom: ['{0} numaralı koltukta kim oturacak?', 'Who will sit in seat {0}?', 'Wer sitzt auf Platz {0}?'],
   BusLowerDeck: ['Alt kat', 'Lower deck', 'Unterdeck'],
   BusUpperDeck: ['Üst kat', 'Upper deck', 'Oberdeck'],

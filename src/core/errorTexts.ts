@@ -329,9 +329,9 @@ export const errorTexts: Texts = {
 
   // Campaigns
   ErrorCodeCampaignCampaignIsNotActiveForCurrentDate: [
-    'Bu kampanya bugün geçerli değil.',
-    'This campaign isn’t valid today.',
-    'Diese Aktion gilt heute nicht.',
+    'Bu kod geçerli değil. Doğru yazdığını ve kampanyanın sürdüğünü kontrol et.',
+    'This code isn’t valid. Please check how it is written, and whether the campaign still runs.',
+    'Dieser Code gilt nicht. Bitte prüfen Sie, ob er richtig geschrieben ist und die Aktion noch läuft.',
   ],
   ErrorCodeCampaignCampaignPaxTypesNotApplicable: [
     'Bu kampanya seçtiğin yolcu tipleri için geçerli değil.',

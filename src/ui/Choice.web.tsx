@@ -50,7 +50,7 @@ export function Choice({ description, label = description, value, placeholder, o
 const box: React.CSSProperties = {
   width: '100%',
   height: 52,
-  padding: '0 30px 0 12px',
+  padding: '0 28px 0 12px',
   borderWidth: 1,
   borderStyle: 'solid',
   borderRadius: Corners.field,

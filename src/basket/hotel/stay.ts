@@ -29,6 +29,7 @@ export interface Room {
   readonly PriceSummary?: PriceSummary | null;
   readonly CancellationPolicy?: Policy | null;
   readonly ReservedRoom?: {
+    readonly RoomName?: string;
     readonly PensionName?: string;
     readonly CancellationPolicy?: { readonly Description?: string | null } | null;
   } | null;
@@ -162,7 +163,7 @@ export function Stay(
       (isBooked ? (page === 'paid' && Reservation?.Hotel?.HotelName) || product.HotelName : HotelDetails?.HotelName) ??
       '',
     address: HotelDetails?.Address,
-    roomName: choice?.RoomName,
+    roomName: choice?.RoomName ?? room?.ReservedRoom?.RoomName,
     board: page === 'guests' ? offer?.PensionLabel : room?.ReservedRoom?.PensionName,
     checkIn: dates(from, times?.CheckinTime),
     checkOut: dates(to, times?.CheckoutTime),

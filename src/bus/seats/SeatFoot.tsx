@@ -117,7 +117,9 @@ function ForWhom({ seat, currency, choose }: ForWhomProps) {
         <Text style={[Letters.name, styles.fill]}>{fill(text('BusSeatForWhom'), seat.Number)}</Text>
         <Text style={Letters.name}>{showMoney(shown(Money(seat.Price, currency)))}</Text>
       </View>
-      {barred && <Text style={styles.quiet}>{text(`BusSeatOnly${barred.sex === 'male' ? 'Female' : 'Male'}`)}</Text>}
+      {barred && (
+        <Text style={styles.quiet}>{text(barred.sex === 'male' ? 'BusSeatIsForWomen' : 'BusSeatIsForMen')}</Text>
+      )}
       <View style={styles.options}>
         {options.map(({ sex, key, picture }) => {
           const isBarred = barred?.sex === sex;

@@ -57,8 +57,10 @@ function GuestModal({ stored, onCloseListener }: ModalProps) {
   const dispatch = useDispatch();
   const text = useText();
   const [rooms, setRooms] = useState(() => roomsOf(stored));
+  const [isRefused, setRefused] = useState(false);
   const apply = () => {
     if (dispatch(updateGuest(rooms.flat()))) onCloseListener();
+    else setRefused(true);
   };
   return (
     <ChoicePanel title={text('HotelSelectGuestCount')} cancel={onCloseListener} apply={apply}>
@@ -80,6 +82,7 @@ function GuestModal({ stored, onCloseListener }: ModalProps) {
             )}
             <RoomGuests
               guests={room}
+              isRefused={isRefused}
               change={(guests) => setRooms(rooms.map((old, other) => (other === at ? guests : old)))}
             />
           </Group>
@@ -99,10 +102,12 @@ function GuestModal({ stored, onCloseListener }: ModalProps) {
 
 interface RoomProps {
   readonly guests: readonly GuestGroup[];
+  /** Something was missing when it was to be taken over. */
+  readonly isRefused: boolean;
   readonly change: (guests: readonly GuestGroup[]) => unknown;
 }
 /** Who sleeps in a room. */
-function RoomGuests({ guests, change: changeAll }: RoomProps) {
+function RoomGuests({ guests, isRefused, change: changeAll }: RoomProps) {
   const text = useText();
   const change = (id: number, next: (group: GuestGroup) => Partial<GuestGroup>) =>
     changeAll(guests.map((group) => (group.id === id ? { ...group, ...next(group) } : group)));
@@ -111,6 +116,9 @@ function RoomGuests({ guests, change: changeAll }: RoomProps) {
     change(GuestTypes.CHILD.id, () => ({
       ages: Array.from({ length: child?.count ?? 0 }, (_, other) => (other === position ? age : child?.ages?.[other])),
     }));
+  const ageAt = (position: number) => child?.ages?.[position];
+  const children = Array.from({ length: child?.count ?? 0 }, (_, position) => position);
+  const isWrong = isRefused && children.some((position) => !ageAt(position));
   return (
     <>
       {getSortedGuestTypes().map(({ id, base, extra }) => (
@@ -124,14 +132,16 @@ function RoomGuests({ guests, change: changeAll }: RoomProps) {
           />
         </ChoiceRow>
       ))}
-      {!!child?.count && <Text style={styles.hint}>{text('HotelPleaseIndicateChildrenAges')}</Text>}
-      {Array.from({ length: child?.count ?? 0 }, (_, position) => {
+      {children.length > 0 && (
+        <Text style={[styles.hint, isWrong && { color: Tones.error }]}>{text('HotelPleaseIndicateChildrenAges')}</Text>
+      )}
+      {children.map((position) => {
         const label = fill(text('HotelChildAgeText'), position + 1);
         return (
           <ChoiceRow key={position} name={label}>
             <Choice
               label={label}
-              value={child?.ages?.[position]}
+              value={ageAt(position)}
               placeholder={text('HotelSelect')}
               options={ages}
               style={{ minWidth: 96 }}

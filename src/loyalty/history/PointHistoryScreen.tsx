@@ -155,7 +155,9 @@ function MovementCard({ movement }: { readonly movement: Movement }) {
   const booking = bookingOf(movement);
   const date = (key: string, at?: string) =>
     !!at && `${text(key)}: ${dayText(dayjs(at).format('YYYY-MM-DD'), langCode, { isShort: true, hasYear: true })}`;
-  const dates = [date('UserProcessDate', PointEntryDate), date('UserValidationDate', PointValidationDate)];
+  // What was spent can't be used any more
+  const valid = Points > 0 ? date('UserValidationDate', PointValidationDate) : undefined;
+  const dates = [date('UserProcessDate', PointEntryDate), valid];
   const amount = Points > 0 ? `+${Points}` : `${Points}`;
   const content = (
     <>

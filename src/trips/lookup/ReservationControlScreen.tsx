@@ -54,7 +54,8 @@ const searchReservation =
     const bookingCode = pnr.trim();
     const reply = await dispatch(busily(findByName(kind, bookingCode, lastName.trim()), 'searchReservation'));
     if (!reply) return;
-    if (reply.failure) return void dispatch(handleApiError(reply.failure, 'searchReservation'));
+    const isUnknown = isError(reply.failure, 'BasketDoesNotExist');
+    if (reply.failure && !isUnknown) return void dispatch(handleApiError(reply.failure, 'searchReservation'));
     const { basket } = reply;
     const products = basket && ('products' in basket ? basket.products : basket.Products);
     if (!basket || !products?.length) return void dispatch(check([['pnr', true, 'TripsNotFound']]));
@@ -102,7 +103,7 @@ export function ReservationControlScreen() {
             ))}
           </View>
           <FormInput
-            description={text('UserYourPnr')}
+            description={text(kind === 'hotel' ? 'HotelReservationCode' : 'UserYourPnr')}
             autoCapitalize="characters"
             autoCorrect={false}
             autoComplete="off"
