@@ -163,7 +163,8 @@ function Typed({ input, mask, letters, onChangeText, ...rest }: TypedProps) {
   };
   const masked = mask && {
     inputMode: /[A*]/.test(masks[mask].pattern) ? ('text' as const) : ('numeric' as const),
-    maxLength: masks[mask].maxLength,
+    // What is pasted or filled in may hold signs of its own
+    maxLength: masks[mask].maxLength + 4,
     onChange: ({
       nativeEvent,
       target,

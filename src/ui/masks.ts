@@ -13,10 +13,19 @@ export type MaskName = keyof typeof masks;
 
 const classes: { readonly [symbol: string]: RegExp } = { '9': /\d/, A: /\p{L}/u, '*': /[\p{L}\d]/u };
 
+/** Cards have two digits for each; people and browsers also write "1/30", "01/2030" and "2030-01". */
+const shortExpiry = (typed: string) =>
+  typed
+    .trim()
+    .replace(/^(\d{4})\D(\d\d)$/, '$2/$1')
+    .replace(/^(\d)\s*[/.-]/, '0$1/')
+    .replace(/^(\d\d\D*)20(\d{1,2})$/, '$1$2');
+
 /** Lays a pattern over what was typed. A sign of the pattern appears with the character behind it, so that it can be deleted. */
 export function applyMask(typed: string, name: MaskName): string {
   const { pattern, maxLength } = masks[name];
-  const characters = [...typed].filter((character) => classes['*']!.test(character));
+  const given = name === 'expiryDate' ? shortExpiry(typed) : typed;
+  const characters = [...given].filter((character) => classes['*']!.test(character));
   let masked = '';
   let signs = '';
   for (const symbol of pattern) {
