@@ -34,11 +34,12 @@ function box({ node, x, y, width, height, text }: Place, fontScale: number) {
   const { props, name } = node;
   const sides = ['Top', 'Right', 'Bottom', 'Left'].map((side) => props[`border${side}Width`] ?? props.borderWidth ?? 0);
   const style = [
-    `left:${x}px;top:${y}px;width:${width}px;height:${height}px`,
+    `left:${x}px;top:${y}px;width:${width + (text ? 0.5 : 0)}px;height:${height}px`,
     `border-width:${sides.join('px ')}px`,
     css(props, text ? [...frames, ...letters] : frames, fontScale),
     /Image/.test(name) && 'background:#0002',
     // Our letters may be a hair wider in a browser
+    text && `padding:${text.padding.join('px ')}px`,
     text?.count === 1 && 'white-space:pre',
     text?.rest && 'overflow:hidden',
   ];
@@ -57,7 +58,7 @@ const faces = [
 export const drawInto = (folder: string) => {
   mkdirSync(folder, { recursive: true });
   return (name: string, page: Drawn, screen: Screen) => {
-    const places = layOut(page, screen);
+    const places = layOut(page, screen).filter(({ width, height }) => width && height);
     const end = Math.max(screen.height, ...places.filter(({ text }) => text).map(({ y, height }) => y + height));
     const body = `margin:0;width:${screen.width}px;height:${end}px;font:14px/1.27 app,icons;position:relative;overflow:hidden`;
     const rules = `body{${body}}div{position:absolute;box-sizing:border-box;border:0 solid #999;white-space:pre-wrap}`;

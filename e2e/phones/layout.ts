@@ -161,7 +161,13 @@ export interface Place {
   readonly holder?: Place;
   readonly isSideways: boolean;
   readonly isScrolled: boolean;
-  readonly text?: Lines & { readonly widestWord: number };
+  readonly text?: Lines & {
+    readonly widestWord: number;
+    /** The box without its edges. */
+    readonly room: number;
+    /** At the top, right, bottom and left. */
+    readonly padding: readonly number[];
+  };
   /** Where it is cut at the sides. */
   readonly cut: readonly [left: number, right: number];
 }
@@ -203,6 +209,8 @@ export function layOut(page: Drawn, { width, height, scale, fontScale }: Screen)
     const isSideways = !!holder?.isSideways || isRow;
     const [from, to] = holder?.cut ?? [0, width];
     const left = x + own.left + aside;
+    const padding = [Edge.Top, Edge.Right, Edge.Bottom, Edge.Left].map((side) => box.getComputedPadding(side));
+    const room = own.width - padding[1]! - padding[3]!;
     const isCutting = node.props.overflow === 'hidden';
     const at: Place = {
       node,
@@ -214,7 +222,7 @@ export function layOut(page: Drawn, { width, height, scale, fontScale }: Screen)
       holder,
       isSideways,
       isScrolled: isScroll || !!holder?.isScrolled,
-      text: text && { ...text.linesIn(own.width), widestWord: text.widestWord },
+      text: text && { ...text.linesIn(room), widestWord: text.widestWord, room, padding },
       cut: isCutting ? [Math.max(from, left), Math.min(to, left + own.width)] : [from, to],
     };
     placed.push(at);

@@ -16,7 +16,7 @@ export const lengthen = () => {
   ];
   Object.assign(changes, {
     LocalizedAirports: [...LocalizedAirports, ...names],
-    LocalizedAirportCities: inEach({ CityCode: 'IST', CityName: 'İstanbul am Bosporus' }),
+    LocalizedAirportCities: inEach({ CityCode: 'IST', CityName: 'Palma de Mallorca' }),
     LocalizedAirlines: [
       ...LocalizedAirlines,
       ...inEach({ AirlineCode: 'PC', AirlineName: 'Pegasus Hava Taşımacılığı' }),
@@ -25,8 +25,8 @@ export const lengthen = () => {
 };
 
 const ends: { readonly [field: string]: string } = {
-  LastName: 'oğulları',
-  FullName: 'oğulları',
+  LastName: 'gil',
+  FullName: 'gil',
   HotelName: ' Thermal ve Kongre Merkezi',
   RoomName: ' deniz manzaralı ve balkonlu',
   CardName: ' ek kart',

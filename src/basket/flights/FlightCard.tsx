@@ -228,7 +228,7 @@ const styles = StyleSheet.create({
   change: { gap: 4, paddingHorizontal: Space.edge, paddingBottom: Space.field },
   changeRow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Space.field },
   body: { paddingHorizontal: wordWidth < 300 ? 8 : Space.edge },
-  line: { flexDirection: 'row', gap: 8, paddingBottom: Space.field },
+  line: { flexDirection: 'row', gap: wordWidth < 300 ? 4 : 8, paddingBottom: Space.field },
   place: { flexGrow: 1, flexShrink: 1, flexBasis: 60 },
   right: { alignItems: 'flex-end' },
   arrival: { flexDirection: 'row', gap: 3 },

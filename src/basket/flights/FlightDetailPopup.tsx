@@ -87,9 +87,10 @@ const styles = StyleSheet.create({
   plane: { width: 18, height: 16 },
   type: { ...Letters.name, fontWeight: '700' },
   footer: { gap: 10, marginBottom: 16, padding: 14, borderRadius: Corners.card, backgroundColor: Tones.ground },
-  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
-  tag: { ...Letters.text, flexShrink: 1, fontWeight: '700' },
-  value: { ...Letters.text, flexShrink: 1, textAlign: 'right' },
+  // A value that finds no room beside its name stands below it
+  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
+  tag: { ...Letters.text, maxWidth: '100%', fontWeight: '700' },
+  value: { ...Letters.text, maxWidth: '100%', marginLeft: 'auto', textAlign: 'right' },
   note: { gap: 4, padding: 10, borderRadius: Corners.field, backgroundColor: Tones.blank },
   noteText: Letters.text,
 });

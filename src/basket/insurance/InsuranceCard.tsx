@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
+import { wordWidth } from '@/platform/window';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
@@ -35,7 +36,10 @@ export function InsuranceCard({ title, isSelected, toggle, children }: Props) {
               size={26}
               style={{ color: isSelected ? Tones.action : Tones.quiet }}
             />
-            <Text style={insuranceStyles.quiet}>{text(isSelected ? 'MasterAdded' : 'MasterAdd')}</Text>
+            {/* Enlarged, the title needs the room */}
+            {wordWidth >= 260 && (
+              <Text style={insuranceStyles.quiet}>{text(isSelected ? 'MasterAdded' : 'MasterAdd')}</Text>
+            )}
           </View>
         </Touch>
       ) : (

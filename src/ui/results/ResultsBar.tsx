@@ -9,7 +9,7 @@ import { movement } from '../motion';
 import { useBottomSpace } from '../PageEnd';
 import { Text } from '../Text';
 import { Touch } from '../Touch';
-import { LormoFonts, LormoImages, Tones } from '../theme';
+import { forWords, LormoFonts, LormoImages, Tones } from '../theme';
 
 export interface BarHandle {
   /** Called at each move of the list: the bar is out of its way until it rests. */
@@ -27,7 +27,7 @@ export const barSpace = 84;
 export function ResultsBar({ ref, items }: Props) {
   const langCode = useSelector(userLanguage);
   // Enlarged letters leave room for the pictures alone
-  const hasRoom = useWindowDimensions().width >= 300;
+  const hasRoom = useWindowDimensions().width - 112 >= forWords(188);
   const bottom = 12 + useBottomSpace();
   const offset = useHiding(ref);
   return (

@@ -18,7 +18,7 @@ import { Corners, forWords, Letters, LormoFonts, Tones } from '@/ui/theme';
 import { NUMBER_OF_DAYS } from './estimatedPrices';
 import { type Calendar, earlier, following, isFull, type PriceDay } from './priceChart';
 
-const width = Math.max(64, frameWidth * 0.18);
+const width = Math.max(forWords(64), frameWidth * 0.18);
 const gap = 10;
 const step = width + gap;
 
