@@ -80,7 +80,6 @@ export const kinds = new Map(
 /** Without these a record says nothing: a flight without its day, a price without its currency. Of those in one list one is enough. */
 export const needed: { readonly [holder: string]: readonly (readonly string[])[] } = {
   Amenities: [['AmenityName']],
-  Campaigns: [['Data']],
   CreditCardPayments: [['TotalChargeAmount'], ['ChargeCurrency']],
   HotelAmenities: [['AmenityName']],
   InsuranceProducts: [['ChargeAmount'], ['ChargeCurrency']],

@@ -25,7 +25,10 @@ export const getExternalCampaigns = (
     URL_GET_EXTERNAL_CAMPAIGNS,
     header,
     { clientChannel, languageCode, currencyCode },
-    (body?: { readonly Campaigns?: readonly ExternalCampaign[] }) => ({ campaigns: body?.Campaigns }),
+    // One that says nothing of itself is none
+    (body?: { readonly Campaigns?: readonly Partial<ExternalCampaign>[] }) => ({
+      campaigns: body?.Campaigns?.filter((one): one is ExternalCampaign => !!one.Data),
+    }),
   );
 
 interface CodeArguments {
