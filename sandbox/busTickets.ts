@@ -228,6 +228,7 @@ function cancel(call: Call<{ BasketId?: number; TicketIdList?: readonly number[]
   const booking = findBooking(call, BasketId, undefined, 'bus');
   const work = () => {
     const products = booking.bus?.products ?? [];
+    const isInsured = booking.lines.some(({ label }) => label === 'refundInsurance');
     // Turkey's clocks are three hours ahead
     const isSoon = ({ departure }: BusProduct) => Date.parse(`${departure}+03:00`) < now(call.key) + 2 * 3_600_000;
     const wanted = products.flatMap((product) =>
@@ -237,7 +238,7 @@ function cancel(call: Call<{ BasketId?: number; TicketIdList?: readonly number[]
     );
     const stay = wanted.filter(
       ({ product, ticket }) =>
-        !product.IsRefundable || isSoon(product) || ordered(call, 'seatStays', ticket.PassengerSeat),
+        !(product.IsRefundable || isInsured) || isSoon(product) || ordered(call, 'seatStays', ticket.PassengerSeat),
     );
     const taken = wanted.filter((one) => !stay.includes(one));
     const FailedTickets = stay.map(({ ticket }) => ticket.Id);
@@ -247,12 +248,13 @@ function cancel(call: Call<{ BasketId?: number; TicketIdList?: readonly number[]
       const left = product.Tickets.filter(({ TicketStatus }) => TicketStatus !== 'Refunded').length;
       if (left < product.Tickets.length) product.BusStatus = left ? 'PartialRefunded' : 'Refunded';
     }
-    const sum = (part: 'TotalFare' | 'LoyaltyPoints') =>
-      cents(taken.reduce((all, { ticket }) => all + ticket.PriceSummary[part], 0));
+    const LoyaltyPoints = cents(taken.reduce((all, { ticket }) => all + ticket.PriceSummary.LoyaltyPoints, 0));
+    // Where the company gives nothing back, the guarantee gives back most of the fare
+    const fares = taken.map(({ product, ticket }) => ticket.PriceSummary.TotalFare * (product.IsRefundable ? 1 : 0.9));
     const isWhole = products.every(({ BusStatus }) => BusStatus === 'Refunded');
     const back = refund(
       booking,
-      { amount: sum('TotalFare'), points: sum('LoyaltyPoints'), currency: 'TRY' },
+      { amount: cents(fares.reduce((all, fare) => all + fare, 0)), points: LoyaltyPoints, currency: 'TRY' },
       isWhole ? 'refunded' : 'partlyRefunded',
     );
     // Clients read it in the currency that was paid

@@ -119,42 +119,56 @@ test('points count for payments from the journey on that they are for', async ()
   expect(await total()).toMatchObject({ TotalUsablePoint: before.TotalPoint, TotalPoint: before.TotalPoint });
 });
 
-test('a bus that can’t be cancelled online can’t', async () => {
-  const session = await login('stays on the bus');
-  const { Reference, Legs } = (await call(`${sales}/search`, bus(12), session)).json;
-  const trip = Legs[0].find(
-    ({ CancellationPolicy, IsZelviTrip }: Json) => !CancellationPolicy.IsAllowed && !IsZelviTrip,
-  );
-  const asked = { SearchReference: Reference, TripReference: trip.Reference };
-  const { TripDetails } = (await call(`${sales}/BusTripDetails`, asked, session)).json;
-  const seat = TripDetails.SeatBlocksList.find((one: Json) => one.BlockType === 5 && !one.GenderAvailable);
-  const SelectedSeats = [{ SeatNumber: seat.Number, Reference: seat.Reference, PassengerGender: 1 }];
-  const form = { ...asked, SearchReference: TripDetails.Reference, SelectedSeats };
-  const { BasketId, Products } = (await call(`${sales}/allocate`, form, session)).json;
-  const [product] = Products;
-  const [ticket] = product.Tickets;
-  const Passengers = [
-    { IsContact: true, FirstName: 'Deniz', LastName: 'Işık', Email: 'd@example.com', Phone: '+90-5' },
-  ];
-  const SelectedBusTrips = [
-    { BusTripProductId: product.Id, PassengerTickets: [{ TicketId: ticket.Id, PassengerSequenceNo: 0 }] },
-  ];
-  await call(`${sales}/MakePrebook`, { BasketId, Currency: 'TRY', Passengers, SelectedBusTrips }, session);
-  await flights(sandbox).confirm(session, {
-    creditCardForm: {
-      cardHolder: 'D',
-      cardNumber: cardEnding(1),
-      CCV: '123',
-      expirationMonth: '12',
-      expirationYear: '2031',
-    },
-    returnUrl: 'http://localhost:1/',
-    currency: 'TRY',
-  });
-  await call(`${sales}/makebook`, { BasketId }, session);
-  const cancelled = await call(`${sales}/CancelBusBook`, { BasketId, TicketIdList: [ticket.Id] }, session);
-  expect(cancelled.json).toEqual({ RefundAmount: 0, FailedTickets: [ticket.Id] });
-});
+test.each([false, true])(
+  'a bus that can’t be cancelled online can’t; with the guarantee (%s) it can',
+  async (isInsured) => {
+    const session = await login('stays on the bus');
+    const { Reference, Legs } = (await call(`${sales}/search`, bus(12), session)).json;
+    const trip = Legs[0].find(
+      ({ CancellationPolicy, IsZelviTrip }: Json) => !CancellationPolicy.IsAllowed && !IsZelviTrip,
+    );
+    const asked = { SearchReference: Reference, TripReference: trip.Reference };
+    const { TripDetails } = (await call(`${sales}/BusTripDetails`, asked, session)).json;
+    const seat = TripDetails.SeatBlocksList.find((one: Json) => one.BlockType === 5 && !one.GenderAvailable);
+    const SelectedSeats = [{ SeatNumber: seat.Number, Reference: seat.Reference, PassengerGender: 1 }];
+    const form = { ...asked, SearchReference: TripDetails.Reference, SelectedSeats };
+    const { BasketId, Products } = (await call(`${sales}/allocate`, form, session)).json;
+    const [product] = Products;
+    const [ticket] = product.Tickets;
+    const Passengers = [
+      {
+        IsContact: true,
+        FirstName: 'Deniz',
+        LastName: 'Işık',
+        Email: 'd@example.com',
+        Phone: '+90-5',
+        IsRefundInsuranceSelected: isInsured,
+      },
+    ];
+    const SelectedBusTrips = [
+      { BusTripProductId: product.Id, PassengerTickets: [{ TicketId: ticket.Id, PassengerSequenceNo: 0 }] },
+    ];
+    await call(`${sales}/MakePrebook`, { BasketId, Currency: 'TRY', Passengers, SelectedBusTrips }, session);
+    await flights(sandbox).confirm(session, {
+      creditCardForm: {
+        cardHolder: 'D',
+        cardNumber: cardEnding(1),
+        CCV: '123',
+        expirationMonth: '12',
+        expirationYear: '2031',
+      },
+      returnUrl: 'http://localhost:1/',
+      currency: 'TRY',
+      isRefundInsuranceSelected: isInsured,
+    });
+    await call(`${sales}/makebook`, { BasketId }, session);
+    const cancelled = await call(`${sales}/CancelBusBook`, { BasketId, TicketIdList: [ticket.Id] }, session);
+    const most = ticket.PriceSummary.TotalFare * 0.9;
+    expect(cancelled.json).toEqual(
+      isInsured ? { RefundAmount: most, FailedTickets: [] } : { RefundAmount: 0, FailedTickets: [ticket.Id] },
+    );
+  },
+);
 
 test('points that shall pay everything are as many as it needs, also when fewer cents are shown in euros', async () => {
   const guest = await login('all by points');

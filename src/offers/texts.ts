@@ -322,9 +322,9 @@ export const texts: Texts = {
     'Ihr Ticket wurde storniert. {0} werden auf Ihre Zahlungskarte erstattet.',
   ],
   BusCancelBookingFailure: [
-    'Biletin iptal edilemedi. Lütfen tekrar dene ya da canlı desteğe yaz.',
-    'Your ticket couldn’t be cancelled. Please try again or contact our live support.',
-    'Ihr Ticket konnte nicht storniert werden. Bitte versuchen Sie es erneut oder schreiben Sie unserem Live-Support.',
+    'Biletin iptal edilemedi. Firma online iptale izin vermiyor ya da kalkışa az kalmış olabilir. Lütfen canlı desteğe yaz.',
+    'Your ticket couldn’t be cancelled. The bus company may not allow it online, or the bus leaves too soon. Please contact our live support.',
+    'Ihr Ticket konnte nicht storniert werden. Vielleicht erlaubt es die Busfirma online nicht, oder die Abfahrt ist zu nah. Bitte schreiben Sie unserem Live-Support.',
   ],
   OffersCancelBusQuestion: [
     'Hemen iptal edilecek:\n\n{0}\n\nBu işlem geri alınamaz. Devam edilsin mi?',
