@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { type Day, today } from '@/core/day';
-import { useText } from '@/core/dictionary';
+import { counted, useText } from '@/core/dictionary';
 import { latest, whileOpen } from '@/core/latest';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
@@ -99,6 +99,9 @@ function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
   const [departure, back] = [chart.departure.selected, isRT ? chart.return.selected : undefined];
   const isChosen = !!departure && (!isRT || !!back);
   const total = selectedPrice(chart.departure) + (isRT ? selectedPrice(chart.return) : 0);
+  // Estimates are for one adult
+  const travellers = Object.values(criteria.preferences.passengerAndClass.paxes).reduce((sum, count) => sum + count, 0);
+  const forWhom = travellers > 1 ? `, ${counted(text, 1, 'FlightAdult')}` : '';
   const isLacking = !chart.departure.days.length || (isRT && !chart.return.days.length);
   // Further days that don't come leave those that are there
   if (state === 'silence' && isLacking) return <NotLoaded retry={() => fill(chart)} />;
@@ -111,7 +114,7 @@ function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
       </ScrollView>
       <FootBar
         total={isChosen ? showMoney(Money(total, currencyCode)) : '–'}
-        note={text('FlightPriceChartTotalPrice')}
+        note={`${text('FlightPriceChartTotalPrice') ?? ''}${forWhom}`}
         text={text('FlightPriceChartSearchButtonText')}
         onPress={() => isChosen && dispatch(startSearch(departure, back))}
       />
