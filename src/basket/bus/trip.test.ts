@@ -19,7 +19,7 @@ test('a bus is boarded at its first stop and left at its last one', () => {
   const [trip] = TripInfoModel({ products: [{ ...product!, Segments }] }, 'booked', inputs).trips;
   expect(trip).toMatchObject({
     hour: '22:30',
-    date: 'Mon 1 March',
+    date: 'Mon 1 March 2027',
     departure: { stop: 'Esenler Otogarı' },
     destination: { stop: 'AŞTİ' },
     seats: [

@@ -49,7 +49,7 @@ function waitBetween([first, second]: readonly BusProduct[], langCode: string) {
   return durationText(minutes, langCode);
 }
 
-const tripOf = (product: BusProduct, text: Lookup, langCode: string): BusTrip => {
+const tripOf = (product: BusProduct, page: BusPage, text: Lookup, langCode: string): BusTrip => {
   // A seat that was given back is somebody else's
   const held = product.Tickets.filter((ticket) => !isOver(ticket));
   const [first] = product.Segments;
@@ -62,7 +62,7 @@ const tripOf = (product: BusProduct, text: Lookup, langCode: string): BusTrip =>
     status: text(`ShoppingStatus${statusNow(product, product.BusStatus)}`) ?? '',
     hour: first?.DepartureTime.slice(11, 16) ?? '',
     duration: durationText(Number.parseInt(`${first?.Duration}`, 10), langCode),
-    date: first ? dayText(first.DepartureTime, langCode) : '',
+    date: first ? dayText(first.DepartureTime, langCode, { hasYear: page !== 'form' }) : '',
     departure: { stop: first?.Origin ?? '', city: first?.OriginCity ?? '' },
     destination: { stop: last?.Destination ?? '', city: last?.DestinationCity ?? '' },
     seats: (held.length ? held : product.Tickets).map(({ PassengerSeat, SeatGender }) => ({
@@ -77,7 +77,7 @@ export const TripInfoModel = (
   page: BusPage,
   { text, langCode }: { readonly text: Lookup; readonly langCode: string },
 ): TripInfoModel => ({
-  trips: products.map((product) => tripOf(product, text, langCode)),
+  trips: products.map((product) => tripOf(product, page, text, langCode)),
   wait: waitBetween(products, langCode),
   notes: busSpecialNotes.flatMap(({ Notes }) =>
     Notes.map(({ Title, Content }) => ({

@@ -53,6 +53,8 @@ export interface Means {
   readonly convert?: (money: Money) => Money | undefined;
 }
 
+/** Trips of several years stand in one list. */
+const dayOfTrip = (day: string, langCode: string) => dayText(day, langCode, { isShort: true, hasYear: true });
 /** A round trip shows both ways, any other its first. */
 const roundTrip = 1;
 /** Nothing where none was told. */
@@ -81,7 +83,7 @@ export function tripCard(trip: BookedTrip, tab: 'flight' | 'bus', means: Means):
     return {
       from: tab === 'bus' ? (first.Origin ?? '') : place(first.SegmentOrigin),
       to: tab === 'bus' ? (last.Destination ?? '') : place(last.SegmentDestination),
-      date: dayText(day, langCode),
+      date: dayOfTrip(day, langCode),
       time: time.slice(0, 5),
       company: tab === 'bus' ? (company?.Name ?? '') : names.airline(airline),
       logo: tab === 'bus' ? company?.LogoUrl : `${URL_CLOUD_AIRLINE_BASE}${airline}.png`,
@@ -110,6 +112,6 @@ export const stayCard = (stay: BookedStay, means: Means): TripCard => ({
   hotel: {
     name: stay.HotelName,
     place: [stay.District, stay.City].filter(Boolean).join(', '),
-    date: dayText(stay.Checkin.slice(0, 10), means.langCode),
+    date: dayOfTrip(stay.Checkin.slice(0, 10), means.langCode),
   },
 });
