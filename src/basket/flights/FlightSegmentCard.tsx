@@ -6,6 +6,7 @@ import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Corners, forWords, Letters, LormoImages, Tones } from '@/ui/theme';
 import type { SegmentCard, Stop } from './legs';
+import { DayMark } from './Marks';
 
 interface Changed {
   /** The ticket was changed to this flight. */
@@ -24,10 +25,11 @@ export const FlightSegmentPrimaryInfo = (info: SegmentCard['primaryInfo']) => (
 );
 
 export const FlightSegmentInfo = ({ isChanged, ...info }: SegmentCard['flightInfo'] & Changed) => {
-  const row = (hour: string, city: string, code: string, airport: string, isStart: boolean) => (
+  const row = (hour: string, city: string, code: string, airport: string, isStart: boolean, later = 0) => (
     <View accessible style={styles.place}>
       <View style={[styles.badge, isStart && (isChanged ? styles.changedBadge : styles.startBadge)]}>
         <Text style={[styles.hour, isStart && { color: isChanged ? Tones.text : Tones.onColor }]}>{hour}</Text>
+        <DayMark days={later} />
       </View>
       <View style={styles.grow}>
         <Text style={styles.city}>
@@ -41,7 +43,7 @@ export const FlightSegmentInfo = ({ isChanged, ...info }: SegmentCard['flightInf
   return (
     <View style={styles.box}>
       {row(info.depHour, info.departureCity, info.depCode, info.departureAirport, true)}
-      {row(info.arrHour, info.arrivalCity, info.arrCode, info.arrivalAirport, false)}
+      {row(info.arrHour, info.arrivalCity, info.arrCode, info.arrivalAirport, false, info.arrLater)}
       <SpokenText style={styles.duration}>{info.duration}</SpokenText>
     </View>
   );
@@ -117,8 +119,10 @@ const styles = StyleSheet.create({
   place: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   // As wide for each time, so that the cities stand in one column
   badge: {
-    minWidth: 66,
-    alignItems: 'center',
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: 2,
+    minWidth: 78,
     paddingHorizontal: 8,
     paddingVertical: 5,
     borderRadius: Corners.field,

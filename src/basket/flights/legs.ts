@@ -1,3 +1,4 @@
+import { daysBetween } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import type { Names } from '@/refdata/names';
@@ -22,6 +23,8 @@ export interface SegmentCard {
   readonly flightInfo: {
     readonly depHour: string;
     readonly arrHour: string;
+    /** So many days after the start. */
+    readonly arrLater: number;
     readonly departureCity: string;
     readonly arrivalCity: string;
     readonly depCode: string;
@@ -85,6 +88,7 @@ const segmentCard = (segment: FlightSegment, { text, langCode, names }: DetailIn
     flightInfo: {
       depHour: DepartureDate.slice(11, 16),
       arrHour: ArrivalDate.slice(11, 16),
+      arrLater: ArrivalDate ? Math.max(0, daysBetween(DepartureDate.slice(0, 10), ArrivalDate.slice(0, 10))) : 0,
       departureCity: isKnown ? from : Origin,
       arrivalCity: isKnown ? to : Destination,
       depCode: ` (${Origin})`,
