@@ -328,6 +328,9 @@ test('points alone pay without a bank', async ({ page, sandbox }) => {
   await search(page);
   await signIn(page, 'mehmet.demir@example.com');
   await toBooking(page);
+  // His own name stays away from a woman's seat
+  await expect(traveller(page).getByLabel('Ad', { exact: true })).toHaveValue('');
+  await fillTraveller(page);
   // It would be charged to a card of its own
   await page.getByRole('checkbox', { name: 'Seyahat sigortası' }).click();
   await page.getByRole('button', { name: /Puanla öde/ }).click();

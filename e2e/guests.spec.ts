@@ -50,7 +50,7 @@ test('a stay that can be cancelled for free costs nothing, not even its installm
   await page.getByRole('button', { name: 'İptal ve iade' }).click();
   await page.getByRole('button', { name: 'Devam et' }).click();
   await closePopup(page, 'Evet');
-  await expect(popup(page)).toContainText('Ödediğin tutar kartına iade edilecek.');
+  await expect(popup(page)).toContainText('Ödediğin tutar iade edilecek.');
   const { entries, faults } = await sandbox.ledger();
   const [paid, back] = entries as readonly { readonly amount: number }[];
   expect([back?.amount, faults]).toEqual([-paid!.amount, []]);

@@ -364,9 +364,9 @@ export const texts: Texts = {
     'Diese Reservierung wird nicht erstattet. Bei einer Stornierung erhalten Sie kein Geld zurück.',
   ],
   OffersStayRefunded: [
-    'Konaklaman iptal edildi. Ödediğin tutar kartına iade edilecek.',
-    'Your stay has been cancelled. What you paid will go back to your card.',
-    'Ihr Aufenthalt wurde storniert. Der bezahlte Betrag wird auf Ihre Karte erstattet.',
+    'Konaklaman iptal edildi. Ödediğin tutar iade edilecek.',
+    'Your stay has been cancelled. What you paid will be refunded.',
+    'Ihr Aufenthalt wurde storniert. Der bezahlte Betrag wird erstattet.',
   ],
   HotelCancelBookingSuccess: [
     'Konaklaman iptal edildi.',

@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { renewPoints } from '@/core/details';
 import { fill, useText } from '@/core/dictionary';
 import { showPopup } from '@/core/popups';
 import { useDispatch, useSelector } from '@/core/state';
@@ -45,6 +46,8 @@ function Content({ limit, price = limit, points, use, close }: Props) {
   const { TotalPoint = 0, TotalUsablePoint: usable = 0 } = useSelector(
     ({ SessionTracer }) => SessionTracer.user.lormoPoint,
   );
+  // They may have come back from a ticket that was cancelled meanwhile
+  useEffect(() => dispatch(renewPoints()), [dispatch]);
   const [typed, setTyped] = useState(points ? `${points}` : '');
   const [isWhole, setWhole] = useState(false);
   const [mistake, setMistake] = useState<{ readonly text: string }>();

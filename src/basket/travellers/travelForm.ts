@@ -54,6 +54,12 @@ const withPrintedName = (person: IdentityModel, carrier?: Product): IdentityMode
   const takes = ticketName(carrier, person.nationality);
   return { ...person, name: afterTyping('', person.name, takes), surname: afterTyping('', person.surname, takes) };
 };
+const seatGender = ({ tickets }: IdentityModel) => (tickets[0]?.seatGender === 1 ? Male.id : Female.id);
+/** A husband doesn't travel on the seat that he has chosen for his wife. */
+function ownSeat(people: readonly IdentityModel[], { genderType: { id } }: UserModel) {
+  const isTold = id === Male.id || id === Female.id;
+  return isTold ? people.findIndex((each) => seatGender(each) === id) : 0;
+}
 /** The first traveller and the contact come from the account; a bus's seats tell who is a man. */
 const fillIn =
   (products: Products, product: Product): Step<People> =>
@@ -63,10 +69,11 @@ const fillIn =
     const home = user.phoneCountry.countryCode || COUNTRY_CODE_TR;
     // The countries may still be loading
     const nationality = country(user.nationality) ?? country(home) ?? (user.nationality || home);
-    const travellers = PassengerInfoModel(products).map((traveller, index) => {
-      const person = { ...traveller, nationality, ...(index === 0 && personOf(user)) };
-      const gender = traveller.tickets[0]?.seatGender === 1 ? Male.id : Female.id;
-      return withPrintedName({ ...person, ...(product === 'bus' && { gender }) }, product);
+    const people = PassengerInfoModel(products);
+    const own = product === 'bus' ? ownSeat(people, user) : 0;
+    const travellers = people.map((traveller, index) => {
+      const person = { ...traveller, nationality, ...(index === own && personOf(user)) };
+      return withPrintedName({ ...person, ...(product === 'bus' && { gender: seatGender(traveller) }) }, product);
     });
     return { travellers, contact: contactOf(user) };
   };

@@ -3,6 +3,7 @@ import { getBooked } from '@/basket/calls';
 import { isOver } from '@/basket/flown';
 import { isPaidToCompany } from '@/basket/payments';
 import { busily } from '@/core/busy';
+import { renewPoints } from '@/core/details';
 import { fill, getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
@@ -42,6 +43,7 @@ const sayCancelled =
   (message: 'BusCancelBookingSuccess' | 'OffersBusRefunded' | 'OffersBusCancelled', back = ''): Step =>
   (dispatch) => {
     showPopup({ message: fill(dispatch(getLanguage(message)), back) });
+    dispatch(renewPoints());
     dispatch(navigate('HomeEntry'));
   };
 const refundText = ({ customerCurrency, chargeCurrency }: CheckoutModel, amount: number) =>

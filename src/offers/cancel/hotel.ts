@@ -1,6 +1,7 @@
 import { type HotelBasket, type HotelProduct, whyClosed } from '@/basket/hotel/stay';
 import { isFree, Terms, termsText } from '@/basket/hotel/terms';
 import { busily } from '@/core/busy';
+import { renewPoints } from '@/core/details';
 import { fill, getLanguage, type Lookup } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
@@ -64,11 +65,12 @@ const hotelCancelBook = (booking: HotelBooking, header: SecurityHeaderModel) => 
 const cancel =
   (booking: HotelBooking): Step<Promise<void>> =>
   async (dispatch) => {
-    const isRefunded = isFree(termsOf(booking)) && !booking.LoyaltyPointPayments?.length;
+    const isRefunded = isFree(termsOf(booking));
     const { data, failure } = await dispatch(ask(hotelCancelBook, booking));
     if (failure) return dispatch(handleApiError(failure, 'hotelCancelBook'));
     if (data.hasFailed) return dispatch(showMessage('HotelCancelBookingFailure'));
     dispatch(showMessage(isRefunded ? 'OffersStayRefunded' : 'HotelCancelBookingSuccess'));
+    dispatch(renewPoints());
     dispatch(navigate('HomeEntry'));
   };
 /** Gives the whole stay back, after a yes to what is lost. Who says it when the last free hour is over is asked again. */
