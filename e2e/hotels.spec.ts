@@ -173,7 +173,7 @@ test('guests are checked one after the other; then the bank refuses, and at last
   await payNow(page).click();
   await bankAnswers(page);
   await expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
-  await expect(page.getByText('Rezervasyon kodun')).toBeVisible();
+  await expect(page.getByText('Rezervasyon kodu', { exact: true }).first()).toBeVisible();
   const { entries, faults } = await sandbox.ledger();
   expect(faults).toEqual([]);
   expect(entries).toMatchObject([{ why: 'charge', amount: Number.parseFloat(toPay) }]);

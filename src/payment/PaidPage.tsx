@@ -67,7 +67,10 @@ export function PaidPage({ codes, mask, messages, children, ...bought }: Props) 
       <ScrollView contentContainerStyle={styles.page}>
         {codes.length > 0 && (
           <View style={styles.codes}>
-            <Text style={Letters.text}>{text('PaymentBookingCode')}</Text>
+            {/* As the page calls it that looks bookings up */}
+            <Text style={Letters.text}>
+              {text(bought.product === 'hotel' ? 'HotelReservationCode' : 'PaymentBookingCode')}
+            </Text>
             {codes.map(({ code, ways }) => (
               <View key={code} style={styles.code}>
                 <CopyCode code={code} isLarge />

@@ -94,7 +94,7 @@ export const texts: Texts = {
     'Die Zahlung für Ihre Umbuchung wurde unterbrochen. Sehen Sie sich die Umbuchung an, bevor Sie erneut zahlen.',
   ],
   PaymentSeeChange: ['Değişikliği göster', 'Show the change', 'Umbuchung anzeigen'],
-  PaymentBookingCode: ['Rezervasyon kodun', 'Your booking code', 'Ihr Buchungscode'],
+  PaymentBookingCode: ['Rezervasyon kodun (PNR)', 'Your booking code (PNR)', 'Ihr Buchungscode (PNR)'],
   PaymentToTrips: ['Seyahatlerime git', 'Go to my trips', 'Zu meinen Reisen'],
   PaymentToBooking: ['Rezervasyonumu göster', 'Show my booking', 'Buchung anzeigen'],
   PaymentAmountToPay: ['Ödenecek tutar', 'Amount to pay', 'Zu zahlen'],
