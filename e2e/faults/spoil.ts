@@ -65,6 +65,7 @@ const ways = {
     isWanted: (value: unknown, name: string) => isText(value) && /^[A-Za-z]{2,24}$/.test(value) && !names.test(name),
     instead: (value: string) => (value.length < 4 ? 'ZZZ'.slice(0, value.length) : 'Brandnew'),
   },
+  'a flag turned': { isWanted: (value: unknown) => typeof value === 'boolean', instead: (value: boolean) => !value },
   'an empty text': { isWanted: (value: unknown) => isText(value) && !!value, instead: () => '' },
   'a long text': {
     isWanted: (value: unknown, name: string) =>

@@ -215,7 +215,11 @@ const random = () => {
   return state / 0x7fffffff;
 };
 const mixed = tasks.map((task) => ({ ...task, rank: task.rank + random() })).sort((a, b) => a.rank - b.rank);
-const queue = mixed.slice(0, Number(cases)).filter((_, index) => index % shares === share);
+/** A few cases are of both sorts: what still says the same, and what doesn't. */
+const [half, second] = [Number(cases) / 2, mixed.findIndex(({ rank }) => rank >= 2)];
+const queue = [...mixed.slice(0, Math.min(half, second)), ...mixed.slice(second, second + half)].filter(
+  (_, index) => index % shares === share,
+);
 console.log(`${all.size} fields and ways, in ${mixed.length} groups on ${chosen.length} roads`);
 
 /** Fields of which one knows by now what comes of it: on other roads they would only hide the others. */

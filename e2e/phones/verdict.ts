@@ -37,7 +37,7 @@ const wrongs: readonly (readonly [what: string, is: RegExp])[] = [
   ['a sum below 0', /[-−]\d[\d.,]* (?:TL|TRY|€|EUR|USD|\$)/],
   ['a year that never was', /(?<!-)\b(0001|1970)\b/],
   ['a key', /\b\p{Lu}\p{Ll}+(?:\p{Lu}\p{Ll}+)+\b/u],
-  ['a gap', /\(\s*\)|, *,|^\s*[,:–]|[,–(]\s*$|^[^\w–]+$| - *$|^ *- /],
+  ['a gap', /\(\s*\)|, *,|^\s*[,:–]\s*\S|\S\s*[,–(]\s*$| - *$|^ *- /],
   ['a code', /Brandnew/],
 ];
 
@@ -47,9 +47,49 @@ export const newWords = (usual: readonly Trip[], { seen, popups }: Trip) => {
   return new Set([...popups, ...seen.flatMap(({ lines }) => lines)].map(plain).filter((line) => !known.has(line)));
 };
 /** Where there is none to choose, a road that needs one just ends. */
-const mayBeNone = /UserUserCreditCards|autocomplete/;
+const mayBeNone = /UserUserCreditCards|autocomplete|BlockType/;
 /** A plan without one of its seats, or a list without an open offer, would mislead. */
 const whole = /SeatBlocksList|Offers/;
+/** An insurance that can't be read isn't offered, a form begins with a day of its own, points follow a ticket's state. */
+const mayDiffer = /QueryInsurance|UserDetail|TicketStatus/;
+/** What was paid, or can be had for a card's points, is told as it is. */
+const mayBeFree = /checkout|makebook|\/book|getBasket|CardPoints/i;
+
+/** What the pages say that they didn't say in peace. */
+function misled(usual: Trip, { seen, missed }: Trip, kind: Kind, where: string): readonly string[] {
+  const { isSame, isAlone } = wayOf(kind);
+  const isFree = isAlone || /unknown number|sum of 0|flag/.test(kind) || mayDiffer.test(where);
+  // After a step that fails, and before it, there is another page
+  return seen.slice(0, missed ? -2 : undefined).flatMap(({ lines, route }, index) => {
+    const before = usual.seen[index]!;
+    if (route !== before.route) return [];
+    const known = new Set(before.lines.flatMap(figures));
+    const isNew = (figure: string) => !known.has(figure) && !/77|^[-−]?0$/.test(figure);
+    const line = !isFree && lines.find((one) => !before.lines.includes(one) && figures(one).some(isNew));
+    if (line) return `shows another figure: "${plain(line).slice(0, 80)}"`;
+    const [now, then] = [lines.map(plain), before.lines.map(plain)];
+    const other = now.find((one) => !then.includes(one));
+    if (isSame && now.join() !== then.join()) return other ? `shows other words: "${other}"` : 'shows less';
+    return isAlone && now.length < then.length * 0.6 ? 'takes others with it' : [];
+  });
+}
+/** How a road ended that led no further. */
+function stranded(usual: Trip, { seen, missed, popups }: Trip, kind: Kind, where: string): readonly string[] {
+  const { isSame, isAlone } = wayOf(kind);
+  const [last, before] = [seen.at(-1)!, usual.seen[seen.length - 1]!];
+  const same = usual.seen.findLast(({ route }) => route === last.route);
+  const isEmptied = same && last.lines.length < same.lines.length * 0.6;
+  const news = last.lines.filter((line) => !usual.seen.some(({ lines }) => lines.includes(line)));
+  const isSilent = !popups.length && !news.length;
+  return [
+    ...(last.isWaiting ? ['waits for ever'] : []),
+    ...(isSame ? ['refuses it'] : []),
+    ...(isAlone && isEmptied && !whole.test(where) ? ['refuses all for one'] : []),
+    // A search that found nothing leads there, and says so
+    ...(last.route === 'HomeEntry' && before.route !== last.route && !popups.length ? ['thrown to the home page'] : []),
+    ...(isSilent && !mayBeNone.test(where) ? [`fails without a word: ${missed}`] : []),
+  ];
+}
 
 /** What went wrong, each in a few words that are the same wherever it happens. */
 export function judge(usual: Trip, trip: Trip, kind?: Kind, where = ''): readonly string[] {
@@ -70,39 +110,15 @@ export function judge(usual: Trip, trip: Trip, kind?: Kind, where = ''): readonl
   const last = seen.at(-1)!;
   if (isStuck) faults.push(`no way out of "${last.lines.join(' | ').slice(0, 80)}"`);
   if (last.isEmpty) faults.push('an empty page');
-  if (missed && last.isWaiting) faults.push('waits for ever');
-  if (!kind) return [...new Set(faults)];
-
-  for (const line of newWords([usual], trip))
-    for (const [what, is] of wrongs)
-      if (line !== '–' && is.test(line)) faults.push(`shows ${what}: "${line.slice(0, 80)}"`);
-  const { isSame, isAlone } = wayOf(kind);
-  // Without one record others are seen, and an insurance that can't be read isn't offered
-  const isFree = isAlone || /unknown number|sum of 0/.test(kind) || /QueryInsurance/.test(where);
-  // After a step that fails, and before it, there is another page
-  for (const [index, { lines, route }] of seen.slice(0, missed ? -2 : undefined).entries()) {
-    const before = usual.seen[index]!;
-    if (route !== before.route) continue;
-    const known = new Set(before.lines.flatMap(figures));
-    const isNew = (figure: string) => !known.has(figure) && !/77|^[-−]?0$/.test(figure);
-    const line = !isFree && lines.find((one) => !before.lines.includes(one) && figures(one).some(isNew));
-    if (line) faults.push(`shows another figure: "${plain(line).slice(0, 80)}"`);
-    else if (isSame && lines.map(plain).join() !== before.lines.map(plain).join()) {
-      const other = lines.find((one) => !before.lines.map(plain).includes(plain(one)));
-      faults.push(other ? `shows other words: "${other.slice(0, 80)}"` : 'shows less');
-    } else if (isAlone && lines.length < before.lines.length * 0.6) faults.push('takes others with it');
-  }
-  if (missed) {
-    if (isSame) faults.push('refuses it');
-    const before = usual.seen[seen.length - 1]!;
-    const same = usual.seen.findLast(({ route }) => route === last.route);
-    if (isAlone && same && last.lines.length < same.lines.length * 0.6 && !whole.test(where))
-      faults.push('refuses all for one');
-    // A search that found nothing leads there, and says so
-    if (last.route === 'HomeEntry' && before.route !== last.route && !popups.length)
-      faults.push('thrown to the home page');
-    const news = last.lines.filter((line) => !usual.seen.some(({ lines }) => lines.includes(line)));
-    if (!popups.length && !news.length && !mayBeNone.test(where)) faults.push(`fails without a word: ${missed}`);
+  if (kind) {
+    for (const line of newWords([usual], trip))
+      for (const [what, is] of wrongs)
+        if (is.test(line) && !(what === 'a sum of 0' && mayBeFree.test(where)))
+          faults.push(`shows ${what}: "${line.slice(0, 80)}"`);
+    faults.push(...misled(usual, trip, kind, where));
+    const isRefused = kind === 'a flag turned' && /HasError|Success|IsAllowed$/.test(where);
+    if (isRefused && !missed && !newWords([usual], trip).size) faults.push('takes a failure for a success');
+    if (missed) faults.push(...stranded(usual, trip, kind, where));
   }
   return [...new Set(faults)];
 }

@@ -101,7 +101,7 @@ function Card({ traveller, isFirst, change, correct }: CardProps) {
         <View style={styles.row}>
           <Text
             style={[styles.quiet, styles.words]}
-          >{`${text('UserPassportNo')} ${passport.number} - ${passport.validUntil}`}</Text>
+          >{`${text('UserPassportNo')} ${[passport.number, passport.validUntil].filter(Boolean).join(' - ')}`}</Text>
           {correct && <TextButton text={text('MasterUpdate')} textStyle={styles.link} onPress={correct} />}
         </View>
       )}
