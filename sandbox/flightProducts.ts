@@ -1,5 +1,6 @@
+import { now } from './clock';
 import { type FarePackage, packagesOf } from './farePackages';
-import type { Trip } from './flights';
+import { dayOf, type Trip } from './flights';
 import { newId } from './kept';
 import { cents } from './money';
 import {
@@ -13,6 +14,7 @@ import {
   type SearchForm,
   savingOf,
 } from './offers';
+import { clockOffset } from './world';
 
 interface Prices {
   BaseFare: number;
@@ -160,7 +162,10 @@ function productOf(key: string, { legs, fares, cut }: Part, chosen: Chosen): Pro
   const flights = legs.flatMap(({ trip }) => trip.flights);
   const priced = fares.map(([trip, fare]) => priceOf(trip, form, currency, fare));
   const own = (amount: number) => (cut ? sharesBy(amount, cut.weights)[cut.at]! : amount);
-  const isInsurable = !flights.some(isPromo);
+  const { from, out } = flights[0]!;
+  const start = out - clockOffset(from.zone, dayOf(out)) * 60_000;
+  // The guarantee ends two hours before the start: nobody pays for one that is over
+  const isInsurable = !flights.some(isPromo) && start > now(key) + 2 * 3_600_000;
   const points = priced.reduce((all, { summary }) => all + summary.LoyaltyPoints, 0);
   const Tickets = paxTypes.map((PaxType): Ticket => {
     const prices = priced.map(({ paxes }) => paxes.find(({ Type }) => Type === PaxType)!);
