@@ -95,10 +95,15 @@ const prices = (...fares: readonly number[]) => {
   };
 };
 
+/** Until two hours before it leaves a bus takes seats back; Turkey's clocks are three hours ahead. */
+const isSoon = (key: string, departure: string) => Date.parse(`${departure}+03:00`) < now(key) + 2 * 3_600_000;
+
 /** The seats that travellers take on a ride. */
 export function BusProduct(key: string, ride: Ride, seats: readonly Seat[]): BusProduct {
   const { from, to, departure, minutes, company, fare, isRefundable } = ride;
   const Id = newId(key);
+  // Nobody pays for a guarantee that is over
+  const guarantee = isSoon(key, departure) && { RefundInsurancePrice: 0 };
   return {
     Id,
     BookingCode: '',
@@ -129,9 +134,9 @@ export function BusProduct(key: string, ride: Ride, seats: readonly Seat[]): Bus
       PassengerSeat: number,
       SeatGender: isMans ? 1 : 2,
       SeatReference: reference,
-      PriceSummary: prices(own),
+      PriceSummary: { ...prices(own), ...guarantee },
     })),
-    PriceSummary: { ...prices(...seats.map(({ fare: own = fare }) => own)), Discount: 0 },
+    PriceSummary: { ...prices(...seats.map(({ fare: own = fare }) => own)), ...guarantee, Discount: 0 },
     departure,
     company,
   };
@@ -229,8 +234,6 @@ function cancel(call: Call<{ BasketId?: number; TicketIdList?: readonly number[]
   const work = () => {
     const products = booking.bus?.products ?? [];
     const isInsured = booking.lines.some(({ label }) => label === 'refundInsurance');
-    // Turkey's clocks are three hours ahead
-    const isSoon = ({ departure }: BusProduct) => Date.parse(`${departure}+03:00`) < now(call.key) + 2 * 3_600_000;
     const wanted = products.flatMap((product) =>
       product.Tickets.flatMap((ticket) =>
         TicketIdList.includes(ticket.Id) && ticket.TicketStatus === 'Booking' ? { product, ticket } : [],
@@ -238,7 +241,9 @@ function cancel(call: Call<{ BasketId?: number; TicketIdList?: readonly number[]
     );
     const stay = wanted.filter(
       ({ product, ticket }) =>
-        !(product.IsRefundable || isInsured) || isSoon(product) || ordered(call, 'seatStays', ticket.PassengerSeat),
+        !(product.IsRefundable || isInsured) ||
+        isSoon(call.key, product.departure) ||
+        ordered(call, 'seatStays', ticket.PassengerSeat),
     );
     const taken = wanted.filter((one) => !stay.includes(one));
     const FailedTickets = stay.map(({ ticket }) => ticket.Id);

@@ -13,6 +13,11 @@ export const texts: Texts = {
   BusSocialIsolation: ['Tekli koltuk', 'Single seats', 'Einzelsitze'],
   BusOnlineCancellationOptionExists: ['Online iptal edilebilir', 'Can be cancelled online', 'Online stornierbar'],
   BusOnlineCancellationOptionNotExists: ['Online iptal edilemez', 'No online cancellation', 'Nicht online stornierbar'],
+  BusCancellableUntil: [
+    'Kalkıştan {0} öncesine kadar online iptal edilebilir',
+    'Can be cancelled online until {0} before departure',
+    'Online stornierbar bis {0} vor der Abfahrt',
+  ],
   ZelviBusZelviTrip: ['Zelvi Otobüs', 'Zelvi Bus', 'Zelvi-Bus'],
   BusFeatureSeatAmenityNone: ['Standart koltuk', 'Standard seat', 'Standardsitz'],
   BusFeatureSeatAmenityRadio: ['Radyo', 'Radio', 'Radio'],
@@ -61,6 +66,11 @@ export const texts: Texts = {
     'En fazla 4 koltuk seçebilirsin. Boş bir koltuğa dokun ve yolcunun cinsiyetini seç.',
     'You can choose up to 4 seats. Tap a free seat and choose the passenger’s gender.',
     'Sie können bis zu 4 Plätze wählen. Tippen Sie auf einen freien Platz und wählen Sie das Geschlecht.',
+  ],
+  BusSeatsAreFull: [
+    'Bir seferde en fazla 4 koltuk alabilirsin. Daha fazlası için ikinci bir bilet al.',
+    'You can buy up to 4 seats at a time. For more, buy a second ticket.',
+    'Sie können bis zu 4 Plätze auf einmal kaufen. Für weitere kaufen Sie ein zweites Ticket.',
   ],
   BusPleaseChooseSeats: ['Lütfen koltuk seç', 'Please choose a seat', 'Bitte Platz wählen'],
   BusSelectedSeats: ['Seçtiğin koltuklar', 'Your seats', 'Ihre Plätze'],

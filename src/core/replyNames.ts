@@ -32,7 +32,7 @@ const names: { readonly [Name in Kind]: string } = {
     CancellationPrice ChildCount Count DeviceId Discount FirstNameMaxLength FlightSequenceNo FreeChildCount
     FullNameMaxLength GenderAvailable IfContact InstallmentCount InsuredCount LastNameMaxLength LastStatus
     LastSucceededCommand Latitude Longitude MaxBabyAge MaxDuration MaxFreeAge MaxHeight MaxLength MaxWidth
-    MaximumScrollIndexLength MeasurementType MembershipType MinDuration OfferType OperationType PaymentType
+    MaximumScrollIndexLength MeasurementType MembershipType MinDuration MinutesBeforeTrip OfferType OperationType PaymentType
     PieceCount PointReason Points PointsGained PointsLost PolicyStatus PreviousReservationThreshold
     ProductStatus ProductType RateOfInterest RoomQuota SaleDiscount ScDiscountMultiplier ScrollIndex SeatGender
     SegmentSequenceNo ServiceCharge StarNumber SurveyScore Tax TimeoutInMinutes TotalGainedPoint

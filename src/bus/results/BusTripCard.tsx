@@ -15,6 +15,7 @@ import { SpokenText } from '@/ui/SpokenText';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Corners, Letters, Space, Tones } from '@/ui/theme';
+import { isCancellable } from '../search/cancellation';
 import { type BusTrip, getHourText } from '../search/trip';
 import { amenitiesOf } from './amenities';
 
@@ -43,7 +44,7 @@ function useTripTexts(trip: BusTrip) {
     stops: [PickupLocation?.Name ?? '', DropOffLocation?.Name ?? ''],
     seating: Vehicle.SeatingType ?? '',
     singleSeats: trip.IsZelviTrip || Vehicle.SeatingType === '2+2' ? '' : (text('BusSocialIsolation') ?? ''),
-    cancellation: text(`BusOnlineCancellationOption${trip.CancellationPolicy?.IsAllowed ? 'Exists' : 'NotExists'}`),
+    cancellation: text(`BusOnlineCancellationOption${isCancellable(trip) ? 'Exists' : 'NotExists'}`),
     joined: trip.IsZelviTrip ? withoutMarkup(text('ZelviBusZelviTrip') ?? '') : '',
     /** What the trip earns, as money. */
     gains: ['FlightPoints', 'FlightEarnings'].flatMap((key) =>

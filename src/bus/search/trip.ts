@@ -35,7 +35,7 @@ interface TripFacts {
   /** Minutes. */
   readonly TripDuration?: { readonly MinDuration?: number; readonly MaxDuration?: number } | null;
   readonly BusCompany?: BusCompany | null;
-  readonly CancellationPolicy?: { readonly IsAllowed?: boolean } | null;
+  readonly CancellationPolicy?: { readonly IsAllowed?: boolean; readonly MinutesBeforeTrip?: number } | null;
   /** It starts after the midnight that ends the day of the search. */
   readonly IsNextNight?: boolean;
   /** Two buses with a guaranteed change, sold as one. */

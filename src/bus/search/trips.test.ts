@@ -1,3 +1,4 @@
+import { isCancellable } from './cancellation';
 import { filterTrips, rules } from './filters';
 import type { BusFilters, FilterItem, FilterName } from './slice';
 import { SortTypes, sortTrips } from './sort';
@@ -117,4 +118,14 @@ describe('filters', () => {
       'Anka, Deniz 10:00',
     );
   });
+});
+
+test.each([
+  ['two hours and a minute before it leaves', '2026-12-24T06:29:00Z', true],
+  ['two hours before it leaves', '2026-12-24T06:30:00Z', false],
+])('a ticket can be cancelled online %s: %s, %s', (_, now, expected) => {
+  const trip = { DepartureDateCal: Date.parse('2026-12-24T11:30:00Z') };
+  const policy = { IsAllowed: true, MinutesBeforeTrip: 120 };
+  expect(isCancellable({ ...trip, CancellationPolicy: policy }, Date.parse(now))).toBe(expected);
+  expect(isCancellable({ ...trip, CancellationPolicy: { ...policy, IsAllowed: false } }, 0)).toBe(false);
 });

@@ -13,7 +13,7 @@ import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import type { BusTripDetails, SeatBlock } from './calls';
-import { type Choice, chosenOf, type Sex, takes } from './plan';
+import { type Choice, chosenOf, mostSeats, type Sex, takes } from './plan';
 
 /** Enlarged, the window has room for the seats or for how they are chosen: that stands below them then. */
 export const useLowWindow = () => useWindowDimensions().height < 560;
@@ -87,6 +87,11 @@ export function SeatFoot({ plans, choices, asked, sit, goOn }: Props) {
           </View>
         ))}
       </View>
+      {legs.some(({ length }) => length >= mostSeats) && (
+        <Text aria-live="polite" style={styles.quiet}>
+          {text('BusSeatsAreFull')}
+        </Text>
+      )}
     </FootBar>
   );
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CompanyLogo } from '@/basket/bus/CompanyLogo';
-import { useText } from '@/core/dictionary';
+import { fill, useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { useShownMoney } from '@/refdata/currency';
@@ -13,6 +13,7 @@ import { SpokenText } from '@/ui/SpokenText';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
+import { isCancellable } from '../search/cancellation';
 import { type BusTrip, getHourText } from '../search/trip';
 
 /** Where a trip goes, and when; the whole one also tells its price and its stops on the way. */
@@ -24,6 +25,12 @@ export function TripBlock({ trip, isWhole = false }: { readonly trip: BusTrip; r
   const { BusCompany, PickupLocation, DropOffLocation, TripDuration, Stopovers, Price, Currency } = trip;
   const day = dayText(trip.DepartureTime, langCode, { isShort: true });
   const duration = durationText(TripDuration?.MinDuration, langCode);
+  const limit = durationText(trip.CancellationPolicy?.MinutesBeforeTrip, langCode);
+  const cancellation = !isCancellable(trip)
+    ? text('BusOnlineCancellationOptionNotExists')
+    : limit
+      ? fill(text('BusCancellableUntil'), limit)
+      : text('BusOnlineCancellationOptionExists');
   return (
     <View style={styles.block}>
       <View style={styles.row}>
@@ -56,6 +63,7 @@ export function TripBlock({ trip, isWhole = false }: { readonly trip: BusTrip; r
           />
         )}
       </View>
+      {isWhole && <SpokenText style={styles.small}>{cancellation ?? ''}</SpokenText>}
       {isOpen &&
         Stopovers.map(({ Name, Time }, at) => (
           <Text key={at} style={Letters.text}>
@@ -98,6 +106,7 @@ const styles = StyleSheet.create({
   // Taller for fingers than for eyes
   button: { flexShrink: 1, marginVertical: -8 },
   time: { fontWeight: '700' },
+  small: { ...Letters.small, color: Tones.quiet },
   transfer: {
     flexDirection: 'row',
     flexWrap: 'wrap',
