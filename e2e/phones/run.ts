@@ -3,8 +3,9 @@
 // It tells each error, unanswered popup, empty page, dead end and call that the phones' engine lacks. --os=android or ios:
 // only this phone; --lang=en or de: in this language; --long: with long names and sums. --layout: lays every page out as
 // React Native does and tells what is cut, broken or covered, too small for a finger, or not to be had from a screen reader;
-// --large: with letters at 130 %; --pages=FOLDER: draws the pages there. A run of everything also spoils a few replies;
-// --replies spoils all (see replies.ts). A new road is a few lines in roads.ts; new routes are found by themselves.
+// --large: with letters at 130 %; --pages=FOLDER: draws the pages there. A run of everything also spoils a few replies and
+// takes a few roads as people live: --replies spoils all (see replies.ts), --life=200 walks so often (see life.ts). A new
+// road is a few lines in roads.ts; new routes are found by themselves.
 //
 // The script runs in Node. engine/names.txt takes away what the phones' engine lacks, engine/native.js plays a phone's native
 // side, and the clock jumps from one timer to the next. Not seen here: real gestures, keyboards and dialogs.
@@ -31,15 +32,19 @@ if (!options.os) {
     return new Promise((ended) => phone.on('exit', ended));
   };
   const replies = `${import.meta.dirname}/replies.ts`;
+  const life = `${import.meta.dirname}/life.ts`;
   const isWhole = !given.length;
   // Side by side, each in a process of its own
+  const onBoth = (file: string) => ['android', 'ios'].map((os) => run(file, `--os=${os}`));
   const ends =
-    options.replies === undefined
-      ? [
-          ...['android', 'ios'].map((os) => run(import.meta.filename, `--os=${os}`)),
-          isWhole && run(replies, '--cases=40'),
-        ]
-      : ['0/3', '1/3', '2/3'].map((part) => run(replies, `--part=${part}`));
+    options.life !== undefined
+      ? onBoth(life)
+      : options.replies !== undefined
+        ? ['0/3', '1/3', '2/3'].map((part) => run(replies, `--part=${part}`))
+        : [
+            ...onBoth(import.meta.filename),
+            ...(isWhole ? [run(replies, '--cases=40'), run(life, '--life=15', '--seed=1178')] : []),
+          ];
   const codes = await Promise.all(ends);
   process.exit(codes.some(Boolean) ? 1 : 0);
 }
