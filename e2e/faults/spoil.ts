@@ -24,7 +24,7 @@ const isTime = (value: unknown): value is string => isText(value) && time.test(v
 const isLocal = (value: unknown): value is string => isTime(value) && !/[Z+]/.test(value);
 /** What is shown as it comes. */
 const names =
-  /Name$|^Class$|^(Booking|Reservation|Package)Code$|City$|Text$|Title|Holder|Program|^(Origin|Destination|Value|Key)$/;
+  /Name$|^Class$|^(Booking|Reservation|Package|Language)Code$|City$|Text$|Title|Holder|Program|^(Origin|Destination|Value|Key)$/;
 const addresses = /Url|Image|Photos|Token|Status$/;
 
 interface Way {

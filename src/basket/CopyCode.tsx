@@ -21,6 +21,8 @@ export function CopyCode({ code, notice = 'FlightCopy', hasWord, isLarge }: Prop
   const dispatch = useDispatch();
   const text = useText();
   const word = text('FlightCopyText') ?? '';
+  // A booking may have none yet
+  if (!code) return null;
   return (
     <Touch label={`${code} (${word})`} onPress={() => dispatch(copy(code, text(notice)))} style={styles.row}>
       <Text style={[styles.code, isLarge && styles.large]}>{code}</Text>

@@ -53,8 +53,9 @@ interface Payments {
   readonly creditCardPayments: readonly CreditCardPayment[];
   readonly loyaltyPointPayments: readonly LoyaltyPointPayment[];
 }
-/** The device's day. */
-const dayOf = (time: string) => dayText(dayjs(time).format('YYYY-MM-DD'), undefined, { isShort: true, hasYear: true });
+/** The device's day, where one was told. */
+const dayOf = (time?: string) =>
+  time ? dayText(dayjs(time).format('YYYY-MM-DD'), undefined, { isShort: true, hasYear: true }) : '';
 /** "+2": installments that the bank adds as a gift. */
 const bonus = ({ BonusInstallmentCount: count }: CreditCardPayment) => (count ? `+${count}` : '');
 /** Cards first. */

@@ -15,7 +15,7 @@ export interface Offer {
   /** The id of an `AutomatedOfferStatus`. */
   readonly LastStatus: number;
   readonly LastModifiedDate: string;
-  readonly EntryDate: string;
+  readonly EntryDate?: string;
   readonly ProductId: number;
   /** The ticket's. */
   readonly ProductItemId: number;

@@ -43,9 +43,8 @@ const pattern = /^\d*\.?\d{0,2}$/;
 function Content({ limit, price = limit, points, use, close }: Props) {
   const dispatch = useDispatch();
   const text = useText();
-  const { TotalPoint = 0, TotalUsablePoint: usable = 0 } = useSelector(
-    ({ SessionTracer }) => SessionTracer.user.lormoPoint,
-  );
+  const { TotalPoint, TotalUsablePoint } = useSelector(({ SessionTracer }) => SessionTracer.user.lormoPoint);
+  const usable = TotalUsablePoint ?? 0;
   // They may have come back from a ticket that was cancelled meanwhile
   useEffect(() => dispatch(renewPoints()), [dispatch]);
   const [typed, setTyped] = useState(points ? `${points}` : '');
@@ -88,22 +87,25 @@ function Content({ limit, price = limit, points, use, close }: Props) {
     use(isSame(cappedWorth(worth, limit), limit) ? all : Number.parseFloat(typed) || 0);
     close();
   };
-  const line = (key: string, count: number) => (
-    <Text style={Letters.text}>
-      {text(key)}: <Text style={Letters.name}>{count}</Text> ({showMoney(worthOf(count))})
-    </Text>
-  );
+  const line = (key: string, count?: number) =>
+    count !== undefined && (
+      <Text style={Letters.text}>
+        {text(key)}: <Text style={Letters.name}>{count}</Text> ({showMoney(worthOf(count))})
+      </Text>
+    );
   const balance = (
     <View>
       {line('FlightYourTotalPoints', TotalPoint)}
-      {line('FlightYourUsablePoints', usable)}
+      {line('FlightYourUsablePoints', TotalUsablePoint)}
     </View>
   );
   if (!usable)
     return (
       <View style={styles.content}>
         {balance}
-        <Text style={Letters.text}>{text('PaymentNoUsablePoints')}</Text>
+        <Text style={Letters.text}>
+          {text(TotalUsablePoint === undefined ? 'MasterNotLoaded' : 'PaymentNoUsablePoints')}
+        </Text>
         <SubmitButtonBlue text={text('PaymentCancelLormoPointPayment')} onPress={close} />
       </View>
     );

@@ -58,7 +58,7 @@ function buttonsOf(offer: Offer, isAnswerable: boolean, isPriced: boolean) {
 
 function cardOf(offer: Offer, basket: BasketModel, isAnswerable: boolean, inputs: FlightInputs): RefundOfferCard {
   const { text } = inputs;
-  const { ProductId, ProductItemId, Data, EntryDate } = offer;
+  const { ProductId, ProductItemId, Data, EntryDate = offer.LastModifiedDate } = offer;
   const row = (key: string, value: string, colon = ''): Row => ({ title: (text(key) ?? '') + colon, value });
   const product = basket.products.find(({ Id }) => Id === ProductId);
   const ticket = product?.Tickets.find(({ Id }) => Id === ProductItemId);
