@@ -138,7 +138,7 @@ export const texts: Texts & Readonly<Record<`BaseCurrency_${CurrencyCode}`, Text
   FlightInfants: ['Bebek', 'Infants', 'Babys'],
   FlightOlderAdult: ['İleri yaş', 'Senior', 'Senior'],
   FlightOlderAdults: ['İleri yaş', 'Seniors', 'Senioren'],
-  FlightPassenger: ['yolcu', 'passenger', 'Reisender'],
+  FlightPassenger: ['Yolcu', 'Passenger', 'Reisender'],
   FlightPassengerDescriptionForPrice: ['yolcu', 'passengers', 'Reisende'],
   FlightUnder2: ['2 yaş altı', 'under 2', 'unter 2'],
   FlightPassengerInformation: ['Yolcu bilgileri', 'Passenger information', 'Reisende'],

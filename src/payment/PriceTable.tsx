@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { inSentence, useText } from '@/core/dictionary';
 import { type Money, showMoney } from '@/refdata/money';
 import { Text } from '@/ui/Text';
-import { Letters, Space } from '@/ui/theme';
+import { forWords, Letters, Space } from '@/ui/theme';
 import type { LiveForm } from './form';
 import { countText } from './plans';
 import type { Purchase } from './purchase';
@@ -39,7 +39,7 @@ export function PriceTable({ form, purchase }: { readonly form: LiveForm; readon
 
 const styles = StyleSheet.create({
   table: { gap: 8 },
-  row: { flexDirection: 'row', alignItems: 'flex-start', gap: Space.field },
-  fill: { flex: 1 },
-  value: { textAlign: 'right' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', columnGap: Space.field },
+  fill: { flexGrow: 1, flexBasis: forWords(100) },
+  value: { marginLeft: 'auto', textAlign: 'right' },
 });

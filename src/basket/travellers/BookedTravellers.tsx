@@ -109,7 +109,7 @@ function Card({ traveller, isFirst, change, correct }: CardProps) {
         <View>
           <Text style={[styles.quiet, styles.bold]}>{`${text('FlightTicketNumber') ?? ''}:`}</Text>
           {tickets.map(({ number, status }) => (
-            <View key={number} style={styles.row}>
+            <View key={number} style={[styles.row, styles.ticket]}>
               <CopyCode code={number} />
               {!!status && <Text style={styles.over}>{status}</Text>}
             </View>
@@ -124,6 +124,7 @@ const styles = StyleSheet.create({
   card: { gap: 4 },
   line: { paddingTop: Space.field, borderTopWidth: 1, borderColor: Tones.line },
   row: { flexDirection: 'row', alignItems: 'center', gap: Space.field },
+  ticket: { flexWrap: 'wrap', rowGap: 0 },
   avatar: { width: 40, height: 40, borderRadius: 20 },
   words: { flex: 1 },
   bold: { fontWeight: '700' },
