@@ -1,6 +1,7 @@
 import { back, press, see, swipeBack, type } from '../phone';
 
 export const walk = async () => {
+  await press('Uçak', 'tab');
   await press(/^Yolcu bilgileri/i);
   await back();
   await press(/^Gidiş tarihi/);
