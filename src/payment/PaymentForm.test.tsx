@@ -1,6 +1,7 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { Activity } from '@/core/activity';
 import { texts as coreTexts } from '@/core/texts';
 import { LoginStatus, UserModel } from '@/core/user';
 import { Money } from '@/refdata/money';
@@ -33,6 +34,7 @@ const show = (content: React.ReactElement) => {
     SessionTracer: () => given.SessionTracer,
     StaticData: () => given.StaticData,
     Payment: combineReducers({ plans, savedCards, areCardsMissing }),
+    Activity,
   });
   render(<Provider store={configureStore({ reducer })}>{content}</Provider>);
 };

@@ -22,8 +22,9 @@ const open = (homeAddress: object | null) => {
     countries: { values: {} },
     localizedCountries: { values: {} },
   };
+  const state = { SessionTracer: { user, securityHeader: {} }, StaticData, Activity: { isOnline: true } };
   render(
-    <Provider store={configureStore({ reducer: () => ({ SessionTracer: { user, securityHeader: {} }, StaticData }) })}>
+    <Provider store={configureStore({ reducer: () => state })}>
       <ProfileForm />
     </Provider>,
   );
