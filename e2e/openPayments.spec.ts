@@ -173,7 +173,7 @@ test('a bank that says yes after its page was reloaded: the guest hears of it, a
   const bank = (await page.locator('iframe').getAttribute('src'))!;
   await page.reload();
   await expect(popup(page)).toContainText('ödeme');
-  await popup(page).getByRole('button').click();
+  await popup(page).getByRole('button', { name: 'Tamam' }).click();
   await request.post(`${bank}/yes`, { maxRedirects: 0 });
   await navigate(page, 'ReservationControl');
   await expect(popup(page)).toContainText('Ödemen alındı');

@@ -102,16 +102,18 @@ export class LivingPhone extends Phone {
     return !nodes.some(({ name }) => name === 'RNCWebView') && nodes.some(isBusy);
   }
 
+  async #restSeeing(ms: number) {
+    await super.rest(ms);
+    this.hasPaid ||= /Checkout|CCPoints/.test(this.route ?? '') && this.says(/Tebrikler|başarıyla/);
+  }
   override async rest(ms: number): Promise<void> {
     const { coming } = this;
     if (!coming || coming.after > ms) {
       if (coming) this.coming = { ...coming, after: coming.after - ms };
-      await super.rest(ms);
-      this.hasPaid ||= /Checkout|CCPoints/.test(this.route ?? '') && this.says(/Tebrikler|başarıyla/);
-      return;
+      return this.#restSeeing(ms);
     }
     this.coming = undefined;
-    await super.rest(coming.after);
+    await this.#restSeeing(coming.after);
     await coming.run();
     await super.rest(ms - coming.after);
   }

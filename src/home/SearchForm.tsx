@@ -17,7 +17,7 @@ import { Touch } from '@/ui/Touch';
 import { Letters, LormoImages, Tones } from '@/ui/theme';
 import { useScreenTitle } from '@/ui/useScreenTitle';
 import { type CampaignParams, FlightSearchTab } from './flight/FlightSearchTab';
-import { noteTab, openTab, type Tab } from './leftForm';
+import { firstTab, noteTab, type Tab } from './leftForm';
 
 const BusSearchTab = later(() => import('./bus/BusSearchTab'), true)('BusSearchTab');
 const HotelSearchTab = later(() => import('./hotel/HotelSearchTab'), true)('HotelSearchTab');
@@ -42,7 +42,7 @@ export function SearchForm(params: CampaignParams) {
   useScreenTitle(text('MetadataNavigatorSearchMobile'));
   const languageCode = useSelector(userLanguage);
   const { top } = useSafeAreaInsets();
-  const [selected, setSelected] = useState<Tab>(params.showCampaignArea ? 'flight' : openTab);
+  const [selected, setSelected] = useState<Tab>(params.showCampaignArea ? 'flight' : firstTab);
   return (
     <View style={[styles.form, { paddingTop: top + 8 }]}>
       <View style={styles.top}>

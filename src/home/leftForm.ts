@@ -27,15 +27,24 @@ interface LeftForm {
 }
 const hour = 60 * 60 * 1000;
 
-let tab: Tab = 'flight';
-export const openTab = () => tab;
-export const noteTab = (opened: Tab) => {
-  tab = opened;
+let open: Tab = 'flight';
+let first: Tab = 'flight';
+export const noteTab = (tab: Tab) => {
+  open = tab;
+};
+/** Only the first form goes on with it. */
+export const firstTab = () => {
+  const tab = first;
+  first = 'flight';
+  noteTab(tab);
+  return tab;
 };
 
 /** Whoever only looks something up in another app, for an hour at most, finds the search form as he left it. */
 export const keepSearchForm = (): Step<Promise<void>> => async (dispatch, getState) => {
-  onLeave(() => write({ at: Date.now(), tab, forms: selectForm(getState()) } satisfies LeftForm, 'LEFT_SEARCH_FORM'));
+  onLeave(() =>
+    write({ at: Date.now(), tab: open, forms: selectForm(getState()) } satisfies LeftForm, 'LEFT_SEARCH_FORM'),
+  );
   const left = await read<LeftForm>('LEFT_SEARCH_FORM');
   if (!left || Date.now() - left.at > hour) return;
   const { flight, bus, hotel } = left.forms;
@@ -53,5 +62,5 @@ export const keepSearchForm = (): Step<Promise<void>> => async (dispatch, getSta
     SET_SEARCH_FORM_GUEST(hotel.preferences.guests),
   ];
   for (const choice of choices) dispatch(choice);
-  noteTab(left.tab);
+  first = left.tab;
 };
