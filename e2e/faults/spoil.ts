@@ -53,7 +53,7 @@ const ways = {
   },
   'no time at all': { isWanted: isTime, instead: () => '0001-01-01T00:00:00' },
   'a sum below 0': {
-    isWanted: (value: unknown, name: string) => isSum(value, name) && !/^(Total|Point)\w*Points?\w*$/.test(name),
+    isWanted: (value: unknown, name: string) => isSum(value, name) && !/^Points|^Total\w*Points?$/.test(name),
     instead: (value: number) => -value,
   },
   'a sum of 0': { isWanted: isSum, instead: () => 0 },
