@@ -131,13 +131,18 @@ export const happenings: { readonly [name: string]: Happening } = {
   },
   'looks at it in another language': {
     road: 'goes on',
-    run: async (phone, pick) => {
-      // Only the menu has it
-      if (phone.route !== 'HomeEntry') return;
+    run: (phone, pick) => {
       const { store, userActions } = phone.global.lormo!;
-      store.dispatch(userActions.setLanguage(pick(['en', 'de'])));
-      await phone.rest(1000);
-      store.dispatch(userActions.setLanguage('tr'));
+      const language = pick(['en', 'de']);
+      const change = async () => {
+        // Only the menu has it
+        if (phone.route !== 'HomeEntry') return;
+        store.dispatch(userActions.setLanguage(language));
+        await phone.rest(1000);
+        store.dispatch(userActions.setLanguage('tr'));
+      };
+      // The finger that presses something has left it by then
+      phone.coming = { after: 200, run: change };
     },
   },
   'gets a push message': {
