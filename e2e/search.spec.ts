@@ -15,7 +15,8 @@ test('a member’s campaign code is checked before the search', async ({ page, s
   for (const [typed, says] of [
     ['', 'İndirim kodunu girmelisin.'],
     ['BAHAR', /geçerli|süresi|tarih/],
-    ['AILE15', /yolcu/],
+    // As a Turkish keyboard writes it among capitals
+    ['AİLE15', /yolcu/],
   ] as const) {
     await code.fill(typed);
     await search.click();

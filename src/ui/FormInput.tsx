@@ -145,6 +145,9 @@ const keepCaret = (field: unknown) => {
   });
 };
 
+/** A Turkish keyboard's capital "i" has a dot, which no code knows. */
+const inCode = (typed: string) => typed.replaceAll('İ', 'I').replaceAll('ı', 'i');
+
 interface TypedProps extends Omit<TextInputProps, 'style'> {
   readonly input: RefObject<NativeInput | null>;
   readonly mask?: MaskName;
@@ -161,6 +164,7 @@ function Typed({ input, mask, letters, onChangeText, ...rest }: TypedProps) {
     }
     onChangeText?.(masked);
   };
+  const isCode = rest.autoCapitalize === 'characters';
   const masked = mask && {
     inputMode: /[A*]/.test(masks[mask].pattern) ? ('text' as const) : ('numeric' as const),
     // What is pasted or filled in may hold signs of its own
@@ -181,7 +185,7 @@ function Typed({ input, mask, letters, onChangeText, ...rest }: TypedProps) {
       autoCorrect={false}
       selectionColor={rest.cursorColor ?? undefined}
       placeholderTextColor={Tones.quiet}
-      onChangeText={mask ? undefined : onChangeText}
+      onChangeText={mask ? undefined : isCode ? (typed) => onChangeText?.(inCode(typed)) : onChangeText}
       onChange={({ target }) => keepCaret(target)}
       {...masked}
       {...rest}
