@@ -27,4 +27,5 @@ test('no address takes long to refuse', () => {
 
 test('blanks around an address and capitals go', () => {
   expect(tidyEmail('  Ayse.Yilmaz@Example.COM ')).toBe('ayse.yilmaz@example.com');
+  expect(tidyEmail('ALİ.IŞIK@GMAİL.COM')).toBe('ali.işik@gmail.com');
 });

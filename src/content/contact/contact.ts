@@ -78,6 +78,7 @@ export const submitForm =
     const code = pnr.trim() && `PNR: ${pnr.trim()}`;
     const letter = {
       ...rest,
+      email: tidyEmail(form.email),
       message: `${code}\n\n${form.message.trim()}`,
       subject: subjectList[form.subjectId] ?? '',
     };

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Image, Share, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { copy } from '@/core/copy';
 import { useText } from '@/core/dictionary';
-import { isEmail } from '@/core/email';
+import { isEmail, tidyEmail } from '@/core/email';
 import { showMessage } from '@/core/popups';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { ask } from '@/core/session';
@@ -51,7 +51,7 @@ export function InvitationScreen() {
   }, [dispatch, userId]);
 
   const addItem = () => {
-    const email = typed.trim();
+    const email = tidyEmail(typed);
     if (!email) return emails;
     if (!isEmail(email)) {
       setMistake({ text: text('ErrorCodeEmailValidation') ?? '' });
