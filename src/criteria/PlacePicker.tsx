@@ -67,7 +67,7 @@ function Picker<Item>({ history, find, row, onItemSelected, onCloseListener, pla
       isVisible
       placeHolder={placeHolder}
       inputText={inputText}
-      pastSearchTitle={history.length ? text('FlightLatestSearches') : ''}
+      hint={text(history.length ? 'FlightLatestSearches' : 'LabelPlaceHint')}
       listItems={items.map((item, index) => ({ index, ...row(item) }))}
       nothing={nothing()}
       onTextChanged={search}

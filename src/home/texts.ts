@@ -9,6 +9,11 @@ export const texts: Texts = {
 
   // Choosing a place
   LabelPlaceNotFound: ['Böyle bir yer bulamadık', 'We found no such place', 'Diesen Ort haben wir nicht gefunden'],
+  LabelPlaceHint: [
+    'Aradığın yerin ilk harflerini yaz.',
+    'Type the first letters of the place.',
+    'Geben Sie die ersten Buchstaben des Ortes ein.',
+  ],
   LabelPlaceNotFoundText: [
     'Yazımı kontrol et ya da yakındaki bir şehri dene.',
     'Check the spelling or try a city nearby.',

@@ -15,8 +15,8 @@ interface Props {
   readonly isVisible: boolean;
   readonly placeHolder?: string;
   readonly inputText: string;
-  /** Over the rows while nothing is typed: they are the latest choices. */
-  readonly pastSearchTitle?: string;
+  /** While nothing is typed: that the rows are the latest choices, or what to do. */
+  readonly hint?: string;
   readonly listItems: readonly AutoCompleteRow[];
   /** In place of the rows while there are none: why. */
   readonly nothing?: ReactElement;
@@ -30,7 +30,7 @@ interface Props {
 /** The screen on which a place is typed; its caller looks it up. */
 export const AutoCompleteModal = (props: Props) => (props.isVisible ? <Picker {...props} /> : null);
 
-function Picker({ placeHolder, inputText, pastSearchTitle, listItems, onCloseListener, ...props }: Props) {
+function Picker({ placeHolder, inputText, hint, listItems, onCloseListener, ...props }: Props) {
   const list = useRef<ScrollView>(null);
   return (
     <PickerPage
@@ -45,7 +45,7 @@ function Picker({ placeHolder, inputText, pastSearchTitle, listItems, onCloseLis
         props.onTextChanged(typed);
       }}
     >
-      {!inputText && !!pastSearchTitle && <Text style={styles.caption}>{pastSearchTitle}</Text>}
+      {!inputText && !!hint && <Text style={styles.caption}>{hint}</Text>}
       <ScrollView ref={list} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
         {listItems.length ? undefined : props.nothing}
         {listItems.map(({ index, code, text }, place) => (

@@ -35,7 +35,7 @@ export function Pickers() {
       <AutoCompleteModal
         isVisible={opened === 'place'}
         placeHolder="From where?"
-        pastSearchTitle="Latest searches"
+        hint="Latest searches"
         inputText={typed}
         listItems={found.map(({ index, code, name }) => ({ index, code, text: `${name}, Türkiye` }))}
         onTextChanged={setTyped}
