@@ -109,7 +109,10 @@ const choices: Readonly<Record<string, readonly [percent: number, choose: Choose
       if (!(await isThere(page, 'button', /Puanla öde/))) return false;
       await press(page, /Puanla öde/);
       const points = pick('points', ['all', '100', '12.34', '250.5']);
-      if (points === 'all') await tick(page, 'Tamamını puanla öde');
+      const hasNone = () => page.getByText('kullanabileceğin puanın yok').isVisible();
+      const hasSome = () => page.getByLabel('Kullanılacak puan').isVisible();
+      if ((await whichever({ hasNone, hasSome })) === 'hasNone') return press(page, 'Puansız devam et');
+      if (points === 'all') await tick(page, /^(Tamamını puanla öde|Puanlarımın tamamını kullan)$/);
       else await page.getByLabel('Kullanılacak puan').fill(points);
       await press(page, /^(Puanları kullan|Puansız devam et)$/);
       const isClosed = () => page.getByRole('dialog').isHidden();
