@@ -35,9 +35,9 @@ export const texts: Texts = {
   HotelLowestPrice: ['En düşük fiyat', 'Lowest price', 'Niedrigster Preis'],
   HotelReserveRoom: ['Odayı seç', 'Choose room', 'Zimmer wählen'],
   HotelHasFreeCancellationText: [
-    'Planın değişirse rezervasyonunu ücret ödemeden iptal edebilirsin.',
-    'If your plans change, you can cancel your reservation for free.',
-    'Ändern sich Ihre Pläne, können Sie kostenlos stornieren.',
+    'Planın değişirse giriş gününün sonuna kadar ücret ödemeden iptal edebilirsin.',
+    'If your plans change, you can cancel for free until the end of the day you check in.',
+    'Ändern sich Ihre Pläne, können Sie bis zum Ende des Anreisetags kostenlos stornieren.',
   ],
   HotelHasFreeCancellationTextUntilDate: [
     'Aşağıdaki tarihe kadar ücretsiz iptal edebilirsin. Sonrasında iptal ücretlidir.',
