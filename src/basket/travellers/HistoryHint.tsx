@@ -17,10 +17,12 @@ interface Props {
   readonly place: HistoryPlace;
   /** The type of the traveller who is to be filled in; none for the contact. */
   readonly paxType?: number;
+  /** The sex whose seat it is, on buses. */
+  readonly seatOf?: number;
   readonly onChosen: (record: BasketPassenger) => unknown;
 }
 /** Fills a form with somebody from before; for that one must be signed in. */
-export function HistoryHint({ place, paxType, onChosen }: Props) {
+export function HistoryHint({ place, paxType, seatOf, onChosen }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const isMember = useSelector(userIsMember);
@@ -46,6 +48,7 @@ export function HistoryHint({ place, paxType, onChosen }: Props) {
         <HistoryPicker
           place={place}
           paxType={paxType}
+          seatOf={seatOf}
           isVisible={isOpen}
           onChosen={onChosen}
           close={() => setOpen(false)}

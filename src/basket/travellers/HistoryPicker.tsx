@@ -25,13 +25,15 @@ interface Props {
   readonly place: HistoryPlace;
   /** The passenger type that is wanted; none for contacts. */
   readonly paxType?: number;
+  /** The sex whose seat it is: nobody else may take it. */
+  readonly seatOf?: number;
   readonly isVisible: boolean;
   readonly onChosen: (record: BasketPassenger) => unknown;
   readonly close: () => unknown;
 }
 
 /** Whom a member has booked for before: fills a form with one, or forgets them. */
-export function HistoryPicker({ place, paxType, isVisible, onChosen, close }: Props) {
+export function HistoryPicker({ place, paxType, seatOf, isVisible, onChosen, close }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const { passengers, contacts } = useSelector(place.read);
@@ -39,7 +41,10 @@ export function HistoryPicker({ place, paxType, isVisible, onChosen, close }: Pr
   const [isBusy, setBusy] = useState(false);
   const isPassenger = paxType !== undefined;
   const title = isPassenger ? 'FlightPreviousPassengers' : 'FlightPreviousContacts';
-  const records = isPassenger ? passengers?.filter(({ Type }) => Type === paxType) : contacts;
+  const { Male, Female } = GenderType;
+  const barred = seatOf === Male.id ? Female.id : seatOf === Female.id ? Male.id : undefined;
+  const fits = ({ Type, Gender }: BasketPassenger) => Type === paxType && (barred === undefined || Gender !== barred);
+  const records = isPassenger ? passengers?.filter(fits) : contacts;
   const work = async (step: Step<Promise<void>>) => {
     if (isBusy) return;
     setBusy(true);

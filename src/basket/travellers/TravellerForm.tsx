@@ -134,6 +134,7 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
           <HistoryHint
             place={history}
             paxType={paxType}
+            seatOf={isFlight ? undefined : gender}
             onChosen={(record) => dispatch(fillTraveller(form, index, record))}
           />
         )}
