@@ -101,7 +101,8 @@ export function FoundBooking({ kind, basketId, code }: Props) {
   );
 }
 
-const Short = ({ rows, people, amount, status }: Summary) => {
+const Short = ({ rows, people, amount, status, heldUntil }: Summary) => {
+  const text = useText();
   const shown = useShownMoney();
   return (
     <>
@@ -120,6 +121,11 @@ const Short = ({ rows, people, amount, status }: Summary) => {
           {person}
         </Text>
       ))}
+      {!!heldUntil && (
+        <Text style={styles.held}>
+          {text('FlightLastReservationDate')}: {heldUntil}
+        </Text>
+      )}
       <StatusAndPrice status={status} price={showMoney(shown(amount))} />
     </>
   );
@@ -137,6 +143,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: Space.field },
   fill: { flex: 1 },
   note: { ...Letters.small, color: Tones.quiet },
+  held: { ...Letters.text, color: Tones.error },
   code: { ...Letters.title, letterSpacing: 2 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   button: {

@@ -6,6 +6,7 @@ import type { Lookup } from '@/core/dictionary';
 import { Money } from '@/refdata/money';
 import { phoneText } from '@/refdata/phoneNumber';
 import { momentText } from '@/ui/dayText';
+import { getUtcString } from '@/ui/serverTime';
 
 interface Row {
   readonly code: string;
@@ -21,6 +22,8 @@ export interface Summary {
   readonly amount: Money;
   readonly status: string;
   readonly isHeld: boolean;
+  /** Until when it can be paid. */
+  readonly heldUntil?: string;
   /** Or was: a reservation that ran out or was given up never had tickets. */
   readonly isBought: boolean;
 }
@@ -81,6 +84,7 @@ export function flightSummary(basket: Baskets['flight'], text: Lookup): Summary 
   const shown = products.filter((product) => !hidden.includes(product.FlightStatus ?? ''));
   const is = (status: string) => products.some((product) => product.FlightStatus === status);
   const isHeld = products[0]?.FlightStatus === FlightStatus.RESERVATION && !is(FlightStatus.BOOKING);
+  const [expiry] = products.flatMap(({ ReservationExpireDate }) => ReservationExpireDate ?? []).sort();
   return {
     ...summaryOf(
       shown,
@@ -99,6 +103,7 @@ export function flightSummary(basket: Baskets['flight'], text: Lookup): Summary 
     ),
     amount: fareOf(basket),
     isHeld,
+    heldUntil: isHeld && expiry ? momentText(getUtcString(expiry, 'YYYY-MM-DDTHH:mm')) : undefined,
     isBought: products.some((product) => wasBought(product.FlightStatus)),
   };
 }
