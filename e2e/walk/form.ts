@@ -112,7 +112,7 @@ const choices: Readonly<Record<string, readonly [percent: number, choose: Choose
       const hasNone = () => page.getByText('kullanabileceğin puanın yok').isVisible();
       const hasSome = () => page.getByLabel('Kullanılacak puan').isVisible();
       if ((await whichever({ hasNone, hasSome })) === 'hasNone') return press(page, 'Puansız devam et');
-      if (points === 'all') await tick(page, /^(Tamamını puanla öde|Puanlarımın tamamını kullan)$/);
+      if (points === 'all') await tick(page, /^(Tamamını puanla öde|Kullanılabilir puanlarımın hepsini kullan)$/);
       else await page.getByLabel('Kullanılacak puan').fill(points);
       await press(page, /^(Puanları kullan|Puansız devam et)$/);
       const isClosed = () => page.getByRole('dialog').isHidden();

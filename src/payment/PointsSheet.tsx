@@ -12,7 +12,7 @@ import { Warning } from '@/ui/InfoBox';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue } from '@/ui/TextButton';
-import { Letters, Space } from '@/ui/theme';
+import { Letters, Space, Tones } from '@/ui/theme';
 
 import { cappedWorth } from './sums';
 
@@ -97,6 +97,9 @@ function Content({ limit, price = limit, points, use, close }: Props) {
     <View>
       {line('FlightYourTotalPoints', TotalPoint)}
       {line('FlightYourUsablePoints', TotalUsablePoint)}
+      {(TotalPoint ?? 0) > (TotalUsablePoint ?? Number.POSITIVE_INFINITY) && (
+        <Text style={styles.later}>{text('PaymentPointsLater')}</Text>
+      )}
     </View>
   );
   if (!usable)
@@ -138,4 +141,7 @@ function Content({ limit, price = limit, points, use, close }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ content: { gap: Space.field, paddingBottom: Space.sheet } });
+const styles = StyleSheet.create({
+  content: { gap: Space.field, paddingBottom: Space.sheet },
+  later: { ...Letters.small, color: Tones.quiet },
+});

@@ -112,11 +112,20 @@ export const texts: Texts = {
     'Members earn Lormo Points on every ticket. Sign in and don’t miss yours.',
     'Mitglieder sammeln mit jedem Ticket Lormo-Punkte. Melden Sie sich an, damit Ihnen keine entgehen.',
   ],
-  PaymentUseAllPoints: ['Puanlarımın tamamını kullan', 'Use all my points', 'Alle meine Punkte einsetzen'],
+  PaymentUseAllPoints: [
+    'Kullanılabilir puanlarımın hepsini kullan',
+    'Use all points that I can use now',
+    'Alle verfügbaren Punkte einsetzen',
+  ],
   PaymentPointsNotEnough: [
-    'Puanların tutarın tamamına yetmiyor; kalanını kartla ödersin.',
-    'Your points don’t cover the whole amount. You pay the rest by card.',
-    'Ihre Punkte decken nicht den ganzen Betrag. Den Rest zahlen Sie mit der Karte.',
+    'Kullanılabilir puanların tutarın tamamına yetmiyor; kalanını kartla ödersin.',
+    'The points you can use now don’t cover the whole amount. You pay the rest by card.',
+    'Ihre verfügbaren Punkte decken nicht den ganzen Betrag. Den Rest zahlen Sie mit der Karte.',
+  ],
+  PaymentPointsLater: [
+    'Diğer puanlarını, kazandığın yolculuktan sonra kullanabilirsin.',
+    'You can use your other points after the trips that earned them.',
+    'Ihre übrigen Punkte können Sie nach den Reisen einsetzen, für die Sie sie bekommen haben.',
   ],
   PaymentNoUsablePoints: [
     'Şu anda kullanabileceğin puanın yok.',
