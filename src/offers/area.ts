@@ -7,6 +7,13 @@ const payment = later(() => import('./change/PaymentScreens'));
 const cancel = later(() => import('./cancel/screens'));
 const recent = later(() => import('./recent/RecentBasketsScreen'));
 
+const RefundNewOffer = {
+  RefundChoosePassenger: refund('RefundChoosePassengerScreen'),
+  RefundChooseFlight: refund('RefundChooseFlightScreen'),
+  RefundSendOffer: refund('RefundSendOfferScreen'),
+  RefundSendOfferSuccess: refund('RefundSendOfferSuccessScreen'),
+};
+
 export const area = {
   rest: () => import('./rest'),
   screens: {
@@ -14,12 +21,7 @@ export const area = {
       Drawer: {
         RecentBaskets: recent('RecentBasketsScreen'),
         Refund: {
-          RefundNewOffer: {
-            RefundChoosePassenger: refund('RefundChoosePassengerScreen'),
-            RefundChooseFlight: refund('RefundChooseFlightScreen'),
-            RefundSendOffer: refund('RefundSendOfferScreen'),
-            RefundSendOfferSuccess: refund('RefundSendOfferSuccessScreen'),
-          },
+          RefundNewOffer,
           RefundShowOffer: {
             RefundShowOffer: refund('RefundShowOfferScreen'),
             RefundOfferApproved: refund('RefundOfferApprovedScreen'),
@@ -45,6 +47,8 @@ export const area = {
           },
           ReissueOfferHistory: { ReissueOfferHistory: change('ReissueOfferHistoryScreen') },
         },
+        Travels: { TicketRefundNewOffer: RefundNewOffer },
+        ReservationControl: { ReservationControlNewOffer: RefundNewOffer },
         BusRefund: { RefundChoosePassenger: cancel('BusRefundChoosePassengerScreen') },
         HotelRefund: { HotelRefundChoosePassenger: cancel('HotelRefundChoosePassengerScreen') },
       },
