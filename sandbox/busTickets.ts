@@ -200,6 +200,9 @@ function listOf(call: Call<unknown>) {
       const contact = booking.travellers.find(({ IsContact }) => IsContact) ?? booking.travellers[0];
       const { TotalFare, RefundInsurancePrice } = product.PriceSummary;
       const isInsured = booking.lines.some(({ label }) => label === 'refundInsurance');
+      const amount = cents(TotalFare + (isInsured ? RefundInsurancePrice : 0));
+      // In the currency that was paid
+      const sold = convert({ amount, currency: 'TRY' }, booking.currency);
       return {
         ProductId: product.Id,
         BasketId: booking.id,
@@ -207,8 +210,8 @@ function listOf(call: Call<unknown>) {
         BookingCode: product.BookingCode,
         FirstName: contact?.FirstName,
         LastName: contact?.LastName,
-        TotalAmount: cents(TotalFare + (isInsured ? RefundInsurancePrice : 0)),
-        Currency: 'TRY',
+        TotalAmount: sold.amount,
+        Currency: sold.currency,
       };
     }),
     UserReservationSegments: own.flatMap(({ booking, product }) =>

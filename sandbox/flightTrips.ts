@@ -2,7 +2,7 @@ import type { Area, Call } from './api';
 import { type Booking, bookingsOf, isOwn } from './bookings';
 import { flightOf, statusOf } from './flightBasket';
 import type { Product, Ticket } from './flightProducts';
-import { cents } from './money';
+import { cents, convert } from './money';
 
 /** Ids of what members' lists tell. */
 export const statusIds: Readonly<Record<string, number>> = {
@@ -43,6 +43,9 @@ function listOf(bookings: readonly Booking[]) {
       const flying = product.Tickets.filter(isFlown).map(({ PassengerId }) => PassengerId);
       const own = travellers.filter(({ Id }) => flying.includes(Id));
       const contact = own.find(({ IsContact }) => IsContact) ?? own[0];
+      const amount = priceOf(booking, product);
+      // In the currency that was paid
+      const sold = convert({ amount, currency: product.PriceSummary.Currency }, booking.currency);
       return {
         ProductId: product.Id,
         BasketId: id,
@@ -50,8 +53,8 @@ function listOf(bookings: readonly Booking[]) {
         BookingCode: product.BookingCode,
         FirstName: contact?.FirstName,
         LastName: contact?.LastName,
-        TotalAmount: priceOf(booking, product),
-        Currency: product.PriceSummary.Currency,
+        TotalAmount: sold.amount,
+        Currency: sold.currency,
         TripType: product.Legs.length > 1 ? 1 : 0,
         ...(status === 3 && { ReservationExpireDate: new Date(expires).toISOString().slice(0, 19) }),
       };

@@ -14,7 +14,7 @@ import {
 import { now } from './clock';
 import { type InLanguages, inLanguage } from './content/language';
 import { type Occupancy, type Policy, weightOf } from './hotels';
-import { cents, totalIn } from './money';
+import { cents, convert, totalIn } from './money';
 import { ordered } from './orders';
 
 /** Rooms of one kind in one hotel. */
@@ -231,13 +231,14 @@ const hotelStays: Area = {
       body: {
         HotelBookings: {
           TotalNumberOfProducts: own.length,
-          UserHotelReservationProducts: own.map(({ id, codes, travellers, state, hotel }) => ({
+          UserHotelReservationProducts: own.map(({ id, codes, travellers, state, hotel, currency }) => ({
             BasketId: id,
             ReservationCode: codes[0],
             FirstName: travellers[0]?.FirstName,
             LastName: travellers[0]?.LastName,
-            TotalAmount: hotel!.fare,
-            Currency: hotel!.currency,
+            // In the currency that was paid
+            TotalAmount: convert({ amount: hotel!.fare, currency: hotel!.currency }, currency).amount,
+            Currency: currency,
             ProductStatus: statuses[state],
             HotelName: hotel!.hotel,
             District: hotel!.district,
