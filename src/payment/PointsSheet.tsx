@@ -45,6 +45,7 @@ function Content({ limit, price = limit, points, use, close }: Props) {
   const text = useText();
   const { TotalPoint, TotalUsablePoint } = useSelector(({ SessionTracer }) => SessionTracer.user.lormoPoint);
   const usable = TotalUsablePoint ?? 0;
+  const later = (TotalPoint ?? 0) - (TotalUsablePoint ?? TotalPoint ?? 0);
   // They may have come back from a ticket that was cancelled meanwhile
   useEffect(() => dispatch(renewPoints()), [dispatch]);
   const [typed, setTyped] = useState(points ? `${points}` : '');
@@ -97,9 +98,7 @@ function Content({ limit, price = limit, points, use, close }: Props) {
     <View>
       {line('FlightYourTotalPoints', TotalPoint)}
       {line('FlightYourUsablePoints', TotalUsablePoint)}
-      {(TotalPoint ?? 0) > (TotalUsablePoint ?? Number.POSITIVE_INFINITY) && (
-        <Text style={styles.later}>{text('PaymentPointsLater')}</Text>
-      )}
+      {later > 0 && <Text style={styles.later}>{text('PaymentPointsLater')}</Text>}
     </View>
   );
   if (!usable)
