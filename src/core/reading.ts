@@ -29,9 +29,9 @@ function numberOf(value: unknown) {
 }
 function sumOf(value: unknown, name: string) {
   const sum = numberOf(value);
-  // Nobody pays less than nothing, and no room, seat or payment is for nothing
+  // Nobody pays less than nothing, and no room or payment is for nothing
   if (typeof sum !== 'number' || sum > 0) return sum;
-  return sum < 0 || /^(NetPrice|Total|TotalChargeAmount)$/.test(name) ? undefined : sum;
+  return sum < 0 || /^(NetPrice|TotalChargeAmount)$/.test(name) ? undefined : sum;
 }
 const listOf = (value: unknown) => (Array.isArray(value) ? value : wrong);
 /** What is shown as it stands may come from a web page: "Mavi &amp; Co". */

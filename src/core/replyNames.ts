@@ -33,7 +33,7 @@ const names: { readonly [Name in Kind]: string } = {
     FullNameMaxLength GenderAvailable IfContact InstallmentCount InsuredCount LastNameMaxLength LastStatus
     LastSucceededCommand Latitude Longitude MaxBabyAge MaxDuration MaxFreeAge MaxHeight MaxLength MaxWidth
     MaximumScrollIndexLength MeasurementType MembershipType MinDuration MinutesBeforeTrip OfferType OperationType PaymentType
-    PieceCount PointReason Points PointsGained PointsLost PolicyStatus PreviousReservationThreshold
+    PieceCount PointReason Points PointsGained PointsLost PolicyStatus PreviousReservationThreshold Price
     ProductStatus ProductType RateOfInterest RoomQuota SaleDiscount ScDiscountMultiplier ScrollIndex SeatGender
     SegmentSequenceNo ServiceCharge StarNumber SurveyScore Tax TimeoutInMinutes TotalGainedPoint
     TotalInstallmentCount TotalNight TotalPoint TotalPoints TotalRecordCount TotalUsablePoint`,
@@ -67,7 +67,7 @@ const names: { readonly [Name in Kind]: string } = {
     ShowDepartureMidnightFlightNotice ShowReturnMidnightFlightNotice ShowUpdatePassportSections ShowVisaNotice`,
   id: `
     BasketId CabinClass CancelBookingStatus Duration GroupId HotelId Id InsuranceProductId PackageId PassengerId
-    PaxType Price ProductId ProductItemId ProviderId RoomId RouteLegId SequenceNo TripType Type UserId UyumSoftId`,
+    PaxType ProductId ProductItemId ProviderId RoomId RouteLegId SequenceNo TripType Type UserId UyumSoftId`,
 };
 export const kinds = new Map(
   Object.entries(names).flatMap(([kind, some]) =>
@@ -107,8 +107,12 @@ export const needed: { readonly [holder: string]: readonly (readonly string[])[]
 export const ofTexts = new Set(
   'ActiveCampaigns ChildrenAges FailedTickets HotelImages NotAvailableSeats Photos'.split(' '),
 );
-/** Some names have two meanings: a deal's airports are records, and what a search finds are legs to choose from. */
+/**
+ * Some names have two meanings: a deal's airports are records, an advertised price is "%15" or "900 TL", and what a
+ * search finds are legs to choose from.
+ */
 export function kindIn(holder: string, name: string): Kind | undefined {
   if (holder === 'Segments' && (name === 'Origin' || name === 'Destination')) return 'text';
+  if (holder === 'Campaigns' && name === 'Price') return 'text';
   return holder === 'LegOptionsList' && name === 'Legs' ? 'some' : kinds.get(name);
 }

@@ -107,5 +107,6 @@ export interface BusSearchResult {
 }
 export const BusSearchResult = ({ Reference = '', Legs }: SearchReply): BusSearchResult => ({
   Reference,
-  Trips: trips(Legs?.[0] ?? nothing),
+  // The buses of a joined trip may leave their price to the whole
+  Trips: trips(Legs?.[0] ?? nothing).filter(({ Price }) => Price > 0),
 });

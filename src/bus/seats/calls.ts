@@ -100,9 +100,13 @@ export const seatAvailability = (chosen: Chosen, header: SecurityHeaderModel) =>
       SelectedSeats: chosen.selectedSeats,
     },
     ({ IsAllowed, NotAvailableSeats = [] }: { readonly IsAllowed?: boolean; readonly NotAvailableSeats?: unknown }) =>
-      IsAllowed || `${NotAvailableSeats}`
-        ? { isAllowed: !!IsAllowed, notAvailableSeats: `${NotAvailableSeats}` }
-        : undefined,
+      IsAllowed === undefined && !`${NotAvailableSeats}`
+        ? undefined
+        : {
+            isAllowed: !!IsAllowed,
+            // Some of those that were asked for, if none is named
+            notAvailableSeats: `${NotAvailableSeats}` || chosen.selectedSeats.map((seat) => seat.SeatNumber).join(', '),
+          },
     { needsBody: true },
   );
 
