@@ -78,7 +78,7 @@ describe('filters', () => {
   const trips = read(
     { at: '08:00', price: 150, company: 'Anka', has: [128, 2] },
     { at: '21:30', price: 300, company: 'Deniz', seats: '2+2', from: 2 },
-    { at: '10:00', price: 0, company: 'Anka, Deniz', legs },
+    { at: '10:00', price: 100, company: 'Anka, Deniz', legs },
   );
   const route = { origin: 'A', destination: 'B' };
   const built = Object.fromEntries(
