@@ -301,7 +301,6 @@ export const texts: Texts = {
   ],
   ShoppingBuyAssuranceSectionHeader: ['Yolculuk güvencesi', 'Secure Your Flight', 'Reiseschutz'],
   BusAssuranceSectionHeader: ['Yolculuk güvencesi', 'Secure your trip', 'Reiseschutz'],
-  // The German one breaks where a card is narrow
   ShoppingTravelInsurance: ['Seyahat sigortası', 'Travel Insurance', 'Reiseversicherung'],
   ShoppingAddInsurance: ['Seyahat sigortası ekle', 'Add travel insurance', 'Reiseversicherung hinzufügen'],
   ShoppingAddFlightAssurance: ['İptal garantisi ekle', 'Add cancellation guarantee', 'Stornogarantie hinzufügen'],

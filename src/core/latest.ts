@@ -25,15 +25,17 @@ export const latest = ({ isForAll = false } = {}) => {
 };
 
 /**
- * For a page that asks while it is open: the result ends that when the page closes. One that is still sliding out leaves
- * the questions of a newer page alone.
+ * For a page that asks while it is open. Call the result when it closes: an answer that still comes is for nobody, and
+ * `clear` runs. A page that only slides out while a newer one is there leaves that one's answers alone.
  */
 export const whileOpen = (next: ReturnType<typeof latest>) => {
   const visit = latest({ isForAll: true });
-  return () => {
+  return (clear?: () => unknown) => {
     const isNewest = visit();
     return () => {
-      if (isNewest()) next();
+      if (!isNewest()) return;
+      next();
+      clear?.();
     };
   };
 };

@@ -3,6 +3,7 @@ import { fill, useText } from '@/core/dictionary';
 import { Choice } from './Choice';
 import { calendarOf } from './calendarNames';
 import type { DateDialogProps } from './DateDialog';
+import { dotted } from './dayText';
 import { FieldRow } from './FieldRow';
 import { Sheet } from './Sheet';
 import { Text } from './Text';
@@ -11,7 +12,6 @@ import { Letters, Tones } from './theme';
 
 const upTo = (count: number, from = 0) => Array.from({ length: count }, (_, index) => from + index);
 const daysIn = (year: number, month: number) => new Date(Date.UTC(year, month + 1, 0)).getUTCDate();
-const dotted = (date?: Date) => date?.toISOString().slice(0, 10).split('-').reverse().join('.') ?? '';
 
 /** Day, month and year as the browser's own drop-downs, so that any year is one choice away. */
 export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange, dismiss, ...head }: DateDialogProps) {
@@ -63,7 +63,7 @@ export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange
       </FieldRow>
       {isRefused && (
         <Text role="alert" style={{ ...Letters.small, marginTop: 4, color: Tones.error }}>
-          {fill(text('LabelDateOutside'), dotted(minDate), dotted(maxDate))}
+          {fill(text('LabelDateOutside'), dotted(minDate?.toISOString()), dotted(maxDate?.toISOString()))}
         </Text>
       )}
     </Sheet>

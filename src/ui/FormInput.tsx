@@ -12,6 +12,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { plainI } from '@/core/plainI';
 import { FieldFrame, isWrong, type Mistake, type MistakeTie } from './FieldFrame';
 import { takeFocus } from './focus';
 import { InputBox, inBox } from './InputBox';
@@ -145,9 +146,6 @@ const keepCaret = (field: unknown) => {
   });
 };
 
-/** A Turkish keyboard's capital "i" has a dot, which no code knows. */
-const inCode = (typed: string) => typed.replaceAll('İ', 'I').replaceAll('ı', 'i');
-
 interface TypedProps extends Omit<TextInputProps, 'style'> {
   readonly input: RefObject<NativeInput | null>;
   readonly mask?: MaskName;
@@ -185,7 +183,7 @@ function Typed({ input, mask, letters, onChangeText, ...rest }: TypedProps) {
       autoCorrect={false}
       selectionColor={rest.cursorColor ?? undefined}
       placeholderTextColor={Tones.quiet}
-      onChangeText={mask ? undefined : isCode ? (typed) => onChangeText?.(inCode(typed)) : onChangeText}
+      onChangeText={mask ? undefined : isCode ? (typed) => onChangeText?.(plainI(typed)) : onChangeText}
       onChange={({ target }) => keepCaret(target)}
       {...masked}
       {...rest}

@@ -28,7 +28,7 @@ const followOnEnter = ({ role, onPress }: TextProps) =>
 /** German words may part where two of them meet: "Reise-versicherung". */
 const joints =
   /(?<=[a-zäöüß]{4})(?=versicherung|bedingung|nummer|zimmer|garantie|zahlung|code|angebot|anfrage|reservierung|gebühr|betrag)/g;
-const parted = (words: string) => words.replace(/[A-Za-zÄÖÜäöüß]{11,}/g, (word) => word.replace(joints, '\u00ad'));
+const parted = (words: string) => words.replace(/\b[A-Za-zÄÖÜäöüß]{11,}/g, (word) => word.replace(joints, '\u00ad'));
 
 /** A sum never breaks in two, "1629.99 TL", nor does the word "e-mail"; an address keeps its letters. */
 const unbroken = (words: unknown): ReactNode =>

@@ -1,7 +1,8 @@
-import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { type StyleProp, type TextStyle, View } from 'react-native';
 import { useAnnounced } from './announce';
+import { OldPrice } from './OldPrice';
 import { Text } from './Text';
-import { Letters, Tones } from './theme';
+import { Letters } from './theme';
 
 interface Props {
   /** The sum with its currency. */
@@ -16,16 +17,8 @@ export function Total({ value = '', before, style }: Props) {
   useAnnounced(value, false);
   return (
     <View aria-live="polite">
-      {!!before && (
-        <Text aria-hidden style={styles.before}>
-          {before}
-        </Text>
-      )}
+      <OldPrice>{before}</OldPrice>
       <Text style={[Letters.title, style]}>{value}</Text>
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  before: { ...Letters.small, color: Tones.quiet, textDecorationLine: 'line-through' },
-});

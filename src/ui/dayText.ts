@@ -1,4 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs';
+import type { Day } from '@/core/day';
 import { dateParts } from './calendarNames';
 
 interface Form {
@@ -16,6 +17,8 @@ export function dayText(day: string, languageCode = dayjs.locale(), { isShort, i
   if (languageCode === 'tr') return `${date} ${weekday}`;
   return `${weekday}${languageCode === 'de' ? ',' : ''} ${date}`;
 }
+/** "17.05.1990", as forms and documents have it. */
+export const dotted = (day?: Day) => day?.slice(0, 10).split('-').reverse().join('.') ?? '';
 /** A moment: "5 Mar 2026 Per, 14:30"; what names a zone is told by the device's clock. */
 export function momentText(time: string | Dayjs, languageCode?: string) {
   const local = dayjs(time).format('YYYY-MM-DDTHH:mm');

@@ -1,11 +1,10 @@
 import type { Lookup } from '@/core/dictionary';
-import { momentText } from '@/ui/dayText';
 import { durationText } from '@/ui/durationText';
-import { getUtcString } from '@/ui/serverTime';
 import { statusNow } from '../flown';
 import { ProductStatus } from '../statuses';
 import { baggageText, handBaggageText } from './baggage';
 import type { Direction, FlightPage, FlightPurchase } from './groups';
+import { heldUntil } from './heldUntil';
 import { type DetailInputs, minutesOf } from './legs';
 
 /** What can be done with a fact of a flight. */
@@ -71,12 +70,7 @@ export function flightFacts(
       isHeld && !isCancelled ? { type: 'cancelReservation' } : undefined,
     ),
     row('FlightPackagesSelectedPackageName', packageName && packageTitle(packageName)),
-    row(
-      'FlightReservationExpiryDate',
-      isHeld && product?.ReservationExpireDate
-        ? momentText(getUtcString(product.ReservationExpireDate, 'YYYY-MM-DDTHH:mm'), langCode)
-        : '',
-    ),
+    row('FlightReservationExpiryDate', isHeld ? heldUntil([product], langCode) : ''),
     row('FlightClass', segments.map(({ Details }) => Details?.Class ?? '').join(',')),
     row('FlightRoutePagesFlightDurationForMobile', durationText(minutesOf(segments), langCode)),
     ...(promotion ? [promotion] : []),

@@ -4,6 +4,7 @@ import { fill, useText } from '@/core/dictionary';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { type Note, NotesModal } from '@/ui/NotesModal';
+import { OldPrice } from '@/ui/OldPrice';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { Total } from '@/ui/Total';
@@ -59,11 +60,7 @@ export function PriceSection({ price, notes = [], toggle, isFolded = false, chil
           </Touch>
         )}
         <View style={styles.total}>
-          {before && (
-            <Text aria-hidden style={styles.before}>
-              {priceText(before)}
-            </Text>
-          )}
+          <OldPrice>{before && priceText(before)}</OldPrice>
           <Total value={priceText(total)} />
           {insurance && !isWhole && (
             <Text style={styles.included}>{fill(text('ShoppingWithInsurance'), insurance.value)}</Text>
@@ -124,5 +121,4 @@ const styles = StyleSheet.create({
   link: { ...Letters.text, color: Tones.action },
   total: { marginLeft: 'auto', alignItems: 'flex-end' },
   included: { ...Letters.small, color: Tones.quiet },
-  before: { ...Letters.small, color: Tones.quiet, textDecorationLine: 'line-through' },
 });

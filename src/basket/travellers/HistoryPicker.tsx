@@ -5,6 +5,7 @@ import { useText } from '@/core/dictionary';
 import { type Step, useDispatch, useSelector } from '@/core/state';
 import { GenderType, userLanguage } from '@/core/user';
 import { phoneText } from '@/refdata/phoneNumber';
+import { dotted } from '@/ui/dayText';
 import { Empty } from '@/ui/Empty';
 import { IconButton } from '@/ui/IconButton';
 import { ImageAssets } from '@/ui/ImageAssets';
@@ -17,7 +18,6 @@ import { TextButton } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
 import { Letters, Space, Tones } from '@/ui/theme';
 import type { BasketPassenger } from '../flightBasket';
-import { dotted } from './booked';
 import { deleteFromHistory, fillPassengerHistory, type HistoryPlace } from './history';
 import { IndefinitePassportDate } from './traveller';
 

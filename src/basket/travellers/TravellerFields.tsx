@@ -5,11 +5,11 @@ import { GenderType, getGenderTypeWithId } from '@/core/user';
 import { device } from '@/platform/device';
 import { Choice } from '@/ui/Choice';
 import { DatePickerModal } from '@/ui/DatePickerModal';
+import { dotted } from '@/ui/dayText';
 import { FormInput, type FormInputProps } from '@/ui/FormInput';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { LormoImages, Tones } from '@/ui/theme';
 import type { DayWindow } from './birthDates';
-import { dotted } from './booked';
 import { afterTyping, gapOf, lossOf, mileNumberAfter, type Typing, typing } from './typing';
 
 // Each field of a traveller, once: flights, buses, hotels and the account put them together in their own order.

@@ -1,8 +1,9 @@
-import { type Day, dayOf } from '@/core/day';
+import { dayOf } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
 import { GenderType } from '@/core/user';
 import { getPaxTypeWithId } from '@/criteria/passengers';
 import { phoneText } from '@/refdata/phoneNumber';
+import { dotted } from '@/ui/dayText';
 import type { BasketPassenger } from '../flightBasket';
 import { isOver } from '../flown';
 import { IndefinitePassportDate } from './traveller';
@@ -40,8 +41,6 @@ export interface BookedTraveller {
   }[];
 }
 
-/** "17.05.1990" */
-export const dotted = (day?: Day) => day?.slice(0, 10).split('-').reverse().join('.') ?? '';
 const unknownPassport = '00000000000';
 
 /** Each number once: a changed ticket may keep it, and is then as good as the newest of them. */

@@ -43,7 +43,6 @@ export const busSearch = ({ searchCriteria, langCode }: Asked, header: SecurityH
 };
 
 const nextSearch = latest();
-/** The screen is left: an answer that still comes is for nobody. */
 export const openResults = whileOpen(nextSearch);
 
 /** Searches with the stored criteria, from today on. A refusal ends in a popup that leads back to the form. */

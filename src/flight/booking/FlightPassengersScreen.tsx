@@ -4,7 +4,7 @@ import { directionKey } from '@/basket/flights/cards';
 import { FlightSection } from '@/basket/flights/FlightSection';
 import { freeBaggage } from '@/basket/flights/freeBaggage';
 import { directionsOf } from '@/basket/flights/groups';
-import { lastDay } from '@/basket/flights/lastDay';
+import { lastFlightDay } from '@/basket/flights/lastFlightDay';
 import { InsuranceOffers } from '@/basket/insurance/InsuranceOffers';
 import { RefundInsuranceModel } from '@/basket/insurance/refund';
 import { useFormInsurance } from '@/basket/insurance/travelOffer';
@@ -87,7 +87,7 @@ function useRules(basket: AllocateResult) {
   return TravelRules({
     product: 'flight',
     departure,
-    lastDay: lastDay(basket.products) ?? departure,
+    lastDay: lastFlightDay(basket.products) ?? departure,
     isPassportNeeded: needsPassports(basket),
     mileAirline: mileAirlineOf(basket),
     ...(nameLengths && { nameLengths }),

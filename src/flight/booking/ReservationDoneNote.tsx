@@ -1,14 +1,13 @@
 import type { RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { heldUntil } from '@/basket/flights/heldUntil';
 import type { ReserveResult } from '@/basket/reservation';
 import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import { momentText } from '@/ui/dayText';
 import { useScrollTo } from '@/ui/KeyboardScroll';
 import { Live } from '@/ui/Live';
 import { LormoIcons } from '@/ui/LormoIcons';
-import { getUtcString } from '@/ui/serverTime';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
@@ -24,7 +23,7 @@ export function ReservationDoneNote({ reservation: { passengers, products }, pay
   const langCode = useSelector(userLanguage);
   const scrollTo = useScrollTo();
   const codes = [...new Set(products.map(({ BookingCode }) => BookingCode))].join(', ');
-  const [expiry] = products.flatMap(({ ReservationExpireDate }) => ReservationExpireDate ?? []).sort();
+  const until = heldUntil(products, langCode);
   const [before = '', after = ''] = (text('PaymentReservationDoneNote') ?? '').split('{0}');
   const email = passengers.find(({ IsContact }) => IsContact)?.Email;
   return (
@@ -40,11 +39,7 @@ export function ReservationDoneNote({ reservation: { passengers, products }, pay
         </Text>
       </View>
       <Text style={Letters.name}>{`${text('FlightFlightDetailsPnrNumber') ?? ''}: ${codes}`}</Text>
-      {expiry && (
-        <Text style={Letters.name}>
-          {`${text('FlightReservationExpiryDate') ?? ''}: ${momentText(getUtcString(expiry, 'YYYY-MM-DDTHH:mm'), langCode)}`}
-        </Text>
-      )}
+      {!!until && <Text style={Letters.name}>{`${text('FlightReservationExpiryDate') ?? ''}: ${until}`}</Text>}
       <TextButton
         text={text('FlightMakePaymentAndComplete')}
         textStyle={styles.link}

@@ -10,7 +10,6 @@ import type { Step } from '@/core/state';
 import { type AllocateResult, flightAllocate, getProviderPassengerConstraints } from './calls';
 
 const nextAllocation = latest();
-/** The page is left: an answer that still comes is for nobody. */
 export const openAllocation = whileOpen(nextAllocation);
 
 /** Puts the chosen flights into a basket. When that fails it says why and leaves the page. */

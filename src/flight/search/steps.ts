@@ -22,7 +22,6 @@ import {
 } from './slice';
 
 const nextSearch = latest();
-/** The screen is left: an answer that still comes is for nobody. */
 export const openResults = whileOpen(nextSearch);
 
 /** Searches with the stored criteria, from today on. A refusal ends in a popup that leads back to the form. */

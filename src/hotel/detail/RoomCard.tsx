@@ -4,6 +4,7 @@ import { useText } from '@/core/dictionary';
 import type { Money } from '@/refdata/money';
 import { Group } from '@/ui/Group';
 import { LormoIcons } from '@/ui/LormoIcons';
+import { OldPrice } from '@/ui/OldPrice';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, TextButton } from '@/ui/TextButton';
 import { Touch } from '@/ui/Touch';
@@ -75,11 +76,7 @@ export function RoomCard({ room, price, imageRoot, priceDetailText, choose, open
       </View>
       <View style={styles.foot}>
         <View style={styles.sum}>
-          {!!before && (
-            <Text aria-hidden style={styles.before}>
-              {before}
-            </Text>
-          )}
+          <OldPrice>{before}</OldPrice>
           <Text style={Letters.title}>{net}</Text>
           <Text style={styles.small}>{priceDetailText}</Text>
         </View>
@@ -132,6 +129,5 @@ const styles = StyleSheet.create({
     borderTopColor: Tones.line,
   },
   sum: { flexGrow: 1, flexBasis: forWords(120) },
-  before: { ...Letters.small, color: Tones.quiet, textDecorationLine: 'line-through' },
   button: { flexGrow: 1, flexBasis: forWords(130) },
 });

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { bornAfter, childWindow, yearsBack } from '@/basket/travellers/birthDates';
-import { dotted } from '@/basket/travellers/booked';
 import { DayField, GenderField, NameField, SurnameField } from '@/basket/travellers/TravellerFields';
 import { setTraveller, type TravelForm, useMistakes } from '@/basket/travellers/travelForm';
 import type { IdentityModel } from '@/basket/travellers/traveller';
 import type { Day } from '@/core/day';
 import { fill, useText } from '@/core/dictionary';
 import { type Live, useLive } from '@/core/live';
+import { dotted } from '@/ui/dayText';
 import { Group } from '@/ui/Group';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';

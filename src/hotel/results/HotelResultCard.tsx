@@ -3,6 +3,7 @@ import { fill, useText } from '@/core/dictionary';
 import { wordWidth } from '@/platform/window';
 import { useShownMoney } from '@/refdata/currency';
 import { LormoIcons } from '@/ui/LormoIcons';
+import { OldPrice } from '@/ui/OldPrice';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Corners, Letters, Space, Tones } from '@/ui/theme';
@@ -95,11 +96,7 @@ export function HotelResultCard({ hotel, imageRoot, priceDetailText, choose }: P
           {!!lastRoomCount && <Text style={styles.last}>{lastRoomCount}</Text>}
         </View>
         <View>
-          {!!before && (
-            <Text aria-hidden style={styles.before}>
-              {before}
-            </Text>
-          )}
+          <OldPrice style={styles.right}>{before}</OldPrice>
           <Text style={[Letters.title, styles.right]}>{price}</Text>
         </View>
       </View>
@@ -170,6 +167,5 @@ const styles = StyleSheet.create({
     borderTopColor: Tones.line,
   },
   last: { ...Letters.small, fontWeight: '700', color: Tones.error },
-  before: { ...Letters.small, textAlign: 'right', color: Tones.quiet, textDecorationLine: 'line-through' },
   right: { textAlign: 'right' },
 });

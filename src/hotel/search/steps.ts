@@ -1,7 +1,7 @@
 import { CLEAR_SORT_PREFS, SET_DEFAULT_FILTER } from '@/basket/sharedActions';
 import { today } from '@/core/day';
 import { handleApiError } from '@/core/errors';
-import { latest } from '@/core/latest';
+import { latest, whileOpen } from '@/core/latest';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { confirm, leadOn, showMessage } from '@/core/popups';
 import { type Failure, post, type SecurityHeaderModel } from '@/core/requests';
@@ -212,21 +212,14 @@ const clearFilters = (): Step => (dispatch) => {
   for (const name of filterNames) dispatch(filterActions[name].clear());
   dispatch(SET_DEFAULT_FILTER());
 };
-const nextVisit = latest();
-/**
- * The first search of a results page, without the filters of another one. Call the result when the page is left: an answer
- * that still comes is for nobody. The next page may have opened by then, since one goes slowly.
- */
+const openResults = whileOpen(nextSearch);
+/** The first search of a results page, without the filters of another one. */
 export const openSearch = (): Step<() => void> => (dispatch) => {
-  const isNewest = nextVisit();
+  const end = openResults(() => dispatch(CLEAR_HOTEL_BASE()));
   dispatch(CLEAR_SORT_PREFS());
   dispatch(clearFilters());
   void dispatch(search());
-  return () => {
-    if (!isNewest()) return;
-    nextSearch();
-    dispatch(CLEAR_HOTEL_BASE());
-  };
+  return end;
 };
 
 /** What stays cost in the traveller's currency, to be compared. */

@@ -1,7 +1,6 @@
 import dayjs from 'dayjs';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { dotted } from '@/basket/travellers/booked';
 import { renewPoints } from '@/core/details';
 import { useText } from '@/core/dictionary';
 import { useLive } from '@/core/live';
@@ -12,7 +11,7 @@ import { userLanguage } from '@/core/user';
 import { justPaid } from '@/payment/justPaid';
 import { usePaymentsTakenUp } from '@/payment/usePaymentsTakenUp';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { dayText } from '@/ui/dayText';
+import { dayText, dotted } from '@/ui/dayText';
 import { Empty } from '@/ui/Empty';
 import { HeaderChat } from '@/ui/HeaderChat';
 import { LormoIcons } from '@/ui/LormoIcons';

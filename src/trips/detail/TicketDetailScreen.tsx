@@ -3,7 +3,7 @@ import type { BasketModel } from '@/basket/flightBasket';
 import { ExtraBaggageTable, ExtraHandBaggageTable, SeatAndMealTable } from '@/basket/flights/ExtrasTables';
 import { FlightSection } from '@/basket/flights/FlightSection';
 import { freeBaggage } from '@/basket/flights/freeBaggage';
-import { lastDay } from '@/basket/flights/lastDay';
+import { lastFlightDay } from '@/basket/flights/lastFlightDay';
 import { InsuranceSection } from '@/basket/insurance/InsuranceSection';
 import { getTravelInsuranceInfo } from '@/basket/insurance/policy';
 import { RefundInsuranceModel } from '@/basket/insurance/refund';
@@ -50,7 +50,7 @@ function Ticket({ basket, refresh }: Props) {
               page="ticket"
               basket={{ ...basket, passengers: party.passengers }}
               everybody={basket.passengers}
-              lastDay={lastDay(party.products)}
+              lastDay={lastFlightDay(party.products)}
               onCorrected={refresh}
             />
           </Fragment>

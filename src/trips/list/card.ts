@@ -1,16 +1,13 @@
-import dayjs from 'dayjs';
-import utc from 'dayjs/plugin/utc';
 import type { Cancelled } from '@/basket/calls';
+import { heldUntil } from '@/basket/flights/heldUntil';
 import { getStatusTextWithId, ProductStatus, wasBought } from '@/basket/statuses';
 import type { Lookup } from '@/core/dictionary';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import { Money, showMoney } from '@/refdata/money';
 import type { Names } from '@/refdata/names';
-import { dayText, momentText } from '@/ui/dayText';
+import { dayText } from '@/ui/dayText';
 import { type BookedSegment, type BookedStay, type BookedTrip, departureOf } from './lists';
 import { selectStays, selectTrips, type Tab } from './selections';
-
-dayjs.extend(utc);
 
 /** A way, as the card shows it: from where to where, and when. */
 export interface CardLeg {
@@ -89,7 +86,7 @@ export function tripCard(trip: BookedTrip, tab: 'flight' | 'bus', means: Means):
       logo: tab === 'bus' ? company?.LogoUrl : `${URL_CLOUD_AIRLINE_BASE}${airline}.png`,
     };
   };
-  const { legs, ReservationExpireDate: expires } = trip;
+  const { legs } = trip;
   const shown = trip.TripType === roundTrip && legs.length > 1 ? [legs[0]!, legs.at(-1)!] : legs.slice(0, 1);
   const isHeld = trip.ProductStatus === ProductStatus.RESERVATION.id;
   return {
@@ -99,8 +96,7 @@ export function tripCard(trip: BookedTrip, tab: 'flight' | 'bus', means: Means):
     held: { basketId: trip.BasketId, productIds: convert ? undefined : [trip.ProductId] },
     pnr: trip.BookingCode,
     legs: shown.map(leg),
-    // Without a zone it is universal time
-    heldUntil: isHeld && expires ? momentText(dayjs.utc(expires).local(), langCode) : undefined,
+    heldUntil: isHeld ? heldUntil([trip], langCode) : undefined,
   };
 }
 export const stayCard = (stay: BookedStay, means: Means): TripCard => ({

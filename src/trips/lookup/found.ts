@@ -1,12 +1,12 @@
 import type { Baskets } from '@/basket/calls';
 import type { BasketPassenger } from '@/basket/flightBasket';
+import { heldUntil } from '@/basket/flights/heldUntil';
 import { areReplaced, isOver, statusNow, type Ticketed, travellersWith } from '@/basket/flown';
 import { FlightStatus, wasBought } from '@/basket/statuses';
 import type { Lookup } from '@/core/dictionary';
 import { Money } from '@/refdata/money';
 import { phoneText } from '@/refdata/phoneNumber';
 import { momentText } from '@/ui/dayText';
-import { getUtcString } from '@/ui/serverTime';
 
 interface Row {
   readonly code: string;
@@ -84,7 +84,6 @@ export function flightSummary(basket: Baskets['flight'], text: Lookup): Summary 
   const shown = products.filter((product) => !hidden.includes(product.FlightStatus ?? ''));
   const is = (status: string) => products.some((product) => product.FlightStatus === status);
   const isHeld = products[0]?.FlightStatus === FlightStatus.RESERVATION && !is(FlightStatus.BOOKING);
-  const [expiry] = products.flatMap(({ ReservationExpireDate }) => ReservationExpireDate ?? []).sort();
   return {
     ...summaryOf(
       shown,
@@ -103,7 +102,7 @@ export function flightSummary(basket: Baskets['flight'], text: Lookup): Summary 
     ),
     amount: fareOf(basket),
     isHeld,
-    heldUntil: isHeld && expiry ? momentText(getUtcString(expiry, 'YYYY-MM-DDTHH:mm')) : undefined,
+    heldUntil: isHeld ? heldUntil(products) : undefined,
     isBought: products.some((product) => wasBought(product.FlightStatus)),
   };
 }

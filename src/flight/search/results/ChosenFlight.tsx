@@ -10,6 +10,7 @@ import { useShownMoney } from '@/refdata/currency';
 import { Money, showMoney } from '@/refdata/money';
 import { dayText } from '@/ui/dayText';
 import { LormoIcons } from '@/ui/LormoIcons';
+import { OldPrice } from '@/ui/OldPrice';
 import { Text } from '@/ui/Text';
 import { Touch } from '@/ui/Touch';
 import { Corners, forWords, Letters, LormoImages, Space, Tones } from '@/ui/theme';
@@ -43,11 +44,7 @@ export function ChosenFlight({ offer, day }: { readonly offer: FlightOffer; read
           <Text style={styles.small}>{[getStopText(leg, text), baggage].filter(Boolean).join(' · ')}</Text>
         </View>
         <View style={styles.prices}>
-          {discount > 0 && (
-            <Text aria-hidden style={[styles.small, styles.before]}>
-              {showMoney(shown(Money(price + discount, currency)))}
-            </Text>
-          )}
+          {discount > 0 && <OldPrice>{showMoney(shown(Money(price + discount, currency)))}</OldPrice>}
           <View style={styles.row}>
             <Text style={Letters.name}>{showMoney(shown(Money(price, currency)))}</Text>
             <LormoIcons name="info_circle" size={LormoImages.small} />
@@ -76,5 +73,4 @@ const styles = StyleSheet.create({
   bold: { fontWeight: '700' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6, marginVertical: 2 },
   prices: { alignItems: 'flex-end' },
-  before: { textDecorationLine: 'line-through' },
 });

@@ -3,7 +3,7 @@ import type { FlightProduct } from '../flightBasket';
 import { areOver } from '../flown';
 
 /** When the last of the flights leaves; nothing without flights. */
-export const lastDay = (products: readonly Pick<FlightProduct, 'Legs' | 'Tickets'>[]): Day | undefined =>
+export const lastFlightDay = (products: readonly Pick<FlightProduct, 'Legs' | 'Tickets'>[]): Day | undefined =>
   products
     .filter((product) => !areOver(product))
     .flatMap(({ Legs }) => Legs.flatMap(({ Segments }) => Segments.map(({ DepartureDate }) => DepartureDate)))
