@@ -3,6 +3,7 @@ import type { Values } from './lazyMap';
 import { localized } from './localized';
 import { type ChangeRow, type ReferenceList, referenceList } from './referenceList';
 import { type RootState, type Step, useSelector } from './state';
+import { wait } from './wait';
 
 export { OperationType } from './referenceList';
 
@@ -93,7 +94,7 @@ export const textsThere =
   (tries = 100): Step<Promise<void>> =>
   async (dispatch, getState) => {
     if (getState().StaticData.languages.isFilled || !tries) return;
-    await new Promise((wait) => setTimeout(wait, 100));
+    await wait(100);
     await dispatch(textsThere(tries - 1));
   };
 

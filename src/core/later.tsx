@@ -1,4 +1,5 @@
 import { type ComponentType, lazy, useState } from 'react';
+import { wait } from './wait';
 
 type Parts<File> = { [Name in keyof File]: File[Name] extends ComponentType<never> ? Name : never }[keyof File];
 type PropsOf<Part> = Part extends ComponentType<infer Props extends object> ? Props : never;
@@ -8,7 +9,7 @@ const loads: (() => Promise<unknown>)[] = [];
 export const patiently = <File,>(load: () => Promise<File>, tries = 5): Promise<File> =>
   load().catch(async (error) => {
     if (tries === 1) throw error;
-    await new Promise((wait) => setTimeout(wait, 1000));
+    await wait(1000);
     return patiently(load, tries - 1);
   });
 
@@ -75,6 +76,6 @@ export function later<File extends object>(load: () => Promise<File>, isNear = f
 export const prefetchAreas = async () => {
   for (const get of loads) {
     await get().catch(() => undefined);
-    await new Promise((done) => setTimeout(done, 20));
+    await wait(20);
   }
 };

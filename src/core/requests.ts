@@ -2,6 +2,7 @@ import { device } from '@/platform/device';
 import { asPromised } from './reading';
 import { type ErrorBody, readError, type Error as ServerError } from './serverError';
 import { APPLICATION_VERSION, BASE_URL, SESSION_DROP_INTERVAL, URL_COUNTRY_FROM_IP } from './settings';
+import { wait } from './wait';
 
 /** The session that every call carries; `lastUpdateTime` is ISO text. */
 export interface SecurityHeaderModel {
@@ -36,7 +37,6 @@ const retryDelay = 3000;
 /** Of one request, and of a call with its repeats. */
 const patience = 30_000;
 const limit = 60_000;
-const wait = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
 /** A request that ends after a time, also while its reply still trickles in. */
 async function request(address: string, options: RequestInit, ms: number) {

@@ -20,6 +20,7 @@ import type { Step } from './state';
 import { openUrl } from './systemLinks';
 import { AuthData, AuthType, LoginStatus, RateActionType, type UserModel, userIsMember } from './user';
 import * as setters from './userStore';
+import { wait } from './wait';
 
 /** The root reducer cuts the state back at it. */
 export const LOGOUT = { type: 'LOGOUT' } as const;
@@ -179,7 +180,7 @@ const signOutUnasked =
     const signOut = async () => {
       await notPaying();
       dispatch(resetRoute());
-      await new Promise((moved) => setTimeout(moved, 500));
+      await wait(500);
       if (why) dispatch(showMessage(why));
       await dispatch(logout(!!why));
     };

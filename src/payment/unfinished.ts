@@ -9,6 +9,7 @@ import { isError, isOutcomeOpen } from '@/core/serverError';
 import { ask, isSessionOver } from '@/core/session';
 import type { Step } from '@/core/state';
 import { userIsMember } from '@/core/user';
+import { wait } from '@/core/wait';
 import { alone } from '@/platform/alone';
 import { openBought, wayToBought } from './bought';
 import { notePaid } from './justPaid';
@@ -37,7 +38,7 @@ export const complete =
       // A refused sign-in says nothing about the payment, nor does an empty answer
       if (reply === said && !isOpen(reply.failure) && (reply.failure || reply.data !== undefined)) return reply;
       if (Date.now() - began >= patience) return { failure: 'silence' };
-      await new Promise((wait) => setTimeout(wait, 3000));
+      await wait(3000);
     }
   };
 

@@ -11,6 +11,7 @@ import {
 } from '@/core/settings';
 import type { Step } from '@/core/state';
 import { write } from '@/core/storage';
+import { wait } from '@/core/wait';
 import * as currency from './currency';
 import * as lists from './lists';
 import type * as rows from './models';
@@ -34,9 +35,6 @@ export const getTaxOfficeData = () =>
 export const getCityData = (_: unknown, header: SecurityHeaderModel) =>
   get(URL_GET_BILLING_CITIES, header, (cities?: readonly rows.CityRow[]) => ({ cities }));
 
-/** Taps come through. */
-const pause = () => new Promise((done) => setTimeout(done));
-
 /** Asks for all changes since the same day each time: they are applied to whatever was loaded. */
 const updateLists = (): Step<Promise<void>> => async (dispatch) => {
   const { data: changes = {} } = await dispatch(
@@ -53,7 +51,7 @@ const updateLists = (): Step<Promise<void>> => async (dispatch) => {
     lists.localizedCountries.update(changes.LocalizedCountries),
   ]) {
     await dispatch(step);
-    await pause();
+    await wait();
   }
   const today = `${dayjs().format('YYYYMMDD')}T0000Z`;
   void write(today, 'STATIC_DATA_LAST_UPDATE_DATE');
@@ -78,11 +76,11 @@ export const load =
   (afterDictionary: () => unknown): Step<Promise<void>> =>
   async (dispatch) => {
     await dispatch(dictionary.load());
-    await pause();
+    await wait();
     await afterDictionary();
     // Not awaited: without a network this takes a minute, and the names are needed before
     const rates = dispatch(currency.load());
-    await pause();
+    await wait();
     await dispatch(lists.airports.load());
     await dispatch(lists.localizedAirports.load());
     await dispatch(lists.localizedAirportCities.load());

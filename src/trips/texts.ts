@@ -43,8 +43,8 @@ export const texts: Texts = {
   ],
   TripsNotFound: [
     'Bu kod ve soyadla bir kayıt bulamadık. İkisini ve yukarıda doğru seçeneğin (uçak, otobüs, otel) seçili olduğunu kontrol et.',
-    'We found no booking with this code and surname. Please check both, and above whether it is a flight, a bus or a hotel.',
-    'Zu diesem Code und Nachnamen gibt es keine Buchung. Bitte prüfen Sie beides, und oben, ob es ein Flug, ein Bus oder ein Hotel ist.',
+    'We found no booking with this code and surname. Please check both, and that the right option is selected above (flight, bus or hotel).',
+    'Zu diesem Code und Nachnamen gibt es keine Buchung. Bitte prüfen Sie beides und ob oben das Richtige gewählt ist (Flug, Bus oder Hotel).',
   ],
   TripsCodeMissing: [
     'Lütfen rezervasyon kodunu gir.',

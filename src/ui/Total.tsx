@@ -1,5 +1,4 @@
 import { type StyleProp, type TextStyle, View } from 'react-native';
-import { useAnnounced } from './announce';
 import { OldPrice } from './OldPrice';
 import { Text } from './Text';
 import { Letters } from './theme';
@@ -14,11 +13,12 @@ interface Props {
 
 /** A sum that may change: a screen reader then says it, when it has nothing else to say. */
 export function Total({ value = '', before, style }: Props) {
-  useAnnounced(value, false);
   return (
-    <View aria-live="polite">
+    <View>
       <OldPrice>{before}</OldPrice>
-      <Text style={[Letters.title, style]}>{value}</Text>
+      <Text aria-live="polite" style={[Letters.title, style]}>
+        {value}
+      </Text>
     </View>
   );
 }

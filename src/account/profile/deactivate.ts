@@ -9,6 +9,7 @@ import { API_CALL } from '@/core/session';
 import { URL_DEACTIVATE_USER_ACCOUNT } from '@/core/settings';
 import type { Step } from '@/core/state';
 import { userActions } from '@/core/userActions';
+import { wait } from '@/core/wait';
 
 const deactivateUser = ({ userId }: { readonly userId: number }, header: SecurityHeaderModel) =>
   post(URL_DEACTIVATE_USER_ACCOUNT, header, { userId });
@@ -22,9 +23,9 @@ const close: Step<Promise<void>> = async (dispatch, getState) => {
     return void dispatch(handleApiError(reply.failure, 'deactivateAccount'));
   dispatch(showMessage('UserAccountDeactivated'));
   // The traveller reads it before the screens change
-  await new Promise((wait) => setTimeout(wait, 3000));
+  await wait(3000);
   dispatch(resetRoute());
-  await new Promise((wait) => setTimeout(wait, 500));
+  await wait(500);
   await dispatch(userActions.logout());
 };
 

@@ -5,6 +5,7 @@ import { tidyEmail } from '@/core/email';
 import { latest } from '@/core/latest';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
+import { wait } from '@/core/wait';
 import { Checkbox } from '@/ui/Checkbox';
 import { FieldRow } from '@/ui/FieldRow';
 import { EmailField, PasswordField } from '@/ui/Fields';
@@ -33,7 +34,7 @@ export function SignupScreen() {
     email.onBlur();
     const isNewest = nextQuestion();
     // What was tapped comes first: it may lead elsewhere or check the whole form
-    await new Promise((done) => setTimeout(done, 200));
+    await wait(200);
     if (!isNewest() || openOverlays() || currentRouteName() !== 'Signup') return;
     const isAllowed = await dispatch(getMailingAllowed(form.email));
     if (isNewest()) setMailing({ email: tidyEmail(form.email), isAllowed });

@@ -41,9 +41,9 @@ export function HistoryPicker({ place, paxType, seatOf, isVisible, onChosen, clo
   const [isBusy, setBusy] = useState(false);
   const isPassenger = paxType !== undefined;
   const title = isPassenger ? 'FlightPreviousPassengers' : 'FlightPreviousContacts';
-  const { Male, Female } = GenderType;
-  const barred = seatOf === Male.id ? Female.id : seatOf === Female.id ? Male.id : undefined;
-  const fits = ({ Type, Gender }: BasketPassenger) => Type === paxType && (barred === undefined || Gender !== barred);
+  const anybodys = GenderType.RatherNotSay.id;
+  const fits = ({ Type, Gender }: BasketPassenger) =>
+    Type === paxType && (seatOf === undefined || [seatOf, anybodys].includes(Gender ?? anybodys));
   const records = isPassenger ? passengers?.filter(fits) : contacts;
   const work = async (step: Step<Promise<void>>) => {
     if (isBusy) return;

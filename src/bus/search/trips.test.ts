@@ -121,11 +121,11 @@ describe('filters', () => {
 });
 
 test.each([
-  ['two hours and a minute before it leaves', '2026-12-24T06:29:00Z', true],
-  ['two hours before it leaves', '2026-12-24T06:30:00Z', false],
-])('a ticket can be cancelled online %s: %s, %s', (_, now, expected) => {
-  const trip = { DepartureDateCal: Date.parse('2026-12-24T11:30:00Z') };
-  const policy = { IsAllowed: true, MinutesBeforeTrip: 120 };
-  expect(isCancellable({ ...trip, CancellationPolicy: policy }, Date.parse(now))).toBe(expected);
-  expect(isCancellable({ ...trip, CancellationPolicy: { ...policy, IsAllowed: false } }, 0)).toBe(false);
+  ['two hours and a minute before it leaves', true, '2026-12-24T06:29:00Z', true],
+  ['two hours before it leaves', true, '2026-12-24T06:30:00Z', false],
+  ['days before, where its company allows none', false, '2026-12-20T06:29:00Z', false],
+])('whether a bus can be cancelled online %s', (_, IsAllowed, now, expected) => {
+  const DepartureDateCal = Date.parse('2026-12-24T11:30:00Z');
+  const CancellationPolicy = { IsAllowed, MinutesBeforeTrip: 120 };
+  expect(isCancellable({ DepartureDateCal, CancellationPolicy }, Date.parse(now))).toBe(expected);
 });
