@@ -27,6 +27,7 @@ test('a ticket that a guest has bought stays within reach when he signs in after
   await page.getByRole('button', { name: 'Rezervasyonumu göster' }).click();
   await expect.poll(() => currentRoute(page)).toBe('BusReservationControlDetail');
   await expect(page.getByText('Deniz Kaya').last()).toBeVisible();
+  await expect(earned).toHaveCount(0);
 });
 
 test('a stay that can be cancelled for free costs nothing, not even its installments', async ({ page, sandbox }) => {

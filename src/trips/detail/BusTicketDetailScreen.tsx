@@ -7,13 +7,13 @@ import { PaymentsSection } from '@/basket/PaymentsSection';
 import { isPaidToCompany, PaymentInfoModel } from '@/basket/payments';
 import { busPrice } from '@/basket/prices/busPrice';
 import { PriceSection } from '@/basket/prices/PriceSection';
-import { usePriceMeans } from '@/basket/prices/usePriceMeans';
 import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
 import { useParams } from '@/core/navigation';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { LoginPromptCard } from '@/ui/LoginPromptCard';
 import { DetailPage } from './DetailPage';
 import { useBasket } from './useBasket';
+import { useBookedMeans } from './useBookedMeans';
 
 /** A bus ticket: the bus and its seats first. */
 export function BusTicketDetailScreen() {
@@ -26,7 +26,7 @@ interface Props {
   readonly refresh: () => unknown;
 }
 function Ticket({ basket, refresh }: Props) {
-  const means = usePriceMeans();
+  const means = useBookedMeans();
   const { text } = means;
   const refund = RefundInsuranceModel(basket.products);
   const travel = getTravelInsuranceInfo(basket, text);

@@ -6,12 +6,12 @@ import { PaymentsSection } from '@/basket/PaymentsSection';
 import { PaymentInfoModel } from '@/basket/payments';
 import { hotelPrice } from '@/basket/prices/hotelPrice';
 import { PriceSection } from '@/basket/prices/PriceSection';
-import { usePriceMeans } from '@/basket/prices/usePriceMeans';
 import { useParams } from '@/core/navigation';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { DetailPage } from './DetailPage';
 import { useBasket } from './useBasket';
+import { useBookedMeans } from './useBookedMeans';
 
 /** A stay: where, when and until when it can be cancelled. */
 export function HotelBookingDetailScreen() {
@@ -20,7 +20,7 @@ export function HotelBookingDetailScreen() {
 }
 
 function Booking({ basket }: { readonly basket: HotelBasket }) {
-  const means = usePriceMeans();
+  const means = useBookedMeans();
   const { text } = means;
   const langCode = useSelector(userLanguage);
   const stay = Stay(basket.Products, 'ticket', { text, langCode });

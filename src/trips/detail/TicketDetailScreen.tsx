@@ -12,12 +12,12 @@ import { PaymentInfoModel } from '@/basket/payments';
 import { flightPrice } from '@/basket/prices/flightPrice';
 import { PriceSection } from '@/basket/prices/PriceSection';
 import { priceNotes } from '@/basket/prices/priceNotes';
-import { usePriceMeans } from '@/basket/prices/usePriceMeans';
 import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
 import { useParams } from '@/core/navigation';
 import { DetailPage } from './DetailPage';
 import { partiesOf } from './groups';
 import { useBasket } from './useBasket';
+import { useBookedMeans } from './useBookedMeans';
 
 /** A flight ticket: at the gate one needs the flights and their codes first, then who travels, and the prices last. */
 export function TicketDetailScreen() {
@@ -30,7 +30,7 @@ interface Props {
   readonly refresh: () => unknown;
 }
 function Ticket({ basket, refresh }: Props) {
-  const means = usePriceMeans();
+  const means = useBookedMeans();
   const { text } = means;
   const parties = partiesOf(basket);
   const { products, notices, hasZelviFlight } = basket;
