@@ -112,7 +112,11 @@ const sharesBy = (amount: number, weights: readonly number[]): readonly number[]
 
 /** What a code takes off is a part of each ticket's price. */
 export function lower(tickets: readonly Ticket[], discount: number) {
-  const parts = shares(discount, tickets.length);
+  // An equal part may be more than an infant's ticket costs
+  const parts = sharesBy(
+    discount,
+    tickets.map((ticket) => ticket.PriceSummary.TotalFare),
+  );
   tickets.forEach((ticket, at) => {
     addToTicket(ticket, -parts[at]!);
     ticket.PriceSummary.SaleDiscount = cents(ticket.PriceSummary.SaleDiscount + parts[at]!);

@@ -66,8 +66,7 @@ export const readSum = (text: string): Sum => {
 };
 /** What the foot of the page asks for; a sum that is being reckoned is waited for. */
 export const shownSum = async (page: Page) => {
-  // Above it may stand what it was before
-  const sums = page.locator('[aria-live=polite] > :last-child', { hasText: /^[\d.]+\s(TL|EUR|USD|SAR)$/ });
+  const sums = page.locator('[aria-live=polite]', { hasText: /^[\d.]+\s(TL|EUR|USD|SAR)$/ });
   const foot = sums.filter({ visible: true }).last();
   await expect(foot).toBeVisible();
   return readSum((await foot.textContent()) ?? '');

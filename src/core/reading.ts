@@ -1,5 +1,5 @@
 import { decode } from './entities';
-import { type Kind, kindIn, kinds, needed, ofTexts } from './replyNames';
+import { insideOf, type Kind, kindIn, kinds, needed, ofTexts } from './replyNames';
 
 const wrong = Symbol();
 const isRecord = (value: unknown) => typeof value === 'object' && !!value && !Array.isArray(value);
@@ -86,7 +86,8 @@ export function asPromised<Body>(body: Body, leaveOut: (why: unknown) => void = 
         const kind = kindIn(holder, name);
         const member = promised(kind, name, members[name]);
         const isWhole = kind !== 'some' && kind !== 'extra' && kind !== 'set';
-        members[name] = isWhole || !member ? read(member, name) : several(member as unknown[], name, kind);
+        members[name] =
+          isWhole || !member ? read(member, insideOf(holder, name)) : several(member as unknown[], name, kind);
       }
     }
     if (!Array.isArray(value))

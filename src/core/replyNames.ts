@@ -99,6 +99,7 @@ export const needed: { readonly [holder: string]: readonly (readonly string[])[]
   ],
   SelectedRoomTypes: [['RoomPrices']],
   Stopovers: [['Name'], ['Time']],
+  TicketPrice: [['TotalFare']],
   Tickets: [['PriceSummary']],
   UserHotelReservationProducts: [['HotelName'], ['Checkin']],
   UserReservationSegments: [['DepartureDay'], ['DepartureTime']],
@@ -107,6 +108,9 @@ export const needed: { readonly [holder: string]: readonly (readonly string[])[]
 export const ofTexts = new Set(
   'ActiveCampaigns ChildrenAges FailedTickets HotelImages NotAvailableSeats Photos'.split(' '),
 );
+/** A ticket's price is a part of a sum: it may be below 0, when a discount is cut into equal parts. */
+export const insideOf = (holder: string, name: string) =>
+  holder === 'Tickets' && name === 'PriceSummary' ? 'TicketPrice' : name;
 /**
  * Some names have two meanings: a deal's airports are records, an advertised price is "%15" or "900 TL", and what a
  * search finds are legs to choose from.
@@ -114,5 +118,7 @@ export const ofTexts = new Set(
 export function kindIn(holder: string, name: string): Kind | undefined {
   if (holder === 'Segments' && (name === 'Origin' || name === 'Destination')) return 'text';
   if (holder === 'Campaigns' && name === 'Price') return 'text';
-  return holder === 'LegOptionsList' && name === 'Legs' ? 'some' : kinds.get(name);
+  if (holder === 'LegOptionsList' && name === 'Legs') return 'some';
+  const kind = kinds.get(name);
+  return holder === 'TicketPrice' && kind === 'sum' ? 'number' : kind;
 }

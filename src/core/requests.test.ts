@@ -44,6 +44,7 @@ test('"none" may come as null, wherever a list or a record is expected', async (
   expect(await client.post('/v1/search', undefined, {}, read)).toEqual({ data: [[1], [2], 0, ['none']] });
 });
 
+const lowered = { PriceSummary: { TotalFare: -8.95 } };
 const [adult, baby] = [850, 0].map((Total) => ({ Total, Currency: 'TRY' }));
 const product = { BookingCode: 'AB12CD', IsRefundable: false, PriceSummary: { TotalFare: 1139.99 } };
 test.each<[string, object, object | undefined]>([
@@ -55,6 +56,7 @@ test.each<[string, object, object | undefined]>([
   ['a number as a text', { PriceSummary: { TotalFare: '1139.99' } }, product],
   ['a price as a text', { Price: '1250.00' }, { ...product, Price: 1250 }],
   ['an advertised price', { Campaigns: [{ Price: '%15' }] }, { ...product, Campaigns: [{ Price: '%15' }] }],
+  ['a ticket below its part of a discount', { Tickets: [lowered] }, { ...product, Tickets: [lowered] }],
   ['a baby that travels free', { PaxPrices: [adult, baby] }, { ...product, PaxPrices: [adult, baby] }],
   ['a text as a number', { BookingCode: 123456 }, { ...product, BookingCode: '123456' }],
   ['an id as a text', { Id: '48210370' }, { ...product, Id: 48210370 }],

@@ -201,6 +201,17 @@ test.each([
   expect(popups()).toEqual(['found']);
 });
 
+test('a paid booking with something in it that can’t be read is told as paid', async () => {
+  const { press, answer, popups, ...client } = start();
+  api.answers.checkout = { body: { BasketId: 7, Tickets: 'none' } };
+  const paid = press();
+  await answer({ isRefused: false });
+  expect(await paid).toEqual({ is: 'unknown' });
+  await until(() => !left(client).length);
+  await settle();
+  expect(popups()).toEqual(['open', 'found']);
+});
+
 test('another tab is at the bank: nothing is asked, said or forgotten until it closes', async () => {
   const stored = { UNFINISHED_PAYMENTS: { there: { ...open, basketId: 7 } } };
   const { takeUp, popups, ...client } = start(stored);

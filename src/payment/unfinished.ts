@@ -25,7 +25,11 @@ const isOpen = (failure?: Failure) => isOutcomeOpen(failure) || isSessionOver(fa
  * so many milliseconds brought no more.
  */
 export const complete =
-  <Data>({ path, body }: PlainCall, take: (reply?: object) => Data, patience = 20_000): Step<Promise<Reply<Data>>> =>
+  <Data = object>(
+    { path, body }: PlainCall,
+    take?: (reply?: object) => Data,
+    patience = 20_000,
+  ): Step<Promise<Reply<Data>>> =>
   async (dispatch) => {
     const began = Date.now();
     for (;;) {
@@ -94,7 +98,8 @@ const takeUp =
     }
     // Without the bank's word, card points are the latest of the account: that may be others than these
     const isCertain = !note.until || !!note.product;
-    const { failure } = await dispatch(complete(note, () => ({}), patience));
+    // A booking with something in it that can't be read is paid as well
+    const { failure } = await dispatch(complete(note, undefined, patience));
     if (failure === 'silence') return;
     if (!failure) {
       if (!(await settle(payment))) return;
