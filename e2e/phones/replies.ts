@@ -6,7 +6,8 @@
 // the traveller back to the home page.
 //
 // --kind=PART, --call=PART, --path=PART: only these. --cases=N: only so many, always the same. --tell: also where the roads end
-// and the words that only a spoiled reply brings up, to judge whether they are true.
+// and the words that only a spoiled reply brings up, to judge whether they are true. --seed=N: in another order that begins with
+// what does harm, so that a short run reaches other cases.
 import { readFileSync } from 'node:fs';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext, Script } from 'node:vm';
@@ -25,6 +26,7 @@ const {
   cases = 'Infinity',
   part = '0/1',
   tell,
+  seed,
   kind: only = '',
   call: within = '',
   path: inPath = '',
@@ -205,11 +207,11 @@ for (const [road, steps] of chosen) {
     report(what, `${road}, undisturbed`);
   if (trip.missed) continue;
   for (const { kind, spots, isKnown } of groups.values())
-    tasks.push({ road, kind, spots, rank: wayOf(kind).isSame ? 1 : isKnown ? 4 : 2 });
+    tasks.push({ road, kind, spots, rank: wayOf(kind).isSame ? (seed ? 5 : 1) : isKnown ? 4 : 2 });
 }
 
-/** In an order that is always the same, and mixed. */
-let state = 1;
+/** In an order that is always the same for a seed, and mixed. */
+let state = Number(seed ?? 1);
 const random = () => {
   state = (Math.imul(state, 1_103_515_245) + 12_345) & 0x7fffffff;
   return state / 0x7fffffff;
