@@ -181,8 +181,14 @@ test('the version leads the body, the session goes in the headers; absent member
 });
 
 test('without the lookup service the country of the phone number is empty', async () => {
-  api.answers.json = [{ body: { country_code: 'DE', country_calling_code: '+49' } }, { status: 500, body: 'no' }];
+  const unknown = { country_code: null, country_calling_code: 49 };
+  api.answers.json = [
+    { body: { country_code: 'DE', country_calling_code: '+49' } },
+    { status: 500, body: 'no' },
+    { body: unknown },
+  ];
   expect(await client.getCountryFromIp()).toEqual({ countryCode: 'DE', zipCode: '+49' });
+  expect(await client.getCountryFromIp()).toEqual({ countryCode: '', zipCode: '' });
   expect(await client.getCountryFromIp()).toEqual({ countryCode: '', zipCode: '' });
 });
 

@@ -197,12 +197,13 @@ export const get = async <Body, Data>(
   );
 
 interface IpReply {
-  readonly country_code?: string;
-  readonly country_calling_code?: string;
+  readonly country_code?: unknown;
+  readonly country_calling_code?: unknown;
 }
+const textOrNone = (value: unknown) => (typeof value === 'string' ? value : '');
 /** Another service: no session goes there. */
 export const getCountryFromIp = async () => {
   const { body } = await exchange(`${URL_COUNTRY_FROM_IP}?`, { method: 'GET', headers: type });
-  const { country_code: countryCode = '', country_calling_code: zipCode = '' } = (body ?? {}) as IpReply;
-  return { countryCode, zipCode };
+  const { country_code, country_calling_code } = (body ?? {}) as IpReply;
+  return { countryCode: textOrNone(country_code), zipCode: textOrNone(country_calling_code) };
 };

@@ -153,6 +153,11 @@ export const texts: Texts = {
     'First we tell you what you get back. No ticket is cancelled before you accept.',
     'Zuerst nennen wir Ihnen den Betrag. Ohne Ihre Zustimmung wird kein Ticket storniert.',
   ],
+  OffersNoAmount: [
+    'Teklifin tutarını şu anda gösteremiyoruz. Biraz sonra tekrar bak ya da canlı destekten yardım al.',
+    'We can’t show the amount of this offer right now. Check back in a while, or ask live support.',
+    'Den Betrag dieses Angebots können wir gerade nicht anzeigen. Schauen Sie später noch einmal nach oder fragen Sie den Live-Support.',
+  ],
   OffersAnswerBy: ['Son yanıt zamanı:', 'Answer by:', 'Antworten bis:'],
   OffersAccept: ['Kabul et', 'Accept', 'Annehmen'],
   OffersWithdraw: ['Talebi geri çek', 'Withdraw request', 'Anfrage zurückziehen'],

@@ -25,9 +25,10 @@ test.each(['2027-01-25', '2027.01.25', '25.01.2027'])('an offer for %s tells the
   expect(pair?.old.date).toBe('Mon 25 Jan 2027');
 });
 
-test('what has no price can’t be paid', () => {
+test('what has no price can’t be paid, and isn’t told to be', () => {
   expect(changeOffer([offer('{"Price":0}')], basket, inputs)?.acceptBtn).toBeDefined();
-  expect(changeOffer([offer('{')], basket, inputs)?.acceptBtn).toBeUndefined();
+  const unread = changeOffer([offer('{')], basket, inputs);
+  expect(unread).toMatchObject({ acceptBtn: undefined, subtitle: undefined, status: 'OffersNoAmount' });
 });
 
 test('the history names the booking’s ticket and traveller; an offer of nobody is left out', () => {

@@ -117,19 +117,22 @@ export function changeOffer(all: readonly Offer[], basket: BasketModel, inputs: 
   const slowest = offers.reduce((a, b) => (b.LastStatus < a.LastStatus ? b : a));
   const isAnswerable = !isMixed && (isPrepared || hasStatus(first, 'Waiting'));
   const price = isMixed ? undefined : changePrice(offers);
+  const isUnpriced = isPrepared && !isMixed && !price;
   return {
     offer: first,
     offers,
     title: isPrepared ? 'AutomatedOfferNewReissueOfferCreated' : undefined,
     subtitle: isPrepared
-      ? 'AutomatedOfferReissueOfferWaitingCustomerInteractionWarning'
+      ? isUnpriced
+        ? undefined
+        : 'AutomatedOfferReissueOfferWaitingCustomerInteractionWarning'
       : InProgressOfferStatusList.includes(first.LastStatus)
         ? 'AutomatedOfferReissueOfferInProgress'
         : undefined,
     flights: FlightItemModel(offers, basket, inputs),
     passengers: basket.passengers.filter(({ Id }) => ids.includes(Id ?? 0)),
     price,
-    status: statusText(slowest, 'Reissue', text),
+    status: isUnpriced ? (text('OffersNoAmount') ?? '') : statusText(slowest, 'Reissue', text),
     acceptBtn: isAnswerable && isPrepared && price ? 'FlightPayment' : undefined,
     declineBtn: isAnswerable ? (isPrepared ? 'AutomatedOfferDecline' : 'OffersWithdraw') : undefined,
   };

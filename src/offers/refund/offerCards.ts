@@ -76,7 +76,10 @@ function cardOf(offer: Offer, basket: BasketModel, isAnswerable: boolean, inputs
         product.Legs.map((leg) => ({ product, leg, isDeparture })),
         inputs,
       ),
-    status: statusText(offer, 'Refund', text),
+    status:
+      refund === undefined && hasStatus(offer, 'Prepared')
+        ? (text('OffersNoAmount') ?? '')
+        : statusText(offer, 'Refund', text),
     paidPrice:
       paid && !hasStatus(offer, 'Waiting', 'AdoptedByCallCenter')
         ? row('AutomatedOfferTicketCustomerAmount', showMoney(paid))
