@@ -99,7 +99,7 @@ export const needed: { readonly [holder: string]: readonly (readonly string[])[]
   ],
   SelectedRoomTypes: [['RoomPrices']],
   Stopovers: [['Name'], ['Time']],
-  TicketPrice: [['TotalFare']],
+  ticketPrice: [['TotalFare']],
   Tickets: [['PriceSummary']],
   UserHotelReservationProducts: [['HotelName'], ['Checkin']],
   UserReservationSegments: [['DepartureDay'], ['DepartureTime']],
@@ -110,7 +110,7 @@ export const ofTexts = new Set(
 );
 /** A ticket's price is a part of a sum: it may be below 0, when a discount is cut into equal parts. */
 export const insideOf = (holder: string, name: string) =>
-  holder === 'Tickets' && name === 'PriceSummary' ? 'TicketPrice' : name;
+  holder === 'Tickets' && name === 'PriceSummary' ? 'ticketPrice' : name;
 /**
  * Some names have two meanings: a deal's airports are records, an advertised price is "%15" or "900 TL", and what a
  * search finds are legs to choose from.
@@ -120,5 +120,5 @@ export function kindIn(holder: string, name: string): Kind | undefined {
   if (holder === 'Campaigns' && name === 'Price') return 'text';
   if (holder === 'LegOptionsList' && name === 'Legs') return 'some';
   const kind = kinds.get(name);
-  return holder === 'TicketPrice' && kind === 'sum' ? 'number' : kind;
+  return holder === 'ticketPrice' && kind === 'sum' ? 'number' : kind;
 }
