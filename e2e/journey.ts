@@ -56,8 +56,11 @@ export const test = base.extend<{ sandbox: Sandbox }>({
 export { expect };
 
 /** Moves by name, as any step of the app does. */
-export const navigate = (page: Page, name: string, params: { readonly [key: string]: unknown } = {}) =>
-  page.evaluate(([to, given]) => lormo!.navigate(to, given), [name, params] as const);
+export const navigate = async (page: Page, name: string, params: { readonly [key: string]: unknown } = {}) => {
+  // Before its screens are there, an app opens none
+  await page.waitForFunction(() => !!lormo?.navigation.now());
+  return page.evaluate(([to, given]) => lormo!.navigate(to, given), [name, params] as const);
+};
 export const currentRoute = (page: Page) => page.evaluate(() => lormo!.navigation.currentRouteName());
 export const signIn = async (page: Page, email = 'ayse.yilmaz@example.com', password = 'Lormo2024') => {
   await page.evaluate(([address, secret]) => lormo!.signIn(address, secret), [email, password] as const);
