@@ -7,7 +7,7 @@
 //
 // --kind=PART, --call=PART, --path=PART: only these. --cases=N: only so many, always the same. --tell: also where the roads end
 // and the words that only a spoiled reply brings up, to judge whether they are true. --seed=N: in another order that begins with
-// what does harm, so that a short run reaches other cases.
+// what does harm, so that a short run reaches other cases. --from=2.5: goes on where a run of this order told this rank.
 import { readFileSync } from 'node:fs';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext, Script } from 'node:vm';
@@ -27,6 +27,7 @@ const {
   part = '0/1',
   tell,
   seed,
+  from = '0',
   kind: only = '',
   call: within = '',
   path: inPath = '',
@@ -220,7 +221,7 @@ const mixed = tasks.map((task) => ({ ...task, rank: task.rank + random() })).sor
 /** A few cases are of both sorts: what still says the same, and what doesn't. */
 const [half, second] = [Number(cases) / 2, mixed.findIndex(({ rank }) => rank >= 2)];
 const queue = [...mixed.slice(0, Math.min(half, second)), ...mixed.slice(second, second + half)].filter(
-  (_, index) => index % shares === share,
+  ({ rank }, index) => index % shares === share && rank >= Number(from),
 );
 console.log(`${all.size} fields and ways, in ${mixed.length} groups on ${chosen.length} roads`);
 
