@@ -11,6 +11,7 @@ import { start as startSandbox } from '../../sandbox/server';
 import { optionsOf } from '../served';
 import { Choices } from '../walk/choices';
 import { bundleOf } from './bundles';
+import { hearErrors } from './errors';
 import { happenings } from './happenings';
 import { Ended, LivingPhone } from './livingPhone';
 import { moneyOf } from './paidOnce';
@@ -30,14 +31,10 @@ const screen: Screen = { os, width: 360, height: 800, scale: 3, fontScale: 1 };
 
 let phone: LivingPhone;
 let errors: string[] = [];
-const found = (error: unknown) => {
-  const told = error && typeof error === 'object' && 'stack' in error ? error.stack : error;
-  errors.push(`${told}`);
-};
-process.on('unhandledRejection', (error) => {
-  found(error);
-  phone?.rejected(error);
-});
+const found = hearErrors(
+  (told) => errors.push(told),
+  () => phone,
+);
 const begin = async (memory?: Memory, before?: LivingPhone) => {
   phone = new LivingPhone(script, api, found, screen, memory);
   phone.follow(before);

@@ -15,6 +15,7 @@ import { start as startSandbox } from '../../sandbox/server';
 import { type Kind, kinds, pathsOf, spoilFields, wayOf } from '../faults/spoil';
 import { optionsOf } from '../served';
 import { bundleOf } from './bundles';
+import { hearErrors } from './errors';
 import { type Drawn, type Memory, Phone } from './phone';
 import { roads, type Step } from './roads';
 import { judge, type Look, newWords, nonsense, type Trip } from './verdict';
@@ -56,14 +57,10 @@ const { port } = await startSandbox();
 const api = `http://127.0.0.1:${port}`;
 let phone: Phone;
 let errors: string[] = [];
-const found = (error: unknown) => {
-  const told = error && typeof error === 'object' && 'stack' in error ? error.stack : error;
-  errors.push(`${told}`);
-};
-process.on('unhandledRejection', (error) => {
-  found(error);
-  phone?.rejected(error);
-});
+const found = hearErrors(
+  (told) => errors.push(told),
+  () => phone,
+);
 
 // Phones are large: unless each goes before the next one comes, they fill the memory
 setFlagsFromString('--expose-gc');

@@ -1,4 +1,5 @@
 import { type Kind, mark, wayOf } from '../faults/spoil';
+import { inShort } from './errors';
 
 // What is wrong with a trip whose replies were spoiled, beside one that was left in peace
 
@@ -94,11 +95,7 @@ function stranded(usual: Trip, { seen, missed, popups }: Trip, kind: Kind, where
 /** What went wrong, each in a few words that are the same wherever it happens. */
 export function judge(usual: Trip, trip: Trip, kind?: Kind, where = ''): readonly string[] {
   const { seen, missed, isStuck, popups, errors, kept, unpaid } = trip;
-  const faults = errors.map((error) => {
-    const [what = '', ...stack] = error.split('\n');
-    const steps = stack.flatMap((line) => /^\s+at (?:async )?(?!process)([\w.]+) \(/.exec(line)?.[1] ?? []);
-    return `${what.slice(0, 160)}, in ${steps.slice(0, 3).join(' < ')}`;
-  });
+  const faults = errors.map(inShort);
   for (const { lines, others } of [...seen, { lines: popups, others: [] }]) {
     const text = nonsense(lines.join(' | '));
     const other = nonsense(others.join(' | '));
