@@ -207,7 +207,7 @@ export const texts: Texts = {
   LabelTraveller: ['{0}. {1} yolcu', 'Passenger {0} ({1})', 'Reisender {0} ({1})'],
   FlightInfantTurnsTwo: [
     'Dönüşte 2 yaşını doldurmuş olacak ve kendi koltuğu gerekecek. Gidişi ve dönüşü ayrı al, dönüşte çocuk yolcu seç.',
-    'By the return flight they will be 2 and need a seat. Please book the two flights separately, the return with a child.',
+    'By the return flight this baby will be 2 and need a seat. Please book both flights separately, with a child on the return.',
     'Beim Rückflug ist das Baby schon 2 und braucht einen Platz. Buchen Sie beide Flüge einzeln, den Rückflug mit Kind.',
   ],
   LabelChooseDate: ['Tarih seçiniz', 'Choose a date', 'Datum wählen'],

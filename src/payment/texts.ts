@@ -114,12 +114,12 @@ export const texts: Texts = {
   ],
   PaymentUseAllPoints: [
     'Kullanılabilir puanlarımın hepsini kullan',
-    'Use all points that I can use now',
+    'Use all my available points',
     'Alle verfügbaren Punkte einsetzen',
   ],
   PaymentPointsNotEnough: [
     'Kullanılabilir puanların tutarın tamamına yetmiyor; kalanını kartla ödersin.',
-    'The points you can use now don’t cover the whole amount. You pay the rest by card.',
+    'Your available points don’t cover the whole amount. You pay the rest by card.',
     'Ihre verfügbaren Punkte decken nicht den ganzen Betrag. Den Rest zahlen Sie mit der Karte.',
   ],
   PaymentPointsLater: [
