@@ -115,10 +115,12 @@ export const insideOf = (holder: string, name: string) =>
  * Some names have two meanings: a deal's airports are records, an advertised price is "%15" or "900 TL", and what a
  * search finds are legs to choose from.
  */
+const meanings: { readonly [holder: string]: { readonly [name: string]: Kind } } = {
+  Campaigns: { Price: 'text' },
+  LegOptionsList: { Legs: 'some' },
+  Segments: { Origin: 'text', Destination: 'text' },
+};
 export function kindIn(holder: string, name: string): Kind | undefined {
-  if (holder === 'Segments' && (name === 'Origin' || name === 'Destination')) return 'text';
-  if (holder === 'Campaigns' && name === 'Price') return 'text';
-  if (holder === 'LegOptionsList' && name === 'Legs') return 'some';
-  const kind = kinds.get(name);
+  const kind = meanings[holder]?.[name] ?? kinds.get(name);
   return holder === 'ticketPrice' && kind === 'sum' ? 'number' : kind;
 }
