@@ -52,7 +52,6 @@ const styles = StyleSheet.create({
   box: { flexDirection: 'row', gap: 10, padding: Space.field, borderRadius: Corners.field },
   blue: {
     alignSelf: 'stretch',
-    paddingRight: 30,
     borderWidth: 1,
     borderColor: Tones.pale,
     backgroundColor: Tones.pale,

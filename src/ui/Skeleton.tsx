@@ -11,14 +11,16 @@ interface Props {
   readonly style?: StyleProp<ViewStyle>;
 }
 
+const widths = ['55%', '80%', '35%'] as const;
+
 /** Grey cards in place of a list that is on its way. */
 export const Skeleton = ({ height, count = 4, color, style }: Props) => (
   <Breathing style={[styles.list, style]}>
     {Array.from({ length: count }, (_, index) => (
       <View key={index} style={[styles.card, { height }, color && { backgroundColor: color }]}>
-        <View style={[styles.line, { width: '55%' }]} />
-        <View style={[styles.line, { width: '80%' }]} />
-        <View style={[styles.line, { width: '35%' }]} />
+        {widths.slice(0, Math.floor(height / 32)).map((width) => (
+          <View key={width} style={[styles.line, { width }]} />
+        ))}
       </View>
     ))}
   </Breathing>

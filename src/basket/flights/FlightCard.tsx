@@ -250,7 +250,14 @@ const styles = StyleSheet.create({
     backgroundColor: Tones.ground,
   },
   // A value that finds no room beside its name stands below it
-  fact: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Space.field, minHeight: 28 },
+  fact: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'center',
+    alignItems: 'center',
+    columnGap: Space.field,
+    minHeight: 28,
+  },
   tag: { ...Letters.text, fontWeight: '700' },
   value: {
     flexShrink: 1,

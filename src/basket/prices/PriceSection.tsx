@@ -103,13 +103,26 @@ const TickedRow = ({ label, value, tick, toggle }: PriceRow & Pick<Props, 'toggl
 
 const styles = StyleSheet.create({
   // Enlarged, the sum goes below its words
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Space.field, minHeight: 32 },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'center',
+    alignItems: 'center',
+    columnGap: Space.field,
+    minHeight: 32,
+  },
   ticked: { minHeight: 44, columnGap: 8 },
   label: { ...Letters.text, flexGrow: 1, flexBasis: forWords(110) },
   value: { ...Letters.text, marginLeft: 'auto', textAlign: 'right', fontVariant: ['tabular-nums'] },
   quiet: { color: Tones.quiet },
   bold: { fontWeight: '700' },
-  points: { marginVertical: 6, paddingHorizontal: 8, borderRadius: Corners.field, backgroundColor: Tones.pale },
+  points: {
+    marginVertical: 6,
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    borderRadius: Corners.field,
+    backgroundColor: Tones.pale,
+  },
   foot: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -31,7 +31,7 @@ export function CampaignsScreen() {
   const { currentCampaigns, oldCampaigns } = campaigns ? split(campaigns) : none;
   const empty =
     campaigns === undefined ? (
-      <Skeleton height={120} count={4} />
+      <Skeleton height={120} count={4} color={Tones.card} />
     ) : campaigns === null ? (
       <NotLoaded retry={() => dispatch(fillFlightCampaigns())} />
     ) : (

@@ -38,7 +38,7 @@ export function ContactScreen() {
     <BaseScreen>
       <View style={styles.screen}>
         <ModalCloseHeader titleKey="MasterContact" />
-        {contact === undefined && <Skeleton height={72} count={6} />}
+        {contact === undefined && <Skeleton height={72} count={6} color={Tones.card} />}
         {contact === null && <NotLoaded retry={load} />}
         {contact && (
           <KeyboardScroll contentContainerStyle={styles.page}>

@@ -88,6 +88,14 @@ function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
 const styles = StyleSheet.create({
   line: { height: 1, marginVertical: 12, backgroundColor: Tones.line },
   title: { ...Letters.name, fontWeight: '700' },
-  cabins: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 28, rowGap: 18, minHeight: 52, alignItems: 'center' },
+  cabins: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'center',
+    alignItems: 'center',
+    columnGap: 28,
+    rowGap: 18,
+    minHeight: 52,
+  },
   cabin: { ...Letters.text, marginLeft: 6 },
 });

@@ -29,7 +29,15 @@ export function TripTypeSelector() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 28, rowGap: 18, minHeight: 32, alignItems: 'center' },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'center',
+    alignItems: 'center',
+    columnGap: 28,
+    rowGap: 18,
+    minHeight: 32,
+  },
   text: { ...Letters.text, marginLeft: 6 },
   on: { fontWeight: '700', color: Tones.action },
 });

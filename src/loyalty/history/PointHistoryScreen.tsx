@@ -106,7 +106,7 @@ export function PointHistoryScreen() {
     </View>
   );
   const empty = {
-    loading: <Skeleton height={84} count={5} />,
+    loading: <Skeleton height={84} count={5} color={Tones.card} />,
     missing: <NotLoaded retry={() => load(range)} />,
     there: <Empty icon="menu_point_details" title={text('UserUserPointHistoryRecordNotFoundNotice')} />,
   }[state];

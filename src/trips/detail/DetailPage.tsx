@@ -38,7 +38,7 @@ export function DetailPage({ children, isMissing, load }: Props) {
       isLeft = true;
     };
   }, [dispatch]);
-  const waiting = isMissing ? <NotLoaded retry={load} /> : <Skeleton height={160} count={4} />;
+  const waiting = isMissing ? <NotLoaded retry={load} /> : <Skeleton height={160} count={4} color={Tones.card} />;
   return (
     <BaseScreen>
       <View style={styles.screen}>

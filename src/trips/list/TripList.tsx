@@ -12,7 +12,7 @@ import { Warning } from '@/ui/InfoBox';
 import { NotLoaded } from '@/ui/NotLoaded';
 import { PullToRefresh } from '@/ui/PullToRefresh';
 import { Skeleton } from '@/ui/Skeleton';
-import { Space } from '@/ui/theme';
+import { Space, Tones } from '@/ui/theme';
 import { usePull } from '@/ui/usePull';
 import { stayCard, tripCard } from './card';
 import type { BookedStay, BookedTrip } from './lists';
@@ -54,7 +54,7 @@ function Trips({ tab, selection, isOwnPage }: Props) {
   const { items, paid, load, isMissing } = useTrips(sourceOf(tab, selection));
   const pull = usePull(load);
   const [open, setOpen] = useState<string>();
-  if (!items) return isMissing ? <NotLoaded retry={load} /> : <Skeleton height={148} count={4} />;
+  if (!items) return isMissing ? <NotLoaded retry={load} /> : <Skeleton height={148} count={4} color={Tones.card} />;
   const ordered = <Row extends BookedStay | BookedTrip>(rows: readonly Row[]) =>
     selection === 'upcoming' ? justPaidFirst(rows, paid, Date.now()) : rows;
   const cards =
