@@ -78,7 +78,7 @@ export const texts: Texts = {
   BusIndicatorFemale: ['Kadın', 'Female', 'Frau'],
   BusIndicatorSelectedSeat: ['Seçtiğin', 'Selected', 'Gewählt'],
   BusIndicatorEmptySeat: ['Boş', 'Free', 'Frei'],
-  BusIndicatorNotAvailable: ['Satışa kapalı', 'Unavailable', 'Nicht buchbar'],
+  BusIndicatorNotAvailable: ['Kapalı', 'Unavailable', 'Gesperrt'],
   BusSeatWindow: ['pencere kenarı', 'window', 'Fenster'],
   BusSeatAisle: ['koridor', 'aisle', 'Gang'],
   BusSeatFree: ['boş', 'free', 'frei'],
@@ -103,6 +103,7 @@ export const texts: Texts = {
   BusUpperDeck: ['Üst kat', 'Upper deck', 'Oberdeck'],
   BusLoadingSeats: ['Koltuklar yükleniyor', 'Loading the seats', 'Sitzplan wird geladen'],
   BusShowOverPoints: ['Durakları göster', 'Show stops', 'Halte anzeigen'],
+  BusHideOverPoints: ['Durakları gizle', 'Hide stops', 'Halte ausblenden'],
   PaymentInstallmentTotal: ['Toplam', 'Total', 'Gesamt'],
   BusApproveAndContinue: ['Onayla ve devam et', 'Confirm and continue', 'Bestätigen und weiter'],
   BusNotAvailableSeatsTextMobile: [
@@ -138,7 +139,7 @@ export const texts: Texts = {
   BusKeepSeatAgreement: [
     'Koltuğu ayırarak %satış sözleşmesini% kabul etmiş olursun.',
     'By booking you accept the %terms of sale%.',
-    'Mit der Buchung akzeptieren Sie die %Verkaufsbedingungen%.',
+    'Mit der Buchung akzeptieren Sie die %AGB%.',
   ],
   BusKeepingSeat: [
     'Koltuğun ayrılıyor. Lütfen bu sayfadan ayrılma.',

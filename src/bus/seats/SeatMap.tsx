@@ -248,7 +248,7 @@ const styles = StyleSheet.create({
   small: { top: -2, right: -2, width: 14, height: 14 },
   tick: { backgroundColor: Tones.action },
   thing: { width: 30, height: 30 },
-  legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 14, rowGap: 8 },
+  legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 10, rowGap: 8 },
   sample: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   box: {
     width: 20,

@@ -56,20 +56,20 @@ export function TripBlock({ trip, isWhole = false }: { readonly trip: BusTrip; r
         </View>
         {isWhole && Stopovers.length > 0 && (
           <TextButton
-            text={text('BusShowOverPoints')}
+            text={text(isOpen ? 'BusHideOverPoints' : 'BusShowOverPoints')}
             textStyle={styles.link}
             wrapperStyle={styles.button}
             onPress={() => setOpen(!isOpen)}
           />
         )}
       </View>
-      {isWhole && <SpokenText style={styles.small}>{cancellation ?? ''}</SpokenText>}
       {isOpen &&
         Stopovers.map(({ Name, Time }, at) => (
           <Text key={at} style={Letters.text}>
             <Text style={styles.time}>{Time.slice(11, 16)}</Text> {Name}
           </Text>
         ))}
+      {isWhole && <SpokenText style={styles.small}>{cancellation ?? ''}</SpokenText>}
     </View>
   );
 }
