@@ -41,7 +41,8 @@ const styles = StyleSheet.create({
   payment: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.field },
   next: { paddingTop: Space.field, borderTopWidth: 1, borderColor: Tones.line },
   start: { flexGrow: 1, flexBasis: forWords(110), gap: 2 },
-  end: { flexGrow: 1, flexBasis: forWords(130), gap: 2, alignItems: 'flex-end' },
+  // What is left beside the dates, so that a sum keeps to its line
+  end: { flexGrow: 99, flexBasis: forWords(130), gap: 2, alignItems: 'flex-end' },
   right: { textAlign: 'right' },
   bold: { fontWeight: '700' },
   quiet: { ...Letters.small, color: Tones.quiet },

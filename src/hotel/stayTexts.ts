@@ -18,10 +18,9 @@ export const whenAndWho = ({ date, preferences }: HotelSearchForm, text: Lookup,
 
 /** What a price is for: the whole stay of everybody, in all rooms. */
 export function priceDetailText(nights: number, guests: readonly GuestGroup[], text: Lookup) {
-  return fill(
-    text('HotelTotalPriceFor'),
-    `${counted(text, nights, 'FlightNight')}, ${stayersText(Stayers(guests), text)}`,
-  );
+  const stay = `${counted(text, nights, 'FlightNight')}, ${stayersText(Stayers(guests), text)}`;
+  // A number stays with what it counts
+  return fill(text('HotelTotalPriceFor'), stay.replace(/(\d) /g, '$1\u00a0'));
 }
 
 /** Hotels are priced in whole units, rounded up, so that nobody pays more than he saw. */

@@ -41,7 +41,7 @@ export function SaveCardOffer({ mask }: Props) {
     );
   const [bold, rest] = text('SaveCardSaveButtonDescriptionApp')?.split('%') ?? [];
   return (
-    <View style={styles.offer}>
+    <View style={[styles.offer, styles.apart]}>
       <Text style={Letters.text}>
         {unsaved} {text('SaveCardDescription')}
       </Text>
@@ -135,6 +135,7 @@ export function SaveCardForm({ saved, calls }: FormProps) {
 
 const styles = StyleSheet.create({
   offer: { gap: Space.field },
+  apart: { marginTop: 8, paddingTop: Space.edge, borderTopWidth: 1, borderColor: Tones.line },
   row: { flexDirection: 'row', alignItems: 'center' },
   fill: { flex: 1 },
   bold: { fontWeight: '700' },

@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
   // On small phones the date stands below
   primary: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 10, marginBottom: 12 },
   company: { flexGrow: 1, flexBasis: forWords(120), gap: 2 },
-  logo: { width: frameWidth / 12, height: frameWidth / 12, borderRadius: Corners.field },
+  logo: { alignSelf: 'center', width: frameWidth / 12, height: frameWidth / 12, borderRadius: Corners.field },
   airline: { ...Letters.text, fontWeight: '600' },
   small: { ...Letters.small, color: Tones.quiet },
   date: { ...Letters.small, marginLeft: 'auto' },

@@ -106,7 +106,7 @@ function Card({ traveller, isFirst, change, correct }: CardProps) {
         </View>
       )}
       {tickets && (
-        <View>
+        <View style={styles.tickets}>
           <Text style={[styles.quiet, styles.bold]}>{`${text('FlightTicketNumber') ?? ''}:`}</Text>
           {tickets.map(({ number, status }) => (
             <View key={number} style={[styles.row, styles.ticket]}>
@@ -124,6 +124,7 @@ const styles = StyleSheet.create({
   card: { gap: 4 },
   line: { paddingTop: Space.field, borderTopWidth: 1, borderColor: Tones.line },
   row: { flexDirection: 'row', alignItems: 'center', gap: Space.field },
+  tickets: { marginTop: 4 },
   ticket: { flexWrap: 'wrap', rowGap: 0 },
   avatar: { width: 40, height: 40, borderRadius: 20 },
   words: { flex: 1 },

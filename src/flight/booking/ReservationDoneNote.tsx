@@ -23,7 +23,7 @@ export function ReservationDoneNote({ reservation: { passengers, products }, pay
   const langCode = useSelector(userLanguage);
   const scrollTo = useScrollTo();
   const codes = [...new Set(products.map(({ BookingCode }) => BookingCode))].join(', ');
-  const until = heldUntil(products, langCode);
+  const until = heldUntil(products, langCode)?.replaceAll(' ', '\u00a0');
   const [before = '', after = ''] = (text('PaymentReservationDoneNote') ?? '').split('{0}');
   const email = passengers.find(({ IsContact }) => IsContact)?.Email;
   return (

@@ -71,6 +71,6 @@ test('a price says whom it is for', () => {
     { id: 1, count: 2 },
     { id: 2, count: children },
   ];
-  expect(priceDetailText(3, guests(1), text)).toBe('Total for 3 nights, 2 adults, 1 child');
-  expect(priceDetailText(3, guests(0), text)).toBe('Total for 3 nights, 2 adults');
+  expect(priceDetailText(3, guests(1), text)).toBe('Total for 3\u00a0nights, 2\u00a0adults, 1\u00a0child');
+  expect(priceDetailText(3, guests(0), text)).toBe('Total for 3\u00a0nights, 2\u00a0adults');
 });

@@ -90,7 +90,7 @@ export function InvitationScreen() {
           )}
           <Text style={styles.title}>{text('UserInviteFriendsAndEarn')}</Text>
           <Text style={styles.center}>{text('UserInviteFriendsBenefitWholeLife')}</Text>
-          <Html html={`<p>${text('UserProfileUserInvitationsLine3') ?? ''}</p>`} />
+          <Html html={text('UserProfileUserInvitationsLine3')} style={styles.center} />
           {!!link && <SubmitButtonWhite text={text('UserShareInvitationLink')} onPress={shareLink} />}
           <View style={styles.line}>
             <View style={styles.fill}>

@@ -16,7 +16,7 @@ import { OfferStep } from '../OfferStep';
 import { cancelledBus, cancelledStay } from '../slice';
 import { onContinueClick as cancelBus } from './bus';
 import { onContinueClick as cancelStay, refundDescriptionText } from './hotel';
-import { seatRows } from './seats';
+import { seatRows, whole } from './seats';
 
 declare module '@/core/routes' {
   interface RouteParams {
@@ -95,7 +95,7 @@ export function HotelRefundChoosePassengerScreen() {
         <View style={styles.stay}>
           <Text style={Letters.title}>{stay.hotelName}</Text>
           <Text style={Letters.text}>{stay.place}</Text>
-          <Text style={Letters.text}>{`${stay.checkIn} – ${stay.checkOut}`}</Text>
+          <Text style={Letters.text}>{`${whole(stay.checkIn)} – ${whole(stay.checkOut)}`}</Text>
           {stay.rooms.length > 1 && (
             <Text style={Letters.text}>{stayersText({ ...stay, rooms: stay.rooms.length }, text)}</Text>
           )}

@@ -10,7 +10,8 @@ interface Means {
 }
 const startOf = ({ Segments }: BusProduct) => Segments[0]?.DepartureTime ?? '';
 
-const whole = (text: string) => text.replaceAll(' ', '\u00a0');
+/** Keeps to one line. */
+export const whole = (text: string) => text.replaceAll(' ', '\u00a0');
 
 /** Which seat of which bus: "Ankara – Kayseri, 2 Ocak Cmt 16:00, Koltuk 11"; lines break at the commas. */
 function seatText(product: BusProduct, seats: readonly string[], { text, langCode }: Means) {

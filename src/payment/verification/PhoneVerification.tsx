@@ -56,7 +56,10 @@ function Content({ close, onVerified, phone }: Props) {
     return (
       <SmsCode mask="verificationToken" placeholder="__ __ __ __ __ __" submit={submit} again={send}>
         <Text style={Letters.text}>
-          {fill(text('PaymentPleaseEnterVerificationCodeMobile'), applyMask(digits, 'phoneNumber2'))}
+          {fill(
+            text('PaymentPleaseEnterVerificationCodeMobile'),
+            applyMask(digits, 'phoneNumber2').replaceAll(' ', '\u00a0'),
+          )}
         </Text>
       </SmsCode>
     );

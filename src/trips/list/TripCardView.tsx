@@ -65,14 +65,14 @@ export function TripCardView({ card, isOpen, toggle }: Props) {
               <Text style={Letters.text}>{hotel.date}</Text>
             </View>
           )}
-          {!!heldUntil && (
-            <Text style={styles.held}>
-              {text('FlightLastReservationDate')}: {heldUntil}
-            </Text>
-          )}
         </View>
         <LormoIcons name={isOpen ? 'chevron_up' : 'chevron_down'} size={16} style={{ color: Tones.quiet }} />
       </Touch>
+      {!!heldUntil && (
+        <Text style={styles.held}>
+          {text('FlightLastReservationDate')}: {heldUntil}
+        </Text>
+      )}
       <View style={styles.code}>
         <Text style={styles.quiet}>{text(hotel ? 'HotelReservationCode' : 'UserYourPnr')}</Text>
         <CopyCode code={pnr} isLarge />
@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
   logo: { width: 32, height: 32 },
   time: { fontWeight: '700' },
   quiet: { ...Letters.small, color: Tones.quiet },
-  held: { ...Letters.text, color: Tones.error },
+  held: { ...Letters.text, paddingHorizontal: Space.edge, color: Tones.error },
   code: {
     flexDirection: 'row',
     flexWrap: 'wrap',
