@@ -170,11 +170,7 @@ export const texts: Texts = {
   FlightTax: ['Vergiler', 'Taxes', 'Steuern'],
   FlightService: ['Hizmet bedeli', 'Service fee', 'Servicegebühr'],
   FlightZelviFlightScText: ['Garanti bedeli', 'Guarantee Fee', 'Garantiegebühr'],
-  FlightTotalLormoPointYouWillEarnMobile: [
-    'Kazanacağın toplam puan',
-    'Total Points You Will Earn',
-    'Punkte, die Sie sammeln',
-  ],
+  FlightTotalLormoPointYouWillEarnMobile: ['Kazanacağın puan', 'Total Points You Will Earn', 'Punkte, die Sie sammeln'],
 
   // Passengers and contact
   UserPassportCountry: ['Pasaport ülkesi', 'Country of the passport', 'Ausstellendes Land'],
@@ -210,7 +206,7 @@ export const texts: Texts = {
     'By the return flight this baby will be 2 and need a seat. Please book both flights separately, with a child on the return.',
     'Beim Rückflug ist das Baby schon 2 und braucht einen Platz. Buchen Sie beide Flüge einzeln, den Rückflug mit Kind.',
   ],
-  LabelChooseDate: ['Tarih seçiniz', 'Choose a date', 'Datum wählen'],
+  LabelChooseDate: ['Tarih seç', 'Choose a date', 'Datum wählen'],
   BusSeatNumber: ['{0} numaralı koltuk', 'Seat {0}', 'Platz {0}'],
   FlightContactInformation: ['İletişim bilgileri', 'Contact information', 'Kontaktdaten'],
   FlightContactEmail: ['E-posta adresi', 'E-mail address', 'E-Mail-Adresse'],
@@ -318,12 +314,12 @@ export const texts: Texts = {
   'TicketAssuranceD-BulletList-1': [
     'Bilet ücretinin büyük bölümünü geri al',
     'Get most of your fare back',
-    'Sie erhalten den größten Teil des Preises zurück',
+    'Großteil des Preises zurück',
   ],
   'TicketAssuranceD-BulletList-2': [
-    'Kalkıştan 2 saat öncesine kadar iptal et',
+    'Kalkışa 2 saat kalana kadar iptal et',
     'Cancel up to 2 hours before departure',
-    'Stornieren Sie bis 2 Stunden vor Abflug',
+    'Storno bis 2 Stunden vor Abflug',
   ],
   'TicketAssuranceD-BulletList-3': [
     'Promosyon biletlerde de geçerli',
@@ -338,15 +334,15 @@ export const texts: Texts = {
   'TicketAssuranceD-BusBulletList-1': [
     'Bilet ücretinin büyük bölümünü geri al',
     'Get most of your fare back',
-    'Sie erhalten den größten Teil des Preises zurück',
+    'Großteil des Preises zurück',
   ],
   'TicketAssuranceD-BusBulletList-2': [
-    'Kalkıştan 2 saat öncesine kadar iptal et',
+    'Kalkışa 2 saat kalana kadar iptal et',
     'Cancel up to 2 hours before departure',
-    'Stornieren Sie bis 2 Stunden vor Abfahrt',
+    'Storno bis 2 Stunden vor Abfahrt',
   ],
   'TicketAssuranceD-BusBulletList-3': [
-    'Uygulamadan birkaç dokunuşla iptal et',
+    'Birkaç dokunuşla iptal et',
     'Done in a few taps in the app',
     'Mit wenigen Klicks in der App',
   ],

@@ -33,8 +33,8 @@ export const texts: Texts = {
     'Find Great Flight Deals ',
     'Finden Sie das passende Angebot',
   ],
-  CampaignGeneralCurrentCampaignsTitle: ['Güncel kampanyalar', 'Active Flight Deals', 'Aktuelle Aktionen'],
-  CampaignGeneralOldCampaignsTitle: ['Geçmiş kampanyalar', 'Expired Deals', 'Abgelaufene Aktionen'],
+  CampaignGeneralCurrentCampaignsTitle: ['Güncel kampanyalar', 'Active Flight Deals', 'Aktuell'],
+  CampaignGeneralOldCampaignsTitle: ['Geçmiş kampanyalar', 'Expired Deals', 'Abgelaufen'],
   MasterClickToCopy: ['Kopyalamak için dokun', 'Tap to copy', 'Zum Kopieren tippen'],
   MasterCopiedToClipboard: ['Kopyalandı', 'Copied', 'Kopiert'],
 
@@ -63,5 +63,5 @@ export const texts: Texts = {
     'We can’t open online check-in for this flight. Please use the airline’s website.',
     'Für diesen Flug können wir den Online-Check-in nicht öffnen. Bitte nutzen Sie die Website der Fluggesellschaft.',
   ],
-  CheckinYourData: ['Sorulursa', 'If you’re asked', 'Falls danach gefragt wird'],
+  CheckinYourData: ['Sorulursa', 'If you’re asked', 'Bei Nachfrage'],
 };

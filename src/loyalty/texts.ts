@@ -115,7 +115,7 @@ export const texts: Texts = {
     'Im gewählten Zeitraum gibt es keine Punktebewegung. Sie können mit anderen Daten erneut suchen.',
   ],
   UserProcessDate: ['İşlem tarihi', 'Date', 'Datum'],
-  UserValidationDate: ['Kullanılabileceği tarih', 'Usable from', 'Einsetzbar ab'],
+  UserValidationDate: ['Kullanılabilir', 'Usable from', 'Einsetzbar ab'],
   FlightFlightChangeDateRange: ['Tarih aralığını değiştir', 'Change Date Range', 'Zeitraum ändern'],
   UserStartDate: ['Başlangıç tarihi', 'Start Date', 'Von'],
   UserEndDate: ['Bitiş tarihi', 'End Date', 'Bis'],

@@ -74,7 +74,7 @@ export const changeTexts: Texts = {
   AutomatedOfferFinalizedReissueOffers: [
     'Tamamlanan değişiklik talepleri',
     'Completed Requests for Reissue Offer',
-    'Abgeschlossene Umbuchungsanfragen',
+    'Erledigte Umbuchungen',
   ],
   AutomatedOfferNoFinalizedReissueOffers: [
     'Henüz tamamlanmış bir değişiklik talebin yok.',

@@ -135,7 +135,7 @@ export const texts: Texts = {
   AutomatedOfferItemSelected: ['Seçildi', 'Selected', 'Ausgewählt'],
   AutomatedOfferItemUnselected: ['Seç', 'Select', 'Auswählen'],
   PaymentContinue: ['Devam et', 'Continue', 'Weiter'],
-  AutomatedOfferTicketNumber: ['Bilet numarası:', 'Ticket Number:', 'Ticketnummer:'],
+  AutomatedOfferTicketNumber: ['Bilet numarası:', 'Ticket Number:', 'Ticket:'],
   OffersSteps: ['Adım', 'Step', 'Schritt'],
   OffersNothingOpen: ['Açık bir işlem yok', 'No booking chosen', 'Keine Buchung gewählt'],
   OffersNothingOpenText: [
@@ -219,7 +219,7 @@ export const texts: Texts = {
   AutomatedOfferFinalizedRefundOffers: [
     'Tamamlanan iade talepleri',
     'Completed Requests for Refund Offer',
-    'Abgeschlossene Erstattungsanfragen',
+    'Erledigte Erstattungen',
   ],
   AutomatedOfferNoFinalizedRefundOffers: [
     'Henüz tamamlanmış bir iade talebin yok.',

@@ -44,7 +44,7 @@ export const texts: Texts = {
   PaymentReadAndAcceptedTheAgreementMobile: [
     'Ödeyerek %satış sözleşmesini% kabul etmiş olursun.',
     'By paying you accept the %terms of sale%.',
-    'Mit der Zahlung akzeptieren Sie die %Verkaufsbedingungen%.',
+    'Mit der Zahlung akzeptieren Sie die %AGB%.',
   ],
   PaymentReadAndAcceptZelviFlightAgreementApp: [
     'Zelvi Uçuş koşullarını% okudum ve kabul ediyorum.',
@@ -102,7 +102,7 @@ export const texts: Texts = {
   PaymentPaymentSummaryInsuranceNotice: [
     'Sigorta tutarı kartından ayrıca çekilir.',
     'The insurance is charged to your card separately.',
-    'Die Versicherung wird getrennt von Ihrer Karte abgebucht.',
+    'Die Versicherung wird getrennt abgebucht.',
   ],
   PaymentPaymentSummaryPointsUsed: ['Kullanılan puan', 'Points used', 'Eingesetzte Punkte'],
   PaymentPaymentSummaryPassenger: ['Yolcu', 'Passenger', 'Reisende'],
@@ -285,7 +285,7 @@ export const texts: Texts = {
   PaymentCreditCard: ['Kartla ödeme', 'Card payment', 'Kartenzahlung'],
   PaymentLormoPoint: ['Lormo Puan ile ödeme', 'Payment with Lormo Points', 'Zahlung mit Lormo-Punkten'],
   PaymentCashPayment: ['Tek çekim', 'Single payment', 'Einmalzahlung'],
-  PaymentPaidAmount: ['Ödenen tutar', 'Amount paid', 'Bezahlter Betrag'],
+  PaymentPaidAmount: ['Ödenen tutar', 'Amount paid', 'Bezahlt'],
   PaymentUsedLormoPoint: ['Kullanılan Lormo Puan', 'Lormo Points used', 'Eingesetzte Lormo-Punkte'],
 
   // Success page

@@ -23,9 +23,9 @@ export const refineTexts: Texts = {
   // Price calendar
   FlightEstimatedDailyPricesText: ['Günlük tahmini fiyatlar', 'Estimated daily prices', 'Geschätzte Tagespreise'],
   FlightPriceChartDesc: [
-    'Günlere göre tahmini fiyatları karşılaştır, sana uyan günü seç.',
-    'Compare estimated prices by day and pick the one that suits you.',
-    'Vergleichen Sie geschätzte Preise und wählen Sie den passenden Tag.',
+    'Günlere göre tahmini fiyatları karşılaştır.',
+    'Compare estimated prices by day.',
+    'Geschätzte Preise nach Tagen vergleichen.',
   ],
   FlightPriceChartCheapest: ['En ucuz: {0}, {1}', 'Cheapest: {0}, {1}', 'Am günstigsten: {0}, {1}'],
   FlightPriceChartNoPrices: [
@@ -35,7 +35,7 @@ export const refineTexts: Texts = {
   ],
   FlightPriceChartEarlierDays: ['Daha erken günler', 'Earlier days', 'Frühere Tage'],
   FlightPriceChartTotalPrice: ['Tahmini toplam', 'Estimated total', 'Geschätzter Gesamtpreis'],
-  FlightPriceChartSearchButtonText: ['Bu tarihlerde ara', 'Search these dates', 'An diesen Tagen suchen'],
+  FlightPriceChartSearchButtonText: ['Bu tarihlerde ara', 'Search these dates', 'Flüge suchen'],
 
   // Price alarm
   FlightFlightPriceAlarm: ['Fiyat alarmı', 'Price alarm', 'Preisalarm'],
@@ -58,7 +58,7 @@ export const refineTexts: Texts = {
   UserPriceAlarmSuccessDescription: [
     'Bu uçuşun fiyatını senin için takip ediyoruz.',
     'We’re watching the fare of this flight for you.',
-    'Wir beobachten den Preis dieses Flugs für Sie.',
+    'Wir beobachten den Preis für Sie.',
   ],
   UserPriceAlarmSuccessDescription2: [
     'Fiyat düştüğünde haberi şu adrese göndereceğiz: {0}',
