@@ -67,8 +67,9 @@ const fillIn =
     const { user } = getState().SessionTracer;
     const country = (code: string) => dispatch(getCountryWithCountryCode(code)).code;
     const home = user.phoneCountry.countryCode || COUNTRY_CODE_TR;
+    const known = country(user.nationality) ?? country(home) ?? country(COUNTRY_CODE_TR);
     // The countries may still be loading
-    const nationality = country(user.nationality) ?? country(home) ?? (user.nationality || home);
+    const nationality = known ?? (user.nationality || home);
     const people = PassengerInfoModel(products);
     const own = product === 'bus' ? ownSeat(people, user) : 0;
     const travellers = people.map((traveller, index) => {

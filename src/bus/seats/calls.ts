@@ -40,7 +40,10 @@ const BusTripDetails = ({ TripDetails }: PlanReply): BusTripDetails | undefined 
   // A bus has seats, also when all are sold
   if (!TripDetails?.SeatBlocksList?.length) return;
   const Details = BusTrip(TripDetails.Details);
-  return Details && { Reference: TripDetails.Reference, Details, SeatBlocks: TripDetails.SeatBlocksList };
+  if (!Details) return;
+  // A seat without a price of its own costs what the trip does
+  const priced = (seat: SeatBlock) => (seat.Price > 0 ? seat : { ...seat, Price: Details.Price });
+  return { Reference: TripDetails.Reference, Details, SeatBlocks: TripDetails.SeatBlocksList.map(priced) };
 };
 
 interface Asked {
