@@ -146,7 +146,8 @@ test('guests are checked one after the other; then the bank refuses, and at last
   await fillGuest(page, 0, 'Deniz', 1990);
   await fillGuest(page, 1, 'Can', 2004);
   await says(/e.posta/);
-  await page.getByLabel('E-posta').fill('deniz@example.com');
+  // As a Turkish keyboard writes it among capitals, with the blank that a phone adds
+  await page.getByLabel('E-posta').fill('DENİZ@example.com ');
   await says('cep telefonu');
   await page.getByLabel('Cep telefonu').fill('532123456');
   await says('cep telefonu');
@@ -159,7 +160,8 @@ test('guests are checked one after the other; then the bank refuses, and at last
   await page.getByLabel('Yatak tercihi').selectOption({ index: 1 });
   await goOn(page).dblclick();
   await expect(payNow(page)).toBeVisible();
-  expect(await sandbox.calls('/v1/hotel/reservation/reserve')).toHaveLength(1);
+  const reserved = await sandbox.calls('/v1/hotel/reservation/reserve');
+  expect(reserved.map(({ body }) => body)).toMatchObject([{ Customer: { Email: 'deniz@example.com' } }]);
   await expect(page.getByText('Ege Işık (7)')).toBeVisible();
 
   await fillCard(page);

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { isEmail, smallEmail } from '@/core/email';
+import { isEmail } from '@/core/email';
 import { latest } from '@/core/latest';
 import { type Live, useLive } from '@/core/live';
 import { useDispatch, useSelector } from '@/core/state';
@@ -66,7 +66,7 @@ export function ContactForm({ form, product, history }: Props) {
         returnKeyType="next"
         blurOnSubmit={false}
         submitBehavior="submit"
-        onChangeText={(typed) => setContact(form, { email: smallEmail(typed) })}
+        onChangeText={(email) => setContact(form, { email })}
         onSubmitEditing={() => setFocused('phone')}
         onBlur={() => {
           setFocused(undefined);

@@ -23,7 +23,7 @@ test('the guests as the hotel wants them: adults with their titles, then childre
     PhoneCode: '+90',
     PhoneNumber: '532 123 45 67',
     PaxTitle: 'Mrs',
-    Email: ' ada@example.com ',
+    Email: 'ada@example.com',
     Country: 'TR',
     BirthDate: '17/05/1990',
   });

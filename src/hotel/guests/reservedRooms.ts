@@ -34,7 +34,7 @@ export function Customer({ rooms, contact }: Stayers) {
     PhoneCode: contact.zipCode,
     PhoneNumber: contact.phone,
     PaxTitle: titleOf(adult),
-    Email: contact.email,
+    Email: contact.email.trim(),
     Country: contact.countryCode,
     BirthDate: birthDateOf(adult),
   };

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { today } from '@/core/day';
 import { counted, useText } from '@/core/dictionary';
-import { isEmail, smallEmail } from '@/core/email';
+import { isEmail } from '@/core/email';
 import { latest } from '@/core/latest';
 import { type Refused, refuse } from '@/core/refuse';
 import { useDispatch, useSelector } from '@/core/state';
@@ -131,7 +131,7 @@ export function FlightPriceAlarm({ isOpen, close }: Props) {
           onChangeText={(typed) => {
             setRefused(undefined);
             // What the server said was about the address before
-            patch({ email: smallEmail(typed), ...(!hasBox && { mailing: 'unknown' }) });
+            patch({ email: typed, ...(!hasBox && { mailing: 'unknown' }) });
             nextCheck();
           }}
           onBlur={() => void checkMailing(email)}
