@@ -1,3 +1,4 @@
+import { NavigationRouteContext } from '@react-navigation/native';
 import { configureStore, type UnknownAction } from '@reduxjs/toolkit';
 import { render, screen, within } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
@@ -8,7 +9,6 @@ import { UserModel } from '@/core/user';
 import { TicketDetailScreen } from './TicketDetailScreen';
 
 jest.mock('./DetailPage', () => ({ DetailPage: ({ children }: { children: unknown }) => children }));
-jest.mock('@/core/navigation', () => ({ useParams: () => ({ basketId: 9001 }) }));
 const mockBasket = { basket: undefined as unknown };
 jest.mock('./useBasket', () => ({ useBasket: () => mockBasket }));
 
@@ -38,9 +38,11 @@ test('groups of flights have travellers of their own; all their tickets are told
   };
   const store = configureStore({ reducer: (state = start, _: UnknownAction) => state });
   render(
-    <Provider store={store}>
-      <TicketDetailScreen />
-    </Provider>,
+    <NavigationRouteContext value={{ key: 'ticket', name: 'TicketDetail', params: { basketId: 9001 } }}>
+      <Provider store={store}>
+        <TicketDetailScreen />
+      </Provider>
+    </NavigationRouteContext>,
   );
   const card = within(screen.getByTestId('Ayşe Yılmaz'));
   expect(card.getByText('235240010871')).toBeOnTheScreen();
