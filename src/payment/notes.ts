@@ -3,11 +3,16 @@ import { alone } from '@/platform/alone';
 import type { PlainCall, Purchase } from './purchase';
 
 /** What there is to say when a payment has worked. */
-export interface Found extends Pick<Purchase, 'basketId' | 'product'> {
+export interface Found extends Pick<Purchase, 'basketId' | 'product' | 'isGuests'> {
   /** The key of the sentence. */
   readonly found?: string;
 }
-export const Found = ({ basketId, product, texts: { found } }: Purchase): Found => ({ basketId, product, found });
+export const Found = ({ basketId, product, isGuests, texts: { found } }: Purchase): Found => ({
+  basketId,
+  product,
+  isGuests,
+  found,
+});
 /** A payment that may have been made, with the call that completes it. */
 interface Note extends PlainCall, Found {
   /** So long the bank's yes may still be on its way; absent: it was there. */

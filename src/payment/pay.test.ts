@@ -1,4 +1,5 @@
 import { refusal, settle, soon, startClient, testApi, until } from '@/core/testBed';
+import { LoginStatus } from '@/core/user';
 import type { Purchase } from './purchase';
 
 const mockMoves: unknown[] = [];
@@ -210,6 +211,27 @@ test('a paid booking with something in it that can’t be read is told as paid',
   await until(() => !left(client).length);
   await settle();
   expect(popups()).toEqual(['open', 'found']);
+});
+
+test('a guest who signs in before it is known that he has paid is led to his booking, not to a member’s list', async () => {
+  const { press, answer, popups, takeUp, ...client } = start();
+  const { SET_USER_LOGIN_STATUS }: typeof import('@/core/userStore') = require('@/core/userStore');
+  const { firstAlert }: typeof import('@/platform/alert.web') = require('@/platform/alert');
+  api.answers.checkout = broken;
+  const paid = press();
+  await answer({ isRefused: false });
+  expect(await paid).toEqual({ is: 'unknown' });
+  await settle();
+  expect(popups()).toEqual(['open']);
+  client.dispatch(SET_USER_LOGIN_STATUS(LoginStatus.Actual) as never);
+  api.answers.checkout = { body: { BasketId: 7 } };
+  while (left(client).length) {
+    await takeUp();
+    await soon();
+  }
+  await until(firstAlert);
+  firstAlert()!.buttons.at(-1)!.onPress!();
+  expect(mockMoves.at(-1)).toEqual(['ReservationControlDetail', { basketId: 7 }]);
 });
 
 test('another tab is at the bank: nothing is asked, said or forgotten until it closes', async () => {

@@ -185,9 +185,10 @@ export const pay = <Bought>(
   isByPoints: boolean,
 ): Step<Promise<Outcome<Bought> | undefined>> => {
   const id = randomId();
-  const step: Step<Promise<Outcome<Bought>>> = async (dispatch) => {
-    payment.change(() => ({ id, purchase: purchase, stage: 'starting', isBySavedCard: !!choice.saved }));
-    const outcome = await dispatch(isByPoints ? byPoints(purchase, choice) : byCard(purchase, choice));
+  const step: Step<Promise<Outcome<Bought>>> = async (dispatch, getState) => {
+    const own = { ...purchase, isGuests: !userIsMember(getState()) };
+    payment.change(() => ({ id, purchase: own, stage: 'starting', isBySavedCard: !!choice.saved }));
+    const outcome = await dispatch(isByPoints ? byPoints(own, choice) : byCard(own, choice));
     if (outcome.is !== 'paid') set({ stage: 'over' });
     return outcome;
   };

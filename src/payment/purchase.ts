@@ -51,6 +51,8 @@ export interface Purchase<Bought = unknown> {
   readonly basketId: number | string;
   /** What can be found again once it is paid; absent: nothing is booked. */
   readonly product?: Product;
+  /** Paid without an account: it stands in no member's list, whoever signs in later. */
+  readonly isGuests?: boolean;
   /** Asks for the basket: plans, codes and the start of a payment are for the one that was asked for last. */
   readonly basket?: () => PlainCall;
   /** Before points, interest and the bank's discount; absent: a rate is missing. */

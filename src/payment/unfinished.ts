@@ -59,12 +59,12 @@ const sayInterrupted =
 
 /** It turned out later that a payment has worked: points were spent or earned, too. */
 const sayFound =
-  ({ basketId, product, found = 'PaymentFoundPaid' }: Found): Step<Promise<void>> =>
+  ({ basketId, product, isGuests, found = 'PaymentFoundPaid' }: Found): Step<Promise<void>> =>
   async (dispatch, getState) => {
     await dispatch(textsThere());
-    const isMember = userIsMember(getState());
+    const isMember = !isGuests && userIsMember(getState());
     const text = (key: string) => dispatch(getLanguage(key)) ?? '';
-    const open = () => product && dispatch(openBought({ product, basketId }));
+    const open = () => product && dispatch(openBought({ product, basketId }, isMember));
     const toBought = { text: text(wayToBought(isMember)), onPress: open };
     const okay = { text: text('MasterOkayTamamFirstLetterUppercase') };
     // Without an account nothing else leads to the booking
