@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
+import { oneLine } from '@/ui/oneLine';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { forWords, Letters, Space, Tones } from '@/ui/theme';
@@ -28,7 +29,7 @@ export function PaymentsSection({ payments }: { readonly payments: readonly Paym
             {!!payment.usedLormoPoint && <Text style={[styles.quiet, styles.right]}>{payment.usedLormoPoint}</Text>}
             <Text style={[Letters.text, styles.right]}>
               {`${text('PaymentPaidAmount') ?? ''}: `}
-              <Text style={styles.bold}>{payment.amount.replaceAll(' ', '\u00a0')}</Text>
+              <Text style={styles.bold}>{oneLine(payment.amount)}</Text>
             </Text>
           </View>
         </View>

@@ -3,6 +3,7 @@ import type { GuestGroup, HotelSearchForm } from '@/criteria/hotelForm';
 import { Stayers, stayersText } from '@/criteria/hotelRooms';
 import { Money, ViewCurrency } from '@/refdata/money';
 import { dayText } from '@/ui/dayText';
+import { oneLine } from '@/ui/oneLine';
 import type { Pricing } from './search/hotel';
 
 /** "4 stars" */
@@ -12,7 +13,7 @@ export const starText = (stars: number, text: Lookup) =>
 /** "24 Aralık Per - 28 Aralık Pzt", and below it the guests. */
 export const whenAndWho = ({ date, preferences }: HotelSearchForm, text: Lookup, langCode: string) => {
   // On a narrow screen the line breaks between the days
-  const days = [date.checkIn, date.checkOut].map((day) => dayText(day, langCode).replaceAll(' ', '\u00a0'));
+  const days = [date.checkIn, date.checkOut].map((day) => oneLine(dayText(day, langCode)));
   return `${days.join(' - ')}\n${stayersText(Stayers(preferences.guests), text)}`;
 };
 

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { callPhone } from '@/core/systemLinks';
 import { LormoIcons } from '@/ui/LormoIcons';
+import { oneLine } from '@/ui/oneLine';
 import { Text } from '@/ui/Text';
 import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { SaveCardOffer } from './SaveCardOffer';
@@ -38,7 +39,7 @@ export function Congratulations({ messages = flight, mask }: Props) {
       <Text style={styles.text}>
         {before}
         <Text role="link" style={styles.link} onPress={() => callPhone(phone.replace(/\s/g, ''))}>
-          {phone.replaceAll(' ', '\u00a0')}
+          {oneLine(phone)}
         </Text>
         {after}
       </Text>

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { isEmail } from '@/core/email';
+import { isEmail, tidyEmail } from '@/core/email';
 import { latest } from '@/core/latest';
 import { type Live, useLive } from '@/core/live';
 import { useDispatch, useSelector } from '@/core/state';
@@ -41,7 +41,7 @@ export function ContactForm({ form, product, history }: Props) {
   /** The box shows for an address to which the server doesn't allow mailings yet. */
   const askForMailing = async () => {
     const isNewest = next();
-    const email = form.get().contact.email.trim();
+    const email = tidyEmail(form.get().contact.email);
     const isAllowed = !isEmail(email) || (await dispatch(userActions.getIsMailingAllowed(email, false)));
     if (isNewest()) form.change((old) => ({ ...old, mailing: { ...old.mailing, isAsked: !isAllowed } }));
   };

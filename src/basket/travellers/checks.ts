@@ -1,6 +1,6 @@
 import { type Day, today } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
-import { isEmail } from '@/core/email';
+import { isEmail, tidyEmail } from '@/core/email';
 import type { Check } from '@/core/refuse';
 import { COUNTRY_CODE_TR } from '@/core/user';
 import { PaxTypes } from '@/criteria/passengers';
@@ -134,7 +134,7 @@ const pairChecks = (travellers: readonly IdentityModel[], { text }: Means): Chec
   );
 
 const emailCheck = ({ email }: ContactModel): Checks => [
-  [{ of: 'contact', name: 'email' }, !isEmail(email.trim()), 'ErrorCodeEmailValidation'],
+  [{ of: 'contact', name: 'email' }, !isEmail(tidyEmail(email)), 'ErrorCodeEmailValidation'],
 ];
 const phoneCheck = (fails: boolean): Checks => [
   [{ of: 'contact', name: 'phone' }, fails, 'ErrorCodePleaseEnterAValidMobileNumber'],

@@ -2,6 +2,7 @@ import { type BusProduct, BusProducts } from '@/basket/bus/busBasket';
 import type { TravelInsuranceQuote } from '@/basket/insurance/travelOffer';
 import { midnight } from '@/basket/travellers/sent';
 import type { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
+import { tidyEmail } from '@/core/email';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_APPLY_BUS_DISCOUNT_WITH_CAMPAIGN_CODE,
@@ -66,7 +67,7 @@ const passengerOf = (traveller: IdentityModel, SequenceNo: number, booking: Preb
   const citizenNo = booking.callingCode(nationality) === '+90' ? identity : none;
   const { zipCode, phone, email } = booking.contact;
   return {
-    ...(!SequenceNo && { IsContact: true, IfContact: true, Email: email.trim(), Phone: `${zipCode}-${phone}` }),
+    ...(!SequenceNo && { IsContact: true, IfContact: true, Email: tidyEmail(email), Phone: `${zipCode}-${phone}` }),
     SequenceNo,
     BirthDate: birthDate ? midnight(birthDate) : null,
     Citizenship: { CitizenNo: citizenNo, CitizenType: nationality === COUNTRY_CODE_TR ? 1 : 0 },

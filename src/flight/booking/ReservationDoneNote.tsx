@@ -8,6 +8,7 @@ import { userLanguage } from '@/core/user';
 import { useScrollTo } from '@/ui/KeyboardScroll';
 import { Live } from '@/ui/Live';
 import { LormoIcons } from '@/ui/LormoIcons';
+import { oneLine } from '@/ui/oneLine';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
@@ -23,7 +24,7 @@ export function ReservationDoneNote({ reservation: { passengers, products }, pay
   const langCode = useSelector(userLanguage);
   const scrollTo = useScrollTo();
   const codes = [...new Set(products.map(({ BookingCode }) => BookingCode))].join(', ');
-  const until = heldUntil(products, langCode)?.replaceAll(' ', '\u00a0');
+  const until = heldUntil(products, langCode);
   const [before = '', after = ''] = (text('PaymentReservationDoneNote') ?? '').split('{0}');
   const email = passengers.find(({ IsContact }) => IsContact)?.Email;
   return (
@@ -39,7 +40,7 @@ export function ReservationDoneNote({ reservation: { passengers, products }, pay
         </Text>
       </View>
       <Text style={Letters.name}>{`${text('FlightFlightDetailsPnrNumber') ?? ''}: ${codes}`}</Text>
-      {!!until && <Text style={Letters.name}>{`${text('FlightReservationExpiryDate') ?? ''}: ${until}`}</Text>}
+      {!!until && <Text style={Letters.name}>{`${text('FlightReservationExpiryDate') ?? ''}: ${oneLine(until)}`}</Text>}
       <TextButton
         text={text('FlightMakePaymentAndComplete')}
         textStyle={styles.link}

@@ -2,6 +2,7 @@ import type { TravelInsuranceModel } from '@/basket/insurance/travelOffer';
 import { midnight } from '@/basket/travellers/sent';
 import type { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
 import type { Lookup } from '@/core/dictionary';
+import { tidyEmail } from '@/core/email';
 import { COUNTRY_CODE_TR } from '@/core/user';
 import type { Money } from '@/refdata/money';
 import { type Choices, type Offers, optionIds, placeOf } from './choices';
@@ -45,7 +46,7 @@ const Passenger = (booking: Booking, at: number, means: Means) => {
     return list && fare ? PackageItem(list, fare, means) : null;
   };
   return {
-    ...(at === 0 && { IsContact: true, Email: contact.email.trim(), Phone: `${contact.zipCode}-${contact.phone}` }),
+    ...(at === 0 && { IsContact: true, Email: tidyEmail(contact.email), Phone: `${contact.zipCode}-${contact.phone}` }),
     BirthDate: traveller.birthDate && midnight(traveller.birthDate),
     Citizenship: {
       CitizenNo: means.callingCode(nationality) === '+90' ? traveller.identity : '00000000000',

@@ -2,6 +2,7 @@ import type { Ages } from '@/basket/travellers/checks';
 import { slashed } from '@/basket/travellers/sent';
 import type { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
 import { type Day, today } from '@/core/day';
+import { tidyEmail } from '@/core/email';
 import { GenderType } from '@/core/user';
 
 // What the reservation tells of the guests, member by member.
@@ -34,7 +35,7 @@ export function Customer({ rooms, contact }: Stayers) {
     PhoneCode: contact.zipCode,
     PhoneNumber: contact.phone,
     PaxTitle: titleOf(adult),
-    Email: contact.email.trim(),
+    Email: tidyEmail(contact.email),
     Country: contact.countryCode,
     BirthDate: birthDateOf(adult),
   };

@@ -8,6 +8,7 @@ import { userLanguage } from '@/core/user';
 import { stayersText } from '@/criteria/hotelRooms';
 import { Empty } from '@/ui/Empty';
 import { PrimaryInfo } from '@/ui/InfoBox';
+import { oneLine } from '@/ui/oneLine';
 import { Text } from '@/ui/Text';
 import { Corners, Letters, Space, Tones } from '@/ui/theme';
 import { NothingOpen } from '../NothingOpen';
@@ -16,7 +17,7 @@ import { OfferStep } from '../OfferStep';
 import { cancelledBus, cancelledStay } from '../slice';
 import { onContinueClick as cancelBus } from './bus';
 import { onContinueClick as cancelStay, refundDescriptionText } from './hotel';
-import { seatRows, whole } from './seats';
+import { seatRows } from './seats';
 
 declare module '@/core/routes' {
   interface RouteParams {
@@ -95,7 +96,7 @@ export function HotelRefundChoosePassengerScreen() {
         <View style={styles.stay}>
           <Text style={Letters.title}>{stay.hotelName}</Text>
           <Text style={Letters.text}>{stay.place}</Text>
-          <Text style={Letters.text}>{`${whole(stay.checkIn)} – ${whole(stay.checkOut)}`}</Text>
+          <Text style={Letters.text}>{`${oneLine(stay.checkIn)} – ${oneLine(stay.checkOut)}`}</Text>
           {stay.rooms.length > 1 && (
             <Text style={Letters.text}>{stayersText({ ...stay, rooms: stay.rooms.length }, text)}</Text>
           )}

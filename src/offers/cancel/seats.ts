@@ -2,6 +2,7 @@ import type { BusProduct, CheckoutModel } from '@/basket/bus/busBasket';
 import { isOfferable } from '@/basket/statuses';
 import type { Lookup } from '@/core/dictionary';
 import { dayText } from '@/ui/dayText';
+import { oneLine } from '@/ui/oneLine';
 import { getPassengers, getZelviTripPassengers, type OfferPassenger } from '../passengers';
 
 interface Means {
@@ -10,9 +11,6 @@ interface Means {
 }
 const startOf = ({ Segments }: BusProduct) => Segments[0]?.DepartureTime ?? '';
 
-/** Keeps to one line. */
-export const whole = (text: string) => text.replaceAll(' ', '\u00a0');
-
 /** Which seat of which bus: "Ankara – Kayseri, 2 Ocak Cmt 16:00, Koltuk 11"; lines break at the commas. */
 function seatText(product: BusProduct, seats: readonly string[], { text, langCode }: Means) {
   const [first, last] = [product.Segments[0], product.Segments.at(-1)];
@@ -20,7 +18,7 @@ function seatText(product: BusProduct, seats: readonly string[], { text, langCod
   const start = startOf(product);
   const time = start && `${dayText(start, langCode)} ${start.slice(11, 16)}`;
   const seat = seats.length ? `${text('BusSeat') ?? ''} ${seats.join(', ')}` : '';
-  return [first ? route : '', whole(time), whole(seat)].filter(Boolean).join(', ');
+  return [first ? route : '', oneLine(time), oneLine(seat)].filter(Boolean).join(', ');
 }
 
 interface Asked extends Means {

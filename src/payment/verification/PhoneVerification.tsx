@@ -5,6 +5,7 @@ import { useDispatch, useSelector } from '@/core/state';
 import { phoneAfterTyping, turkishDigits } from '@/refdata/phoneNumber';
 import { FormInput } from '@/ui/FormInput';
 import { applyMask } from '@/ui/masks';
+import { oneLine } from '@/ui/oneLine';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue } from '@/ui/TextButton';
@@ -56,10 +57,7 @@ function Content({ close, onVerified, phone }: Props) {
     return (
       <SmsCode mask="verificationToken" placeholder="__ __ __ __ __ __" submit={submit} again={send}>
         <Text style={Letters.text}>
-          {fill(
-            text('PaymentPleaseEnterVerificationCodeMobile'),
-            applyMask(digits, 'phoneNumber2').replaceAll(' ', '\u00a0'),
-          )}
+          {fill(text('PaymentPleaseEnterVerificationCodeMobile'), oneLine(applyMask(digits, 'phoneNumber2')))}
         </Text>
       </SmsCode>
     );

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { today } from '@/core/day';
 import { counted, useText } from '@/core/dictionary';
-import { isEmail } from '@/core/email';
+import { isEmail, tidyEmail } from '@/core/email';
 import { latest } from '@/core/latest';
 import { type Refused, refuse } from '@/core/refuse';
 import { useDispatch, useSelector } from '@/core/state';
@@ -81,8 +81,9 @@ export function FlightPriceAlarm({ isOpen, close }: Props) {
   const [refused, setRefused] = useState<Refused<'email'>>();
   const [isSet, setSet] = useState(false);
 
-  const checkMailing = async (address: string) => {
-    if (!isEmail(address.trim())) return;
+  const checkMailing = async (given: string) => {
+    const address = tidyEmail(given);
+    if (!isEmail(address)) return;
     const isNewest = nextCheck();
     const isAllowed = await dispatch(userActions.getIsMailingAllowed(address, false));
     if (isNewest()) patch({ mailing: isAllowed ? 'allowed' : 'ticked' });
@@ -92,7 +93,7 @@ export function FlightPriceAlarm({ isOpen, close }: Props) {
 
   const hasBox = mailing === 'ticked' || mailing === 'refused';
   const setPriceAlarm = async () => {
-    const wrong = dispatch(refuse([['email' as const, !isEmail(email.trim()), 'ErrorCodeEmailValidation']]));
+    const wrong = dispatch(refuse([['email' as const, !isEmail(tidyEmail(email)), 'ErrorCodeEmailValidation']]));
     setRefused(wrong);
     if (isSending || wrong) return;
     setSending(true);

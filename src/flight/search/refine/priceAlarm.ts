@@ -1,4 +1,5 @@
 import { addDays, type Day } from '@/core/day';
+import { tidyEmail } from '@/core/email';
 import { handleApiError, showUnknownError } from '@/core/errors';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
@@ -62,7 +63,13 @@ export const createFlightAlarm =
       return false;
     }
     const criteria = alarmCriteria(searchCriteria, currencyCode, target);
-    const alarm = { email, userId, criteria, IsMailingAllowed: isMailingAccepted, ClientChannel: clientChannel };
+    const alarm = {
+      email: tidyEmail(email),
+      userId,
+      criteria,
+      IsMailingAllowed: isMailingAccepted,
+      ClientChannel: clientChannel,
+    };
     const { failure } = await dispatch(API_CALL(createPriceAlarm, alarm));
     if (failure) void dispatch(handleApiError(failure, 'createFlightAlarm'));
     return !failure;
