@@ -45,8 +45,8 @@ export const texts: Texts = {
   FlightYourUsablePoints: ['Kullanılabilir puanın', 'Your usable points', 'Ihre einsetzbaren Punkte'],
 
   // Flight section
-  FlightFlightInformation: ['Uçuş bilgileri', 'Flight information', 'Flüge'],
-  FlightZelviFlightInfo: ['Zelvi Uçuş bilgileri', 'Zelvi Flight information', 'Zelvi-Flüge'],
+  FlightFlightInformation: ['Uçuş bilgileri', 'Flights', 'Flüge'],
+  FlightZelviFlightInfo: ['Zelvi Uçuş bilgileri', 'Zelvi Flights', 'Zelvi-Flüge'],
   ZelviFlightsFlightNoteMobile: [
     'Bu yolculuk ayrı biletlerden oluşur; aktarman Lormo garantisindedir.',
     'This journey has separate tickets; Lormo guarantees the connection.',
@@ -165,7 +165,7 @@ export const texts: Texts = {
   ShoppingStatusDeleted: ['Silindi', 'Deleted', 'Gelöscht'],
 
   // Price section
-  FlightPriceInformation: ['Fiyat bilgileri', 'Price information', 'Preis'],
+  FlightPriceInformation: ['Fiyat bilgileri', 'Price', 'Preis'],
   FlightPriceDetails: ['Fiyat detayları', 'Price details', 'Preisdetails'],
   FlightTax: ['Vergiler', 'Taxes', 'Steuern'],
   FlightService: ['Hizmet bedeli', 'Service fee', 'Servicegebühr'],
@@ -208,7 +208,7 @@ export const texts: Texts = {
   ],
   LabelChooseDate: ['Tarih seç', 'Choose a date', 'Datum wählen'],
   BusSeatNumber: ['{0} numaralı koltuk', 'Seat {0}', 'Platz {0}'],
-  FlightContactInformation: ['İletişim bilgileri', 'Contact information', 'Kontaktdaten'],
+  FlightContactInformation: ['İletişim bilgileri', 'Contact details', 'Kontaktdaten'],
   FlightContactEmail: ['E-posta adresi', 'E-mail address', 'E-Mail-Adresse'],
   FlightContactPhoneNumber: ['Cep telefonu', 'Mobile phone', 'Mobiltelefon'],
   ShoppingPhone: ['Telefon', 'Phone', 'Telefon'],
@@ -386,13 +386,13 @@ export const texts: Texts = {
   ],
 
   // Bus
-  BusBusInformation: ['Otobüs bilgileri', 'Bus information', 'Busfahrt'],
+  BusBusInformation: ['Otobüs bilgileri', 'Bus trip', 'Busfahrt'],
   BusDate: ['Tarih', 'Date', 'Datum'],
   BusSeat: ['Koltuk', 'Seat', 'Platz'],
   BusPassengerCount: ['Yolcu sayısı', 'Passengers', 'Reisende'],
   BusPrice: ['Bilet fiyatı', 'Fare', 'Fahrpreis'],
   ZelviBusTransferLabel: ['Aktarma süresi', 'Waiting time', 'Umsteigezeit'],
-  BusZelviBusInformation: ['Zelvi Otobüs bilgileri', 'Zelvi Bus information', 'Zelvi-Busreise'],
+  BusZelviBusInformation: ['Zelvi Otobüs bilgileri', 'Zelvi Bus', 'Zelvi-Busreise'],
   ZelviBusDetailsPopupHeader: ['Zelvi Otobüs nedir?', 'What is a Zelvi Bus?', 'Was ist ein Zelvi-Bus?'],
   ZelviBusDetailsPopupParagraph: [
     '<p>Zelvi Otobüs, iki ayrı otobüs seferini tek bir yolculukta birleştirir. Aktarma noktasında otobüs değiştirirsin; bagajını kendin taşırsın.</p>' +

@@ -141,7 +141,7 @@ export const texts: Texts & Readonly<Record<`BaseCurrency_${CurrencyCode}`, Text
   FlightPassenger: ['Yolcu', 'Passenger', 'Reisender'],
   FlightPassengerDescriptionForPrice: ['yolcu', 'passengers', 'Reisende'],
   FlightUnder2: ['2 yaş altı', 'under 2', 'unter 2'],
-  FlightPassengerInformation: ['Yolcu bilgileri', 'Passenger information', 'Reisende'],
+  FlightPassengerInformation: ['Yolcu bilgileri', 'Passengers', 'Reisende'],
 
   // Journey
   FlightDeparturePoint: ['Nereden', 'From', 'Von'],

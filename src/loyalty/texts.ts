@@ -4,9 +4,9 @@ import type { Texts } from '@/core/dictionary';
 export const texts: Texts = {
   // Converting card points
   UserCCPointConvertCaption: [
-    'Kredi kartı puanlarını Lormo Puan’a çevir',
+    'Kart puanlarını çevir',
     'Convert Your Credit Card Points to Lormo Points',
-    'Kartenpunkte in Lormo-Punkte umwandeln',
+    'Kartenpunkte umwandeln',
   ],
   UserCCPointConvertCaptionHelper: [
     'Biletini ücretsiz al',

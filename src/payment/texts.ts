@@ -3,7 +3,7 @@ import type { Texts } from '@/core/dictionary';
 /** Turkish, English, German. "%" cuts a text into pieces that the screen draws apart. */
 export const texts: Texts = {
   // Form
-  PaymentPaymentInformation: ['Ödeme bilgileri', 'Payment information', 'Zahlung'],
+  PaymentPaymentInformation: ['Ödeme bilgileri', 'Payment', 'Zahlung'],
   PaymentPaymentOptions: ['Ödeme seçenekleri', 'Payment options', 'Zahlungsarten'],
   PaymentChooseAnOption: ['Nasıl ödemek istersin?', 'How would you like to pay?', 'Wie möchten Sie zahlen?'],
   PaymentPayWithCreditCardApp: [
@@ -108,9 +108,9 @@ export const texts: Texts = {
   PaymentPaymentSummaryPassenger: ['Yolcu', 'Passenger', 'Reisende'],
   PaymentPaymentSummaryDiscount: ['İndirim', 'Discount', 'Rabatt'],
   PaymentPointEarnRuleMobile: [
-    'Üyeler her biletten Lormo Puan kazanır. Giriş yap, puanlarını kaçırma.',
-    'Members earn Lormo Points on every ticket. Sign in and don’t miss yours.',
-    'Mitglieder sammeln mit jedem Ticket Lormo-Punkte. Melden Sie sich an, damit Ihnen keine entgehen.',
+    'Üyeler her alışverişte Lormo Puan kazanır. Giriş yap, puanlarını kaçırma.',
+    'Members earn Lormo Points on every booking. Sign in and don’t miss yours.',
+    'Mitglieder sammeln bei jeder Buchung Lormo-Punkte. Melden Sie sich an, damit Ihnen keine entgehen.',
   ],
   PaymentUseAllPoints: [
     'Kullanılabilir puanlarımın hepsini kullan',

@@ -8,8 +8,8 @@ import { TextButton } from './TextButton';
 import { Corners, Letters, Space, Tones } from './theme';
 
 interface Props {
-  /** The key of what an account is good for; null says nothing of it. */
-  readonly reason?: 'PaymentPointEarnRuleMobile' | 'PaymentPointsNextTime' | null;
+  /** The key of what an account is good for. */
+  readonly reason?: 'PaymentPointEarnRuleMobile' | 'PaymentPointsNextTime';
 }
 /** Offers an account, while there is none; quietly, since the page leads on without. */
 export function LoginPromptCard({ reason = 'PaymentPointEarnRuleMobile' }: Props) {
@@ -21,7 +21,7 @@ export function LoginPromptCard({ reason = 'PaymentPointEarnRuleMobile' }: Props
   );
   return (
     <View style={styles.card}>
-      {reason && <Text style={styles.reason}>{text(reason)}</Text>}
+      <Text style={styles.reason}>{text(reason)}</Text>
       <View style={styles.row}>
         {way('UserLogIn', 'Auth')}
         {way('UserSignUp', 'Signup')}

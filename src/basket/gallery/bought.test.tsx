@@ -73,7 +73,7 @@ test('a held reservation is given back from its flight; afterwards there is noth
 test('the guarantee is explained from the title, and notes only open where there are any', () => {
   show(<FlightSection page="ticket" purchase={{ ...connected, notices: {} }} />);
   expect(screen.queryByRole('button', { name: 'Important Notes' })).toBeNull();
-  press('Zelvi Flight information');
+  press('Zelvi Flights');
   expect(screen.getByText('Zelvi Flight Rules')).toBeOnTheScreen();
 });
 
@@ -91,5 +91,5 @@ test('two buses: their change is explained, their notes are others', () => {
   expect(screen.queryByText('Bagaj')).toBeNull();
   expect(screen.getAllByLabelText('Seat 12 (Female)')).toHaveLength(2);
   update(<BusTripSection page="booked" purchase={busBasket} />);
-  expect(screen.getByText('Bus information')).toBeOnTheScreen();
+  expect(screen.getByText('Bus trip')).toBeOnTheScreen();
 });

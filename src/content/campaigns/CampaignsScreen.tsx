@@ -31,7 +31,7 @@ export function CampaignsScreen() {
   const { currentCampaigns, oldCampaigns } = campaigns ? split(campaigns) : none;
   const empty =
     campaigns === undefined ? (
-      <Skeleton height={120} count={4} color={Tones.card} />
+      <Skeleton height={120} count={4} color={Tones.card} style={styles.coming} />
     ) : campaigns === null ? (
       <NotLoaded retry={() => dispatch(fillFlightCampaigns())} />
     ) : (
@@ -118,6 +118,7 @@ function CampaignCard({ campaign, isActive, open }: CardProps) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Tones.ground },
   list: { flexGrow: 1, gap: Space.field, padding: Space.edge },
+  coming: { padding: 0 },
   card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
   row: { flexDirection: 'row', alignItems: 'center', gap: Space.field },
   picture: { width: 50, height: 50, borderRadius: Corners.field },

@@ -92,7 +92,7 @@ function HotelGuestsPage({ quoted, isFresh }: Props) {
     <>
       <KeyboardScroll contentContainerStyle={styles.page}>
         {summary && <StayCard stay={summary} />}
-        <LoginPromptCard reason={null} />
+        <LoginPromptCard />
         <ContactCard form={form} />
         {rooms.map((room, at) => (
           <Group

@@ -106,7 +106,7 @@ export function PointHistoryScreen() {
     </View>
   );
   const empty = {
-    loading: <Skeleton height={84} count={5} color={Tones.card} />,
+    loading: <Skeleton height={84} count={5} color={Tones.card} style={styles.coming} />,
     missing: <NotLoaded retry={() => load(range)} />,
     there: <Empty icon="menu_point_details" title={text('UserUserPointHistoryRecordNotFoundNotice')} />,
   }[state];
@@ -187,6 +187,7 @@ const card = { borderRadius: Corners.card, backgroundColor: Tones.card };
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Tones.ground },
   list: { flexGrow: 1, gap: 8, padding: Space.edge },
+  coming: { gap: 8, padding: 0 },
   head: { ...card, gap: Space.field, padding: Space.edge, marginBottom: 8 },
   figures: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.field },
   figure: { flexGrow: 1, flexBasis: '45%' },
