@@ -263,7 +263,7 @@ test.describe('the price alarm', () => {
     await popup(page).getByRole('button').click();
     expect(await sandbox.calls(alarms)).toEqual([]);
 
-    await page.getByRole('textbox', { name: 'E-posta adresin' }).fill('Deniz@example.com');
+    await page.getByRole('textbox', { name: 'E-posta adresin' }).fill('Deniz@example.com ');
     await sandbox.next({ path: alarms, status: 500, type: 'ErrorCodeAll', name: 'UnknownError' });
     await create(page);
     await expect(popup(page)).toBeVisible();
