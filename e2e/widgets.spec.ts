@@ -64,7 +64,8 @@ test('a sheet is drawn down; a frame in a frame closes alone', async ({ page }) 
 test('a changed total is said, the old one struck through; a notice comes and goes', async ({ page }) => {
   await openSection(page, 'Pages');
   await button(page, 'Devam et').click();
-  await expect(page.locator('[aria-live=polite]', { hasText: '1250.00 TL' })).toContainText('1400.00 TL');
+  await expect(page.locator('[aria-live=polite]', { hasText: '1250.00 TL' })).toBeVisible();
+  await expect(page.getByText('1400.00 TL')).toHaveCSS('text-decoration-line', 'line-through');
   await button(page, 'Notice').click();
   const notice = page.getByRole('status');
   await expect(notice).toBeVisible();
