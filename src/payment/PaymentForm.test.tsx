@@ -8,6 +8,7 @@ import { Money } from '@/refdata/money';
 import { Congratulations } from './Congratulations';
 import { startForm } from './form';
 import { PaymentForm } from './PaymentForm';
+import { PointsSheet } from './PointsSheet';
 import { payment } from './pay';
 import { programmes } from './plans';
 import type { Purchase } from './purchase';
@@ -20,14 +21,15 @@ jest.mock('@/core/session', () => ({
   ...jest.requireActual('@/core/session'),
   ask: () => async () => mockReply,
 }));
+jest.mock('@/core/details', () => ({ ...jest.requireActual('@/core/details'), renewPoints: () => () => undefined }));
 
 const languages = Object.fromEntries(
   Object.entries({ ...coreTexts, ...texts }).map(([key, [, english]]) => [`${key}en`, english]),
 );
 const user = UserModel({ languageCode: 'en', loginStatus: LoginStatus.Actual });
-const show = (content: React.ReactElement) => {
+const show = (content: React.ReactElement, lormoPoint = user.lormoPoint) => {
   const given = {
-    SessionTracer: { user },
+    SessionTracer: { user: { ...user, lormoPoint } },
     StaticData: { languages: { values: languages }, currencyRates: { values: [] } },
   };
   const reducer = combineReducers({
@@ -59,6 +61,13 @@ test('plans that didn’t come are asked for again; the row tells what the card 
   expect(await screen.findByText('3 installments')).toBeOnTheScreen();
   typed('BONUS');
   expect(installments()).toHaveTextContent(/See installments for your card/);
+});
+
+test('who owes points can use none', () => {
+  const points = { TotalPoint: -5, TotalUsablePoint: -5, TotalGainedPoint: 0 };
+  show(<PointsSheet isVisible limit={due} points={0} use={() => undefined} close={() => undefined} />, points);
+  expect(screen.getByText(texts.PaymentNoUsablePoints![1])).toBeOnTheScreen();
+  expect(screen.queryByRole('checkbox')).toBeNull();
 });
 
 test.each([

@@ -101,7 +101,8 @@ function Content({ limit, price = limit, points, use, close }: Props) {
       {later > 0 && <Text style={styles.later}>{text('PaymentPointsLater')}</Text>}
     </View>
   );
-  if (!usable)
+  // Who has given a trip back may owe the points that it had earned
+  if (usable <= 0)
     return (
       <View style={styles.content}>
         {balance}
