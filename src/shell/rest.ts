@@ -2,6 +2,7 @@ import type { ReducersOf } from '@/core/area';
 import type { Texts } from '@/core/dictionary';
 import { patiently } from '@/core/later';
 import type { RootState } from '@/core/state';
+import { wait } from '@/core/wait';
 import * as areas from './areas';
 import type { firstReducers } from './store';
 
@@ -14,7 +15,7 @@ export const loadRest = () => {
   const loads = Object.values(areas).flatMap((area) => ('rest' in area ? area.rest : []));
   return Promise.all(
     [() => import('./shared'), ...loads].map(async (load, turn) => {
-      await new Promise((done) => setTimeout(done, turn));
+      await wait(turn);
       return patiently<Rest>(load);
     }),
   );

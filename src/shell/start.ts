@@ -9,6 +9,7 @@ import { read } from '@/core/storage';
 import { texts as core } from '@/core/texts';
 import { loadTutorials } from '@/core/tutorials';
 import { setPushRegistration, userActions } from '@/core/userActions';
+import { wait } from '@/core/wait';
 import { loadBusPlaces } from '@/home/bus/steps';
 import { loadFlightPlaces } from '@/home/flight/steps';
 import { keepSearchForm } from '@/home/leftForm';
@@ -55,7 +56,7 @@ const initApplication = (): Step<Promise<void>> => async (dispatch) => {
   ]);
   dispatch(SET_HOME_READY({ isReady: true }));
   // The first screen is drawn before anything else is asked for
-  await new Promise((done) => setTimeout(done, 50));
+  await wait(50);
   void dispatch(userActions.fillPhoneCountry());
   void dispatch(restore(takeUpPayments));
   void dispatch(loadStaticData(() => dispatch(register())));
