@@ -129,16 +129,19 @@ function measured(node: Drawn, scale: number): Measured {
   const widestWord = Math.max(0, ...whole.map(({ width, hyphen }) => width + hyphen));
   const most = node.props.numberOfLines || 99;
   const linesIn = (room: number) => {
-    let [count, x, widest, rest] = [1, 0, 0, ''];
+    let [count, x, widest, rest, dash] = [1, 0, 0, '', 0];
     for (const { text, isBlank, width, hyphen } of words) {
       const isBreak = text === '\n';
       if (isBreak || (x + width + hyphen > room + 0.5 && x > 0 && !isBlank)) {
+        // A word that parts here gets its hyphen
+        widest = Math.max(widest, x + dash);
         count += 1;
         x = 0;
       }
       if (count > most) rest += text;
       if (isBreak) continue;
       x += width;
+      if (text) dash = hyphen;
       if (!isBlank) widest = Math.max(widest, x);
     }
     return { count, widest, height: Math.min(count, most) * height, rest };
