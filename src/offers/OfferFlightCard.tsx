@@ -102,7 +102,7 @@ const styles = StyleSheet.create({
   fill: { flexGrow: 1, flexShrink: 1 },
   code: { ...Letters.text, fontWeight: '700' },
   quiet: { ...Letters.small, color: Tones.quiet },
-  name: { ...Letters.text, maxWidth: '40%', textAlign: 'right' },
+  name: { ...Letters.text, flexShrink: 0, maxWidth: '40%', textAlign: 'right' },
   card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
   border: { height: 1, marginHorizontal: -Space.edge, backgroundColor: Tones.line },
 });
