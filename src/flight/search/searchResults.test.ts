@@ -114,6 +114,7 @@ test('texts of a leg', () => {
     itemReply([legReply('TK IST 22:00 ESB 23:00, TK ESB 25:00 ASR 26:05, TK ASR 27:00 VAN 48:10', 1)]),
   ])!.departures[0]!.leg;
   expect([getHourText(leg), getDayDiff(leg), leg.DurationInMin]).toEqual(['22:00 - 00:10', 2, 1570]);
+  expect(getHourText({ ...leg, ArrivalDate: undefined })).toBe('22:00');
   expect(getStopText(leg, (key) => key)).toBe('2 flightIndirect');
   expect(getStopText({ ...leg, Segments: leg.Segments.slice(1) }, (key) => key)).toBe('1 flightWithTransferLowercase');
 });

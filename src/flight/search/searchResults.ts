@@ -274,7 +274,7 @@ export const getReturns = ({ returns }: SearchResults, { leg }: FlightOffer): re
 
 /** "09:05 - 11:20" */
 export const getHourText = ({ DepartureDate, ArrivalDate = '' }: Leg) =>
-  `${DepartureDate.slice(11, 16)} - ${ArrivalDate.slice(11, 16)}`;
+  DepartureDate.slice(11, 16) + (ArrivalDate && ` - ${ArrivalDate.slice(11, 16)}`);
 export const getDayDiff = ({ DepartureDateCal, ArrivalDateCal = DepartureDateCal }: Leg) =>
   Math.floor(ArrivalDateCal / day) - Math.floor(DepartureDateCal / day);
 export const isPromo = ({ Segments }: Leg) => Segments.every(({ IsPromo }) => IsPromo);
