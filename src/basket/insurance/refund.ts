@@ -12,7 +12,7 @@ interface Product {
 }
 /** A guarantee to get the fare back, for all tickets or none. */
 export interface RefundInsuranceModel {
-  /** It can be had: it has a price on every ticket. */
+  /** It can be had: it has a price, and one on every ticket. */
   readonly isActive: boolean;
   /** The basket has it. */
   readonly isSelected: boolean;
@@ -30,13 +30,15 @@ export function RefundInsuranceModel(products: readonly Product[]): RefundInsura
   const prices = products.flatMap(({ Tickets }) => Tickets.map(({ PriceSummary }) => PriceSummary));
   const currency = products[0]?.PriceSummary.Currency ?? '';
   const of = ({ PriceSummary: { RefundInsurancePrice: amount = 0 } }: Product) => ({ amount, currency });
+  const price = total(products.map(of)) ?? { amount: 0, currency };
   return {
     isActive:
       prices.length > 0 &&
+      price.amount > 0 &&
       prices.every(({ RefundInsurancePrice = 0 }) => RefundInsurancePrice > 0) &&
       !hasLogo(products, 'metro-turizm'),
     isSelected: prices.length > 0 && prices.every(({ IsRefundInsuranceSelected }) => IsRefundInsuranceSelected),
-    price: total(products.map(of)) ?? { amount: 0, currency },
+    price,
     passengerCount: products[0]?.Tickets.length ?? 0,
   };
 }
