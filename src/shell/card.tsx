@@ -57,7 +57,10 @@ export function Card(props: CardProps) {
     if (!slides) return;
     const toValue = Number(slides === 'out');
     Animated.spring(aside, { toValue, ...spring, ...rest }).start(({ finished }) => finished && moved());
-    return () => aside.setValue(0);
+    // One that another screen covers on its way in has arrived; a closed one stays aside, or it would flash as it goes
+    return () => {
+      if (slides === 'in') aside.setValue(0);
+    };
   }, [aside, slides]);
   const card = (
     <Animated.View
