@@ -1,7 +1,7 @@
 const native = require('./app.native');
 const privacyManifests = require('./app.privacy');
 
-// What app.json can't say by itself: what belongs to the owner, and what changes with each build (docs/release.md).
+// Extends app.json with settings from the environment and values that change per build; see docs/release.md.
 const {
   EXPO_PUBLIC_GOOGLE_IOS_CLIENT: client = 'example.apps.googleusercontent.com',
   EXPO_PUBLIC_ANDROID_PACKAGE: androidPackage,
@@ -11,23 +11,23 @@ const {
   SENTRY_AUTH_TOKEN: crashServiceToken,
 } = process.env;
 
-// An iPhone's way back from Google's sign-in is the client id turned round.
+// On iOS, Google Sign-In returns through the reversed client id as URL scheme.
 const google = ['@react-native-google-signin/google-signin', { iosUrlScheme: client.split('.').reverse().join('.') }];
-// Each build sends the crash service what it needs to read the reports; its name and project come from the environment, too.
+// With a token, each build uploads its source maps. Organization and project also come from the environment.
 const crashes = crashServiceToken ? ['@sentry/react-native/expo'] : [];
-// Stores take only builds with a higher number than the last: the minutes since 1970.
+// Stores require increasing build numbers: the minutes since 1970.
 const build = Math.floor(Date.now() / 60_000);
 
 module.exports = ({ config }) => ({
   ...config,
-  // Without a server that has them, the app doesn't ask for updates
+  // Don't check for updates without an update server
   updates: { ...config.updates, enabled: !!url, ...(url && { url }) },
   ios: { ...config.ios, privacyManifests, buildNumber: `${build}`, ...(bundleIdentifier && { bundleIdentifier }) },
   android: {
     ...config.android,
     versionCode: build,
     ...(androidPackage && { package: androidPackage }),
-    // Without it Android takes no push messages
+    // Required for push messages on Android
     ...(googleServicesFile && { googleServicesFile }),
   },
   plugins: [...config.plugins, google, ...crashes, native],

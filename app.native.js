@@ -1,4 +1,4 @@
-// What app.json can't say about the native projects.
+// Native settings that app.json doesn't support.
 const {
   AndroidConfig,
   withAndroidManifest,
@@ -11,7 +11,7 @@ const {
 const { getMainActivityOrThrow, getMainApplicationOrThrow } = AndroidConfig.Manifest;
 const { assignStylesValue, getAppThemeGroup } = AndroidConfig.Styles;
 
-// Packages ask for these, and nothing here needs them
+// Requested by packages, but not needed by the app
 const unused = [
   'android.permission.ACCESS_WIFI_STATE',
   'android.permission.READ_APP_BADGE',
@@ -41,28 +41,28 @@ const unused = [
 const manifest = ({ modResults, ...config }) => {
   const application = getMainApplicationOrThrow(modResults);
   const activity = getMainActivityOrThrow(modResults);
-  // None of our languages runs from right to left: Arabic phones would turn the pages round
+  // All languages of the app run left to right; Arabic phones would mirror the layout
   application.$['android:supportsRtl'] = 'false';
-  // Packages may say otherwise
+  // Overrides package manifests
   application.$['tools:replace'] = 'android:allowBackup,android:supportsRtl';
-  // Who connects a keyboard, or changes the phone's language or letters, stays on the page, with what was typed
+  // Don't restart the activity when a keyboard is connected or the language or font size changes
   const changes = activity.$['android:configChanges'].split('|');
   activity.$['android:configChanges'] = [
     ...new Set([...changes, 'fontScale', 'layoutDirection', 'locale', 'navigation']),
   ].join('|');
-  // Upright on tablets, too
+  // Portrait on tablets, too
   const upright = 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY';
   activity.property = [{ $: { 'android:name': upright, 'android:value': 'true' } }];
 
   const { manifest } = modResults;
-  // Up to Android 9 a boarding pass can't be saved without it
+  // Needed to save boarding passes up to Android 9
   const storage = 'android.permission.WRITE_EXTERNAL_STORAGE';
   const upTo9 = { 'android:maxSdkVersion': '28', 'tools:replace': 'android:maxSdkVersion' };
   manifest['uses-permission'] = [
     ...manifest['uses-permission'].filter(({ $ }) => $['android:name'] !== storage),
     { $: { 'android:name': storage, ...upTo9 } },
   ];
-  // Else a page that asks for a photo doesn't find the camera
+  // Lets web pages take photos with the camera app
   const camera = 'android.media.action.IMAGE_CAPTURE';
   const [{ intent }] = manifest.queries;
   if (!JSON.stringify(intent).includes(camera)) intent.push({ action: [{ $: { 'android:name': camera } }] });
@@ -72,15 +72,15 @@ const manifest = ({ modResults, ...config }) => {
 const styles = ({ modResults, ...config }) => {
   const set = (parent, name, value, targetApi) =>
     assignStylesValue(modResults, { add: true, parent, name, value, targetApi });
-  // Some makers' dark mode turns the colours of light apps round
+  // The dark mode of some vendors inverts light apps
   set(getAppThemeGroup(), 'android:forceDarkAllowed', 'false', '29');
-  // Of cursors and of the buttons in the phone's own dialogs
+  // Colour of cursors and of buttons in system dialogs
   set(getAppThemeGroup(), 'colorAccent', '#0067DB');
   set({ name: 'SpinnerDatePickerDialog', parent: 'SpinnerDatePickerDialogBase' }, 'colorAccent', '#0067DB');
   return { ...config, modResults };
 };
 
-/** Puts lines behind a text, once, however often the project is generated. */
+/** Inserts lines after a text. Idempotent, since the project is generated repeatedly. */
 const add =
   (text, lines) =>
   ({ modResults, ...config }) => {
@@ -88,20 +88,20 @@ const add =
     const contents = modResults.contents.replace(lines, '').replace(text, `${text}${lines}`);
     return { ...config, modResults: { ...modResults, contents } };
   };
-// Before the first window, which else gives a dark phone's buttons their colours
+// Before the first window opens, or dark mode would colour the system buttons
 const light = add(
   'super.onCreate()',
   `
     androidx.appcompat.app.AppCompatDelegate.setDefaultNightMode(androidx.appcompat.app.AppCompatDelegate.MODE_NIGHT_NO)`,
 );
-// A link is followed once: not again when Android brings back an app that it had ended
+// Opens a link only once, not again when Android restores the app
 const once = add(
   'override fun onCreate(savedInstanceState: Bundle?) {',
   `
     val isBack = intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
     if (savedInstanceState != null || isBack) intent = android.content.Intent()`,
 );
-// One that comes while the app starts is its first link
+// A link that arrives during startup becomes the initial link
 const early = add(
   'class MainActivity : ReactActivity() {',
   `
@@ -112,7 +112,7 @@ const early = add(
 `,
 );
 
-// As supportsRtl above
+// The iOS counterpart of supportsRtl
 const leftToRight = add(
   'let delegate = ReactNativeDelegate()',
   `

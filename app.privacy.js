@@ -1,4 +1,4 @@
-// What iPhones and the App Store are told about data; docs/release.md has it in words.
+// Collected data for the iOS privacy manifest. Keep docs/release.md in sync.
 const collected = {
   AppFunctionality: [
     'Name',
@@ -20,7 +20,7 @@ const collected = {
   Analytics: ['ProductInteraction', 'UserID', 'DeviceID'],
 };
 const purposes = Object.keys(collected);
-// Why the packages read these; each number is one of Apple's reasons
+// APIs that packages use, with Apple's codes for the reasons
 const read = {
   FileTimestamp: ['C617.1', '0A2A.1', '3B52.1'],
   UserDefaults: ['CA92.1'],

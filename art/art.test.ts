@@ -1,9 +1,9 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
-import { inBrowser } from './letters.ts';
+import { isWebCharacter } from './letters.ts';
 import { characters, readFont } from './sfnt.ts';
 import { pictures } from './table.ts';
 
-test('every picture is there, those that screens show in three densities, and all together stay light', () => {
+test('all images exist in the needed densities and take less than 2.2 MB', () => {
   const files = pictures.flatMap(({ file, isShown }) =>
     ['', '@2x', '@3x'].map((scale) => ({
       path: `Resources/Images/${file.replace(/\.\w+$/, (ending) => scale + ending)}`,
@@ -15,13 +15,13 @@ test('every picture is there, those that screens show in three densities, and al
   expect([...needed].reduce((bytes, path) => bytes + statSync(path).size, 0)).toBeLessThan(2_200_000);
 });
 
-test('the typeface draws every character of the texts', () => {
+test('the font contains every character of the texts', () => {
   const font = characters(readFont(readFileSync('Resources/Fonts/Circular-Regular.ttf')));
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) => /[tT]exts\.ts$/.test(file));
   const used = new Set(files.flatMap((file) => [...readFileSync(`src/${file}`, 'utf8')]));
   const missing = [...used].filter((letter) => {
     const code = letter.codePointAt(0) ?? 0;
-    return code >= 32 && !(font.has(code) && inBrowser(code));
+    return code >= 32 && !(font.has(code) && isWebCharacter(code));
   });
   expect(missing).toEqual([]);
 });

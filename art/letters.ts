@@ -5,8 +5,8 @@ export const weights = [
   [700, 'Bold'],
 ] as const;
 
-/** Browsers load only these characters: Latin with all accents, marks of punctuation, arrows, money. */
-export const inBrowser = (code: number) =>
+/** Whether the web fonts include a character: Latin, punctuation, arrows and currency symbols. */
+export const isWebCharacter = (code: number) =>
   code < 0x180 ||
   (code >= 0x2010 && code < 0x2040) ||
   (code >= 0x2190 && code < 0x2194) ||

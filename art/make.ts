@@ -1,10 +1,10 @@
-/** Makes icon font, letters and pictures from their sources. `npm run art -- NAME` makes one picture or one step. */
+/** Builds the icon font, text fonts and images. `npm run art -- NAME` builds a single image or step. */
 import { createReadStream, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, dirname, extname } from 'node:path';
 import sharp from 'sharp';
 import svg2ttf from 'svg2ttf';
 import { SVGIcons2SVGFontStream } from 'svgicons2svgfont';
-import { inBrowser, weights } from './letters.ts';
+import { isWebCharacter, weights } from './letters.ts';
 import { readFont, rename, subset, writeFont, writeWoff2 } from './sfnt.ts';
 import { pictures } from './table.ts';
 
@@ -13,7 +13,7 @@ const save = (path: string, data: string | Uint8Array) => {
   writeFileSync(path, data);
 };
 
-/** art/glyphs/CODE-NAME.svg: the file's name gives the code point, which never changes once it is used. */
+/** Files are named CODE-NAME.svg. The code point must never change once it is in use. */
 const glyphs = readdirSync('art/glyphs')
   .filter((file) => file.endsWith('.svg'))
   .map((file) => ({ path: `art/glyphs/${file}`, code: Number.parseInt(file, 16), name: file.slice(5, -4) }));
@@ -24,7 +24,7 @@ async function iconFont() {
   font.on('data', (part) => parts.push(String(part)));
   const done = new Promise((resolve, reject) => font.on('end', resolve).on('error', reject));
   for (const { path, code, name } of glyphs) {
-    // The six layers of this one share one drawing.
+    // This icon has six code points, one per layer.
     const unicode = Array.from({ length: name === 'home_airlines' ? 6 : 1 }, (_, i) => String.fromCodePoint(code + i));
     font.write(Object.assign(createReadStream(path), { metadata: { name: `lrm_${name}`, unicode } }));
   }
@@ -45,7 +45,7 @@ function letters() {
     const source = `node_modules/@expo-google-fonts/plus-jakarta-sans/${weight}${style}/PlusJakartaSans_${weight}${style}.ttf`;
     const font = rename(readFont(readFileSync(source)), 'Circular', style);
     save(`Resources/Fonts/Circular-${style}.ttf`, writeFont(font));
-    save(`public/fonts/circular-${weight}.woff2`, writeWoff2(subset(font, inBrowser)));
+    save(`public/fonts/circular-${weight}.woff2`, writeWoff2(subset(font, isWebCharacter)));
   }
 }
 
@@ -53,7 +53,7 @@ const sources = new Map(
   readdirSync('art/pictures', { recursive: true, encoding: 'utf8' }).map((path) => [basename(path, '.svg'), path]),
 );
 
-/** An animation is one drawing whose {expressions} of t run from 0 to 1. */
+/** Evaluates the {expressions} of an animated SVG for t from 0 to 1. */
 function frames(svg: string) {
   const count = Number(/data-frames="(\d+)"/.exec(svg)?.[1] ?? 1);
   return Array.from({ length: count }, (_, i) =>
@@ -87,8 +87,8 @@ async function picture({ file, isShown }: (typeof pictures)[number]) {
 
 const mark = readFileSync('art/mark.svg', 'utf8').replace(/^<svg[^>]*>|<\/svg>\s*$/g, '');
 
-/** The mark on a square: `part` is how much of the edge it fills. */
-const onSquare = (size: number, part: number, color: string, ground?: string) =>
+/** Draws the mark on a square. `part`: the mark's share of the width. */
+const drawMarkOnSquare = (size: number, part: number, color: string, ground?: string) =>
   sharp(
     Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="0 0 100 100">
 <rect width="100" height="100" fill="${ground ?? 'none'}"/>
@@ -98,23 +98,23 @@ const onSquare = (size: number, part: number, color: string, ground?: string) =>
 async function app() {
   const red = '#D42A00';
   const drawings = [
-    ['Resources/Images/app/icon.png', onSquare(1024, 0.52, '#fff', red).flatten()],
-    // Android shows the middle two thirds, and tints it for a themed home screen.
-    ['Resources/Images/app/adaptive.png', onSquare(1024, 0.36, '#fff')],
-    ['Resources/Images/app/notification.png', onSquare(96, 0.84, '#fff')],
-    ['Resources/Images/app/splash.png', onSquare(1024, 0.5, '#fff')],
-    ['public/apple-touch-icon.png', onSquare(180, 0.52, '#fff', red).flatten()],
+    ['Resources/Images/app/icon.png', drawMarkOnSquare(1024, 0.52, '#fff', red).flatten()],
+    // Android crops adaptive icons to the middle two thirds and tints themed ones.
+    ['Resources/Images/app/adaptive.png', drawMarkOnSquare(1024, 0.36, '#fff')],
+    ['Resources/Images/app/notification.png', drawMarkOnSquare(96, 0.84, '#fff')],
+    ['Resources/Images/app/splash.png', drawMarkOnSquare(1024, 0.5, '#fff')],
+    ['public/apple-touch-icon.png', drawMarkOnSquare(180, 0.52, '#fff', red).flatten()],
   ] as const;
   for (const [path, drawing] of drawings) save(path, await drawing.png({ compressionLevel: 9 }).toBuffer());
 
-  // An .ico file is a short table before ordinary PNG files.
-  const small = await onSquare(48, 0.98, red).png().toBuffer();
+  // An .ico file is a short header followed by a PNG file.
+  const small = await drawMarkOnSquare(48, 0.98, red).png().toBuffer();
   const table = Buffer.from([0, 0, 1, 0, 1, 0, 48, 48, 0, 0, 1, 0, 32, 0, 0, 0, 0, 0, 22, 0, 0, 0]);
   table.writeUInt32LE(small.length, 14);
   save('public/favicon.ico', Buffer.concat([table, small]));
 }
 
-/** A page with everything on white, grey and red: art/out/sheet.html */
+/** Writes a preview of all icons and images: art/out/sheet.html */
 function sheet() {
   const cell = (drawing: string, name: string) => `<figure>${drawing}<figcaption>${name}</figcaption></figure>`;
   const all = [

@@ -1,4 +1,4 @@
-/** Font files: their tables, a new family name, and small copies for browsers. */
+/** Reads, renames and writes fonts, and creates subsets for browsers. */
 import { brotliCompressSync, constants } from 'node:zlib';
 
 export type Tables = ReadonlyMap<string, Buffer>;
@@ -54,7 +54,7 @@ export function writeFont(tables: Tables): Buffer {
   return file;
 }
 
-/** iOS finds a font by the family name inside the file; 16 and 17 group the weights beyond regular and bold. */
+/** iOS finds a font by the family name in the file; names 16 and 17 group weights other than regular and bold. */
 export function rename(tables: Tables, family: string, style: string): Tables {
   const plain = style === 'Regular' || style === 'Bold';
   const old = table(tables, 'name');
@@ -88,7 +88,7 @@ export function rename(tables: Tables, family: string, style: string): Tables {
   return new Map(tables).set('name', Buffer.concat([head, ...records, ...names.map(([, value]) => value)]));
 }
 
-/** Character → glyph, of the font's own Unicode table. */
+/** Maps characters to glyphs, from the font's `cmap` table. */
 export function characters(tables: Tables): Map<number, number> {
   const cmap = table(tables, 'cmap');
   const found = new Map<number, number>();
@@ -112,8 +112,8 @@ export function characters(tables: Tables): Map<number, number> {
 }
 
 /**
- * Only the wanted characters. Glyphs keep their numbers, so that kerning stays valid; those dropped are emptied.
- * Substitutions (ligatures, small capitals) go, since they would lead to emptied glyphs.
+ * Keeps only the wanted characters. Other glyphs are emptied, not removed, so that kerning stays valid. Substitutions
+ * (ligatures, small caps) are dropped, since they would lead to empty glyphs.
  */
 export function subset(tables: Tables, wanted: (code: number) => boolean): Tables {
   const kept = [...characters(tables)].filter(([code]) => wanted(code)).sort(([a], [b]) => a - b);
@@ -152,12 +152,12 @@ export function subset(tables: Tables, wanted: (code: number) => boolean): Table
     .set('cmap', bytes([2, 0, 1, 3, 10], [4, 12], [2, 12, 0], [4, 16 + groups.length * 4, 0, kept.length, ...groups]));
 }
 
-/** The format writes these tags as their place in this list. */
+/** WOFF2 encodes known tags as indexes into this list. */
 const known =
   'cmap,head,hhea,hmtx,maxp,name,OS/2,post,cvt ,fpgm,glyf,loca,prep,CFF ,VORG,EBDT,EBLC,gasp,hdmx,kern,LTSH,PCLT,VDMX,vhea,vmtx,BASE,GDEF,GPOS,GSUB'.split(
     ',',
   );
-/** Seven bits a byte, the highest bit set on all but the last. */
+/** Seven bits per byte, the high bit set on all but the last. */
 const base128 = (number: number): number[] =>
   number < 128 ? [number] : [...base128(number >>> 7).map((byte) => byte | 128), number & 127];
 
@@ -167,7 +167,7 @@ export function writeWoff2(tables: Tables): Buffer {
   const directory = Buffer.from(
     tags.flatMap((tag) => {
       const index = known.indexOf(tag);
-      // Outlines stand as they are (3); the format's own packing of them saves little.
+      // Outlines aren't transformed (3): WOFF2's own packing of them saves little.
       const packing = tag === 'glyf' || tag === 'loca' ? 3 << 6 : 0;
       const name = index < 0 ? [63, ...Buffer.from(tag, 'latin1')] : [index | packing];
       return [...name, ...base128(table(font, tag).length)];

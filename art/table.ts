@@ -7,11 +7,11 @@ const screens = readdirSync('src', { recursive: true, encoding: 'utf8' })
   .map((file) => readFileSync(file, 'utf8'))
   .join('\n');
 
-/** The pictures that the client knows by name. Those that no screen shows are drawn once, and small. */
+/** The images of `ImageAssets`. Those that no screen uses are rendered once, at low resolution. */
 export const pictures = [...readFileSync(table, 'utf8').matchAll(/(\w+): require\('.*Resources\/Images\/([^']+)/g)].map(
   ([, name = '', file = '']) => ({
     file,
-    // Logos of cards are found by the card's own name
+    // Card logos are looked up by the card's name
     isShown: name.startsWith('cc_') || new RegExp(`\\b${name}\\b`).test(screens),
   }),
 );

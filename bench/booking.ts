@@ -1,24 +1,23 @@
 import { chromium, type Page } from '@playwright/test';
-import { launching } from '../scripts/browser.mjs';
+import { getLaunchOptions } from '../scripts/browser.mjs';
 import type { Row } from './flights';
 
 const allocate = '/v1/flight/booking/allocate';
-const most = 9;
+const maxPassengers = 9;
 
-interface Reply {
+interface AllocateResponse {
   readonly Products: readonly { Tickets: readonly { readonly Id: number }[] }[];
 }
-/** The allocated flight, with tickets for as many as can travel at once. */
-const forNine = (reply: Reply): Reply => ({
+const withNineTickets = (reply: AllocateResponse): AllocateResponse => ({
   ...reply,
   Products: reply.Products.map((product) => ({
     ...product,
-    Tickets: Array.from({ length: most }, (_, at) => ({ ...product.Tickets[0]!, Id: 1000 + at })),
+    Tickets: Array.from({ length: maxPassengers }, (_, at) => ({ ...product.Tickets[0]!, Id: 1000 + at })),
   })),
 });
 
-/** What a letter keeps the page busy, the middle one of many: while it is typed, and while its frame is drawn. */
-export async function letters(page: Page, text = 'Karaosmanoglu') {
+/** The median time per key press: event handling and rendering. */
+export async function measureKeyPresses(page: Page, text = 'Karaosmanoglu') {
   await page.evaluate(() => {
     const times: number[] = [];
     const { port1, port2 } = new MessageChannel();
@@ -28,7 +27,7 @@ export async function letters(page: Page, text = 'Karaosmanoglu') {
       if (isDrawn) times.push(typed + took);
       else typed = took;
     };
-    // A message comes when the work at hand is done
+    // Messages are delivered after the current task
     addEventListener(
       'beforeinput',
       () => {
@@ -48,16 +47,15 @@ export async function letters(page: Page, text = 'Karaosmanoglu') {
   return times.sort((one, other) => one - other)[Math.floor(times.length / 2)]!;
 }
 
-/** The form of a booking for nine, on a phone four times slower than this machine. */
-export async function booking(address: string): Promise<readonly Row[]> {
-  const app = await chromium.launch(launching());
+export async function booking(url: string): Promise<readonly Row[]> {
+  const app = await chromium.launch(getLaunchOptions());
   const page = await app.newPage({ viewport: { width: 375, height: 664 }, locale: 'tr-TR' });
   await page.route(`**${allocate}`, async (route) => {
     const response = await route.fetch();
-    await route.fulfill({ response, json: forNine(await response.json()) });
+    await route.fulfill({ response, json: withNineTickets(await response.json()) });
   });
-  await page.goto(address);
-  // The quiet moment in which the other areas load.
+  await page.goto(url);
+  // Wait until the other areas have loaded.
   await page.waitForTimeout(4000);
   await page.getByRole('button', { name: 'Uçuş ara' }).click();
   await page.getByTestId('flight-card').first().waitFor();
@@ -66,7 +64,7 @@ export async function booking(address: string): Promise<readonly Row[]> {
   await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   await page.evaluate(() => {
     const watch = new MutationObserver(() => {
-      // The foot with the total comes with the page
+      // The total appears together with the page
       const said = [...document.querySelectorAll('[aria-live=polite]')];
       if (!said.some(({ textContent }) => textContent?.includes('TL'))) return;
       watch.disconnect();
@@ -84,11 +82,11 @@ export async function booking(address: string): Promise<readonly Row[]> {
   await page.waitForTimeout(3000);
   await page.getByLabel('Soyad').nth(4).click();
   await page.waitForTimeout(500);
-  const typed = await letters(page);
+  const typed = await measureKeyPresses(page);
 
   await page.setContent('<input autofocus>');
   await page.locator('input').click();
-  const plain = await letters(page);
+  const plain = await measureKeyPresses(page);
   await app.close();
   return [
     { name: 'The page of nine travellers after the reply', value: opened - replied, floor: 0, limit: 500 },

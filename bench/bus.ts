@@ -1,13 +1,13 @@
 import { filterTrips, rules } from '@/bus/search/filters';
 import type { BusFilters } from '@/bus/search/slice';
 import { sortTrips } from '@/bus/search/sort';
-import { BusSearchResult, type TripReply } from '@/bus/search/trip';
-import { type Row, time } from './flights';
+import { BusSearchResult, type RawTrip } from '@/bus/search/trip';
+import { measureMedian, type Row } from './flights';
 
 const companies = ['Anka', 'Çınar', 'Deniz', 'Ege', 'Fırat', 'Kartal', 'Martı', 'Toros'];
 const amenities = [16, 32, 64, 128, 256, 512].map((Id) => ({ Id, Text: `Amenity ${Id}` }));
 
-function trip(at: number): TripReply {
+function trip(at: number): RawTrip {
   const company = companies[at % companies.length]!;
   const minute = (at * 7) % 1440;
   const clock = [Math.floor(minute / 60), minute % 60].map((part) => `${part}`.padStart(2, '0')).join(':');
@@ -35,8 +35,8 @@ function trip(at: number): TripReply {
   };
 }
 
-/** Every filter hides something. */
-function filterOf(trips: BusSearchResult['Trips']): BusFilters {
+/** Filters that exclude some of the trips. */
+function createFilter(trips: BusSearchResult['Trips']): BusFilters {
   const names = Object.entries(rules).map(([name, { build }]) => [
     name,
     build(trips, { origin: 'A', destination: 'B' }),
@@ -63,8 +63,8 @@ function filterOf(trips: BusSearchResult['Trips']): BusFilters {
 export function buses(): readonly Row[] {
   const text = JSON.stringify({ Reference: 'S', Legs: [Array.from({ length: 500 }, (_, at) => trip(at))] });
   const parse = () => JSON.parse(text);
-  const parsing = time(() => undefined, parse);
-  const filter = filterOf(BusSearchResult(parse()).Trips);
-  const reading = time(parse, (reply) => sortTrips(filterTrips(BusSearchResult(reply).Trips, filter), 11));
+  const parsing = measureMedian(() => undefined, parse);
+  const filter = createFilter(BusSearchResult(parse()).Trips);
+  const reading = measureMedian(parse, (reply) => sortTrips(filterTrips(BusSearchResult(reply).Trips, filter), 11));
   return [{ name: 'Read, filter and sort 500 buses', value: reading, floor: parsing, limit: parsing / 2 }];
 }

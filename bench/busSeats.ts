@@ -1,12 +1,11 @@
 import { chromium } from '@playwright/test';
-import { launching } from '../scripts/browser.mjs';
+import { getLaunchOptions } from '../scripts/browser.mjs';
 import type { Row } from './flights';
 
-/** From the reply with a two-deck bus's seats to their first frame. */
-export async function busSeats(address: string): Promise<readonly Row[]> {
-  const app = await chromium.launch(launching());
+export async function busSeats(url: string): Promise<readonly Row[]> {
+  const app = await chromium.launch(getLaunchOptions());
   const page = await app.newPage({ viewport: { width: 375, height: 812 }, locale: 'tr-TR' });
-  await page.goto(address);
+  await page.goto(url);
   await page.getByRole('tab', { name: 'Otobüs' }).click();
   await page.getByRole('button', { name: /^Nereye/ }).click();
   await page.getByRole('textbox').fill('Antalya');

@@ -1,14 +1,14 @@
-import { itemReply, legReply } from '@/basket/sampleReply';
+import { createSampleItem, createSampleLeg } from '@/basket/sampleReply';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
-import { airlineOptions } from '@/flight/search/filters/airline';
+import { getAirlineOptions } from '@/flight/search/filters/airline';
 import { AirportFilter } from '@/flight/search/filters/airport';
 import { filterAndSortFlights } from '@/flight/search/filters/filterAndSort';
 import { PriceFilter } from '@/flight/search/filters/price';
 import { TimeFilter } from '@/flight/search/filters/time';
 import { TransferFilter } from '@/flight/search/filters/transfer';
-import { getReturns, type SearchReply, SearchResults } from '@/flight/search/searchResults';
+import { type FlightSearchResponse, getReturns, SearchResults } from '@/flight/search/searchResults';
 
-/** What the work costs, what it is measured against, and what it may cost; milliseconds unless the unit says else. */
+/** A measurement with its baseline (`floor`) and its limit, in milliseconds unless `unit` is set. */
 export interface Row {
   readonly name: string;
   readonly value: number;
@@ -19,7 +19,7 @@ export interface Row {
 
 const airlines = ['TK', 'PC', 'AJ', 'VF', 'XQ', 'LH', 'BA', 'AF', 'KL', 'QR'];
 
-/** From Istanbul to Kayseri or back, through up to two other places. */
+/** Between Istanbul and Kayseri, with up to two stops. */
 function leg(at: number, isBack: boolean) {
   const airline = airlines[at % airlines.length]!;
   const route = ['IST', ...['ESB', 'ADB', 'AYT'].slice(0, at % 3), 'ASR'];
@@ -30,13 +30,13 @@ function leg(at: number, isBack: boolean) {
     return `${airline} ${stops[index]} ${hour}:${10 + (at % 50)} ${stop} ${hour + 2}:05`;
   });
   const more = { baggage: [0, 15, 20][at % 3], provider: at % airlines.length, charge: 110 };
-  return legReply(flights.join(', '), 1000 + ((at * 7919) % 300_000) / 100, more);
+  return createSampleLeg(flights.join(', '), 1000 + ((at * 7919) % 300_000) / 100, more);
 }
-/** A reply with so many flights each way, one item an airline. */
-export function replyOf(flights: number): SearchReply {
+/** `flights` per direction, in one item per airline. */
+export function createReply(flights: number): FlightSearchResponse {
   const legs = (own: number, isBack: boolean) =>
     Array.from({ length: flights / airlines.length }, (_, at) => leg(at * airlines.length + own, isBack));
-  return { CombinableLegsList: airlines.map((_, own) => itemReply(legs(own, false), legs(own, true))) };
+  return { CombinableLegsList: airlines.map((_, own) => createSampleItem(legs(own, false), legs(own, true))) };
 }
 
 const criteria = {
@@ -53,8 +53,8 @@ const closed = {
 };
 const asShown = { sortModel: { departureSortType: 0, returnSortType: 0 }, localizedAirlines: {}, langCode: 'tr' };
 
-/** The middle one of many runs. */
-export function time<Input>(prepare: () => Input, work: (input: Input) => unknown) {
+/** The median of 60 runs. */
+export function measureMedian<Input>(prepare: () => Input, work: (input: Input) => unknown) {
   const runs = Array.from({ length: 60 }, () => {
     const input = prepare();
     const start = performance.now();
@@ -65,11 +65,11 @@ export function time<Input>(prepare: () => Input, work: (input: Input) => unknow
 }
 
 export function flights(): readonly Row[] {
-  const text = JSON.stringify(replyOf(1000));
-  const parse = (): SearchReply => JSON.parse(text);
-  const parsing = time(() => undefined, parse);
+  const text = JSON.stringify(createReply(1000));
+  const parse = (): FlightSearchResponse => JSON.parse(text);
+  const parsing = measureMedian(() => undefined, parse);
 
-  const reading = time(parse, (reply) => {
+  const reading = measureMedian(parse, (reply) => {
     const searchResults = SearchResults(reply, criteria)!;
     const show = { ...asShown, searchResults, filterModel: closed };
     const [chosenDeparture] = filterAndSortFlights(searchResults.departures, { ...show, chosenDeparture: null });
@@ -85,14 +85,14 @@ export function flights(): readonly Row[] {
     options.map((option, at) => ({ ...option, isSelected: at < options.length - 1 }));
   const filterModel = {
     defaultFilter: {},
-    filterAirline: { items: butLast(airlineOptions(searchResults)) },
+    filterAirline: { items: butLast(getAirlineOptions(searchResults)) },
     filterAirport: { ...airports, stops: butLast(airports.stops) },
     filterPrice: { departure: { ...price.departure!, selectedMax: price.departure!.max * 0.9 } },
     filterTime: { departure: { ...times.departure!, duration: { ...times.departure!.duration, maxSelected: 400 } } },
     filterTransfer: { ...transfer, baggages: transfer.baggages?.map((each, at) => ({ ...each, isSelected: at > 0 })) },
   };
   const inputs = { ...asShown, searchResults, chosenDeparture: null, filterModel };
-  const filtering = time(
+  const filtering = measureMedian(
     () => undefined,
     () => filterAndSortFlights(searchResults.departures, inputs),
   );

@@ -1,17 +1,16 @@
 import { chromium } from '@playwright/test';
-import { launching } from '../scripts/browser.mjs';
+import { getLaunchOptions } from '../scripts/browser.mjs';
 import type { Row } from './flights';
 import { scrollThrough } from './list';
 
 const card = '[data-testid=hotel-card]';
 
-/** The results of a town with more than 300 hotels, once all their pages are there. */
-export async function hotels(address: string): Promise<readonly Row[]> {
-  const app = await chromium.launch(launching());
+export async function hotels(url: string): Promise<readonly Row[]> {
+  const app = await chromium.launch(getLaunchOptions());
   const page = await app.newPage({ viewport: { width: 375, height: 812 }, locale: 'tr-TR' });
-  await page.goto(address);
+  await page.goto(url);
   await page.getByRole('tab', { name: 'Otel' }).click();
-  // The quiet moment in which the other areas load
+  // Wait until the other areas have loaded
   await page.waitForTimeout(4000);
   await page.getByRole('button', { name: 'Otel ara', exact: true }).click();
   await page.locator(card).first().waitFor();

@@ -1,10 +1,10 @@
 import { chromium, type Page } from '@playwright/test';
-import { launching } from '../scripts/browser.mjs';
-import { type Row, replyOf } from './flights';
+import { getLaunchOptions } from '../scripts/browser.mjs';
+import { createReply, type Row } from './flights';
 
 const search = '/v1/flight/booking/search';
 
-/** Scrolls to the end as a thumb would, and tells the share of frames that didn't come in time and the most cards. */
+/** Scrolls to the end. Returns the percentage of dropped frames, the most cards in the DOM and how many fit. */
 export const scrollThrough = (page: Page, selector: string) =>
   page.evaluate(async (cards) => {
     let list = document.querySelector(cards)?.parentElement ?? null;
@@ -34,11 +34,11 @@ export const scrollThrough = (page: Page, selector: string) =>
     return { dropped: (100 * dropped) / frames, most, fit };
   }, selector);
 
-/** The results of a search that answers with 1,000 flights each way, and a plain page with as many boxes as its floor. */
-export async function list(address: string): Promise<readonly Row[]> {
-  const app = await chromium.launch(launching());
+/** Results with 1,000 flights per direction, compared with a plain page of 1,000 boxes. */
+export async function measureScrolling(url: string): Promise<readonly Row[]> {
+  const app = await chromium.launch(getLaunchOptions());
   const page = await app.newPage({ viewport: { width: 375, height: 812 }, locale: 'tr-TR' });
-  const body = JSON.stringify(replyOf(1000));
+  const body = JSON.stringify(createReply(1000));
   await page.route(`**${search}`, (route) => route.fulfill({ contentType: 'application/json', body }));
   await page.addInitScript(() => {
     const watch = new MutationObserver(() => {
@@ -48,8 +48,8 @@ export async function list(address: string): Promise<readonly Row[]> {
     });
     watch.observe(document, { childList: true, subtree: true });
   });
-  await page.goto(address);
-  // The quiet moment in which the other areas load.
+  await page.goto(url);
+  // Wait until the other areas have loaded.
   await page.waitForTimeout(4000);
   await page.getByRole('button', { name: 'Uçuş ara' }).click();
   const shown = await page.waitForFunction(() => (globalThis as { firstCard?: number }).firstCard);

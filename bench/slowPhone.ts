@@ -1,12 +1,12 @@
 import { type Browser, chromium, type Page } from '@playwright/test';
-import { launching } from '../scripts/browser.mjs';
-import { letters } from './booking';
+import { getLaunchOptions } from '../scripts/browser.mjs';
+import { measureKeyPresses } from './booking';
 import type { Row } from './flights';
 
 type Marks = { readonly firstText: number; readonly button: number; readonly opened: number };
 
 /** Runs in a page before its own scripts. */
-export const noteFirstText = () => {
+export const recordFirstText = () => {
   const watch = new MutationObserver(() => {
     if (!document.getElementById('root')?.textContent?.trim()) return;
     watch.disconnect();
@@ -15,8 +15,8 @@ export const noteFirstText = () => {
   watch.observe(document, { childList: true, subtree: true, characterData: true });
 };
 
-/** A phone four times slower than this machine, on a network of 1.6 Mbit/s, that has never seen the page. */
-async function slowPhone(app: Browser, address: string) {
+/** Opens a page with an empty cache, a CPU slowed down four times and a network of 1.6 Mbit/s. */
+async function openOnSlowPhone(app: Browser, url: string) {
   const context = await app.newContext({ viewport: { width: 375, height: 664 }, locale: 'tr-TR' });
   const page = await context.newPage();
   const phone = await context.newCDPSession(page);
@@ -29,8 +29,8 @@ async function slowPhone(app: Browser, address: string) {
     uploadThroughput: speed,
   });
   await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  await page.addInitScript(noteFirstText);
-  await page.goto(address);
+  await page.addInitScript(recordFirstText);
+  await page.goto(url);
   await page.waitForFunction(() => (globalThis as unknown as Marks).firstText);
   const [seen, text] = await page.evaluate(() => [
     performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? Number.NaN,
@@ -39,8 +39,8 @@ async function slowPhone(app: Browser, address: string) {
   return { context, page, seen: seen!, text: text! };
 }
 
-/** From a press to the first frame with what it opens. */
-async function opening(page: Page, button: RegExp, opened: string) {
+/** Time from a tap to the first frame that shows `opened`. */
+async function measureOpening(page: Page, button: RegExp, opened: string) {
   const place = await page.getByRole('button', { name: button }).boundingBox();
   await page.evaluate((wanted) => {
     const watch = new MutationObserver(() => {
@@ -60,8 +60,8 @@ async function opening(page: Page, button: RegExp, opened: string) {
   });
 }
 
-/** The most of the open calendar that stays empty while a finger throws it down, in pixels. */
-async function blank(page: Page) {
+/** The largest blank area, in pixels of height, while the calendar scrolls fast. */
+async function measureBlankArea(page: Page) {
   const most = page.evaluate(async () => {
     const calendar = document.querySelector('[aria-modal]')!;
     let worst = 0;
@@ -84,32 +84,32 @@ async function blank(page: Page) {
 
 const middle = (times: readonly number[]) => [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
 
-/** The home screen on a slow phone. `empty`: the page that the first text is measured against. */
-export async function home(address: string, empty: string, runs = 5): Promise<readonly Row[]> {
-  const app = await chromium.launch(launching());
+/** The home screen on a slow phone. `empty`: the URL of the baseline app. */
+export async function home(url: string, empty: string, runs = 5): Promise<readonly Row[]> {
+  const app = await chromium.launch(getLaunchOptions());
   const [seen, text, floor, calendar, empties, place, letter]: number[][] = [[], [], [], [], [], [], []];
   for (let run = 0; run < runs; run++) {
-    const plain = await slowPhone(app, empty);
+    const plain = await openOnSlowPhone(app, empty);
     floor!.push(plain.text);
     await plain.context.close();
-    const { context, page, ...first } = await slowPhone(app, address);
+    const { context, page, ...first } = await openOnSlowPhone(app, url);
     seen!.push(first.seen);
     text!.push(first.text);
     await page.getByRole('button', { name: 'Uçuş ara' }).waitFor();
-    // The quiet moment in which the other areas load
+    // Wait until the other areas have loaded
     await page.waitForTimeout(6000);
-    calendar!.push(await opening(page, /^Gidiş tarihi/, '[data-day]'));
-    empties!.push(await blank(page));
+    calendar!.push(await measureOpening(page, /^Gidiş tarihi/, '[data-day]'));
+    empties!.push(await measureBlankArea(page));
     await page.keyboard.press('Escape');
     await page.waitForTimeout(1000);
-    place!.push(await opening(page, /^Nereden/, '[aria-modal] input'));
+    place!.push(await measureOpening(page, /^Nereden/, '[aria-modal] input'));
     await page.locator('[aria-modal] input').click();
-    letter!.push(await letters(page, 'diyarbakir'));
+    letter!.push(await measureKeyPresses(page, 'diyarbakir'));
     await context.close();
   }
   await app.close();
   return [
-    // A page on this network: the way there, an answer, and the way back
+    // Twice the latency of this network
     { name: 'Something to see on a slow phone', value: middle(seen!), floor: 300, limit: 1000 },
     { name: 'First text on a slow phone', value: middle(text!), floor: middle(floor!), limit: 2600 },
     { name: 'The calendar opens there', value: middle(calendar!), floor: 16, limit: 250 },

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
-import { currentRoute, expect, navigate, secrets, test } from './journey';
-import { agree, popup } from './popup';
+import { expect, getCurrentRoute, getSecretNames, navigate, test } from './journey';
+import { closePopupWithText, popup } from './popup';
 
 const user = (page: Page) => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
-/** Of the page in front: those below are still drawn. */
+/** On the top screen: covered ones stay mounted. */
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).filter({ visible: true }).last();
 const typeLogin = async (page: Page, email: string, password: string) => {
   await field(page, 'E-posta').fill(email);
@@ -23,7 +23,7 @@ test.beforeEach(async ({ page }) => {
   await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
 });
 
-test('signing up, out and in again returns to the screen that asked', async ({ page, sandbox }) => {
+test('signing up and signing in return to the previous screen', async ({ page, sandbox }) => {
   await navigate(page, 'FAQ');
   await navigate(page, 'Auth');
   await page.getByRole('button', { name: 'Üye ol' }).click();
@@ -40,7 +40,7 @@ test('signing up, out and in again returns to the screen that asked', async ({ p
   await expect(consent).toBeChecked();
   await consent.click();
   await page.getByRole('button', { name: 'Üye ol' }).click();
-  await expect.poll(() => currentRoute(page)).toBe('FAQ');
+  await expect.poll(() => getCurrentRoute(page)).toBe('FAQ');
   const [signup] = await sandbox.calls('/v1/accounts/auth/B2CSignUp');
   expect(signup!.body).toMatchObject({
     FirstName: 'Deniz',
@@ -58,11 +58,11 @@ test('signing up, out and in again returns to the screen that asked', async ({ p
   await page.getByRole('button', { name: 'Giriş yap' }).click();
   await typeLogin(page, 'DENIZ.AK@example.com', 'gizli-söz');
   await page.keyboard.press('Enter');
-  await expect.poll(() => currentRoute(page)).toBe('FAQ');
+  await expect.poll(() => getCurrentRoute(page)).toBe('FAQ');
   expect((await user(page)).loginStatus).toBe(2);
 });
 
-test('a sign-up whose answer gets lost ends signed in', async ({ page, sandbox }) => {
+test('a sign-up whose response is lost ends signed in', async ({ page, sandbox }) => {
   await navigate(page, 'Signup');
   await typeNewcomer(page);
   await sandbox.next({ path: '/v1/accounts/auth/B2CSignUp', reply: 'none' });
@@ -72,7 +72,7 @@ test('a sign-up whose answer gets lost ends signed in', async ({ page, sandbox }
   await expect(popup(page)).toBeHidden();
 });
 
-test('signing up waits for no side question', async ({ page, sandbox }) => {
+test("sign-up doesn't wait for side requests", async ({ page, sandbox }) => {
   await navigate(page, 'Signup');
   await sandbox.next({ path: '/v1/meta/flight/isMailingAllowed', delay: 100_000 });
   await typeNewcomer(page);
@@ -80,50 +80,46 @@ test('signing up waits for no side question', async ({ page, sandbox }) => {
   await page.getByRole('button', { name: 'Üye ol' }).click();
   await expect.poll(async () => (await user(page)).loginStatus).toBe(2);
   const [signup] = await sandbox.calls('/v1/accounts/auth/B2CSignUp');
-  // Nothing was asked, so nothing is said
+  // No question shown, so no answer sent
   expect(signup!.body).not.toHaveProperty('IsMailingAllowed');
 });
 
-test('what is wrong with a form is said, marked and led to', async ({ page, sandbox }) => {
+test('invalid fields are explained, marked and focused', async ({ page, sandbox }) => {
   await navigate(page, 'Login');
   const login = page.getByRole('button', { name: 'Giriş yap' });
   await typeLogin(page, 'ayse.yilmaz@example', '');
   await login.click();
-  await agree(page, /e.posta/);
+  await closePopupWithText(page, /e.posta/);
   await expect(field(page, 'E-posta')).toBeFocused();
   await expect(field(page, 'E-posta')).toHaveAttribute('aria-invalid', 'true');
   await typeLogin(page, 'ayse.yilmaz@example.com', '123');
   await expect(field(page, 'E-posta')).not.toHaveAttribute('aria-invalid', 'true');
   await page.keyboard.press('Enter');
-  await agree(page, /şifre/i);
+  await closePopupWithText(page, /şifre/i);
   await expect(field(page, 'Şifre')).toBeFocused();
 
   await navigate(page, 'Signup');
   await page.getByRole('button', { name: 'Üye ol' }).click();
-  await agree(page, /\bad/i);
+  await closePopupWithText(page, /\bad/i);
   await expect(field(page, 'Ad')).toBeFocused();
   expect(await sandbox.calls('/v1/accounts/auth/B2CLogin')).toEqual([]);
   expect(await sandbox.calls('/v1/accounts/auth/B2CSignUp')).toEqual([]);
 });
 
-test('a wrong password leaves the traveller on the form, signed out', async ({ page, sandbox }) => {
+test('a wrong password keeps the user on the form, signed out', async ({ page, sandbox }) => {
   await navigate(page, 'Login');
   await typeLogin(page, 'zeynep.kaya@example.com', 'unuttum');
   await page.getByRole('button', { name: 'Şifreyi göster' }).click();
   await expect(field(page, 'Şifre')).not.toHaveAttribute('type', 'password');
   await page.getByRole('button', { name: 'Giriş yap' }).click();
-  await agree(page, /şifre/i);
-  expect(await currentRoute(page)).toBe('Login');
+  await closePopupWithText(page, /şifre/i);
+  expect(await getCurrentRoute(page)).toBe('Login');
   expect(await user(page)).toMatchObject({ loginStatus: 1, email: '', password: '' });
   await expect.poll(async () => (await sandbox.calls('/v1/accounts/user/InsertLogs')).length).toBe(1);
   expect(JSON.stringify(await sandbox.calls('/v1/accounts/user/InsertLogs'))).not.toContain('unuttum');
 });
 
-test('a dead network or a gateway’s page at sign-in is a failure, never a membership', async ({
-  page,
-  sandbox,
-  context,
-}) => {
+test('sign-in fails on network errors and gateway pages', async ({ page, sandbox, context }) => {
   await page.clock.install();
   await page.reload();
   await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
@@ -135,8 +131,8 @@ test('a dead network or a gateway’s page at sign-in is a failure, never a memb
       await page.clock.runFor(3000);
       expect(await popup(page).isVisible()).toBe(true);
     }).toPass({ intervals: [50] });
-    await agree(page, message);
-    expect(await currentRoute(page)).toBe('Login');
+    await closePopupWithText(page, message);
+    expect(await getCurrentRoute(page)).toBe('Login');
     expect(await user(page)).toMatchObject({ loginStatus: 1, email: '', password: '' });
   };
   await sandbox.next({ path: '/v1/accounts/auth/B2CLogin', reply: 'html' });
@@ -149,34 +145,31 @@ test('a dead network or a gateway’s page at sign-in is a failure, never a memb
   await expect(busy).toBeVisible();
   await isSaid('İnternet bağlantın yok');
   await expect(busy).toBeHidden();
-  // The same sign-in is still under way
+  // The offline sign-in is still pending
   await login.click();
   await expect(busy).toBeVisible();
   await context.setOffline(false);
   await expect(async () => {
     await page.clock.runFor(3000);
-    expect(await currentRoute(page)).toBe('HomeEntry');
+    expect(await getCurrentRoute(page)).toBe('HomeEntry');
   }).toPass({ intervals: [50] });
   expect((await sandbox.calls('/v1/accounts/auth/B2CLogin')).map(({ status }) => status)).toEqual([502, 200]);
 });
 
-test('a forgotten password: the mail is asked for and the traveller is back on the sign-in', async ({
-  page,
-  sandbox,
-}) => {
+test('requesting a password reset mail returns to the sign-in', async ({ page, sandbox }) => {
   await navigate(page, 'Login');
   await page.getByRole('button', { name: 'Şifreni mi unuttun?' }).click();
   const send = page.getByRole('button', { name: 'Bağlantıyı gönder' });
   await send.click();
-  await agree(page, /e.posta/);
+  await closePopupWithText(page, /e.posta/);
   await field(page, 'E-posta').fill('nobody@example.com');
   await send.click();
-  await agree(page, /e.posta/);
-  expect(await currentRoute(page)).toBe('ForgotPassword');
+  await closePopupWithText(page, /e.posta/);
+  expect(await getCurrentRoute(page)).toBe('ForgotPassword');
   await field(page, 'E-posta').fill(' Zeynep.Kaya@example.com');
   await page.keyboard.press('Enter');
-  await agree(page, /gönder/);
-  expect(await currentRoute(page)).toBe('Login');
+  await closePopupWithText(page, /gönder/);
+  expect(await getCurrentRoute(page)).toBe('Login');
   const body = (await sandbox.calls('/v1/accounts/user/SendResetPasswordMail')).at(-1)?.body;
   expect(body).toMatchObject({ email: 'zeynep.kaya@example.com', url: '/kullanici/parola-sifirla' });
 });
@@ -194,24 +187,24 @@ test('a social account signs up, and in again after a reload', async ({ page, sa
   await expect.poll(async () => (await sandbox.calls('/v1/accounts/user/InsertLogs')).length).toBe(1);
   await expect(popup(page)).toBeHidden();
   await choose(/Can Aydın/);
-  await expect.poll(() => currentRoute(page)).toBe('FAQ');
+  await expect.poll(() => getCurrentRoute(page)).toBe('FAQ');
   await expect.poll(() => context.pages().length).toBe(1);
   const member = await user(page);
   expect(member).toMatchObject({ loginStatus: 2, firstName: 'Can', lastName: 'Aydın', email: 'can.aydin@example.com' });
 
-  await expect.poll(() => secrets(page)).toContain('USER');
+  await expect.poll(() => getSecretNames(page)).toContain('USER');
   await sandbox.endSession();
   await page.reload();
   await expect.poll(async () => (await sandbox.calls('/v1/accounts/auth/B2CLogin')).length).toBe(1);
   await expect.poll(async () => (await user(page)).authData.userId).toBe(member.authData.userId);
 });
 
-test('password, session and member are nowhere but in the secret store', async ({ page, sandbox }) => {
+test('password, session and profile are only in the secure store', async ({ page, sandbox }) => {
   const password = 'Lormo2024';
   await navigate(page, 'Login');
   await typeLogin(page, 'ayse.yilmaz@example.com', password);
   await page.keyboard.press('Enter');
-  await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
+  await expect.poll(() => getCurrentRoute(page)).toBe('HomeEntry');
   await expect.poll(async () => (await sandbox.events()).length).toBeGreaterThan(0);
   const stored = await page.evaluate(async () => {
     const read = <Result>(request: IDBRequest<Result>) =>

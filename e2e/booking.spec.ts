@@ -7,13 +7,13 @@ import {
   fillContact,
   fillTraveller,
   payButton,
-  traveller,
+  travellerCard,
 } from './flightBooking';
 import { cards, search } from './flightSearch';
-import { currentRoute, expect, navigate, type ReceivedCall, signIn, test } from './journey';
+import { expect, getCurrentRoute, navigate, type ReceivedCall, signIn, test } from './journey';
 import { closePopup, popup } from './popup';
 
-/** What the foot of the page asks for. */
+/** The total in the footer. */
 const total = (page: Page) => page.locator('[aria-live=polite]', { hasText: /^[\d.]+\s(TL|EUR)$/ }).last();
 const amount = async (page: Page) => Number.parseFloat((await total(page).textContent()) ?? '');
 const reserve = '/v1/flight/booking/reserve';
@@ -21,8 +21,8 @@ interface Sent {
   readonly Passengers: readonly { readonly [name: string]: unknown }[];
   readonly [name: string]: unknown;
 }
-const bodyOf = (call?: ReceivedCall) => call!.body as unknown as Sent;
-test('one way for a guest: from the results to a reservation with its code', async ({ page, sandbox }) => {
+const getBody = (call?: ReceivedCall) => call!.body as unknown as Sent;
+test('a guest reserves a one-way flight and gets its code', async ({ page, sandbox }) => {
   await search(page);
   await chooseFlight(page);
   await fillTraveller(page, 0, adult);
@@ -38,12 +38,12 @@ test('one way for a guest: from the results to a reservation with its code', asy
   await expect.poll(events).toEqual(expect.arrayContaining(['TicketFunnelReservation', 'TicketFunnelPayment']));
 });
 
-test('a round trip in two lists for two adults and a child; back shows the last step again', async ({ page }) => {
+test('two adults and a child reserve a round trip; back reopens the return flights', async ({ page }) => {
   await search(page, { isRound: true, paxes: { 0: 2, 1: 1 } });
   await cards(page).first().click();
   await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
   await chooseFlight(page);
-  await expect(traveller(page, 2)).toContainText('Çocuk');
+  await expect(travellerCard(page, 2)).toContainText('Çocuk');
 
   await page.getByRole('button', { name: 'Geri' }).click();
   await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
@@ -61,7 +61,7 @@ test('a round trip in two lists for two adults and a child; back shows the last 
   await expect(page.getByRole('group', { name: 'Can Deniz' })).toContainText('01.06.2020');
 });
 
-test('an international round trip at one price asks for passports', async ({ page, sandbox }) => {
+test('a combined international round trip requires passports', async ({ page, sandbox }) => {
   await search(page, { from: 'IST', to: 'FRA', isRound: true });
   await chooseFlight(page);
   await fillTraveller(page, 0, adult);
@@ -69,7 +69,7 @@ test('an international round trip at one price asks for passports', async ({ pag
   await payButton(page).click();
   await expect(popup(page)).toContainText('pasaport numarasını');
   await closePopup(page);
-  const card = traveller(page, 0);
+  const card = travellerCard(page, 0);
   await expect(card.getByLabel('Pasaport no')).toBeFocused();
   await card.getByLabel('Pasaport no').fill('U12345678');
   await payButton(page).click();
@@ -78,16 +78,16 @@ test('an international round trip at one price asks for passports', async ({ pag
   await payButton(page).click();
   await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
   await expect(page.getByText('U12345678 - Süresiz')).toBeVisible();
-  expect(bodyOf((await sandbox.calls(reserve))[0]).Passengers[0]).toMatchObject({
+  expect(getBody((await sandbox.calls(reserve))[0]).Passengers[0]).toMatchObject({
     PassportNo: 'U12345678',
     HasIndefinitePassport: true,
   });
 });
 
-test('a foreigner flies within Türkiye, and has a miles card', async ({ page, sandbox }) => {
+test('a foreigner books a domestic flight, with a miles card', async ({ page, sandbox }) => {
   await search(page, { from: 'IST', to: 'ADB' });
   await chooseFlight(page, cards(page).filter({ hasText: 'Türk Hava Yolları' }).first());
-  const card = traveller(page, 0);
+  const card = travellerCard(page, 0);
   await card.getByRole('button', { name: /^Uyruk/ }).click();
   await page.getByRole('textbox').last().fill('alman');
   await page.getByText('Almanya').last().click();
@@ -114,13 +114,13 @@ test('a foreigner flies within Türkiye, and has a miles card', async ({ page, s
   await chooseDay(page, card.getByLabel('Pasaport geçerlilik tarihi'), [2031, 5, 17]);
   await payButton(page).click();
   await expect(page.getByText('C01X00T47 - 17.05.2031')).toBeVisible();
-  expect(bodyOf((await sandbox.calls(reserve))[0]).Passengers[0]).toMatchObject({ Nationality: 'DE' });
+  expect(getBody((await sandbox.calls(reserve))[0]).Passengers[0]).toMatchObject({ Nationality: 'DE' });
 });
 
-test('what is wrong is said one by one, at its field, and the page goes there', async ({ page }) => {
+test('errors appear one by one, at their field, and the page scrolls there', async ({ page }) => {
   await search(page, { paxes: { 0: 2 } });
   await chooseFlight(page);
-  const [first, second] = [traveller(page, 0), traveller(page, 1)];
+  const [first, second] = [travellerCard(page, 0), travellerCard(page, 1)];
   const isRefused = async (field: ReturnType<typeof first.getByLabel>, says: string) => {
     await payButton(page).click();
     await expect(popup(page)).toContainText(says);
@@ -144,7 +144,7 @@ test('what is wrong is said one by one, at its field, and the page goes there', 
   await isRefused(page.getByLabel('E-posta'), 'adresi yaz');
 });
 
-test('packages, baggage and insurances move the total by each tap, and go into the reservation', async ({
+test('packages, baggage and insurances update the total and are sent with the reservation', async ({
   page,
   sandbox,
 }) => {
@@ -179,7 +179,7 @@ test('packages, baggage and insurances move the total by each tap, and go into t
   await payButton(page).click();
   await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
   await expect(total(page)).toHaveText(asked!);
-  const { Passengers: people, ...rest } = bodyOf((await sandbox.calls(reserve))[0]);
+  const { Passengers: people, ...rest } = getBody((await sandbox.calls(reserve))[0]);
   expect(rest.InsuranceSelected).toBe(true);
   expect(people).toMatchObject([
     { IsRefundInsuranceSelected: true, SelectedBaggageOptionId: null },
@@ -187,11 +187,11 @@ test('packages, baggage and insurances move the total by each tap, and go into t
   ]);
 });
 
-test('a member fills the form from earlier bookings, forgets somebody, and uses a code', async ({ page }) => {
+test('a member uses and deletes saved travellers, and applies a campaign code', async ({ page }) => {
   await search(page);
   await signIn(page);
   await chooseFlight(page);
-  const card = traveller(page, 0);
+  const card = travellerCard(page, 0);
   await expect(card.getByLabel('Ad', { exact: true })).toHaveValue('Ayşe');
   await card.getByRole('button', { name: /^Bilgileri önceki/ }).click();
   const sheet = page.getByRole('dialog');
@@ -220,7 +220,7 @@ test('a member fills the form from earlier bookings, forgets somebody, and uses 
   await expect.poll(() => amount(page)).toBe(asked);
 });
 
-test('a reservation is held, left with a question, opened again, and given back', async ({ page }) => {
+test('a reservation is held, left after a confirmation, reopened and cancelled', async ({ page }) => {
   await search(page, { from: 'IST', to: 'ADB' });
   await chooseFlight(page, cards(page).filter({ hasText: 'Türk Hava Yolları' }).first());
   await fillTraveller(page, 0, adult);
@@ -229,15 +229,15 @@ test('a reservation is held, left with a question, opened again, and given back'
   await expect(page.getByText('Rezervasyonun hazır')).toBeVisible();
   await page.goBack();
   await closePopup(page, 'Vazgeç');
-  expect(await currentRoute(page)).toBe('Reserve');
+  expect(await getCurrentRoute(page)).toBe('Reserve');
   const code = (await page.getByText(/^PNR: /).textContent())!.slice(5);
   await page.getByRole('button', { name: 'Geri' }).click();
   await closePopup(page);
-  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+  await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
 
-  // Whoever chooses another flight finds the same people in the form
+  // Choosing another flight keeps the travellers
   await chooseFlight(page);
-  await expect(traveller(page, 0).getByLabel('Soyad')).toHaveValue('Deniz');
+  await expect(travellerCard(page, 0).getByLabel('Soyad')).toHaveValue('Deniz');
 
   await navigate(page, 'ReservationControl');
   await page.getByLabel('PNR').fill(code);
@@ -251,7 +251,7 @@ test('a reservation is held, left with a question, opened again, and given back'
   await closePopup(page);
   await expect(page.getByText('Ödeme seçenekleri')).toBeHidden();
   await page.goBack();
-  await expect.poll(() => currentRoute(page)).toBe('ReservationControl');
+  await expect.poll(() => getCurrentRoute(page)).toBe('ReservationControl');
 });
 
 const filled = async (page: Page) => {
@@ -262,19 +262,16 @@ const filled = async (page: Page) => {
 };
 const isFilled = async (page: Page) => {
   await expect(payButton(page)).toBeVisible();
-  await expect(traveller(page, 0).getByLabel('Soyad')).toHaveValue('Deniz');
+  await expect(travellerCard(page, 0).getByLabel('Soyad')).toHaveValue('Deniz');
   await expect(page.getByLabel('Cep telefonu')).toHaveValue('5321234567');
 };
-test('a refused reservation comes back to the filled form, and the next try is the only one', async ({
-  page,
-  sandbox,
-}) => {
+test('a refused reservation returns to the filled form, and a retry modifies it', async ({ page, sandbox }) => {
   await filled(page);
-  // What the airline says of somebody stands at his field
+  // An airline error appears at the traveller's field
   await sandbox.next({ path: reserve, status: 400, type: 'ErrorCodeFlightReservation', name: 'AdultAgeError' });
   await payButton(page).click();
   await closePopup(page);
-  const birthDate = traveller(page, 0).getByRole('button', { name: /^Doğum tarihi/ });
+  const birthDate = travellerCard(page, 0).getByRole('button', { name: /^Doğum tarihi/ });
   await expect(birthDate).toHaveAccessibleDescription(/12 yaşında/);
   await expect(birthDate).toBeInViewport();
 
@@ -291,7 +288,7 @@ test('a refused reservation comes back to the filled form, and the next try is t
   expect((await sandbox.calls(reserve)).map(({ body }) => body.IsModification)).toEqual([false, false, true]);
 });
 
-test('a price that rose before the form is told once', async ({ page, sandbox }) => {
+test('a price increase before the form is shown once', async ({ page, sandbox }) => {
   await search(page);
   await sandbox.order({ what: 'priceUp', value: 10 });
   await chooseFlight(page);
@@ -304,7 +301,7 @@ test('a price that rose before the form is told once', async ({ page, sandbox })
   await expect(popup(page)).toHaveCount(0);
 });
 
-test('a session that ended leads to a new search; a lost network reserves once', async ({ page, sandbox }) => {
+test('an expired session starts a new search; a lost response reserves once', async ({ page, sandbox }) => {
   await filled(page);
   await sandbox.next({ path: reserve, reply: 'none' });
   await payButton(page).click();
@@ -322,15 +319,15 @@ test('a session that ended leads to a new search; a lost network reserves once',
   await sandbox.next({ path: reserve, status: 400, type: 'ErrorCodeAll', name: 'SessionInvalidAutomaticSearchError' });
   await payButton(page).click();
   await closePopup(page);
-  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+  await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
   await chooseFlight(page);
   await isFilled(page);
 });
 
-test('signing in and another language leave what is typed alone', async ({ page }) => {
+test('signing in and changing the language keep the typed data', async ({ page }) => {
   await search(page, { paxes: { 0: 2 } });
   await chooseFlight(page);
-  const [first, second] = [traveller(page, 0), traveller(page, 1)];
+  const [first, second] = [travellerCard(page, 0), travellerCard(page, 1)];
   await first.getByLabel('Ad', { exact: true }).fill('Ayşe');
   await second.getByLabel('Soyad').fill('Kaya');
   await page.getByLabel('Cep telefonu').fill('5550001122');
@@ -340,7 +337,7 @@ test('signing in and another language leave what is typed alone', async ({ page 
   await page.getByLabel('E-posta').last().fill('ayse.yilmaz@example.com');
   await page.getByLabel('Şifre', { exact: true }).fill('Lormo2024');
   await page.getByRole('button', { name: 'Giriş yap' }).last().click();
-  await expect.poll(() => currentRoute(page)).toBe('FlightPassengers');
+  await expect.poll(() => getCurrentRoute(page)).toBe('FlightPassengers');
   await expect(first.getByLabel('Soyad')).toHaveValue('Yılmaz');
   await expect(first.getByLabel('Ad', { exact: true })).toHaveValue('Ayşe');
   await expect(page.getByLabel('E-posta').first()).toHaveValue('ayse.yilmaz@example.com');
@@ -351,7 +348,7 @@ test('signing in and another language leave what is typed alone', async ({ page 
   await expect(page.getByRole('group', { name: /^Passenger 2/ }).getByLabel('Surname')).toHaveValue('Kaya');
 });
 
-test('who pays in euros reads one sum, to the cent, on form, reservation and payment', async ({ page }) => {
+test('the total in euros is the same in the form and on the payment page', async ({ page }) => {
   await search(page);
   await page.evaluate(() => void lormo!.store.dispatch({ type: 'SET_USER_CURRENCY', payload: 'EUR' } as never));
   await chooseFlight(page, cards(page).filter({ hasText: 'Pegasus' }).nth(1));

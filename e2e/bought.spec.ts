@@ -1,9 +1,6 @@
 import { expect, test } from './journey';
 
-test('a booked flight by keyboard: its code is copied, its notes open and give the focus back', async ({
-  page,
-  context,
-}) => {
+test('notes and copy button of a booked flight work by keyboard', async ({ page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await page.goto('/gallery?section=ChangedFlights');
   const button = (name: string) => page.getByRole('button', { name, exact: true });

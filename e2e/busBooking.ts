@@ -4,10 +4,10 @@ import { expect } from './journey';
 
 export const cards = (page: Page) => page.getByTestId('bus-card');
 export const seats = (page: Page) => page.getByTestId('seat');
-/** Free for everybody, so that a man and a woman can both take it. */
+/** Seats that both men and women can take. */
 export const freeSeats = (page: Page) => page.getByRole('button', { name: /^Koltuk \d+, .*boş$/ });
-export const goOn = (page: Page) => page.getByRole('button', { name: 'Onayla ve devam et' });
-export const payNow = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap' });
+export const continueButton = (page: Page) => page.getByRole('button', { name: 'Onayla ve devam et' });
+export const payButton = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap' });
 
 export const search = async (page: Page, to?: string) => {
   await page.goto('/');
@@ -20,7 +20,7 @@ export const search = async (page: Page, to?: string) => {
   await page.getByRole('button', { name: 'Otobüs ara' }).click();
   await expect(cards(page).first()).toBeVisible();
 };
-/** The list draws its cards as they come into view. */
+/** Scrolls, since the list renders its cards lazily. */
 export const open = async (page: Page, company: RegExp) => {
   const card = page.getByRole('button', { name: company }).first();
   await expect(async () => {
@@ -30,7 +30,7 @@ export const open = async (page: Page, company: RegExp) => {
   await card.click();
   await expect(seats(page).first()).toBeVisible();
 };
-export const sit = async (page: Page, seat = freeSeats(page).first(), sex: 'Kadın' | 'Erkek' = 'Kadın') => {
+export const selectSeat = async (page: Page, seat = freeSeats(page).first(), sex: 'Kadın' | 'Erkek' = 'Kadın') => {
   const number = /\d+/.exec((await seat.getAttribute('aria-label'))!)![0];
   await seat.click();
   await page.getByRole('button', { name: sex, exact: true }).click();
@@ -39,10 +39,10 @@ export const sit = async (page: Page, seat = freeSeats(page).first(), sex: 'Kad�
   ).toBeVisible();
   return number;
 };
-export const toBooking = async (page: Page, company = /^Anadolu Yıldızı/, button = payNow(page)) => {
+export const toBooking = async (page: Page, company = /^Anadolu Yıldızı/, button = payButton(page)) => {
   await open(page, company);
-  await sit(page);
-  await goOn(page).click();
+  await selectSeat(page);
+  await continueButton(page).click();
   await expect(button).toBeVisible();
 };
 export const traveller = (page: Page, index = 0) => page.getByRole('group', { name: /numaralı koltuk$/ }).nth(index);

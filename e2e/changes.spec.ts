@@ -1,22 +1,22 @@
 import type { Page } from '@playwright/test';
 import { chooseFlight as chooseReserved, payButton } from './flightBooking';
 import { search as searchFlights } from './flightSearch';
-import { bankAnswers, expect, navigate, type Sandbox, signIn, test } from './journey';
-import { heading, letOffersRunOut, openRecent, press, recent, tick } from './offers';
-import { agree } from './popup';
+import { answerBank, expect, navigate, type Sandbox, signIn, test } from './journey';
+import { expireOffers, heading, openRecent, press, recentBookingButton, tickCheckbox } from './offers';
+import { closePopupWithText } from './popup';
 
 const offer = '/v1/flight/offer';
-/** Up to the flights that one can change to. */
+/** Selects passengers and flights to change. */
 const search = async (page: Page, place: string, who: readonly RegExp[], flights: readonly RegExp[]) => {
-  await recent(page, place).click();
+  await recentBookingButton(page, place).click();
   await choose(page, who, flights);
 };
 const choose = async (page: Page, who: readonly RegExp[], flights: readonly RegExp[]) => {
   await expect(heading(page, 'Yolcu seç')).toBeVisible();
-  for (const name of who) await tick(page, name);
+  for (const name of who) await tickCheckbox(page, name);
   await press(page, 'Devam et');
   await expect(heading(page, 'Uçuş seç')).toBeVisible();
-  for (const name of flights) await tick(page, name);
+  for (const name of flights) await tickCheckbox(page, name);
 };
 const chooseFlight = (page: Page, at = 1) => page.getByTestId('flight-card').nth(at).click();
 const send = async (page: Page) => {
@@ -24,7 +24,7 @@ const send = async (page: Page) => {
   await expect(heading(page, 'Talebin alındı')).toBeVisible();
   await press(page, 'Tamam');
 };
-/** A priced change of the one flight to Trabzon's neighbour, ready to be answered. */
+/** Requests a change and opens the priced offer. */
 const priced = async (page: Page, sandbox: Sandbox, place = 'Esenboğa') => {
   await openRecent(page, 'Reissue');
   await search(page, place, [/Ayşe/], [/^Gidiş/]);
@@ -32,7 +32,7 @@ const priced = async (page: Page, sandbox: Sandbox, place = 'Esenboğa') => {
   await chooseFlight(page);
   await send(page);
   await sandbox.putForward({ minutes: 10 });
-  await recent(page, place).click();
+  await recentBookingButton(page, place).click();
   await expect(heading(page, 'Değişiklik teklifin hazır!')).toBeVisible();
 };
 const fillCard = async (page: Page, number: string) => {
@@ -42,7 +42,7 @@ const fillCard = async (page: Page, number: string) => {
   await page.getByLabel('Güvenlik kodu (CVV)').fill('739');
 };
 
-test('who would fly back before he has arrived is asked whether he means it', async ({ page, sandbox }) => {
+test('a return before the outbound arrival asks for confirmation', async ({ page, sandbox }) => {
   await openRecent(page, 'Reissue');
   await search(page, 'Adnan Menderes', [/Kerem/], [/^Dönüş/]);
   await page
@@ -63,15 +63,15 @@ test('who would fly back before he has arrived is asked whether he means it', as
   await expect(heading(page, 'Talebin alındı')).toBeVisible();
 });
 
-test('one traveller of three flies back on another day: old beside new, priced, paid by card; the trip shows both', async ({
+test('one of three travellers changes the return flight and pays by card; the trip shows both flights', async ({
   page,
   sandbox,
 }) => {
   await openRecent(page, 'Reissue');
   await search(page, 'Adnan Menderes', [/Kerem/], []);
   await press(page, 'Devam et');
-  await agree(page, 'en az bir uçuş');
-  await tick(page, /^Dönüş/);
+  await closePopupWithText(page, 'en az bir uçuş');
+  await tickCheckbox(page, /^Dönüş/);
   await page
     .getByRole('button', { name: /^Gidiş tarihi/ })
     .last()
@@ -88,7 +88,7 @@ test('one traveller of three flies back on another day: old beside new, priced, 
   expect(fields).toMatchObject([{ SegmentType: 2, ReissueChanges: [{ Old: { Origins: ['ADB'] } }] }]);
 
   await sandbox.putForward({ minutes: 10 });
-  await recent(page, 'Adnan Menderes').click();
+  await recentBookingButton(page, 'Adnan Menderes').click();
   const price = Number(
     /([\d.]+)\sTL/.exec(
       (await page
@@ -100,11 +100,11 @@ test('one traveller of three flies back on another day: old beside new, priced, 
   await press(page, 'Öde');
   await fillCard(page, '5400610000000001');
   await press(page, 'Öde');
-  await bankAnswers(page, 'Reddet: bakiye yetersiz');
-  await agree(page, /bakiye|limit/i);
+  await answerBank(page, 'Reddet: bakiye yetersiz');
+  await closePopupWithText(page, /bakiye|limit/i);
   await expect(page.getByLabel('Kart numarası')).toHaveValue('5400 6100 0000 0001');
   await press(page, 'Öde');
-  await bankAnswers(page);
+  await answerBank(page);
   await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();
   await press(page, 'Tamam');
   expect(await sandbox.ledger()).toMatchObject({ entries: [{ why: 'charge', amount: price }], faults: [] });
@@ -120,7 +120,7 @@ test('one traveller of three flies back on another day: old beside new, priced, 
   await expect(page.getByRole('group', { name: 'Değiştirilen uçuş' }).first()).toBeVisible();
 });
 
-test('without an account: one of three changes his return, and finds his new flight where he came from', async ({
+test('a guest changes the return of one of three travellers, and the booking shows it', async ({
   page,
   sandbox,
   request,
@@ -157,7 +157,7 @@ test('without an account: one of three changes his return, and finds his new fli
   await expect(card('Dönüş uçuşu')).toContainText('Ayşe Yılmaz, Defne Yılmaz');
 });
 
-test('a change that costs nothing needs no card', async ({ page, sandbox }) => {
+test('a free change needs no card', async ({ page, sandbox }) => {
   await sandbox.order({ what: 'changePrice', value: 0 });
   await priced(page, sandbox);
   await expect(page.getByText('0 TL', { exact: true })).toBeVisible();
@@ -168,7 +168,7 @@ test('a change that costs nothing needs no card', async ({ page, sandbox }) => {
   expect(await sandbox.ledger()).toEqual({ entries: [], faults: [] });
 });
 
-test('half by points, the rest in six installments: one sum from the offer to the bank', async ({ page, sandbox }) => {
+test('a change is paid with points and installments, and the amounts match the offer', async ({ page, sandbox }) => {
   await priced(page, sandbox);
   const price = Number(
     /([\d.]+)\sTL/.exec(
@@ -186,7 +186,7 @@ test('half by points, the rest in six installments: one sum from the offer to th
   await page.getByLabel('Kullanılacak puan').fill('100');
   await press(page, 'Puanları kullan');
   await press(page, 'Öde');
-  await bankAnswers(page);
+  await answerBank(page);
   await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();
   const { entries, faults } = await sandbox.ledger();
   expect(faults).toEqual([]);
@@ -197,7 +197,7 @@ test('half by points, the rest in six installments: one sum from the offer to th
   ]);
 });
 
-test('all by points: no card is asked for', async ({ page, sandbox }) => {
+test('a change paid in points needs no card', async ({ page, sandbox }) => {
   await sandbox.order({ what: 'changePrice', value: 120 });
   await priced(page, sandbox);
   await press(page, 'Öde');
@@ -210,8 +210,8 @@ test('all by points: no card is asked for', async ({ page, sandbox }) => {
   expect(await sandbox.ledger()).toMatchObject({ entries: [{ why: 'spend' }], faults: [] });
 });
 
-test('all by points in euros: as many as the price needs', async ({ page, sandbox }) => {
-  // Rounded to euros it is worth 12 kuruş less
+test('in euros, points cover the exact price', async ({ page, sandbox }) => {
+  // Rounding to euros would lose 12 kuruş
   await sandbox.order({ what: 'changePrice', value: 120.22 });
   await priced(page, sandbox);
   await press(page, 'Öde');
@@ -227,42 +227,35 @@ test('all by points in euros: as many as the price needs', async ({ page, sandbo
   expect(await sandbox.ledger()).toMatchObject({ entries: [{ why: 'spend', points: 120.22 }], faults: [] });
 });
 
-test('a session that ended while the card was typed stops no payment; an offer that ran out meanwhile does', async ({
-  page,
-  sandbox,
-}) => {
+test('a change can be paid after the session has expired, but not after the offer has', async ({ page, sandbox }) => {
   await priced(page, sandbox);
   await press(page, 'Öde');
   await fillCard(page, '5400610000000001');
   await sandbox.endSession();
   await press(page, 'Öde');
-  await bankAnswers(page);
+  await answerBank(page);
   await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();
   expect(await sandbox.ledger()).toMatchObject({ entries: [{ why: 'charge' }], faults: [] });
 
   await press(page, 'Tamam');
-  await recent(page, 'Erkilet').click();
+  await recentBookingButton(page, 'Erkilet').click();
   await press(page, 'Öde');
   await fillCard(page, '5400610000000001');
-  await letOffersRunOut(page, sandbox);
+  await expireOffers(page, sandbox);
   await press(page, 'Öde');
-  await agree(page, 'Yanıt süresi dolduğu için');
-  await expect(recent(page, 'Erkilet')).toBeVisible();
+  await closePopupWithText(page, 'Yanıt süresi dolduğu için');
+  await expect(recentBookingButton(page, 'Erkilet')).toBeVisible();
 });
 
-test('an insured ticket stays insured when it is changed, and is given back on its terms', async ({
-  page,
-  sandbox,
-  request,
-}) => {
+test('a changed ticket keeps its cancellation guarantee, also for the refund', async ({ page, sandbox, request }) => {
   await searchFlights(page);
   await signIn(page);
   await chooseReserved(page);
-  await tick(page, /^İptal garantisi/);
+  await tickCheckbox(page, /^İptal garantisi/);
   await payButton(page).click();
   await fillCard(page, '5400610000000001');
   await press(page, 'Ödemeyi yap');
-  await bankAnswers(page);
+  await answerBank(page);
   await expect(page.getByText('Tebrikler!')).toBeVisible();
   const { id, lines } = (await (await request.get('/sandbox/bookings')).json()).at(-1);
   const open = (path: string) => page.goto(`/Home/${path}?basketId=${id}`);
@@ -284,9 +277,9 @@ test('an insured ticket stays insured when it is changed, and is given back on i
   await expect(heading(page, 'İptal garantisi')).toBeVisible();
 
   await open('Refund');
-  await tick(page, /Ayşe/);
+  await tickCheckbox(page, /Ayşe/);
   await press(page, 'Devam et');
-  await tick(page, /^Gidiş/);
+  await tickCheckbox(page, /^Gidiş/);
   await press(page, 'Devam et');
   await press(page, 'Teklif al');
   await press(page, 'Tamam');
@@ -297,13 +290,10 @@ test('an insured ticket stays insured when it is changed, and is given back on i
   await expect(back).toContainText(`${(Math.round(fare!.amount * 90) / 100).toFixed(2)} TL`);
 });
 
-test('declined, withdrawn, run out: each ends with a word, and the history tells them, the newest first', async ({
-  page,
-  sandbox,
-}) => {
+test('declined, withdrawn and expired changes are confirmed and listed newest first', async ({ page, sandbox }) => {
   await priced(page, sandbox);
   await press(page, 'Reddet');
-  await agree(page, 'reddetmek', 'Evet');
+  await closePopupWithText(page, 'reddetmek', 'Evet');
   await expect(heading(page, 'Talebin kapatıldı')).toBeVisible();
   await press(page, 'Tamam');
 
@@ -314,19 +304,19 @@ test('declined, withdrawn, run out: each ends with a word, and the history tells
     await send(page);
   };
   await again();
-  await recent(page, 'Esenboğa').click();
+  await recentBookingButton(page, 'Esenboğa').click();
   await press(page, 'Talebi geri çek');
-  await agree(page, 'geri çekmek', 'Evet');
+  await closePopupWithText(page, 'geri çekmek', 'Evet');
   await press(page, 'Tamam');
 
   await again();
   await sandbox.putForward({ minutes: 10 });
-  await recent(page, 'Esenboğa').click();
+  await recentBookingButton(page, 'Esenboğa').click();
   await expect(page.getByRole('button', { name: 'Reddet' })).toBeVisible();
-  await letOffersRunOut(page, sandbox);
+  await expireOffers(page, sandbox);
   await press(page, 'Reddet');
-  await agree(page, 'Yanıt süresi dolduğu için');
-  await recent(page, 'Esenboğa').click();
+  await closePopupWithText(page, 'Yanıt süresi dolduğu için');
+  await recentBookingButton(page, 'Esenboğa').click();
   await press(page, 'Tamamlanan değişiklik talepleri');
   await expect(page.getByText(/Yanıt süresi dolduğu için|geri çektin|reddettin/).filter({ visible: true })).toHaveText([
     /^Yanıt/,

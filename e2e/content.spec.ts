@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { currentRoute, expect, navigate, signIn, test } from './journey';
+import { expect, getCurrentRoute, navigate, signIn, test } from './journey';
 import { popup } from './popup';
 
 const open = async (page: Page, route: string, isMember = false) => {
@@ -13,7 +13,7 @@ const menu = async (page: Page, row: string) => {
   await page.getByRole('menuitem', { name: row, exact: true }).click();
 };
 
-test('campaigns that run and have ended; a code leads into the search form', async ({ page }) => {
+test('current and past campaigns are listed; a code opens the search form', async ({ page }) => {
   await page.goto('/');
   await signIn(page);
   await menu(page, 'Kampanyalar');
@@ -25,10 +25,10 @@ test('campaigns that run and have ended; a code leads into the search form', asy
   await expect(page.getByRole('button', { name: 'Kampanya kodu kullan' })).toHaveCount(0);
   await page.getByRole('tab', { name: 'Güncel kampanyalar' }).click();
   await page.getByRole('button', { name: 'Kampanya kodu kullan' }).first().click();
-  await expect.poll(() => currentRoute(page)).toBe('SearchForm');
+  await expect.poll(() => getCurrentRoute(page)).toBe('SearchForm');
 });
 
-test('a partner’s code is fetched once and copied', async ({ page, context, sandbox }) => {
+test('a partner code is loaded once and copied', async ({ page, context, sandbox }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await open(page, 'HomeEntry', true);
   await navigate(page, 'ExternalCampaigns', { campaignId: 11 });
@@ -42,7 +42,7 @@ test('a partner’s code is fetched once and copied', async ({ page, context, sa
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('Parkrabatt');
 });
 
-test('a message to the agency: each check, refused, without a network, sent once', async ({
+test('the contact form is validated, survives errors and sends the message once', async ({
   page,
   sandbox,
   context,
@@ -83,7 +83,7 @@ test('a message to the agency: each check, refused, without a network, sent once
   await send.dblclick();
   await expect(popup(page)).toContainText('Mesajın bize ulaştı');
   await popup(page).getByRole('button').click();
-  await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
+  await expect.poll(() => getCurrentRoute(page)).toBe('HomeEntry');
   const letters = (await sandbox.calls(path)).filter(({ status }) => status === 200);
   expect(letters.map(({ body }) => body)).toEqual([
     expect.objectContaining({ message: 'PNR: ab12cd\n\nMerhaba', subject: 'Diğer', subjectId: 8 }),
@@ -97,7 +97,7 @@ test('online check-in opens the airline’s page with the traveller’s name', a
   await expect(page.frameLocator('iframe').getByText(/^YILMAZ 235-/)).toBeVisible();
 });
 
-test('an airline’s form takes names as they are, and runs nothing of them', async ({ page }) => {
+test("names reach the airline's form unchanged and can't inject scripts", async ({ page }) => {
   const surname = `O'Neill-Şahin"</script><img src=x onerror=isHacked=1>;isHacked=1//`;
   await page.goto('/gallery?section=Checkin');
   await page.getByLabel('Surname').fill(surname);
@@ -110,7 +110,7 @@ test('an airline’s form takes names as they are, and runs nothing of them', as
       event.preventDefault();
       heard.push('sent');
     });
-    // biome-ignore lint/security/noGlobalEval: so does the phone's web view
+    // biome-ignore lint/security/noGlobalEval: the phone's web view does the same
     for (const script of scripts) globalThis.eval(script);
     return heard;
   }, steps);
@@ -120,12 +120,12 @@ test('an airline’s form takes names as they are, and runs nothing of them', as
   expect(await page.evaluate(() => 'isHacked' in globalThis)).toBe(false);
 });
 
-test('help pages in the traveller’s language, also when they don’t come', async ({ page }) => {
+test('help pages follow the language and can be reloaded after an error', async ({ page }) => {
   await open(page, 'FAQ');
   const heading = page.frameLocator('iframe >> nth=-1').getByRole('heading', { level: 1 });
   const speak = (to: 'tr' | 'en' | 'de') =>
     page.evaluate((code) => void lormo!.store.dispatch(lormo!.userActions.setLanguage(code)), to);
-  // The agency's site has a German page for questions only
+  // Only the FAQ page exists in German
   for (const [route, en, de, tr] of [
     ['FAQ', 'Frequently asked questions', 'Häufige Fragen', 'Sıkça sorulan sorular'],
     ['AboutMembership', 'Lormo membership', 'Lormo membership', 'Lormo üyeliği'],
@@ -150,11 +150,11 @@ test('help pages in the traveller’s language, also when they don’t come', as
   await expect(heading).toHaveText('Lormo hakkında');
 });
 
-test('the story, by itself and by taps', async ({ page }) => {
+test('the story plays by itself and by taps', async ({ page }) => {
   await open(page, 'LormoStory');
   const picture = (number: number) => page.getByRole('img', { name: new RegExp(`${number}/8$`) });
   await expect(picture(1)).toBeInViewport();
-  // A picture without a height would count as seen
+  // An empty picture would count as visible
   expect((await picture(1).boundingBox())?.height).toBeGreaterThan(300);
   await expect(picture(2)).toBeInViewport();
   const next = page.getByRole('button', { name: 'Devam' });

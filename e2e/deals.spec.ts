@@ -8,7 +8,7 @@ for (const timezoneId of ['Pacific/Kiritimati', 'America/Los_Angeles'])
   test.describe(timezoneId, () => {
     test.use({ timezoneId });
 
-    test('a cheap flight fills the form, a hot deal opens a search, each with the day it says', async ({
+    test('a cheap flight fills the form and a hot deal opens a search, with the dates shown', async ({
       page,
       sandbox,
     }) => {
@@ -39,10 +39,10 @@ for (const timezoneId of ['Pacific/Kiritimati', 'America/Los_Angeles'])
       );
     });
 
-    test('a weekend opens a search there and back', async ({ page }) => {
+    test('a weekend deal opens a round-trip search', async ({ page }) => {
       const weekends = reply(page, '/weeklyOpportunities');
       await open(page, 'Weekends');
-      // Who sees the card for the first time is told what it is
+      // An introduction is shown the first time
       await expect(page.getByRole('dialog')).toContainText('kaçamağı');
       await page.keyboard.press('Escape');
       await page.getByRole('button', { name: /Hafta sonu nereye/ }).click();
@@ -56,7 +56,7 @@ for (const timezoneId of ['Pacific/Kiritimati', 'America/Los_Angeles'])
     });
   });
 
-test('new members hear of their gift once', async ({ page }) => {
+test('the gift for new members is shown once', async ({ page }) => {
   const start = async () => {
     await open(page, 'HomeWidgets');
     await page.getByRole('button', { name: 'First start' }).click();
@@ -70,7 +70,7 @@ test('new members hear of their gift once', async ({ page }) => {
   await expect(popup).toBeHidden();
 });
 
-test('a summary of the chosen flight, with its price and points', async ({ page }) => {
+test('the flight summary shows the route and the price', async ({ page }) => {
   await open(page, 'Summary');
   const summary = page.getByTestId('Summary');
   await expect(summary.getByRole('heading', { name: 'SAW - ESB' })).toBeVisible();

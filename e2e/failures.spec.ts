@@ -1,24 +1,24 @@
-import { currentRoute, expect, expectRating, navigate, secrets, signIn, test } from './journey';
+import { expect, expectRating, getCurrentRoute, getSecretNames, navigate, signIn, test } from './journey';
 
 test.beforeEach(async ({ page }) => {
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
 });
 
-test('only a failure that nobody handles leads home, with a popup and a report', async ({ page, sandbox }) => {
+test('only unhandled errors show a popup, send a report and lead home', async ({ page, sandbox }) => {
   const reports = async () => (await sandbox.calls('/v1/accounts/user/InsertLogs')).length;
   await navigate(page, 'FAQ');
   await page.evaluate(() => {
     Promise.reject(new Error('handled')).catch(() => undefined);
     void Promise.reject(new Error('Network request failed'));
-    // As a script of another origin fails
+    // The error of a cross-origin script
     dispatchEvent(new ErrorEvent('error', { message: 'Script error.' }));
   });
   await page.waitForTimeout(300);
-  expect(await currentRoute(page)).toBe('FAQ');
+  expect(await getCurrentRoute(page)).toBe('FAQ');
 
   await page.evaluate(() => void Promise.reject(new Error('nobody knows')));
-  await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
+  await expect.poll(() => getCurrentRoute(page)).toBe('HomeEntry');
   await expect(page.getByRole('alertdialog')).toContainText('hata');
   await expect.poll(reports).toBe(1);
   await page.getByRole('button', { name: 'Tamam' }).click();
@@ -26,14 +26,11 @@ test('only a failure that nobody handles leads home, with a popup and a report',
   await navigate(page, 'FAQ');
   await page.evaluate(() => void setTimeout(() => JSON.parse('{')));
   await expect(page.getByRole('alertdialog')).toBeVisible();
-  expect(await currentRoute(page)).toBe('HomeEntry');
+  expect(await getCurrentRoute(page)).toBe('HomeEntry');
   await expect.poll(reports).toBe(2);
 });
 
-test('popups take the focus and the keyboard, wait for each other and close before the screen', async ({
-  page,
-  sandbox,
-}) => {
+test('popups take the focus, open one at a time and close before the screen', async ({ page, sandbox }) => {
   await navigate(page, 'FAQ');
   const popup = page.getByRole('alertdialog');
   const refuse = async (name: string) => {
@@ -51,9 +48,9 @@ test('popups take the focus and the keyboard, wait for each other and close befo
   await expect(popup.getByRole('button', { name: 'Tamam' })).toBeFocused();
   await page.goBack();
   await expect(popup).toBeHidden();
-  expect(await currentRoute(page)).toBe('FAQ');
+  expect(await getCurrentRoute(page)).toBe('FAQ');
 
-  // One that asks for an answer stays until it has one
+  // Questions stay open until they are answered
   await expectRating(page);
   await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.rateUs(true)));
   await expect(popup.getByRole('button')).toHaveCount(3);
@@ -63,22 +60,21 @@ test('popups take the focus and the keyboard, wait for each other and close befo
   await expect(popup).toBeVisible();
   await popup.getByRole('button', { name: 'Daha sonra sor' }).click();
   await expect(popup).toBeHidden();
-  expect(await currentRoute(page)).toBe('FAQ');
+  expect(await getCurrentRoute(page)).toBe('FAQ');
 });
 
-test('a member stays signed in over a reload; after the sign-out nothing of them is left', async ({
-  page,
-  sandbox,
-}) => {
+test('a member stays signed in after a reload; signing out deletes their data', async ({ page, sandbox }) => {
   await signIn(page);
   const user = () => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
   await expect.poll(async () => (await user()).firstName).toBe('Ayşe');
-  await expect.poll(() => secrets(page)).toEqual(['#key', 'SESSION', 'UNIQUE_DEVICE_ID', 'USER', 'USER_PASSWORD']);
+  await expect
+    .poll(() => getSecretNames(page))
+    .toEqual(['#key', 'SESSION', 'UNIQUE_DEVICE_ID', 'USER', 'USER_PASSWORD']);
 
   const started = page.waitForResponse(/getintegrationcities/);
   await page.reload();
   await expect.poll(async () => (await user()).password).toBe('Lormo2024');
-  // The last of the calls at start; one under way would tell of the lost session too
+  // The last request at start; a pending one would also report the expired session
   await started;
   await sandbox.endSession();
   await page.evaluate(async () => {
@@ -90,12 +86,12 @@ test('a member stays signed in over a reload; after the sign-out nothing of them
   await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.logout()));
   await expect.poll(async () => (await user()).loginStatus).toBe(1);
   expect(await user()).toMatchObject({ email: '', firstName: '', password: '' });
-  await expect.poll(() => secrets(page)).toEqual(['#key', 'SESSION', 'UNIQUE_DEVICE_ID']);
+  await expect.poll(() => getSecretNames(page)).toEqual(['#key', 'SESSION', 'UNIQUE_DEVICE_ID']);
 
-  // The registration that follows a sign-out leaves one alert a message
+  // Registering again after a sign-out must not duplicate alerts
   const push = { title: 'Fiyat düştü', body: 'İstanbul 499 TL', data: { url: '/Home/FAQ' } };
   await page.evaluate((detail) => dispatchEvent(new CustomEvent('lormo-push', { detail })), push);
   await page.getByRole('alertdialog', { name: push.title }).getByRole('button', { name: 'Git' }).click();
   await expect(page.getByRole('alertdialog')).toBeHidden();
-  await expect.poll(() => currentRoute(page)).toBe('FAQ');
+  await expect.poll(() => getCurrentRoute(page)).toBe('FAQ');
 });

@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { cards } from './flightSearch';
 import { expect } from './journey';
 
-/** A Turkish citizen number that no other seed has. */
+/** A valid Turkish ID number, unique for each seed. */
 export const citizenNo = (seed: number) => {
   const digits = [...`${100_000_000 + seed}`].map(Number);
   const sum = (start: number) => digits.reduce((all, digit, at) => (at % 2 === start ? all + digit : all), 0);
@@ -10,8 +10,7 @@ export const citizenNo = (seed: number) => {
   return `${digits.join('')}${tenth}${(sum(0) + sum(1) + tenth) % 10}`;
 };
 
-/** The card of a traveller, from 0. */
-export const traveller = (page: Page, index: number) =>
+export const travellerCard = (page: Page, index: number) =>
   page.getByRole('group', { name: new RegExp(`^${index + 1}\\. `) });
 export const chooseDay = async (page: Page, field: Locator, [year, month, day]: readonly number[]) => {
   await field.click();
@@ -31,7 +30,7 @@ interface Person {
   readonly born: readonly [year: number, month: number, day: number];
 }
 export const fillTraveller = async (page: Page, index: number, person: Person) => {
-  const card = traveller(page, index);
+  const card = travellerCard(page, index);
   await card.getByLabel('T.C. kimlik no').fill(person.identity ?? citizenNo(index));
   await card.getByLabel('Ad', { exact: true }).fill(person.name);
   await card.getByLabel('Soyad').fill(person.surname ?? 'Deniz');
@@ -45,7 +44,7 @@ export const fillContact = async (page: Page) => {
 export const adult = { name: 'Deniz', born: [1990, 5, 17] } as const;
 
 export const payButton = (page: Page) => page.getByRole('button', { name: 'Ödemeye geç' });
-/** From the results to the form. */
+/** Opens the booking form. */
 export const chooseFlight = async (page: Page, card = cards(page).first()) => {
   await card.click();
   await expect(payButton(page)).toBeVisible();

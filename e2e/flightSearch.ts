@@ -6,10 +6,9 @@ interface Trip {
   readonly to?: string;
   readonly isRound?: boolean;
   readonly isNonStop?: boolean;
-  /** Passenger types with their counts; one adult when absent. */
+  /** Counts by passenger type; default: one adult. */
   readonly paxes?: { readonly [type: number]: number };
 }
-/** Fills the form and searches. */
 export const search = async (
   page: Page,
   { from = 'SAW', to = 'ESB', isRound = false, isNonStop = false, paxes = { 0: 1 } }: Trip = {},

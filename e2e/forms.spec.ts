@@ -5,7 +5,7 @@ const openSection = (page: Page, section: string) => page.goto(`/gallery?section
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 for (const language of ['tr', 'en'])
-  test(`a range of days across a month's end, in ${language}`, async ({ page }) => {
+  test(`a date range across two months, in ${language}`, async ({ page }) => {
     const now = new Date();
     const [first, second] = [1, 2].map((ahead) => new Date(now.getFullYear(), now.getMonth() + ahead, 1));
     const title = (month: Date) =>
@@ -23,7 +23,7 @@ for (const language of ['tr', 'en'])
       await expect(button(page, day)).toHaveAttribute('aria-pressed', 'true');
   });
 
-test('the arrow keys go through the calendar, Enter picks', async ({ page }) => {
+test('arrow keys move through the calendar, Enter selects', async ({ page }) => {
   await openSection(page, 'Calendars');
   await button(page, 'Departure').press('Enter');
   const today = page.getByRole('dialog').locator('[data-day]:enabled').first();
@@ -33,7 +33,7 @@ test('the arrow keys go through the calendar, Enter picks', async ({ page }) => 
   await expect(button(page, `Departure ${inEightDays}`)).toBeFocused();
 });
 
-test('a birth date', async ({ page }) => {
+test('an invalid birth date is corrected', async ({ page }) => {
   await openSection(page, 'Calendars');
   await page.getByRole('button', { name: 'Birth date' }).click();
   await page.getByRole('combobox', { name: 'Gün' }).selectOption('31');
@@ -57,12 +57,12 @@ for (const [name, typed, shown] of [
   ['Expiry', '1x227', '12/27'],
   ['Phone', '53212345678', '532 123 45 67'],
 ] as const)
-  test(`${name} is typed key by key and deleted again`, async ({ page }) => {
+  test(`${name} is formatted while typing and deleting`, async ({ page }) => {
     await openSection(page, 'Fields');
     const field = page.getByRole('textbox', { name });
     await field.pressSequentially(typed);
     await expect(field).toHaveValue(shown);
-    // A correction in the middle leaves the caret where it was
+    // Editing in the middle keeps the caret position
     for (const key of ['ArrowLeft', 'ArrowLeft', 'Backspace', shown.at(-3)!]) await field.press(key);
     await expect(field).toHaveValue(shown);
     await field.press('End');
@@ -73,7 +73,7 @@ for (const [name, typed, shown] of [
     await expect(field).toHaveValue('');
   });
 
-test('Enter leads from field to field', async ({ page }) => {
+test('Enter focuses the next field', async ({ page }) => {
   await openSection(page, 'Fields');
   await page.getByRole('textbox', { name: 'First name' }).press('Enter');
   await expect(page.getByRole('textbox', { name: 'Last name' })).toBeFocused();
@@ -81,7 +81,7 @@ test('Enter leads from field to field', async ({ page }) => {
   await expect(page.getByRole('textbox', { name: 'E-mail' })).toBeFocused();
 });
 
-test('both thumbs of a slider by mouse and keys', async ({ page }) => {
+test('slider thumbs move by mouse and keys', async ({ page }) => {
   await openSection(page, 'Sliders');
   const [earliest, latest] = ['Earliest', 'Latest'].map((name) => page.getByRole('slider', { name }));
   const drag = async (thumb: typeof earliest, way: number) => {
@@ -97,7 +97,7 @@ test('both thumbs of a slider by mouse and keys', async ({ page }) => {
   await expectHours('10', '20');
   await drag(latest, -300);
   await expectHours('10', '10');
-  // On one spot the thumb that can go the finger's way moves
+  // Of overlapping thumbs, the drag direction picks one
   await drag(latest, -45);
   await expectHours('06', '10');
   await earliest!.press('ArrowLeft');
@@ -121,7 +121,7 @@ for (const [name, title] of [
     for (const [way, close] of Object.entries(ways)) {
       await button(page, name).click();
       const frame = page.getByRole('dialog', { name: title });
-      // Until it stands still
+      // Wait for the animation
       await button(page, 'Kapat').click({ trial: true });
       await close(page);
       await expect(frame, way).toBeHidden();
@@ -130,7 +130,7 @@ for (const [name, title] of [
     expect(page.url()).toContain('/gallery');
   });
 
-test('a card that stays when tapped beside; the next one follows when it has gone', async ({ page }) => {
+test('a card ignores taps outside, and the next one opens after it has closed', async ({ page }) => {
   await openSection(page, 'Frames');
   await button(page, 'Card that stays').click();
   const card = page.getByRole('dialog', { name: 'Enter the code' });
@@ -143,7 +143,7 @@ test('a card that stays when tapped beside; the next one follows when it has gon
   await expect(card).toBeHidden();
 });
 
-test('a page from elsewhere can neither replace the app nor read it, and only its own messages count', async ({
+test('an embedded page can neither read nor replace the app, and only its own messages are accepted', async ({
   page,
 }) => {
   const visitor = (script: string) => ({ contentType: 'text/html', body: `<p>Visitor</p><script>${script}</script>` });
@@ -166,13 +166,13 @@ test('a page from elsewhere can neither replace the app nor read it, and only it
   await expect(page.getByText(refused)).toBeVisible();
 });
 
-test('the address to which a bank sends the traveller back is heard', async ({ page }) => {
+test('the return URL of the bank page is detected', async ({ page }) => {
   await openSection(page, 'WebViews');
   await page.frameLocator('iframe').first().getByRole('link', { name: 'Cancel' }).click();
   await expect(page.getByText(/^http:.*\/payment.htm#error=access_denied/)).toBeVisible();
 });
 
-test('a year of days can be scrolled to its end', async ({ page }) => {
+test('a full year of days can be scrolled', async ({ page }) => {
   await openSection(page, 'Calendars');
   await button(page, 'Departure').click();
   const months = page.getByRole('dialog').locator('.days');
@@ -186,7 +186,7 @@ test('a year of days can be scrolled to its end', async ({ page }) => {
   expect(await months.evaluateAll((all) => all.filter((days) => !days.querySelector('[data-day]')).length)).toBe(0);
 });
 
-test('a letter that becomes two in the middle of a name leaves the caret after them', async ({ page }) => {
+test('typing "ä" in the middle of a name inserts "ae" and keeps the caret', async ({ page }) => {
   await openSection(page, 'FlightForms');
   const name = page.getByLabel('Ad', { exact: true }).first();
   await name.fill('Jrg');

@@ -1,19 +1,17 @@
-import { fillCard, fillTraveller, payNow, toBooking, search as toBuses } from './busBooking';
+import { fillCard, fillTraveller, payButton, toBooking, search as toBuses } from './busBooking';
 import { fillContact } from './flightBooking';
 import { chooseRoom, reserve, search as toHotels } from './hotelBooking';
-import { bankAnswers, currentRoute, expect, navigate, test } from './journey';
+import { answerBank, expect, getCurrentRoute, navigate, test } from './journey';
 import { closePopup, popup } from './popup';
 
-test('a ticket that a guest has bought stays within reach when he signs in afterwards, and promises him no points', async ({
-  page,
-}) => {
+test('a guest buys a ticket and still sees it after signing in, without earning points', async ({ page }) => {
   await toBuses(page);
   await toBooking(page);
   await fillTraveller(page);
   await fillContact(page);
   await fillCard(page);
-  await payNow(page).click();
-  await bankAnswers(page);
+  await payButton(page).click();
+  await answerBank(page);
   await expect(page.getByText('Tebrikler!')).toBeVisible();
   const earned = page.getByText('Kazanç', { exact: true }).filter({ visible: true });
   await expect(earned).toHaveCount(0);
@@ -25,20 +23,20 @@ test('a ticket that a guest has bought stays within reach when he signs in after
   await expect(page.getByText('Tebrikler!')).toBeVisible();
   await expect(earned).toHaveCount(0);
   await page.getByRole('button', { name: 'Rezervasyonumu göster' }).click();
-  await expect.poll(() => currentRoute(page)).toBe('BusReservationControlDetail');
+  await expect.poll(() => getCurrentRoute(page)).toBe('BusReservationControlDetail');
   await expect(page.getByText('Deniz Kaya').last()).toBeVisible();
   await expect(earned).toHaveCount(0);
 });
 
-test('a stay that can be cancelled for free costs nothing, not even its installments', async ({ page, sandbox }) => {
+test('a free cancellation refunds everything, including interest', async ({ page, sandbox }) => {
   await toHotels(page);
   await chooseRoom(page);
   await reserve(page);
   await fillCard(page);
   await page.getByRole('button', { name: /^Taksit seçenekleri/ }).click();
   await page.getByRole('radio', { name: /^6 taksit/ }).click();
-  await payNow(page).click();
-  await bankAnswers(page);
+  await payButton(page).click();
+  await answerBank(page);
   const copy = page.getByRole('button', { name: /\(Kopyala\)$/ }).first();
   const [code = ''] = ((await copy.getAttribute('aria-label')) ?? '').split(' ');
   await expect(page.getByText(/^Standart Oda · /).last()).toBeVisible();

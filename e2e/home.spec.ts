@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { currentRoute, expect, test } from './journey';
+import { expect, getCurrentRoute, test } from './journey';
 
 const form = (page: Page) => page.evaluate(() => lormo!.store.getState().Home.base.homeEntry.searchForm);
 const pickPlace = async (page: Page, row: RegExp, typed: string, place: RegExp) => {
@@ -8,7 +8,7 @@ const pickPlace = async (page: Page, row: RegExp, typed: string, place: RegExp) 
   await picker.getByRole('textbox').pressSequentially(typed);
   await picker.getByRole('button', { name: place }).first().click();
 };
-/** Day texts from today on, as the calendar names them. */
+/** The calendar's label of a day. */
 const dayFromToday = (days: number) => {
   const day = new Date(Date.now() + days * 86_400_000);
   return new Intl.DateTimeFormat('tr', {
@@ -21,7 +21,7 @@ const dayFromToday = (days: number) => {
 
 const inDays = (days: number) => new Date(Date.now() + days * 86_400_000 + 3 * 3_600_000).toISOString().slice(0, 10);
 
-test('flights: places by typing, swap, days, passengers and cabin reach the search', async ({ page, sandbox }) => {
+test('flights: places, dates, passengers and cabin are sent with the search', async ({ page, sandbox }) => {
   await page.goto('/');
   await pickPlace(page, /^Nereden/, 'izmir', /İzmir.*ADB/);
   await pickPlace(page, /^Nereye/, 'antalya', /Antalya.*AYT/);
@@ -35,7 +35,7 @@ test('flights: places by typing, swap, days, passengers and cabin reach the sear
   await page.getByRole('button', { name: /^Dönüş tarihi/ }).click();
   await page.getByRole('button', { name: dayFromToday(17), exact: true }).click();
   await expect(page.getByRole('radio', { name: 'Gidiş-dönüş' })).toBeChecked();
-  // Nobody flies back before he has left
+  // A later departure moves the return
   await page.getByRole('button', { name: /^Gidiş tarihi/ }).click();
   await page.getByRole('button', { name: dayFromToday(19), exact: true }).click();
   await expect.poll(async () => (await form(page)).flight.date).toEqual({ departure: inDays(19), return: inDays(19) });
@@ -48,7 +48,7 @@ test('flights: places by typing, swap, days, passengers and cabin reach the sear
   await expect(page.getByRole('button', { name: /3 yolcu \/ Business/ })).toBeVisible();
 
   await page.getByRole('button', { name: 'Uçuş ara' }).click();
-  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+  await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
   await expect.poll(async () => (await sandbox.calls('/v1/flight/booking/search')).length).toBe(1);
   const [search] = await sandbox.calls('/v1/flight/booking/search');
   expect(search!.body.SearchForm).toMatchObject({
@@ -72,15 +72,15 @@ test('flights: places by typing, swap, days, passengers and cabin reach the sear
   await expect(page.getByRole('dialog').getByRole('button', { name: /İzmir.*ADB/ })).toBeVisible();
 });
 
-test('the same place twice is refused', async ({ page }) => {
+test('identical places are rejected', async ({ page }) => {
   await page.goto('/');
   await pickPlace(page, /^Nereye/, 'saw', /SAW/);
   await page.getByRole('button', { name: 'Uçuş ara' }).click();
   await expect(page.getByRole('alertdialog')).toContainText('Kalkış varış aynı olamaz');
-  expect(await currentRoute(page)).toBe('HomeEntry');
+  expect(await getCurrentRoute(page)).toBe('HomeEntry');
 });
 
-test('too many infants are refused, and a cancelled choice leaves no trace', async ({ page }) => {
+test('too many infants are rejected, and Cancel discards the changes', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('button', { name: /1 yolcu/ }).click();
   await page.getByRole('button', { name: 'Bebek +' }).click();
@@ -93,20 +93,20 @@ test('too many infants are refused, and a cancelled choice leaves no trace', asy
   await expect(page.getByRole('button', { name: /1 yolcu/ })).toBeVisible();
 });
 
-test('buses: terminals, the day chips and the search', async ({ page }) => {
+test('buses: terminal and day are used in the search', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('tab', { name: 'Otobüs' }).click();
   await expect(page.getByRole('radio', { name: 'Yarın' })).toBeChecked();
   await page.getByRole('radio', { name: 'Bugün' }).click();
   await pickPlace(page, /^Nereye/, 'bursa', /Bursa/);
   await page.getByRole('button', { name: 'Otobüs ara' }).click();
-  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+  await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
   const criteria = await page.evaluate(() => lormo!.store.getState().Bus.search.searchCriteria);
   expect(criteria).toEqual((await form(page)).bus);
   expect(criteria!.originDestination.destination.id).toContain('bursa');
 });
 
-test('hotels: place, stay over a month’s end and children with their ages', async ({ page }) => {
+test('hotels: place, dates and ages of children are used in the search', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('tab', { name: 'Otel' }).click();
   await pickPlace(page, /Antalya$/, 'bodrum', /Bodrum/);
@@ -126,7 +126,7 @@ test('hotels: place, stay over a month’s end and children with their ages', as
   await page.getByRole('button', { name: 'Uygula' }).click();
 
   await page.getByRole('button', { name: 'Otel ara', exact: true }).click();
-  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+  await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
   const criteria = await page.evaluate(() => lormo!.store.getState().Hotel.search.searchCriteria);
   expect(criteria!.preferences).toMatchObject({
     guests: [
@@ -139,9 +139,9 @@ test('hotels: place, stay over a month’s end and children with their ages', as
   expect(nights / 86_400_000).toBe(12);
 });
 
-test.describe('by finger', () => {
+test.describe('with touch', () => {
   test.use({ hasTouch: true });
-  test('the second tap of a double tap never hits what the first has opened or uncovered', async ({ page }) => {
+  test("a double tap doesn't hit controls that the first tap has revealed", async ({ page }) => {
     const twice = async (control: Locator) => {
       await control.click({ trial: true });
       const { x, y, width, height } = (await control.boundingBox())!;

@@ -5,7 +5,7 @@ import { expect } from './journey';
 interface Stay {
   readonly place?: string;
   readonly ages?: readonly number[];
-  /** Four when absent. */
+  /** Default: 4. */
   readonly nights?: number;
 }
 /** Fills the form and searches, for two adults. */
@@ -31,9 +31,8 @@ export const search = async (page: Page, { place = 'antalya', ages = [], nights 
 };
 export const cards = (page: Page) => page.getByTestId('hotel-card');
 export const rooms = (page: Page) => page.getByRole('button', { name: 'Odayı seç' });
-export const goOn = (page: Page) => page.getByRole('button', { name: 'Ödemeye geç' });
+export const continueButton = (page: Page) => page.getByRole('button', { name: 'Ödemeye geç' });
 
-/** The card of a guest, from 0. */
 export const guest = (page: Page, index: number) =>
   page.getByRole('group', { name: /^\d\. (Yetişkin|Çocuk)/ }).nth(index);
 export const fillGuest = async (page: Page, index: number, name: string, year = 1990) => {
@@ -43,17 +42,17 @@ export const fillGuest = async (page: Page, index: number, name: string, year = 
   if (year < 2005) await card.getByLabel('Cinsiyet').selectOption({ label: 'Kadın' });
   await chooseDay(page, card.getByLabel('Doğum tarihi'), [year, 5, 17]);
 };
-/** From the results to the guests of a hotel's cheapest room. */
+/** Opens the guest form for a hotel's first room. */
 export const chooseRoom = async (page: Page, hotel = 0) => {
   await cards(page).nth(hotel).click();
   await rooms(page).first().click();
-  await expect(goOn(page)).toBeVisible();
+  await expect(continueButton(page)).toBeVisible();
 };
-/** On to the page that pays. */
+/** Continues to the payment page. */
 export const reserve = async (page: Page) => {
   await page.getByLabel('E-posta').fill('deniz@example.com');
   await page.getByLabel('Cep telefonu').fill('5321234567');
   await fillGuest(page, 0, 'Deniz');
   await fillGuest(page, 1, 'Ada');
-  await goOn(page).click();
+  await continueButton(page).click();
 };

@@ -1,7 +1,7 @@
-import { cards, chooseRoom, fillGuest, goOn, guest, rooms, search } from './hotelBooking';
-import { bankAnswers, expect, navigate, signIn, test } from './journey';
+import { cards, chooseRoom, continueButton, fillGuest, guest, rooms, search } from './hotelBooking';
+import { answerBank, expect, navigate, signIn, test } from './journey';
 
-test('who signs in on the results sees the prices of members, where he was', async ({ page }) => {
+test('signing in shows member prices and keeps the scroll position', async ({ page }) => {
   await search(page);
   await cards(page).first().waitFor();
   const list = page.getByTestId('hotel-list');
@@ -21,7 +21,7 @@ test('who signs in on the results sees the prices of members, where he was', asy
   expect(await inView()).toContain(seen);
 });
 
-test('four rooms are more than the screen holds: they scroll, and nothing else does', async ({ page }) => {
+test('a list of four rooms scrolls without moving the page', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('tab', { name: 'Otel' }).click();
   await page.getByRole('button', { name: /çocuk$/ }).click();
@@ -32,9 +32,7 @@ test('four rooms are more than the screen holds: they scroll, and nothing else d
   await expect(page.getByRole('button', { name: /4 oda, 4 misafir$/ })).toBeVisible();
 });
 
-test('a hotel’s foot leads to its rooms with their lowest price, and leaves while they are in view', async ({
-  page,
-}) => {
+test('the hotel footer shows the lowest price, scrolls to the rooms and hides there', async ({ page }) => {
   await page.setViewportSize({ width: 375, height: 664 });
   await search(page);
   await cards(page).nth(5).click();
@@ -54,7 +52,7 @@ test('a hotel’s foot leads to its rooms with their lowest price, and leaves wh
   await expect(foot).toBeVisible();
 });
 
-test('two rooms and a child: one price from the card to the trip, everybody in his room', async ({ page, sandbox }) => {
+test('two rooms and a child keep their price and rooms from the results to the trip', async ({ page, sandbox }) => {
   test.slow();
   await page.goto('/');
   await signIn(page);
@@ -77,8 +75,8 @@ test('two rooms and a child: one price from the card to the trip, everybody in h
     '2 oda, 3 misafir',
   );
   await rooms(page).first().click();
-  await expect(goOn(page)).toBeVisible();
-  // Cards round up to whole units
+  await expect(continueButton(page)).toBeVisible();
+  // Hotel cards round prices up
   const asked = await page
     .getByText(/^[\d.]+\sTL$/)
     .last()
@@ -89,7 +87,7 @@ test('two rooms and a child: one price from the card to the trip, everybody in h
   await fillGuest(page, 0, 'Deniz');
   await fillGuest(page, 1, 'Ege', new Date().getFullYear() - 7);
   await fillGuest(page, 2, 'Ada');
-  await goOn(page).click();
+  await continueButton(page).click();
   await expect(page.getByText('Ege Işık (7)')).toBeVisible();
 
   const sent = async (call: string) => (await sandbox.calls(`/v1/hotel/reservation/${call}`))[0]!.body;
@@ -111,7 +109,7 @@ test('two rooms and a child: one price from the card to the trip, everybody in h
   await page.getByLabel('Güvenlik kodu (CVV)').fill('123');
   const pay = async (answer: string) => {
     await page.getByRole('button', { name: 'Ödemeyi yap' }).click();
-    await bankAnswers(page, answer);
+    await answerBank(page, answer);
   };
   await pay('Reddet: bakiye yetersiz');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Tamam' }).click();
@@ -121,7 +119,7 @@ test('two rooms and a child: one price from the card to the trip, everybody in h
   await navigate(page, 'Travels');
   await page.getByRole('tab', { name: 'Otel' }).click();
   await page.getByRole('button', { name: /^Mavi Resort/ }).click();
-  // The page before slides away below
+  // The previous page is still visible
   const stayers = page.getByText('2 oda, 3 misafir').filter({ visible: true }).last();
   await page.getByRole('button', { name: 'Detaylar' }).click();
   await expect(stayers).toBeVisible();
@@ -131,7 +129,7 @@ test('two rooms and a child: one price from the card to the trip, everybody in h
   await expect(stayers).toBeVisible();
 });
 
-test('who chooses another room finds the guests that he has typed', async ({ page }) => {
+test('choosing another room keeps the typed guests', async ({ page }) => {
   await search(page);
   await chooseRoom(page);
   await fillGuest(page, 0, 'Deniz');

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
-import { cards, goOn, guest, rooms, search } from './hotelBooking';
-import { currentRoute, expect, test } from './journey';
+import { cards, continueButton, guest, rooms, search } from './hotelBooking';
+import { expect, getCurrentRoute, test } from './journey';
 
 const logIn = async (page: Page, email: string) => {
   await page.getByLabel('Şifre', { exact: true }).fill('Lormo2024');
-  // The page before is still drawn below
+  // The previous page stays mounted
   await page.getByLabel('E-posta', { exact: true }).filter({ visible: true }).last().fill(email);
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
@@ -17,34 +17,34 @@ const sum = async (page: Page) => {
   return Number.parseFloat(text ?? '');
 };
 
-test('who signs in among the guests pays what members pay, and keeps what he has typed', async ({ page, sandbox }) => {
+test('signing in on the guest form applies the member price and keeps the input', async ({ page, sandbox }) => {
   await search(page);
   await cards(page).nth(1).click();
   await rooms(page).first().click();
-  await expect(goOn(page)).toBeVisible();
+  await expect(continueButton(page)).toBeVisible();
   const before = await sum(page);
   await guest(page, 1).getByLabel('Ad', { exact: true }).fill('Ada');
   await page.getByLabel('Cep telefonu').fill('5551234567');
   await page.getByRole('textbox', { name: /İsteğini/ }).fill('Sessiz bir oda');
   await page.getByRole('button', { name: 'Giriş yap' }).click();
   await logIn(page, 'ayse.yilmaz@example.com');
-  await expect.poll(() => currentRoute(page)).toBe('HotelGuests');
+  await expect.poll(() => getCurrentRoute(page)).toBe('HotelGuests');
   await expect.poll(() => sum(page)).toBeLessThan(before * 0.91);
-  // Cards round up to whole units
+  // Hotel cards round prices up
   const price = Math.ceil(await sum(page));
   await expect(guest(page, 1).getByLabel('Ad', { exact: true })).toHaveValue('Ada');
   await expect(page.getByLabel('Cep telefonu')).toHaveValue(/555/);
   await expect(page.getByRole('textbox', { name: /İsteğini/ })).toHaveValue('Sessiz bir oda');
   expect(await sandbox.calls('/v1/hotel/reservation/quote')).toHaveLength(2);
 
-  // The rooms and the hotels behind cost the same
+  // The previous pages show the same price
   await page.goBack();
   await expect(page.getByRole('group', { name: new RegExp(`, ${price}\\sTL$`) }).first()).toBeVisible();
   await page.goBack();
   await expect(cards(page).nth(1)).toContainText(`${price} TL`);
 });
 
-test('an account in another language and currency brings both to the whole list', async ({ page }) => {
+test("the account's language and currency apply to all results after signing in", async ({ page }) => {
   await search(page);
   await cards(page).first().waitFor();
   await page.getByRole('button', { name: 'Menü' }).click();

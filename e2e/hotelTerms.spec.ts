@@ -2,10 +2,7 @@ import { expect, navigate, signIn, test } from './journey';
 
 test.use({ timezoneId: 'Europe/Berlin' });
 
-test('a phone in Berlin knows when the last free hour in Turkey is over, also while it asks', async ({
-  page,
-  sandbox,
-}) => {
+test("free cancellation ends in the hotel's time zone, even while the popup is open", async ({ page, sandbox }) => {
   const minutes = 60_000;
   // Ayşe's stay in Kaş is free to cancel until 23:00 in Turkey, 24 days from now
   const lastHour = Date.parse(`${new Date(Date.now() + 24 * 1440 * minutes).toISOString().slice(0, 10)}T20:00Z`);

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
-import { cards, chooseRoom, fillGuest, goOn, guest, reserve, rooms, search } from './hotelBooking';
-import { bankAnswers, currentRoute, expect, navigate, signIn, test } from './journey';
-import { agree, popup } from './popup';
+import { cards, chooseRoom, continueButton, fillGuest, guest, reserve, rooms, search } from './hotelBooking';
+import { answerBank, expect, getCurrentRoute, navigate, signIn, test } from './journey';
+import { closePopupWithText, popup } from './popup';
 
 const found = '/v1/hotel/reservation/search';
-/** The texts of each card: the name stands first, the price last. */
+/** The lines of each card: the name first, the price last. */
 const texts = async (page: Page) => {
   await cards(page).first().waitFor();
   return (await cards(page).allInnerTexts()).map((text) => text.split('\n'));
@@ -19,13 +19,13 @@ const fillCard = async (page: Page) => {
   await page.getByLabel('Güvenlik kodu (CVV)').fill('123');
 };
 
-test('300 hotels come page by page while one scrolls, few are drawn, and back from a hotel all is as it was', async ({
+test('300 hotels load while scrolling, few are rendered, and back keeps the scroll position', async ({
   page,
   sandbox,
 }) => {
   await search(page, { ages: [7] });
   await expect(cards(page).first()).toBeVisible();
-  // Nobody hears that these are all
+  // More pages are available
   await expect(page.getByText('30+ otel bulundu')).toBeAttached();
   const list = page.getByTestId('hotel-list');
   let most = 0;
@@ -42,15 +42,15 @@ test('300 hotels come page by page while one scrolls, few are drawn, and back fr
   expect(pages).toEqual([...new Set(pages)]);
 
   const place = await list.evaluate((view) => view.scrollTop);
-  // One that is in view: the list doesn't move for it
+  // A visible card, to avoid scrolling
   await page.mouse.click(187, 400);
   await expect(rooms(page).first()).toBeVisible();
   await page.goBack();
-  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+  await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
   expect(await list.evaluate((view) => view.scrollTop)).toBe(place);
 });
 
-test('sorted, filtered, reset, and in another currency', async ({ page }) => {
+test('hotels are sorted, filtered, reset and converted', async ({ page }) => {
   await search(page);
   await cards(page).first().waitFor();
   const refine = () => page.getByRole('button', { name: 'Sırala ve filtrele' }).click();
@@ -64,7 +64,7 @@ test('sorted, filtered, reset, and in another currency', async ({ page }) => {
   const sums = (await prices(page)).map((text) => Number.parseFloat(text));
   expect(sums.length).toBeGreaterThan(2);
   expect(sums).toEqual([...sums].sort((a, b) => a - b));
-  // Cards come and go while further pages arrive
+  // Cards change while more pages load
   await expect(async () => {
     for (const card of await cards(page).all())
       await expect(card).toHaveAccessibleName(/5 yıldız.*Ücretsiz iptal/, { timeout: 500 });
@@ -75,7 +75,7 @@ test('sorted, filtered, reset, and in another currency', async ({ page }) => {
   const slider = page.getByRole('slider', { name: 'Fiyat aralığı' }).last();
   await slider.press('Home');
   await apply();
-  await agree(page, 'filtre', 'Evet');
+  await closePopupWithText(page, 'filtre', 'Evet');
   await expect(cards(page).first()).toBeVisible();
 
   await page.getByRole('button', { name: 'Menü' }).click();
@@ -88,7 +88,7 @@ test('sorted, filtered, reset, and in another currency', async ({ page }) => {
     .toBe('EUR');
 });
 
-test('the cheapest of all hotels stands first, also after a look at the filters', async ({ page }) => {
+test('sorting by price loads all hotels and shows the cheapest first', async ({ page }) => {
   await search(page, { place: 'berlin-de' });
   await cards(page).first().waitFor();
   const refine = () => page.getByRole('button', { name: 'Sırala ve filtrele' }).click();
@@ -106,22 +106,19 @@ test('the cheapest of all hotels stands first, also after a look at the filters'
   await expect(page.getByText(`${Math.min(...(await all()))} TL - ${Math.max(...(await all()))} TL`)).toBeVisible();
 });
 
-test('an answer that says nothing doesn’t say that there are no hotels: the search is offered again', async ({
-  page,
-  sandbox,
-}) => {
+test('an empty response offers a retry instead of showing no hotels', async ({ page, sandbox }) => {
   await sandbox.next({ path: '/v1/hotel/reservation/search', reply: 'empty' });
   await search(page);
   await page.getByRole('button', { name: 'Tekrar dene' }).click();
   await expect(cards(page).first()).toBeVisible();
 });
 
-test('an answer that comes late never replaces a newer one', async ({ page, sandbox }) => {
+test('late responses never replace newer ones', async ({ page, sandbox }) => {
   await search(page);
   const [first, second] = await names(page);
   await sandbox.next({ path: '/v1/hotel/reservation/allocate', delay: 2500 });
   await cards(page).first().click();
-  await expect.poll(() => currentRoute(page)).toBe('HotelAllocate');
+  await expect.poll(() => getCurrentRoute(page)).toBe('HotelAllocate');
   await page.goBack();
   await cards(page).nth(1).click();
   await expect(page.getByRole('heading', { name: second, exact: true })).toBeVisible();
@@ -130,23 +127,20 @@ test('an answer that comes late never replaces a newer one', async ({ page, sand
   await expect(page.getByRole('heading', { name: first, exact: true })).toBeHidden();
 });
 
-test('guests are checked one after the other; then the bank refuses, and at last the stay is paid', async ({
-  page,
-  sandbox,
-}) => {
+test('guest data is validated, the bank declines once, and the stay is paid', async ({ page, sandbox }) => {
   test.slow();
   await search(page, { ages: [7] });
   await chooseRoom(page);
   const child = new Date().getFullYear() - 7;
   const says = async (text: string | RegExp) => {
-    await goOn(page).click();
-    await agree(page, text);
+    await continueButton(page).click();
+    await closePopupWithText(page, text);
   };
   await says('ad ve soyadı');
   await fillGuest(page, 0, 'Deniz', 1990);
   await fillGuest(page, 1, 'Can', 2004);
   await says(/e.posta/);
-  // As a Turkish keyboard writes it among capitals, with the blank that a phone adds
+  // Keyboards may add a Turkish İ and a trailing space
   await page.getByLabel('E-posta').fill('DENİZ@example.com ');
   await says('cep telefonu');
   await page.getByLabel('Cep telefonu').fill('532123456');
@@ -158,7 +152,7 @@ test('guests are checked one after the other; then the bank refuses, and at last
   await expect(guest(page, 2).getByText(/doğum tarihini gir/)).toBeVisible();
   await fillGuest(page, 2, 'Ege', child);
   await page.getByLabel('Yatak tercihi').selectOption({ index: 1 });
-  await goOn(page).dblclick();
+  await continueButton(page).dblclick();
   await expect(payNow(page)).toBeVisible();
   const reserved = await sandbox.calls('/v1/hotel/reservation/reserve');
   expect(reserved.map(({ body }) => body)).toMatchObject([{ Customer: { Email: 'deniz@example.com' } }]);
@@ -166,24 +160,24 @@ test('guests are checked one after the other; then the bank refuses, and at last
 
   await fillCard(page);
   await payNow(page).click();
-  await bankAnswers(page, 'Reddet: bakiye yetersiz');
-  await agree(page, 'bakiye');
+  await answerBank(page, 'Reddet: bakiye yetersiz');
+  await closePopupWithText(page, 'bakiye');
   const toPay = await page
     .locator('[aria-live=polite]', { hasText: /^[\d.]+\sTL$/ })
     .last()
     .innerText();
   await payNow(page).click();
-  await bankAnswers(page);
+  await answerBank(page);
   await expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
   await expect(page.getByText('Rezervasyon kodu', { exact: true }).first()).toBeVisible();
   const { entries, faults } = await sandbox.ledger();
   expect(faults).toEqual([]);
   expect(entries).toMatchObject([{ why: 'charge', amount: Number.parseFloat(toPay) }]);
   await page.goBack();
-  await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
+  await expect.poll(() => getCurrentRoute(page)).toBe('HomeEntry');
 });
 
-test('a member pays with points alone, finds the stay among the trips and gives it back', async ({ page, sandbox }) => {
+test('a member pays for a stay entirely with points and cancels it in the trips', async ({ page, sandbox }) => {
   test.slow();
   await search(page, { place: 'agri', nights: 1 });
   await signIn(page, 'mehmet.demir@example.com');
@@ -207,23 +201,20 @@ test('a member pays with points alone, finds the stay among the trips and gives 
   expect((await sandbox.ledger()).faults).toEqual([]);
 });
 
-test('a room that is gone, dearer or taken at the last moment: said in words, and a way on', async ({
-  page,
-  sandbox,
-}) => {
+test('sold-out hotels, price changes and taken rooms are explained; booking can go on', async ({ page, sandbox }) => {
   await search(page);
   await sandbox.order({ what: 'hotelGone' });
   await cards(page).first().click();
   await popup(page).getByRole('button').click();
-  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+  await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
   await sandbox.order({ what: 'priceUp', value: 10 });
   await chooseRoom(page);
-  await agree(page, 'Fiyat değişti');
+  await closePopupWithText(page, 'Fiyat değişti');
   await sandbox.order({ what: 'roomTaken' });
   await reserve(page);
   await popup(page).getByRole('button').click();
-  await expect.poll(() => currentRoute(page)).toBe('HotelGuests');
+  await expect.poll(() => getCurrentRoute(page)).toBe('HotelGuests');
   await expect(guest(page, 1).getByLabel('Ad', { exact: true })).toHaveValue('Ada');
-  await goOn(page).click();
+  await continueButton(page).click();
   await expect(payNow(page)).toBeVisible();
 });

@@ -1,5 +1,5 @@
 import { test as base, expect, type Page } from '@playwright/test';
-import { settled } from './inPage';
+import { waitForAnimations } from './pageFunctions';
 
 export interface ReceivedCall {
   readonly method: string;
@@ -8,32 +8,32 @@ export interface ReceivedCall {
   readonly session: string;
   readonly status: number;
 }
-/** What the sandbox can be told for this journey alone. */
+/** Controls the sandbox for this test only. */
 export interface Sandbox {
   readonly calls: (path?: string) => Promise<readonly ReceivedCall[]>;
   readonly events: () => Promise<readonly { event_type: string; event_properties: Record<string, unknown> }[]>;
   readonly next: (order: object) => Promise<unknown>;
-  /** The latest code that went out by SMS. */
+  /** The latest code sent by SMS. */
   readonly smsCode: () => Promise<string>;
   readonly goDown: (seconds: number) => Promise<unknown>;
   readonly endSession: () => Promise<unknown>;
-  /** What shall happen next: `{ what: 'fareGone' }`. */
+  /** Simulates an event: `{ what: 'fareGone' }`. */
   readonly order: (order: { readonly what: string; readonly [detail: string]: unknown }) => Promise<unknown>;
   readonly putForward: (by: { readonly minutes?: number; readonly days?: number }) => Promise<unknown>;
-  /** `faults` tell who paid twice, too little or for nothing. */
+  /** `faults`: payments made twice, too low or for nothing. */
   readonly ledger: () => Promise<{ readonly entries: readonly object[]; readonly faults: readonly string[] }>;
 }
 
 const rating = (page: Page) => page.getByRole('alertdialog', { name: /beğendiniz/ });
-/** For journeys that ask for the rating themselves. */
+/** For tests that open the rating popup themselves. */
 export const expectRating = (page: Page) => page.removeLocatorHandler(rating(page));
 
-/** Each journey has travellers, switches and records of its own, so that all can run side by side. */
+/** Each test has its own sandbox data and overrides, so tests can run in parallel. */
 export const test = base.extend<{ sandbox: Sandbox }>({
-  // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names that a fixture needs from here
+  // biome-ignore lint/correctness/noEmptyPattern: Playwright requires a destructured argument
   extraHTTPHeaders: async ({}, use, { testId, retry }) => use({ 'sandbox-key': `${testId}-${retry}` }),
   page: async ({ page }, use) => {
-    // Whoever has looked at a ticket is asked for a rating, wherever he is by then
+    // After viewing a ticket, the app asks for a rating on any screen
     const later = rating(page).getByRole('button', { name: 'Daha sonra sor' });
     await page.addLocatorHandler(rating(page), () => later.click());
     await use(page);
@@ -55,18 +55,18 @@ export const test = base.extend<{ sandbox: Sandbox }>({
 });
 export { expect };
 
-/** Moves by name, as any step of the app does. */
+/** Opens a screen by name, like the app does. */
 export const navigate = async (page: Page, name: string, params: { readonly [key: string]: unknown } = {}) => {
-  // Before its screens are there, an app opens none
-  await page.waitForFunction(() => !!lormo?.navigation.now());
+  // The app ignores navigation until it is ready
+  await page.waitForFunction(() => !!lormo?.navigation.getNavigationState());
   return page.evaluate(([to, given]) => lormo!.navigate(to, given), [name, params] as const);
 };
-export const currentRoute = (page: Page) => page.evaluate(() => lormo!.navigation.currentRouteName());
+export const getCurrentRoute = (page: Page) => page.evaluate(() => lormo!.navigation.currentRouteName());
 export const signIn = async (page: Page, email = 'ayse.yilmaz@example.com', password = 'Lormo2024') => {
   await page.evaluate(([address, secret]) => lormo!.signIn(address, secret), [email, password] as const);
 };
-/** The names of what lies in the browser's secret store. */
-export const secrets = (page: Page) =>
+/** The keys in the browser's secure store. */
+export const getSecretNames = (page: Page) =>
   page.evaluate(async () => {
     const opening = indexedDB.open('secure', 1);
     await new Promise((done) => opening.addEventListener('success', done));
@@ -74,10 +74,10 @@ export const secrets = (page: Page) =>
     await new Promise((done) => reading.addEventListener('success', done));
     return reading.result;
   });
-/** Answers the bank's page once it has slid in: a press inside a frame doesn't wait for that. */
-export const bankAnswers = async (page: Page, answer = 'Onayla') => {
+/** Answers the bank page after the transition, which clicks inside a frame don't wait for. */
+export const answerBank = async (page: Page, answer = 'Onayla') => {
   const button = page.frameLocator('iframe').getByRole('button', { name: answer, exact: true });
   await button.waitFor();
-  await page.evaluate(settled);
+  await page.evaluate(waitForAnimations);
   await button.click();
 };

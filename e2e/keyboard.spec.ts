@@ -1,8 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 import { cards } from './flightSearch';
-import { currentRoute, expect, test } from './journey';
+import { expect, getCurrentRoute, test } from './journey';
 
-/** Walks with the Tab key until the control has the focus. */
+/** Presses the Tab key until the control has the focus. */
 const walkTo = async (page: Page, control: Locator, key = 'Tab') => {
   const isThere = () => control.evaluate((element) => element === document.activeElement).catch(() => false);
   for (let step = 0; step < 80; step += 1) {
@@ -12,7 +12,7 @@ const walkTo = async (page: Page, control: Locator, key = 'Tab') => {
   throw new Error(`The Tab key doesn't lead to ${control}`);
 };
 
-test('from the home screen to a chosen flight, by keyboard alone', async ({ page }) => {
+test('a flight is searched and chosen by keyboard only', async ({ page }) => {
   const button = (name: string | RegExp) => page.getByRole('button', { name });
   const press = async (control: Locator, key = 'Enter') => {
     await walkTo(page, control);
@@ -57,5 +57,5 @@ test('from the home screen to a chosen flight, by keyboard alone', async ({ page
   await page.keyboard.press('Enter');
   await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
   await press(cards(page).first());
-  await expect.poll(() => currentRoute(page)).toBe('FlightPassengers');
+  await expect.poll(() => getCurrentRoute(page)).toBe('FlightPassengers');
 });

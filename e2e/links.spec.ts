@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { currentRoute, expect, secrets, signIn, test } from './journey';
+import { expect, getCurrentRoute, getSecretNames, signIn, test } from './journey';
 import { popup } from './popup';
 
-/** What the screen in front was opened with. */
+/** The params of the current screen. */
 const params = (page: Page) =>
   page.evaluate(() => {
     type Stack = { readonly routes: readonly Route[]; readonly index?: number };
@@ -11,7 +11,7 @@ const params = (page: Page) =>
       const route = routes[index]!;
       return route.state ? front(route.state) : route;
     };
-    return front(lormo!.navigation.now()!).params;
+    return front(lormo!.navigation.getNavigationState()!).params;
   });
 const home = async (page: Page) => {
   await page.goto('/');
@@ -22,43 +22,40 @@ const news = {
   body: 'Yeni kurallara göz at.',
   data: { url: '/Home/FAQ', params: '?topic=baggage' },
 };
-/** As the push service would, once the client has registered there. */
+/** Simulates a push message. */
 const push = (page: Page, message: typeof news) =>
   page.evaluate((detail) => dispatchEvent(new CustomEvent('lormo-push', { detail })), message);
 
-test('the client opens at a link, and back leads home', async ({ page }) => {
+test('a link opens its screen, and back leads home', async ({ page }) => {
   await page.goto('/Home/FAQ');
-  await expect.poll(() => currentRoute(page)).toBe('FAQ');
+  await expect.poll(() => getCurrentRoute(page)).toBe('FAQ');
   await expect(page).toHaveURL(/\/Home\/FAQ$/);
   await page.goBack();
-  await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
+  await expect.poll(() => getCurrentRoute(page)).toBe('HomeEntry');
   await expect(page).toHaveURL(/\/$/);
 });
 
-test('an invitation’s link opens the app at signing up', async ({ page }) => {
+test('an invitation link opens the sign-up form', async ({ page }) => {
   await page.goto('/davetiye/3f9a01bc');
-  await expect.poll(() => currentRoute(page)).toBe('Signup');
+  await expect.poll(() => getCurrentRoute(page)).toBe('Signup');
 });
 
-test('a campaign code in a link: members find it in the form, others are asked to sign in', async ({
-  page,
-  sandbox,
-}) => {
+test('a link with a campaign code fills the form for members and asks guests to sign in', async ({ page, sandbox }) => {
   const link = '/Home/UseCampaignCode?campaignCode=LORMO10';
   await page.goto(link);
   await expect(popup(page)).toContainText(/üye/i);
   await popup(page).getByRole('button').click();
-  await expect.poll(() => currentRoute(page)).toBe('Login');
+  await expect.poll(() => getCurrentRoute(page)).toBe('Login');
   await signIn(page);
   await expect.poll(async () => (await sandbox.calls('/v1/meta/flight/isMailingAllowed')).length).toBe(1);
-  // The next page finds who has signed in
-  await expect.poll(() => secrets(page)).toEqual(expect.arrayContaining(['USER', 'USER_PASSWORD']));
+  // Wait until the sign-in is stored
+  await expect.poll(() => getSecretNames(page)).toEqual(expect.arrayContaining(['USER', 'USER_PASSWORD']));
   await page.goto(link);
-  await expect.poll(() => currentRoute(page)).toBe('SearchForm');
+  await expect.poll(() => getCurrentRoute(page)).toBe('SearchForm');
   expect(await params(page)).toEqual({ showCampaignArea: true, campaignCode: 'LORMO10' });
 });
 
-test('a message in front shows one alert, whose button opens the linked page', async ({ page, sandbox }) => {
+test('a push message in the open app shows an alert with a link', async ({ page, sandbox }) => {
   await home(page);
   await expect.poll(async () => (await sandbox.calls('/v1/accounts/auth/AnonymousLogin')).length).toBe(1);
   await push(page, news);
@@ -72,21 +69,21 @@ test('a message in front shows one alert, whose button opens the linked page', a
   await push(page, news);
   await popup(page).getByRole('button', { name: 'Git' }).click();
   await expect(popup(page)).toBeHidden();
-  await expect.poll(() => currentRoute(page)).toBe('FAQ');
+  await expect.poll(() => getCurrentRoute(page)).toBe('FAQ');
   expect(await params(page)).toEqual({ extraParams: news.data.params });
 });
 
-test('a message that launched the client leads to its page', async ({ page }) => {
+test('a push message that starts the app opens its page', async ({ page }) => {
   await page.addInitScript((message) => {
     globalThis.lormoPush = message;
   }, news);
   await page.goto('/');
-  await expect.poll(() => currentRoute(page)).toBe('FAQ');
+  await expect.poll(() => getCurrentRoute(page)).toBe('FAQ');
   expect(await params(page)).toEqual({});
   await expect(popup(page)).toBeHidden();
 });
 
-test('the collector hears of screens and of a search', async ({ page, sandbox }) => {
+test('analytics receives screen views and searches', async ({ page, sandbox }) => {
   await home(page);
   await signIn(page);
   await page.getByRole('button', { name: 'Uçuş ara' }).click();

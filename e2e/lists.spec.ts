@@ -9,7 +9,7 @@ const top = async (page: Page) => {
   return box?.y ?? -1;
 };
 
-test('a new order begins at the top; how many flights there are is said', async ({ page }) => {
+test('sorting scrolls to the top, and the number of flights is announced', async ({ page }) => {
   await search(page);
   await expect(cards(page).first()).toBeVisible();
   await expect(found(page)).toHaveText(/^\d+ uçuş bulundu$/);
@@ -31,14 +31,14 @@ test('a new order begins at the top; how many flights there are is said', async 
   await expect(found(page)).not.toHaveText(all!);
 });
 
-test('after the seats the new page’s title has the focus', async ({ page }) => {
+test('after choosing seats, the next title has the focus', async ({ page }) => {
   await bus.search(page);
   await expect(found(page)).toHaveText(/^\d+ otobüs bulundu$/);
   await bus.toBooking(page);
   await expect(page.getByRole('heading', { name: 'Ödeme bilgileri', level: 1 })).toBeFocused();
 });
 
-test('places of earlier searches come back: for buses as they were, for hotels as towns', async ({ page }) => {
+test('recent places are offered again, airports as towns for hotels', async ({ page }) => {
   await bus.search(page, 'İzmir');
   await page.goto('/');
   await page.getByRole('tab', { name: 'Otobüs' }).click();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { bankAnswers, currentRoute, expect, navigate, signIn, test } from './journey';
+import { answerBank, expect, getCurrentRoute, navigate, signIn, test } from './journey';
 import { closePopup, popup } from './popup';
 
 const open = async (page: Page, route: string) => {
@@ -23,10 +23,7 @@ const typeCard = async (page: Page, number: string) => {
 };
 const isDone = (page: Page) => expect(page.getByText('İşlemin başarıyla tamamlandı!')).toBeVisible();
 
-test('points of a new card: refused by the bank, then converted, and monthly from now on', async ({
-  page,
-  sandbox,
-}) => {
+test('points of a new card are converted after a decline, and monthly from then on', async ({ page, sandbox }) => {
   await open(page, 'ConvertCCPoints');
   await page.getByRole('radio', { name: 'Yeni kart sorgula' }).click();
   await ask(page);
@@ -40,11 +37,11 @@ test('points of a new card: refused by the bank, then converted, and monthly fro
   await closePopup(page);
   const before = await usable(page);
   await convert(page, '10,5');
-  await bankAnswers(page, 'Reddet: bakiye yetersiz');
+  await answerBank(page, 'Reddet: bakiye yetersiz');
   await expect(popup(page)).toContainText('bakiye');
   await closePopup(page);
   await page.getByRole('button', { name: 'Çevir', exact: true }).click();
-  await bankAnswers(page);
+  await answerBank(page);
   await isDone(page);
   await expect.poll(() => usable(page)).toBe(before + 10.5);
 
@@ -58,7 +55,7 @@ test('points of a new card: refused by the bank, then converted, and monthly fro
   await sheet.getByRole('button', { name: 'Gönder' }).click();
   await expect(popup(page)).toContainText('Kartın kaydedildi. Puanların her ay çevrilecek.');
   await closePopup(page);
-  // The next time it is there, and already ordered
+  // The card is saved now, with a monthly order
   await navigate(page, 'ConvertCCPoints');
   await page.getByRole('radio', { name: /^Paraf kartım/ }).click();
   await ask(page);
@@ -67,10 +64,10 @@ test('points of a new card: refused by the bank, then converted, and monthly fro
   await expect(page.getByRole('checkbox', { name: 'Otomatik çevirme talimatı ver' })).toBeHidden();
 });
 
-test('points of a saved card; a refusal and a lost reply add nothing on a guess', async ({ page, sandbox }) => {
+test('points of a saved card are only added once the server has confirmed them', async ({ page, sandbox }) => {
   await sandbox.next({ path: '/v1/accounts/user/getUserUserCreditCards', reply: 'html' });
   await open(page, 'ConvertCCPoints');
-  // Cards that didn't come aren't taken for none
+  // An error doesn't mean that there are no cards
   const again = page.getByRole('button', { name: 'Tekrar dene' });
   await again.click();
   await page.getByRole('radio', { name: /^Bonus kartım/ }).click();
@@ -96,12 +93,12 @@ test('points of a saved card; a refusal and a lost reply add nothing on a guess'
   await convert(page, '10');
   await expect(popup(page)).toContainText('henüz belli değil');
   await closePopup(page);
-  await expect.poll(() => currentRoute(page)).toBe('PointHistory');
+  await expect.poll(() => getCurrentRoute(page)).toBe('PointHistory');
   await expect(page.getByText('+10', { exact: true })).toBeVisible();
   expect(await sandbox.calls(path)).toHaveLength(3);
 });
 
-test('a card without points, a bank’s page left midway, a lost answer: said, and nothing is added on a guess', async ({
+test('missing points, a closed bank page and lost responses are explained; points are added once', async ({
   page,
   sandbox,
 }) => {
@@ -127,18 +124,18 @@ test('a card without points, a bank’s page left midway, a lost answer: said, a
   const path = '/v1/accounts/user/InsertLPFromPointConvertPayment';
   await sandbox.next({ path, reply: 'html', times: 9 });
   await page.getByRole('button', { name: 'Çevir', exact: true }).click();
-  await bankAnswers(page);
+  await answerBank(page);
   await expect(popup(page)).toContainText('henüz belli değil', { timeout: 40_000 });
   await closePopup(page);
-  await expect.poll(() => currentRoute(page)).toBe('PointHistory');
-  // What the bank has approved is added once the server answers, and only once
+  await expect.poll(() => getCurrentRoute(page)).toBe('PointHistory');
+  // Approved points are added exactly once, when the server responds
   await expect(popup(page)).toContainText('çevrildi', { timeout: 40_000 });
   await closePopup(page);
   await expect.poll(() => usable(page)).toBe(before + 5);
 });
 
-test('the history shows why points moved, other days, and opens a booking', async ({ page, sandbox }) => {
-  // A page that doesn't come isn't taken for the end
+test('the point history shows reasons, opens bookings and filters by date', async ({ page, sandbox }) => {
+  // A failed page isn't mistaken for the end
   let pages = 0;
   await page.route('**/pointHistory', (route) => {
     pages += 1;
@@ -154,7 +151,7 @@ test('the history shows why points moved, other days, and opens a booking', asyn
     .getByRole('button', { name: /Alışverişinden kazandın/ })
     .first()
     .click();
-  await expect.poll(() => currentRoute(page)).toMatch(/PointDetail$/);
+  await expect.poll(() => getCurrentRoute(page)).toMatch(/PointDetail$/);
   await page.goBack();
   await page.getByRole('button', { name: /^Tarih aralığını değiştir/ }).click();
   const sheet = page.getByRole('dialog').first();
@@ -169,7 +166,7 @@ test('the history shows why points moved, other days, and opens a booking', asyn
   await expect(page.getByText(/puan işlemi yok/)).toBeVisible();
 });
 
-test('the invitation’s link is copied, or shared where the browser can', async ({ page, context }) => {
+test('the invitation link is copied, or shared if the browser supports it', async ({ page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await open(page, 'Invitation');
   const share = page.getByRole('button', { name: 'Davet bağlantını paylaş' });
@@ -179,7 +176,7 @@ test('the invitation’s link is copied, or shared where the browser can', async
   const link = await copied();
   expect(link).toMatch(/^https?:\/\/.+\w{8}$/);
 
-  // The tests' browser has no sheet of its own: the first time somebody closes it, then it is used
+  // Mocks the missing share sheet: cancelled the first time, used the second time
   await page.evaluate(() => {
     const shared: string[] = [];
     const share = async ({ text = '' }: ShareData) => {
@@ -196,7 +193,7 @@ test('the invitation’s link is copied, or shared where the browser can', async
   await expect.poll(copied).toBe(`${link},${link}`);
 });
 
-test('several friends are invited at once, a wrong address among them', async ({ page, sandbox }) => {
+test('several friends are invited at once, invalid addresses rejected', async ({ page, sandbox }) => {
   await open(page, 'Invitation');
   await expect(page.getByRole('button', { name: 'Davet bağlantını paylaş' })).toBeVisible();
   const field = page.getByLabel('Arkadaşlarının e-posta adresleri');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { currentRoute, expect, expectRating, navigate, signIn, test } from './journey';
+import { expect, expectRating, getCurrentRoute, navigate, signIn, test } from './journey';
 
 const menu = (page: Page) => page.getByRole('menu', { name: /^(Menü|Menu)$/ });
 const row = (page: Page, name: string) => menu(page).getByRole('menuitem', { name, exact: true });
@@ -10,7 +10,7 @@ const start = async (page: Page) => {
 };
 
 const groups = { Hesap: 'Hesap bilgilerim', Puan: 'Puan işlemlerim' };
-/** Rows with the route that they open: for members, and for all others where that is another one. */
+/** Menu rows with the route they open for members, and for guests if that differs. */
 const leads: readonly (readonly [row: string, member: string, others?: string, group?: string])[] = [
   ['Profilim', 'AccountInfo', 'Login', groups.Hesap],
   ['Puan detaylarım', 'PointHistory', 'Login', groups.Hesap],
@@ -30,9 +30,7 @@ const leads: readonly (readonly [row: string, member: string, others?: string, g
 ];
 
 for (const isMember of [false, true])
-  test(`each row of the menu leads where it says, ${isMember ? 'for a member' : 'without signing in'}`, async ({
-    page,
-  }) => {
+  test(`each menu row opens its page, ${isMember ? 'for a member' : 'without signing in'}`, async ({ page }) => {
     test.slow();
     await start(page);
     if (isMember) await signIn(page);
@@ -41,42 +39,40 @@ for (const isMember of [false, true])
       await openMenu(page);
       if (group) await row(page, group).click();
       await row(page, name).click();
-      await expect.poll(() => currentRoute(page), name).toBe(isMember ? member : others);
+      await expect.poll(() => getCurrentRoute(page), name).toBe(isMember ? member : others);
       await expect(menu(page)).toBeHidden();
       await page.goBack();
-      await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
+      await expect.poll(() => getCurrentRoute(page)).toBe('HomeEntry');
     }
   });
 
-test('someone not signed in is asked to where an account is needed, and has nothing to sign out of', async ({
-  page,
-}) => {
+test('guests are asked to sign in for member pages and see no sign-out', async ({ page }) => {
   await start(page);
   await openMenu(page);
   await expect(row(page, 'Çıkış yap')).toBeHidden();
   for (const name of ['Kampanya kodu kullan', 'Otopark indirimi']) {
     await row(page, name).click();
     await page.getByRole('alertdialog').getByRole('button', { name: 'Tamam' }).click();
-    await expect.poll(() => currentRoute(page)).toBe('Login');
+    await expect.poll(() => getCurrentRoute(page)).toBe('Login');
     await page.goBack();
     await openMenu(page);
   }
   await page.getByRole('button', { name: /^Giriş yap/ }).click();
-  await expect.poll(() => currentRoute(page)).toBe('Login');
+  await expect.poll(() => getCurrentRoute(page)).toBe('Login');
 });
 
-test('a member sees who they are, their points and campaigns, and signs out', async ({ page, context }) => {
+test('a member sees their name, status and campaigns, and signs out', async ({ page, context }) => {
   await start(page);
   await signIn(page, 'mehmet.demir@example.com');
   await openMenu(page);
   await expect(page.getByRole('button', { name: /Mehmet Demir\s*Elite Plus üye/ })).toBeVisible();
 
   await row(page, 'Otopark indirimi').click();
-  await expect.poll(() => currentRoute(page)).toBe('ExternalCampaigns');
+  await expect.poll(() => getCurrentRoute(page)).toBe('ExternalCampaigns');
   await page.goBack();
   await openMenu(page);
   await row(page, 'Kampanya kodu kullan').click();
-  await expect.poll(() => currentRoute(page)).toBe('SearchForm');
+  await expect.poll(() => getCurrentRoute(page)).toBe('SearchForm');
   await page.goBack();
 
   await openMenu(page);
@@ -93,14 +89,14 @@ test('a member sees who they are, their points and campaigns, and signs out', as
   await expect(row(page, 'Otopark indirimi')).toBeVisible();
 });
 
-test('the menu opens over the home stack alone; back, Escape and a tap beside it close it', async ({ page }) => {
+test('the menu only opens on the home screen; back, Escape and a tap outside close it', async ({ page }) => {
   await start(page);
   for (const close of [() => page.goBack(), () => page.keyboard.press('Escape'), () => page.mouse.click(10, 300)]) {
     await openMenu(page);
     await expect(menu(page)).toBeVisible();
     await close();
     await expect(menu(page)).toBeHidden();
-    expect(await currentRoute(page)).toBe('HomeEntry');
+    expect(await getCurrentRoute(page)).toBe('HomeEntry');
     await expect(page.getByRole('button', { name: 'Menü' })).toBeFocused();
   }
   const command = () => page.evaluate(() => lormo!.navigation.navigateWithRouterAction({ type: 'OPEN_DRAWER' }));
@@ -109,13 +105,13 @@ test('the menu opens over the home stack alone; back, Escape and a tap beside it
     await command();
     await page.waitForTimeout(400);
     await expect(menu(page)).toBeHidden();
-    expect(await currentRoute(page)).toBe(name);
+    expect(await getCurrentRoute(page)).toBe(name);
   }
   await navigate(page, 'BACK');
   await navigate(page, 'BACK');
   await command();
   await expect(menu(page)).toBeVisible();
-  // Closed, it waits beside the screen, where nothing may scroll to it
+  // The closed menu is offscreen, and the page must not scroll to it
   await page.keyboard.press('Escape');
   await expect(menu(page)).toBeHidden();
   await page.evaluate(() => scrollTo(300, 0));
@@ -133,8 +129,8 @@ const choose = async (page: Page, current: string, wanted: string, apply: string
   await expect(chooser.getByRole('radiogroup')).toBeHidden();
 };
 
-test('another language changes every text at once and survives a reload, also without the server', async ({ page }) => {
-  /** Names of places, what the server wrote, and what is called alike. */
+test('changing the language updates all texts and survives a reload, even without the server', async ({ page }) => {
+  /** Place names, server texts and words shared by all languages. */
   const stays = /^(İstanbul|Ankara|Otopark|Araç kiralama|Lormo Blog|Menü)/;
   const lines = async () => {
     await openMenu(page);
@@ -159,10 +155,7 @@ test('another language changes every text at once and survives a reload, also wi
   }
 });
 
-test('a choice is kept, and told to the server for members alone; a cancelled one leaves no trace', async ({
-  page,
-  sandbox,
-}) => {
+test('a new language or currency is kept, but only sent to the server for members', async ({ page, sandbox }) => {
   const told = async () => (await sandbox.calls()).filter(({ path }) => /updateUser(Currency|Language)/.test(path));
   const user = () => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
   test.slow();
@@ -185,7 +178,7 @@ test('a choice is kept, and told to the server for members alone; a cancelled on
       { AppVersion: 9.2, UserId: userId, CurrencyCode: 'USD' },
       { AppVersion: 9.2, UserId: userId, LanguageCode: 'de' },
     ]);
-  // What the server refuses stands here all the same
+  // The choice is kept even if the request fails
   const path = '/v1/accounts/user/updateUserCurrency';
   await sandbox.next({ path, status: 400, type: 'ErrorCodeAll', name: 'UnknownError' });
   await choose(page, 'US-Dollar', 'Euro', 'Anwenden');
@@ -203,6 +196,6 @@ test('any screen can open the currency chooser', async ({ page }) => {
     await expect(page.getByRole('dialog').getByRole('radio', { name: 'Euro' })).toBeInViewport();
     await page.keyboard.press('Escape');
     await expect(page.getByRole('dialog')).toBeHidden();
-    expect(await currentRoute(page)).toBe(route);
+    expect(await getCurrentRoute(page)).toBe(route);
   }
 });

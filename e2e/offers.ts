@@ -7,19 +7,19 @@ export const press = (page: Page, name: string | RegExp) =>
     .last()
     .click();
 export const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
-export const tick = (page: Page, name: string | RegExp) => page.getByRole('checkbox', { name }).click();
+export const tickCheckbox = (page: Page, name: string | RegExp) => page.getByRole('checkbox', { name }).click();
 
 export const openRecent = async (page: Page, activeOperation: 'Refund' | 'Reissue') => {
   await page.goto('/');
   await signIn(page);
   await navigate(page, 'RecentBaskets', { activeOperation });
 };
-/** The card of a recent booking, by a place on it. */
-export const recent = (page: Page, place: string) =>
+/** Finds a recent booking by a place name. */
+export const recentBookingButton = (page: Page, place: string) =>
   page.getByRole('group').filter({ hasText: place }).getByRole('button');
 
-/** So long that nobody waits for an answer any more, on both sides. */
-export const letOffersRunOut = async (page: Page, sandbox: Sandbox) => {
+/** Moves the sandbox and the app past the deadline of all offers. */
+export const expireOffers = async (page: Page, sandbox: Sandbox) => {
   await sandbox.putForward({ minutes: 11 * 60 });
   await page.evaluate((by) => {
     const { now } = Date;

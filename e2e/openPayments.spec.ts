@@ -2,12 +2,12 @@ import type { Page } from '@playwright/test';
 import { adult, chooseFlight, citizenNo, fillContact, fillTraveller, payButton } from './flightBooking';
 import { cards, search } from './flightSearch';
 import { chooseRoom, reserve as reserveRoom, search as searchHotels } from './hotelBooking';
-import { bankAnswers, currentRoute, expect, navigate, type Sandbox, signIn, test } from './journey';
-import { heading, openRecent, press, recent, tick } from './offers';
+import { answerBank, expect, getCurrentRoute, navigate, type Sandbox, signIn, test } from './journey';
+import { heading, openRecent, press, recentBookingButton, tickCheckbox } from './offers';
 import { popup } from './popup';
-import { toPay } from './toPay';
+import { readAmountToPay } from './readAmountToPay';
 
-// What was charged is never given up, whatever happens to the call that completes the purchase.
+// Once charged, a purchase is always completed, whatever happens to the completion request.
 
 const payNow = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap' });
 const bankIsThere = (page: Page) =>
@@ -22,7 +22,7 @@ interface Entry {
   readonly why: string;
   readonly amount: number;
 }
-/** Of everything; whoever paid twice, or for nothing, is a fault. */
+/** The sum of all charges. Fails on wrong payments. */
 const charged = async (sandbox: Sandbox) => {
   const { entries, faults } = await sandbox.ledger();
   expect(faults).toEqual([]);
@@ -70,16 +70,16 @@ const hotel = async (page: Page, isMember?: true) => {
 };
 const change = async (page: Page, sandbox: Sandbox) => {
   await openRecent(page, 'Reissue');
-  await recent(page, 'Esenboğa').click();
-  await tick(page, /Ayşe/);
+  await recentBookingButton(page, 'Esenboğa').click();
+  await tickCheckbox(page, /Ayşe/);
   await press(page, 'Devam et');
-  await tick(page, /^Gidiş/);
+  await tickCheckbox(page, /^Gidiş/);
   await press(page, 'Devam et');
   await page.getByTestId('flight-card').nth(1).click();
   await press(page, 'Değişiklik teklifi al');
   await press(page, 'Tamam');
   await sandbox.putForward({ minutes: 10 });
-  await recent(page, 'Esenboğa').click();
+  await recentBookingButton(page, 'Esenboğa').click();
   await press(page, 'Öde');
   await fillCard(page);
 };
@@ -102,40 +102,34 @@ for (const [name, fill, button, path, done] of [
   ['a change', change, 'Öde', '/v1/flight/offer/ReissueOfferCheckout', 'Ödemen başarıyla alındı.'],
   ['card points', cardPoints, 'Çevir', '/v1/accounts/user/InsertLPFromPointConvertPayment', /^İşlemin başarıyla/],
 ] as const)
-  test(`${name}: the server forgets the session, again at the bank’s page, then breaks down; the purchase completes`, async ({
-    page,
-    sandbox,
-  }) => {
+  test(`${name}: the purchase completes despite two expired sessions and a server error`, async ({ page, sandbox }) => {
     await fill(page, sandbox);
     await sandbox.endSession();
     await press(page, button);
     await bankIsThere(page);
     await sandbox.endSession();
     await sandbox.next({ path, status: 500, type: 'ErrorCodePayment', name: 'ProcessingError' });
-    await bankAnswers(page);
+    await answerBank(page);
     await expect(heading(page, done)).toBeVisible();
     await expect(popup(page)).toBeHidden();
     expect((await charged(sandbox)) > 0).toBe(name !== 'card points');
     expect((await sandbox.calls(path)).map(({ status }) => status)).toContain(500);
     if (done !== congratulations) return;
-    // The page begins with the code, and its foot leads a guest to the booking
+    // The page shows the code, and the footer opens the booking
     const code = await codes(page).first().getAttribute('aria-label');
     await press(page, 'Rezervasyonumu göster');
     await expect(page.getByRole('heading', { name: congratulations })).toBeHidden();
     await expect(codes(page).first()).toHaveAccessibleName(code!);
   });
 
-test('a server that stays broken: the trips are there at once, and show the stay as soon as it is booked', async ({
-  page,
-  sandbox,
-}) => {
+test('if the server stays down, the trips open and show the stay once it is booked', async ({ page, sandbox }) => {
   await hotel(page, true);
   await payNow(page).click();
   await sandbox.next({ path: '/v1/hotel/reservation/book', status: 500, type: 'X', name: 'Y', times: 9 });
-  await bankAnswers(page);
+  await answerBank(page);
   await expect(popup(page)).toContainText('henüz belli değil', { timeout: 40_000 });
   await popup(page).getByRole('button').click();
-  await expect.poll(() => currentRoute(page)).toBe('Travels');
+  await expect.poll(() => getCurrentRoute(page)).toBe('Travels');
   await expect(popup(page)).toContainText('Ödemen alındı', { timeout: 40_000 });
   await popup(page).getByRole('button', { name: 'Seyahatlerime git' }).click();
   await expect(page.getByRole('tab', { name: 'Otel', selected: true }).last()).toBeVisible();
@@ -148,12 +142,12 @@ test('a server that stays broken: the trips are there at once, and show the stay
   expect(await charged(sandbox)).toBeGreaterThan(0);
 });
 
-test('a guest reloads after the bank’s yes, and is led to the booking that he has paid', async ({ page, sandbox }) => {
+test('a guest reloads after the bank has approved, and is led to the paid booking', async ({ page, sandbox }) => {
   await flight(page);
   await payNow(page).click();
   await bankIsThere(page);
   await sandbox.next({ path: '/v1/flight/booking/checkout', delay: 5000 });
-  await bankAnswers(page);
+  await answerBank(page);
   await expect(page.getByText('Ödemen tamamlanıyor')).toBeVisible();
   await page.reload();
   await expect(popup(page)).toContainText('Ödemen alındı');
@@ -162,7 +156,7 @@ test('a guest reloads after the bank’s yes, and is led to the booking that he 
   await expect(page.getByText('Deniz Deniz').first()).toBeVisible();
 });
 
-test('a bank that says yes after its page was reloaded: the guest hears of it, and sees his booking', async ({
+test('if the bank approves after a reload, the guest is notified and sees the booking', async ({
   page,
   request,
   sandbox,
@@ -182,12 +176,12 @@ test('a bank that says yes after its page was reloaded: the guest hears of it, a
   expect(await charged(sandbox)).toBeGreaterThan(0);
 });
 
-test('closed at the bank’s page: who pays for a change is led to it; card points come all the same', async ({
+test('after closing the app on the bank page, a change can be reopened and card points are added', async ({
   page,
   request,
   sandbox,
 }) => {
-  /** The bank says yes only once the app was opened again. */
+  /** The bank approves only after the app was reopened. */
   const close = async (button: string) => {
     await press(page, button);
     await bankIsThere(page);
@@ -209,29 +203,25 @@ test('closed at the bank’s page: who pays for a change is led to it; card poin
   await expect(page.getByText('+10', { exact: true })).toBeVisible({ timeout: 40_000 });
 });
 
-test('two tabs at the payment: each pays its own flight, and a third disturbs neither', async ({
-  page,
-  sandbox,
-  context,
-}) => {
+test('two tabs each pay for their own flight, undisturbed by a third', async ({ page, sandbox, context }) => {
   await flight(page);
   const other = await context.newPage();
   await flight(other, cards(other).nth(4));
-  const sums = [await toPay(page), await toPay(other)];
+  const sums = [await readAmountToPay(page), await readAmountToPay(other)];
   expect(sums[0]).not.toBe(sums[1]);
   await payNow(page).click();
   await bankIsThere(page);
-  // It finds the open payment of the first
+  // Finds the first tab's pending payment
   const third = await context.newPage();
   await third.goto('/');
   await expect(third.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
   await third.waitForTimeout(2000);
   await expect(popup(third)).toBeHidden();
   expect(await sandbox.calls('/v1/flight/booking/checkout')).toEqual([]);
-  await bankAnswers(page);
+  await answerBank(page);
   await expect(heading(page, congratulations)).toBeVisible();
   await payNow(other).click();
-  await bankAnswers(other);
+  await answerBank(other);
   await expect(heading(other, congratulations)).toBeVisible();
   expect(await charged(sandbox)).toBe(Math.round(100 * (sums[0]! + sums[1]!)) / 100);
 });

@@ -2,10 +2,10 @@ import type { Page } from '@playwright/test';
 import * as flight from './flightBooking';
 import * as flights from './flightSearch';
 import * as hotel from './hotelBooking';
-import { currentRoute, expect, navigate, type Sandbox, test } from './journey';
+import { expect, getCurrentRoute, navigate, type Sandbox, test } from './journey';
 import { popup } from './popup';
 
-// What is held runs out while the traveller thinks.
+// Offers expire while the user fills in forms.
 
 const halfAnHour = (sandbox: Sandbox) => sandbox.putForward({ minutes: 31 });
 const fillCard = async (page: Page) => {
@@ -15,16 +15,16 @@ const fillCard = async (page: Page) => {
   await page.getByLabel('Güvenlik kodu (CVV)').fill('739');
 };
 const pay = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap', exact: true }).click();
-/** The popup says "search again", and its button does it. */
+/** Expects a popup whose button repeats the search. */
 const searchesAgain = async (page: Page, sandbox: Sandbox, path: string) => {
   const count = async () => (await sandbox.calls(path)).length;
   const before = await count();
   await expect(popup(page)).toContainText(/yeniden/i);
   await popup(page).getByRole('button').click();
-  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+  await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
   await expect.poll(count).toBe(before + 1);
   await page.goBack();
-  await expect.poll(() => currentRoute(page)).toBe('HomeEntry');
+  await expect.poll(() => getCurrentRoute(page)).toBe('HomeEntry');
 };
 
 /** Some airlines hold seats without a payment. */
@@ -35,17 +35,14 @@ const fillFlight = async (page: Page, canBeHeld = false) => {
   await flight.fillTraveller(page, 0, flight.adult);
   await flight.fillContact(page);
 };
-test('a flight whose time ran out in the form leads to a new search', async ({ page, sandbox }) => {
+test('a flight that expires in the form leads to a new search', async ({ page, sandbox }) => {
   await fillFlight(page);
   await halfAnHour(sandbox);
   await flight.payButton(page).click();
   await searchesAgain(page, sandbox, '/v1/flight/booking/search');
 });
 
-test('so does a reservation that runs out on its page; opened again it says so, and sells nothing', async ({
-  page,
-  sandbox,
-}) => {
+test('an expired reservation leads to a new search and can no longer be paid', async ({ page, sandbox }) => {
   await fillFlight(page, true);
   await page.getByRole('button', { name: 'Rezerve et' }).click();
   await expect(page.getByText('Rezervasyonun hazır')).toBeVisible();
@@ -70,10 +67,10 @@ test('so does a reservation that runs out on its page; opened again it says so, 
   for (const sold of ['Ödeme seçenekleri', /Seyahat sigortası/i, /İptal garantisi/i])
     await expect(page.getByText(sold)).toHaveCount(0);
   await page.getByRole('button', { name: 'Yeniden ara' }).click();
-  await expect.poll(() => currentRoute(page)).toBe('SearchResults');
+  await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
 });
 
-test('seats that ran out lead to the buses', async ({ page, sandbox }) => {
+test('expired seats lead to a new bus search', async ({ page, sandbox }) => {
   await page.goto('/');
   await page.getByRole('tab', { name: 'Otobüs' }).click();
   await page.getByRole('button', { name: 'Otobüs ara' }).click();
@@ -95,7 +92,7 @@ test('seats that ran out lead to the buses', async ({ page, sandbox }) => {
   await searchesAgain(page, sandbox, '/v1/bus/sales/search');
 });
 
-test('a room that ran out leads to the hotels', async ({ page, sandbox }) => {
+test('an expired room leads to a new hotel search', async ({ page, sandbox }) => {
   await hotel.search(page);
   await hotel.chooseRoom(page);
   await hotel.reserve(page);

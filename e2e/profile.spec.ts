@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { currentRoute, expect, navigate, signIn, test } from './journey';
-import { agree, popup } from './popup';
+import { expect, getCurrentRoute, navigate, signIn, test } from './journey';
+import { closePopupWithText, popup } from './popup';
 
 const front = (page: Page) => page.getByRole('dialog').or(page.locator('body')).last();
 const field = (page: Page, label: string | RegExp) =>
@@ -19,29 +19,25 @@ const open = async (page: Page, route = 'AccountInfo') => {
   await navigate(page, route);
 };
 
-test('what is changed is there after a reload; what the server refuses stays typed', async ({ page, sandbox }) => {
+test('profile changes survive a reload, and rejected ones stay in the form', async ({ page, sandbox }) => {
   await open(page);
   await field(page, 'Ad').fill('Ayşe Nur2');
   await expect(field(page, 'Ad')).toHaveValue('Ayşe');
   await field(page, 'Ad').fill('Ayşe Nur');
   await sandbox.next({ path: '/v1/accounts/user/updateUserDetails', status: 400, name: 'UnknownError' });
   await button(page, 'Kaydet').click();
-  await agree(page, 'Beklenmedik bir hata');
+  await closePopupWithText(page, 'Beklenmedik bir hata');
   await expect(field(page, 'Ad')).toHaveValue('Ayşe Nur');
   expect((await user(page)).firstName).toBe('Ayşe');
   await button(page, 'Kaydet').click();
-  await agree(page, /güncellendi|kaydedildi/i);
+  await closePopupWithText(page, /güncellendi|kaydedildi/i);
   const sent = (await sandbox.calls('/v1/accounts/user/updateUserDetails')).at(-1)?.body;
   expect(sent).toMatchObject({ FirstName: 'Ayşe Nur', GenderType: 'F', MobilePhoneNumber: '+90-5321234567' });
   await page.reload();
   await expect.poll(async () => (await user(page)).firstName).toBe('Ayşe Nur');
 });
 
-test('a save that is refused or gets no answer is never claimed, and loses nothing', async ({
-  page,
-  sandbox,
-  context,
-}) => {
+test('failed saves show an error, keep the input and change nothing', async ({ page, sandbox, context }) => {
   await page.clock.install();
   await open(page);
   const held = async () => {
@@ -70,17 +66,17 @@ test('a save that is refused or gets no answer is never claimed, and loses nothi
     if (route === 'MailingOptions') await offers.click();
     const save = async () => {
       await button(page, press).click();
-      if (route === 'DeactivateForm') await agree(page, /emin misin/i, 'Evet');
+      if (route === 'DeactivateForm') await closePopupWithText(page, /emin misin/i, 'Evet');
     };
     const hasLostNothing = async () => {
       expect(await held()).toEqual(before);
-      expect(await currentRoute(page)).toBe(route);
+      expect(await getCurrentRoute(page)).toBe(route);
       for (const [label, value] of Object.entries(typed)) await expect(field(page, label)).toHaveValue(value);
       if (route === 'MailingOptions') await expect(offers).not.toBeChecked();
     };
     await sandbox.next({ path: `/v1/accounts/user/${path}`, status: 400, name: 'UnknownError' });
     await save();
-    await agree(page, 'Beklenmedik bir hata');
+    await closePopupWithText(page, 'Beklenmedik bir hata');
     await hasLostNothing();
 
     await context.setOffline(true);
@@ -106,7 +102,7 @@ test('a phone number counts as verified once its code is confirmed', async ({ pa
   await field(page, 'Cep telefonu').fill('5449876543');
   await button(page, 'Numaramı onayla').click();
   await button(page, 'Kod gönder').click();
-  await agree(page, 'başka bir hesaba kayıtlı');
+  await closePopupWithText(page, 'başka bir hesaba kayıtlı');
   await field(page, /^Cep telefonu \(/).fill('5551112233');
   await button(page, 'Kod gönder').click();
   await field(page, 'Onay kodu').fill('A1B2C3');
@@ -114,33 +110,33 @@ test('a phone number counts as verified once its code is confirmed', async ({ pa
   await expect(page.getByText(/Kod yanlış/).first()).toBeVisible();
   await field(page, 'Onay kodu').fill(await sandbox.smsCode());
   await button(page, /^gönder$/i).click();
-  await agree(page, /onaylandı|doğrulandı/i);
+  await closePopupWithText(page, /onaylandı|doğrulandı/i);
   await expect(field(page, 'Cep telefonu')).toHaveValue('5551112233');
   await expect(page.getByText('Numaran onaylı')).toBeVisible();
 });
 
-test('a new password signs in, the old one doesn’t', async ({ page, sandbox }) => {
+test('a new password signs in, even if the response was lost', async ({ page, sandbox }) => {
   await open(page, 'PasswordForm');
   await field(page, 'Mevcut şifre').fill('falsch');
   await button(page, 'Güncelle').click();
-  await agree(page, /şifre/i);
+  await closePopupWithText(page, /şifre/i);
   await field(page, 'Mevcut şifre').fill('Lormo2024');
   await field(page, 'Yeni şifre').fill('Yeni2025');
   await field(page, 'Yeni şifre tekrar').fill('Yeni2026');
   await button(page, 'Güncelle').click();
-  await agree(page, /şifre/i);
+  await closePopupWithText(page, /şifre/i);
   await field(page, 'Yeni şifre tekrar').fill('Yeni2025');
-  // The answer gets lost, and the repeat is refused: the old password isn't the current one any more
+  // The response is lost, and the retry fails, since the old password is no longer valid
   await sandbox.next({ path: '/v1/accounts/user/updateUserPassword', reply: 'none' });
   await button(page, 'Güncelle').click();
-  await agree(page, 'Şifren değiştirildi');
+  await closePopupWithText(page, 'Şifren değiştirildi');
   await sandbox.endSession();
   await page.reload();
   await expect.poll(async () => (await sandbox.calls('/v1/accounts/auth/B2CLogin')).at(-1)?.status).toBe(200);
   await expect.poll(async () => (await user(page)).loginStatus).toBe(2);
 });
 
-test('an invoice address: of a company at home, then abroad', async ({ page, sandbox }) => {
+test('billing addresses of a Turkish and a foreign company', async ({ page, sandbox }) => {
   await open(page, 'BillingAddress');
   const pick = async (list: RegExp, typed: string, name: string) => {
     await button(page, list).click();
@@ -153,7 +149,7 @@ test('an invoice address: of a company at home, then abroad', async ({ page, san
   await pick(/^Vergi dairesi/, 'kona', 'Konak');
   await field(page, 'Vergi numarası*').fill('9620417389');
   await button(page, 'Onayla').click();
-  await agree(page, 'Fatura adresin güncellendi');
+  await closePopupWithText(page, 'Fatura adresin güncellendi');
   expect(await sent()).toMatchObject({
     CompanyName: 'Yılmaz Turizm A.Ş.',
     Country: 'TR',
@@ -165,7 +161,7 @@ test('an invoice address: of a company at home, then abroad', async ({ page, san
 
   await field(page, 'Vergi numarası*').fill('123456789');
   await button(page, 'Onayla').click();
-  await agree(page, /vergi/i);
+  await closePopupWithText(page, /vergi/i);
   await expect(field(page, 'Vergi numarası*')).toBeFocused();
   await button(page, /^Ülke/).click();
   await page.getByRole('textbox').last().fill('alman');
@@ -174,12 +170,12 @@ test('an invoice address: of a company at home, then abroad', async ({ page, san
   await field(page, 'Vergi dairesi*').fill('Finanzamt Mitte');
   await field(page, 'Vergi numarası*').fill('DE 123/456');
   await button(page, 'Onayla').click();
-  await agree(page, /adres/i);
-  await expect.poll(() => currentRoute(page)).not.toBe('BillingAddress');
+  await closePopupWithText(page, /adres/i);
+  await expect.poll(() => getCurrentRoute(page)).not.toBe('BillingAddress');
   expect(await sent()).toMatchObject({ Country: 'DE', City: 'Berlin', PhonePrefix: '+49', AddressType: 1 });
 });
 
-test('all that an account holds is there after a reload, and in another session', async ({
+test('all account data is restored after a reload and in another session', async ({
   page,
   browser,
   baseURL,
@@ -191,7 +187,7 @@ test('all that an account holds is there after a reload, and in another session'
   await front(page).getByLabel('Yıl').selectOption('1990');
   await button(page, 'OK').click();
   await button(page, 'Kaydet').click();
-  await agree(page, 'Bilgilerin güncellendi');
+  await closePopupWithText(page, 'Bilgilerin güncellendi');
 
   const pick = async (list: RegExp, typed: string, name: string) => {
     await button(page, list).click();
@@ -205,21 +201,21 @@ test('all that an account holds is there after a reload, and in another session'
   await field(page, 'Posta kodu').fill('NW1 6XE');
   await field(page, 'Telefon').fill('+44 20 7946 0958');
   await button(page, 'Onayla').click();
-  await agree(page, 'Ev adresin güncellendi');
+  await closePopupWithText(page, 'Ev adresin güncellendi');
 
-  // In the name of a person, at home
+  // For a person in Türkiye
   await button(page, 'Fatura adresi').click();
   await field(page, 'Ad soyad ya da şirket adı*').fill('Ayşe Yılmaz');
   await pick(/^Şehir/, 'ankar', 'Ankara');
   await pick(/^Vergi dairesi/, 'çankaya', 'Çankaya');
   await field(page, 'Vergi numarası*').fill('10000000146');
   await button(page, 'Onayla').click();
-  await agree(page, 'Fatura adresin güncellendi');
+  await closePopupWithText(page, 'Fatura adresin güncellendi');
 
   const offers = (where: Page) => where.getByRole('checkbox', { name: /^Kampanya ve fırsatları/ });
   await offers(page).click();
   await button(page, 'Güncelle').click();
-  await agree(page, 'Tercihin kaydedildi');
+  await closePopupWithText(page, 'Tercihin kaydedildi');
 
   const holds = async (where: Page) => {
     await expect(where.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
@@ -250,7 +246,7 @@ test('all that an account holds is there after a reload, and in another session'
   await elsewhere.close();
 });
 
-test('a code that ran out is asked for anew; only Turkish numbers can be verified', async ({ page, sandbox }) => {
+test('an expired SMS code can be renewed; only Turkish numbers can be verified', async ({ page, sandbox }) => {
   await page.clock.install();
   await open(page, 'ProfileForm');
   await field(page, 'Cep telefonu').fill('5551112233');
@@ -272,9 +268,9 @@ test('a code that ran out is asked for anew; only Turkish numbers can be verifie
   });
   await field(page, 'Onay kodu').fill(await sandbox.smsCode());
   await button(page, /^gönder$/i).click();
-  await agree(page, 'Beklenmedik bir hata');
+  await closePopupWithText(page, 'Beklenmedik bir hata');
   await button(page, /^gönder$/i).click();
-  await agree(page, /onaylandı/);
+  await closePopupWithText(page, /onaylandı/);
   await expect(page.getByText('Numaran onaylı')).toBeVisible();
 
   await button(page, /^Ülke kodu/).click();
@@ -283,16 +279,13 @@ test('a code that ran out is asked for anew; only Turkish numbers can be verifie
   await field(page, 'Cep telefonu').fill('1511 2345678');
   await expect(page.getByText('Yalnızca Türkiye numaraları onaylanabilir.')).toBeVisible();
   await button(page, 'Kaydet').click();
-  await agree(page, 'Bilgilerin güncellendi');
+  await closePopupWithText(page, 'Bilgilerin güncellendi');
   expect((await sandbox.calls('/v1/accounts/user/updateUserDetails')).at(-1)?.body).toMatchObject({
     MobilePhoneNumber: '+49-15112345678',
   });
 });
 
-test('an account that came from another service: a mail for its password, and closed only after a yes', async ({
-  page,
-  context,
-}) => {
+test('a social account requests its password by mail and is closed after a confirmation', async ({ page, context }) => {
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
   const comeIn = async () => {
@@ -307,35 +300,35 @@ test('an account that came from another service: a mail for its password, and cl
   await button(page, 'Şifreni değiştir').click();
   await field(page, 'E-posta').fill('can.aydin@example.com');
   await button(page, 'Bağlantıyı gönder').click();
-  await agree(page, /gönderdik/);
-  await expect.poll(() => currentRoute(page)).toBe('AccountInfo');
+  await closePopupWithText(page, /gönderdik/);
+  await expect.poll(() => getCurrentRoute(page)).toBe('AccountInfo');
 
   await expect(field(page, 'Mevcut şifre')).toBeHidden();
   await button(page, 'Hesabımı kapat').click();
-  await agree(page, /emin misin/i, 'Hayır');
+  await closePopupWithText(page, /emin misin/i, 'Hayır');
   expect((await user(page)).loginStatus).toBe(2);
   await button(page, 'Hesabımı kapat').click();
-  await agree(page, /emin misin/i, 'Evet');
-  await agree(page, 'Hesabın kapatıldı');
+  await closePopupWithText(page, /emin misin/i, 'Evet');
+  await closePopupWithText(page, 'Hesabın kapatıldı');
   await expect.poll(async () => (await user(page)).loginStatus).toBe(1);
-  expect(await currentRoute(page)).toBe('HomeEntry');
+  expect(await getCurrentRoute(page)).toBe('HomeEntry');
   await comeIn();
-  await agree(page, 'Bu üyelik şu anda kullanılamıyor');
+  await closePopupWithText(page, 'Bu üyelik şu anda kullanılamıyor');
   expect((await user(page)).loginStatus).toBe(1);
 });
 
-test('closing the account asks first, signs out, and the account is gone', async ({ page }) => {
+test('closing the account asks first, signs out and disables it', async ({ page }) => {
   await open(page, 'DeactivateForm');
   await button(page, 'Hesabımı kapat').click();
-  await agree(page, /şifre/i);
+  await closePopupWithText(page, /şifre/i);
   await field(page, 'Mevcut şifre').fill('Lormo2024');
   await button(page, 'Hesabımı kapat').click();
-  await agree(page, /emin misin/i, 'Hayır');
+  await closePopupWithText(page, /emin misin/i, 'Hayır');
   expect((await user(page)).loginStatus).toBe(2);
   await button(page, 'Hesabımı kapat').click();
-  await agree(page, /emin misin/i, 'Evet');
+  await closePopupWithText(page, /emin misin/i, 'Evet');
   await expect.poll(async () => (await user(page)).loginStatus).toBe(1);
-  expect(await currentRoute(page)).toBe('HomeEntry');
+  expect(await getCurrentRoute(page)).toBe('HomeEntry');
   await signIn(page);
   expect((await user(page)).loginStatus).toBe(1);
 });

@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import { cards, prices, search } from './flightSearch';
-import { currentRoute, expect, signIn, test } from './journey';
+import { expect, getCurrentRoute, signIn, test } from './journey';
 import { popup } from './popup';
 
 const menu = (page: Page, name: string) => page.getByRole('toolbar').getByRole('button', { name }).click();
 
 test.describe('sorting', () => {
   const minutes = (time = '') => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5));
-  /** What the cards say of their first way. */
+  /** The data of each card's first flight. */
   const shown = async (page: Page) =>
     (await cards(page).allInnerTexts()).map((text) => {
       const [airline] = text.split('\n');
@@ -38,8 +38,8 @@ test.describe('sorting', () => {
       await menu(page, 'Sırala');
       await page.getByRole('radio', { name: order }).click();
       await page.getByRole('button', { name: 'Uygula' }).click();
-      await expect.poll(() => currentRoute(page)).toBe('SearchResults');
-      // The list may still be drawing its new order
+      await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
+      // The list may still be re-rendering
       await expect(async () => {
         const list = await shown(page);
         // The header shows the price of a chosen departure
@@ -56,7 +56,7 @@ test.describe('sorting', () => {
     await search(page, { from: 'IST', to: 'AYT' });
     await checkAll(page, 'Kalkış saati', 'Varış saati');
   });
-  test('returns, with an order of their own', async ({ page }) => {
+  test('returns, with their own sort order', async ({ page }) => {
     await search(page, { from: 'IST', to: 'AYT', isRound: true });
     await menu(page, 'Sırala');
     await page.getByRole('radio', { name: 'Havayolu (A-Z)' }).click();
@@ -88,7 +88,7 @@ test.describe('filtering', () => {
     return (await prices(page)).slice(0, 5);
   };
 
-  test('what is ticked in each tab reaches the list on closing, and is there again', async ({ page }) => {
+  test('applies the filters of all tabs on closing, and keeps them', async ({ page }) => {
     await search(page, { from: 'IST', to: 'AYT', isRound: true });
     await menu(page, 'Filtrele');
     await row(page, /^Aktarmasız/).click();
@@ -116,14 +116,14 @@ test.describe('filtering', () => {
     await expect(row(page, /^Pegasus.*TL/)).toBeChecked();
     await tab(page, 'Saat');
     await expect(takeOff.first()).toHaveAttribute('aria-valuetext', earliest);
-    // A reset reaches all tabs at once, with what was ticked since
+    // Resetting clears all tabs, including unsaved changes
     await tab(page, 'Fiyat');
     await page.getByRole('button', { name: 'Tümünü sıfırla' }).click();
     await tab(page, 'Havayolu');
     await expect(row(page, /^SunExpress/)).toBeChecked();
   });
 
-  test('nothing left: the page says so, and its button brings all back', async ({ page }) => {
+  test('without matches, a button resets the filters', async ({ page }) => {
     await search(page, { from: 'IST', to: 'LHR', isRound: true });
     const all = await cheapest(page);
     await menu(page, 'Filtrele');
@@ -138,7 +138,7 @@ test.describe('filtering', () => {
     await expect(page.getByRole('checkbox', { checked: false })).toHaveCount(0);
   });
 
-  test('tabs that are only looked at hide nothing, on the way back either', async ({ page }) => {
+  test('opening the tabs without changes hides no departures or returns', async ({ page }) => {
     await search(page, { from: 'IST', to: 'AYT', isRound: true });
     const all = await cheapest(page);
     await menu(page, 'Filtrele');
@@ -155,7 +155,7 @@ test.describe('filtering', () => {
     await apply(page);
     await expect.poll(() => cheapest(page)).toEqual(back);
 
-    // Only the range of the way back counts here
+    // Only the range of returns applies here
     await menu(page, 'Filtrele');
     await tab(page, 'Fiyat');
     await page.getByRole('slider', { name: 'Gidiş' }).last().press('Home');
@@ -165,7 +165,7 @@ test.describe('filtering', () => {
   });
 });
 
-test('another day from the menu: a return makes a one-way search a round trip, after a question', async ({
+test('choosing a return date turns a one-way search into a round trip after a confirmation', async ({
   page,
   sandbox,
 }) => {
@@ -207,7 +207,7 @@ test.describe('the price calendar', () => {
   };
   const iso = (date: Date) => date.toISOString().slice(0, 10).replaceAll('-', '.');
 
-  test('each day has its own price; another pair of days is searched', async ({ page, sandbox }) => {
+  test('shows a price for each day and searches other dates', async ({ page, sandbox }) => {
     await search(page, { from: 'IST', to: 'AYT', isRound: true });
     await openChart(page);
     const asked = await sandbox.calls('/v1/analytics/calendar/roundtrip');
@@ -229,7 +229,7 @@ test.describe('the price calendar', () => {
     expect((await prices(page))[0]).toBeCloseTo(price, 0);
   });
 
-  test('another month, and more days at both ends', async ({ page, sandbox }) => {
+  test('shows another month and loads more days', async ({ page, sandbox }) => {
     await search(page, { from: 'IST', to: 'AYT' });
     await openChart(page);
     const [year, month] = new Date().toLocaleDateString('sv', { timeZone: 'Europe/Istanbul' }).split('-').map(Number);
@@ -255,7 +255,7 @@ test.describe('the price alarm', () => {
   const create = (page: Page) => page.getByRole('button', { name: 'Alarmı kur' }).click();
   const success = (page: Page) => page.getByText('Alarmın kuruldu');
 
-  test('success is said only when the server has confirmed it', async ({ page, sandbox }) => {
+  test('reports success only after the server has confirmed it', async ({ page, sandbox }) => {
     await search(page, { from: 'IST', to: 'AYT', isRound: true });
     await menu(page, 'Fiyat alarmı');
     await create(page);
@@ -285,7 +285,7 @@ test.describe('the price alarm', () => {
     });
   });
 
-  test('a member who accepts mailings isn’t asked again; others are', async ({ page, sandbox }) => {
+  test('asks for mailing consent only for addresses without it', async ({ page, sandbox }) => {
     await search(page);
     await expect(cards(page).first()).toBeVisible();
     await signIn(page);

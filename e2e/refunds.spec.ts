@@ -1,17 +1,17 @@
 import type { Page } from '@playwright/test';
-import { expect, navigate, secrets, signIn, test } from './journey';
-import { heading, letOffersRunOut, openRecent, press, recent, tick } from './offers';
-import { agree, popup } from './popup';
+import { expect, getSecretNames, navigate, signIn, test } from './journey';
+import { expireOffers, heading, openRecent, press, recentBookingButton, tickCheckbox } from './offers';
+import { closePopupWithText, popup } from './popup';
 
 const offer = '/v1/flight/offer';
 const cancelBus = '/v1/bus/sales/CancelBusBook';
-/** Chooses, and asks the agency for its offer. */
+/** Requests a refund offer. */
 const ask = async (page: Page, who: readonly RegExp[], flights: readonly RegExp[]) => {
   await expect(heading(page, 'Yolcu seç')).toBeVisible();
-  for (const name of who) await tick(page, name);
+  for (const name of who) await tickCheckbox(page, name);
   await press(page, 'Devam et');
   await expect(heading(page, 'Uçuş seç')).toBeVisible();
-  for (const name of flights) await tick(page, name);
+  for (const name of flights) await tickCheckbox(page, name);
   await press(page, 'Devam et');
   await press(page, 'Teklif al');
   await expect(heading(page, 'Talebin alındı')).toBeVisible();
@@ -25,30 +25,30 @@ const openTrip = async (page: Page, place: string, tab = 'Uçak') => {
   await press(page, 'İptal ve iade');
 };
 
-test('one of two travellers gives the way back alone back: asked, priced, accepted, refunded', async ({
+test('one of two travellers requests a refund for the return flight and accepts the offer', async ({
   page,
   sandbox,
 }) => {
   await openRecent(page, 'Refund');
-  await recent(page, 'Antalya').click();
+  await recentBookingButton(page, 'Antalya').click();
   await press(page, 'Devam et');
-  await agree(page, 'en az 1 yolcu');
+  await closePopupWithText(page, 'en az 1 yolcu');
   await ask(page, [/Ayşe/], [/^Dönüş/]);
   const [sent] = await sandbox.calls(`${offer}/InsertRefundOffers`);
   expect(sent?.body.SegmentOffersByPassengers).toEqual([{ SegmentType: 2, PassengerIds: [expect.any(Number)] }]);
 
-  await expect(recent(page, 'Antalya')).toHaveText('İade talebin');
+  await expect(recentBookingButton(page, 'Antalya')).toHaveText('İade talebin');
   await sandbox.putForward({ minutes: 10 });
-  await recent(page, 'Antalya').click();
+  await recentBookingButton(page, 'Antalya').click();
   await expect(heading(page, 'Senin için bir teklif hazırladık!')).toBeVisible();
   const amount = await page
     .getByText(/^İade tutarı/)
     .locator('..')
     .textContent();
   await press(page, 'Kabul et');
-  await agree(page, 'Onaylıyor musun?', 'Hayır');
+  await closePopupWithText(page, 'Onaylıyor musun?', 'Hayır');
   await press(page, 'Kabul et');
-  await agree(page, 'Onaylıyor musun?', 'Evet');
+  await closePopupWithText(page, 'Onaylıyor musun?', 'Evet');
   await expect(heading(page, 'Teklif kabul edildi')).toBeVisible();
   await press(page, 'Tamam');
   await expect(page.getByText('Teklifi kabul ettin. İaden işleme alındı.')).toBeVisible();
@@ -62,17 +62,14 @@ test('one of two travellers gives the way back alone back: asked, priced, accept
   await expect(trip(page, 'Antalya AYT – .*SAW').first()).toBeVisible();
 });
 
-test('from a trip: a demand is withdrawn, an offer declined, another runs out; the history tells them all', async ({
-  page,
-  sandbox,
-}) => {
+test('withdrawn, declined and expired refund offers are listed in the history', async ({ page, sandbox }) => {
   await page.goto('/');
   await signIn(page);
   await openTrip(page, 'Trabzon');
   await ask(page, [/Ayşe/], [/^Gidiş/]);
   await press(page, 'İptal ve iade');
   await press(page, 'Talebi geri çek');
-  await agree(page, 'geri çekmek', 'Evet');
+  await closePopupWithText(page, 'geri çekmek', 'Evet');
   await expect(heading(page, 'Talebin kapatıldı')).toBeVisible();
 
   await press(page, 'Tamam');
@@ -80,16 +77,16 @@ test('from a trip: a demand is withdrawn, an offer declined, another runs out; t
   await sandbox.putForward({ minutes: 10 });
   await press(page, 'İptal ve iade');
   await press(page, 'Reddet');
-  await agree(page, 'Emin misin?', 'Evet');
+  await closePopupWithText(page, 'Emin misin?', 'Evet');
   await press(page, 'Tamam');
 
   await ask(page, [/Ayşe/], [/^Gidiş/]);
   await sandbox.putForward({ minutes: 10 });
   await press(page, 'İptal ve iade');
   await expect(page.getByRole('button', { name: 'Kabul et' })).toBeVisible();
-  await letOffersRunOut(page, sandbox);
+  await expireOffers(page, sandbox);
   await press(page, 'Kabul et');
-  await agree(page, 'Yanıt süresi dolduğu için');
+  await closePopupWithText(page, 'Yanıt süresi dolduğu için');
   await press(page, 'İptal ve iade');
   await press(page, 'Tamamlanan iade talepleri');
   await expect(page.getByText(/^[123]\. Teklif$/)).toHaveText(['3. Teklif', '2. Teklif', '1. Teklif']);
@@ -100,48 +97,45 @@ test('from a trip: a demand is withdrawn, an offer declined, another runs out; t
   ]);
 });
 
-test('of two offers the one still asks once the other is accepted; answered elsewhere, it wants no answer', async ({
+test('after one of two offers is accepted, the other stays open until it is answered in another tab', async ({
   page,
   context,
   sandbox,
 }) => {
   await openRecent(page, 'Refund');
-  await recent(page, 'Antalya').click();
+  await recentBookingButton(page, 'Antalya').click();
   await ask(page, [/Ayşe/, /Kerem/], [/^Dönüş/]);
   await sandbox.putForward({ minutes: 10 });
-  await recent(page, 'Antalya').click();
+  await recentBookingButton(page, 'Antalya').click();
   const accept = page.getByRole('button', { name: 'Kabul et' });
   await expect(accept).toHaveCount(2);
   await accept.first().click();
-  await agree(page, /Ayşe Yılmaz, Dönüş .*İade tutarı: .*Onaylıyor musun\?/s, 'Evet');
+  await closePopupWithText(page, /Ayşe Yılmaz, Dönüş .*İade tutarı: .*Onaylıyor musun\?/s, 'Evet');
   await press(page, 'Tamam');
   await expect(heading(page, 'Senin için bir teklif hazırladık!')).toBeVisible();
   await expect(accept).toHaveCount(1);
 
   const other = await context.newPage();
   await other.goto('/Home/RecentBaskets/Refund');
-  await recent(other, 'Antalya').click();
+  await recentBookingButton(other, 'Antalya').click();
   await press(other, 'Reddet');
-  await agree(other, 'Emin misin?', 'Evet');
+  await closePopupWithText(other, 'Emin misin?', 'Evet');
   await expect(heading(other, 'Talebin kapatıldı')).toBeVisible();
   await accept.click();
-  await agree(page, 'İade teklifini reddettin.');
+  await closePopupWithText(page, 'İade teklifini reddettin.');
   await expect(accept).toHaveCount(0);
   await expect(page.getByText(/Teklifi kabul ettin/)).toBeVisible();
 });
 
-test('what can’t be returned says why: a guaranteed connection, a returned ticket, a refusal, a change under way', async ({
-  page,
-  sandbox,
-}) => {
+test("tickets that can't be refunded show the reason", async ({ page, sandbox }) => {
   await page.goto('/');
   await signIn(page);
   await openTrip(page, 'Lizbon');
-  await agree(page, 'online yapılamıyor');
+  await closePopupWithText(page, 'online yapılamıyor');
   await page.getByRole('radio', { name: 'İade' }).click();
   await trip(page, 'Van').first().click();
   await press(page, 'İptal ve iade');
-  await agree(page, 'İptal ya da iade edilebilecek biletin yok.');
+  await closePopupWithText(page, 'İptal ya da iade edilebilecek biletin yok.');
 
   const [basket] = (await sandbox.calls(`${offer}/GetOffersByBasketId`)).map(({ body }) => body.BasketId);
   await sandbox.order({ what: 'offerRefused', value: 16 });
@@ -153,13 +147,13 @@ test('what can’t be returned says why: a guaranteed connection, a returned tic
   await press(page, 'Tamamlanan iade talepleri');
   await expect(page.getByText(/Check-in yaptığın için/).last()).toBeVisible();
 
-  // A link opens the booking that it names, for its history
+  // A link opens the history of its booking
   await page.goto(`/Home/RefundOfferHistory?basketId=${basket}`);
-  await agree(page, 'İptal ya da iade edilebilecek biletin yok.');
+  await closePopupWithText(page, 'İptal ya da iade edilebilecek biletin yok.');
   await expect(page.getByText('1. Teklif')).toBeVisible();
 });
 
-test('without an account a found booking is given back and changed by its code, also when an hour has passed', async ({
+test('guests manage refunds and changes by booking code, even after the session has expired', async ({
   page,
   request,
   sandbox,
@@ -167,16 +161,17 @@ test('without an account a found booking is given back and changed by its code, 
   const bookings: readonly { readonly codes: readonly string[] }[] = await (
     await request.get('/sandbox/bookings')
   ).json();
-  const codeOf = (about: string, at = 0) => bookings.findLast((one) => JSON.stringify(one).includes(about))!.codes[at]!;
+  const findCode = (about: string, at = 0) =>
+    bookings.findLast((one) => JSON.stringify(one).includes(about))!.codes[at]!;
   const find = async (kind: string, about: string, operation: string, at = 0) => {
     await navigate(page, 'ReservationControl');
     await page.getByRole('radio', { name: kind }).click();
-    await page.getByLabel(kind === 'Otel' ? 'Rezervasyon kodu' : 'PNR', { exact: true }).fill(codeOf(about, at));
+    await page.getByLabel(kind === 'Otel' ? 'Rezervasyon kodu' : 'PNR', { exact: true }).fill(findCode(about, at));
     await page.getByLabel('Soyadın').fill('yılmaz');
     await press(page, 'Sorgula');
     await press(page, operation);
   };
-  /** The client begins a new session, which knows nothing of the booking. */
+  /** Expires the session; a new one doesn't have access to the booking. */
   const letAnHourPass = () =>
     page.evaluate(() => {
       const { now } = Date;
@@ -193,14 +188,14 @@ test('without an account a found booking is given back and changed by its code, 
   await expect(page.getByRole('button', { name: 'Kabul et' })).toBeVisible();
   await letAnHourPass();
   await press(page, 'Kabul et');
-  await agree(page, 'Onaylıyor musun?', 'Evet');
+  await closePopupWithText(page, 'Onaylıyor musun?', 'Evet');
   await expect(heading(page, 'Teklif kabul edildi')).toBeVisible();
 
   await find('Uçak', '"ASR"', 'Bilet değişikliği');
   await expect(page.getByRole('button', { name: 'Reddet' })).toBeVisible();
   await letAnHourPass();
   await press(page, 'Reddet');
-  await agree(page, 'emin misin?', 'Evet');
+  await closePopupWithText(page, 'emin misin?', 'Evet');
   await expect(heading(page, 'Talebin kapatıldı')).toBeVisible();
 
   await find('Otobüs', 'Kayseri Otogarı', 'İptal ve iade', 1);
@@ -211,18 +206,18 @@ test('without an account a found booking is given back and changed by its code, 
   await expect(page.getByRole('checkbox').first()).toBeChecked();
   await letAnHourPass();
   await press(page, 'Devam et');
-  await agree(page, 'geri alınamaz', 'Evet');
-  await agree(page, 'Biletin iptal edildi.');
+  await closePopupWithText(page, 'geri alınamaz', 'Evet');
+  await closePopupWithText(page, 'Biletin iptal edildi.');
 
   await find('Otel', 'Mavi Koy', 'İptal ve iade');
   await expect(heading(page, 'Konaklamanı iptal et')).toBeVisible();
   await letAnHourPass();
   await press(page, 'Devam et');
-  await agree(page, 'iptal', 'Evet');
-  await agree(page, 'Konaklaman iptal edildi.');
+  await closePopupWithText(page, 'iptal', 'Evet');
+  await closePopupWithText(page, 'Konaklaman iptal edildi.');
 });
 
-test('a link opens the refund of the booking that it names; a message leads to the offer', async ({
+test('a link opens the refund page of its booking; a push message opens the offer', async ({
   page,
   sandbox,
   request,
@@ -235,32 +230,29 @@ test('a link opens the refund of the booking that it names; a message leads to t
   await page.goto('/');
   await signIn(page);
   await expect.poll(async () => (await sandbox.calls('/v1/meta/flight/isMailingAllowed')).length).toBe(1);
-  // The next page finds who has signed in
-  await expect.poll(() => secrets(page)).toEqual(expect.arrayContaining(['USER', 'USER_PASSWORD']));
+  // Wait until the sign-in is stored
+  await expect.poll(() => getSecretNames(page)).toEqual(expect.arrayContaining(['USER', 'USER_PASSWORD']));
   await page.goto(url);
   await ask(page, [/Ayşe/], [/^Gidiş/]);
   await sandbox.putForward({ minutes: 10 });
   const message = { title: 'İade teklifin hazır', body: 'Onayını bekliyor.', data: { url } };
   await page.evaluate((detail) => dispatchEvent(new CustomEvent('lormo-push', { detail })), message);
-  await agree(page, message.title, 'Git');
+  await closePopupWithText(page, message.title, 'Git');
   await expect(heading(page, 'Senin için bir teklif hazırladık!')).toBeVisible();
 });
 
-test('what is refused is said; what got no answer is neither asked for nor paid back twice', async ({
-  page,
-  sandbox,
-}) => {
+test('failed requests show an error; lost responses cause no double refunds', async ({ page, sandbox }) => {
   const lose = (path: string) => sandbox.next({ path, reply: 'none' });
   await page.goto('/');
   await signIn(page);
   await openTrip(page, 'Trabzon');
-  await tick(page, /Ayşe/);
+  await tickCheckbox(page, /Ayşe/);
   await press(page, 'Devam et');
-  await tick(page, /^Gidiş/);
+  await tickCheckbox(page, /^Gidiş/);
   await press(page, 'Devam et');
   await sandbox.next({ path: `${offer}/InsertRefundOffers`, status: 400, type: 'ErrorCodeAll', name: 'UnknownError' });
   await press(page, 'Teklif al');
-  await agree(page, /hata/);
+  await closePopupWithText(page, /hata/);
   await lose(`${offer}/InsertRefundOffers`);
   await press(page, 'Teklif al');
   await expect(heading(page, 'Talebin alındı')).toBeVisible();
@@ -272,11 +264,11 @@ test('what is refused is said; what got no answer is neither asked for nor paid 
   await expect(accept).toHaveCount(1);
   await sandbox.next({ path: `${offer}/UpdateOfferStatus`, status: 500 });
   await accept.click();
-  await agree(page, 'Onaylıyor musun?', 'Evet');
-  await agree(page, /hata/);
+  await closePopupWithText(page, 'Onaylıyor musun?', 'Evet');
+  await closePopupWithText(page, /hata/);
   await lose(`${offer}/UpdateOfferStatus`);
   await accept.click();
-  await agree(page, 'Onaylıyor musun?', 'Evet');
+  await closePopupWithText(page, 'Onaylıyor musun?', 'Evet');
   await expect(heading(page, 'Teklif kabul edildi')).toBeVisible();
   await sandbox.putForward({ minutes: 10 });
   expect(await sandbox.ledger()).toMatchObject({ entries: [{ why: 'refund' }], faults: [] });
@@ -285,19 +277,19 @@ test('what is refused is said; what got no answer is neither asked for nor paid 
   await page.getByRole('checkbox', { name: /Ayşe/ }).first().click();
   await lose(cancelBus);
   await press(page, 'Devam et');
-  await agree(page, 'geri alınamaz', 'Evet');
-  await agree(page, 'Biletin iptal edildi.');
+  await closePopupWithText(page, 'geri alınamaz', 'Evet');
+  await closePopupWithText(page, 'Biletin iptal edildi.');
   expect((await sandbox.ledger()).entries).toMatchObject([{ why: 'refund' }, { why: 'refund', amount: -850 }]);
 
   await openTrip(page, 'Alibeyköy', 'Otobüs');
   await page.getByRole('checkbox', { name: /Kerem/ }).first().click();
   await sandbox.next({ path: cancelBus, reply: 'empty' });
   await press(page, 'Devam et');
-  await agree(page, 'geri alınamaz', 'Evet');
-  await agree(page, 'Biletin iptal edildi.');
+  await closePopupWithText(page, 'geri alınamaz', 'Evet');
+  await closePopupWithText(page, 'Biletin iptal edildi.');
 });
 
-test('a seat is given back on the bus that was opened, after a question that names it; a part that stays is told', async ({
+test('cancelling bus seats asks for confirmation with their names and reports seats that failed', async ({
   page,
   sandbox,
 }) => {
@@ -308,8 +300,8 @@ test('a seat is given back on the bus that was opened, after a question that nam
   await trip(page, 'AŞTİ – Kayseri').click();
   await press(page, 'İptal ve iade');
   await press(page, 'Devam et');
-  await agree(page, 'en az 1 yolcu');
-  // The journey's other bus stands below
+  await closePopupWithText(page, 'en az 1 yolcu');
+  // The trip's other bus is listed below
   const seats = page.getByRole('checkbox');
   await expect(seats).toHaveText([
     /Ayşe.*Ankara – Kayseri,.*\s16:00,\sKoltuk\s11/,
@@ -319,29 +311,26 @@ test('a seat is given back on the bus that was opened, after a question that nam
   ]);
   await seats.first().click();
   await press(page, 'Devam et');
-  await agree(page, /Ayşe Yılmaz: Ankara – Kayseri,.*\s16:00,\sKoltuk\s11.*geri alınamaz/s, 'Hayır');
+  await closePopupWithText(page, /Ayşe Yılmaz: Ankara – Kayseri,.*\s16:00,\sKoltuk\s11.*geri alınamaz/s, 'Hayır');
   expect(await sandbox.calls(cancelBus)).toEqual([]);
 
   await seats.nth(1).click();
   await sandbox.order({ what: 'seatStays', about: '12' });
   await press(page, 'Devam et');
-  await agree(page, /Ayşe.*Kerem.*geri alınamaz/s, 'Evet');
-  await agree(page, /620\sTL iade edilecek\. İptal edilemeyen koltuklar: 12\./);
+  await closePopupWithText(page, /Ayşe.*Kerem.*geri alınamaz/s, 'Evet');
+  await closePopupWithText(page, /620\sTL iade edilecek\. İptal edilemeyen koltuklar: 12\./);
   await expect(page.getByRole('checkbox', { name: /Ayşe.*İstanbul – Ankara/ })).toHaveCount(1);
   await expect(page.getByRole('checkbox', { name: /Ayşe/ })).toHaveCount(1);
 
   await page.getByRole('checkbox', { name: /Ayşe/ }).click();
   await press(page, 'Devam et');
-  await agree(page, 'İstanbul – Ankara', 'Evet');
-  await agree(page, 'Biletin iptal edildi.');
+  await closePopupWithText(page, 'İstanbul – Ankara', 'Evet');
+  await closePopupWithText(page, 'Biletin iptal edildi.');
   await expect(page.getByRole('tab', { name: 'Otobüs' })).toBeVisible();
   expect((await sandbox.ledger()).faults).toEqual([]);
 });
 
-test('a stay is cancelled only after a word on what is lost, and a failure never reads as success', async ({
-  page,
-  sandbox,
-}) => {
+test('cancelling a stay first shows the cost, and a failed cancellation is reported', async ({ page, sandbox }) => {
   const open = async (name: string, selection = 'Yaklaşan') => {
     await navigate(page, 'Travels');
     await page.getByRole('tab', { name: 'Otel' }).click();
@@ -360,16 +349,16 @@ test('a stay is cancelled only after a word on what is lost, and a failure never
   await signIn(page);
   await openRefund('Taş Konak');
   await press(page, 'Devam et');
-  await agree(page, 'ödediğin tutar geri verilmez', 'Hayır');
+  await closePopupWithText(page, 'ödediğin tutar geri verilmez', 'Hayır');
   await press(page, 'Devam et');
   await sandbox.order({ what: 'stayStays' });
-  await agree(page, 'ödediğin tutar geri verilmez', 'Evet');
-  await agree(page, 'Konaklaman iptal edilemedi.');
+  await closePopupWithText(page, 'ödediğin tutar geri verilmez', 'Evet');
+  await closePopupWithText(page, 'Konaklaman iptal edilemedi.');
 
   await openRefund('Mavi Koy');
   await press(page, 'Devam et');
-  await agree(page, /ücretsiz iptal edebilirsin.*Mavi Koy Otel/s, 'Evet');
-  await agree(page, 'Konaklaman iptal edildi.');
+  await closePopupWithText(page, /ücretsiz iptal edebilirsin.*Mavi Koy Otel/s, 'Evet');
+  await closePopupWithText(page, 'Konaklaman iptal edildi.');
   await expect(popup(page)).toBeHidden();
   await open('Mavi Koy', 'İade');
   await expect(page.getByRole('button', { name: 'Detaylar' })).toBeVisible();

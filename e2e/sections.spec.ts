@@ -5,7 +5,7 @@ const open = (page: Page, section: string) => page.goto(`/gallery?section=${sect
 const traveller = (page: Page, name: string) => page.getByRole('group', { name });
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
-test('earlier travellers fill the forms; a passport that has run out is asked for', async ({ page }) => {
+test('saved travellers fill the forms, but an expired passport must be updated', async ({ page }) => {
   await open(page, 'FlightForms');
   await signIn(page);
   const [ayse, kerem, child] = ['1. Yetişkin yolcu', '2. Yetişkin yolcu', '3. Çocuk yolcu'].map((name) =>
@@ -30,7 +30,7 @@ test('earlier travellers fill the forms; a passport that has run out is asked fo
   await expect(kerem!.getByText(sentence)).toBeHidden();
 });
 
-test('a country is found by its calling code, also after a typing mistake', async ({ page }) => {
+test('a country is found by its calling code; typos show a hint', async ({ page }) => {
   await open(page, 'BusForms');
   await page.getByRole('button', { name: /^Ülke kodu/ }).click();
   const dialog = page.getByRole('dialog');
@@ -41,7 +41,7 @@ test('a country is found by its calling code, also after a typing mistake', asyn
   await expect(page.getByRole('button', { name: /^Ülke kodu/ })).toContainText('+49');
 });
 
-test('a date can be chosen from its day on, one outside is refused in words', async ({ page }) => {
+test('a date can be selected day first; dates out of range are explained', async ({ page }) => {
   await page.clock.setFixedTime(new Date('2026-12-24T09:00:00Z'));
   await open(page, 'FlightForms');
   const card = traveller(page, '1. Yetişkin yolcu');
@@ -62,7 +62,7 @@ test('a date can be chosen from its day on, one outside is refused in words', as
   await expect(card.getByRole('button', { name: /^Pasaport geçerlilik/ })).toContainText('10.03.2031');
 });
 
-test('a whole form by keyboard, in German on a narrow phone', async ({ page }) => {
+test('a form works by keyboard, in German on a narrow phone', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 664 });
   await open(page, 'BusForms');
   await button(page, 'de').press('Enter');
@@ -95,7 +95,7 @@ test('a whole form by keyboard, in German on a narrow phone', async ({ page }) =
   await expect(page.getByText('All is right')).toBeVisible();
 });
 
-test('another nationality asks for other papers; closing the list changes nothing', async ({ page }) => {
+test('a foreign nationality requires a passport; closing the list changes nothing', async ({ page }) => {
   await open(page, 'BusForms');
   const form = traveller(page, '12 numaralı koltuk');
   const nationality = form.getByRole('button', { name: /^Uyruk/ });
@@ -113,7 +113,7 @@ test('another nationality asks for other papers; closing the list changes nothin
   await expect(form.getByLabel('Pasaport no')).toBeVisible();
 });
 
-test('price details open and close, an insurance moves the total, notes open', async ({ page }) => {
+test('price details expand, insurances update the total, notes open', async ({ page }) => {
   await open(page, 'Prices');
   const details = page.getByRole('button', { name: 'Fiyat detayları' }).first();
   await details.click();
@@ -128,7 +128,7 @@ test('price details open and close, an insurance moves the total, notes open', a
   await expect(page.getByRole('dialog')).toContainText('Bagaj hakkı');
 });
 
-test('a ticket number is copied, and that is said', async ({ page, context }) => {
+test('copying a ticket number shows a confirmation', async ({ page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await open(page, 'Bought');
   await page.getByRole('button', { name: /^235240010871/ }).click();
@@ -136,7 +136,7 @@ test('a ticket number is copied, and that is said', async ({ page, context }) =>
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('235240010871');
 });
 
-test('a booked passport that has run out: its correction begins with a new day', async ({ page, sandbox }) => {
+test('updating an expired passport requires a new expiry date', async ({ page, sandbox }) => {
   await open(page, 'Bought');
   await traveller(page, 'Ayşe Yılmaz').getByRole('button', { name: 'Güncelle' }).first().click();
   const sheet = page.getByRole('dialog');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { currentRoute, expect, navigate, test } from './journey';
+import { expect, getCurrentRoute, navigate, test } from './journey';
 import { heading, press } from './offers';
 import { popup } from './popup';
 
@@ -9,7 +9,7 @@ const home = async (page: Page) => {
 };
 const link = (address: string) => (page: Page) => page.goto(address);
 const signIn = async (page: Page) => {
-  await expect.poll(() => currentRoute(page)).toBe('Login');
+  await expect.poll(() => getCurrentRoute(page)).toBe('Login');
   const field = (label: string) => page.getByLabel(label, { exact: true }).filter({ visible: true }).last();
   await field('E-posta').fill('ayse.yilmaz@example.com');
   await field('Şifre').fill('Lormo2024');
@@ -22,7 +22,7 @@ const fromMenu = (name: string) => async (page: Page) => {
   await page.getByRole('menuitem', { name }).click();
 };
 
-const roads: readonly (readonly [
+const signInCases: readonly (readonly [
   what: string,
   open: (page: Page) => Promise<unknown>,
   route: string,
@@ -60,15 +60,15 @@ const roads: readonly (readonly [
   ['a link to refunds', link('/Home/RecentBaskets/Refund'), 'RecentBaskets', 'PNR:'],
   ['a link to changes', link('/Home/RecentBaskets/Reissue'), 'RecentBaskets', 'PNR:'],
 ];
-for (const [what, open, route, words] of roads)
-  test(`who signs in on the way to ${what} lands there`, async ({ page }) => {
+for (const [what, open, route, words] of signInCases)
+  test(`signing in on the way to ${what} leads there`, async ({ page }) => {
     await open(page);
     await signIn(page);
-    await expect.poll(() => currentRoute(page)).toBe(route);
+    await expect.poll(() => getCurrentRoute(page)).toBe(route);
     await expect(page.getByRole('main')).toContainText(words);
   });
 
-test('the link of an offer that is ready asks to sign in, and leads to the offer', async ({ page, request }) => {
+test('a link to an offer asks guests to sign in and then opens the offer', async ({ page, request }) => {
   const bookings: readonly { readonly id: number }[] = await (await request.get('/sandbox/bookings')).json();
   const { id } = bookings.findLast((one) => JSON.stringify(one).includes('"DLM"'))!;
   await page.goto(`/Home/Refund?basketId=${id}`);
@@ -78,7 +78,7 @@ test('the link of an offer that is ready asks to sign in, and leads to the offer
   await expect(heading(page, 'Senin için bir teklif hazırladık!')).toBeVisible();
 });
 
-test('a campaign’s code is kept over the sign-in, and the search that was asked for goes on', async ({ page }) => {
+test('signing in keeps the campaign code and continues the search', async ({ page }) => {
   await page.goto('/Home/UseCampaignCode?campaignCode=LORMO10');
   await popup(page).getByRole('button').click();
   await signIn(page);
@@ -94,15 +94,15 @@ test('a campaign’s code is kept over the sign-in, and the search that was aske
   await expect(page.getByTestId('flight-card').first()).toBeVisible();
 });
 
-test('who gives the sign-in up, and signs in later, stays where he is by then', async ({ page }) => {
+test('after a cancelled sign-in, a later one stays on the current screen', async ({ page }) => {
   await home(page);
   await press(page, 'Hesabım');
-  await expect.poll(() => currentRoute(page)).toBe('Login');
+  await expect.poll(() => getCurrentRoute(page)).toBe('Login');
   await page.goBack();
   await navigate(page, 'FAQ');
   await navigate(page, 'Auth');
   await signIn(page);
-  await expect.poll(() => currentRoute(page)).toBe('FAQ');
+  await expect.poll(() => getCurrentRoute(page)).toBe('FAQ');
   await page.waitForTimeout(500);
-  expect(await currentRoute(page)).toBe('FAQ');
+  expect(await getCurrentRoute(page)).toBe('FAQ');
 });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { bankAnswers, currentRoute, expect, expectRating, navigate, signIn, test } from './journey';
+import { answerBank, expect, expectRating, getCurrentRoute, navigate, signIn, test } from './journey';
 import { press } from './offers';
-import { agree } from './popup';
+import { closePopupWithText } from './popup';
 
 const open = async (page: Page, isMember = true, params = {}) => {
   await page.goto('/');
@@ -12,7 +12,7 @@ const open = async (page: Page, isMember = true, params = {}) => {
 const trip = (page: Page, name: RegExp) => page.getByRole('button', { name, expanded: false });
 const details = (page: Page) => page.getByRole('button', { name: 'Detaylar' });
 
-test('flights, buses and stays in their lists; each opens its own ticket', async ({ page, context }) => {
+test('flights, buses and stays are listed and open their tickets', async ({ page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await open(page);
   await trip(page, /İstanbul.*Ankara/).click();
@@ -39,7 +39,7 @@ test('flights, buses and stays in their lists; each opens its own ticket', async
   await expect(page.getByRole('heading', { name: 'Misafirler' })).toBeVisible();
 });
 
-test('a list that doesn’t come says so, and comes with another try', async ({ page, sandbox }) => {
+test('a list that fails to load can be retried', async ({ page, sandbox }) => {
   await open(page, false);
   await signIn(page);
   await sandbox.next({ path: '/v1/accounts/user/bookings', status: 500 });
@@ -65,7 +65,7 @@ test('a guest finds a booking by its code and surname', async ({ page, request }
   const bookings: readonly { readonly kind: string; readonly codes: readonly string[] }[] = await (
     await request.get('/sandbox/bookings')
   ).json();
-  const codeOf = (wanted: string) => bookings.find(({ kind }) => kind === wanted)!.codes[0]!;
+  const findCode = (wanted: string) => bookings.find(({ kind }) => kind === wanted)!.codes[0]!;
   for (const [kind, tab, button] of [
     ['hotel', 'Otel', 'Detayları göster'],
     ['bus', 'Otobüs', 'Detayları göster'],
@@ -73,33 +73,30 @@ test('a guest finds a booking by its code and surname', async ({ page, request }
   ] as const) {
     await page.getByRole('radio', { name: tab }).click();
     const code = page.getByLabel(kind === 'hotel' ? 'Rezervasyon kodu' : 'PNR');
-    await code.fill(codeOf(kind));
+    await code.fill(findCode(kind));
     await page.getByLabel('Soyadın').fill('Başkası');
     await search.click();
     await says(/bulamadık/);
     await expect(page.getByRole('button', { name: button })).toHaveCount(0);
-    await code.fill(` ${codeOf(kind).toLowerCase()} `);
+    await code.fill(` ${findCode(kind).toLowerCase()} `);
     await page.getByLabel('Soyadın').fill('yılmaz');
     await search.click();
     await expect(page.getByRole('button', { name: button })).toBeVisible();
   }
   await page.getByRole('button', { name: 'Uçuş detayları' }).click();
-  await expect.poll(() => currentRoute(page)).toBe('ReservationControlDetail');
+  await expect.poll(() => getCurrentRoute(page)).toBe('ReservationControlDetail');
   await expect(page.getByText('Ayşe Yılmaz').last()).toBeVisible();
 });
 
-test('a held flight is given back only after a yes; it is paid from the list and then stands first of those ahead', async ({
-  page,
-  sandbox,
-}) => {
+test('cancelling a reservation asks first; after paying, it is the first upcoming trip', async ({ page, sandbox }) => {
   await open(page, true, { reservations: true });
   await trip(page, /GZT/).click();
   await press(page, 'İptal et');
-  await agree(page, 'iptal etmek istediğinden emin misin', 'Hayır');
+  await closePopupWithText(page, 'iptal etmek istediğinden emin misin', 'Hayır');
   await press(page, 'Öde');
   await page.getByRole('radio', { name: /^Bonus kartım/ }).click();
   await press(page, 'Ödemeyi yap');
-  await bankAnswers(page);
+  await answerBank(page);
   await expect(page.getByText('Tebrikler!')).toBeVisible();
   expect(await sandbox.ledger()).toMatchObject({ entries: [{ why: 'charge' }], faults: [] });
   await navigate(page, 'Travels');
@@ -108,7 +105,7 @@ test('a held flight is given back only after a yes; it is paid from the list and
 });
 
 for (const isMember of [true, false])
-  test(`a reservation that is given back on its own page can’t be paid ${isMember ? 'from the list' : 'as a found booking'} any more`, async ({
+  test(`a reservation cancelled on its own page can't be paid ${isMember ? 'from the list' : 'as a found booking'} any more`, async ({
     page,
     request,
   }) => {
@@ -124,8 +121,8 @@ for (const isMember of [true, false])
     await press(page, 'Öde');
     await press(page, /^Detayları göster: Gidiş/);
     await press(page, /İptal et/);
-    await agree(page, 'iptal etmek istediğinden emin misin', 'Tamam');
-    await agree(page, 'Rezervasyonun iptal edildi.');
+    await closePopupWithText(page, 'iptal etmek istediğinden emin misin', 'Tamam');
+    await closePopupWithText(page, 'Rezervasyonun iptal edildi.');
     await page.goBack();
     await expect(
       page.getByText(isMember ? 'Bekleyen rezervasyonun yok' : 'Rezervasyon iptal edildi').first(),
@@ -133,21 +130,19 @@ for (const isMember of [true, false])
     await expect(page.getByRole('button', { name: 'Öde', exact: true })).toHaveCount(0);
   });
 
-test('a held flight that was given back leaves the reservations and stands with what was cancelled', async ({
-  page,
-}) => {
+test('a cancelled reservation moves to the cancelled trips', async ({ page }) => {
   await open(page, true, { reservations: true });
   await trip(page, /GZT/).click();
   await press(page, 'İptal et');
-  await agree(page, 'iptal etmek istediğinden emin misin', 'Evet');
-  await agree(page, 'Rezervasyonun iptal edildi.');
+  await closePopupWithText(page, 'iptal etmek istediğinden emin misin', 'Evet');
+  await closePopupWithText(page, 'Rezervasyonun iptal edildi.');
   await expect(page.getByText('Bekleyen rezervasyonun yok')).toBeVisible();
   await page.getByRole('radio', { name: 'İade ve iptal' }).click();
   await trip(page, /GZT/).click();
   await expect(page.getByText('Rezervasyon iptal edildi')).toBeVisible();
 });
 
-test('an expired passport is updated on the ticket and stays so', async ({ page }) => {
+test('an expired passport is updated on the ticket and saved', async ({ page }) => {
   await expectRating(page);
   await open(page);
   const kerem = page.getByRole('group', { name: 'Kerem Yılmaz' });
@@ -156,7 +151,7 @@ test('an expired passport is updated on the ticket and stays so', async ({ page 
     await details(page).click();
   };
   await openTicket();
-  await agree(page, 'oylamayı', 'Hayır, teşekkürler');
+  await closePopupWithText(page, 'oylamayı', 'Hayır, teşekkürler');
   await expect(kerem).toContainText(/U10987654 - \d\d\.\d\d\.\d{4}/);
   const depth = () => page.evaluate(() => history.state.depth);
   const before = await depth();
@@ -169,7 +164,7 @@ test('an expired passport is updated on the ticket and stays so', async ({ page 
   await sheet.getByRole('button', { name: 'Güncelle' }).click();
   await expect(kerem).toContainText(/U55501234 - \d\d\.\d\d\.2034/);
   await expect(sheet).toBeHidden();
-  // Closing it goes back in the history, and a reload would stop that
+  // Closing goes back in the history, which a reload would interrupt
   await expect.poll(depth).toBe(before);
   await page.reload();
   await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
@@ -178,9 +173,9 @@ test('an expired passport is updated on the ticket and stays so', async ({ page 
   await expect(kerem).toContainText(/U55501234 - \d\d\.\d\d\.2034/);
 });
 
-test.describe('by finger', () => {
+test.describe('with touch', () => {
   test.use({ hasTouch: true, isMobile: true });
-  test('a list pulled down from its top is loaded anew', async ({ page, sandbox }) => {
+  test('pulling down a list reloads it', async ({ page, sandbox }) => {
     const bookings = '/v1/accounts/user/bookings';
     await open(page);
     await expect(trip(page, /İstanbul.*Ankara/)).toBeVisible();
@@ -203,10 +198,7 @@ test.describe('by finger', () => {
   });
 });
 
-test('what was there stays when it can’t be asked for anew; a late reply changes no other tab', async ({
-  page,
-  sandbox,
-}) => {
+test("old data stays if reloading fails, and a late reply doesn't change another tab", async ({ page, sandbox }) => {
   await open(page);
   await trip(page, /İstanbul.*Ankara/).click();
   await details(page).click();

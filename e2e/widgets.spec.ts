@@ -5,7 +5,7 @@ import { expect, test } from './journey';
 const openSection = (page: Page, section: string) => page.goto(`/gallery?section=${section}`);
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-test('the first wrong field says what is wrong, comes into view and takes the focus', async ({ page }) => {
+test('the first invalid field shows its error, scrolls into view and gets the focus', async ({ page }) => {
   await openSection(page, 'Fields');
   const wrong = async (name: string) => {
     await button(page, 'Check').click();
@@ -15,7 +15,7 @@ test('the first wrong field says what is wrong, comes into view and takes the fo
     await expect(field).toBeInViewport();
     return field;
   };
-  // A second refusal of the same field leads there again
+  // The same error moves the focus there again
   await wrong('First name');
   const first = await wrong('First name');
   await first.fill('Ayşe');
@@ -29,7 +29,7 @@ test('the first wrong field says what is wrong, comes into view and takes the fo
   await expect(choice).toHaveAccessibleDescription('Please choose a gender');
 });
 
-test('Space and the arrows work on boxes and options', async ({ page }) => {
+test('Space and arrow keys work on checkboxes and radios', async ({ page }) => {
   await openSection(page, 'Choices');
   const box = page.getByRole('checkbox', { name: 'Kutu' });
   await box.press('Space');
@@ -42,7 +42,7 @@ test('Space and the arrows work on boxes and options', async ({ page }) => {
   await expect(first!).toBeChecked();
 });
 
-test('a sheet is drawn down; a frame in a frame closes alone', async ({ page }) => {
+test('a sheet can be dragged down; a nested dialog closes alone', async ({ page }) => {
   await openSection(page, 'Frames');
   const [outer, inner] = ['The outer sheet', 'The inner card'].map((name) => page.getByRole('dialog', { name }));
   await button(page, 'Frame in a frame').click();
@@ -61,7 +61,7 @@ test('a sheet is drawn down; a frame in a frame closes alone', async ({ page }) 
   await expect(button(page, 'Frame in a frame')).toBeFocused();
 });
 
-test('a changed total is said, the old one struck through; a notice comes and goes', async ({ page }) => {
+test('a changed total is announced, the old one struck through; notices disappear', async ({ page }) => {
   await openSection(page, 'Pages');
   await button(page, 'Devam et').click();
   await expect(page.locator('[aria-live=polite]', { hasText: '1250.00 TL' })).toBeVisible();

@@ -1,9 +1,9 @@
-import { codeOf, member, served } from './testClient';
+import { getErrorCode, member, startTestSandbox } from './testClient';
 
-const { call, login } = served();
+const { call, login } = startTestSandbox();
 const user = '/v1/accounts/user';
 
-test('a phone number is verified by the code that was sent to it, in time, and belongs to one account', async () => {
+test('verifies a phone number by SMS code, in time and for one account only', async () => {
   const session = await login('phones', 'B2CLogin', member('emma.schneider'));
   const send = (path: string, PhoneNumber: string, Code = '') =>
     call(`${user}/${path}`, { PhoneNumber, Code }, session);
@@ -12,7 +12,7 @@ test('a phone number is verified by the code that was sent to it, in time, and b
   const lastCode = async () => (await call('/sandbox/outbox', undefined, session)).json.at(-1).code;
 
   expect((await send('CheckIfPhoneNumberUsingByAnotherUser', '+905449876543')).json.AlreadyInUse).toBe(true);
-  expect(codeOf(await send('VerifyPhoneNumber', '+905449876543'))).toBe('ErrorCodeAllPhoneNumberNotValidError');
+  expect(getErrorCode(await send('VerifyPhoneNumber', '+905449876543'))).toBe('ErrorCodeAllPhoneNumberNotValidError');
   await send('VerifyPhoneNumber', '+905551112233');
   const code = await lastCode();
   expect((await send('SubmitPhoneNumberVerificationCode', '+90-5551112233', '12')).json.IsVerified).toBe(false);
@@ -27,12 +27,12 @@ test('a phone number is verified by the code that was sent to it, in time, and b
   expect(await isVerified()).toBe(true);
 });
 
-test('a new password and addresses hold in another session; a closed account is closed', async () => {
+test("saves a new password and address; a closed account can't sign in", async () => {
   const session = await login('account', 'B2CLogin', member());
   const change = (currentPassword: string, NewPassword = 'yeni', ConfirmNewPassword = NewPassword) =>
     call(`${user}/updateUserPassword`, { currentPassword, NewPassword, ConfirmNewPassword }, session);
-  expect(codeOf(await change('wrong'))).toBe('ErrorCodeAuthCurrentPasswordIsWrong');
-  expect(codeOf(await change('Lormo2024', 'yeni', 'eski'))).toBe('ErrorCodeAuthTwoPasswordsDoesNotMatch');
+  expect(getErrorCode(await change('wrong'))).toBe('ErrorCodeAuthCurrentPasswordIsWrong');
+  expect(getErrorCode(await change('Lormo2024', 'yeni', 'eski'))).toBe('ErrorCodeAuthTwoPasswordsDoesNotMatch');
   expect((await change('Lormo2024')).status).toBe(200);
   await call(`${user}/updateUserAddress`, { UserAddress: { AddressType: 1, CompanyName: 'Deniz AŞ' } }, session);
 

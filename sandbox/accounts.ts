@@ -1,11 +1,11 @@
-import { type Area, type Call, open, type Reply, refuse } from './api';
-import { moveAlong } from './bookings';
-import { newId } from './kept';
+import { type Call, type HttpResponse, publicRoute, type RouteHandlers, throwApiError } from './api';
+import { transferBooking } from './bookings';
+import { newId } from './keyedStore';
 import type { Address, Traveller } from './members';
-import { digitsOf, isRightCode, sendCode } from './outbox';
-import { pointTotalOf } from './points';
-import { addTraveller, findSession, startSession, tokenOf, travellersOf } from './sessions';
-import { lookOn } from './ticketOffers';
+import { isRightCode, normalizePhone, sendCode } from './outbox';
+import { getPointTotals } from './points';
+import { addTraveller, createToken, findSession, getTravellers, startSession } from './sessions';
+import { transferLastQuery } from './ticketOffers';
 
 interface Login {
   readonly AuthenticationType?: string;
@@ -26,7 +26,7 @@ interface SignUp extends Login {
   readonly IsMailingAllowed?: boolean;
 }
 
-const sameEmail = (email: unknown) => {
+const matchesEmail = (email: unknown) => {
   const wanted = String(email ?? '')
     .trim()
     .toLowerCase();
@@ -35,8 +35,8 @@ const sameEmail = (email: unknown) => {
 const isEmail = (text = '') => /^\S+@\S+\.\S+$/.test(text);
 let lastAlarm = 5200;
 
-/** An identity token names its account in "sub"; the client later sends that name alone. */
-function accountKey(key = ''): string {
+/** Returns the "sub" claim of an identity token. Later calls send only that claim. */
+function parseAccountKey(key = ''): string {
   const [, claims] = key.split('.');
   if (!claims) return key;
   try {
@@ -45,13 +45,13 @@ function accountKey(key = ''): string {
     return key;
   }
 }
-const deviceNumber = (device: string) =>
+const hashDevice = (device: string) =>
   [...device].reduce((n, c) => (n * 31 + c.charCodeAt(0)) % 9_000_000, 7) + 1_000_000;
 
 function checkPassword(password = '', repeated?: string) {
-  if (password.length < 4) refuse('ErrorCodeAuth', 'PasswordLengthMoreThan3Character');
-  if (password.length > 20) refuse('ErrorCodeAuth', 'PasswordLengthLessThan21Character');
-  if (password !== repeated) refuse('ErrorCodeAuth', 'TwoPasswordsDoesNotMatch');
+  if (password.length < 4) throwApiError('ErrorCodeAuth', 'PasswordLengthMoreThan3Character');
+  if (password.length > 20) throwApiError('ErrorCodeAuth', 'PasswordLengthLessThan21Character');
+  if (password !== repeated) throwApiError('ErrorCodeAuth', 'TwoPasswordsDoesNotMatch');
 }
 interface NewPassword {
   readonly currentPassword?: string;
@@ -62,17 +62,16 @@ interface NewPassword {
 interface Phone {
   readonly PhoneNumber?: string;
 }
-/** Whether another account has the number. */
-const isOfAnother = ({ key, body, traveller }: Call<Phone>) =>
-  travellersOf(key).some(
+const isPhoneTaken = ({ key, body, traveller }: Call<Phone>) =>
+  getTravellers(key).some(
     ({ id, UserDetail }) =>
       id !== traveller.id &&
       !!UserDetail.MobilePhoneNumber &&
-      digitsOf(`${UserDetail.PhonePrefix}${UserDetail.MobilePhoneNumber}`) === digitsOf(body.PhoneNumber),
+      normalizePhone(`${UserDetail.PhonePrefix}${UserDetail.MobilePhoneNumber}`) === normalizePhone(body.PhoneNumber),
   );
 
-function signIn(call: Call<Login>, traveller?: Traveller): Reply {
-  if (traveller?.isClosed) refuse('ErrorCodeAuth', 'InvalidUserError');
+function signIn(call: Call<Login>, traveller?: Traveller): HttpResponse {
+  if (traveller?.isClosed) throwApiError('ErrorCodeAuth', 'InvalidUserError');
   const device = call.body.DeviceKey?.UniqueDeviceIdentifier ?? '';
   const before = findSession(String(call.headers['lormo-session-id']), String(call.headers['lormo-session-token']));
   const session = startSession({
@@ -82,8 +81,8 @@ function signIn(call: Call<Login>, traveller?: Traveller): Reply {
     language: traveller?.UserDetail.LanguageCode ?? call.body.LanguageCode ?? 'tr',
     currency: traveller?.UserDetail.CurrencyCode ?? call.body.CurrencyCode ?? 'TRY',
   });
-  const BasketId = moveAlong(call.key, before?.id, session);
-  lookOn(call.key, before?.id, session.id);
+  const BasketId = transferBooking(call.key, before?.id, session);
+  transferLastQuery(call.key, before?.id, session.id);
   const user = traveller && {
     UserId: traveller.id,
     CountryCode: traveller.UserDetail.CountryCode,
@@ -92,25 +91,25 @@ function signIn(call: Call<Login>, traveller?: Traveller): Reply {
     BasketId,
   };
   return {
-    headers: { 'lormo-session-id': session.id, 'lormo-session-token': tokenOf(session.id) },
-    body: { ...user, DeviceId: deviceNumber(device) },
+    headers: { 'lormo-session-id': session.id, 'lormo-session-token': createToken(session.id) },
+    body: { ...user, DeviceId: hashDevice(device) },
   };
 }
 
-function signUp(call: Call<SignUp>): Reply {
+function signUp(call: Call<SignUp>): HttpResponse {
   const { body, key } = call;
   const service = body.AuthenticationType ?? 'Lormo';
-  const externalKey = accountKey(body.ExternalKey);
-  const all = travellersOf(key);
+  const externalKey = parseAccountKey(body.ExternalKey);
+  const all = getTravellers(key);
   const known =
     (service !== 'Lormo' && all.find((one) => externalKey && one.externalKeys[service] === externalKey)) ||
-    all.find(sameEmail(body.Email));
+    all.find(matchesEmail(body.Email));
   if (service === 'Lormo') {
-    if (known) refuse('ErrorCodeAuth', 'EmailAlreadyExistsError');
-    if (!isEmail(body.Email)) refuse('ErrorCodeAuth', 'EmailNotValidError');
+    if (known) throwApiError('ErrorCodeAuth', 'EmailAlreadyExistsError');
+    if (!isEmail(body.Email)) throwApiError('ErrorCodeAuth', 'EmailNotValidError');
     checkPassword(body.Password, body.PasswordConfirm);
-    if (!body.AgreementAgreed) refuse('ErrorCodeAuth', 'PrivacyPolicyTermsOfServiceMustBeAgreed');
-  } else if (!externalKey) refuse('ErrorCodeAuth', 'InvalidUserError');
+    if (!body.AgreementAgreed) throwApiError('ErrorCodeAuth', 'PrivacyPolicyTermsOfServiceMustBeAgreed');
+  } else if (!externalKey) throwApiError('ErrorCodeAuth', 'InvalidUserError');
   if (known) {
     known.externalKeys[service] = externalKey;
     return signIn(call, known);
@@ -136,25 +135,26 @@ function signUp(call: Call<SignUp>): Reply {
   );
 }
 
-const accounts: Area = {
-  'POST /v1/accounts/auth/AnonymousLogin': open((call: Call<Login>) => signIn(call)),
-  'POST /v1/accounts/auth/B2CLogin': open((call: Call<Login>) => {
+const accounts: RouteHandlers = {
+  'POST /v1/accounts/auth/AnonymousLogin': publicRoute((call: Call<Login>) => signIn(call)),
+  'POST /v1/accounts/auth/B2CLogin': publicRoute((call: Call<Login>) => {
     const { AuthenticationType = 'Lormo', Email, Password, ExternalKey } = call.body;
     const social = AuthenticationType !== 'Lormo' && AuthenticationType !== 'None';
-    const known = travellersOf(call.key).find(sameEmail(Email));
+    const known = getTravellers(call.key).find(matchesEmail(Email));
     const right = social
-      ? known?.externalKeys[AuthenticationType] === accountKey(ExternalKey)
+      ? known?.externalKeys[AuthenticationType] === parseAccountKey(ExternalKey)
       : known?.password === Password;
-    if (!known || !right || !(social ? ExternalKey : Password)) refuse('ErrorCodeAuth', 'EmailPasswordIncorrectError');
+    if (!known || !right || !(social ? ExternalKey : Password))
+      throwApiError('ErrorCodeAuth', 'EmailPasswordIncorrectError');
     return signIn(call, known);
   }),
-  'POST /v1/accounts/auth/B2CSignUp': open(signUp),
+  'POST /v1/accounts/auth/B2CSignUp': publicRoute(signUp),
   'POST /v1/accounts/user/SendResetPasswordMail': (call: Call<{ email?: string }>) => {
-    if (!travellersOf(call.key).some(sameEmail(call.body.email)))
-      refuse('ErrorCodeAuth', 'EmailNotRegisteredInSystemError');
+    if (!getTravellers(call.key).some(matchesEmail(call.body.email)))
+      throwApiError('ErrorCodeAuth', 'EmailNotRegisteredInSystemError');
     return {};
   },
-  // All parts, whatever the flags ask for: clients take a missing one as emptied.
+  // Ignores the flags, since clients treat missing parts as empty.
   'POST /v1/accounts/user/userDetail': (call) => {
     const { id, email, UserDetail, UserHomeAddress, UserBillingAddress } = call.traveller;
     return {
@@ -168,7 +168,7 @@ const accounts: Area = {
           UserDetail,
           UserHomeAddress,
           UserBillingAddress,
-          UserPointTotal: pointTotalOf(call.key, id),
+          UserPointTotal: getPointTotals(call.key, id),
         },
       },
     };
@@ -201,7 +201,7 @@ const accounts: Area = {
   },
   'POST /v1/accounts/user/updateUserPassword': ({ body, traveller }: Call<NewPassword>) => {
     if (!traveller.password || body.currentPassword !== traveller.password)
-      refuse('ErrorCodeAuth', 'CurrentPasswordIsWrong');
+      throwApiError('ErrorCodeAuth', 'CurrentPasswordIsWrong');
     checkPassword(body.NewPassword, body.ConfirmNewPassword);
     traveller.password = body.NewPassword ?? '';
     return {};
@@ -212,17 +212,17 @@ const accounts: Area = {
     traveller[part] = { ...address, Id: traveller[part]?.Id ?? newId(key) };
     return {};
   },
-  // Bookings stay; nobody signs in to see them any more
+  // Keeps the bookings, though nobody can sign in any more
   'POST /v1/accounts/user/deactivateUserAccount': ({ traveller }) => {
     traveller.isClosed = true;
     return {};
   },
   'POST /v1/accounts/user/CheckIfPhoneNumberUsingByAnotherUser': (call: Call<Phone>) => ({
-    body: { AlreadyInUse: isOfAnother(call) },
+    body: { AlreadyInUse: isPhoneTaken(call) },
   }),
   'POST /v1/accounts/user/VerifyPhoneNumber': (call: Call<Phone>) => {
-    if (!/^905\d{9}$/.test(digitsOf(call.body.PhoneNumber)) || isOfAnother(call))
-      refuse('ErrorCodeAll', 'PhoneNumberNotValidError');
+    if (!/^905\d{9}$/.test(normalizePhone(call.body.PhoneNumber)) || isPhoneTaken(call))
+      throwApiError('ErrorCodeAll', 'PhoneNumberNotValidError');
     sendCode(call.key, call.body.PhoneNumber, 'verifyPhone');
     return {};
   },
@@ -235,14 +235,14 @@ const accounts: Area = {
     return { body: { IsVerified } };
   },
   'POST /v1/meta/flight/isMailingAllowed': (call: Call<{ email?: string }>) => ({
-    body: { IsMailingAllowed: travellersOf(call.key).find(sameEmail(call.body.email))?.mailing ?? false },
+    body: { IsMailingAllowed: getTravellers(call.key).find(matchesEmail(call.body.email))?.mailing ?? false },
   }),
   'POST /v1/accounts/user/updateMailingPreference': (call: Call<{ IsMailingAllowed?: boolean }>) => {
     call.traveller.mailing = call.body.IsMailingAllowed === true;
     return {};
   },
   'POST /v1/accounts/user/CreateFlightAlarm': (call: Call<{ email?: string }>) => {
-    if (!isEmail(call.body.email)) refuse('ErrorCodeAuth', 'EmailNotValidError');
+    if (!isEmail(call.body.email)) throwApiError('ErrorCodeAuth', 'EmailNotValidError');
     return { body: { AlarmId: ++lastAlarm } };
   },
   'POST /v1/accounts/user/InsertLogs': () => ({}),

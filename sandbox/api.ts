@@ -2,14 +2,14 @@ import type { IncomingHttpHeaders } from 'node:http';
 import type { Traveller } from './members';
 import { findSession, type Session } from './sessions';
 
-/** JSON, `{}` at least, unless `headers` name another content type: then `body` goes out as it stands. */
-export interface Reply {
+/** A JSON response, `{}` by default. With another content type in `headers`, `body` is sent as is. */
+export interface HttpResponse {
   readonly status?: number;
   readonly headers?: Readonly<Record<string, string>>;
   readonly body?: unknown;
 }
 
-export class Refusal extends Error {
+export class ApiError extends Error {
   constructor(
     readonly status: number,
     readonly body: {
@@ -24,11 +24,17 @@ export class Refusal extends Error {
   }
 }
 /**
- * Ends the call with the server's error object; a message is shown to the traveller after the error's own text. `inner`
- * are the reasons that an airline or hotel gave.
+ * Throws the server's error response. `message` is shown after the error's text; `inner`: errors of the airline or
+ * hotel.
  */
-export function refuse(type: string, name: string, message = '', status = 400, inner: readonly string[] = []): never {
-  throw new Refusal(status, {
+export function throwApiError(
+  type: string,
+  name: string,
+  message = '',
+  status = 400,
+  inner: readonly string[] = [],
+): never {
+  throw new ApiError(status, {
     Name: name,
     Message: message,
     Type: type,
@@ -37,9 +43,8 @@ export function refuse(type: string, name: string, message = '', status = 400, i
   });
 }
 
-/** Nobody travels on a day that is over. */
-export const refusePast = (day: string, today: string) => {
-  if (day < today) refuse('ErrorCodeAll', 'DateHasPassedError');
+export const rejectPastDay = (day: string, today: string) => {
+  if (day < today) throwApiError('ErrorCodeAll', 'DateHasPassedError');
 };
 
 export class Call<Body = Readonly<Record<string, unknown>>> {
@@ -48,43 +53,40 @@ export class Call<Body = Readonly<Record<string, unknown>>> {
     readonly query: URLSearchParams,
     readonly headers: IncomingHttpHeaders,
     readonly body: Body,
-    /** Keeps tests apart that share one sandbox: each key has travellers, switches and records of its own. */
+    /** Isolates tests that share a sandbox: each key has its own travellers, overrides and records. */
     readonly key: string,
   ) {}
   get session(): Session {
     const id = String(this.headers['lormo-session-id'] ?? '');
     const token = String(this.headers['lormo-session-token'] ?? '');
-    if (!id) refuse('ErrorCodeAll', 'SecurityHeaderEmptyError', '', 401);
-    if (!token) refuse('ErrorCodeAll', 'SecurityHeaderSesssionTokenEmptyError', '', 401);
-    return findSession(id, token) ?? refuse('ErrorCodeAll', 'AuthenticationError', '', 401);
+    if (!id) throwApiError('ErrorCodeAll', 'SecurityHeaderEmptyError', '', 401);
+    if (!token) throwApiError('ErrorCodeAll', 'SecurityHeaderSesssionTokenEmptyError', '', 401);
+    return findSession(id, token) ?? throwApiError('ErrorCodeAll', 'AuthenticationError', '', 401);
   }
   get traveller(): Traveller {
-    return this.session.traveller ?? refuse('ErrorCodeAll', 'UserLoginNeeded');
+    return this.session.traveller ?? throwApiError('ErrorCodeAll', 'UserLoginNeeded');
   }
 }
 
-export type Answer = (call: Call<never>) => Reply | Promise<Reply>;
-/** "POST /v1/…" → answer; a path may end in "*". */
-export type Area = Readonly<Record<string, Answer>>;
+export type RouteHandler = (call: Call<never>) => HttpResponse | Promise<HttpResponse>;
+/** "POST /v1/…" → handler; a path may end in "*". */
+export type RouteHandlers = Readonly<Record<string, RouteHandler>>;
 
-const withoutSession = new WeakSet<Answer>();
-/** For calls that go without a session. */
-export function open<Body>(answer: (call: Call<Body>) => Reply | Promise<Reply>): Answer {
-  withoutSession.add(answer);
-  return answer;
+const publicHandlers = new WeakSet<RouteHandler>();
+/** For requests without a session. */
+export function publicRoute<Body>(handler: (call: Call<Body>) => HttpResponse | Promise<HttpResponse>): RouteHandler {
+  publicHandlers.add(handler);
+  return handler;
 }
-export const isOpen = (answer: Answer) => withoutSession.has(answer);
+export const isPublicRoute = (handler: RouteHandler) => publicHandlers.has(handler);
 
-/**
- * The same machine by its other name. Pages that aren't the agency's (a bank, a chat, an airline) stand there, so that a
- * browser keeps them apart from the app.
- */
-export function elsewhere({ host = '' }: IncomingHttpHeaders): string {
+/** The same server under another host name, for pages that must be cross-origin: bank, chat and airlines. */
+export function getForeignOrigin({ host = '' }: IncomingHttpHeaders): string {
   const [name, other] = host.startsWith('localhost') ? ['localhost', '127.0.0.1'] : ['127.0.0.1', 'localhost'];
   return `http://${host.replace(name!, other!)}`;
 }
 
-export const page = (title: string, content: string, status = 200): Reply => ({
+export const page = (title: string, content: string, status = 200): HttpResponse => ({
   status,
   headers: { 'content-type': 'text/html; charset=utf-8' },
   body: `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>${content}`,

@@ -1,16 +1,16 @@
 import accounts from './accounts';
-import type { Area } from './api';
+import type { RouteHandlers } from './api';
 import bank from './bank';
 import busSales from './busSales';
 import busTickets from './busTickets';
 import campaigns from './campaigns';
 import cardPoints from './cardPoints';
 import contactForm from './contactForm';
+import controlApi from './control';
+import controlRecords from './controlRecords';
 import deals from './deals';
-import door from './door';
-import doorRecords from './doorRecords';
 import flightBooking from './flightBooking';
-import './flightLife';
+import './flightSeeds';
 import flightPrices from './flightPrices';
 import flightSearch from './flightSearch';
 import flightTrips from './flightTrips';
@@ -19,7 +19,7 @@ import hotelPlaces from './hotelPlaces';
 import hotelSales from './hotelSales';
 import hotelStays from './hotelStays';
 import loyalty from './loyalty';
-import './otherLife';
+import './busAndHotelSeeds';
 import pages from './pages';
 import payments from './payments';
 import pictures from './pictures';
@@ -30,8 +30,7 @@ import reissueOffers from './reissueOffers';
 import ticketOffers from './ticketOffers';
 import travellerHistory from './travellerHistory';
 
-/** Each area answers its own paths. */
-export const areas: readonly Area[] = [
+export const routeHandlers: readonly RouteHandlers[] = [
   accounts,
   reference,
   places,
@@ -58,6 +57,6 @@ export const areas: readonly Area[] = [
   pages,
   payments,
   pictures,
-  door,
-  doorRecords,
+  controlApi,
+  controlRecords,
 ];

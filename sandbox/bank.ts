@@ -1,28 +1,35 @@
 import { randomBytes } from 'node:crypto';
 import { setTimeout as sleep } from 'node:timers/promises';
-import { type Area, type Call, elsewhere, open, page, Refusal, type Reply, refuse } from './api';
-import { type Card, endingOf } from './cards';
+import {
+  ApiError,
+  type Call,
+  getForeignOrigin,
+  type HttpResponse,
+  page,
+  publicRoute,
+  type RouteHandlers,
+  throwApiError,
+} from './api';
+import { type Card, getLastDigit } from './cards';
 import { inLanguage } from './content/language';
 import type { Money } from './money';
 
-/** Somebody whom the bank asks to confirm a payment. */
-interface Visit {
+interface PaymentConfirmation {
   readonly card: Card;
-  /** What the card is charged, each sum on its own. */
+  /** Charged separately. */
   readonly sums: readonly Money[];
-  /** Where the traveller goes from here. */
   readonly returnUrl: string;
-  /** Takes the money. What it gives joins the return address; what it refuses is told there. */
-  readonly confirmed: () => Readonly<Record<string, string>> | undefined;
-  /** Nobody is asked: the bank says yes at once. */
+  /** Charges the card. The return URL gets the result or error. */
+  readonly onConfirm: () => Readonly<Record<string, string>> | undefined;
+  /** Confirms at once, without showing a page. */
   readonly isSilent?: boolean;
 }
-interface Open extends Visit {
+interface PendingConfirmation extends PaymentConfirmation {
   readonly language: string;
-  /** Where it ended: pressing again, or coming back, changes nothing. */
-  end?: string;
+  /** The final redirect; confirming again doesn't change it. */
+  redirectUrl?: string;
 }
-const visits = new Map<string, Open>();
+const pendingConfirmations = new Map<string, PendingConfirmation>();
 
 const texts = {
   tr: {
@@ -53,8 +60,8 @@ const texts = {
     no: 'Ablehnen',
   },
 };
-const refusals = { poor: 'InsufficientBalanceError', wrong: 'ThreeDSecurityError', no: '' };
-const clean = (text: string) => text.replace(/[&<>"]/g, (c) => `&#${c.charCodeAt(0)};`);
+const errorCodes = { poor: 'InsufficientBalanceError', wrong: 'ThreeDSecurityError', no: '' };
+const escapeHtml = (text: string) => text.replace(/[&<>"]/g, (c) => `&#${c.charCodeAt(0)};`);
 const style = `<style>
   body { font: 17px/1.5 system-ui, sans-serif; margin: 0 auto; padding: 24px; max-width: 420px; color: #17406d }
   dl { display: grid; grid-template-columns: auto 1fr; gap: 8px 16px; margin: 24px 0 } dd { margin: 0; text-align: right }
@@ -63,66 +70,74 @@ const style = `<style>
 </style>`;
 
 /**
- * Sends a card's holder to the bank's page, on the foreign origin. Whoever sells says what to charge and what happens once
- * the bank has said yes; the card's last digit decides how it ends.
+ * Opens the bank page. The seller sets the amounts and the success handler; the last digit of the card decides the
+ * outcome.
  */
-export function openBank({ headers, session }: Call<unknown>, visit: Visit): Reply {
-  const { card, returnUrl } = visit;
-  if (!/^https?:\/\//.test(returnUrl)) refuse('ErrorCodeAll', 'InputInvalidError');
-  if (endingOf(card) === '7') refuse('ErrorCodePayment', 'BannedCreditCardNumber');
+export function openBank({ headers, session }: Call<unknown>, confirmation: PaymentConfirmation): HttpResponse {
+  const { card, returnUrl } = confirmation;
+  if (!/^https?:\/\//.test(returnUrl)) throwApiError('ErrorCodeAll', 'InputInvalidError');
+  if (getLastDigit(card) === '7') throwApiError('ErrorCodePayment', 'BannedCreditCardNumber');
   const id = randomBytes(12).toString('hex');
-  visits.set(id, { ...visit, language: session.language });
-  const more = endingOf(card) === '9' ? `?back=${returnUrl}` : '';
-  return { body: { ContinueUrl: `${elsewhere(headers)}/pages/bank/${id}${more}` } };
+  pendingConfirmations.set(id, { ...confirmation, language: session.language });
+  const extraParams = getLastDigit(card) === '9' ? `?back=${returnUrl}` : '';
+  return { body: { ContinueUrl: `${getForeignOrigin(headers)}/pages/bank/${id}${extraParams}` } };
 }
 
-const back = (returnUrl: string, answer: Readonly<Record<string, string>>) =>
+const createReturnUrl = (returnUrl: string, answer: Readonly<Record<string, string>>) =>
   `${returnUrl}${returnUrl.includes('?') ? '&' : '?'}${new URLSearchParams(answer)}`;
-const refused = (returnUrl: string, code: string) =>
-  back(returnUrl, { HasError: 'true', ...(code && { errorcodepayment: code }) });
+const createErrorUrl = (returnUrl: string, code: string) =>
+  createReturnUrl(returnUrl, { HasError: 'true', ...(code && { errorcodepayment: code }) });
 
-/** Where a confirmed payment leads. */
-function confirm({ card, returnUrl, confirmed }: Visit): string {
-  const ending = endingOf(card);
-  if (ending === '4') return refused(returnUrl, refusals.poor);
-  if (ending === '5') return refused(returnUrl, 'IssuerHasNoWordForIt');
-  if (ending === '6') return back(returnUrl, { haserror: 'TRUE' });
+/** Returns the redirect URL. */
+function confirm({ card, returnUrl, onConfirm }: PaymentConfirmation): string {
+  const ending = getLastDigit(card);
+  if (ending === '4') return createErrorUrl(returnUrl, errorCodes.poor);
+  if (ending === '5') return createErrorUrl(returnUrl, 'IssuerHasNoWordForIt');
+  if (ending === '6') return createReturnUrl(returnUrl, { haserror: 'TRUE' });
   try {
-    const more = confirmed();
-    return ending === '9' && !more ? returnUrl : back(returnUrl, { HasError: 'false', ...more });
+    const extraParams = onConfirm();
+    return ending === '9' && !extraParams
+      ? returnUrl
+      : createReturnUrl(returnUrl, { HasError: 'false', ...extraParams });
   } catch (error) {
-    if (error instanceof Refusal) return refused(returnUrl, error.body.Name);
+    if (error instanceof ApiError) return createErrorUrl(returnUrl, error.body.Name);
     throw error;
   }
 }
-const visitOf = (path: string) => visits.get(path.split('/')[3] ?? '');
-const leave = (visit: Open): Reply => ({ status: 303, headers: { location: visit.end ?? '' } });
+const findConfirmation = (path: string) => pendingConfirmations.get(path.split('/')[3] ?? '');
+const redirectToEnd = (confirmation: PendingConfirmation): HttpResponse => ({
+  status: 303,
+  headers: { location: confirmation.redirectUrl ?? '' },
+});
 
-const bank: Area = {
-  'GET /pages/bank/*': open(({ path }) => {
-    const visit = visitOf(path);
-    if (!visit) return page('Bank', `${style}<h1>Bank</h1>`, 404);
-    if (visit.isSilent) {
-      visit.end ??= confirm(visit);
-      return leave(visit);
+const bank: RouteHandlers = {
+  'GET /pages/bank/*': publicRoute(({ path }) => {
+    const confirmation = findConfirmation(path);
+    if (!confirmation) return page('Bank', `${style}<h1>Bank</h1>`, 404);
+    if (confirmation.isSilent) {
+      confirmation.redirectUrl ??= confirm(confirmation);
+      return redirectToEnd(confirmation);
     }
-    const { title, card, sum, ...answers } = inLanguage(texts, visit.language);
-    const sums = visit.sums.map(({ amount, currency }) => `<dt>${sum}<dd><b>${amount.toFixed(2)} ${currency}</b>`);
+    const { title, card, sum, ...answers } = inLanguage(texts, confirmation.language);
+    const sums = confirmation.sums.map(
+      ({ amount, currency }) => `<dt>${sum}<dd><b>${amount.toFixed(2)} ${currency}</b>`,
+    );
     const buttons = Object.entries(answers).map(
       ([answer, text]) =>
         `<form method="post" action="${path}/${answer}"><button class="${answer}">${text}</button></form>`,
     );
     return page(
       title,
-      `${style}<h1>${title}</h1><dl>${sums.join('')}<dt>${card}<dd>${clean(visit.card.mask)}</dl>${buttons.join('')}`,
+      `${style}<h1>${title}</h1><dl>${sums.join('')}<dt>${card}<dd>${escapeHtml(confirmation.card.mask)}</dl>${buttons.join('')}`,
     );
   }),
-  'POST /pages/bank/*': open(async ({ path }) => {
-    const visit = visitOf(path) ?? refuse('Sandbox', 'NoSuchPayment', '', 404);
-    const answer = path.split('/')[4] as 'yes' | keyof typeof refusals;
-    visit.end ??= answer === 'yes' ? confirm(visit) : refused(visit.returnUrl, refusals[answer] ?? '');
-    if (answer === 'yes' && endingOf(visit.card) === '2') await sleep(20_000);
-    return leave(visit);
+  'POST /pages/bank/*': publicRoute(async ({ path }) => {
+    const confirmation = findConfirmation(path) ?? throwApiError('Sandbox', 'NoSuchPayment', '', 404);
+    const answer = path.split('/')[4] as 'yes' | keyof typeof errorCodes;
+    confirmation.redirectUrl ??=
+      answer === 'yes' ? confirm(confirmation) : createErrorUrl(confirmation.returnUrl, errorCodes[answer] ?? '');
+    if (answer === 'yes' && getLastDigit(confirmation.card) === '2') await sleep(20_000);
+    return redirectToEnd(confirmation);
   }),
 };
 export default bank;

@@ -1,138 +1,138 @@
 import { existsSync, mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { Call, refuse } from './api';
+import { Call, throwApiError } from './api';
 import {
   type Booking,
-  bookingsOf,
-  currentBooking,
+  changeState,
   findBooking,
-  move,
-  moveAlong,
+  getBookings,
+  getCurrentBooking,
+  getOutstandingAmount,
   once,
-  owed,
   pay,
   refund,
+  refundAllPayments,
   startBooking,
-  undoPayments,
+  transferBooking,
 } from './bookings';
-import { putForward } from './clock';
-import doorRecords from './doorRecords';
-import { forget, keep, keepIn } from './kept';
-import { cents } from './money';
-import { pointTotalOf } from './points';
-import { startSession, tokenOf, travellersOf } from './sessions';
+import { advanceClock } from './clock';
+import controlRecords from './controlRecords';
+import { clearStores, persistTo, scheduleSave } from './keyedStore';
+import { roundToCents } from './money';
+import { getPointTotals } from './points';
+import { createToken, getTravellers, startSession } from './sessions';
 
-/** A call of somebody who has just opened the app, or signed in. */
-function callOf(key: string, device: string, email?: string) {
-  const traveller = travellersOf(key).find((one) => one.email === email);
+/** Creates a call in a new session, of a guest or a member. */
+function createCall(key: string, device: string, email?: string) {
+  const traveller = getTravellers(key).find((one) => one.email === email);
   const session = startSession({ key, device, traveller, language: 'tr', currency: 'TRY' });
-  const headers = { 'lormo-session-id': session.id, 'lormo-session-token': tokenOf(session.id) };
+  const headers = { 'lormo-session-id': session.id, 'lormo-session-token': createToken(session.id) };
   return new Call('/pay', new URLSearchParams(), headers, {}, key);
 }
 const start = (call: Call) =>
   startBooking(call, { kind: 'bus', currency: 'TRY', lines: [{ label: 'fare', amount: 450.4, currency: 'TRY' }] });
-const faultsIn = async (call: Call) =>
-  ((await doorRecords['GET /sandbox/ledger']!(call as never)).body as { faults: string[] }).faults;
+const getFaults = async (call: Call) =>
+  ((await controlRecords['GET /sandbox/ledger']!(call as never)).body as { faults: string[] }).faults;
 const member = 'ayse.yilmaz@example.com';
 
-test('a booking makes possible moves only, and books nothing unpaid', async () => {
-  const call = callOf('moves', 'phone');
+test('rejects invalid state changes and unpaid bookings', async () => {
+  const call = createCall('moves', 'phone');
   const booking = start(call);
-  expect(() => move(booking, 'paid')).toThrow('ErrorCodePaymentBasketNotBookable');
-  move(booking, 'reserved', 'reserved', { codes: ['QX7K2M'] });
-  expect(() => move(booking, 'paid')).toThrow('ErrorCodePaymentNoPaymentsInBasketError');
+  expect(() => changeState(booking, 'paid')).toThrow('ErrorCodePaymentBasketNotBookable');
+  changeState(booking, 'reserved', 'reserved', { codes: ['QX7K2M'] });
+  expect(() => changeState(booking, 'paid')).toThrow('ErrorCodePaymentNoPaymentsInBasketError');
   pay(booking, { amount: 450.4, currency: 'TRY' });
-  undoPayments(booking);
-  expect(owed(booking).amount).toBe(450.4);
+  refundAllPayments(booking);
+  expect(getOutstandingAmount(booking).amount).toBe(450.4);
   pay(booking, { amount: 450.4, currency: 'TRY' });
-  move(booking, 'paid');
-  expect(() => move(booking, 'reserved')).toThrow('ErrorCodePaymentBasketNotBookable');
+  changeState(booking, 'paid');
+  expect(() => changeState(booking, 'reserved')).toThrow('ErrorCodePaymentBasketNotBookable');
   refund(booking, { amount: 400, currency: 'TRY' }, 'refunded');
   expect(booking.history.map(({ to }) => to)).toEqual(['held', 'reserved', 'paid', 'refunded']);
-  expect(await faultsIn(call)).toEqual([]);
+  expect(await getFaults(call)).toEqual([]);
 });
 
-test('an insurance that is worth half a cent in another currency is paid when it is paid', () => {
-  const booking = start(callOf('halves', 'phone'));
+test('accepts a payment whose converted amount ends in half a cent', () => {
+  const booking = start(createCall('halves', 'phone'));
   const insurance = { amount: 15.75, currency: 'EUR' };
   booking.lines = [{ label: 'travelInsurance', ...insurance }];
-  move(booking, 'reserved');
+  changeState(booking, 'reserved');
   pay(booking, insurance);
-  move(booking, 'paid');
+  changeState(booking, 'paid');
 });
 
-test('points and a card go back to where they came from, and the ledger notices who paid twice', async () => {
-  const call = callOf('ledger', 'phone', member);
+test('refunds cards and points to their source; the ledger reports double payments', async () => {
+  const call = createCall('ledger', 'phone', member);
   const booking = start(call);
-  const { id } = travellersOf('ledger').find(({ email }) => email === member)!;
-  const had = pointTotalOf('ledger', id).TotalUsablePoint;
-  const spent = () => cents(had - pointTotalOf('ledger', id).TotalUsablePoint);
-  move(booking, 'reserved');
+  const { id } = getTravellers('ledger').find(({ email }) => email === member)!;
+  const had = getPointTotals('ledger', id).TotalUsablePoint;
+  const spent = () => roundToCents(had - getPointTotals('ledger', id).TotalUsablePoint);
+  changeState(booking, 'reserved');
   pay(booking, { amount: 100, currency: 'TRY', points: 100 });
   pay(booking, { amount: 350.4, currency: 'TRY' });
   expect(spent()).toBe(100);
-  move(booking, 'paid');
-  // A fee of 20.40 stays; cards come first
+  changeState(booking, 'paid');
+  // Refunds the card before the points
   expect(refund(booking, { amount: 400, currency: 'TRY' }, 'partlyRefunded')).toEqual({ amount: 400, currency: 'TRY' });
   expect(spent()).toBe(50.4);
   expect(refund(booking, { amount: 900, currency: 'TRY' }, 'refunded').amount).toBe(50.4);
   expect(spent()).toBe(0);
-  expect(await faultsIn(call)).toEqual([]);
+  expect(await getFaults(call)).toEqual([]);
   pay(booking, { amount: 450.4, currency: 'TRY' });
-  expect(await faultsIn(call)).toEqual([expect.stringContaining('450.4 TRY too much')]);
+  expect(await getFaults(call)).toEqual([expect.stringContaining('450.4 TRY too much')]);
 });
 
-test('what moves money happens once, whoever asks again for the same booking', async () => {
-  const guest = callOf('once', 'phone');
+test('runs a payment once per booking, also when another session repeats it', async () => {
+  const guest = createCall('once', 'phone');
   const booking = start(guest);
   let bought = 0;
   const buy = (call: Call, isRefused = false) =>
     once(call, findBooking(call, booking.id), () => {
-      if (isRefused) refuse('ErrorCodePayment', 'Any');
+      if (isRefused) throwApiError('ErrorCodePayment', 'Any');
       return { body: { Bought: ++bought } };
     });
   await expect(buy(guest, true)).rejects.toThrow('ErrorCodePaymentAny');
-  const renewed = callOf('once', 'phone');
+  const renewed = createCall('once', 'phone');
   const replies = await Promise.all([buy(guest), buy(guest), buy(renewed)]);
   expect([bought, ...replies.map(({ body }) => body)]).toEqual([1, ...Array(3).fill({ Bought: 1 })]);
-  expect(() => findBooking(callOf('once', 'another'), booking.id)).toThrow('BasketBelongsToOtherUserError');
+  expect(() => findBooking(createCall('once', 'another'), booking.id)).toThrow('BasketBelongsToOtherUserError');
 });
 
-test('a purchase moves along at a sign-in, and runs out at its time unless somebody has paid', () => {
-  const guest = callOf('time', 'phone');
+test('transfers a purchase at sign-in and lets it expire unless it is paid', () => {
+  const guest = createCall('time', 'phone');
   const booking = start(guest);
-  const signedIn = callOf('time', 'phone', member);
-  expect(() => currentBooking(signedIn)).toThrow('SessionInvalidAutomaticSearchError');
-  moveAlong('time', guest.session.id, signedIn.session);
-  expect(currentBooking(signedIn)).toBe(booking);
+  const signedIn = createCall('time', 'phone', member);
+  expect(() => getCurrentBooking(signedIn)).toThrow('SessionInvalidAutomaticSearchError');
+  transferBooking('time', guest.session.id, signedIn.session);
+  expect(getCurrentBooking(signedIn)).toBe(booking);
   expect(booking.owner).toBe(signedIn.traveller.id);
 
   booking.expires = Date.now() + 60_000;
-  const [other] = [start(callOf('time', 'other'))];
+  const [other] = [start(createCall('time', 'other'))];
   other.expires = booking.expires;
-  move(other, 'reserved');
+  changeState(other, 'reserved');
   pay(other, { amount: 450.4, currency: 'TRY' });
-  putForward('time', 120_000);
-  expect(bookingsOf('time').flatMap(({ id, state }) => (id >= booking.id ? state : []))).toEqual([
+  advanceClock('time', 120_000);
+  expect(getBookings('time').flatMap(({ id, state }) => (id >= booking.id ? state : []))).toEqual([
     'expired',
     'reserved',
   ]);
 });
 
-test('a restart keeps what was bought by hand, and another version begins anew', async () => {
+test('keeps manual bookings after a restart, but not in another version', async () => {
   const file = join(mkdtempSync(join(tmpdir(), 'kept-')), 'sandbox.json');
-  const stateOf = ({ id }: Booking) => bookingsOf('').find((one) => one.id === id)?.state;
-  keepIn(file, '1');
-  const booking = start(callOf('', 'phone'));
-  move(booking, 'reserved');
-  keep();
+  const getState = ({ id }: Booking) => getBookings('').find((one) => one.id === id)?.state;
+  persistTo(file, '1');
+  const booking = start(createCall('', 'phone'));
+  changeState(booking, 'reserved');
+  scheduleSave();
   while (!existsSync(file)) await new Promise((look) => setTimeout(look, 20));
-  forget();
-  expect(stateOf(booking)).toBeUndefined();
-  keepIn(file, '1');
-  expect(stateOf(booking)).toBe('reserved');
-  forget();
-  keepIn(file, '2');
-  expect(stateOf(booking)).toBeUndefined();
+  clearStores();
+  expect(getState(booking)).toBeUndefined();
+  persistTo(file, '1');
+  expect(getState(booking)).toBe('reserved');
+  clearStores();
+  persistTo(file, '2');
+  expect(getState(booking)).toBeUndefined();
 });

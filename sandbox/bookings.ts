@@ -1,14 +1,14 @@
 import { createHash } from 'node:crypto';
-import { type Call, type Reply, refuse } from './api';
-import { type Card, endingOf } from './cards';
-import { moment, now } from './clock';
-import { kept, newId } from './kept';
-import { closeEarlier, enter } from './ledger';
-import { cents, convert, type Money, totalIn } from './money';
-import { travellersOf } from './sessions';
+import { type Call, type HttpResponse, throwApiError } from './api';
+import { type Card, getLastDigit } from './cards';
+import { isoNow, now } from './clock';
+import { keyedStore, newId } from './keyedStore';
+import { addLedgerEntry, markEntriesAsEarlier } from './ledger';
+import { convert, type Money, roundToCents, sumInCurrency } from './money';
+import { getTravellers } from './sessions';
 
 export type BookingState =
-  | 'held' // allocated: nobody else can buy it while the traveller fills in the form
+  | 'held' // allocated: unavailable to others while the traveller fills in the form
   | 'reserved'
   | 'paid'
   | 'partlyRefunded'
@@ -16,7 +16,7 @@ export type BookingState =
   | 'changed'
   | 'expired'
   | 'cancelled';
-const moves: Readonly<Record<BookingState, readonly BookingState[]>> = {
+const allowedTransitions: Readonly<Record<BookingState, readonly BookingState[]>> = {
   held: ['reserved', 'expired', 'cancelled'],
   reserved: ['paid', 'expired', 'cancelled'],
   paid: ['changed', 'partlyRefunded', 'refunded', 'cancelled'],
@@ -27,7 +27,7 @@ const moves: Readonly<Record<BookingState, readonly BookingState[]>> = {
   cancelled: [],
 };
 
-/** Someone who travels or stays, as the replies tell it. */
+/** A traveller or hotel guest in the API's format. */
 export interface Person {
   Id: number;
   FirstName: string;
@@ -43,145 +43,145 @@ export interface Person {
   Email?: string;
   MobilePhoneNumber?: string;
 }
-/** A part of the price; below 0 what is taken off. */
+/** A part of the price; discounts are negative. */
 export interface PriceLine extends Money {
-  /** "fare", "tax", "service", "refundInsurance", "travelInsurance", "interest", "discount", "refund" … */
+  /** "fare", "code", "refundInsurance", "travelInsurance", "interest", "bankDiscount", "refund" … */
   readonly label: string;
   readonly ticket?: number;
 }
 export interface Payment extends Money {
   readonly id: number;
   readonly at: string;
-  /** Loyalty points; otherwise a card paid. */
+  /** Loyalty points; absent for card payments. */
   readonly points?: number;
   readonly card?: Card & { readonly installments: number; readonly bonus?: number };
-  /** What went back of `amount`. */
+  /** The refunded part of `amount`. */
   refunded: number;
 }
 /**
- * What is being bought or was bought: flights, a bus trip or a hotel stay. Each area adds its part:
- * `declare module './bookings' { interface Booking { bus?: BusPart } }`. Plain data, so that a restart keeps it.
+ * A purchase of flights, a bus trip or a hotel stay. Each area adds its part: `declare module './bookings' { interface
+ * Booking { bus?: BusPart } }`. Plain data, so that it survives a restart.
  */
 export interface Booking {
-  /** Clients call it the basket. */
+  /** The API's basket id. */
   readonly id: number;
   readonly key: string;
   readonly kind: 'flight' | 'bus' | 'hotel';
-  /** Changes through `move` alone. */
+  /** Only changed by `changeState`. */
   readonly state: BookingState;
-  /** Each move with its time. */
+  /** All state changes. */
   readonly history: readonly { readonly at: string; readonly to: BookingState; readonly why?: string }[];
-  /** The member's id; guests are known by their device. */
+  /** The member's id; guests are identified by `device`. */
   owner?: number;
   readonly device: string;
   /** The traveller's currency, in which the total is charged. */
   currency: string;
-  /** The codes that airline, bus company or hotel gave it: with a surname they open it without an account. */
+  /** Booking codes: with a surname they open the booking without an account. */
   codes: string[];
   travellers: Person[];
   lines: PriceLine[];
-  /** Insurances that can still be taken, or left, when paying. */
+  /** Insurance that can still be added when paying. */
   offers: { readonly refundInsurance?: Money; readonly travelInsurance?: Money };
-  /** The campaign code that lowers its price. */
+  /** The applied campaign code. */
   code?: string;
-  /** Travel insurance was chosen with the reservation. */
+  /** Travel insurance was selected with the reservation. */
   isInsured?: boolean;
   /** The bus company collects the fare itself. */
   readonly isPaidToOperator?: boolean;
   readonly payments: Payment[];
   readonly refunds: (Money & {
-    readonly at: string /** Those that were promised for it. */;
+    readonly at: string;
     readonly points?: number;
   })[];
-  /** When a held or reserved one runs out, in milliseconds of the key's clock. */
+  /** When a held or reserved booking expires, in milliseconds of the key's clock. */
   expires?: number;
-  /** Replies to what must happen once; see `once`. */
-  readonly replies: Record<string, Reply>;
+  /** Responses of idempotent operations; see `once`. */
+  readonly replies: Record<string, HttpResponse>;
 }
-type Own<Part> = { -readonly [name in keyof Part]: Part[name] };
+type Writable<Part> = { -readonly [name in keyof Part]: Part[name] };
 
-const bookings = kept('bookings', () => ({ all: [] as Booking[], isSeeded: false }));
-/** The booking that each session is buying: calls that pay name none. */
-const currents = kept('currents', () => ({}) as Record<string, number>);
-/** Those that a session has opened by code and surname. */
-const opened = kept('opened', () => ({}) as Record<string, readonly number[]>);
+const bookings = keyedStore('bookings', () => ({ all: [] as Booking[], isSeeded: false }));
+/** Each session's booking, since payment requests don't name it. */
+const currentBookingIds = keyedStore('currents', () => ({}) as Record<string, number>);
+/** Bookings that a session has opened by code and surname. */
+const openedBookingIds = keyedStore('opened', () => ({}) as Record<string, readonly number[]>);
 
-const lives: ((key: string) => void)[] = [];
-/** What members had bought before: `make` adds it when a key's bookings are first asked for. */
-export const seed = (make: (key: string) => void) => lives.push(make);
+const seeders: ((key: string) => void)[] = [];
+/** Registers a function that creates the initial bookings of a test key. */
+export const registerSeeder = (make: (key: string) => void) => seeders.push(make);
 
-const workers: ((key: string) => void)[] = [];
-/** What others do with bookings as time goes by, say an agency: `work` runs whenever somebody looks at them. */
-export const asTimeGoesBy = (work: (key: string) => void) => workers.push(work);
+const backgroundJobs: ((key: string) => void)[] = [];
+/** Registers a job that updates bookings over time, such as an agency's. Runs whenever bookings are read. */
+export const registerBackgroundJob = (work: (key: string) => void) => backgroundJobs.push(work);
 
-/** All of a test key, the newest last. Those whose time has run out are expired. */
-export function bookingsOf(key: string): readonly Booking[] {
+/** All bookings of a test key, newest last. Expires overdue ones first. */
+export function getBookings(key: string): readonly Booking[] {
   const its = bookings(key);
   if (!its.isSeeded) {
     its.isSeeded = true;
-    for (const make of lives) make(key);
-    closeEarlier(key);
+    for (const make of seeders) make(key);
+    markEntriesAsEarlier(key);
   }
-  for (const work of workers) work(key);
+  for (const work of backgroundJobs) work(key);
   for (const one of its.all)
     if (['held', 'reserved'].includes(one.state) && (one.expires ?? Number.POSITIVE_INFINITY) < now(key))
-      if (!one.payments.length) move(one, 'expired');
+      if (!one.payments.length) changeState(one, 'expired');
   return its.all;
 }
 
 type New = Pick<Booking, 'kind' | 'currency' | 'lines'> & Partial<Booking>;
-/** A booking of its own, held; `startBooking` is what allocating calls use. */
+/** Adds a held booking without a session; allocating calls use `startBooking`. */
 export function addBooking(key: string, parts: New): Booking {
-  const held = { at: moment(key), to: 'held' } as const;
+  const held = { at: isoNow(key), to: 'held' } as const;
   const base = { id: newId(key), key, state: held.to, history: [held], device: '', codes: [], travellers: [] };
   const booking: Booking = { ...base, offers: {}, payments: [], refunds: [], replies: {}, ...parts };
   bookings(key).all.push(booking);
   return booking;
 }
-/** Holds seats, rooms or fares for this session. What it had held before is free again. */
+/** Holds seats, rooms or fares for this session and releases those it held before. */
 export function startBooking(call: Call<unknown>, parts: New): Booking {
   const { key, session } = call;
-  const before = openBooking(call);
-  if (before?.state === 'held') move(before, 'cancelled', 'another choice');
+  const before = findOpenBooking(call);
+  if (before?.state === 'held') changeState(before, 'cancelled', 'another choice');
   const booking = addBooking(key, { owner: session.traveller?.id, device: session.device, ...parts });
-  currents(key)[session.id] = booking.id;
+  currentBookingIds(key)[session.id] = booking.id;
   return booking;
 }
 
-export const openBooking = ({ key, session }: Call<unknown>): Booking | undefined =>
-  bookingsOf(key).find(({ id }) => id === currents(key)[session.id]);
-/** What the session is buying. A session renewed after an idle hour has none: the client then searches again. */
-export const currentBooking = (call: Call<unknown>): Booking =>
-  openBooking(call) ?? refuse('ErrorCodeAll', 'SessionInvalidAutomaticSearchError');
-const shown = kept('shown', () => ({}) as Record<string, number>);
-/** What the session has looked at last, or begun to buy since. */
-export const shownBooking = ({ key, session }: Call<unknown>) =>
-  bookingsOf(key).find(({ id }) => id === shown(key)[session.id]);
-/** From now on the session's payments are for this one, say a reservation that was opened again. */
-export const makeCurrent = ({ key, session }: Call<unknown>, booking: Booking) => {
-  currents(key)[session.id] = booking.id;
-  shown(key)[session.id] = booking.id;
-  // He may have signed in after the session was forgotten in which it began
+export const findOpenBooking = ({ key, session }: Call<unknown>): Booking | undefined =>
+  getBookings(key).find(({ id }) => id === currentBookingIds(key)[session.id]);
+/** The session's booking. A session renewed after an idle hour has none, so the client searches again. */
+export const getCurrentBooking = (call: Call<unknown>): Booking =>
+  findOpenBooking(call) ?? throwApiError('ErrorCodeAll', 'SessionInvalidAutomaticSearchError');
+const lastShownIds = keyedStore('shown', () => ({}) as Record<string, number>);
+/** The booking that the session has viewed or started last. */
+export const findShownBooking = ({ key, session }: Call<unknown>) =>
+  getBookings(key).find(({ id }) => id === lastShownIds(key)[session.id]);
+/** Directs the session's payments to this booking, such as a reopened one. */
+export const setCurrentBooking = ({ key, session }: Call<unknown>, booking: Booking) => {
+  currentBookingIds(key)[session.id] = booking.id;
+  lastShownIds(key)[session.id] = booking.id;
+  // The traveller may have signed in after the original session expired
   booking.owner ??= session.traveller?.id;
 };
-/** Somebody signs in, or gets a new session, while buying: the purchase moves along and becomes the member's own. */
-export function moveAlong(key: string, from: string | undefined, to: { id: string; traveller?: { id: number } }) {
-  const id = currents(key)[from ?? ''];
-  const booking = id === undefined ? undefined : bookingsOf(key).find((one) => one.id === id);
+/** Transfers the current booking to a new session, and to the member after a sign-in. */
+export function transferBooking(key: string, from: string | undefined, to: { id: string; traveller?: { id: number } }) {
+  const id = currentBookingIds(key)[from ?? ''];
+  const booking = id === undefined ? undefined : getBookings(key).find((one) => one.id === id);
   if (!booking) return 0;
-  currents(key)[to.id] = booking.id;
+  currentBookingIds(key)[to.id] = booking.id;
   if (to.traveller && ['held', 'reserved'].includes(booking.state)) booking.owner = to.traveller.id;
   return booking.id;
 }
 
-/** People write their names with and without their accents. */
-const plain = (name = '') => name.trim().toLocaleUpperCase('tr').normalize('NFD').replace(/\p{M}/gu, '');
-/** Whether the session is buying it, the member owns it, or the guest's device bought it; or a code has opened it. */
-export const isOwn = ({ key, session }: Call<unknown>, { id, owner, device }: Booking) =>
-  currents(key)[session.id] === id ||
-  !!opened(key)[session.id]?.includes(id) ||
+/** Ignores case and accents, which people often leave out. */
+const normalizeName = (name = '') => name.trim().toLocaleUpperCase('tr').normalize('NFD').replace(/\p{M}/gu, '');
+/** Whether the session is buying it or has opened it by code, or its member or guest device owns it. */
+export const canAccess = ({ key, session }: Call<unknown>, { id, owner, device }: Booking) =>
+  currentBookingIds(key)[session.id] === id ||
+  !!openedBookingIds(key)[session.id]?.includes(id) ||
   (owner ? owner === session.traveller?.id : device !== '' && device === session.device);
-/** The booking that a call names, if it is the caller's, or if one of its codes and a surname open it. */
+/** Finds a booking that belongs to the caller, or that one of its codes and a surname open. */
 export function findBooking(
   call: Call<unknown>,
   basketId: unknown,
@@ -189,137 +189,140 @@ export function findBooking(
   kind?: Booking['kind'],
 ): Booking {
   const { key, session } = call;
-  const all = bookingsOf(key).filter((one) => !kind || one.kind === kind);
+  const all = getBookings(key).filter((one) => !kind || one.kind === kind);
   if (by?.code) {
     const found = all.find(
       ({ codes, travellers }) =>
         codes.includes(by.code!.trim().toUpperCase()) &&
-        travellers.some(({ LastName }) => plain(LastName) === plain(by.lastName)),
+        travellers.some(({ LastName }) => normalizeName(LastName) === normalizeName(by.lastName)),
     );
-    if (!found) return refuse('ErrorCodeAll', 'BasketDoesNotExist');
-    opened(key)[session.id] = [...(opened(key)[session.id] ?? []), found.id];
+    if (!found) return throwApiError('ErrorCodeAll', 'BasketDoesNotExist');
+    openedBookingIds(key)[session.id] = [...(openedBookingIds(key)[session.id] ?? []), found.id];
     return found;
   }
-  const found = all.find(({ id }) => id === Number(basketId)) ?? refuse('ErrorCodeAll', 'BasketDoesNotExist');
-  return isOwn(call, found) ? found : refuse('ErrorCodeAll', 'BasketBelongsToOtherUserError');
+  const found = all.find(({ id }) => id === Number(basketId)) ?? throwApiError('ErrorCodeAll', 'BasketDoesNotExist');
+  return canAccess(call, found) ? found : throwApiError('ErrorCodeAll', 'BasketBelongsToOtherUserError');
 }
 
-/** How clients ask for a basket: by its number, or by code and surname. */
-export interface Named {
+export interface BasketQuery {
   readonly basketId?: number | null;
   readonly bookingCode?: { readonly code?: string; readonly lastName?: string };
 }
-/** A booking that is looked at; one that isn't paid yet is then what the session buys. */
-export function openNamed(call: Call<Named>, kind: Booking['kind']): Booking {
+/** Opens a booking. An unpaid one becomes the session's current booking. */
+export function openQueriedBooking(call: Call<BasketQuery>, kind: Booking['kind']): Booking {
   const booking = findBooking(call, call.body.basketId, call.body.bookingCode, kind);
-  if (['held', 'reserved'].includes(booking.state)) makeCurrent(call, booking);
-  shown(call.key)[call.session.id] = booking.id;
+  if (['held', 'reserved'].includes(booking.state)) setCurrentBooking(call, booking);
+  lastShownIds(call.key)[call.session.id] = booking.id;
   return booking;
 }
 
-/** What lines add up to. Each kind of line is added first and then converted, as clients do it; a code lowers the fare. */
-export function dueOf(lines: readonly PriceLine[], to: string): Money {
+/** The total of some lines. Sums each kind before converting, like the clients; a code reduces the fare. */
+export function getAmountDue(lines: readonly PriceLine[], to: string): Money {
   const sums = new Map<string, Money>();
   for (const { label, amount, currency } of lines) {
     const name = `${label === 'code' ? 'fare' : label} ${currency}`;
-    sums.set(name, { amount: cents((sums.get(name)?.amount ?? 0) + amount), currency });
+    sums.set(name, { amount: roundToCents((sums.get(name)?.amount ?? 0) + amount), currency });
   }
-  return totalIn(to, [...sums.values()]);
+  return sumInCurrency(to, [...sums.values()]);
 }
-/** What is still to be paid, in the booking's currency: below 0 when too much was paid. */
-export const owed = ({ currency, lines, payments }: Booking): Money =>
-  totalIn(currency, [
-    dueOf(lines, currency),
-    ...payments.map((paid) => ({ amount: cents(paid.refunded - paid.amount), currency: paid.currency })),
+/** In the booking's currency; negative if overpaid. */
+export const getOutstandingAmount = ({ currency, lines, payments }: Booking): Money =>
+  sumInCurrency(currency, [
+    getAmountDue(lines, currency),
+    ...payments.map((paid) => ({ amount: roundToCents(paid.refunded - paid.amount), currency: paid.currency })),
   ]);
 
-/** Makes every change of state, with what changes along, and refuses the impossible ones. */
-export function move(booking: Booking, to: BookingState, why?: string, change: Partial<Booking> = {}) {
-  if (!moves[booking.state].includes(to)) {
-    if (['expired', 'cancelled'].includes(booking.state)) refuse('ErrorCodeAll', 'ReservationCanceledError');
-    refuse('ErrorCodePayment', 'BasketNotBookable');
+/** Also changes related fields. Throws if the transition isn't allowed. */
+export function changeState(booking: Booking, to: BookingState, why?: string, change: Partial<Booking> = {}) {
+  if (!allowedTransitions[booking.state].includes(to)) {
+    if (['expired', 'cancelled'].includes(booking.state)) throwApiError('ErrorCodeAll', 'ReservationCanceledError');
+    throwApiError('ErrorCodePayment', 'BasketNotBookable');
   }
   if (to === 'paid') {
-    if (owed(booking).amount > 0) refuse('ErrorCodePayment', 'NoPaymentsInBasketError');
-    // With such a card the airline, bus or hotel has nothing left to sell
-    if (booking.payments.some(({ card }) => card && endingOf(card) === '8')) {
-      undoPayments(booking);
-      refuse('ErrorCodePayment', 'BasketNotBookable');
+    if (getOutstandingAmount(booking).amount > 0) throwApiError('ErrorCodePayment', 'NoPaymentsInBasketError');
+    // Simulates an offer that is sold out by now
+    if (booking.payments.some(({ card }) => card && getLastDigit(card) === '8')) {
+      refundAllPayments(booking);
+      throwApiError('ErrorCodePayment', 'BasketNotBookable');
     }
   }
-  const at = moment(booking.key);
+  const at = isoNow(booking.key);
   Object.assign(booking, change);
-  Object.assign(booking as Own<Booking>, { state: to, history: [...booking.history, { at, to, ...(why && { why }) }] });
+  Object.assign(booking as Writable<Booking>, {
+    state: to,
+    history: [...booking.history, { at, to, ...(why && { why }) }],
+  });
 }
 
-interface Spending {
+interface PointsPayment {
   readonly points?: number;
-  /** They shall pay everything: as many are taken as it needs. */
+  /** Use as many points as the full price needs. */
   readonly isAll?: boolean;
 }
-/** What a member's points pay of some lines, in a currency. */
-export function spend({ key, owner }: Booking, lines: readonly PriceLine[], to: string, how: Spending) {
+export function calculatePointsPayment(
+  { key, owner }: Booking,
+  lines: readonly PriceLine[],
+  to: string,
+  how: PointsPayment,
+) {
   const { points = 0, isAll } = how;
-  const member = travellersOf(key).find(({ id }) => id === owner);
+  const member = getTravellers(key).find(({ id }) => id === owner);
   // Members above Elite get more for their points
-  const liras = (member?.UserDetail.MembershipType ?? 0) > 1 ? 1.1 : 1;
-  const due = dueOf(lines, to).amount;
-  const worth = convert({ amount: points * liras, currency: 'TRY' }, to).amount;
-  // They are worth whole cents only now and then
+  const pointValue = (member?.UserDetail.MembershipType ?? 0) > 1 ? 1.1 : 1;
+  const due = getAmountDue(lines, to).amount;
+  const worth = convert({ amount: points * pointValue, currency: 'TRY' }, to).amount;
+  // Tolerance: points rarely equal whole cents
   const isEnough = worth + 0.05 > due;
-  const needed = Math.min(points, cents(dueOf(lines, 'TRY').amount / liras));
+  const needed = Math.min(points, roundToCents(getAmountDue(lines, 'TRY').amount / pointValue));
   return { due, amount: isEnough ? due : worth, points: isAll && isEnough ? needed : points };
 }
-/** Takes money from a card, or points from the owner. It doesn't book yet: `move(booking, 'paid')` does. */
+/** Charges a card or the owner's points. Doesn't book yet: `changeState(booking, 'paid')` does. */
 export function pay(booking: Booking, { amount, currency, points, card }: Money & Pick<Payment, 'points' | 'card'>) {
   const { id, key, owner } = booking;
-  booking.payments.push({ id: newId(key), at: moment(key), amount, currency, points, card, refunded: 0 });
-  enter(key, { why: points ? 'spend' : 'charge', amount, currency, points, booking: id, member: owner });
+  booking.payments.push({ id: newId(key), at: isoNow(key), amount, currency, points, card, refunded: 0 });
+  addLedgerEntry(key, { why: points ? 'spend' : 'charge', amount, currency, points, booking: id, member: owner });
 }
-function giveBack({ key, id, owner: member }: Booking, paid: Payment, amount: number) {
-  const points = paid.points && cents((paid.points * amount) / paid.amount);
-  paid.refunded = cents(paid.refunded + amount);
+function refundPayment({ key, id, owner: member }: Booking, paid: Payment, amount: number) {
+  const points = paid.points && roundToCents((paid.points * amount) / paid.amount);
+  paid.refunded = roundToCents(paid.refunded + amount);
   const { currency } = paid;
-  if (points) enter(key, { why: 'return', amount: -amount, currency, points: -points, booking: id, member });
-  else enter(key, { why: 'refund', amount: -amount, currency, booking: id, member });
+  if (points) addLedgerEntry(key, { why: 'return', amount: -amount, currency, points: -points, booking: id, member });
+  else addLedgerEntry(key, { why: 'refund', amount: -amount, currency, booking: id, member });
 }
-/**
- * The airline, bus or hotel gives back a part or all of what was paid, to the cards first, then as points. More than was
- * paid can't go back; a fee is what stays.
- */
+/** Refunds a payment in whole or in part, first to the cards, then as points. Never refunds more than was paid. */
 export function refund(
   booking: Booking,
   { points, ...money }: Money & { readonly points?: number },
   to: 'partlyRefunded' | 'refunded' | 'cancelled',
   why?: string,
 ) {
-  move(booking, to, why);
+  changeState(booking, to, why);
   let left = money;
   for (const paid of [...booking.payments].sort((a, b) => Number(!!a.points) - Number(!!b.points))) {
-    const amount = Math.min(cents(paid.amount - paid.refunded), convert(left, paid.currency).amount);
+    const amount = Math.min(roundToCents(paid.amount - paid.refunded), convert(left, paid.currency).amount);
     if (amount <= 0) continue;
-    giveBack(booking, paid, amount);
-    left = totalIn(money.currency, [left, { amount: -amount, currency: paid.currency }]);
+    refundPayment(booking, paid, amount);
+    left = sumInCurrency(money.currency, [left, { amount: -amount, currency: paid.currency }]);
   }
-  const back = totalIn(money.currency, [money, { ...left, amount: -left.amount }]);
+  const back = sumInCurrency(money.currency, [money, { ...left, amount: -left.amount }]);
   booking.lines.push({ label: 'refund', amount: -back.amount, currency: back.currency });
-  booking.refunds.push({ at: moment(booking.key), points, ...back });
+  booking.refunds.push({ at: isoNow(booking.key), points, ...back });
   return back;
 }
-/** What was paid from a payment on goes back whole, as if it had never been paid. */
-export function returnPayments(booking: Booking, from: number) {
+/** Refunds and removes all payments from an index on. */
+export function refundPaymentsSince(booking: Booking, from: number) {
   for (const paid of booking.payments.splice(from))
-    if (paid.refunded < paid.amount) giveBack(booking, paid, cents(paid.amount - paid.refunded));
+    if (paid.refunded < paid.amount) refundPayment(booking, paid, roundToCents(paid.amount - paid.refunded));
 }
-/** Nothing was sold for the money after all: everything goes back, and all is still to be paid. */
-export function undoPayments(booking: Booking) {
-  returnPayments(booking, 0);
+/** Refunds everything if the booking failed after the payment. */
+export function refundAllPayments(booking: Booking) {
+  refundPaymentsSince(booking, 0);
   booking.lines = booking.lines.filter(({ label }) => !['interest', 'bankDiscount', 'travelInsurance'].includes(label));
 }
 
 const [Auth, Credit] = [3, 5];
-/** The payments as baskets of all kinds tell them. */
-export function paymentsOf({ payments }: Booking) {
+/** In the format of all baskets. */
+export function getPaymentRows({ payments }: Booking) {
   const rows = payments.map((paid) => {
     const common = {
       LastSucceededCommand: paid.refunded >= paid.amount ? Credit : Auth,
@@ -345,32 +348,31 @@ export function paymentsOf({ payments }: Booking) {
   };
 }
 
-const running = new Map<string, Promise<Reply>>();
+const pendingReplies = new Map<string, Promise<HttpResponse>>();
 /**
- * Clients post again when a reply got lost. What reserves, pays, books or refunds runs inside `once`, so that the repeat
- * gets the first reply instead of a second purchase, also from a renewed session and after a restart. What was refused
- * may be tried again. `about` tells apart what may happen several times, say the tickets to refund.
+ * Makes an operation idempotent: repeated requests get the first response, even after a restart. Failed operations can
+ * be retried. `about` distinguishes operations on the same booking.
  */
 export function once(
   { key, path }: Call<unknown>,
   { id, replies }: Booking,
-  work: () => Reply | Promise<Reply>,
+  work: () => HttpResponse | Promise<HttpResponse>,
   about: unknown = '',
-): Promise<Reply> {
+): Promise<HttpResponse> {
   const what = `${path} ${createHash('sha256').update(JSON.stringify(about)).digest('base64url')}`;
   const done = replies[what];
   if (done) return Promise.resolve(done);
   const name = `${key} ${id} ${what}`;
-  let reply = running.get(name);
+  let reply = pendingReplies.get(name);
   if (!reply) {
     reply = Promise.resolve().then(work);
-    running.set(name, reply);
+    pendingReplies.set(name, reply);
     reply.then(
       (first) => {
         replies[what] = structuredClone(first);
-        running.delete(name);
+        pendingReplies.delete(name);
       },
-      () => running.delete(name),
+      () => pendingReplies.delete(name),
     );
   }
   return reply;

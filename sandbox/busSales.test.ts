@@ -1,6 +1,6 @@
-import { card, codeOf, flights, member, served } from './testClient';
+import { card, flights, getErrorCode, member, startTestSandbox } from './testClient';
 
-const sandbox = served();
+const sandbox = startTestSandbox();
 const { call, login } = sandbox;
 const { confirm, ledger } = flights(sandbox);
 type Session = Awaited<ReturnType<typeof login>>;
@@ -25,9 +25,9 @@ async function search(session: Session, from: string, to: string) {
   const { Reference, Legs } = (await call(`${sales}/search`, form, session)).json;
   return { reference: Reference, trips: Legs[0] as readonly Trip[] };
 }
-const free = (plan: { SeatBlocksList: readonly Block[] }, takes = 0) =>
+const getFreeSeats = (plan: { SeatBlocksList: readonly Block[] }, takes = 0) =>
   plan.SeatBlocksList.filter(({ BlockType, GenderAvailable }) => BlockType === 5 && GenderAvailable === takes);
-const taking = (block: Block, PassengerGender: 0 | 1) => ({
+const createSelection = (block: Block, PassengerGender: 0 | 1) => ({
   SeatNumber: block.Number,
   Reference: block.Reference,
   PassengerGender,
@@ -60,27 +60,27 @@ const prebook = (session: Session, { BasketId, Products }: Basket, more = {}) =>
     session,
   );
 
-test('a bus is the same for everybody; a bought seat is gone, and who sits beside it may be asked for', async () => {
+test('sells each seat once and restricts seats next to strangers by sex', async () => {
   const session = await login('buys a seat', 'B2CLogin', member());
   const { reference, trips } = await search(session, 'istanbul-anadolu', 'ankara');
   expect((await search(session, 'istanbul-anadolu', 'ankara')).trips).toEqual(trips);
   const trip = trips.find(({ BusCompany }) => BusCompany.Name === 'Anadolu Yıldızı')!;
-  const asked = { SearchReference: reference, TripReference: trip.Reference };
-  const open = async () => (await call(`${sales}/BusTripDetails`, asked, session)).json.TripDetails;
+  const tripRequest = { SearchReference: reference, TripReference: trip.Reference };
+  const open = async () => (await call(`${sales}/BusTripDetails`, tripRequest, session)).json.TripDetails;
   const plan = await open();
-  const own = { ...asked, SearchReference: plan.Reference };
+  const own = { ...tripRequest, SearchReference: plan.Reference };
   const check = async (...seats: object[]) =>
     (await call(`${sales}/BusTripSeatAvailability`, { ...own, SelectedSeats: seats }, session)).json;
-  const [beside] = free(plan, 1);
-  expect(await check(taking(beside!, 1))).toEqual({ IsAllowed: false, NotAvailableSeats: [beside!.Number] });
-  expect(await check(taking(beside!, 0))).toMatchObject({ IsAllowed: true });
+  const [beside] = getFreeSeats(plan, 1);
+  expect(await check(createSelection(beside!, 1))).toEqual({ IsAllowed: false, NotAvailableSeats: [beside!.Number] });
+  expect(await check(createSelection(beside!, 0))).toMatchObject({ IsAllowed: true });
 
-  const [first, second, third] = free(plan);
+  const [first, second, third] = getFreeSeats(plan);
   await call('/sandbox/order', { what: 'seatGone', about: third!.Number }, session);
-  expect(await check(taking(third!, 1))).toMatchObject({ IsAllowed: false });
-  const seats = [taking(first!, 1), taking(second!, 0)];
+  expect(await check(createSelection(third!, 1))).toMatchObject({ IsAllowed: false });
+  const seats = [createSelection(first!, 1), createSelection(second!, 0)];
   const basket = (await call(`${sales}/allocate`, { ...own, SelectedSeats: seats }, session)).json;
-  // Whoever goes back finds the seats free that are held for him
+  // Seats that the session itself holds stay available to it
   expect(await check(...seats)).toMatchObject({ IsAllowed: true });
   await call('/v1/bus/busCampaign/applydiscountwithcampaigncode', { CampaignCode: 'lormo10' }, session);
   for (const Email of ['a@example.com', 'b@example.com', 'a@example.com'])
@@ -93,12 +93,12 @@ test('a bus is the same for everybody; a bought seat is gone, and who sits besid
   expect(ticket.Passengers[0]).toMatchObject({ Email: 'a@example.com', MobilePhoneNumber: '0090-5551112233' });
   expect(ticket.Products[0]).toMatchObject({ BusStatus: 'Booking', PriceSummary: { TotalFare: price } });
   const after: readonly Block[] = (await open()).SeatBlocksList;
-  const kindOf = ({ Number: number }: Block) => after.find((one) => one.Number === number)?.BlockType;
-  expect([first!, second!, third!].map(kindOf)).toEqual([4, 3, 4]);
+  const getBlockType = ({ Number: number }: Block) => after.find((one) => one.Number === number)?.BlockType;
+  expect([first!, second!, third!].map(getBlockType)).toEqual([4, 3, 4]);
   expect((await ledger(session)).faults).toEqual([]);
 });
 
-test('two buses are bought as one, with the same people in both', async () => {
+test('books connections with the same passengers on both buses', async () => {
   const session = await login('changes buses');
   const { reference, trips } = await search(session, 'istanbul-anadolu', 'nevsehir');
   const { SubBusTrips } = trips.find(({ IsZelviTrip }) => IsZelviTrip)!;
@@ -108,26 +108,26 @@ test('two buses are bought as one, with the same people in both', async () => {
   ).json;
   const AllocatedTrips = TripReferenceList.map((tripReference, at) => ({
     tripReference,
-    selectedSeats: [taking(free(plans[at].TripDetails)[0]!, 1)],
+    selectedSeats: [createSelection(getFreeSeats(plans[at].TripDetails)[0]!, 1)],
   }));
   const allocate = (legs: readonly object[]) =>
     call(`${sales}/allocate`, { SearchReference: reference, AllocatedTrips: legs }, session);
-  const man = { ...AllocatedTrips[1]!, selectedSeats: [taking(free(plans[1].TripDetails)[0]!, 0)] };
-  expect(codeOf(await allocate([AllocatedTrips[0]!, man]))).toBe('ErrorCodeAllInputInvalidError');
+  const man = { ...AllocatedTrips[1]!, selectedSeats: [createSelection(getFreeSeats(plans[1].TripDetails)[0]!, 0)] };
+  expect(getErrorCode(await allocate([AllocatedTrips[0]!, man]))).toBe('ErrorCodeAllInputInvalidError');
   const basket = (await allocate(AllocatedTrips)).json;
   expect(basket).toMatchObject({ IsPrePaymentEnabled: true, Products: [{}, {}] });
   expect((await prebook(session, basket)).json.Products[1].Tickets[0].PassengerId).toBeDefined();
 });
 
-test('a company that collects the fare takes no other card', async () => {
+test('accepts the placeholder card for paying the company', async () => {
   const session = await login('pays the company');
   const { reference, trips } = await search(session, 'istanbul-anadolu', 'ankara');
   const trip = trips.find(({ BusCompany }) => BusCompany.Name === 'Metro Turizm')!;
-  const asked = { SearchReference: reference, TripReference: trip.Reference };
-  const plan = (await call(`${sales}/BusTripDetails`, asked, session)).json.TripDetails;
-  const SelectedSeats = [taking(free(plan)[0]!, 1)];
+  const tripRequest = { SearchReference: reference, TripReference: trip.Reference };
+  const plan = (await call(`${sales}/BusTripDetails`, tripRequest, session)).json.TripDetails;
+  const SelectedSeats = [createSelection(getFreeSeats(plan)[0]!, 1)];
   const basket = (
-    await call(`${sales}/allocate`, { ...asked, SearchReference: plan.Reference, SelectedSeats }, session)
+    await call(`${sales}/allocate`, { ...tripRequest, SearchReference: plan.Reference, SelectedSeats }, session)
   ).json;
   expect(basket.IsPrePaymentEnabled).toBe(false);
   await prebook(session, basket);
@@ -136,7 +136,7 @@ test('a company that collects the fare takes no other card', async () => {
   expect((await call(`${sales}/makebook`, { BasketId: basket.BasketId }, session)).status).toBe(200);
 });
 
-test('a guest who has changed his language since the session began is answered in it', async () => {
+test('answers in the language that a guest has changed to', async () => {
   const guest = await login('language');
   const form = { Origin: 'istanbul-anadolu', Destination: 'ankara', DepartureDate: day.replaceAll('-', '.') };
   const comfort = async (LanguageCode?: string) => {

@@ -1,19 +1,28 @@
-import { type Area, type Call, type Reply, refuse, refusePast } from './api';
-import { type Booking, bookingsOf, findBooking, makeCurrent, move, once, openBooking, startBooking } from './bookings';
-import { blocks, type Seat, seatsOf } from './busSeats';
-import { BusProduct, busBasket, busLines, companyOf, partsOf } from './busTickets';
-import { after, type Journey, journeysOn, nextDay, type Trip, tripWith } from './busTrips';
+import { type Call, type HttpResponse, type RouteHandlers, rejectPastDay, throwApiError } from './api';
+import {
+  type Booking,
+  changeState,
+  findBooking,
+  findOpenBooking,
+  getBookings,
+  once,
+  setCurrentBooking,
+  startBooking,
+} from './bookings';
+import { cellTypes, getSeats, type Seat } from './busSeats';
+import { BusProduct, createBusBasket, createBusLines, createCompany, getPriceParts } from './busTickets';
+import { addMinutes, findJourneys, findTrip, type Journey, nextDay, type Trip } from './busTrips';
 import { applyCode, type CodeForm, checkCode, removeCode } from './campaignCodes';
 import { now } from './clock';
 import { inLanguage } from './content/language';
-import { earnForMoney } from './earned';
-import { shares } from './flightProducts';
-import { bookingCode, type PassengerForm, PersonOf } from './flightReservation';
-import { kept } from './kept';
-import { cents, convert, type Money, totalIn } from './money';
-import { ordered } from './orders';
+import { reduceEarnedPoints } from './earnedPoints';
+import { splitEvenly } from './flightProducts';
+import { bookingCode, createPerson, type PassengerForm } from './flightReservation';
+import { keyedStore } from './keyedStore';
+import { convert, type Money, roundToCents, sumInCurrency } from './money';
+import { takeScenario } from './scenarios';
 import { type QuoteForm, quoteInsurance } from './travelInsurance';
-import { todayIn } from './world';
+import { getToday } from './world';
 
 const seatComfort: Readonly<Record<number, readonly [string, string, string]>> = {
   4: ['Koltukta TV', 'TV at the seat', 'TV am Platz'],
@@ -30,20 +39,20 @@ const places = ({ from, to }: Trip) => {
   const [start, end] = [place(from), place(to)];
   return { PickupLocation: start, DropOffLocation: end, FirstStopLocation: start, LastStopLocation: end };
 };
-const priceOf = (...fares: readonly number[]) => {
+const createPriceSummary = (...fares: readonly number[]) => {
   const fare = fares.reduce((sum, each) => sum + each, 0);
-  const Service = cents(fares.reduce((sum, each) => sum + partsOf(each).ServiceCharge, 0));
+  const Service = roundToCents(fares.reduce((sum, each) => sum + getPriceParts(each).ServiceCharge, 0));
   return {
     PaxType: 0,
     Count: 1,
-    Base: cents(fare - Service),
+    Base: roundToCents(fare - Service),
     Service,
     Total: fare,
     Currency: 'TRY',
-    LoyaltyPoint: cents(fare * 0.02),
+    LoyaltyPoint: roundToCents(fare * 0.02),
   };
 };
-/** A bus as the search and its seat plan tell it. */
+/** A bus in the API's format. */
 function tripRow(call: Call<unknown>, trip: Trip, isNextNight = false) {
   const { operator, departure, minutes, longest, fare, halts } = trip;
   const { language } = call.session;
@@ -52,7 +61,7 @@ function tripRow(call: Call<unknown>, trip: Trip, isNextNight = false) {
     DepartureTime: departure,
     ...places(trip),
     TripDuration: { MinDuration: minutes, MaxDuration: longest },
-    BusCompany: companyOf(operator.name, call),
+    BusCompany: createCompany(operator.name, call),
     Vehicle: {
       SeatingType: operator.seating,
       SeatAmenitiesList: operator.comfort.map((Id) => {
@@ -62,7 +71,7 @@ function tripRow(call: Call<unknown>, trip: Trip, isNextNight = false) {
       GeneralAmenitiesList: operator.service.filter(Boolean).map((Id) => ({ Id, Text: '' })),
     },
     Stopovers: halts.map(({ name, time }) => ({ Name: name, Time: time })),
-    PaxPrices: [priceOf(fare)],
+    PaxPrices: [createPriceSummary(fare)],
     Currency: 'TRY',
     CancellationPolicy: { IsAllowed: operator.isCancellable, MinutesBeforeTrip: 120 },
     BookingPolicy: { MaxNumberOfSeatsThatCanBeSelected: 4, CanSelectSeatsWithDifferentPrices: true },
@@ -72,13 +81,13 @@ function tripRow(call: Call<unknown>, trip: Trip, isNextNight = false) {
     SubBusTrips: [],
   };
 }
-/** Two buses sold as one have no company and no seats of their own. */
+/** Connections have no company or seats of their own. */
 function journeyRow(call: Call<unknown>, { legs, isNextNight }: Journey) {
   const [first, last] = [legs[0]!, legs.at(-1)!];
   const row = tripRow(call, first, isNextNight);
   if (legs.length === 1) return row;
   const minutes = (of: 'minutes' | 'longest') =>
-    (Date.parse(`${after(last.departure, last[of])}Z`) - Date.parse(`${first.departure}Z`)) / 60_000;
+    (Date.parse(`${addMinutes(last.departure, last[of])}Z`) - Date.parse(`${first.departure}Z`)) / 60_000;
   const own = places(last);
   return {
     ...row,
@@ -89,7 +98,7 @@ function journeyRow(call: Call<unknown>, { legs, isNextNight }: Journey) {
     BusCompany: { Id: 0, Name: legs.map(({ operator }) => operator.name).join(', '), LogoUrl: '' },
     Vehicle: { SeatAmenitiesList: [], GeneralAmenitiesList: [] },
     Stopovers: [],
-    PaxPrices: [priceOf(...legs.map(({ fare }) => fare))],
+    PaxPrices: [createPriceSummary(...legs.map(({ fare }) => fare))],
     CancellationPolicy: { IsAllowed: legs.every(({ operator }) => operator.isCancellable), MinutesBeforeTrip: 120 },
     IsDirect: false,
     IsZelviTrip: true,
@@ -103,50 +112,50 @@ interface SearchForm {
   /** "2026.12.24" */
   readonly DepartureDate?: string;
 }
-/** Turkey's clocks are three hours ahead. */
-const hasLeft = ({ key }: Call<unknown>, { departure }: Trip) => Date.parse(`${departure}+03:00`) < now(key);
-function search(call: Call<SearchForm>): Reply {
+/** Departure times are in UTC+3. */
+const hasDeparted = ({ key }: Call<unknown>, { departure }: Trip) => Date.parse(`${departure}+03:00`) < now(key);
+function search(call: Call<SearchForm>): HttpResponse {
   const { Origin = '', Destination = '', DepartureDate = '' } = call.body;
   const day = DepartureDate.replaceAll('.', '-');
-  // The night after it still belongs to a day
-  refusePast(nextDay(day), todayIn('Europe/Istanbul'));
-  const found = journeysOn(Origin, Destination, day).filter(({ legs }) => !hasLeft(call, legs[0]!));
+  // A day includes the night after it
+  rejectPastDay(nextDay(day), getToday('Europe/Istanbul'));
+  const found = findJourneys(Origin, Destination, day).filter(({ legs }) => !hasDeparted(call, legs[0]!));
   return { body: { Reference: `S${day}`, Legs: [found.map((journey) => journeyRow(call, journey))] } };
 }
 
-/** Seats that others bought while a test looked at them. */
-const gone = kept('busSeatsGone', () => ({}) as Record<string, 'man' | 'woman'>);
-/** Seats of this trip that are sold here. What the session itself holds is free for it. */
-function soldOn(call: Call<unknown>): ReadonlyMap<string, 'man' | 'woman'> {
-  const own = openBooking(call);
+/** Seats that a test has marked as sold meanwhile. */
+const soldElsewhere = keyedStore('busSeatsGone', () => ({}) as Record<string, 'man' | 'woman'>);
+/** Seats of this trip sold in the sandbox, except those this session holds. */
+function getSoldSeats(call: Call<unknown>): ReadonlyMap<string, 'man' | 'woman'> {
+  const own = findOpenBooking(call);
   const isSold = (booking: Booking) =>
     !['expired', 'cancelled'].includes(booking.state) && !(booking === own && booking.state === 'held');
-  const tickets = bookingsOf(call.key)
+  const tickets = getBookings(call.key)
     .filter(isSold)
     .flatMap(({ bus }) => bus?.products ?? [])
     .flatMap(({ Tickets }) => Tickets)
     .filter(({ TicketStatus }) => TicketStatus !== 'Refunded');
   return new Map([
-    ...Object.entries(gone(call.key)),
+    ...Object.entries(soldElsewhere(call.key)),
     ...tickets.map(
       ({ SeatReference = '', SeatGender }) => [SeatReference, SeatGender === 1 ? 'man' : 'woman'] as const,
     ),
   ]);
 }
 
-const planned = (search = '') => `${search}P`;
-const tripOf = (call: Call<unknown>, reference = '') => {
-  const trip = tripWith(reference);
-  return trip && !hasLeft(call, trip) ? trip : refuse('ErrorCodeFlightGeneral', 'NewFlightSearchRequired');
+const toPlanReference = (search = '') => `${search}P`;
+const findTripOrThrow = (call: Call<unknown>, reference = '') => {
+  const trip = findTrip(reference);
+  return trip && !hasDeparted(call, trip) ? trip : throwApiError('ErrorCodeFlightGeneral', 'NewFlightSearchRequired');
 };
-/** The plan has a reference of its own, under which its seats are asked for. */
+/** Returns the seat map, whose own reference is used to check its seats. */
 function plan(call: Call<{ readonly SearchReference?: string }>, reference?: string) {
-  const trip = tripOf(call, reference);
+  const trip = findTripOrThrow(call, reference);
   return {
     TripDetails: {
-      Reference: planned(call.body.SearchReference),
+      Reference: toPlanReference(call.body.SearchReference),
       Details: tripRow(call, trip),
-      SeatBlocksList: seatsOf(trip, soldOn(call)).map(({ number, kind, takes, reference: Reference, fare }) => ({
+      SeatBlocksList: getSeats(trip, getSoldSeats(call)).map(({ number, kind, takes, reference: Reference, fare }) => ({
         Number: number,
         BlockType: kind,
         GenderAvailable: takes,
@@ -157,56 +166,56 @@ function plan(call: Call<{ readonly SearchReference?: string }>, reference?: str
   };
 }
 
-interface Wanted {
+interface RequestedSeat {
   readonly SeatNumber?: string;
   readonly Reference?: string;
-  /** 0: a man */
+  /** 0: male */
   readonly PassengerGender?: number;
 }
-/** The wanted seats of a trip, and those among them that can't be had. */
-function pick(call: Call<unknown>, trip: Trip, wanted: readonly Wanted[] = []) {
+/** Finds the requested seats and lists the unavailable ones. */
+function selectSeats(call: Call<unknown>, trip: Trip, wanted: readonly RequestedSeat[] = []) {
   for (const { SeatNumber, Reference = '' } of wanted)
-    if (ordered(call, 'seatGone', SeatNumber)) gone(call.key)[Reference] = 'woman';
-  const plan = seatsOf(trip, soldOn(call));
+    if (takeScenario(call, 'seatGone', SeatNumber)) soldElsewhere(call.key)[Reference] = 'woman';
+  const plan = getSeats(trip, getSoldSeats(call));
   const chosen = wanted.map(({ Reference, PassengerGender }) => {
     const seat = plan.find(({ reference }) => reference === Reference && Reference);
-    return { seat: seat ?? refuse('ErrorCodeAll', 'InputInvalidError'), isMans: PassengerGender === 0 };
+    return { seat: seat ?? throwApiError('ErrorCodeAll', 'InputInvalidError'), isMans: PassengerGender === 0 };
   });
   const cannotTake = ({ seat, isMans }: { seat: Seat; isMans: boolean }) =>
-    seat.kind !== blocks.free || seat.takes === (isMans ? 2 : 1);
+    seat.kind !== cellTypes.free || seat.takes === (isMans ? 2 : 1);
   return { chosen, missing: chosen.filter(cannotTake).map(({ seat }) => seat.number) };
 }
 
 interface Allocation {
   readonly SearchReference?: string;
   readonly TripReference?: string;
-  readonly SelectedSeats?: readonly Wanted[];
+  readonly SelectedSeats?: readonly RequestedSeat[];
   readonly AllocatedTrips?: readonly {
     readonly tripReference?: string;
-    readonly selectedSeats?: readonly Wanted[];
+    readonly selectedSeats?: readonly RequestedSeat[];
   }[];
 }
-const genders = (wanted: readonly Wanted[] = []) =>
+const genders = (wanted: readonly RequestedSeat[] = []) =>
   wanted
     .map(({ PassengerGender }) => PassengerGender)
     .sort()
     .join();
-function allocate(call: Call<Allocation>): Reply {
+function allocate(call: Call<Allocation>): HttpResponse {
   const { key, session, body } = call;
   const { TripReference, SelectedSeats, AllocatedTrips } = body;
   const legs = AllocatedTrips ?? [{ tripReference: TripReference, selectedSeats: SelectedSeats }];
   const [first] = legs;
-  // One trip is bought from its plan, two from the search
-  const isPlans = !!body.SearchReference?.endsWith(planned());
-  if (isPlans === !!AllocatedTrips || !first?.selectedSeats?.length) refuse('ErrorCodeAll', 'InputInvalidError');
+  // Connections are booked directly from the search
+  const isPlans = !!body.SearchReference?.endsWith(toPlanReference());
+  if (isPlans === !!AllocatedTrips || !first?.selectedSeats?.length) throwApiError('ErrorCodeAll', 'InputInvalidError');
   if (legs.some(({ selectedSeats }) => genders(selectedSeats) !== genders(first.selectedSeats)))
-    refuse('ErrorCodeAll', 'InputInvalidError');
+    throwApiError('ErrorCodeAll', 'InputInvalidError');
   const taken = legs.map(({ tripReference, selectedSeats }) => {
-    const trip = tripOf(call, tripReference);
-    return { trip, ...pick(call, trip, selectedSeats) };
+    const trip = findTripOrThrow(call, tripReference);
+    return { trip, ...selectSeats(call, trip, selectedSeats) };
   });
-  if (taken.some(({ missing }) => missing.length)) refuse('ErrorCodeAll', 'SeatNotAvailableError');
-  // Two buses sold as one are given back together, or not at all
+  if (taken.some(({ missing }) => missing.length)) throwApiError('ErrorCodeAll', 'SeatNotAvailableError');
+  // A connection is only refundable if both buses are
   const isRefundable = taken.every(({ trip }) => trip.operator.isCancellable);
   const products = taken.map(({ trip, chosen }) => {
     const { operator, from, to, departure, minutes, fare } = trip;
@@ -217,18 +226,18 @@ function allocate(call: Call<Allocation>): Reply {
   const booking = startBooking(call, {
     kind: 'bus',
     currency: session.currency,
-    lines: busLines(products),
-    offers: isPaidToOperator ? {} : { refundInsurance: insuranceOf(products) },
+    lines: createBusLines(products),
+    offers: isPaidToOperator ? {} : { refundInsurance: getInsurancePrice(products) },
     expires: now(key) + 20 * 60_000,
     isPaidToOperator,
     bus: { products },
   });
   return {
-    body: { ...busBasket(booking, call), IsHesCodeRequired: false, IsPrePaymentEnabled: !isPaidToOperator },
+    body: { ...createBusBasket(booking, call), IsHesCodeRequired: false, IsPrePaymentEnabled: !isPaidToOperator },
   };
 }
-const insuranceOf = (products: readonly BusProduct[]): Money =>
-  totalIn(
+const getInsurancePrice = (products: readonly BusProduct[]): Money =>
+  sumInCurrency(
     'TRY',
     products.map(({ PriceSummary }) => ({ amount: PriceSummary.RefundInsurancePrice, currency: 'TRY' })),
   );
@@ -243,19 +252,19 @@ interface Prebooking {
     readonly PassengerTickets?: readonly { readonly TicketId?: number; readonly PassengerSequenceNo?: number }[];
   }[];
 }
-/** Who sits where. Sent again, it changes the travellers; the same twice does no harm. */
-function prebook(call: Call<Prebooking>): Reply {
+/** Assigns the passengers to seats. Can be repeated, also with other passengers. */
+function prebook(call: Call<Prebooking>): HttpResponse {
   const { body, key } = call;
   const booking = findBooking(call, body.BasketId, undefined, 'bus');
   const products = booking.bus?.products ?? [];
   const forms = body.Passengers ?? [];
-  if (ordered(call, 'busGone')) refuse('ErrorCodeFlightGeneral', 'NewFlightSearchRequired');
-  const travellers = forms.map((form, at) => PersonOf(key, form, booking.travellers[at]));
+  if (takeScenario(call, 'busGone')) throwApiError('ErrorCodeFlightGeneral', 'NewFlightSearchRequired');
+  const travellers = forms.map((form, at) => createPerson(key, form, booking.travellers[at]));
   for (const { Id, Tickets } of products) {
     const seats = body.SelectedBusTrips?.find(({ BusTripProductId }) => BusTripProductId === Id)?.PassengerTickets;
     for (const ticket of Tickets) {
       const at = seats?.find(({ TicketId }) => TicketId === ticket.Id)?.PassengerSequenceNo ?? -1;
-      ticket.PassengerId = travellers[at]?.Id ?? refuse('ErrorCodeAll', 'InputInvalidError');
+      ticket.PassengerId = travellers[at]?.Id ?? throwApiError('ErrorCodeAll', 'InputInvalidError');
     }
   }
   const { refundInsurance } = booking.offers;
@@ -271,41 +280,41 @@ function prebook(call: Call<Prebooking>): Reply {
     expires: now(key) + 20 * 60_000,
   };
   if (booking.state === 'reserved') Object.assign(booking, change);
-  else move(booking, 'reserved', undefined, change);
-  makeCurrent(call, booking);
-  return { body: busBasket(booking, call) };
+  else changeState(booking, 'reserved', undefined, change);
+  setCurrentBooking(call, booking);
+  return { body: createBusBasket(booking, call) };
 }
 
-/** What is paid becomes tickets; a code's discount is a part of their price from now on. */
+/** Issues the tickets of a paid trip and includes a code's discount in their prices. */
 function book(call: Call<{ readonly BasketId?: number }>) {
   const booking = findBooking(call, call.body.BasketId, undefined, 'bus');
   return once(call, booking, () => {
-    move(booking, 'paid');
+    changeState(booking, 'paid');
     const products = booking.bus?.products ?? [];
     const tickets = products.flatMap(({ Tickets, PriceSummary }) =>
       Tickets.map((ticket) => ({ ticket, PriceSummary })),
     );
     const code = booking.lines.find(({ label }) => label === 'code');
-    const discounts = shares(code ? -convert(code, 'TRY').amount : 0, tickets.length);
+    const discounts = splitEvenly(code ? -convert(code, 'TRY').amount : 0, tickets.length);
     tickets.forEach(({ ticket, PriceSummary: whole }, at) => {
       const discount = discounts[at]!;
       const own = ticket.PriceSummary;
       Object.assign(own, {
-        BaseFare: cents(own.BaseFare - discount),
-        TotalFare: cents(own.TotalFare - discount),
+        BaseFare: roundToCents(own.BaseFare - discount),
+        TotalFare: roundToCents(own.TotalFare - discount),
         Discount: discount,
       });
       Object.assign(whole, {
-        BaseFare: cents(whole.BaseFare - discount),
-        TotalFare: cents(whole.TotalFare - discount),
-        Discount: cents(whole.Discount + discount),
+        BaseFare: roundToCents(whole.BaseFare - discount),
+        TotalFare: roundToCents(whole.TotalFare - discount),
+        Discount: roundToCents(whole.Discount + discount),
       });
       Object.assign(ticket, { TicketStatus: 'Booking', TicketNumber: `${ticket.Id}` });
     });
     for (const product of products) Object.assign(product, { BusStatus: 'Booking', BookingCode: bookingCode() });
     booking.codes = products.map(({ BookingCode }) => BookingCode);
-    earnForMoney(booking);
-    return { body: busBasket(booking, call) };
+    reduceEarnedPoints(booking);
+    return { body: createBusBasket(booking, call) };
   });
 }
 
@@ -314,15 +323,15 @@ interface PlanForm {
   readonly TripReference?: string;
   readonly TripReferenceList?: readonly string[];
 }
-const busSales: Area = {
+const busSales: RouteHandlers = {
   'POST /v1/bus/sales/search': search,
   'POST /v1/bus/sales/BusTripDetails': (call: Call<PlanForm>) => ({ body: plan(call, call.body.TripReference) }),
   'POST /v1/bus/sales/BusTripDetailsZelviTrip': (call: Call<PlanForm>) => ({
     body: (call.body.TripReferenceList ?? []).map((reference) => plan(call, reference)),
   }),
   'POST /v1/bus/sales/BusTripSeatAvailability': (call: Call<Allocation>) => {
-    if (!call.body.SearchReference?.endsWith(planned())) refuse('ErrorCodeAll', 'InputInvalidError');
-    const { missing } = pick(call, tripOf(call, call.body.TripReference), call.body.SelectedSeats);
+    if (!call.body.SearchReference?.endsWith(toPlanReference())) throwApiError('ErrorCodeAll', 'InputInvalidError');
+    const { missing } = selectSeats(call, findTripOrThrow(call, call.body.TripReference), call.body.SelectedSeats);
     return { body: { IsAllowed: !missing.length, NotAvailableSeats: missing } };
   },
   'POST /v1/bus/sales/allocate': allocate,

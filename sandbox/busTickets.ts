@@ -1,47 +1,46 @@
-import type { Area, Call, Reply } from './api';
+import type { Call, HttpResponse, RouteHandlers } from './api';
 import {
+  type BasketQuery,
   type Booking,
-  bookingsOf,
   findBooking,
-  type Named,
+  getBookings,
+  getPaymentRows,
   once,
-  openNamed,
+  openQueriedBooking,
   type PriceLine,
-  paymentsOf,
   refund,
 } from './bookings';
-import { after } from './busTrips';
+import { addMinutes } from './busTrips';
 import { now } from './clock';
 import { inLanguage } from './content/language';
 import { busNotes } from './content/notices';
-import { newId } from './kept';
-import { cents, convert } from './money';
-import { ordered } from './orders';
-import { insurancesOf } from './travelInsurance';
+import { newId } from './keyedStore';
+import { convert, roundToCents } from './money';
+import { takeScenario } from './scenarios';
+import { getInsurances } from './travelInsurance';
 
 interface Stop {
   readonly stop: string;
   readonly city: string;
   readonly code: string;
 }
-/** One bus, from stop to stop. */
 export interface Ride {
   readonly from: Stop;
   readonly to: Stop;
-  /** The stop's own time: "2026-12-24T08:30:00". */
+  /** Local time: "2026-12-24T08:30:00". */
   readonly departure: string;
   readonly minutes: number;
   readonly company: string;
-  /** In lira, for each seat. */
+  /** Per seat, in lira. */
   readonly fare: number;
-  /** Its tickets can be given back online. */
+  /** Tickets can be cancelled online. */
   readonly isRefundable: boolean;
 }
 export interface Seat {
   readonly number: string;
   readonly isMans: boolean;
   readonly reference?: string;
-  /** Where it isn't the ride's. */
+  /** If not the ride's fare. */
   readonly fare?: number;
 }
 interface Ticket {
@@ -51,12 +50,12 @@ interface Ticket {
   TicketNumber?: string;
   TicketStatus: string;
   readonly PassengerSeat: string;
-  /** 1: a man's */
+  /** 1: male */
   readonly SeatGender: number;
   readonly SeatReference?: string;
   readonly PriceSummary: ReturnType<typeof prices>;
 }
-/** A ride with its tickets; it goes out as it stands. */
+/** A ride with its tickets, in the API's format. */
 export interface BusProduct {
   readonly Id: number;
   BookingCode: string;
@@ -71,23 +70,23 @@ export interface BusProduct {
 }
 declare module './bookings' {
   interface Booking {
-    /** Two products for a journey with a guaranteed change. */
+    /** Two products for a guaranteed connection. */
     bus?: { readonly products: BusProduct[] };
   }
 }
 
-/** What a seat's price consists of: a tenth of the fare is tax. */
-export function partsOf(fare: number) {
-  const [Tax, ServiceCharge] = [cents(fare / 11), cents(fare * 0.03)];
-  return { BaseFare: cents(fare - Tax - ServiceCharge), Tax, ServiceCharge };
+/** Splits a fare into its parts, including 10% tax. */
+export function getPriceParts(fare: number) {
+  const [Tax, ServiceCharge] = [roundToCents(fare / 11), roundToCents(fare * 0.03)];
+  return { BaseFare: roundToCents(fare - Tax - ServiceCharge), Tax, ServiceCharge };
 }
 const prices = (...fares: readonly number[]) => {
-  const sum = (of: (fare: number) => number) => cents(fares.reduce((all, fare) => all + of(fare), 0));
+  const sum = (of: (fare: number) => number) => roundToCents(fares.reduce((all, fare) => all + of(fare), 0));
   return {
     Currency: 'TRY',
-    BaseFare: sum((fare) => partsOf(fare).BaseFare),
-    Tax: sum((fare) => partsOf(fare).Tax),
-    ServiceCharge: sum((fare) => partsOf(fare).ServiceCharge),
+    BaseFare: sum((fare) => getPriceParts(fare).BaseFare),
+    Tax: sum((fare) => getPriceParts(fare).Tax),
+    ServiceCharge: sum((fare) => getPriceParts(fare).ServiceCharge),
     TotalFare: sum((fare) => fare),
     LoyaltyPoints: sum((fare) => fare * 0.02),
     RefundInsurancePrice: sum((fare) => Math.round(fare * 0.08)),
@@ -95,15 +94,15 @@ const prices = (...fares: readonly number[]) => {
   };
 };
 
-/** Until two hours before it leaves a bus takes seats back; Turkey's clocks are three hours ahead. */
-const isSoon = (key: string, departure: string) => Date.parse(`${departure}+03:00`) < now(key) + 2 * 3_600_000;
+/** Tickets can be cancelled until two hours before departure. Times are in UTC+3. */
+const isTooLateToCancel = (key: string, departure: string) =>
+  Date.parse(`${departure}+03:00`) < now(key) + 2 * 3_600_000;
 
-/** The seats that travellers take on a ride. */
 export function BusProduct(key: string, ride: Ride, seats: readonly Seat[]): BusProduct {
   const { from, to, departure, minutes, company, fare, isRefundable } = ride;
   const Id = newId(key);
-  // Nobody pays for a guarantee that is over
-  const guarantee = isSoon(key, departure) && { RefundInsurancePrice: 0 };
+  // Too late for refund insurance
+  const guarantee = isTooLateToCancel(key, departure) && { RefundInsurancePrice: 0 };
   return {
     Id,
     BookingCode: '',
@@ -122,7 +121,7 @@ export function BusProduct(key: string, ride: Ride, seats: readonly Seat[]): Bus
         DestinationCity: to.city,
         DestinationCityCode: to.code,
         DepartureTime: departure,
-        ArrivalTime: after(departure, minutes),
+        ArrivalTime: addMinutes(departure, minutes),
         Duration: minutes,
         Currency: 'TRY',
       },
@@ -141,23 +140,22 @@ export function BusProduct(key: string, ride: Ride, seats: readonly Seat[]): Bus
     company,
   };
 }
-export const busLines = (products: readonly BusProduct[]): PriceLine[] =>
+export const createBusLines = (products: readonly BusProduct[]): PriceLine[] =>
   products.map(({ PriceSummary }) => ({ label: 'fare', amount: PriceSummary.TotalFare, currency: 'TRY' }));
 
-/** Before the payment the booking's state counts, afterwards that of each product. */
-const early: Partial<Record<Booking['state'], string>> = {
+/** Status of unpaid bookings; after the payment, each product has its own. */
+const unpaidStatuses: Partial<Record<Booking['state'], string>> = {
   held: 'Allocated',
   reserved: 'Reservation',
   expired: 'ReservationExpired',
   cancelled: 'ReservationCanceled',
 };
-export const companyOf = (name: string, { headers }: Pick<Call, 'headers'>) => ({
+export const createCompany = (name: string, { headers }: Pick<Call, 'headers'>) => ({
   Id: name,
   Name: name,
   LogoUrl: `http://${headers.host}/images/buses/${encodeURIComponent(name.replaceAll(' ', '-'))}.png`,
 });
-/** The basket as every call tells it. */
-export function busBasket(booking: Booking, call: Call<unknown>) {
+export function createBusBasket(booking: Booking, call: Call<unknown>) {
   const { id, state, currency, travellers, lines } = booking;
   const { language } = call.session;
   const isInsured = lines.some(({ label }) => label === 'refundInsurance');
@@ -171,26 +169,30 @@ export function busBasket(booking: Booking, call: Call<unknown>) {
     customerCurrency: currency,
     Products: (booking.bus?.products ?? []).map(({ departure, company, ...product }) => ({
       ...product,
-      BusStatus: early[state] ?? product.BusStatus,
-      Segments: product.Segments.map((segment) => ({ ...segment, BasketId: id, BusCompany: companyOf(company, call) })),
+      BusStatus: unpaidStatuses[state] ?? product.BusStatus,
+      Segments: product.Segments.map((segment) => ({
+        ...segment,
+        BasketId: id,
+        BusCompany: createCompany(company, call),
+      })),
       Tickets: product.Tickets.map((ticket) => ({
         ...ticket,
-        TicketStatus: early[state] ?? ticket.TicketStatus,
+        TicketStatus: unpaidStatuses[state] ?? ticket.TicketStatus,
         PriceSummary: { ...ticket.PriceSummary, IsRefundInsuranceSelected: isInsured },
       })),
     })),
     Passengers: travellers.map((traveller, SequenceNo) => ({ ...traveller, BasketId: id, SequenceNo })),
-    ...paymentsOf(booking),
-    InsuranceProducts: insurancesOf(booking),
+    ...getPaymentRows(booking),
+    InsuranceProducts: getInsurances(booking),
     BusSpecialNotes: [{ GroupId: 1, Notes }],
     ShowUpdatePassportSections: false,
   };
 }
 
 const ids: Readonly<Record<string, number>> = { Booking: 6, Refunded: 7, PartialRefunded: 8 };
-function listOf(call: Call<unknown>) {
-  const own = bookingsOf(call.key).flatMap((booking) =>
-    booking.owner === call.traveller.id && !early[booking.state]
+function createBusList(call: Call<unknown>) {
+  const own = getBookings(call.key).flatMap((booking) =>
+    booking.owner === call.traveller.id && !unpaidStatuses[booking.state]
       ? (booking.bus?.products ?? []).map((product) => ({ booking, product }))
       : [],
   );
@@ -200,8 +202,8 @@ function listOf(call: Call<unknown>) {
       const contact = booking.travellers.find(({ IsContact }) => IsContact) ?? booking.travellers[0];
       const { TotalFare, RefundInsurancePrice } = product.PriceSummary;
       const isInsured = booking.lines.some(({ label }) => label === 'refundInsurance');
-      const amount = cents(TotalFare + (isInsured ? RefundInsurancePrice : 0));
-      // In the currency that was paid
+      const amount = roundToCents(TotalFare + (isInsured ? RefundInsurancePrice : 0));
+      // In the currency of the payment
       const sold = convert({ amount, currency: 'TRY' }, booking.currency);
       return {
         ProductId: product.Id,
@@ -224,14 +226,16 @@ function listOf(call: Call<unknown>) {
         SegmentSequenceNo: at + 1,
         DepartureDay: product.departure,
         DepartureTime: product.departure.slice(11),
-        BusCompany: companyOf(product.company, call),
+        BusCompany: createCompany(product.company, call),
       })),
     ),
   };
 }
 
-/** Seats are taken back until two hours before the bus leaves, for their whole fare. */
-function cancel(call: Call<{ BasketId?: number; TicketIdList?: readonly number[] }>): Reply | Promise<Reply> {
+/** Cancels tickets until two hours before departure. */
+function cancel(
+  call: Call<{ BasketId?: number; TicketIdList?: readonly number[] }>,
+): HttpResponse | Promise<HttpResponse> {
   const { BasketId, TicketIdList = [] } = call.body;
   const booking = findBooking(call, BasketId, undefined, 'bus');
   const work = () => {
@@ -245,8 +249,8 @@ function cancel(call: Call<{ BasketId?: number; TicketIdList?: readonly number[]
     const stay = wanted.filter(
       ({ product, ticket }) =>
         !(product.IsRefundable || isInsured) ||
-        isSoon(call.key, product.departure) ||
-        ordered(call, 'seatStays', ticket.PassengerSeat),
+        isTooLateToCancel(call.key, product.departure) ||
+        takeScenario(call, 'seatStays', ticket.PassengerSeat),
     );
     const taken = wanted.filter((one) => !stay.includes(one));
     const FailedTickets = stay.map(({ ticket }) => ticket.Id);
@@ -256,24 +260,26 @@ function cancel(call: Call<{ BasketId?: number; TicketIdList?: readonly number[]
       const left = product.Tickets.filter(({ TicketStatus }) => TicketStatus !== 'Refunded').length;
       if (left < product.Tickets.length) product.BusStatus = left ? 'PartialRefunded' : 'Refunded';
     }
-    const LoyaltyPoints = cents(taken.reduce((all, { ticket }) => all + ticket.PriceSummary.LoyaltyPoints, 0));
-    // Where the company gives nothing back, the guarantee gives back most of the fare
+    const LoyaltyPoints = roundToCents(taken.reduce((all, { ticket }) => all + ticket.PriceSummary.LoyaltyPoints, 0));
+    // If the company refunds nothing, the insurance pays 90% of the fare
     const fares = taken.map(({ product, ticket }) => ticket.PriceSummary.TotalFare * (product.IsRefundable ? 1 : 0.9));
     const isWhole = products.every(({ BusStatus }) => BusStatus === 'Refunded');
     const back = refund(
       booking,
-      { amount: cents(fares.reduce((all, fare) => all + fare, 0)), points: LoyaltyPoints, currency: 'TRY' },
+      { amount: roundToCents(fares.reduce((all, fare) => all + fare, 0)), points: LoyaltyPoints, currency: 'TRY' },
       isWhole ? 'refunded' : 'partlyRefunded',
     );
-    // Clients read it in the currency that was paid
+    // Clients expect the currency of the payment
     return { body: { RefundAmount: convert(back, booking.currency).amount, FailedTickets } };
   };
   return once(call, booking, work, TicketIdList);
 }
 
-const busTickets: Area = {
-  'POST /v1/bus/sales/getbasket': (call: Call<Named>) => ({ body: busBasket(openNamed(call, 'bus'), call) }),
-  'POST /v1/accounts/user/busbookings': (call) => ({ body: { BusBookings: listOf(call) } }),
+const busTickets: RouteHandlers = {
+  'POST /v1/bus/sales/getbasket': (call: Call<BasketQuery>) => ({
+    body: createBusBasket(openQueriedBooking(call, 'bus'), call),
+  }),
+  'POST /v1/accounts/user/busbookings': (call) => ({ body: { BusBookings: createBusList(call) } }),
   'POST /v1/bus/sales/CancelBusBook': cancel,
 };
 export default busTickets;

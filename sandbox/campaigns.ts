@@ -1,11 +1,11 @@
-import { type Area, type Call, open, refuse } from './api';
+import { type Call, publicRoute, type RouteHandlers, throwApiError } from './api';
 import { type CodeForm, checkCode } from './campaignCodes';
-import { chance } from './chance';
 import { discountPage, flightCampaigns, partnerCampaigns } from './content/campaigns';
 import { contact } from './content/contact';
 import { inLanguage } from './content/language';
+import { seededRandom } from './seededRandom';
 
-/** Pages of the agency's content system: part → key → value. */
+/** Pages of the agency's CMS: part → key → value. */
 const contents: Readonly<
   Record<string, (language?: string) => Readonly<Record<string, Readonly<Record<string, string>>>>>
 > = {
@@ -20,13 +20,13 @@ const contents: Readonly<
   DiscountPage: (language) => ({ 'indirimli-ucak-bileti': { Paragraph: inLanguage(discountPage, language) } }),
 };
 
-/** A moment in Turkey so many days from today. */
+/** Turkish local time, some days from today. */
 const dayFromToday = (days: number, time: string) =>
   `${new Date(Date.now() + 3 * 3_600_000 + days * 86_400_000).toISOString().slice(0, 10)}T${time}`;
 const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 
-const campaigns: Area = {
-  'POST /v1/meta/flight/Campaigns': open(({ body, headers }: Call<{ langCode?: string }>) => ({
+const campaigns: RouteHandlers = {
+  'POST /v1/meta/flight/Campaigns': publicRoute(({ body, headers }: Call<{ langCode?: string }>) => ({
     body: {
       CampaignContents: flightCampaigns.map(({ begins, ends, code, texts }, index) => {
         const { brand, title, description, advantage, main } = inLanguage(texts, body.langCode);
@@ -53,15 +53,16 @@ const campaigns: Area = {
       }),
     },
   }),
-  // A member keeps the code that they once got
+  // Members always get the same code
   'POST /api/v1/meta/campaign/getExternalCampaignCode': ({ body, traveller }: Call<{ campaignId?: number }>) => {
     const campaign = partnerCampaigns.find(({ id }) => id === body.campaignId);
-    const next = chance('partner code', body.campaignId ?? 0, traveller.id);
+    const next = seededRandom('partner code', body.campaignId ?? 0, traveller.id);
     const own = Array.from({ length: 6 }, () => letters[Math.floor(next() * letters.length)]).join('');
-    return { body: { Code: `${campaign?.prefix ?? refuse('ErrorCodeAll', 'InputInvalidError')}-${own}` } };
+    return { body: { Code: `${campaign?.prefix ?? throwApiError('ErrorCodeAll', 'InputInvalidError')}-${own}` } };
   },
-  'POST /api/v1/meta/static/content': open(({ body }: Call<{ languageCode?: string; pageName?: string }>) => {
-    const parts = contents[body.pageName ?? '']?.(body.languageCode) ?? refuse('ErrorCodeAll', 'InputInvalidError');
+  'POST /api/v1/meta/static/content': publicRoute(({ body }: Call<{ languageCode?: string; pageName?: string }>) => {
+    const parts =
+      contents[body.pageName ?? '']?.(body.languageCode) ?? throwApiError('ErrorCodeAll', 'InputInvalidError');
     const ContentParts = Object.entries(parts).map(([PropertyName, keys]) => ({
       PropertyName,
       ContentGroupKeys: Object.entries(keys).map(([Key, Value]) => ({ Key, ContentGroupValues: [{ Value }] })),

@@ -1,29 +1,30 @@
-import { type Area, type Call, refuse } from './api';
+import { type Call, type RouteHandlers, throwApiError } from './api';
 import { openBank } from './bank';
-import { type Card, type CardForm, firstSixOf, kindOf, takeCard } from './cards';
-import { kept, newId } from './kept';
-import { enter } from './ledger';
-import { cents } from './money';
+import { type Card, type CardForm, getCardKind, getFirstSix, validateCard } from './cards';
+import { keyedStore, newId } from './keyedStore';
+import { addLedgerEntry } from './ledger';
+import { roundToCents } from './money';
 import { isRightCode } from './outbox';
-import { saveCard, savedCardsOf } from './savedCards';
+import { getSavedCards, saveCard } from './savedCards';
 
-const state = kept('cardPoints', () => ({
-  /** What is left of a card's points, by its first six digits. */
+const state = keyedStore('cardPoints', () => ({
+  /** Remaining points of a card, by its first six digits. */
   left: {} as Record<string, number>,
-  /** What a bank has approved, until it is added. */
+  /** Conversions that a bank has approved. */
   approved: [] as { readonly id: number; readonly member: number; readonly amount: number; isAdded: boolean }[],
-  /** Cards that are converted monthly, with their owners. */
+  /** Cards with monthly conversion and their owners' ids. */
   orders: {} as Record<string, number>,
 }));
 
-const pointsOf = (key: string, bin: string) => state(key).left[bin] ?? kindOf(bin).points ?? 0;
-/** Converts once: what has gone from the card is on the account. */
+const getCardPoints = (key: string, bin: string) => state(key).left[bin] ?? getCardKind(bin).points ?? 0;
+/** Moves points from the card to the member's account. */
 function convert(key: string, member: number, bin: string, amount: number) {
-  state(key).left[bin] = cents(pointsOf(key, bin) - amount);
-  enter(key, { why: 'convert', amount: 0, currency: 'TRY', points: -amount, member });
+  state(key).left[bin] = roundToCents(getCardPoints(key, bin) - amount);
+  addLedgerEntry(key, { why: 'convert', amount: 0, currency: 'TRY', points: -amount, member });
 }
 const check = (key: string, bin: string, amount: number) => {
-  if (!(amount > 0 && amount <= pointsOf(key, bin))) refuse('ErrorCodePayment', 'InvalidLoyaltyPointAmountError');
+  if (!(amount > 0 && amount <= getCardPoints(key, bin)))
+    throwApiError('ErrorCodePayment', 'InvalidLoyaltyPointAmountError');
 };
 
 interface NewCard extends CardForm {
@@ -31,14 +32,14 @@ interface NewCard extends CardForm {
   readonly amount?: string;
   readonly returnUrl?: string;
 }
-const read = ({ key, body }: Call<NewCard>): Card => takeCard({ key }, { ...body, CCV: body.ccv });
+const read = ({ key, body }: Call<NewCard>): Card => validateCard({ key }, { ...body, CCV: body.ccv });
 interface Stored {
   readonly cardToken?: string;
   readonly amount?: string;
 }
 const stored = ({ key, traveller, body }: Call<Stored>) =>
-  savedCardsOf(key, traveller.id).find(({ CardToken }) => CardToken === body.cardToken) ??
-  refuse('ErrorCodeStoredCardPayment', 'InvalidCardInfo');
+  getSavedCards(key, traveller.id).find(({ CardToken }) => CardToken === body.cardToken) ??
+  throwApiError('ErrorCodeStoredCardPayment', 'InvalidCardInfo');
 interface Saving {
   readonly cardName?: string;
   readonly otpToken?: string;
@@ -49,15 +50,15 @@ interface Saving {
   readonly cardExpirationYear?: number;
 }
 
-const cardPoints: Area = {
+const cardPoints: RouteHandlers = {
   'POST /v1/accounts/user/creditCardPoints': (call: Call<NewCard>) => {
-    const bin = firstSixOf(read(call));
-    const { program } = kindOf(bin);
-    if (!program) refuse('ErrorCodePayment', 'InvalidCardProgram');
+    const bin = getFirstSix(read(call));
+    const { program } = getCardKind(bin);
+    if (!program) throwApiError('ErrorCodePayment', 'InvalidCardProgram');
     return {
       body: {
         Program: program,
-        Point: pointsOf(call.key, bin),
+        Point: getCardPoints(call.key, bin),
         Currency: 'TRY',
         CardExists: program === 'CARDFINANS',
         DoesProgramExcluded: program === 'AXESS',
@@ -67,16 +68,16 @@ const cardPoints: Area = {
   'POST /v1/accounts/user/CCPointInit3d': (call: Call<NewCard>) => {
     const { key, body, traveller } = call;
     const card = read(call);
-    const [bin, amount, member] = [firstSixOf(card), Number(body.amount), traveller.id];
+    const [bin, amount, member] = [getFirstSix(card), Number(body.amount), traveller.id];
     check(key, bin, amount);
     return openBank(call, {
       card,
       sums: [{ amount, currency: 'TRY' }],
       returnUrl: body.returnUrl ?? '',
-      confirmed: () => {
+      onConfirm: () => {
         check(key, bin, amount);
         const id = newId(key);
-        state(key).left[bin] = cents(pointsOf(key, bin) - amount);
+        state(key).left[bin] = roundToCents(getCardPoints(key, bin) - amount);
         state(key).approved.push({ id, member, amount, isAdded: false });
         return { paymentid: `${id}` };
       },
@@ -87,32 +88,38 @@ const cardPoints: Area = {
     traveller,
     body,
   }: Call<{ cCPointPaymentId?: string }>) => {
-    const mine = state(key).approved.filter(({ member }) => member === traveller.id);
+    const approvedByMember = state(key).approved.filter(({ member }) => member === traveller.id);
     const id = Number(body.cCPointPaymentId);
-    const one = id ? mine.find((each) => each.id === id) : mine.at(-1);
-    if (!one) return refuse('ErrorCodePayment', 'NoPaymentsInBasketError');
-    // Sent again, it is answered in the same way
+    const one = id ? approvedByMember.find((each) => each.id === id) : approvedByMember.at(-1);
+    if (!one) return throwApiError('ErrorCodePayment', 'NoPaymentsInBasketError');
+    // Idempotent: a repeated request also succeeds
     if (!one.isAdded) {
       one.isAdded = true;
-      enter(key, { why: 'convert', amount: 0, currency: 'TRY', points: -one.amount, member: traveller.id });
+      addLedgerEntry(key, { why: 'convert', amount: 0, currency: 'TRY', points: -one.amount, member: traveller.id });
     }
     return {};
   },
   'POST /v1/accounts/user/storedCardPoints': (call: Call<Stored>) => {
     const { CreditCardFirstSix: bin, CardProgram } = stored(call);
     return {
-      body: { Program: CardProgram, Point: pointsOf(call.key, bin), Currency: 'TRY', BankName: kindOf(bin).bank },
+      body: {
+        Program: CardProgram,
+        Point: getCardPoints(call.key, bin),
+        Currency: 'TRY',
+        BankName: getCardKind(bin).bank,
+      },
     };
   },
   'POST /v1/accounts/user/convertStoredCardPoints': (call: Call<Stored>) => {
     const { CreditCardFirstSix: bin } = stored(call);
     const amount = Number(call.body.amount);
-    if (!(amount > 0 && amount <= pointsOf(call.key, bin))) return { body: { HasError: true, DoesOrderExist: false } };
+    if (!(amount > 0 && amount <= getCardPoints(call.key, bin)))
+      return { body: { HasError: true, DoesOrderExist: false } };
     convert(call.key, call.traveller.id, bin, amount);
     return { body: { HasError: false, DoesOrderExist: bin in state(call.key).orders } };
   },
   'POST /v1/accounts/user/startPeriodicPointConversion': ({ key, traveller, body }: Call<{ cardId?: number }>) => {
-    const card = savedCardsOf(key, traveller.id).find(({ Id }) => Id === body.cardId);
+    const card = getSavedCards(key, traveller.id).find(({ Id }) => Id === body.cardId);
     if (!card) return { body: { HasError: true, Result: false, CardIsNull: true, HasOrderFromOtherUser: false } };
     const { orders } = state(key);
     const HasOrderFromOtherUser = (orders[card.CreditCardFirstSix] ?? traveller.id) !== traveller.id;
@@ -123,14 +130,15 @@ const cardPoints: Area = {
     const { cardName = '', otpToken, phoneNumber, cardNumber, cardOwner } = call.body;
     const { cardExpirationMonth = 0, cardExpirationYear = 0 } = call.body;
     const form = { cardNumber, cardHolder: cardOwner, CCV: '000' };
-    const card = takeCard(call, {
+    const card = validateCard(call, {
       ...form,
       expirationMonth: `${cardExpirationMonth}`,
       expirationYear: `${cardExpirationYear}`,
     });
-    if (!isRightCode(call.key, phoneNumber, 'saveCard', otpToken)) refuse('ErrorCodeStoredCardPayment', 'OTPError');
-    if (savedCardsOf(call.key, call.traveller.id).some((one) => one.CreditCardFirstSix === firstSixOf(card)))
-      refuse('ErrorCodeStoredCardPayment', 'CardAlreadySaved');
+    if (!isRightCode(call.key, phoneNumber, 'saveCard', otpToken))
+      throwApiError('ErrorCodeStoredCardPayment', 'OTPError');
+    if (getSavedCards(call.key, call.traveller.id).some((one) => one.CreditCardFirstSix === getFirstSix(card)))
+      throwApiError('ErrorCodeStoredCardPayment', 'CardAlreadySaved');
     const owner = { CardName: cardName, UserId: call.traveller.id, PhoneNumber: phoneNumber ?? '' };
     return { body: { CardId: saveCard(call.key, card, owner).Id } };
   },

@@ -1,7 +1,7 @@
-import { type Call, refuse } from './api';
+import { type Call, throwApiError } from './api';
 import { now } from './clock';
 
-/** A way to pay in installments: how many, how many more the bank adds, and its interest. */
+/** An installment plan with its interest. `bonus`: free extra installments. */
 export interface Plan {
   readonly id: number;
   readonly count: number;
@@ -13,7 +13,7 @@ export interface CardKind {
   readonly program: string;
   readonly bank: string;
   readonly isDebit?: boolean;
-  /** What the bank offers its holders; see `bankCampaigns`. */
+  /** The bank's current offer; see `bankCampaigns`. */
   readonly campaign?: number;
   /** Points of the card's own programme. */
   readonly points?: number;
@@ -28,10 +28,11 @@ const kinds: Readonly<Record<string, CardKind>> = {
   979200: { brand: 'troy', program: 'PARAF', bank: 'Kavakbank', points: 18 },
   374200: { brand: 'amex', program: '', bank: 'Meridian' },
 };
-/** By the first six digits; any other card works too, without a programme. */
-export const kindOf = (number: string): CardKind => kinds[number.slice(0, 6)] ?? { brand: '', program: '', bank: '' };
+/** Uses the first six digits; unknown cards have no programme. */
+export const getCardKind = (number: string): CardKind =>
+  kinds[number.slice(0, 6)] ?? { brand: '', program: '', bank: '' };
 
-export const bankOf = (program: string) => Object.values(kinds).find((kind) => kind.program === program)?.bank ?? '';
+export const findBank = (program: string) => Object.values(kinds).find((kind) => kind.program === program)?.bank ?? '';
 
 const plan = (id: number, count: number, interest: number, bonus = 0): Plan => ({ id, count, bonus, interest });
 export const plans: Readonly<Record<string, readonly Plan[]>> = {
@@ -43,7 +44,6 @@ export const plans: Readonly<Record<string, readonly Plan[]>> = {
   PARAF: [plan(61, 3, 0.02), plan(62, 4, 0.035)],
 };
 
-/** A card as the calls that pay send it. */
 export interface CardForm {
   readonly cardHolder?: string;
   readonly cardNumber?: string;
@@ -52,17 +52,17 @@ export interface CardForm {
   readonly expirationYear?: string;
   readonly installmentId?: number | string;
 }
-/** What may be remembered of a card: never its whole number. */
+/** The card data that may be stored: never the full number. */
 export interface Card {
   readonly holder: string;
   /** "5400-61**-****-0001" */
   readonly mask: string;
 }
-export const maskOf = (firstSix: string, lastFour: string) =>
+export const maskCardNumber = (firstSix: string, lastFour: string) =>
   `${firstSix.slice(0, 4)}-${firstSix.slice(4)}**-****-${lastFour}`;
-export const firstSixOf = ({ mask }: Card) => mask.slice(0, 7).replace('-', '');
-/** The last digit decides how a payment ends. */
-export const endingOf = ({ mask }: Card) => mask.slice(-1);
+export const getFirstSix = ({ mask }: Card) => mask.slice(0, 7).replace('-', '');
+/** Decides the outcome of a payment. */
+export const getLastDigit = ({ mask }: Card) => mask.slice(-1);
 
 const isNumber = (digits: string) => {
   const sum = [...digits].reverse().reduce((all, digit, at) => {
@@ -71,18 +71,18 @@ const isNumber = (digits: string) => {
   }, 0);
   return digits.length >= 15 && sum % 10 === 0;
 };
-/** Bus companies that collect the fare themselves are paid with a card that isn't one. */
-export const isOperators = ({ cardNumber = '' }: CardForm) => /^(\d)\1{15}$/.test(cardNumber);
+/** Clients send a placeholder card for bus companies that collect the fare themselves. */
+export const isOperatorCard = ({ cardNumber = '' }: CardForm) => /^(\d)\1{15}$/.test(cardNumber);
 
-/** Looks at a card as a bank's door does, and keeps what may be kept. */
-export function takeCard({ key }: Pick<Call, 'key'>, form: CardForm = {}): Card {
+/** Validates a card and returns what may be stored. */
+export function validateCard({ key }: Pick<Call, 'key'>, form: CardForm = {}): Card {
   const { cardNumber = '', CCV = '', cardHolder = '', expirationMonth = '', expirationYear = '' } = form;
-  if (!isOperators(form)) {
-    if (!isNumber(cardNumber)) refuse('ErrorCodePayment', 'CardNumberIsIncorrectError');
-    if (!/^\d{3,4}$/.test(CCV)) refuse('ErrorCodePayment', 'InvalidCvvNumber');
-    // It ends with its last month
+  if (!isOperatorCard(form)) {
+    if (!isNumber(cardNumber)) throwApiError('ErrorCodePayment', 'CardNumberIsIncorrectError');
+    if (!/^\d{3,4}$/.test(CCV)) throwApiError('ErrorCodePayment', 'InvalidCvvNumber');
+    // Valid until the month ends
     if (!(Date.UTC(Number(expirationYear), Number(expirationMonth)) > now(key)))
-      refuse('ErrorCodePayment', 'ExpirationDatePassedError');
+      throwApiError('ErrorCodePayment', 'ExpirationDatePassedError');
   }
-  return { holder: cardHolder, mask: maskOf(cardNumber.slice(0, 6), cardNumber.slice(-4)) };
+  return { holder: cardHolder, mask: maskCardNumber(cardNumber.slice(0, 6), cardNumber.slice(-4)) };
 }

@@ -1,4 +1,4 @@
-/** Code, kind, longest flight in km, where it is at home (the biggest first). */
+/** Code, type, range in km, bases (the largest first). */
 const rows = `
 TK full 15500 IST
 AJ low 3800 SAW ESB

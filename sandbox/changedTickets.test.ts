@@ -1,17 +1,17 @@
-import { card, flights, member, served } from './testClient';
+import { card, flights, member, startTestSandbox } from './testClient';
 
-const sandbox = served();
+const sandbox = startTestSandbox();
 const { call, login } = sandbox;
 type Json = Awaited<ReturnType<typeof call>>['json'];
 const offer = '/v1/flight/offer';
 
-const wayOf = (segments: readonly Json[]) => ({
+const createLeg = (segments: readonly Json[]) => ({
   DepartureDates: segments.map(({ DepartureDate }) => DepartureDate.slice(0, 10)),
   Origins: segments.map(({ Origin }) => Origin),
   Destinations: segments.map(({ Destination }) => Destination),
   FlightNos: segments.map(({ FlightNo }) => FlightNo),
 });
-test('one of three travellers flies back on another day: each ticket tells its own state, also when it is given back', async () => {
+test('changes and refunds the ticket of one of three travellers without affecting the others', async () => {
   const session = await login('one of three', 'B2CLogin', member());
   const post = async (path: string, body: object) => (await call(path, body, session)).json;
   const rows = async (): Promise<readonly Json[]> =>
@@ -33,7 +33,7 @@ test('one of three travellers flies back on another day: each ticket tells its o
   };
   const found = await post('/v1/flight/booking/search', { SearchForm });
   const ReissueChanges = [
-    { Old: wayOf(old), New: wayOf(found.CombinableLegsList[0].LegOptionsList[0].Legs[0].Segments) },
+    { Old: createLeg(old), New: createLeg(found.CombinableLegsList[0].LegOptionsList[0].Legs[0].Segments) },
   ];
   const field = { TicketId: ticket.Id, ProductId: product.Id, SegmentType: 2, ReissueChanges };
   await post(`${offer}/InsertReissueOffers`, { BasketId, FieldsByTicketId: [field] });
@@ -54,16 +54,16 @@ test('one of three travellers flies back on another day: each ticket tells its o
     (await rows())
       .filter((row) => row.BasketId === BasketId)
       .map(({ ProductStatus, FirstName, TotalAmount }) => [ProductStatus, FirstName, TotalAmount]);
-  const priceOf = (one: Json) => one.PriceSummary.TotalFare;
+  const getPrice = (one: Json) => one.PriceSummary.TotalFare;
   const stay = product.Tickets.filter((one: Json) => one !== ticket).reduce(
-    (sum: number, one: Json) => sum + priceOf(one),
+    (sum: number, one: Json) => sum + getPrice(one),
     0,
   );
   const [Booking, Refunded, Reissue] = [6, 7, 11];
   const [first, second] = await own();
   expect([first, second]).toEqual([
     [Booking, 'Ayşe', expect.closeTo(stay, 2)],
-    [Reissue, 'Kerem', expect.closeTo(priceOf(ticket) + Price, 2)],
+    [Reissue, 'Kerem', expect.closeTo(getPrice(ticket) + Price, 2)],
   ]);
 
   const asked = [{ SegmentType: 3, PassengerIds: [kerem.Id] }];

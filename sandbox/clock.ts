@@ -1,9 +1,9 @@
-import { kept } from './kept';
+import { keyedStore } from './keyedStore';
 
-const ahead = kept('clock', () => ({ by: 0 }));
-/** The time of a test key, in milliseconds: the control door can put it forward. */
-export const now = (key: string) => Date.now() + ahead(key).by;
-export const moment = (key: string) => new Date(now(key)).toISOString();
-export const putForward = (key: string, by: number) => {
-  ahead(key).by += by;
+const offsets = keyedStore('clock', () => ({ by: 0 }));
+/** The time of a test key in milliseconds; the control API can advance it. */
+export const now = (key: string) => Date.now() + offsets(key).by;
+export const isoNow = (key: string) => new Date(now(key)).toISOString();
+export const advanceClock = (key: string, by: number) => {
+  offsets(key).by += by;
 };

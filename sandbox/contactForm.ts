@@ -1,25 +1,26 @@
-import { type Area, type Call, open, page, refuse } from './api';
+import { type Call, page, publicRoute, type RouteHandlers, throwApiError } from './api';
 
-const clean = (text: string) => text.replace(/[&<>"']/g, (c) => `&#${c.charCodeAt(0)};`);
+const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (c) => `&#${c.charCodeAt(0)};`);
 
-interface Letter {
+interface ContactMessage {
   readonly email?: string;
   readonly message?: string;
   readonly subjectId?: number;
 }
-/** Letters to the agency, and the airlines' own check-in pages. */
-const contactForm: Area = {
-  'POST /api/v1/meta/contact/SendMessageToInfo': ({ body }: Call<Letter>) => {
+/** Messages to the agency, and the airlines' check-in pages. */
+const contactForm: RouteHandlers = {
+  'POST /api/v1/meta/contact/SendMessageToInfo': ({ body }: Call<ContactMessage>) => {
     if (!body.email?.includes('@') || !body.message?.trim() || !(Number(body.subjectId) > 0))
-      refuse('ErrorCodeAll', 'InputInvalidError');
+      throwApiError('ErrorCodeAll', 'InputInvalidError');
     return {};
   },
-  // Some read the traveller from their address, the others from a form
-  'GET /pages/checkin/*': open(({ path, query }) => {
-    const airline = clean(path.split('/').at(-1) ?? '');
+  // Some airlines take the passenger from the URL, others from a form
+  'GET /pages/checkin/*': publicRoute(({ path, query }) => {
+    const airline = escapeHtml(path.split('/').at(-1) ?? '');
     const style =
       '<style>body{font:17px/1.5 system-ui;margin:24px}input,button{font:inherit;display:block;width:100%;margin:8px 0 16px;padding:8px}</style>';
-    if (query.get('pnr')) return page(airline, `${style}<h1>${airline}</h1><p>${clean(query.get('surname') ?? '')}`);
+    if (query.get('pnr'))
+      return page(airline, `${style}<h1>${airline}</h1><p>${escapeHtml(query.get('surname') ?? '')}`);
     const field = (name: string, label: string) => `<label>${label}<input name="${name}" autocomplete="off"></label>`;
     return page(
       airline,

@@ -1,25 +1,25 @@
 import { localizedAirlines } from '../src/refdata/builtIn';
-import type { Area, Call } from './api';
+import type { Call, RouteHandlers } from './api';
 import { type InLanguages, inLanguage } from './content/language';
-import { byFare, pairs, tripsOf } from './flightSearch';
-import { dayOf, type Trip } from './flights';
-import { fromLira } from './money';
-import { together } from './offers';
-import { airportsOf, cityName, languages } from './world';
+import { compareFare, findAvailableTrips, pairWithReturns } from './flightSearch';
+import { type Trip, toDay } from './flights';
+import { convertFromLira } from './money';
+import { getBundleFare } from './offers';
+import { cityName, findAirports, languages } from './world';
 
 const day = 86_400_000;
-const after = (from: string, days: number) => dayOf(Date.parse(from) + days * day);
-const written = (time: number) => new Date(time).toISOString().slice(0, 19);
-const languageOf = (code = '') => languages.find((language) => language === code.toLowerCase()) ?? 'tr';
+const addDays = (from: string, days: number) => toDay(Date.parse(from) + days * day);
+const toIsoTime = (time: number) => new Date(time).toISOString().slice(0, 19);
+const toLanguage = (code = '') => languages.find((language) => language === code.toLowerCase()) ?? 'tr';
 
 interface Place {
   readonly code: string;
-  /** 1: the code of a city. */
+  /** 1: a city code. */
   readonly locationCodeType: number;
 }
 const city = (code: string): Place => ({ code, locationCodeType: 1 });
-/** One adult's flights of a day, the cheapest first. */
-const tripsOn = (DepartureDay: string, from: Place, to: Place) => {
+/** Flights of a day for one adult, cheapest first. */
+const findTrips = (DepartureDay: string, from: Place, to: Place) => {
   const leg = {
     Origin: from.code,
     OriginIsCity: from.locationCodeType === 1,
@@ -28,29 +28,29 @@ const tripsOn = (DepartureDay: string, from: Place, to: Place) => {
     DepartureDay,
   };
   const form = { Legs: [leg], Paxes: [{ Type: '0', Count: 1 }], Preferences: { CabinClass: 0 }, TripType: 0 };
-  return tripsOf(form, 0).sort(byFare);
+  return findAvailableTrips(form, 0).sort(compareFare);
 };
-const cheapest = (days: readonly string[], from: Place, to: Place): Trip[] =>
-  days.flatMap((date) => tripsOn(date, from, to).slice(0, 1)).sort(byFare);
+const findCheapestTrips = (days: readonly string[], from: Place, to: Place): Trip[] =>
+  days.flatMap((date) => findTrips(date, from, to).slice(0, 1)).sort(compareFare);
 
 const home = 'IST';
 const wanted = ['IZM', 'AYT', 'ANK', 'TZX', 'ADA', 'IST'];
 const comingDays = (count: number, step = 1) =>
-  Array.from({ length: count }, (_, at) => after(dayOf(Date.now()), 5 + at * step));
+  Array.from({ length: count }, (_, at) => addDays(toDay(Date.now()), 5 + at * step));
 
-interface Asked {
+interface DealsRequest {
   readonly languageCode?: string;
   readonly currencyCode?: string;
   readonly originCityCode?: string;
   readonly itemCount?: number;
 }
-function cheapFlights({ body, headers }: Call<Asked>) {
+function cheapFlights({ body, headers }: Call<DealsRequest>) {
   const { originCityCode: from = home, itemCount = 3, currencyCode: Currency = 'TRY' } = body;
-  const language = languageOf(body.languageCode);
+  const language = toLanguage(body.languageCode);
   const CheapFlights = wanted
-    .filter((code) => code !== from && airportsOf(code, true).length)
-    .flatMap((code) => cheapest(comingDays(4, 5), city(from), city(code)).slice(0, 1))
-    .sort(byFare)
+    .filter((code) => code !== from && findAirports(code, true).length)
+    .flatMap((code) => findCheapestTrips(comingDays(4, 5), city(from), city(code)).slice(0, 1))
+    .sort(compareFare)
     .slice(0, itemCount)
     .map(({ flights, fare }) => {
       const DestinationCityCode = flights.at(-1)!.to.city;
@@ -59,9 +59,9 @@ function cheapFlights({ body, headers }: Call<Asked>) {
         OriginCityName: cityName(from, language),
         DestinationCityCode,
         DestinationCityName: cityName(DestinationCityCode, language),
-        OutgoingDepartureDate: written(flights[0]!.out),
+        OutgoingDepartureDate: toIsoTime(flights[0]!.out),
         ImageURL: `http://${headers.host}/images/scenes/city/${DestinationCityCode}.png`,
-        Price: fromLira(fare, Currency),
+        Price: convertFromLira(fare, Currency),
         Currency,
       };
     });
@@ -78,9 +78,9 @@ const airlineDeal: InLanguages = {
   en: 'Offers of the airlines',
   de: 'Aktionen der Fluggesellschaften',
 };
-function campaigns({ body, headers }: Call<Asked>) {
+function campaigns({ body, headers }: Call<DealsRequest>) {
   const { originCityCode: from = home, currencyCode = 'TRY' } = body;
-  const language = languageOf(body.languageCode);
+  const language = toLanguage(body.languageCode);
   const picture = (name: string) => `http://${headers.host}/images/scenes/city/${name}.png`;
   const hot = wanted
     .filter((code) => code !== from)
@@ -88,7 +88,7 @@ function campaigns({ body, headers }: Call<Asked>) {
     .map((code, at) => ({
       ImageUrl: picture(code),
       Description: inLanguage(hotDeal, language).replace('{0}', cityName(code, language)),
-      Price: `${Math.round(fromLira(900 + at * 150, currencyCode))} ${currencyCode === 'TRY' ? 'TL' : currencyCode}`,
+      Price: `${Math.round(convertFromLira(900 + at * 150, currencyCode))} ${currencyCode === 'TRY' ? 'TL' : currencyCode}`,
       DaysLeft: at * 3,
       CampaignType: 1,
       Parameters: { OriginCityCode: from, DestinationCityCode: code },
@@ -103,7 +103,7 @@ function campaigns({ body, headers }: Call<Asked>) {
   return { body: { Campaigns: [...hot, airline] } };
 }
 
-const nameOf = (code: string) => localizedAirlines[`${code}en`] ?? code;
+const getCityName = (code: string) => localizedAirlines[`${code}en`] ?? code;
 
 interface FlightsTo {
   readonly origins: readonly Place[];
@@ -113,19 +113,19 @@ interface FlightsTo {
 }
 function flightsTo({ body }: Call<FlightsTo>) {
   const { origins, destination, maxNumberOfResults = 8, currency: Currency = 'TRY' } = body;
-  const deals = origins.flatMap((origin) => cheapest(comingDays(12), origin, destination)).sort(byFare);
+  const deals = origins.flatMap((origin) => findCheapestTrips(comingDays(12), origin, destination)).sort(compareFare);
   return {
     body: deals.slice(0, maxNumberOfResults).map(({ flights, minutes, fare }, at) => {
       const [first, last] = [flights[0]!, flights.at(-1)!];
       return {
-        Airline: { AirlineCode: first.carrier.code, AirlineName: nameOf(first.carrier.code) },
+        Airline: { AirlineCode: first.carrier.code, AirlineName: getCityName(first.carrier.code) },
         Origin: { AirportCode: first.from.code },
         Destination: { AirportCode: last.to.code },
-        OutboundDepartureDate: written(first.out),
-        OutboundArrivalDate: written(last.in),
+        OutboundDepartureDate: toIsoTime(first.out),
+        OutboundArrivalDate: toIsoTime(last.in),
         DurationInMinutes: minutes,
         NumStops: flights.length - 1,
-        AdultNetFare: fromLira(fare, Currency),
+        AdultNetFare: convertFromLira(fare, Currency),
         Currency,
         AvailableSeat: 2 + at,
         IsRefundable: false,
@@ -140,7 +140,7 @@ interface Weekly {
   readonly destination: Place;
   readonly startDate: string;
   readonly endDate: string;
-  /** Weekdays from Monday, 0, to Sunday, 6. */
+  /** Weekdays from 0, Monday, to 6, Sunday. */
   readonly outgoingDays: readonly number[];
   readonly incomingDays: readonly number[];
   /** "0-24" */
@@ -155,22 +155,22 @@ const within = (range: string) => {
     return hour >= from && hour <= to;
   };
 };
-/** The cheapest way there and back of each week. Its reply is a text that holds the document. */
+/** The cheapest round trips of each day. The API returns JSON in a string. */
 function weekly({ body }: Call<Weekly>) {
   const { origin, destination, currency = 'TRY', outgoingDays, incomingDays } = body;
-  const [first, last] = [dayOf(Date.parse(body.startDate)), dayOf(Date.parse(body.endDate))];
+  const [first, last] = [toDay(Date.parse(body.startDate)), toDay(Date.parse(body.endDate))];
   const count = Math.min(366, (Date.parse(last) - Date.parse(first)) / day + 1);
-  const FlightItems = Array.from({ length: count }, (_, at) => after(first, at))
+  const FlightItems = Array.from({ length: count }, (_, at) => addDays(first, at))
     .filter((date) => outgoingDays.includes(weekday(date)))
     .flatMap((date) => {
       const stay = ((incomingDays[0] ?? 6) - weekday(date) + 7) % 7;
-      const there = tripsOn(date, origin, destination).filter(within(body.outgoingTimeRange));
-      const back = tripsOn(after(date, stay), destination, origin).filter(within(body.incomingTimeRange));
-      return pairs(there.slice(0, 5), back)
+      const outbound = findTrips(date, origin, destination).filter(within(body.outgoingTimeRange));
+      const inbound = findTrips(addDays(date, stay), destination, origin).filter(within(body.incomingTimeRange));
+      return pairWithReturns(outbound.slice(0, 5), inbound)
         .map(([out, [home]]) => ({
-          OutgoingDepartureDate: written(out.flights[0]!.out),
-          IncomingDepartureDate: written(home!.flights[0]!.out),
-          AdultTotalFare: fromLira(together(out, home!), currency),
+          OutgoingDepartureDate: toIsoTime(out.flights[0]!.out),
+          IncomingDepartureDate: toIsoTime(home!.flights[0]!.out),
+          AdultTotalFare: convertFromLira(getBundleFare(out, home!), currency),
         }))
         .sort((a, b) => a.AdultTotalFare - b.AdultTotalFare)
         .slice(0, 2);
@@ -178,7 +178,7 @@ function weekly({ body }: Call<Weekly>) {
   return { body: JSON.stringify({ FlightItems }) };
 }
 
-const deals: Area = {
+const deals: RouteHandlers = {
   'POST /api/v1/meta/cheapestflight/getCheapFlights': cheapFlights,
   'POST /api/v1/meta/campaign/getCampaigns': campaigns,
   'POST /api/v1/analytics/cheapest/flights_to': flightsTo,

@@ -1,8 +1,8 @@
-import { chance } from './chance';
 import type { Trip } from './flights';
-import { newId } from './kept';
-import { fromLira } from './money';
+import { newId } from './keyedStore';
+import { convertFromLira } from './money';
 import { isDomestic } from './offers';
+import { seededRandom } from './seededRandom';
 
 const Centimetres = 0;
 const size = (MaxHeight: number, MaxWidth: number, MaxLength: number) => ({
@@ -23,7 +23,7 @@ interface Group {
   readonly PaxType: number;
   readonly Options: readonly BaggageOption[];
 }
-/** A fare with what it includes. The first costs nothing more; the others are priced for all travellers together. */
+/** A fare package. The first has no surcharge; the others are priced for all travellers together. */
 export interface FarePackage {
   readonly PackageCode: string;
   readonly PackageId: number;
@@ -39,7 +39,7 @@ export interface FarePackage {
   readonly Policies: object;
 }
 
-/** What each kind of airline sells: name, share of the fare, more kilograms, fee in lira for a change (none: free). */
+/** Packages per type of airline: share of the fare, extra kilograms, fee in lira for a change (0: free). */
 const kinds = {
   low: [
     { name: 'LIGHT', share: 0, more: 0, change: 900, isRefundable: false },
@@ -52,15 +52,15 @@ const kinds = {
     { name: 'PRIME', share: 0.4, more: 15, change: 0, isRefundable: true, seat: true, meal: 'HOT' },
   ],
 } as const;
-/** Every third small airline sells one fare only. */
-const hasPackages = (carrier: string) => ['TK', 'PC', 'AJ'].includes(carrier) || chance('packages', carrier)() > 0.35;
+/** A third of small airlines sell a single fare. */
+const hasPackages = (carrier: string) =>
+  ['TK', 'PC', 'AJ'].includes(carrier) || seededRandom('packages', carrier)() > 0.35;
 
-/** The packages of one direction, for travellers of these types. */
-export function packagesOf(key: string, trip: Trip, paxTypes: readonly number[], kilos: number, currency: string) {
+export function createPackages(key: string, trip: Trip, paxTypes: readonly number[], kilos: number, currency: string) {
   const { carrier } = trip.flights[0]!;
   const types = [...new Set(paxTypes)];
   if (trip.isZelvi || !hasPackages(carrier.code)) return [];
-  const price = (lira: number) => fromLira(10 * Math.round(lira / 10), currency);
+  const price = (lira: number) => convertFromLira(10 * Math.round(lira / 10), currency);
   const isHome = trip.flights.every(isDomestic);
   const options = (sizes: readonly (readonly [amount: number, lira: number])[], Dimension?: object): readonly Group[] =>
     types

@@ -1,11 +1,18 @@
-import { refuse } from './api';
-import { type Booking, type PriceLine, paymentsOf } from './bookings';
+import { throwApiError } from './api';
+import { type Booking, getPaymentRows, type PriceLine } from './bookings';
 import { inLanguage } from './content/language';
 import { flightNotes } from './content/notices';
-import { type Chosen, lower, type Product, productsOf, type RouteLeg, sumUp } from './flightProducts';
-import { cents, convert, type Money } from './money';
+import {
+  applyDiscount,
+  type ChosenFlights,
+  createProducts,
+  type Product,
+  type RouteLeg,
+  updateTotals,
+} from './flightProducts';
+import { convert, type Money, roundToCents } from './money';
 import type { BaggageAllowance } from './offers';
-import { insurancesOf } from './travelInsurance';
+import { getInsurances } from './travelInsurance';
 
 export type Packages = Pick<Record<string, object | null>, 'SelectedFlightPackage' | 'SelectedReturnFlightPackage'>;
 export interface FlightPart {
@@ -13,11 +20,11 @@ export interface FlightPart {
   routeLegs: readonly RouteLeg[];
   readonly isPassportMandatory: boolean;
   readonly isZelvi: boolean;
-  /** The fare package of each traveller, by his id, with the baggage that he added. */
+  /** Fare package and extra baggage, by traveller id. */
   packages: Readonly<Record<number, Packages>>;
-  /** What each flight of each leg carries with the fare alone. */
+  /** Baggage included in the basic fare, by leg and flight. */
   readonly baggage: readonly (readonly BaggageAllowance[])[][];
-  /** What the chosen packages and baggage put on each ticket's price. */
+  /** Surcharge for packages and baggage, by ticket id. */
   extras: Readonly<Record<number, number>>;
 }
 declare module './bookings' {
@@ -25,27 +32,28 @@ declare module './bookings' {
     flight?: FlightPart;
   }
 }
-export const flightOf = ({ flight }: Booking): FlightPart => flight ?? refuse('ErrorCodeAll', 'BasketDoesNotExist');
+export const getFlight = ({ flight }: Booking): FlightPart =>
+  flight ?? throwApiError('ErrorCodeAll', 'BasketDoesNotExist');
 
-/** Turkish travellers go there with an identity card. */
+/** Turkish citizens need no passport there. */
 const withoutPassport = ['TR', 'CY', 'GE', 'AZ', 'MD', 'UA', 'BA', 'RS'];
-export const written = (time: number) => new Date(time).toISOString().slice(0, 19);
+export const toIsoTime = (time: number) => new Date(time).toISOString().slice(0, 19);
 
-export const fareLines = ({ products }: FlightPart): PriceLine[] =>
+export const createFareLines = ({ products }: FlightPart): PriceLine[] =>
   products
     .filter(({ FlightStatus }) => FlightStatus !== 'ReservationCanceled')
     .map(({ PriceSummary }) => ({ label: 'fare', amount: PriceSummary.TotalFare, currency: PriceSummary.Currency }));
-/** For all tickets or none. */
+/** Covers all tickets or none. */
 export function refundInsurance({ products }: FlightPart): Money | undefined {
   const prices = products.map(({ PriceSummary }) => PriceSummary);
   if (prices.some(({ RefundInsurancePrice }) => !RefundInsurancePrice)) return undefined;
-  const amount = cents(prices.reduce((sum, { RefundInsurancePrice }) => sum + RefundInsurancePrice, 0));
+  const amount = roundToCents(prices.reduce((sum, { RefundInsurancePrice }) => sum + RefundInsurancePrice, 0));
   return { amount, currency: prices[0]!.Currency };
 }
 
-export function FlightPart(key: string, chosen: Chosen): FlightPart {
+export function FlightPart(key: string, chosen: ChosenFlights): FlightPart {
   const flights = chosen.trips.flatMap((trip) => trip.flights);
-  const own = productsOf(key, chosen);
+  const own = createProducts(key, chosen);
   return {
     ...own,
     baggage: own.products.flatMap(({ Legs }) =>
@@ -60,33 +68,32 @@ export function FlightPart(key: string, chosen: Chosen): FlightPart {
   };
 }
 
-/** Before the payment the booking's state counts, afterwards that of each product. */
-const early: Partial<Record<Booking['state'], string>> = {
+/** Status of unpaid bookings; after the payment, each product has its own. */
+const unpaidStatuses: Partial<Record<Booking['state'], string>> = {
   held: 'Allocated',
   reserved: 'Reservation',
   expired: 'ReservationExpired',
 };
-export const statusOf = ({ state }: Booking, { FlightStatus }: Product) =>
-  FlightStatus === 'ReservationCanceled' ? FlightStatus : (early[state] ?? FlightStatus);
+export const getStatus = ({ state }: Booking, { FlightStatus }: Product) =>
+  FlightStatus === 'ReservationCanceled' ? FlightStatus : (unpaidStatuses[state] ?? FlightStatus);
 
 const isNight = (date?: string) => !!date && Number(date.slice(11, 13)) < 5;
-/** Who opens a reservation again sees the price that its code has left. */
-function productsNow({ state, lines }: Booking, { products }: FlightPart): readonly Product[] {
+/** Shows a reopened reservation at its discounted price. */
+function getDiscountedProducts({ state, lines }: Booking, { products }: FlightPart): readonly Product[] {
   const code = lines.find(({ label }) => label === 'code');
   if (!code || state !== 'reserved') return products;
   const lowered = structuredClone(products);
   const own = lowered.filter(({ FlightStatus }) => FlightStatus !== 'ReservationCanceled');
-  lower(
+  applyDiscount(
     own.flatMap(({ Tickets }) => Tickets),
     -code.amount,
   );
-  own.forEach(sumUp);
+  own.forEach(updateTotals);
   return lowered;
 }
-/** The basket as every call tells it. */
-export function flightBasket(booking: Booking, language: string) {
+export function createFlightBasket(booking: Booking, language: string) {
   const { id, state, currency, travellers, lines, expires } = booking;
-  const flight = flightOf(booking);
+  const flight = getFlight(booking);
   const isInsured = lines.some(({ label }) => label === 'refundInsurance');
   const segments = flight.products.flatMap(({ Legs }) => Legs.flatMap(({ Segments }) => Segments));
   const firstOn = (direction: number) =>
@@ -110,13 +117,13 @@ export function flightBasket(booking: Booking, language: string) {
     ShowUpdatePassportSections: isAbroad,
     IsPassportMandatory: flight.isPassportMandatory,
     IsInternationalHesCodeRequired: false,
-    Products: productsNow(booking, flight).map((product) => ({
+    Products: getDiscountedProducts(booking, flight).map((product) => ({
       ...product,
-      FlightStatus: statusOf(booking, product),
-      ReservationExpireDate: state === 'reserved' && expires ? written(expires) : undefined,
+      FlightStatus: getStatus(booking, product),
+      ReservationExpireDate: state === 'reserved' && expires ? toIsoTime(expires) : undefined,
       Tickets: product.Tickets.map((ticket) => ({
         ...ticket,
-        TicketStatus: early[state] ?? ticket.TicketStatus,
+        TicketStatus: unpaidStatuses[state] ?? ticket.TicketStatus,
         PriceSummary: {
           ...ticket.PriceSummary,
           IsRefundInsuranceSelected: isInsured,
@@ -132,15 +139,15 @@ export function flightBasket(booking: Booking, language: string) {
         leg.FlightPackageDetails.flatMap(({ PackageName, IsSelected }) => (IsSelected ? { PackageName } : [])),
       ),
     })),
-    RouteLegs: flight.routeLegs.map((leg) => ({ ...leg, RouteLegStatus: early[state] ?? 'Booking' })),
+    RouteLegs: flight.routeLegs.map((leg) => ({ ...leg, RouteLegStatus: unpaidStatuses[state] ?? 'Booking' })),
     Passengers: travellers.map((traveller, SequenceNo) => ({
       ...traveller,
       BasketId: id,
       SequenceNo,
       ...flight.packages[traveller.Id],
     })),
-    ...paymentsOf(booking),
-    InsuranceProducts: insurancesOf(booking),
+    ...getPaymentRows(booking),
+    InsuranceProducts: getInsurances(booking),
     FlightProductNotices: {
       ShowCancellationAssuranceIsNotOfferedNotice: !refundInsurance(flight),
       ShowDepartureMidnightFlightNotice: isNight(firstOn(1)),

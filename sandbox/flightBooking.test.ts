@@ -1,11 +1,11 @@
-import { card, cardEnding, codeOf, flights, member, served } from './testClient';
+import { card, createCardNumber, flights, getErrorCode, member, startTestSandbox } from './testClient';
 
-const sandbox = served();
+const sandbox = startTestSandbox();
 const { call, login } = sandbox;
 const { reserve, confirm, ledger } = flights(sandbox);
 const booking = '/v1/flight/booking';
 
-test('a reserved flight is paid once, and bought once', async () => {
+test('charges and books a reserved flight only once', async () => {
   const session = await login('buys a flight');
   const { BasketId, send } = await reserve(session, {
     back: true,
@@ -19,12 +19,12 @@ test('a reserved flight is paid once, and bought once', async () => {
   expect(first.json.Products[0].FlightStatus).toBe('Reservation');
   const fare = first.json.Products[0].PriceSummary.TotalFare;
 
-  expect(codeOf(await call(`${booking}/checkout`, { basketId: BasketId }, session))).toBe(
+  expect(getErrorCode(await call(`${booking}/checkout`, { basketId: BasketId }, session))).toBe(
     'ErrorCodePaymentNoPaymentsInBasketError',
   );
   const paid = await confirm(session, card('5400610000000001'));
   expect(paid).toMatchObject({ sum: `${fare.toFixed(2)} TRY`, end: 'http://localhost:1/payment.htm?HasError=false' });
-  // The bank's page stands on another origin than the app
+  // The bank's page is on another origin than the app
   expect(paid).toMatchObject({ address: expect.stringContaining('http://127.0.0.1:') });
   expect(await confirm(session, card('5400610000000001'))).toBe('ErrorCodePaymentBasketPaymentIsEnoughError');
 
@@ -42,28 +42,28 @@ test.each([
   [4, 'HasError=true&errorcodepayment=InsufficientBalanceError'],
   [6, 'haserror=TRUE'],
   [7, 'ErrorCodePaymentBannedCreditCardNumber'],
-])('a card with the last digit %i ends with %s, and nothing is charged', async (last, end) => {
+])('a card ending in %i leads to %s without a charge', async (last, end) => {
   const session = await login(`refused ${last}`);
   await (await reserve(session)).send();
-  const result = await confirm(session, card(cardEnding(last)));
+  const result = await confirm(session, card(createCardNumber(last)));
   expect(typeof result === 'string' ? result : result.end?.split('?')[1]).toBe(end);
   expect((await ledger(session)).entries).toEqual([]);
 });
 
-test('a completion that the airline refuses gives the money back; another card then buys', async () => {
+test('refunds the payment if the airline refuses the booking; another card then works', async () => {
   const session = await login('not bookable');
   const { BasketId, send } = await reserve(session);
   await send();
   const checkout = () => call(`${booking}/checkout`, { basketId: BasketId }, session);
-  await confirm(session, card(cardEnding(8)));
-  expect(codeOf(await checkout())).toBe('ErrorCodePaymentBasketNotBookable');
+  await confirm(session, card(createCardNumber(8)));
+  expect(getErrorCode(await checkout())).toBe('ErrorCodePaymentBasketNotBookable');
   await confirm(session, card('5400610000000001'));
   expect((await checkout()).status).toBe(200);
   const { entries, faults } = await ledger(session);
   expect(entries.map(({ why }: { why: string }) => why)).toEqual(['charge', 'refund', 'charge']);
   expect(faults).toEqual([]);
 });
-test('packages, baggage, a code, points and installments make one sum', async () => {
+test('adds up packages, baggage, a code, points and installments', async () => {
   const guest = await login('adds up');
   const { Products, form, BasketId } = await reserve(guest);
   const session = await login('adds up', 'B2CLogin', member('mehmet.demir'), guest);
@@ -103,17 +103,17 @@ test('packages, baggage, a code, points and installments make one sum', async ()
   expect(bought.Products[0].PriceSummary.TotalFare).toBeCloseTo(due, 1);
   expect((await ledger(session)).faults).toEqual([]);
   const again = await call('/v1/flight/campaign/validatecampaigncode', { CampaignCode: 'LORMO10' }, session);
-  expect(codeOf(again)).toBe('ErrorCodeCampaignUserAlreadyBenefitedFromCampaign');
+  expect(getErrorCode(again)).toBe('ErrorCodeCampaignUserAlreadyBenefitedFromCampaign');
 });
 
-test('what a test orders happens once: a fare that is gone or dearer, a refused reservation, time that runs out', async () => {
+test('simulates refused reservations and price increases, and lets reservations expire', async () => {
   const session = await login('orders');
   const order = (what: string, value?: unknown) => call('/sandbox/order', { what, value }, session);
   const { form, Products, BasketId } = await reserve(session);
   const send = () => call(`${booking}/reserve`, form, session);
   await order('reservationRefused', 'NameTooLong');
   const refused = await send();
-  expect([codeOf(refused), refused.json.InnerErrors]).toEqual([
+  expect([getErrorCode(refused), refused.json.InnerErrors]).toEqual([
     'ErrorCodeFlightReservationProviderReservationError',
     [{ Message: 'NameTooLong' }],
   ]);
@@ -127,7 +127,7 @@ test('what a test orders happens once: a fare that is gone or dearer, a refused 
   expect(late.json.Products[0].FlightStatus).toBe('ReservationExpired');
 });
 
-test('a reservation opens with its code and a surname, for nobody else', async () => {
+test('opens a reservation for others only with its code and surname', async () => {
   const session = await login('lookup');
   const { BasketId, send } = await reserve(session);
   const code = (await send()).json.Products[0].BookingCode;
@@ -142,8 +142,8 @@ test('a reservation opens with its code and a surname, for nobody else', async (
     'lormo-session-token': stranger.headers.get('lormo-session-token')!,
   };
   const look = (body: object) => call(`${booking}/getBasket`, body, headers);
-  expect(codeOf(await look({ basketId: BasketId }))).toBe('ErrorCodeAllBasketBelongsToOtherUserError');
-  expect(codeOf(await look({ bookingCode: { code, lastName: 'Ispk' } }))).toBe('ErrorCodeAllBasketDoesNotExist');
+  expect(getErrorCode(await look({ basketId: BasketId }))).toBe('ErrorCodeAllBasketBelongsToOtherUserError');
+  expect(getErrorCode(await look({ bookingCode: { code, lastName: 'Ispk' } }))).toBe('ErrorCodeAllBasketDoesNotExist');
   const found = (await look({ bookingCode: { code: code.toLowerCase(), lastName: 'isik' } })).json;
   expect(found.BasketId).toBe(BasketId);
   const cancelled = await call(`${booking}/cancelReserve`, { BasketId }, headers);

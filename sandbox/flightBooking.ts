@@ -1,30 +1,30 @@
-import { type Area, type Call, type Reply, refuse } from './api';
+import { type Call, type HttpResponse, type RouteHandlers, throwApiError } from './api';
 import {
-  bookingsOf,
+  type BasketQuery,
+  canAccess,
+  changeState,
   findBooking,
-  isOwn,
-  makeCurrent,
-  move,
-  type Named,
+  findOpenBooking,
+  getBookings,
   once,
-  openBooking,
-  openNamed,
+  openQueriedBooking,
+  refundAllPayments,
+  setCurrentBooking,
   startBooking,
-  undoPayments,
 } from './bookings';
-import { applyCode, nameOf, removeCode, withCode } from './campaignCodes';
+import { applyCode, applyCodeToSearch, normalizeCode, removeCode } from './campaignCodes';
 import { now } from './clock';
-import { FlightPart, fareLines, flightBasket, flightOf, refundInsurance, written } from './flightBasket';
-import { addToTicket, type Chosen, sumUp } from './flightProducts';
-import { type Reservation, reserveFlight, timesReserved } from './flightReservation';
-import { soldSeats } from './flightSeats';
-import { tripWithId } from './flights';
+import { createFareLines, createFlightBasket, FlightPart, getFlight, refundInsurance, toIsoTime } from './flightBasket';
+import { addToTicket, type ChosenFlights, updateTotals } from './flightProducts';
+import { countReservations, type Reservation, reserveFlight } from './flightReservation';
+import { countSoldSeats } from './flightSeats';
+import { findTrip } from './flights';
 import { issueTickets } from './flightTickets';
-import { cents } from './money';
-import { hasSeats, type SearchForm, together } from './offers';
-import { ordered } from './orders';
+import { roundToCents } from './money';
+import { getBundleFare, hasSeats, type SearchForm } from './offers';
+import { takeScenario } from './scenarios';
 import { type QuoteForm, quoteInsurance } from './travelInsurance';
-import { clockOffset } from './world';
+import { getUtcOffset } from './world';
 
 interface Allocation {
   readonly AllocateForm?: {
@@ -33,50 +33,50 @@ interface Allocation {
   };
   readonly SearchForm?: SearchForm;
 }
-/** The flights that the client names, as the search had offered them. */
-function chosenIn(call: Call<Allocation>): Chosen {
+function findChosenTrips(call: Call<Allocation>): ChosenFlights {
   const { AllocateForm, SearchForm: form } = call.body;
   const ids = AllocateForm?.SelectedFlightLegs?.map(({ Id = '' }) => Id) ?? [];
-  if (!form?.Paxes?.length || !ids.length) return refuse('ErrorCodeFlightAllocate', 'SelectedCombinationEmptyError');
-  const trips = ids.map((id) => tripWithId(id) ?? refuse('ErrorCodeAll', 'FlightDoesNotExist'));
-  const [there, back] = `${AllocateForm?.Id}`.split('*').map(tripWithId);
+  if (!form?.Paxes?.length || !ids.length)
+    return throwApiError('ErrorCodeFlightAllocate', 'SelectedCombinationEmptyError');
+  const trips = ids.map((id) => findTrip(id) ?? throwApiError('ErrorCodeAll', 'FlightDoesNotExist'));
+  const [outbound, inbound] = `${AllocateForm?.Id}`.split('*').map(findTrip);
   const [first] = trips[0]!.flights;
-  const soonest = Date.now() + clockOffset(first!.from.zone, written(Date.now()).slice(0, 10)) * 60_000;
-  if (first!.out < soonest) refuse('ErrorCodeFlightGeneral', 'NewFlightSearchRequired');
-  const seen = { ...withCode(call, form), sold: soldSeats(call) };
-  if (!trips.every((trip) => hasSeats(trip, seen))) refuse('ErrorCodeFlightAllocate', 'ProviderAllocateError');
-  return { trips, form: seen, bundle: there && back ? together(there, back) : undefined };
+  const soonest = Date.now() + getUtcOffset(first!.from.zone, toIsoTime(Date.now()).slice(0, 10)) * 60_000;
+  if (first!.out < soonest) throwApiError('ErrorCodeFlightGeneral', 'NewFlightSearchRequired');
+  const seen = { ...applyCodeToSearch(call, form), sold: countSoldSeats(call) };
+  if (!trips.every((trip) => hasSeats(trip, seen))) throwApiError('ErrorCodeFlightAllocate', 'ProviderAllocateError');
+  return { trips, form: seen, bundle: outbound && inbound ? getBundleFare(outbound, inbound) : undefined };
 }
 
-/** An airline asks for more than the search had said: `{ what: 'priceUp', value: 12 }` is 12 percent. */
-function raisePrices(call: Call<unknown>, flight: FlightPart): boolean {
-  const order = ordered(call, 'priceUp');
+/** Simulates a price increase after the search: `{ what: 'priceUp', value: 12 }` is 12 percent. */
+function applyPriceIncrease(call: Call<unknown>, flight: FlightPart): boolean {
+  const order = takeScenario(call, 'priceUp');
   if (!order) return false;
   for (const product of flight.products) {
     for (const ticket of product.Tickets)
-      addToTicket(ticket, cents((ticket.PriceSummary.BaseFare * Number(order.value ?? 10)) / 100));
+      addToTicket(ticket, roundToCents((ticket.PriceSummary.BaseFare * Number(order.value ?? 10)) / 100));
     product.HasPriceChanged = true;
-    sumUp(product);
+    updateTotals(product);
   }
   return true;
 }
 
-function allocate(call: Call<Allocation>): Reply {
+function allocate(call: Call<Allocation>): HttpResponse {
   const { key, session } = call;
-  if (ordered(call, 'fareGone')) refuse('ErrorCodeFlightAllocate', 'ProviderAllocateError');
-  const chosen = chosenIn(call);
+  if (takeScenario(call, 'fareGone')) throwApiError('ErrorCodeFlightAllocate', 'ProviderAllocateError');
+  const chosen = findChosenTrips(call);
   const flight = FlightPart(key, chosen);
-  raisePrices(call, flight);
+  applyPriceIncrease(call, flight);
   const booking = startBooking(call, {
     kind: 'flight',
     currency: session.currency,
-    lines: fareLines(flight),
+    lines: createFareLines(flight),
     offers: { refundInsurance: refundInsurance(flight) },
     expires: now(key) + 30 * 60_000,
-    code: chosen.form.off ? nameOf(chosen.form) : undefined,
+    code: chosen.form.off ? normalizeCode(chosen.form) : undefined,
     flight,
   });
-  return { body: flightBasket(booking, session.language) };
+  return { body: createFlightBasket(booking, session.language) };
 }
 
 function reserve(call: Call<Reservation>) {
@@ -86,34 +86,35 @@ function reserve(call: Call<Reservation>) {
     call,
     booking,
     () => {
-      const refusal = ordered(call, 'reservationRefused');
+      const refusal = takeScenario(call, 'reservationRefused');
       if (refusal)
-        refuse('ErrorCodeFlightReservation', 'ProviderReservationError', '', 400, [
+        throwApiError('ErrorCodeFlightReservation', 'ProviderReservationError', '', 400, [
           `${refusal.value ?? 'ProviderError'}`,
         ]);
-      if (ordered(call, 'fareGone')) refuse('ErrorCodeFlightGeneral', 'NewFlightSearchRequired');
-      raisePrices(call, flightOf(booking));
+      if (takeScenario(call, 'fareGone')) throwApiError('ErrorCodeFlightGeneral', 'NewFlightSearchRequired');
+      applyPriceIncrease(call, getFlight(booking));
       reserveFlight(booking, body);
-      makeCurrent(call, booking);
-      const reply = flightBasket(booking, session.language);
-      return { body: { ...reply, PreviousReservationThreshold: timesReserved(booking) } };
+      setCurrentBooking(call, booking);
+      const reply = createFlightBasket(booking, session.language);
+      return { body: { ...reply, PreviousReservationThreshold: countReservations(booking) } };
     },
     body.Passengers,
   );
 }
 
-/** Gives back a reservation, or those of its products that are named. */
-function cancelReserve(call: Call<{ BasketId?: number | string; ProductIds?: readonly number[] }>): Reply {
+/** Cancels a reservation, or only the given products. */
+function cancelReserve(call: Call<{ BasketId?: number | string; ProductIds?: readonly number[] }>): HttpResponse {
   const { BasketId, ProductIds } = call.body;
   const booking = findBooking(call, BasketId, undefined, 'flight');
-  const flight = flightOf(booking);
+  const flight = getFlight(booking);
   const named = flight.products.filter(({ Id }) => !ProductIds?.length || ProductIds.map(Number).includes(Id));
-  if (!['held', 'reserved', 'cancelled'].includes(booking.state)) refuse('ErrorCodePayment', 'BasketNotBookable');
+  if (!['held', 'reserved', 'cancelled'].includes(booking.state))
+    throwApiError('ErrorCodePayment', 'BasketNotBookable');
   for (const product of named) product.FlightStatus = 'ReservationCanceled';
   if (booking.state !== 'cancelled') {
-    undoPayments(booking);
-    booking.lines = fareLines(flight);
-    if (!booking.lines.length) move(booking, 'cancelled');
+    refundAllPayments(booking);
+    booking.lines = createFareLines(flight);
+    if (!booking.lines.length) changeState(booking, 'cancelled');
   }
   return { body: { Products: named.map(({ Id, FlightStatus }) => ({ Id, FlightStatus })) } };
 }
@@ -124,8 +125,8 @@ interface Passport {
   readonly CountryCode?: string;
   readonly PassportValidDate?: string;
 }
-function updatePassport(call: Call<{ PassengerPassportInfos?: readonly Passport[] }>): Reply {
-  const own = bookingsOf(call.key).filter((booking) => isOwn(call, booking));
+function updatePassport(call: Call<{ PassengerPassportInfos?: readonly Passport[] }>): HttpResponse {
+  const own = getBookings(call.key).filter((booking) => canAccess(call, booking));
   const changes = (call.body.PassengerPassportInfos ?? []).flatMap((passport) => {
     const traveller = own.flatMap(({ travellers }) => travellers).find(({ Id }) => Id === passport.PassengerId);
     return traveller && passport.PassportNo ? [{ traveller, passport }] : [];
@@ -139,10 +140,10 @@ function updatePassport(call: Call<{ PassengerPassportInfos?: readonly Passport[
   return { body: { Success: changes.length > 0 } };
 }
 
-const flightBooking: Area = {
+const flightBooking: RouteHandlers = {
   'POST /v1/flight/booking/allocate': allocate,
   'POST /v1/flight/booking/getPassengerProviderConstraints': (call) => {
-    const [product] = openBooking(call)?.flight?.products ?? [];
+    const [product] = findOpenBooking(call)?.flight?.products ?? [];
     if (!product) return {};
     const [first, full] = product.IsReservable ? [30, 57] : [25, 32];
     const limits = { FirstNameMaxLength: first, LastNameMaxLength: first, FullNameMaxLength: full };
@@ -151,14 +152,14 @@ const flightBooking: Area = {
   'POST /v1/flight/booking/QueryInsurance': (call: Call<QuoteForm>) => quoteInsurance(call),
   'POST /v1/flight/booking/reserve': reserve,
   'POST /v1/flight/booking/cancelReserve': cancelReserve,
-  'POST /v1/flight/booking/getBasket': (call: Call<Named>) => ({
-    body: flightBasket(openNamed(call, 'flight'), call.session.language),
+  'POST /v1/flight/booking/getBasket': (call: Call<BasketQuery>) => ({
+    body: createFlightBasket(openQueriedBooking(call, 'flight'), call.session.language),
   }),
   'POST /v1/flight/booking/checkout': (call: Call<{ basketId?: number }>) => {
     const booking = findBooking(call, call.body.basketId, undefined, 'flight');
     return once(call, booking, () => {
       issueTickets(booking, call.session.language);
-      return { body: flightBasket(booking, call.session.language) };
+      return { body: createFlightBasket(booking, call.session.language) };
     });
   },
   'POST /v1/flight/campaign/applydiscountwithcampaigncode': applyCode,

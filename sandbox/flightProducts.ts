@@ -1,27 +1,27 @@
 import { now } from './clock';
-import { type FarePackage, packagesOf } from './farePackages';
-import { dayOf, type Trip } from './flights';
-import { newId } from './kept';
-import { cents } from './money';
+import { createPackages, type FarePackage } from './farePackages';
+import { type Trip, toDay } from './flights';
+import { newId } from './keyedStore';
+import { roundToCents } from './money';
 import {
-  currencyAt,
-  endsOf,
+  calculatePrice,
+  createLeg,
+  getBundleSaving,
+  getEndpoints,
+  getLocalCurrency,
   isDomestic,
   isPromo,
-  legOf,
   type PricedForm,
-  priceOf,
   type SearchForm,
-  savingOf,
 } from './offers';
-import { clockOffset } from './world';
+import { getUtcOffset } from './world';
 
 interface Prices {
   BaseFare: number;
   Tax: number;
   ServiceCharge: number;
   SaleDiscount: number;
-  /** Once it is paid with its refund insurance. */
+  /** Includes the refund insurance once paid. */
   TotalFare: number;
   LoyaltyPoints: number;
   RefundInsurancePrice: number;
@@ -33,21 +33,23 @@ export interface Ticket {
   readonly PaxType: number;
   PassengerId?: number;
   TicketNumber?: string;
-  /** A name such as "Booking" or "Refunded". */
+  /** Such as "Booking" or "Refunded". */
   TicketStatus: string;
   PriceSummary: Prices;
 }
 export interface Leg {
-  Segments: (ReturnType<typeof legOf>['Segments'][number] & { readonly FlightAdditionalInfos?: readonly object[] })[];
+  Segments: (ReturnType<typeof createLeg>['Segments'][number] & {
+    readonly FlightAdditionalInfos?: readonly object[];
+  })[];
   FlightPackageDetails: FarePackage[];
   IsPackageForBothLeg: boolean;
 }
-/** What one airline sells under one booking code; it goes out as it stands. */
+/** Tickets of one airline under one booking code, in the API's format. */
 export interface Product {
   readonly Id: number;
   BookingCode: string;
   readonly GroupId: number;
-  /** A name such as "Booking", "PartialRefunded", "Reissue". */
+  /** Such as "Booking", "PartialRefunded", "Reissue". */
   FlightStatus: string;
   readonly IsTurkishDomestic: boolean;
   readonly IsReservable: boolean;
@@ -70,10 +72,10 @@ export interface RouteLeg {
   readonly SearchTripType: string;
 }
 
-/** A product costs what its tickets cost. */
-export function sumUp(product: Product) {
+/** Sums the prices of the tickets. */
+export function updateTotals(product: Product) {
   const sum = (part: 'BaseFare' | 'Tax' | 'ServiceCharge' | 'SaleDiscount' | 'TotalFare' | 'LoyaltyPoints') =>
-    cents(product.Tickets.reduce((all, { PriceSummary }) => all + PriceSummary[part], 0));
+    roundToCents(product.Tickets.reduce((all, { PriceSummary }) => all + PriceSummary[part], 0));
   const insurance = product.Tickets.map(({ PriceSummary }) => PriceSummary.RefundInsurancePrice);
   product.PriceSummary = {
     BaseFare: sum('BaseFare'),
@@ -83,100 +85,98 @@ export function sumUp(product: Product) {
     Discount: sum('SaleDiscount'),
     TotalFare: sum('TotalFare'),
     LoyaltyPoints: sum('LoyaltyPoints'),
-    RefundInsurancePrice: insurance.includes(0) ? 0 : cents(insurance.reduce((all, each) => all + each, 0)),
+    RefundInsurancePrice: insurance.includes(0) ? 0 : roundToCents(insurance.reduce((all, each) => all + each, 0)),
     IsRefundInsuranceSelected: product.Tickets.every(({ PriceSummary }) => PriceSummary.IsRefundInsuranceSelected),
     Currency: product.Tickets[0]!.PriceSummary.Currency,
   };
 }
-/** Puts an amount on a ticket's price, or takes it off. */
+/** The amount may be negative. */
 export function addToTicket({ PriceSummary }: Ticket, amount: number) {
-  PriceSummary.BaseFare = cents(PriceSummary.BaseFare + amount);
-  PriceSummary.TotalFare = cents(PriceSummary.TotalFare + amount);
+  PriceSummary.BaseFare = roundToCents(PriceSummary.BaseFare + amount);
+  PriceSummary.TotalFare = roundToCents(PriceSummary.TotalFare + amount);
 }
-/** Cuts an amount into parts that add up to it. */
-export const shares = (amount: number, count: number): readonly number[] => {
+/** The parts add up to the amount. */
+export const splitEvenly = (amount: number, count: number): readonly number[] => {
   const part = Math.floor((100 * amount) / count) / 100;
-  return Array.from({ length: count }, (_, at) => (at ? part : cents(amount - part * (count - 1))));
+  return Array.from({ length: count }, (_, at) => (at ? part : roundToCents(amount - part * (count - 1))));
 };
-/** The same by weights. */
-const sharesBy = (amount: number, weights: readonly number[]): readonly number[] => {
+const splitByWeight = (amount: number, weights: readonly number[]): readonly number[] => {
   const all = weights.reduce((sum, weight) => sum + weight, 0) || 1;
   let [weighed, given] = [0, 0];
   return weights.map((weight) => {
     weighed += weight;
-    const part = cents(cents((amount * weighed) / all) - given);
-    given = cents(given + part);
+    const part = roundToCents(roundToCents((amount * weighed) / all) - given);
+    given = roundToCents(given + part);
     return part;
   });
 };
 
-/** What a code takes off is a part of each ticket's price. */
-export function lower(tickets: readonly Ticket[], discount: number) {
-  // An equal part may be more than an infant's ticket costs
-  const parts = sharesBy(
+export function applyDiscount(tickets: readonly Ticket[], discount: number) {
+  // Equal parts could exceed the price of an infant's ticket
+  const parts = splitByWeight(
     discount,
     tickets.map((ticket) => ticket.PriceSummary.TotalFare),
   );
   tickets.forEach((ticket, at) => {
     addToTicket(ticket, -parts[at]!);
-    ticket.PriceSummary.SaleDiscount = cents(ticket.PriceSummary.SaleDiscount + parts[at]!);
+    ticket.PriceSummary.SaleDiscount = roundToCents(ticket.PriceSummary.SaleDiscount + parts[at]!);
   });
 }
 
-export const paxTypesOf = ({ Paxes }: SearchForm) =>
+export const getPaxTypes = ({ Paxes }: SearchForm) =>
   Paxes.flatMap(({ Type, Count }) => Array.from({ length: Count }, () => Number(Type)));
 
-export interface Chosen {
-  /** The way there, and back. */
+export interface ChosenFlights {
+  /** Outbound and return. */
   readonly trips: readonly Trip[];
   readonly form: PricedForm;
-  /** What both ways cost together, for one adult in economy, where they are sold so. */
+  /** Combined price of a round trip for one adult in economy, if sold together. */
   readonly bundle?: number;
 }
 interface Part {
   readonly legs: readonly { readonly trip: Trip; readonly at: number; readonly only?: number }[];
   readonly fares: readonly (readonly [trip: Trip, fare: number])[];
-  /** Products that are sold at one price: how much of it each takes, and which of them this is. */
+  /** For products with a combined price: the weight of each, and the index of this one. */
   readonly cut?: { readonly weights: readonly number[]; readonly at: number };
 }
-/** One airline sells both ways together; separate tickets are a product for each flight. */
-function partsOf({ trips, bundle }: Chosen): readonly Part[] {
-  const [there, back] = trips;
+/** Splits the trips into products: one per airline, or one per flight for separate tickets. */
+function createProductParts({ trips, bundle }: ChosenFlights): readonly Part[] {
+  const [outbound, inbound] = trips;
   const whole = trips.map((trip, at) => ({ trip, at }));
   const hasZelvi = trips.some(({ isZelvi }) => isZelvi);
-  if (!hasZelvi && bundle !== undefined) return [{ legs: whole, fares: [[there!, bundle]] }];
-  const isOne = back && !hasZelvi && carrierOf(there!) === carrierOf(back);
+  if (!hasZelvi && bundle !== undefined) return [{ legs: whole, fares: [[outbound!, bundle]] }];
+  const isOne = inbound && !hasZelvi && getCarrier(outbound!) === getCarrier(inbound);
   if (isOne) return [{ legs: whole, fares: trips.map((trip) => [trip, trip.fare]) }];
   const ways = whole.map(({ trip, at }) =>
     trip.isZelvi ? trip.flights.map((_, only) => ({ trip, at, only })) : [{ trip, at }],
   );
-  const weightsOf = (legs: (typeof ways)[number]) => legs.map(({ trip }) => trip.fare / legs.length);
+  const getWeights = (legs: (typeof ways)[number]) => legs.map(({ trip }) => trip.fare / legs.length);
   const parts = (legs: (typeof ways)[number], weights: readonly number[], fare: Part['fares'][number]) =>
     legs.map((leg, at): Part => ({ legs: [leg], fares: [fare], cut: { weights, at } }));
   return bundle === undefined
-    ? ways.flatMap((legs) => parts(legs, weightsOf(legs), [legs[0]!.trip, legs[0]!.trip.fare]))
-    : parts(ways.flat(), ways.flatMap(weightsOf), [there!, bundle]);
+    ? ways.flatMap((legs) => parts(legs, getWeights(legs), [legs[0]!.trip, legs[0]!.trip.fare]))
+    : parts(ways.flat(), ways.flatMap(getWeights), [outbound!, bundle]);
 }
-const carrierOf = ({ flights }: Trip) => flights[0]!.carrier;
+const getCarrier = ({ flights }: Trip) => flights[0]!.carrier;
 
-function productOf(key: string, { legs, fares, cut }: Part, chosen: Chosen): Product {
+function createProduct(key: string, { legs, fares, cut }: Part, chosen: ChosenFlights): Product {
   const { form, bundle, trips } = chosen;
-  const paxTypes = paxTypesOf(form);
-  const currency = currencyAt(endsOf(trips[0]!).from);
+  const paxTypes = getPaxTypes(form);
+  const currency = getLocalCurrency(getEndpoints(trips[0]!).from);
   const flights = legs.flatMap(({ trip }) => trip.flights);
-  const priced = fares.map(([trip, fare]) => priceOf(trip, form, currency, fare));
-  const own = (amount: number) => (cut ? sharesBy(amount, cut.weights)[cut.at]! : amount);
+  const priced = fares.map(([trip, fare]) => calculatePrice(trip, form, currency, fare));
+  const own = (amount: number) => (cut ? splitByWeight(amount, cut.weights)[cut.at]! : amount);
   const { from, out } = flights[0]!;
-  const start = out - clockOffset(from.zone, dayOf(out)) * 60_000;
-  // The guarantee ends two hours before the start: nobody pays for one that is over
+  const start = out - getUtcOffset(from.zone, toDay(out)) * 60_000;
+  // Refund insurance ends two hours before departure
   const isInsurable = !flights.some(isPromo) && start > now(key) + 2 * 3_600_000;
   const points = priced.reduce((all, { summary }) => all + summary.LoyaltyPoints, 0);
   const Tickets = paxTypes.map((PaxType): Ticket => {
     const prices = priced.map(({ paxes }) => paxes.find(({ Type }) => Type === PaxType)!);
     const sum = (part: 'BaseFare' | 'Tax' | 'ServiceCharge' | 'Discount') =>
-      own(cents(prices.reduce((all, pax) => all + pax[part], 0)));
+      own(roundToCents(prices.reduce((all, pax) => all + pax[part], 0)));
     const [BaseFare, Tax, ServiceCharge] = [sum('BaseFare'), sum('Tax'), sum('ServiceCharge')];
-    const TotalFare = cents(BaseFare + Tax + ServiceCharge);
+    const TotalFare = roundToCents(BaseFare + Tax + ServiceCharge);
     return {
       Id: newId(key),
       PaxType,
@@ -187,7 +187,7 @@ function productOf(key: string, { legs, fares, cut }: Part, chosen: Chosen): Pro
         ServiceCharge,
         SaleDiscount: sum('Discount'),
         TotalFare,
-        LoyaltyPoints: own(cents(points / paxTypes.length)),
+        LoyaltyPoints: own(roundToCents(points / paxTypes.length)),
         RefundInsurancePrice: isInsurable ? Math.max(1, Math.round(TotalFare * 0.06)) : 0,
         IsRefundInsuranceSelected: false,
         Currency: currency,
@@ -201,7 +201,7 @@ function productOf(key: string, { legs, fares, cut }: Part, chosen: Chosen): Pro
     GroupId: 1,
     FlightStatus: 'Allocated',
     IsTurkishDomestic: isHome && flights[0]!.from.country === 'TR',
-    // Airlines with low fares want their money at once
+    // Low-cost airlines require immediate payment
     IsReservable: !flights.some(({ carrier }) => carrier.isLow),
     IsRefundable: isInsurable,
     IsBookable: true,
@@ -209,41 +209,41 @@ function productOf(key: string, { legs, fares, cut }: Part, chosen: Chosen): Pro
     IsFirstOperationReissue: false,
     Tickets,
     Legs: legs.map(({ trip, at, only }) => {
-      const { Segments } = legOf(trip, form, currency, at);
+      const { Segments } = createLeg(trip, form, currency, at);
       const [allowance] = Segments[0]!.Details.BaggageAllowance;
       const kilos = allowance?.Unit === 'HandLuggage' ? 0 : (allowance?.Amount ?? 0);
       return {
         Segments: only === undefined ? Segments : [Segments[only]!],
-        FlightPackageDetails: packagesOf(key, trip, paxTypes, kilos, currency),
+        FlightPackageDetails: createPackages(key, trip, paxTypes, kilos, currency),
         IsPackageForBothLeg: bundle !== undefined && legs.length > 1,
       };
     }),
     PriceSummary: { ...Tickets[0]!.PriceSummary, Discount: 0 },
   };
-  sumUp(product);
+  updateTotals(product);
   return product;
 }
 
-/** Takes off what both ways cost less together: it is a part of the service charges. */
-function saveTogether(products: readonly Product[], { trips, form }: Chosen) {
+/** Deducts the saving of a round trip from the service charges. */
+function applyBundleSaving(products: readonly Product[], { trips, form }: ChosenFlights) {
   const tickets = products.flatMap(({ Tickets }) => Tickets);
-  const saving = savingOf(trips, form, tickets[0]!.PriceSummary.Currency);
+  const saving = getBundleSaving(trips, form, tickets[0]!.PriceSummary.Currency);
   if (!saving) return;
-  const parts = sharesBy(
+  const parts = splitByWeight(
     saving,
     tickets.map(({ PriceSummary }) => PriceSummary.ServiceCharge),
   );
   tickets.forEach(({ PriceSummary }, at) => {
-    PriceSummary.ServiceCharge = cents(PriceSummary.ServiceCharge - parts[at]!);
-    PriceSummary.TotalFare = cents(PriceSummary.TotalFare - parts[at]!);
+    PriceSummary.ServiceCharge = roundToCents(PriceSummary.ServiceCharge - parts[at]!);
+    PriceSummary.TotalFare = roundToCents(PriceSummary.TotalFare - parts[at]!);
   });
-  products.forEach(sumUp);
+  products.forEach(updateTotals);
 }
 
-/** What the traveller has chosen, as products with a ticket for each, and the directions that their flights lie on. */
-export function productsOf(key: string, chosen: Chosen) {
+/** Creates products with a ticket for each traveller, and the directions of the flights. */
+export function createProducts(key: string, chosen: ChosenFlights) {
   const RouteLegs = chosen.trips.map((trip, at): RouteLeg => {
-    const { from, to } = endsOf(trip);
+    const { from, to } = getEndpoints(trip);
     return {
       Id: at + 1,
       GroupId: 1,
@@ -254,7 +254,7 @@ export function productsOf(key: string, chosen: Chosen) {
       SearchTripType: chosen.trips.length > 1 ? 'RT' : 'OW',
     };
   });
-  const products = partsOf(chosen).map((part) => productOf(key, part, chosen));
-  if (chosen.bundle === undefined) saveTogether(products, chosen);
+  const products = createProductParts(chosen).map((part) => createProduct(key, part, chosen));
+  if (chosen.bundle === undefined) applyBundleSaving(products, chosen);
   return { products, routeLegs: RouteLegs };
 }

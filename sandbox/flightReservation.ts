@@ -1,12 +1,12 @@
 import { randomInt } from 'node:crypto';
-import { refuse } from './api';
-import { type Booking, bookingsOf, move, type Person } from './bookings';
+import { throwApiError } from './api';
+import { type Booking, changeState, getBookings, type Person } from './bookings';
 import { now } from './clock';
 import type { FarePackage } from './farePackages';
-import { type FlightPart, fareLines, flightOf, type Packages, refundInsurance } from './flightBasket';
-import { addToTicket, type Leg, shares, sumUp } from './flightProducts';
-import { newId } from './kept';
-import { cents } from './money';
+import { createFareLines, type FlightPart, getFlight, type Packages, refundInsurance } from './flightBasket';
+import { addToTicket, type Leg, splitEvenly, updateTotals } from './flightProducts';
+import { newId } from './keyedStore';
+import { roundToCents } from './money';
 import type { BaggageAllowance } from './offers';
 
 export interface PassengerForm {
@@ -41,10 +41,10 @@ export interface Reservation {
 }
 
 const indefinite = '2036-12-31T00:00:00';
-export const PersonOf = (key: string, form: PassengerForm, before?: Person): Person => ({
+export const createPerson = (key: string, form: PassengerForm, before?: Person): Person => ({
   Id: before?.Id ?? newId(key),
-  FirstName: form.FirstName?.trim() || refuse('ErrorCodeFlightReservation', 'MissingPassengerNameError'),
-  LastName: form.LastName?.trim() || refuse('ErrorCodeFlightReservation', 'MissingPassengerLastNameError'),
+  FirstName: form.FirstName?.trim() || throwApiError('ErrorCodeFlightReservation', 'MissingPassengerNameError'),
+  LastName: form.LastName?.trim() || throwApiError('ErrorCodeFlightReservation', 'MissingPassengerLastNameError'),
   Type: form.Type ?? 0,
   Gender: form.Gender,
   BirthDate: form.BirthDate?.slice(0, 19),
@@ -56,58 +56,60 @@ export const PersonOf = (key: string, form: PassengerForm, before?: Person): Per
   ...(form.IsContact && { Email: form.Email?.trim(), MobilePhoneNumber: form.Phone?.replace('+', '00') }),
 });
 
-/** Where the chosen packages and baggage stand: each direction's leg, with what travellers named for it. */
-function choicesOf(flight: FlightPart, forms: readonly PassengerForm[]) {
+/** Finds the selected packages and baggage for each leg. */
+function findChoices(flight: FlightPart, forms: readonly PassengerForm[]) {
   const legs = flight.products.flatMap((product) => product.Legs.map((leg) => ({ product, leg })));
   return legs.map(({ product, leg }, at) => {
-    const isBack = at > 0;
+    const isReturn = at > 0;
     const ids = forms.map(
       (form) =>
-        (isBack && !leg.IsPackageForBothLeg ? form.SelectedReturnFlightPackage : form.SelectedFlightPackage)?.packageId,
+        (isReturn && !leg.IsPackageForBothLeg ? form.SelectedReturnFlightPackage : form.SelectedFlightPackage)
+          ?.packageId,
     );
-    const chosenOf = ({ FlightPackageDetails: its }: Leg) => its.findIndex(({ PackageId }) => ids.includes(PackageId));
-    // One for both ways stands with the way there
-    const place = chosenOf(leg.IsPackageForBothLeg ? legs[0]!.leg : leg);
+    const findChosenIndex = ({ FlightPackageDetails: its }: Leg) =>
+      its.findIndex(({ PackageId }) => ids.includes(PackageId));
+    // Round-trip packages are on the outbound leg
+    const place = findChosenIndex(leg.IsPackageForBothLeg ? legs[0]!.leg : leg);
     const chosen = leg.FlightPackageDetails[Math.max(0, place)] ?? leg.FlightPackageDetails[0];
     const bought = forms.map((form) => {
-      const wanted = isBack
+      const wanted = isReturn
         ? [form.SelectedReturnBaggageOptionId, form.SelectedReturnHandBaggageOptionId]
         : [form.SelectedBaggageOptionId, form.SelectedHandBaggageOptionId];
-      const optionsIn = (groups: FarePackage['BaggageOptions'] = []) =>
+      const findOptions = (groups: FarePackage['BaggageOptions'] = []) =>
         groups.flatMap(({ Options }) => Options).filter(({ Id }) => wanted.includes(Id));
-      return { baggage: optionsIn(chosen?.BaggageOptions), hand: optionsIn(chosen?.HandBaggageOptions) };
+      return { baggage: findOptions(chosen?.BaggageOptions), hand: findOptions(chosen?.HandBaggageOptions) };
     });
-    return { product, leg, chosen, bought, isPriced: !(isBack && leg.IsPackageForBothLeg) };
+    return { product, leg, chosen, bought, isPriced: !(isReturn && leg.IsPackageForBothLeg) };
   });
 }
-/** The kilograms that a package has more than the fare alone. */
-function moreOf({ FlightPackageDetails: [first] }: Leg, chosen?: FarePackage): number {
+/** Extra kilograms compared to the basic fare. */
+function getExtraKilograms({ FlightPackageDetails: [first] }: Leg, chosen?: FarePackage): number {
   const kilos = (one?: FarePackage) => one?.PaxBaggageAllowances.find(({ PaxType }) => PaxType !== 2)?.Amount ?? 0;
   return kilos(chosen) - kilos(first);
 }
-const withMore = (own: readonly BaggageAllowance[], more: number) =>
+const addKilograms = (own: readonly BaggageAllowance[], more: number) =>
   own.map((row): BaggageAllowance => {
     if (!more || row.PaxType === 'INF') return row;
     return { ...row, Unit: 'Kilograms', Amount: row.PieceCount * row.Amount + more, PieceCount: 1 };
   });
-/** Puts the chosen packages and baggage on the tickets, and takes off those of an earlier attempt. */
-function takeChoices(flight: FlightPart, travellers: readonly Person[], forms: readonly PassengerForm[]) {
+/** Replaces the selection of an earlier attempt. */
+function applyChoices(flight: FlightPart, travellers: readonly Person[], forms: readonly PassengerForm[]) {
   for (const product of flight.products)
     for (const ticket of product.Tickets) addToTicket(ticket, -(flight.extras[ticket.Id] ?? 0));
   const extras: Record<number, number> = {};
   const packages: Record<number, Packages> = {};
-  choicesOf(flight, forms).forEach(({ product, leg, chosen, bought, isPriced }, at) => {
+  findChoices(flight, forms).forEach(({ product, leg, chosen, bought, isPriced }, at) => {
     leg.FlightPackageDetails = leg.FlightPackageDetails.map((one) => ({ ...one, IsSelected: one === chosen }));
     leg.Segments = leg.Segments.map((segment, flown) => {
-      const BaggageAllowance = withMore(flight.baggage[at]![flown]!, moreOf(leg, chosen));
+      const BaggageAllowance = addKilograms(flight.baggage[at]![flown]!, getExtraKilograms(leg, chosen));
       return { ...segment, Details: { ...segment.Details, BaggageAllowance } };
     });
     const payers = product.Tickets.filter(({ PaxType }) => PaxType !== 2);
-    const parts = shares(isPriced ? (chosen?.BasePrice ?? 0) : 0, payers.length);
+    const parts = splitEvenly(isPriced ? (chosen?.BasePrice ?? 0) : 0, payers.length);
     product.Tickets.forEach((ticket, place) => {
       const { baggage = [], hand = [] } = bought[place] ?? {};
       const price = [...baggage, ...hand].reduce((sum, { Price }) => sum + Price, parts[payers.indexOf(ticket)] ?? 0);
-      extras[ticket.Id] = cents((extras[ticket.Id] ?? 0) + price);
+      extras[ticket.Id] = roundToCents((extras[ticket.Id] ?? 0) + price);
       const traveller = travellers[place];
       if (!traveller || !chosen) return;
       const list = (options: typeof baggage) => options.map((SelectedOption) => ({ SelectedOption }));
@@ -124,7 +126,7 @@ function takeChoices(flight: FlightPart, travellers: readonly Person[], forms: r
   });
   for (const product of flight.products) {
     for (const ticket of product.Tickets) addToTicket(ticket, extras[ticket.Id] ?? 0);
-    sumUp(product);
+    updateTotals(product);
   }
   Object.assign(flight, { extras, packages });
 }
@@ -132,31 +134,31 @@ function takeChoices(flight: FlightPart, travellers: readonly Person[], forms: r
 const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 export const bookingCode = () => Array.from({ length: 6 }, () => letters[randomInt(letters.length)]).join('');
 
-/** How often somebody of these has a place on the first of these flights. */
-export function timesReserved(booking: Booking): number {
-  const nameOf = ({ FirstName, LastName }: Person) => `${FirstName} ${LastName}`.toLocaleUpperCase('tr');
-  const flightIn = (one: Booking) => {
+/** Counts bookings of the first flight that include one of these travellers. */
+export function countReservations(booking: Booking): number {
+  const getUpperCaseName = ({ FirstName, LastName }: Person) => `${FirstName} ${LastName}`.toLocaleUpperCase('tr');
+  const getFirstFlight = (one: Booking) => {
     const segment = one.flight?.products[0]?.Legs[0]?.Segments[0];
     return segment && `${segment.FlightNo} ${segment.DepartureDate}`;
   };
-  const names = booking.travellers.map(nameOf);
-  return bookingsOf(booking.key).filter(
+  const names = booking.travellers.map(getUpperCaseName);
+  return getBookings(booking.key).filter(
     (one) =>
       ['reserved', 'paid'].includes(one.state) &&
-      flightIn(one) === flightIn(booking) &&
-      one.travellers.some((each) => names.includes(nameOf(each))),
+      getFirstFlight(one) === getFirstFlight(booking) &&
+      one.travellers.some((each) => names.includes(getUpperCaseName(each))),
   ).length;
 }
 
-/** Reserves what was allocated, or changes who travels on what is reserved already. */
+/** Also updates the travellers of a reserved booking. */
 export function reserveFlight(booking: Booking, body: Reservation) {
   const { key } = booking;
-  const flight = flightOf(booking);
+  const flight = getFlight(booking);
   const forms = body.Passengers ?? [];
   if (forms.length !== flight.products[0]!.Tickets.length)
-    refuse('ErrorCodeFlightReservation', 'ProviderReservationError', '', 400, ['PassengerCount']);
-  const travellers = forms.map((form, at) => PersonOf(key, form, booking.travellers[at]));
-  takeChoices(flight, travellers, forms);
+    throwApiError('ErrorCodeFlightReservation', 'ProviderReservationError', '', 400, ['PassengerCount']);
+  const travellers = forms.map((form, at) => createPerson(key, form, booking.travellers[at]));
+  applyChoices(flight, travellers, forms);
   for (const product of flight.products) {
     product.BookingCode ||= bookingCode();
     product.Tickets.forEach((ticket, at) => {
@@ -165,16 +167,16 @@ export function reserveFlight(booking: Booking, body: Reservation) {
   }
   const insurance = refundInsurance(flight);
   const isInsured = !!insurance && forms.every(({ IsRefundInsuranceSelected }) => IsRefundInsuranceSelected);
-  const canWait = flight.products.every(({ IsReservable }) => IsReservable);
+  const canPayLater = flight.products.every(({ IsReservable }) => IsReservable);
   const change = {
     travellers,
     codes: flight.products.map(({ BookingCode }) => BookingCode),
     currency: body.Currency ?? booking.currency,
-    lines: [...fareLines(flight), ...(isInsured ? [{ label: 'refundInsurance', ...insurance }] : [])],
+    lines: [...createFareLines(flight), ...(isInsured ? [{ label: 'refundInsurance', ...insurance }] : [])],
     offers: { ...booking.offers, refundInsurance: insurance },
     isInsured: !!body.InsuranceSelected,
-    expires: now(key) + (canWait ? 24 * 60 : 30) * 60_000,
+    expires: now(key) + (canPayLater ? 24 * 60 : 30) * 60_000,
   };
   if (booking.state === 'reserved') Object.assign(booking, change);
-  else move(booking, 'reserved', undefined, change);
+  else changeState(booking, 'reserved', undefined, change);
 }

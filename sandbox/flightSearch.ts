@@ -1,45 +1,43 @@
-import { type Area, type Call, elsewhere, refuse, refusePast } from './api';
-import { withCode } from './campaignCodes';
-import { chance } from './chance';
-import { soldSeats } from './flightSeats';
-import { dayOf, type Trip, tripsBetween } from './flights';
+import { type Call, getForeignOrigin, type RouteHandlers, rejectPastDay, throwApiError } from './api';
+import { applyCodeToSearch } from './campaignCodes';
+import { countSoldSeats } from './flightSeats';
+import { findTrips, type Trip, toDay } from './flights';
 import {
-  currencyAt,
-  endsOf,
+  calculatePrice,
+  createLeg,
+  getBundleFare,
+  getEndpoints,
+  getLocalCurrency,
   hasSeats,
   isDomestic,
   isPromo,
-  legOf,
   type PricedForm,
-  priceOf,
   type SearchForm,
-  together,
 } from './offers';
-import { airportsOf, clockOffset, todayIn } from './world';
+import { seededRandom } from './seededRandom';
+import { findAirports, getToday, getUtcOffset } from './world';
 
-/** Airports whose agency system is out of order, and those without flights at the moment. */
-export const refused = ['NKT'];
-export const closed = ['YEI'];
+/** Airports whose provider fails, and airports without flights. */
+export const failingAirports = ['NKT'];
+export const closedAirports = ['YEI'];
 
-export const isoDay = (day: string) => day.replaceAll('.', '-');
-/** What can still be booked for one direction of a search. */
-export function tripsOf(form: PricedForm, at: number): Trip[] {
+export const toIsoDay = (day: string) => day.replaceAll('.', '-');
+/** Trips available for one direction of a search. */
+export function findAvailableTrips(form: PricedForm, at: number): Trip[] {
   const { Origin, OriginIsCity, Destination, DestinationIsCity, DepartureDay } = form.Legs[at]!;
   const { CabinClass, OnlyDirects, OnlyRefundables, IncludedAirlines } = form.Preferences;
-  const [starts, ends] = [airportsOf(Origin, OriginIsCity), airportsOf(Destination, DestinationIsCity)];
+  const [starts, ends] = [findAirports(Origin, OriginIsCity), findAirports(Destination, DestinationIsCity)];
   if (starts.some((start) => ends.some((end) => end.city === start.city)))
-    refuse('ErrorCodeFlightSearch', 'OriginAndDestinationSame');
-  const day = isoDay(DepartureDay);
-  if (Number.isNaN(Date.parse(day))) refuse('ErrorCodeAll', 'InputInvalidError');
+    throwApiError('ErrorCodeFlightSearch', 'OriginAndDestinationSame');
+  const day = toIsoDay(DepartureDay);
+  if (Number.isNaN(Date.parse(day))) throwApiError('ErrorCodeAll', 'InputInvalidError');
   const places = [...starts, ...ends].map(({ code }) => code);
-  if (places.some((code) => refused.includes(code))) refuse('ErrorCodeAll', 'ProviderLoadError');
-  if (places.some((code) => closed.includes(code))) return [];
+  if (places.some((code) => failingAirports.includes(code))) throwApiError('ErrorCodeAll', 'ProviderLoadError');
+  if (places.some((code) => closedAirports.includes(code))) return [];
   return starts
     .flatMap((start) => {
-      const soonest = Date.now() + (60 + clockOffset(start.zone, dayOf(Date.now()))) * 60_000;
-      return ends
-        .flatMap((end) => tripsBetween(start, end, day))
-        .filter(({ flights: [first] }) => first!.out > soonest);
+      const soonest = Date.now() + (60 + getUtcOffset(start.zone, toDay(Date.now()))) * 60_000;
+      return ends.flatMap((end) => findTrips(start, end, day)).filter(({ flights: [first] }) => first!.out > soonest);
     })
     .filter((trip) => hasSeats(trip, form))
     .filter(
@@ -52,56 +50,56 @@ export function tripsOf(form: PricedForm, at: number): Trip[] {
     );
 }
 
-const providerOf = ({ flights }: Trip) => flights[0]!.carrier.code;
-export const byFare = (a: Trip, b: Trip) => a.fare - b.fare;
+const getProvider = ({ flights }: Trip) => flights[0]!.carrier.code;
+export const compareFare = (a: Trip, b: Trip) => a.fare - b.fare;
 /**
- * The ways there, each with the ways back that leave some hours after its arrival, the cheapest first: those of the
- * same airline, or of any where none flies both ways.
+ * Combines each outbound trip with the returns that leave some hours after its arrival, cheapest first: those of the
+ * same airline, or of any if none flies both ways.
  */
-export function pairs(there: readonly Trip[], back: readonly Trip[], hours = 2): [Trip, Trip[]][] {
-  const cheapest = [...back].sort(byFare);
-  const matched = (isOwn: boolean) =>
-    there.flatMap((trip): [Trip, Trip[]][] => {
+export function pairWithReturns(outbound: readonly Trip[], inbound: readonly Trip[], hours = 2): [Trip, Trip[]][] {
+  const cheapest = [...inbound].sort(compareFare);
+  const findPairs = (isSameAirline: boolean) =>
+    outbound.flatMap((trip): [Trip, Trip[]][] => {
       const soonest = trip.flights.at(-1)!.in + hours * 3_600_000;
       const returns = cheapest.filter(
-        (one) => one.flights[0]!.out >= soonest && (!isOwn || providerOf(one) === providerOf(trip)),
+        (one) => one.flights[0]!.out >= soonest && (!isSameAirline || getProvider(one) === getProvider(trip)),
       );
       return returns.length ? [[trip, returns]] : [];
     });
-  const own = matched(true);
-  return own.length ? own : matched(false);
+  const sameAirlinePairs = findPairs(true);
+  return sameAirlinePairs.length ? sameAirlinePairs : findPairs(false);
 }
 
 function search(call: Call<{ SearchForm?: SearchForm }>) {
   const { SearchForm } = call.body;
-  if (!SearchForm?.Legs?.length || !SearchForm.Paxes?.length) return refuse('ErrorCodeAll', 'InputInvalidError');
+  if (!SearchForm?.Legs?.length || !SearchForm.Paxes?.length) return throwApiError('ErrorCodeAll', 'InputInvalidError');
   for (const { Origin, OriginIsCity, DepartureDay } of SearchForm.Legs)
-    for (const { zone } of airportsOf(Origin, OriginIsCity).slice(0, 1))
-      refusePast(isoDay(DepartureDay), todayIn(zone));
-  const form = { ...withCode(call, SearchForm), sold: soldSeats(call) };
-  const there = tripsOf(form, 0);
-  const back = form.TripType === 1 && form.Legs.length > 1 ? tripsOf(form, 1) : undefined;
-  if (!there.length || back?.length === 0) return { body: { CombinableLegsList: [] } };
+    for (const { zone } of findAirports(Origin, OriginIsCity).slice(0, 1))
+      rejectPastDay(toIsoDay(DepartureDay), getToday(zone));
+  const form = { ...applyCodeToSearch(call, SearchForm), sold: countSoldSeats(call) };
+  const outbound = findAvailableTrips(form, 0);
+  const inbound = form.TripType === 1 && form.Legs.length > 1 ? findAvailableTrips(form, 1) : undefined;
+  if (!outbound.length || inbound?.length === 0) return { body: { CombinableLegsList: [] } };
 
-  const route = endsOf(there[0]!);
-  const Currency = currencyAt(route.from);
-  const TripType = back ? 'RT' : 'OW';
-  const leg = (trip: Trip, at = 0) => legOf(trip, form, Currency, at);
+  const route = getEndpoints(outbound[0]!);
+  const Currency = getLocalCurrency(route.from);
+  const TripType = inbound ? 'RT' : 'OW';
+  const leg = (trip: Trip, at = 0) => createLeg(trip, form, Currency, at);
   const item = (Id: string, more: object) => ({
     Id,
-    ReferenceId: `S${Math.floor(chance(Id)() * 1e9)}`,
+    ReferenceId: `S${Math.floor(seededRandom(Id)() * 1e9)}`,
     Currency,
     TripType,
     ...more,
   });
 
-  if (back && !isDomestic(route)) {
-    const items = pairs([...there].sort(byFare).slice(0, 90), back).flatMap(([trip, returns]) =>
-      // Returns of about the same fare go at one price.
+  if (inbound && !isDomestic(route)) {
+    const items = pairWithReturns([...outbound].sort(compareFare).slice(0, 90), inbound).flatMap(([trip, returns]) =>
+      // Returns with similar fares share a price.
       [returns.slice(0, 3), returns.slice(3, 6)]
         .filter((pack) => pack.length)
         .map((pack) => {
-          const { summary, paxes } = priceOf(trip, form, Currency, together(trip, pack[0]!));
+          const { summary, paxes } = calculatePrice(trip, form, Currency, getBundleFare(trip, pack[0]!));
           return item(`${trip.id}*${pack[0]!.id}`, {
             PriceSummary: summary,
             ...(form.Paxes.length > 1 && { Paxes: paxes }),
@@ -112,24 +110,26 @@ function search(call: Call<{ SearchForm?: SearchForm }>) {
     return { body: { CombinableLegsList: items } };
   }
 
-  const legsOf = (provider: string, trips: readonly Trip[], at = 0) => ({
-    Legs: trips.filter((trip) => providerOf(trip) === provider).map((trip) => leg(trip, at)),
+  const createLegs = (provider: string, trips: readonly Trip[], at = 0) => ({
+    Legs: trips.filter((trip) => getProvider(trip) === provider).map((trip) => leg(trip, at)),
   });
-  const items: object[] = [...new Set([...there, ...(back ?? [])].map(providerOf))].map((provider) =>
-    item(provider, { LegOptionsList: [legsOf(provider, there), ...(back ? [legsOf(provider, back, 1)] : [])] }),
+  const items: object[] = [...new Set([...outbound, ...(inbound ?? [])].map(getProvider))].map((provider) =>
+    item(provider, {
+      LegOptionsList: [createLegs(provider, outbound), ...(inbound ? [createLegs(provider, inbound, 1)] : [])],
+    }),
   );
-  if (!back && !isDomestic(route)) {
-    const shown = [...there].sort(byFare)[Math.floor(there.length / 2)]!;
-    const address = new URLSearchParams({ from: route.from.code, to: route.to.code, day: form.Legs[0]!.DepartureDay });
+  if (!inbound && !isDomestic(route)) {
+    const sponsoredTrip = [...outbound].sort(compareFare)[Math.floor(outbound.length / 2)]!;
+    const params = new URLSearchParams({ from: route.from.code, to: route.to.code, day: form.Legs[0]!.DepartureDay });
     items.push(
       item('sponsored', {
-        AllocateUrl: `${elsewhere(call.headers)}/pages/sponsor?${address}`,
-        LegOptionsList: [{ Legs: [leg(shown)] }],
+        AllocateUrl: `${getForeignOrigin(call.headers)}/pages/sponsor?${params}`,
+        LegOptionsList: [{ Legs: [leg(sponsoredTrip)] }],
       }),
     );
   }
   return { body: { CombinableLegsList: items } };
 }
 
-const flightSearch: Area = { 'POST /v1/flight/booking/search': search };
+const flightSearch: RouteHandlers = { 'POST /v1/flight/booking/search': search };
 export default flightSearch;

@@ -1,10 +1,10 @@
-import type { Area, Call } from './api';
-import { type Booking, bookingsOf, isOwn } from './bookings';
-import { flightOf, statusOf } from './flightBasket';
+import type { Call, RouteHandlers } from './api';
+import { type Booking, canAccess, getBookings } from './bookings';
+import { getFlight, getStatus } from './flightBasket';
 import type { Product, Ticket } from './flightProducts';
-import { cents, convert } from './money';
+import { convert, roundToCents } from './money';
 
-/** Ids of what members' lists tell. */
+/** Status ids in members' trip lists. */
 export const statusIds: Readonly<Record<string, number>> = {
   Reservation: 3,
   ReservationCanceled: 4,
@@ -15,26 +15,25 @@ export const statusIds: Readonly<Record<string, number>> = {
   Void: 10,
   Reissue: 11,
 };
-/** Old flights of a changed ticket are no trip of anybody any more. */
+/** The old flights of a changed ticket don't count as trips. */
 const isFlown = ({ TicketStatus }: Ticket) => TicketStatus !== 'BookingToReissue';
 const isTravelled = ({ Tickets }: Product) => Tickets.some(isFlown);
 
-/** What its tickets cost. A changed one cost what the old one did, and the change. */
-function priceOf(booking: Booking, { Tickets }: Product): number {
+/** Changed tickets cost the old price plus that of the change. */
+function getPaidPrice(booking: Booking, { Tickets }: Product): number {
   const numbers = Tickets.filter(isFlown).map(({ TicketNumber }) => TicketNumber);
-  if (!numbers[0]) return cents(Tickets.reduce((sum, { PriceSummary }) => sum + PriceSummary.TotalFare, 0));
-  const own = flightOf(booking).products.flatMap((product) =>
+  if (!numbers[0]) return roundToCents(Tickets.reduce((sum, { PriceSummary }) => sum + PriceSummary.TotalFare, 0));
+  const own = getFlight(booking).products.flatMap((product) =>
     product.Tickets.filter((ticket) => numbers.includes(ticket.TicketNumber)),
   );
-  return cents(own.reduce((sum, { PriceSummary }) => sum + PriceSummary.TotalFare, 0));
+  return roundToCents(own.reduce((sum, { PriceSummary }) => sum + PriceSummary.TotalFare, 0));
 }
 
-/** The products of bookings as members' lists tell them, with all their flights. */
-function listOf(bookings: readonly Booking[]) {
+function createTripList(bookings: readonly Booking[]) {
   const all = bookings.flatMap((booking) =>
-    flightOf(booking)
+    getFlight(booking)
       .products.filter(isTravelled)
-      .map((product) => ({ booking, product, status: statusIds[statusOf(booking, product)] ?? 9 })),
+      .map((product) => ({ booking, product, status: statusIds[getStatus(booking, product)] ?? 9 })),
   );
   return {
     TotalNumberOfProducts: all.length,
@@ -43,8 +42,8 @@ function listOf(bookings: readonly Booking[]) {
       const flying = product.Tickets.filter(isFlown).map(({ PassengerId }) => PassengerId);
       const own = travellers.filter(({ Id }) => flying.includes(Id));
       const contact = own.find(({ IsContact }) => IsContact) ?? own[0];
-      const amount = priceOf(booking, product);
-      // In the currency that was paid
+      const amount = getPaidPrice(booking, product);
+      // In the currency of the payment
       const sold = convert({ amount, currency: product.PriceSummary.Currency }, booking.currency);
       return {
         ProductId: product.Id,
@@ -77,24 +76,30 @@ function listOf(bookings: readonly Booking[]) {
   };
 }
 
-/** Only airlines that wait for their money keep a reservation for later. */
+/** A reservation is only kept if all its airlines allow later payment. */
 const isHeld = (booking: Booking) =>
-  booking.state === 'reserved' && flightOf(booking).products.every(({ IsReservable }) => IsReservable);
+  booking.state === 'reserved' && getFlight(booking).products.every(({ IsReservable }) => IsReservable);
 const isBought = ({ state }: Booking) => ['paid', 'changed', 'partlyRefunded', 'refunded'].includes(state);
-/** Told as what became of it. */
+/** Listed with the final status. */
 const wasHeld = ({ state, codes, flight }: Booking) =>
   ['expired', 'cancelled'].includes(state) &&
   !!codes.length &&
   flight!.products.every(({ IsReservable }) => IsReservable);
-const flightsOf = (call: Call<unknown>) =>
-  bookingsOf(call.key).filter((one) => one.kind === 'flight' && one.owner === call.traveller.id && isOwn(call, one));
+const getFlightBookings = (call: Call<unknown>) =>
+  getBookings(call.key).filter(
+    (one) => one.kind === 'flight' && one.owner === call.traveller.id && canAccess(call, one),
+  );
 
-const flightTrips: Area = {
+const flightTrips: RouteHandlers = {
   'POST /v1/accounts/user/bookings': (call) => ({
-    body: { FlightBookings: listOf(flightsOf(call).filter((one) => isHeld(one) || isBought(one) || wasHeld(one))) },
+    body: {
+      FlightBookings: createTripList(
+        getFlightBookings(call).filter((one) => isHeld(one) || isBought(one) || wasHeld(one)),
+      ),
+    },
   }),
   'POST /v1/accounts/user/reservations': (call) => ({
-    body: { FlightReservations: listOf(flightsOf(call).filter(isHeld)) },
+    body: { FlightReservations: createTripList(getFlightBookings(call).filter(isHeld)) },
   }),
 };
 export default flightTrips;

@@ -1,35 +1,35 @@
-import type { Call, Reply } from './api';
-import { chance } from './chance';
+import type { Call, HttpResponse } from './api';
 import flightPrices from './flightPrices';
-import flightSearch, { closed, refused } from './flightSearch';
-import { tripsBetween, tripWithId } from './flights';
+import flightSearch, { closedAirports, failingAirports } from './flightSearch';
+import { findTrip, findTrips } from './flights';
 import hotelPlaces from './hotelPlaces';
 import type { SearchForm } from './offers';
 import places from './places';
-import { airports, clockOffset } from './world';
+import { seededRandom } from './seededRandom';
+import { airports, getUtcOffset } from './world';
 
 const minute = 60_000;
 const day = new Date(Date.now() + 30 * 86_400_000).toISOString().slice(0, 10);
 const later = new Date(Date.now() + 35 * 86_400_000).toISOString().slice(0, 10);
 
-test('any two airports have flights, in order of time, and an id gives the same trip again', () => {
+test('finds flights between any two airports, sorted by time, and the same trip by its id', () => {
   const all = [...airports.values()];
-  const next = chance('pairs');
+  const next = seededRandom('pairs');
   const any = () => all[Math.floor(next() * all.length)]!;
   for (let i = 0; i < 60; i++) {
     const [from, to] = [any(), any()];
-    if (from === to || closed.includes(from.code) || closed.includes(to.code)) continue;
-    const trips = tripsBetween(from, to, day);
+    if (from === to || closedAirports.includes(from.code) || closedAirports.includes(to.code)) continue;
+    const trips = findTrips(from, to, day);
     expect([from.code, to.code, trips.length > 0]).toEqual([from.code, to.code, true]);
     for (const trip of trips) {
       const waits = trip.flights.slice(1).map((flight, at) => (flight.out - trip.flights[at]!.in) / minute);
       expect(Math.min(...waits, 999)).toBeGreaterThanOrEqual(trip.isZelvi ? 150 : 60);
       const [first, last] = [trip.flights[0]!, trip.flights.at(-1)!];
-      const clocks = clockOffset(to.zone, day) - clockOffset(from.zone, day);
-      // A change to summer time on the way may shift an arrival by an hour.
+      const clocks = getUtcOffset(to.zone, day) - getUtcOffset(from.zone, day);
+      // Daylight saving may shift an arrival by an hour.
       expect(Math.abs((last.in - first.out) / minute - clocks - trip.minutes)).toBeLessThanOrEqual(60);
     }
-    expect(tripWithId(trips[0]!.id)).toEqual(trips[0]);
+    expect(findTrip(trips[0]!.id)).toEqual(trips[0]);
   }
 });
 
@@ -39,7 +39,7 @@ const ask = async (path: string, body: object, query = '') =>
       body,
       query: new URLSearchParams(query),
       headers: {},
-    } as Call<never>)) as Reply
+    } as Call<never>)) as HttpResponse
   ).body as never;
 interface Leg {
   readonly DepartureDate: string;
@@ -71,7 +71,7 @@ const search = async (...asked: Parameters<typeof form>): Promise<Item[]> =>
     .CombinableLegsList;
 const legs = (items: readonly Item[], at = 0) => items.flatMap(({ LegOptionsList }) => LegOptionsList[at]?.Legs ?? []);
 
-test('within a country the two ways are sold apart, abroad together', async () => {
+test('sells domestic flights per direction, others as round trips', async () => {
   const home = await search('SAW', 'ESB', true);
   expect(home.some(({ PriceSummary }) => PriceSummary)).toBe(false);
   expect([legs(home).length, legs(home, 1).length].every((count) => count > 4)).toBe(true);
@@ -94,7 +94,7 @@ const calendar = (from: string, to: string) => ({
   NumberOfDays: 16,
 });
 
-test('who comes back on the day of departure still gets home, from the far corners too', async () => {
+test('finds returns on the day of departure and from remote airports', async () => {
   const sameDay = form('IST', 'FRA', true);
   const soon = {
     ...sameDay,
@@ -114,7 +114,7 @@ test('who comes back on the day of departure still gets home, from the far corne
   }
 });
 
-test('the calendar tells the price that a search of the day then finds', async () => {
+test('shows the same lowest price in the calendar and the search', async () => {
   const { Prices } = (await ask('POST /v1/analytics/calendar/oneway', calendar('SAW', 'ESB'))) as { Prices: number[] };
   expect(Prices).toHaveLength(16);
   expect(Prices[0]).toBe(
@@ -122,7 +122,7 @@ test('the calendar tells the price that a search of the day then finds', async (
   );
 });
 
-test('preferences leave out what does not fit', async () => {
+test('filters flights by the search preferences', async () => {
   const all = legs(await search('AYT', 'TZX'));
   const direct = legs(await search('AYT', 'TZX', false, { OnlyDirects: true }));
   expect(all.length).toBeGreaterThan(direct.length);
@@ -133,9 +133,9 @@ test('preferences leave out what does not fit', async () => {
   );
 });
 
-test('one closed airport, one refused, one sponsored offer abroad', async () => {
-  expect(await search('IST', closed[0]!)).toEqual([]);
-  await expect(search('IST', refused[0]!)).rejects.toThrow('ErrorCodeAllProviderLoadError');
+test('handles closed and failing airports and sponsored flights', async () => {
+  expect(await search('IST', closedAirports[0]!)).toEqual([]);
+  await expect(search('IST', failingAirports[0]!)).rejects.toThrow('ErrorCodeAllProviderLoadError');
   await expect(search('IST', 'SAW')).rejects.toThrow('ErrorCodeFlightSearchOriginAndDestinationSame');
   expect((await search('IST', 'LHR')).filter(({ AllocateUrl }) => AllocateUrl)).toHaveLength(1);
 });

@@ -1,8 +1,8 @@
 import { type Carrier, carriers } from './carriers';
-import { chance } from './chance';
-import { type Airport, airports, clockOffset, distance } from './world';
+import { seededRandom } from './seededRandom';
+import { type Airport, airports, getDistance, getUtcOffset } from './world';
 
-/** One flight of one day. `out` and `in` are the airports' own clock times, in milliseconds as if they were universal. */
+/** A flight on one day. `out` and `in` are local times, in milliseconds as if they were UTC. */
 export interface Flight {
   readonly carrier: Carrier;
   readonly number: string;
@@ -12,31 +12,31 @@ export interface Flight {
   readonly in: number;
   readonly minutes: number;
 }
-/** The flights of one direction, from door to door. The same id gives the same trip at the same fare, always. */
+/** The flights of one direction. The same id always yields the same trip and fare. */
 export interface Trip {
   readonly id: string;
   readonly flights: readonly Flight[];
   readonly minutes: number;
-  /** On separate tickets: the traveller changes planes alone, the agency guarantees the connection. */
+  /** Separate tickets: a self transfer whose connection the agency guarantees. */
   readonly isZelvi: boolean;
-  /** Lira for one adult in economy, everything included. */
+  /** In lira for one adult in economy, all included. */
   readonly fare: number;
 }
 
 const minute = 60_000;
 const hour = 60 * minute;
 const day = 24 * hour;
-export const dayOf = (time: number) => new Date(time).toISOString().slice(0, 10);
+export const toDay = (time: number) => new Date(time).toISOString().slice(0, 10);
 
-const atBase = new Map<string, Carrier[]>();
+const carriersByBase = new Map<string, Carrier[]>();
 for (const carrier of carriers)
-  for (const base of carrier.bases) atBase.set(base, [...(atBase.get(base) ?? []), carrier]);
-const hubs = [...atBase.keys()].flatMap((code) => airports.get(code) ?? []);
+  for (const base of carrier.bases) carriersByBase.set(base, [...(carriersByBase.get(base) ?? []), carrier]);
+const hubs = [...carriersByBase.keys()].flatMap((code) => airports.get(code) ?? []);
 const longHaul = carriers.filter(({ isLow, reach }) => !isLow && reach >= 9000);
 const gateways = new Set(longHaul.map(({ bases }) => bases[0]));
 const isDomestic = (from: Airport, to: Airport) => from.country === to.country;
 
-function remember<Result>(work: (from: Airport, to: Airport) => Result) {
+function memoize<Result>(work: (from: Airport, to: Airport) => Result) {
   const known = new Map<string, Result>();
   return (from: Airport, to: Airport): Result => {
     const name = `${from.code}${to.code}`;
@@ -45,51 +45,51 @@ function remember<Result>(work: (from: Airport, to: Airport) => Result) {
   };
 }
 
-/** The gateway that serves an airport whatever happens, so that no place is out of reach. */
-const feeder = remember((airport, _) => {
-  const far = (hub: Airport) => distance(hub, airport) + (hub.country === airport.country ? 0 : 5000);
+/** The gateway that always serves an airport, so that every airport can be reached. */
+const feeder = memoize((airport, _) => {
+  const far = (hub: Airport) => getDistance(hub, airport) + (hub.country === airport.country ? 0 : 5000);
   return hubs
-    .filter((hub) => gateways.has(hub.code) && distance(hub, airport) > 100)
+    .filter((hub) => gateways.has(hub.code) && getDistance(hub, airport) > 100)
     .sort((a, b) => far(a) - far(b))[0];
 });
 
-function flies(carrier: Carrier, base: Airport, other: Airport): boolean {
-  const km = distance(base, other);
+function servesRoute(carrier: Carrier, base: Airport, other: Airport): boolean {
+  const km = getDistance(base, other);
   if (km < 100) return false;
-  if (feeder(other, other) === base && atBase.get(base.code)?.[0] === carrier) return true;
+  if (feeder(other, other) === base && carriersByBase.get(base.code)?.[0] === carrier) return true;
   if (km > 8000 && !gateways.has(other.code)) return false;
   if (km > carrier.reach) return false;
   if (carrier.bases.includes(other.code)) return true;
-  // Who is at home at one airport of a city doesn't fly to the other.
-  if (carrier.bases.some((code) => distance(airports.get(code) ?? base, other) < 100)) return false;
+  // Carriers based at one airport of a city don't fly to its others.
+  if (carrier.bases.some((code) => getDistance(airports.get(code) ?? base, other) < 100)) return false;
   const isHome = carrier.bases[0] === base.code;
   if (isDomestic(base, other)) {
     if (isHome && !carrier.isLow) return true;
   } else if (other.size < (km > 5000 ? 0.7 : 0.4))
-    // Small places abroad see foreign planes only from Istanbul, which flies to more countries than any other.
-    return base.code === 'IST' && chance(carrier.code, other.code)() < 0.4;
+    // Small airports abroad have international flights only from Istanbul.
+    return base.code === 'IST' && seededRandom(carrier.code, other.code)() < 0.4;
   const wish = other.size + (isHome ? (carrier.isLow ? 0.15 : 0.3) : -0.1) + (isDomestic(base, other) ? 0.35 : 0);
-  return chance(carrier.code, base.code, other.code)() < wish;
+  return seededRandom(carrier.code, base.code, other.code)() < wish;
 }
-const carriersBetween = remember((from, to) => [
+const carriersBetween = memoize((from, to) => [
   ...new Set([
-    ...(atBase.get(from.code) ?? []).filter((carrier) => flies(carrier, from, to)),
-    ...(atBase.get(to.code) ?? []).filter((carrier) => flies(carrier, to, from)),
+    ...(carriersByBase.get(from.code) ?? []).filter((carrier) => servesRoute(carrier, from, to)),
+    ...(carriersByBase.get(to.code) ?? []).filter((carrier) => servesRoute(carrier, to, from)),
   ]),
 ]);
 
-/** What a carrier flies between two airports on a day: the same numbers at the same times, a few not every day. */
+/** A carrier's flights on a day. Numbers and times are fixed; a few don't run daily. */
 function timetable(carrier: Carrier, from: Airport, to: Airport, date: string): Flight[] {
-  const km = distance(from, to);
+  const km = getDistance(from, to);
   const start = Date.parse(date);
   const weekday = new Date(start).getUTCDay();
   const isMain = [from.code, to.code].includes(carrier.bases[0]!);
   const perDay = ((isMain ? 14 : 7) * from.size * to.size) / (1 + km / 2000);
-  const next = chance(carrier.code, from.code, to.code);
+  const next = seededRandom(carrier.code, from.code, to.code);
   const first = 100 + 2 * Math.floor(next() * 4400);
   const eastward = Math.sin(((to.longitude - from.longitude) * Math.PI) / 180) * Math.min(1, km / 4000);
   const minutes = 5 * Math.round((40 + (km / 13.2) * (1 - 0.05 * eastward)) / 5);
-  const clocks = (clockOffset(to.zone, date) - clockOffset(from.zone, date)) * minute;
+  const clocks = (getUtcOffset(to.zone, date) - getUtcOffset(from.zone, date)) * minute;
   const count = Math.max(1, Math.round(perDay));
   return Array.from({ length: count }, (_, at) => {
     const out = start + 5 * minute * Math.round((5.6 * 60 + ((at + next()) * 17.6 * 60) / count) / 5);
@@ -102,50 +102,59 @@ function timetable(carrier: Carrier, from: Airport, to: Airport, date: string): 
       in: out + minutes * minute + clocks,
       minutes,
     };
-  }).filter((_, at) => at === 0 || chance(first, at, weekday)() > 0.08);
+  }).filter((_, at) => at === 0 || seededRandom(first, at, weekday)() > 0.08);
 }
-const flightsOn = (from: Airport, to: Airport, date: string, only = carriersBetween(from, to)) =>
+const findFlights = (from: Airport, to: Airport, date: string, only = carriersBetween(from, to)) =>
   only.flatMap((carrier) => timetable(carrier, from, to, date));
 
 const busyDays = [1.18, 1.04, 0.92, 0.9, 1, 1.16, 1.02];
 const busyMonths = [0.86, 0.84, 0.92, 1, 1.02, 1.16, 1.34, 1.36, 1.12, 0.96, 0.88, 1.02];
 const busyHours = (at: number) => (at < 7 ? 0.84 : at < 11 ? 1.14 : at < 16 ? 1 : at < 20 ? 1.16 : 0.88);
 
-function fareOf({ carrier, number, from, to, out }: Flight): number {
-  const km = distance(from, to);
+function calculateFare({ carrier, number, from, to, out }: Flight): number {
+  const km = getDistance(from, to);
   const usual = isDomestic(from, to) ? 980 + 1.5 * km : 2300 + 2.2 * km;
   const time = new Date(out);
   const crowd = busyDays[time.getUTCDay()]! * busyMonths[time.getUTCMonth()]! * busyHours(time.getUTCHours());
-  return usual * (carrier.isLow ? 0.8 : 1) * crowd * (0.82 + 0.5 * chance(number, dayOf(out))() ** 2);
+  return usual * (carrier.isLow ? 0.8 : 1) * crowd * (0.82 + 0.5 * seededRandom(number, toDay(out))() ** 2);
 }
-const neat = (amount: number) => 10 * Math.round(amount / 10) - 0.01;
+const roundFare = (amount: number) => 10 * Math.round(amount / 10) - 0.01;
 
-function tripOf(flights: readonly Flight[], isZelvi = false): Trip {
+function createTrip(flights: readonly Flight[], isZelvi = false): Trip {
   const first = flights[0]!;
   const waits = flights.slice(1).map((flight, at) => (flight.out - flights[at]!.in) / minute);
-  const sum = flights.reduce((total, flight) => total + fareOf(flight), 0);
+  const sum = flights.reduce((total, flight) => total + calculateFare(flight), 0);
   return {
     id: flights
-      .map(({ number, from, to, out }) => [number, from.code, to.code, dayOf(out)].join('.'))
+      .map(({ number, from, to, out }) => [number, from.code, to.code, toDay(out)].join('.'))
       .join(isZelvi ? '+' : '_'),
     flights,
     minutes: flights.reduce((total, { minutes }) => total + minutes, 0) + waits.reduce((a, b) => a + b, 0),
     isZelvi,
-    fare: neat(sum * (flights.length === 1 ? 1 : (isZelvi ? 0.7 : 0.78) + 0.1 * chance(first.number, first.out)())),
+    fare: roundFare(
+      sum * (flights.length === 1 ? 1 : (isZelvi ? 0.7 : 0.78) + 0.1 * seededRandom(first.number, first.out)()),
+    ),
   };
 }
-export function tripWithId(id: string): Trip | undefined {
+export function findTrip(id: string): Trip | undefined {
   const flights = id.split(/[_+]/).flatMap((name) => {
     const [number, from, to, date] = name.split('.');
     const [start, end] = [airports.get(from ?? ''), airports.get(to ?? '')];
     if (!start || !end || !/^\d{4}-\d\d-\d\d$/.test(date ?? '')) return [];
-    return flightsOn(start, end, date!).find((flight) => flight.number === number) ?? [];
+    return findFlights(start, end, date!).find((flight) => flight.number === number) ?? [];
   });
-  return flights.length && flights.length === id.split(/[_+]/).length ? tripOf(flights, id.includes('+')) : undefined;
+  return flights.length && flights.length === id.split(/[_+]/).length
+    ? createTrip(flights, id.includes('+'))
+    : undefined;
 }
 
-/** Each flight with the next one on; of several that reach the same one, the latest. */
-function connect(trips: readonly Flight[][], onward: readonly Flight[], atLeast: number, atMost: number): Flight[][] {
+/** Adds the next connecting flight; of trips that share it, only the latest. */
+function findConnections(
+  trips: readonly Flight[][],
+  onward: readonly Flight[],
+  atLeast: number,
+  atMost: number,
+): Flight[][] {
   const found = new Map<Flight, Flight[]>();
   const later = [...onward].sort((a, b) => a.out - b.out);
   for (const trip of trips) {
@@ -155,41 +164,46 @@ function connect(trips: readonly Flight[][], onward: readonly Flight[], atLeast:
   }
   return [...found.values()];
 }
-const byDeparture = (a: Flight, b: Flight) => a.out - b.out;
-const spread = <Item>(items: readonly Item[], most: number) =>
+const compareDeparture = (a: Flight, b: Flight) => a.out - b.out;
+const sampleEvenly = <Item>(items: readonly Item[], most: number) =>
   items.filter((_, at) => Math.floor((at * most) / items.length) !== Math.floor(((at - 1) * most) / items.length));
 
-function oneStop(from: Airport, to: Airport, date: string): Trip[] {
-  const direct = distance(from, to);
-  const nextDay = dayOf(Date.parse(date) + day);
+function findOneStopTrips(from: Airport, to: Airport, date: string): Trip[] {
+  const direct = getDistance(from, to);
+  const nextDay = toDay(Date.parse(date) + day);
   const ways = hubs.flatMap((hub) => {
     if (hub === from || hub === to || (isDomestic(from, to) && !isDomestic(from, hub))) return [];
-    const km = distance(from, hub) + distance(hub, to);
+    const km = getDistance(from, hub) + getDistance(hub, to);
     if (km > 1.4 * direct + 700) return [];
-    const [there, on] = [carriersBetween(from, hub), carriersBetween(hub, to)];
-    const through = there
+    const [firstCarrier, on] = [carriersBetween(from, hub), carriersBetween(hub, to)];
+    const through = firstCarrier
       .filter((carrier) => on.includes(carrier))
-      .map((carrier) => ({ hub, km, there: carrier, on: carrier }));
-    const own = there
-      .flatMap((first) => on.map((second) => ({ hub, km, there: first, on: second })))
-      .filter((way) => way.there !== way.on && (way.there.isLow || way.on.isLow));
+      .map((carrier) => ({ hub, km, firstCarrier: carrier, on: carrier }));
+    const own = firstCarrier
+      .flatMap((first) => on.map((second) => ({ hub, km, firstCarrier: first, on: second })))
+      .filter((way) => way.firstCarrier !== way.on && (way.firstCarrier.isLow || way.on.isLow));
     return [...through, ...own.slice(0, 1)];
   });
   ways.sort((a, b) => a.km - b.km);
-  const isThrough = (way: (typeof ways)[number]) => way.there === way.on;
+  const isThrough = (way: (typeof ways)[number]) => way.firstCarrier === way.on;
   return [...ways.filter(isThrough).slice(0, 12), ...ways.filter((way) => !isThrough(way)).slice(0, 4)].flatMap(
     (way) => {
-      const first = flightsOn(from, way.hub, date, [way.there])
-        .sort(byDeparture)
+      const first = findFlights(from, way.hub, date, [way.firstCarrier])
+        .sort(compareDeparture)
         .map((flight) => [flight]);
-      const onward = [date, nextDay].flatMap((each) => flightsOn(way.hub, to, each, [way.on]));
-      const trips = connect(first, onward, isThrough(way) ? 60 : 150, direct > 3000 ? 720 : direct > 1200 ? 420 : 300);
-      return spread(trips, 4).map((flights) => tripOf(flights, !isThrough(way)));
+      const onward = [date, nextDay].flatMap((each) => findFlights(way.hub, to, each, [way.on]));
+      const trips = findConnections(
+        first,
+        onward,
+        isThrough(way) ? 60 : 150,
+        direct > 3000 ? 720 : direct > 1200 ? 420 : 300,
+      );
+      return sampleEvenly(trips, 4).map((flights) => createTrip(flights, !isThrough(way)));
     },
   );
 }
-/** Between two corners of the world: the shortest chain of hubs. */
-function longWay(from: Airport, to: Airport, date: string): Trip[] {
+/** Finds the shortest route via hubs, for remote airports. */
+function findMultiStopTrips(from: Airport, to: Airport, date: string): Trip[] {
   const ways = new Map([[from, { km: 0, stops: [from] }]]);
   const open = new Set([from, to, ...hubs]);
   const kmTo = (airport: Airport) => ways.get(airport)?.km ?? Number.POSITIVE_INFINITY;
@@ -199,33 +213,32 @@ function longWay(from: Airport, to: Airport, date: string): Trip[] {
     if (!way) return [];
     open.delete(nearest);
     for (const next of open) {
-      const km = way.km + 1000 + distance(nearest, next);
+      const km = way.km + 1000 + getDistance(nearest, next);
       if (km < kmTo(next) && carriersBetween(nearest, next).length) ways.set(next, { km, stops: [...way.stops, next] });
     }
   }
-  const days = [0, 1, 2, 3, 4, 5].map((after) => dayOf(Date.parse(date) + after * day));
+  const days = [0, 1, 2, 3, 4, 5].map((after) => toDay(Date.parse(date) + after * day));
   const [, first, ...others] = ways.get(to)!.stops;
   let trips = days
     .slice(0, 1)
-    .flatMap((each) => flightsOn(from, first!, each))
+    .flatMap((each) => findFlights(from, first!, each))
     .map((flight) => [flight]);
   let last = first!;
   for (const stop of others) {
-    trips = connect(
+    trips = findConnections(
       trips.sort((a, b) => a.at(-1)!.in - b.at(-1)!.in),
-      days.flatMap((each) => flightsOn(last, stop, each)),
+      days.flatMap((each) => findFlights(last, stop, each)),
       75,
       2880,
     );
     last = stop;
   }
-  return spread(trips, 6).map((flights) => tripOf(flights));
+  return sampleEvenly(trips, 6).map((flights) => createTrip(flights));
 }
 
-/** Every way from one airport to another on a day. */
-export function tripsBetween(from: Airport, to: Airport, date: string): Trip[] {
-  const direct = flightsOn(from, to, date).map((flight) => tripOf([flight]));
-  if (direct.length && distance(from, to) < 420) return direct;
-  const trips = [...direct, ...oneStop(from, to, date)];
-  return trips.length ? trips : longWay(from, to, date);
+export function findTrips(from: Airport, to: Airport, date: string): Trip[] {
+  const direct = findFlights(from, to, date).map((flight) => createTrip([flight]));
+  if (direct.length && getDistance(from, to) < 420) return direct;
+  const trips = [...direct, ...findOneStopTrips(from, to, date)];
+  return trips.length ? trips : findMultiStopTrips(from, to, date);
 }

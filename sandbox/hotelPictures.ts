@@ -1,8 +1,8 @@
-import { type Area, Call, open } from './api';
-import { chance } from './chance';
-import { draw } from './pictures';
+import { Call, publicRoute, type RouteHandlers } from './api';
+import { createPictureRoute } from './pictures';
+import { seededRandom } from './seededRandom';
 
-/** Sky, its lower end, sea or walls, and what stands out against them. */
+/** Colours of the sky, the horizon, the sea or walls, and accents. */
 const hours = [
   ['#bfe3f5', '#eaf6fb', '#2f93b8', '#e2725b'],
   ['#f9d6a5', '#fdeedd', '#3f7f93', '#b5533c'],
@@ -33,7 +33,6 @@ const lounger = (x: number, y: number, fill: string) =>
   `<path d="M${x} ${y}h46l16-20h8l-18 28H${x}z" fill="#fff"/><path d="M${x} ${y}h46l10-13" stroke="${fill}" stroke-width="4" fill="none"/>`;
 const parasol = (x: number, y: number, fill: string) =>
   `<path d="M${x - 1} ${y - 74}h4V${y}h-4z" fill="#7a6552"/><path d="M${x - 42} ${y - 56}q43-46 86 0z" fill="${fill}"/>`;
-/** The house itself, with its rows of balconies. */
 function house({ next, wall, deep, accent }: Paint, ground: number) {
   const [floors, columns] = [between(next, 3, 5), between(next, 6, 9)];
   const [width, height] = [columns * 44 + 20, floors * 40 + 26];
@@ -44,7 +43,7 @@ function house({ next, wall, deep, accent }: Paint, ground: number) {
   });
   return `${rect(left, top, width, height, wall)}${rect(left - 6, top - 8, width + 12, 10, accent)}${windows}${rect(left + width / 2 - 16, ground - 30, 32, 30, accent)}`;
 }
-/** A room's walls, floor and window with what one sees from it. */
+/** A room's walls, floor and window with its view. */
 const inside = ({ next, wall, sky, deep }: Paint) => {
   const x = between(next, 40, 130);
   return `<rect width="600" height="400" fill="${wall}"/>${rect(0, 320, 600, 80, '#c9a67f')}${rect(x, 50, 170, 140, '#fff')}${rect(x + 8, 58, 154, 124, sky)}${rect(x + 8, 128, 154, 54, deep, 'opacity=".7"')}${rect(x + 82, 58, 6, 124, '#fff')}`;
@@ -74,17 +73,19 @@ const views: Readonly<Record<string, (paint: Paint) => string>> = {
     `<rect width="600" height="400" fill="#eef3f5"/>${list(12, (at) => rect(at * 50, 0, 2, 400, '#dfe7ea'))}${list(8, (at) => rect(0, at * 50, 600, 2, '#dfe7ea'))}${rect(60, 60, 160, 130, '#cfe3ec', 'rx="80" stroke="#fff" stroke-width="8"')}${rect(50, 240, 190, 18, '#fff')}${rect(60, 258, 170, 80, '#8a6a4c')}<path d="M300 250h250q0 100-70 100H370q-70 0-70-100z" fill="#fff" stroke="#d5dde0" stroke-width="3"/>${rect(420, 120, 60, 90, paint.accent, 'rx="4"')}`,
 };
 
-/** A picture of a hotel: the same one for the same words. */
+/** Draws a hotel picture, always the same for the same seed. */
 function hotel(kind = '', seed = ''): string {
-  const next = chance(`hotel picture ${seed}`);
+  const next = seededRandom(`hotel picture ${seed}`);
   const [sky, haze, deep, accent] = hours[Math.floor(next() * hours.length)]!;
   const paint: Paint = { next, sky, haze, deep, accent, wall: walls[Math.floor(next() * walls.length)]! };
   return `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="400" viewBox="0 0 600 400"><defs><linearGradient id="s" x2="0" y2="1"><stop stop-color="${sky}"/><stop offset="1" stop-color="${haze}"/></linearGradient></defs>${(views[kind] ?? views.front!)(paint)}</svg>`;
 }
 
-const drawn = draw(hotel);
-/** Like photographs they never come as drawings, which cost a browser more to show. */
-const hotelPictures: Area = {
-  'GET /images/hotels/*': open(({ path, query, body, key }) => drawn(new Call(path, query, {}, body, key) as never)),
+const drawn = createPictureRoute(hotel);
+/** Served as bitmaps like photos, since browsers need longer to render SVG. */
+const hotelPictures: RouteHandlers = {
+  'GET /images/hotels/*': publicRoute(({ path, query, body, key }) =>
+    drawn(new Call(path, query, {}, body, key) as never),
+  ),
 };
 export default hotelPictures;

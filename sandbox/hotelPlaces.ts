@@ -1,55 +1,55 @@
-import { type Area, open } from './api';
+import { publicRoute, type RouteHandlers } from './api';
 import { inLanguage, type Language } from './content/language';
 import { regions } from './hotelRegions';
-import { hotelsOf } from './hotels';
-import { best, fold, hotelPlaces, languageOf } from './places';
+import { getHotelGenerator } from './hotels';
+import { findBestMatches, getHotelPlaces, getLanguage, normalizeText } from './places';
 import { countryName, languages } from './world';
 
 const most = 20;
-const codeOf = (id: string) =>
+const createId = (id: string) =>
   [...id].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 900_000, 7) + 100_000;
 const row = (id: string, value: string, where: string, rating: number, HotelId = 0) => {
-  const CityId = codeOf(id);
+  const CityId = createId(id);
   return { label: `${value}, ${where}`, value, rating, id, HotelId, LocationId: CityId, CityId };
 };
 
 const wide = regions.map((region) => ({
   ...region,
-  names: languages.map((language) => fold(region.name[language])),
+  names: languages.map((language) => normalizeText(region.name[language])),
   weight: 8,
 }));
 const begins = (names: readonly string[], word: string) =>
   names.some((name) => name.startsWith(word) || name.includes(` ${word}`));
 const folded = new Map<string, readonly string[]>();
-const namesOf = (hotel: string) => {
-  const names = folded.get(hotel) ?? [fold(hotel)];
+const getNames = (hotel: string) => {
+  const names = folded.get(hotel) ?? [normalizeText(hotel)];
   folded.set(hotel, names);
   return names;
 };
-/** Hotels of whose name a part is wanted, and of their town the rest: "mavi", "resort antalya". */
+/** Finds hotels by parts of their name and town: "mavi", "resort antalya". */
 function hotels(term: string, language: Language, count: number) {
-  const words = fold(term)
+  const words = normalizeText(term)
     .split(/[^\p{L}\p{N}]+/u)
     .filter(Boolean);
   const found: ReturnType<typeof row>[] = [];
-  for (const town of [...hotelPlaces()].sort((a, b) => b.weight - a.weight)) {
-    const all = hotelsOf(town);
+  for (const town of [...getHotelPlaces()].sort((a, b) => b.weight - a.weight)) {
+    const all = getHotelGenerator(town);
     for (let number = 0; number < all.count; number++) {
       if (found.length === count) return found;
-      const name = all.nameOf(number);
-      const rest = words.filter((word) => !begins(namesOf(name), word));
+      const name = all.getName(number);
+      const rest = words.filter((word) => !begins(getNames(name), word));
       if (rest.length === words.length || !rest.every((word) => begins(town.names, word))) continue;
-      const id = all.idOf(number);
+      const id = all.getId(number);
       found.push(row(`${town.id}.${id}`, name, `${town.name(language)}, ${town.region(language)}`, town.rating, id));
     }
   }
   return found;
 }
 
-const places: Area = {
-  'GET /v1/meta/autocomplete/hotel': open(({ query }) => {
-    const [term, language] = [query.get('term') ?? '', languageOf(query)];
-    const towns = best([...wide, ...hotelPlaces()], term, most).map((place) =>
+const places: RouteHandlers = {
+  'GET /v1/meta/autocomplete/hotel': publicRoute(({ query }) => {
+    const [term, language] = [query.get('term') ?? '', getLanguage(query)];
+    const towns = findBestMatches([...wide, ...getHotelPlaces()], term, most).map((place) =>
       'towns' in place
         ? row(place.id, inLanguage(place.name, language), countryName('TR', language), 5)
         : row(place.id, place.name(language), place.region(language), place.rating),

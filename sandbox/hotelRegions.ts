@@ -5,7 +5,7 @@ interface Region {
   readonly name: InLanguages;
   readonly towns: readonly string[];
 }
-/** Where people go who don't mind which town it is. */
+/** Holiday regions that span several towns. */
 export const regions: readonly Region[] = [
   {
     id: 'kapadokya',

@@ -1,6 +1,6 @@
-import { card, cardEnding, codeOf, flights, member, served } from './testClient';
+import { card, createCardNumber, flights, getErrorCode, member, startTestSandbox } from './testClient';
 
-const sandbox = served();
+const sandbox = startTestSandbox();
 const { call, login } = sandbox;
 const { confirm, ledger } = flights(sandbox);
 type Session = Awaited<ReturnType<typeof login>>;
@@ -24,7 +24,7 @@ interface Policy {
   readonly IsRefundable: boolean;
   readonly CancellationPenalties: { readonly CancellationPrice: number; readonly Deadline: string | null };
 }
-const priceOf = ({ Room }: Row) => Room.RoomItems[0]!.RoomPrice.Pricing;
+const getPrice = ({ Room }: Row) => Room.RoomItems[0]!.RoomPrice.Pricing;
 
 async function search(session: Session, ScrollIndex = 0, Currency = 'TRY', ahead = 20, Destination = 'antalya') {
   const PaxList = [{ Type: 1 }, { Type: 1 }, { Type: 2, Age: 7 }].map((one) => ({ Count: 1, Age: 30, ...one }));
@@ -61,7 +61,7 @@ const form = (Reference: string, more = {}) => ({
   ...more,
 });
 
-test('pages overlap by a hotel, the last one has some, and each hotel keeps its price on the way to its quote', async () => {
+test('overlaps pages by one hotel and keeps each price from the search to the quote', async () => {
   const session = await login('pages');
   const { reference, pages, hotels } = await search(session);
   const [second, last] = [await search(session, 1), await search(session, pages - 1)];
@@ -74,18 +74,18 @@ test('pages overlap by a hotel, the last one has some, and each hotel keeps its 
 
   for (const hotel of hotels.slice(0, 5)) {
     const { price, ask } = await choose(session, reference, hotel);
-    expect(price).toEqual(priceOf(hotel));
+    expect(price).toEqual(getPrice(hotel));
     const { SelectedRoomTypes } = (await ask()).json.Products[0];
     expect(SelectedRoomTypes[0].RoomPrices[0].RoomPricing).toEqual(price);
   }
-  expect(priceOf((await search(session, 0, 'EUR')).hotels[0]!).Currency).toBe('EUR');
+  expect(getPrice((await search(session, 0, 'EUR')).hotels[0]!).Currency).toBe('EUR');
   const known = await login('pages', 'B2CLogin', member());
   const own = (await search(known)).hotels;
-  const saved = own.filter((hotel, at) => priceOf(hotel).NetPrice < priceOf(hotels[at]!).NetPrice);
+  const saved = own.filter((hotel, at) => getPrice(hotel).NetPrice < getPrice(hotels[at]!).NetPrice);
   expect(saved.length).toBeGreaterThan(3);
 });
 
-test('hotels and regions are found by name, and searched', async () => {
+test('finds hotels and regions by name and searches them', async () => {
   const session = await login('names');
   const find = async (term: string) => {
     const { json } = await call(
@@ -109,7 +109,7 @@ test('hotels and regions are found by name, and searched', async () => {
   expect((await find('antalya'))[0]!.label).toBe('Antalya, Türkiye');
 });
 
-test('a stay is reserved once, paid and booked once; its basket tells who stays', async () => {
+test('reserves, charges and books a stay only once', async () => {
   const session = await login('stays', 'B2CLogin', member());
   const { reference, hotels } = await search(session);
   const { ask, price } = await choose(session, reference, hotels[0]!);
@@ -128,8 +128,10 @@ test('a stay is reserved once, paid and booked once; its basket tells who stays'
     ['Adult', undefined],
     ['Child', 7],
   ]);
-  expect(codeOf(await call(`${stays}/book`, { BasketId }, session))).toBe('ErrorCodePaymentNoPaymentsInBasketError');
-  const paid = await confirm(session, card(cardEnding(1)));
+  expect(getErrorCode(await call(`${stays}/book`, { BasketId }, session))).toBe(
+    'ErrorCodePaymentNoPaymentsInBasketError',
+  );
+  const paid = await confirm(session, card(createCardNumber(1)));
   expect(paid).toMatchObject({ sum: `${price.NetPrice.toFixed(2)} TRY` });
   const booked = await call(`${stays}/book`, { BasketId }, session);
   expect((await call(`${stays}/book`, { BasketId }, session)).json).toEqual(booked.json);
@@ -137,7 +139,7 @@ test('a stay is reserved once, paid and booked once; its basket tells who stays'
   expect((await ledger(session)).faults).toEqual([]);
 });
 
-test('whose last free day has passed isn’t free to cancel: told by the card, the room and the booking, and kept', async () => {
+test('no longer offers free cancellation after the last free day', async () => {
   const session = await login('late');
   const { reference, hotels } = await search(session, 0, 'TRY', 1);
   const rooms = await Promise.all(hotels.map((hotel) => choose(session, reference, hotel)));
@@ -151,7 +153,7 @@ test('whose last free day has passed isn’t free to cancel: told by the card, t
   const quote = (await ask()).json.Products[0];
   expect(quote.SelectedRoomTypes[0].RoomPrices[0].CancellationPolicy).toEqual(policy);
   const { BasketId } = (await call(`${stays}/reserve`, form(quote.Reference), session)).json;
-  await confirm(session, card(cardEnding(1)));
+  await confirm(session, card(createCardNumber(1)));
   const fee = policy.CancellationPenalties.CancellationPrice;
   const [room] = (await call(`${stays}/book`, { BasketId }, session)).json.Products[0].Rooms;
   expect(room.CancellationPolicy).toEqual(policy);
@@ -161,18 +163,18 @@ test('whose last free day has passed isn’t free to cancel: told by the card, t
   expect([entries.at(-1), faults]).toMatchObject([{ amount: expect.closeTo(fee - price.NetPrice) }, []]);
 });
 
-test('rooms can be gone or dearer when they are asked for again, and a quote doesn’t live for ever', async () => {
+test('simulates sold-out rooms, price increases and expired quotes', async () => {
   const session = await login('changes');
   const order = (body: object) => call('/sandbox/order', body, session);
   const { reference, hotels } = await search(session);
   const { ask, price } = await choose(session, reference, hotels[1]!);
   await order({ what: 'roomGone' });
-  expect(codeOf(await ask())).toBe('ErrorCodeAllRoomNotAvailableError');
+  expect(getErrorCode(await ask())).toBe('ErrorCodeAllRoomNotAvailableError');
   await order({ what: 'priceUp', value: 10 });
   const { Reference, SelectedRoomTypes } = (await ask()).json.Products[0];
   expect(SelectedRoomTypes[0].RoomPrices[0].RoomPricing.NetPrice).toBeCloseTo(price.NetPrice * 1.1, 1);
   await call('/sandbox/clock', { minutes: 31 }, session);
-  expect(codeOf(await call(`${stays}/reserve`, form(Reference), session))).toBe(
+  expect(getErrorCode(await call(`${stays}/reserve`, form(Reference), session))).toBe(
     'ErrorCodeFlightGeneralNewFlightSearchRequired',
   );
 });

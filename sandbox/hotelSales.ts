@@ -1,31 +1,40 @@
-import { type Area, type Call, type Reply, refuse, refusePast } from './api';
-import { bookingsOf, findBooking, makeCurrent, move, once, openBooking, type Person, startBooking } from './bookings';
+import { type Call, type HttpResponse, type RouteHandlers, rejectPastDay, throwApiError } from './api';
+import {
+  changeState,
+  findBooking,
+  findOpenBooking,
+  getBookings,
+  once,
+  type Person,
+  setCurrentBooking,
+  startBooking,
+} from './bookings';
 import { now } from './clock';
 import { inLanguage } from './content/language';
-import { earnForMoney } from './earned';
+import { reduceEarnedPoints } from './earnedPoints';
 import { bookingCode } from './flightReservation';
-import { type HotelPart, hotelBasket, newGuid, occupanciesOf, policyAt } from './hotelStays';
+import { createHotelBasket, getCurrentPolicy, getOccupancies, type HotelPart, newGuid } from './hotelStays';
 import {
   amenities,
-  bedsOf,
+  countNights,
+  createOffers,
+  createReference,
+  findHotel,
+  findHotels,
+  getBeds,
   type Hotel,
-  hotelsIn,
-  hotelWith,
-  nightsOf,
   type Offer,
-  offersOf,
-  referenceOf,
+  parseReference,
   type Search,
-  searchOf,
 } from './hotels';
-import { newId } from './kept';
-import { cents } from './money';
-import { ordered } from './orders';
-import { todayIn } from './world';
+import { newId } from './keyedStore';
+import { roundToCents } from './money';
+import { takeScenario } from './scenarios';
+import { getToday } from './world';
 
 declare module './bookings' {
   interface Booking {
-    /** The stay as it was quoted, told again with its reservation. */
+    /** The quoted stay, returned again with the reservation. */
     hotelQuote?: object;
   }
 }
@@ -47,47 +56,47 @@ interface SearchForm {
     readonly Preferences?: { readonly Currency?: string; readonly Language?: string };
   };
 }
-/** Where pictures begin: the server's own address, as the caller wrote it. */
-const imageRoot = ({ headers }: Call<unknown>) => `http://${headers.host ?? 'localhost'}${images}`;
-const amenityRows = (names: readonly string[], language: string) =>
+/** Base URL of the pictures, with the host name that the client used. */
+const getImageRoot = ({ headers }: Call<unknown>) => `http://${headers.host ?? 'localhost'}${images}`;
+const createAmenityRows = (names: readonly string[], language: string) =>
   names.map((name) => ({ AmenityName: inLanguage(amenities[name]!, language) }));
 
-/** The rooms that a hotel still has for a stay. What the session itself holds unpaid is free for it. */
-function leftIn(call: Call<unknown>, { id, quota }: Hotel, { checkIn, checkOut }: Search): number {
+/** The rooms left for a stay, including those that the session itself holds unpaid. */
+function countFreeRooms(call: Call<unknown>, { id, quota }: Hotel, { checkIn, checkOut }: Search): number {
   if (!quota) return Number.POSITIVE_INFINITY;
-  const own = openBooking(call);
-  return bookingsOf(call.key)
+  const own = findOpenBooking(call);
+  return getBookings(call.key)
     .filter((one) => !['expired', 'cancelled', 'refunded'].includes(one.state) && (one !== own || one.payments.length))
     .flatMap(({ hotel }) => hotel ?? [])
     .filter((stay) => stay.hotelId === id && stay.checkIn < checkOut && stay.checkOut > checkIn)
-    .reduce((left, stay) => left - occupanciesOf(stay).length, quota);
+    .reduce((left, stay) => left - getOccupancies(stay).length, quota);
 }
 
-function hotelRow(call: Call<unknown>, hotel: Hotel, search: Search, currency: string) {
+function createHotelRow(call: Call<unknown>, hotel: Hotel, search: Search, currency: string) {
   const { language } = call.session;
-  const [first] = offersOf(hotel, search, call.session, currency);
+  const [first] = createOffers(hotel, search, call.session, currency);
   const { net, gross, policy } = first!;
   return {
     HotelId: hotel.id,
-    Reference: `${referenceOf(search)}~${hotel.id}`,
+    Reference: `${createReference(search)}~${hotel.id}`,
     HotelName: hotel.name,
     StarNumber: hotel.stars,
     SurveyScore: hotel.score,
     LocationName: `${inLanguage(hotel.district, language)}, ${hotel.city(language as 'tr')}`,
     ImageUrl: `${hotel.house.view}/${hotel.id}.jpg`,
-    Amenities: amenityRows(hotel.amenities, language),
+    Amenities: createAmenityRows(hotel.amenities, language),
     Opportunities: hotel.opportunities.map((Name) => ({ Name })),
-    RoomQuota: hotel.quota && leftIn(call, hotel, search),
-    CancellationPolicies: { IsRefundable: policyAt(policy, now(call.key)).IsRefundable },
+    RoomQuota: hotel.quota && countFreeRooms(call, hotel, search),
+    CancellationPolicies: { IsRefundable: getCurrentPolicy(policy, now(call.key)).IsRefundable },
     Room: { RoomItems: [{ RoomPrice: { Pricing: { NetPrice: net, GrossPrice: gross, Currency: currency } } }] },
   };
 }
-/** Page by page. Each begins with the last hotel of the one before: lists move while one reads them. */
-function search(call: Call<SearchForm>): Reply {
+/** Returns one page. Pages overlap by a hotel, like a list that changes while scrolling. */
+function search(call: Call<SearchForm>): HttpResponse {
   const { ScrollIndex = 0, SearchFilters, Preferences } = call.body.SearchForm ?? {};
   const [filter] = SearchFilters ?? [];
   call.session.language = Preferences?.Language || call.session.language;
-  const asked: Search = {
+  const criteria: Search = {
     place: filter?.Destination ?? '',
     checkIn: filter?.CheckinDate?.replaceAll('.', '-') ?? '',
     checkOut: filter?.CheckoutDate?.replaceAll('.', '-') ?? '',
@@ -96,52 +105,54 @@ function search(call: Call<SearchForm>): Reply {
       ages: people.flatMap(({ Type, Age = 0 }) => (Type === 2 ? Age : [])),
     })),
   };
-  const { place, checkIn, checkOut } = searchOf(referenceOf(asked)) ?? refuse('ErrorCodeAll', 'InputInvalidError');
-  const all = ordered(call, 'noHotels') ? [] : hotelsIn(place);
-  if (all[0]) refusePast(checkIn, todayIn(all[0].zone));
-  const hotels = all.filter((hotel) => leftIn(call, hotel, asked) >= asked.rooms.length);
+  const { place, checkIn, checkOut } =
+    parseReference(createReference(criteria)) ?? throwApiError('ErrorCodeAll', 'InputInvalidError');
+  const all = takeScenario(call, 'noHotels') ? [] : findHotels(place);
+  if (all[0]) rejectPastDay(checkIn, getToday(all[0].zone));
+  const hotels = all.filter((hotel) => countFreeRooms(call, hotel, criteria) >= criteria.rooms.length);
   const start = ScrollIndex * pageLength;
   const page = hotels.slice(Math.max(0, start - 1), start + pageLength);
   return {
     body: {
-      Reference: referenceOf(asked),
+      Reference: createReference(criteria),
       ScrollIndex,
       MaximumScrollIndexLength: Math.ceil(hotels.length / pageLength),
       Hotels: [
         {
           CheckIn: `${checkIn}T00:00:00`,
           CheckOut: `${checkOut}T00:00:00`,
-          MobileImageRoot: imageRoot(call),
-          HotelList: page.map((hotel) => hotelRow(call, hotel, asked, Preferences?.Currency ?? 'TRY')),
+          MobileImageRoot: getImageRoot(call),
+          HotelList: page.map((hotel) => createHotelRow(call, hotel, criteria, Preferences?.Currency ?? 'TRY')),
         },
       ],
     },
   };
 }
 
-const over = () => refuse('ErrorCodeFlightGeneral', 'NewFlightSearchRequired');
-const gone = () => refuse('ErrorCodeAll', 'RoomNotAvailableError');
-const pricing = ({ net, gross, currency }: Offer) => ({ NetPrice: net, GrossPrice: gross, Currency: currency });
+const throwSearchExpired = () => throwApiError('ErrorCodeFlightGeneral', 'NewFlightSearchRequired');
+const throwRoomGone = () => throwApiError('ErrorCodeAll', 'RoomNotAvailableError');
+const createPricing = ({ net, gross, currency }: Offer) => ({ NetPrice: net, GrossPrice: gross, Currency: currency });
 
 interface Allocation {
   readonly NormalSearchReference?: string;
   readonly HotelId?: number;
   readonly Currency?: string;
 }
-/** What was searched, as long as its first day isn't over. */
-function searched(reference: string | undefined): Search {
-  const asked = searchOf(reference) ?? over();
-  const [{ zone } = over()] = hotelsIn(asked.place);
-  return asked.checkIn < todayIn(zone) ? over() : asked;
+/** Throws if the check-in date has passed. */
+function parseSearchOrThrow(reference: string | undefined): Search {
+  const criteria = parseReference(reference) ?? throwSearchExpired();
+  const [{ zone } = throwSearchExpired()] = findHotels(criteria.place);
+  return criteria.checkIn < getToday(zone) ? throwSearchExpired() : criteria;
 }
-function allocate(call: Call<Allocation>): Reply {
+function allocate(call: Call<Allocation>): HttpResponse {
   const { NormalSearchReference, HotelId, Currency = 'TRY' } = call.body;
   const { language } = call.session;
-  const asked = searched(NormalSearchReference);
-  const hotel = hotelWith(asked, HotelId) ?? gone();
-  if (ordered(call, 'searchOver')) over();
-  if (ordered(call, 'hotelGone', HotelId) || leftIn(call, hotel, asked) < asked.rooms.length) gone();
-  const offers = offersOf(hotel, asked, call.session, Currency);
+  const criteria = parseSearchOrThrow(NormalSearchReference);
+  const hotel = findHotel(criteria, HotelId) ?? throwRoomGone();
+  if (takeScenario(call, 'searchOver')) throwSearchExpired();
+  if (takeScenario(call, 'hotelGone', HotelId) || countFreeRooms(call, hotel, criteria) < criteria.rooms.length)
+    throwRoomGone();
+  const offers = createOffers(hotel, criteria, call.session, Currency);
   const { id, house, score } = hotel;
   const picture = (kind: string) => `${kind}/${id}.jpg`;
   const word = (text: Hotel['district']) => inLanguage(text, language);
@@ -152,23 +163,23 @@ function allocate(call: Call<Allocation>): Reply {
       shellBasket: null,
       Products: [
         {
-          Reference: `${referenceOf(asked)}~${id}`,
-          MobileImageRoot: imageRoot(call),
-          CheckinDate: `${asked.checkIn}T00:00:00`,
-          CheckoutDate: `${asked.checkOut}T00:00:00`,
+          Reference: `${createReference(criteria)}~${id}`,
+          MobileImageRoot: getImageRoot(call),
+          CheckinDate: `${criteria.checkIn}T00:00:00`,
+          CheckoutDate: `${criteria.checkOut}T00:00:00`,
           District: word(hotel.district),
           City: hotel.city(language as 'tr'),
           HotelDetails: {
             HotelName: hotel.name,
-            Address: addressOf(hotel, language),
+            Address: createAddress(hotel, language),
             SurveyScore: Math.round(score * 10),
-            Description: word(about(hotel)),
+            Description: word(createDescription(hotel)),
             HotelImages: [house.view, 'pool', 'beach', 'breakfast', 'lobby', 'view']
               .filter((kind, at, all) => all.indexOf(kind) === at)
               .map(picture),
             HotelRule: {
               CheckinTime: '14:00',
-              // Some don't tell
+              // Not always set
               CheckoutTime: id % 9 ? '12:00' : null,
               IsPetAllowed: id % 4 === 0,
               IsSmokingAllowed: id % 3 === 0,
@@ -177,7 +188,7 @@ function allocate(call: Call<Allocation>): Reply {
               FreeChildCount: id % 2,
             },
           },
-          HotelAmenities: amenityRows(hotel.amenities, language),
+          HotelAmenities: createAmenityRows(hotel.amenities, language),
           RoomTypes: [...new Set(offers.map(({ room }) => room))].map((room) => ({
             RoomId: room.id,
             RoomName: word(room.name),
@@ -192,8 +203,8 @@ function allocate(call: Call<Allocation>): Reply {
               .map((offer) => ({
                 PriceKey: offer.key,
                 PensionLabel: word(offer.board),
-                RoomPricing: pricing(offer),
-                CancellationPolicy: policyAt(offer.policy, now(call.key)),
+                RoomPricing: createPricing(offer),
+                CancellationPolicy: getCurrentPolicy(offer.policy, now(call.key)),
               })),
           })),
         },
@@ -201,55 +212,60 @@ function allocate(call: Call<Allocation>): Reply {
     },
   };
 }
-const addressOf = (hotel: Hotel, language: string) =>
+const createAddress = (hotel: Hotel, language: string) =>
   `${hotel.name.split(' ')[0]} Sokak No: ${(hotel.id % 90) + 1}, ${inLanguage(hotel.district, language)}, ${hotel.city(language as 'tr')}`;
-const about = ({ name, house, city }: Hotel): Hotel['district'] => ({
+const createDescription = ({ name, house, city }: Hotel): Hotel['district'] => ({
   tr: `<p><strong>${name}</strong>, ${city('tr')} gezini rahat bir yerde geçirmek isteyenler için.</p><p>${house.view === 'front' ? 'Lokantalar ve müzeler yürüme mesafesinde.' : 'Deniz birkaç adım ötede.'} Kahvaltı her sabah taze hazırlanır.</p>`,
   en: `<p><strong>${name}</strong> is for those who want a comfortable place in ${city('en')}.</p><p>${house.view === 'front' ? 'Restaurants and museums are within walking distance.' : 'The sea is a few steps away.'} Breakfast is made fresh every morning.</p>`,
   de: `<p><strong>${name}</strong> ist für alle, die in ${city('de')} bequem wohnen möchten.</p><p>${house.view === 'front' ? 'Restaurants und Museen sind zu Fuß erreichbar.' : 'Das Meer ist ein paar Schritte entfernt.'} Das Frühstück wird jeden Morgen frisch zubereitet.</p>`,
 });
 
 interface QuoteForm {
-  /** The allocation's. */
+  /** From the allocation. */
   readonly Reference?: string;
   readonly PriceKeys?: readonly { readonly Key?: string; readonly UnitOfRoom?: number }[];
   readonly Currency?: string;
 }
-/** Holds a room at its price. Orders: `roomGone`, and `priceUp` by so many percent. */
-function quote(call: Call<QuoteForm>): Reply {
+/** Holds a room at its price. Scenarios: `roomGone`, and `priceUp` in percent. */
+function quote(call: Call<QuoteForm>): HttpResponse {
   const { Reference = '', PriceKeys, Currency = 'TRY' } = call.body;
   const { key, session } = call;
   const { language } = session;
-  const asked = searched(Reference);
-  const hotel = hotelWith(asked, Reference.split('~')[5]) ?? gone();
-  const offer = offersOf(hotel, asked, session, Currency).find((one) => one.key === PriceKeys?.[0]?.Key) ?? gone();
-  if ((PriceKeys?.[0]?.UnitOfRoom ?? 1) !== asked.rooms.length) invalid();
-  if (ordered(call, 'searchOver')) over();
-  if (ordered(call, 'roomGone', offer.key) || leftIn(call, hotel, asked) < asked.rooms.length) gone();
-  const up = 1 + Number(ordered(call, 'priceUp', offer.key)?.value ?? 0) / 100;
-  const [net, gross] = [cents(offer.net * up), cents(Math.max(offer.gross, offer.net * up))];
+  const criteria = parseSearchOrThrow(Reference);
+  const hotel = findHotel(criteria, Reference.split('~')[5]) ?? throwRoomGone();
+  const offer =
+    createOffers(hotel, criteria, session, Currency).find((one) => one.key === PriceKeys?.[0]?.Key) ?? throwRoomGone();
+  if ((PriceKeys?.[0]?.UnitOfRoom ?? 1) !== criteria.rooms.length) throwInvalidInput();
+  if (takeScenario(call, 'searchOver')) throwSearchExpired();
+  if (takeScenario(call, 'roomGone', offer.key) || countFreeRooms(call, hotel, criteria) < criteria.rooms.length)
+    throwRoomGone();
+  const priceFactor = 1 + Number(takeScenario(call, 'priceUp', offer.key)?.value ?? 0) / 100;
+  const [net, gross] = [
+    roundToCents(offer.net * priceFactor),
+    roundToCents(Math.max(offer.gross, offer.net * priceFactor)),
+  ];
   const { room, board, policy, tax, points } = offer;
-  const adults = asked.rooms.reduce((sum, one) => sum + one.adults, 0);
-  const childAges = asked.rooms.flatMap(({ ages }) => ages);
+  const adults = criteria.rooms.reduce((sum, one) => sum + one.adults, 0);
+  const childAges = criteria.rooms.flatMap(({ ages }) => ages);
   const stay: HotelPart = {
     hotelId: hotel.id,
     hotel: hotel.name,
     district: inLanguage(hotel.district, language),
     city: hotel.city(language as 'tr'),
-    checkIn: asked.checkIn,
-    checkOut: asked.checkOut,
+    checkIn: criteria.checkIn,
+    checkOut: criteria.checkOut,
     checkInTime: '14:00',
     checkOutTime: '12:00',
     adults,
     childAges,
-    rooms: asked.rooms,
+    rooms: criteria.rooms,
     room: room.name,
     board,
     policy,
     tax: hotel.isTaxExtra ? tax : 0,
     currency: Currency,
     fare: net,
-    points: cents(points * up),
+    points: roundToCents(points * priceFactor),
     provider: 1,
     guid: newGuid(),
     ages: {},
@@ -263,15 +279,15 @@ function quote(call: Call<QuoteForm>): Reply {
   });
   const product = {
     Reference: `${booking.id}`,
-    NormalSearchReference: referenceOf(asked),
+    NormalSearchReference: createReference(criteria),
     HotelDetails: {
       HotelName: hotel.name,
-      Address: addressOf(hotel, language),
+      Address: createAddress(hotel, language),
       ...(hotel.restrictions.length && { HotelRestrictions: hotel.restrictions }),
     },
-    CheckinDate: `${asked.checkIn}T00:00:00`,
-    CheckoutDate: `${asked.checkOut}T00:00:00`,
-    TotalNight: nightsOf(asked),
+    CheckinDate: `${criteria.checkIn}T00:00:00`,
+    CheckoutDate: `${criteria.checkOut}T00:00:00`,
+    TotalNight: countNights(criteria),
     AdultCount: adults,
     ChildCount: childAges.length,
     ChildrenAges: childAges,
@@ -282,7 +298,7 @@ function quote(call: Call<QuoteForm>): Reply {
           {
             PriceKey: offer.key,
             RoomPricing: { NetPrice: net, GrossPrice: gross, Currency },
-            CancellationPolicy: policyAt(policy, now(key)),
+            CancellationPolicy: getCurrentPolicy(policy, now(key)),
             AccommodationTax: tax,
             IsTaxIncluded: !hotel.isTaxExtra,
             PensionLabel: inLanguage(board, language),
@@ -290,7 +306,7 @@ function quote(call: Call<QuoteForm>): Reply {
         ],
       },
     ],
-    RoomTypes: [{ RoomId: room.id, BedOptions: bedsOf(room, language) }],
+    RoomTypes: [{ RoomId: room.id, BedOptions: getBeds(room, language) }],
   };
   booking.hotelQuote = product;
   return { body: { BasketId: booking.id, shellBasket: null, Products: [product] } };
@@ -305,28 +321,28 @@ interface Guest {
   readonly Age?: number;
 }
 interface ReserveForm {
-  /** The quote's. */
+  /** From the quote. */
   readonly Reference?: string;
   readonly Currency?: string;
   readonly ReservedRooms?: readonly { readonly Guests?: readonly Guest[] }[];
   readonly Customer?: { readonly Email?: string; readonly PhoneCode?: string; readonly PhoneNumber?: string };
 }
-const invalid = () => refuse('ErrorCodeAll', 'InputInvalidError');
-/** Orders: `roomTaken`, `stayOver`. */
+const throwInvalidInput = () => throwApiError('ErrorCodeAll', 'InputInvalidError');
+/** Scenarios: `roomTaken`, `stayOver`. */
 function reserve(call: Call<ReserveForm>) {
   const { Reference, Currency, ReservedRooms, Customer = {} } = call.body;
   const booking = findBooking(call, Number(Reference), undefined, 'hotel');
-  const stay = booking.hotel ?? over();
-  if (!['held', 'reserved'].includes(booking.state) || ordered(call, 'stayOver')) over();
-  if (ordered(call, 'roomTaken')) gone();
-  const rooms = occupanciesOf(stay);
+  const stay = booking.hotel ?? throwSearchExpired();
+  if (!['held', 'reserved'].includes(booking.state) || takeScenario(call, 'stayOver')) throwSearchExpired();
+  if (takeScenario(call, 'roomTaken')) throwRoomGone();
+  const rooms = getOccupancies(stay);
   const guests = (ReservedRooms ?? []).flatMap(({ Guests = [] }) => Guests);
   const fits = rooms.every(({ adults, ages }, at) => ReservedRooms?.[at]?.Guests?.length === adults + ages.length);
-  if (!fits || ReservedRooms?.length !== rooms.length || !Customer.Email || !Customer.PhoneNumber) invalid();
-  const work = (): Reply => {
+  if (!fits || ReservedRooms?.length !== rooms.length || !Customer.Email || !Customer.PhoneNumber) throwInvalidInput();
+  const work = (): HttpResponse => {
     const people = guests.map(({ Name, Surname, Gender, BirthDate }, at): Person => {
       const [day, month, year] = BirthDate?.split('/') ?? [];
-      if (!Name || !Surname || !year) invalid();
+      if (!Name || !Surname || !year) throwInvalidInput();
       return {
         Id: newId(call.key),
         FirstName: Name!,
@@ -351,9 +367,9 @@ function reserve(call: Call<ReserveForm>) {
       expires: now(call.key) + 30 * 60_000,
     };
     if (booking.state === 'reserved') Object.assign(booking, change);
-    else move(booking, 'reserved', undefined, change);
-    makeCurrent(call, booking);
-    const { Products, ...basket } = hotelBasket(booking, call.session.language);
+    else changeState(booking, 'reserved', undefined, change);
+    setCurrentBooking(call, booking);
+    const { Products, ...basket } = createHotelBasket(booking, call.session.language);
     return { body: { ...basket, shellBasket: null, Products: [{ ...Products[0], ...booking.hotelQuote }] } };
   };
   return once(call, booking, work, call.body);
@@ -361,13 +377,13 @@ function reserve(call: Call<ReserveForm>) {
 function book(call: Call<{ readonly BasketId?: number }>) {
   const booking = findBooking(call, call.body.BasketId, undefined, 'hotel');
   return once(call, booking, () => {
-    move(booking, 'paid', undefined, { codes: [bookingCode()] });
-    earnForMoney(booking);
-    return { body: hotelBasket(booking, call.session.language) };
+    changeState(booking, 'paid', undefined, { codes: [bookingCode()] });
+    reduceEarnedPoints(booking);
+    return { body: createHotelBasket(booking, call.session.language) };
   });
 }
 
-const hotelSales: Area = {
+const hotelSales: RouteHandlers = {
   'POST /v1/hotel/reservation/search': search,
   'POST /v1/hotel/reservation/allocate': allocate,
   'POST /v1/hotel/reservation/quote': quote,

@@ -1,21 +1,21 @@
 import { randomUUID } from 'node:crypto';
-import { type Area, type Call, type Reply, refuse } from './api';
+import { type Call, type HttpResponse, type RouteHandlers, throwApiError } from './api';
 import {
+  type BasketQuery,
   type Booking,
-  bookingsOf,
+  changeState,
   findBooking,
-  move,
-  type Named,
+  getBookings,
+  getPaymentRows,
   once,
-  openNamed,
-  paymentsOf,
+  openQueriedBooking,
   refund,
 } from './bookings';
 import { now } from './clock';
 import { type InLanguages, inLanguage } from './content/language';
-import { type Occupancy, type Policy, weightOf } from './hotels';
-import { cents, convert, totalIn } from './money';
-import { ordered } from './orders';
+import { getRoomWeight, type Occupancy, type Policy } from './hotels';
+import { convert, roundToCents, sumInCurrency } from './money';
+import { takeScenario } from './scenarios';
 
 /** Rooms of one kind in one hotel. */
 export interface HotelPart {
@@ -30,7 +30,7 @@ export interface HotelPart {
   readonly checkOutTime: string;
   readonly adults: number;
   readonly childAges: readonly number[];
-  /** Who sleeps in which; absent: all in one. */
+  /** Guests per room; absent: all in one. */
   readonly rooms?: readonly Occupancy[];
   readonly room: InLanguages;
   readonly board: InLanguages;
@@ -38,12 +38,12 @@ export interface HotelPart {
   /** Paid at the hotel. */
   readonly tax: number;
   readonly currency: string;
-  /** All that is paid now, with the service charge. */
+  /** Paid now, including the service charge. */
   readonly fare: number;
   readonly points: number;
   readonly provider: number;
   readonly guid: string;
-  /** Each guest's age, for children. */
+  /** Ages of children by guest id. */
   readonly ages: Readonly<Record<number, number>>;
 }
 declare module './bookings' {
@@ -63,19 +63,19 @@ const statuses: Readonly<Record<Booking['state'], number>> = {
   partlyRefunded: 7,
   refunded: 7,
 };
-const zoneOf = ({ CancellationPenalties: { Deadline } }: Policy) => Deadline?.slice(19) || '+03:00';
-/** When giving a stay back begins to cost: late in the evening before the deadline's day, by the clocks of the hotel. */
-function feeBegins(policy: Policy) {
+const getTimeZone = ({ CancellationPenalties: { Deadline } }: Policy) => Deadline?.slice(19) || '+03:00';
+/** When cancelling starts to cost a fee: at 23:00 hotel time on the day before the deadline. */
+function getFeeStart(policy: Policy) {
   const { Deadline } = policy.CancellationPenalties;
   if (!Deadline) return Number.POSITIVE_INFINITY;
-  return Date.parse(`${Deadline.slice(0, 10)}T23:00:00${zoneOf(policy)}`) - 86_400_000;
+  return Date.parse(`${Deadline.slice(0, 10)}T23:00:00${getTimeZone(policy)}`) - 86_400_000;
 }
-const costsNow = (policy: Policy, time: number) =>
-  policy.CancellationPenalties.CancellationPrice > 0 && time >= feeBegins(policy);
-/** A policy as it is told: what costs something now isn't free to cancel. */
-export const policyAt = (policy: Policy, time: number): Policy => ({
+const hasFeeNow = (policy: Policy, time: number) =>
+  policy.CancellationPenalties.CancellationPrice > 0 && time >= getFeeStart(policy);
+/** The policy at a given time: not refundable once cancelling costs a fee. */
+export const getCurrentPolicy = (policy: Policy, time: number): Policy => ({
   ...policy,
-  IsRefundable: policy.IsRefundable && !costsNow(policy, time),
+  IsRefundable: policy.IsRefundable && !hasFeeNow(policy, time),
 });
 
 type Conditions = 'free' | 'until' | 'over' | 'fixed';
@@ -100,43 +100,42 @@ const conditions: InLanguages<Readonly<Record<Conditions, (day: string, fee: str
     fixed: () => '<p>Ein Zimmer zu diesem Preis <b>lässt sich nicht stornieren.</b></p>',
   },
 };
-function conditionsOf(policy: Policy, time: number, language: string) {
+function formatConditions(policy: Policy, time: number, language: string) {
   const { CancellationPrice, Currency, Deadline } = policy.CancellationPenalties;
   const words = inLanguage(conditions, language);
   if (!policy.IsRefundable) return words.fixed('', '');
   if (!CancellationPrice || !Deadline) return words.free('', '');
   const day = new Date(Date.parse(Deadline.slice(0, 10)) - 86_400_000).toISOString().slice(0, 10);
   const fee = `${CancellationPrice} ${Currency === 'TRY' ? 'TL' : Currency}`;
-  return words[costsNow(policy, time) ? 'over' : 'until'](day.split('-').reverse().join('.'), fee);
+  return words[hasFeeNow(policy, time) ? 'over' : 'until'](day.split('-').reverse().join('.'), fee);
 }
 
-export const occupanciesOf = ({ rooms, adults, childAges }: HotelPart): readonly Occupancy[] =>
+export const getOccupancies = ({ rooms, adults, childAges }: HotelPart): readonly Occupancy[] =>
   rooms ?? [{ adults, ages: childAges }];
-/** An amount's part for each room, by its guests; the last one takes what rounding leaves. */
-function shares(amount: number, rooms: readonly Occupancy[]) {
-  const all = rooms.reduce((sum, room) => sum + weightOf(room), 0);
-  const parts = rooms.slice(0, -1).map((room) => cents((amount * weightOf(room)) / all));
-  return [...parts, cents(amount - parts.reduce((sum, part) => sum + part, 0))];
+/** By guests; the last room takes the rounding difference. */
+function splitByRoom(amount: number, rooms: readonly Occupancy[]) {
+  const all = rooms.reduce((sum, room) => sum + getRoomWeight(room), 0);
+  const parts = rooms.slice(0, -1).map((room) => roundToCents((amount * getRoomWeight(room)) / all));
+  return [...parts, roundToCents(amount - parts.reduce((sum, part) => sum + part, 0))];
 }
 
-/** The basket as it is told once it is reserved. */
-export function hotelBasket(booking: Booking, language: string) {
+export function createHotelBasket(booking: Booking, language: string) {
   const { id, state, currency, travellers, codes } = booking;
-  const stay = booking.hotel ?? refuse('ErrorCodeAll', 'BasketDoesNotExist');
+  const stay = booking.hotel ?? throwApiError('ErrorCodeAll', 'BasketDoesNotExist');
   const price = (fare: number, service: number, points: number, tax: number) => ({
     Currency: stay.currency,
-    TotalFare: cents(fare - service),
+    TotalFare: roundToCents(fare - service),
     ServiceCharge: service,
     Discount: 0,
     LoyaltyPoints: points,
     AccommodationTax: tax,
     IsTaxIncluded: !tax,
   });
-  const rooms = occupanciesOf(stay);
+  const rooms = getOccupancies(stay);
   const { CancellationPenalties } = stay.policy;
-  const whole = [stay.fare, cents(stay.fare * 0.04), stay.points, stay.tax] as const;
-  const [fares, services, points, taxes] = whole.map((amount) => shares(amount, rooms));
-  const penalties = shares(CancellationPenalties.CancellationPrice, rooms);
+  const whole = [stay.fare, roundToCents(stay.fare * 0.04), stay.points, stay.tax] as const;
+  const [fares, services, points, taxes] = whole.map((amount) => splitByRoom(amount, rooms));
+  const penalties = splitByRoom(CancellationPenalties.CancellationPrice, rooms);
   const time = now(booking.key);
   return {
     BasketId: id,
@@ -169,13 +168,13 @@ export function hotelBasket(booking: Booking, language: string) {
           ChildCount: ages.length,
           PriceSummary: price(fares![at]!, services![at]!, points![at]!, taxes![at]!),
           CancellationPolicy: {
-            ...policyAt(stay.policy, time),
+            ...getCurrentPolicy(stay.policy, time),
             CancellationPenalties: { ...CancellationPenalties, CancellationPrice: penalties![at]! },
           },
           ReservedRoom: {
             RoomName: inLanguage(stay.room, language),
             PensionName: inLanguage(stay.board, language),
-            CancellationPolicy: { Description: conditionsOf(stay.policy, time, language) },
+            CancellationPolicy: { Description: formatConditions(stay.policy, time, language) },
           },
         })),
       },
@@ -190,40 +189,40 @@ export function hotelBasket(booking: Booking, language: string) {
       Email: guest.Email,
       MobilePhoneNumber: guest.MobilePhoneNumber,
     })),
-    ...paymentsOf(booking),
+    ...getPaymentRows(booking),
   };
 }
 
-function penaltyOf({ policy, fare }: HotelPart, time: number): number {
+function getPenalty({ policy, fare }: HotelPart, time: number): number {
   if (!policy.IsRefundable) return fare;
-  return costsNow(policy, time) ? policy.CancellationPenalties.CancellationPrice : 0;
+  return hasFeeNow(policy, time) ? policy.CancellationPenalties.CancellationPrice : 0;
 }
-/** Once the day of arrival is over at the hotel nothing is given back. */
+/** Stays can't be cancelled after the day of arrival, in hotel time. */
 const hasBegun = ({ checkIn, policy }: HotelPart, time: number) =>
-  time >= Date.parse(`${checkIn}T00:00:00${zoneOf(policy)}`) + 86_400_000;
-function cancel(call: Call<{ BasketId?: number }>): Promise<Reply> {
+  time >= Date.parse(`${checkIn}T00:00:00${getTimeZone(policy)}`) + 86_400_000;
+function cancel(call: Call<{ BasketId?: number }>): Promise<HttpResponse> {
   const booking = findBooking(call, call.body.BasketId, undefined, 'hotel');
-  if (hasBegun(booking.hotel!, now(call.key)) || ordered(call, 'stayStays'))
+  if (hasBegun(booking.hotel!, now(call.key)) || takeScenario(call, 'stayStays'))
     return Promise.resolve({ body: { CancelBookingStatus: 'Failed' } });
   return once(call, booking, () => {
     const stay = booking.hotel!;
     const fare = { amount: stay.fare, currency: stay.currency };
-    const penalty = penaltyOf(stay, now(call.key));
-    // Free is free: what the installments cost goes back, too
+    const penalty = getPenalty(stay, now(call.key));
+    // Free cancellation also refunds the installment interest
     const interest = booking.lines.filter(({ label }) => label === 'interest' && !penalty);
-    const { amount } = totalIn(stay.currency, [fare, { ...fare, amount: -penalty }, ...interest]);
+    const { amount } = sumInCurrency(stay.currency, [fare, { ...fare, amount: -penalty }, ...interest]);
     if (amount > 0) refund(booking, { ...fare, amount }, 'refunded');
-    else move(booking, 'cancelled');
+    else changeState(booking, 'cancelled');
     return { body: { ReservationGuid: stay.guid, CancelBookingStatus: 1 } };
   });
 }
 
-const hotelStays: Area = {
-  'POST /v1/hotel/reservation/getBasket': (call: Call<Named>) => ({
-    body: hotelBasket(openNamed(call, 'hotel'), call.session.language),
+const hotelStays: RouteHandlers = {
+  'POST /v1/hotel/reservation/getBasket': (call: Call<BasketQuery>) => ({
+    body: createHotelBasket(openQueriedBooking(call, 'hotel'), call.session.language),
   }),
   'POST /v1/accounts/user/hotelbookings': (call) => {
-    const own = bookingsOf(call.key).filter(
+    const own = getBookings(call.key).filter(
       ({ hotel, owner, state, payments }) =>
         hotel && owner === call.traveller.id && !['held', 'reserved'].includes(state) && payments.length,
     );
@@ -236,7 +235,7 @@ const hotelStays: Area = {
             ReservationCode: codes[0],
             FirstName: travellers[0]?.FirstName,
             LastName: travellers[0]?.LastName,
-            // In the currency that was paid
+            // In the currency of the payment
             TotalAmount: convert({ amount: hotel!.fare, currency: hotel!.currency }, currency).amount,
             Currency: currency,
             ProductStatus: statuses[state],

@@ -1,16 +1,16 @@
-import { chance } from './chance';
 import { type InLanguages, inLanguage } from './content/language';
 import { regions } from './hotelRegions';
-import { cents, fromLira } from './money';
-import { type HotelPlace, hotelPlaces } from './places';
+import { convertFromLira, roundToCents } from './money';
+import { getHotelPlaces, type HotelPlace } from './places';
+import { seededRandom } from './seededRandom';
 import type { Session } from './sessions';
-import { clockOffset } from './world';
+import { getUtcOffset } from './world';
 
 const firstWords =
   'Mavi Altın Kumsal Defne Zeytin Yasemin Lavanta Martı Poyraz Yakamoz İnci Mercan Güneş Çınar Nar Turunç Begonvil Deniz Kale Liman Sardunya Leylak Fener Mimoza Ihlamur Safir Ardıç Papatya Nilüfer Kekik Keçiboynuzu Nergis Sedir Zakkum Kiraz Üzüm'.split(
     ' ',
   );
-/** What kind of house it is: its stars, what a night costs there, what stands outside. */
+/** Types of hotels with their stars, price per night and exterior. */
 const houses = [
   { tr: 'Resort & Spa', abroad: 'Resort', stars: 5, night: 5200, view: 'pool', isWhole: true },
   { tr: 'Otel', abroad: 'Hotel', stars: 4, night: 2900, view: 'front', isWhole: false },
@@ -61,7 +61,7 @@ interface RoomKind {
   readonly id: string;
   readonly name: InLanguages;
   readonly text: InLanguages;
-  /** Times what the plainest room costs. */
+  /** Relative to the standard room. */
   readonly price: number;
   readonly photos: readonly string[];
   readonly comfort: readonly (readonly InLanguages[])[];
@@ -142,21 +142,20 @@ const rooms: readonly RoomKind[] = [
   },
 ];
 
-/** A search as its reference spells it, so that any later call finds the same hotels and prices. */
+/** A search. Its reference contains all of it, so that later calls find the same hotels and prices. */
 export interface Search {
   readonly place: string;
   readonly checkIn: string;
   readonly checkOut: string;
   readonly rooms: readonly Occupancy[];
 }
-/** Who sleeps in a room: adults, and children with their ages. */
 export interface Occupancy {
   readonly adults: number;
   readonly ages: readonly number[];
 }
-export const nightsOf = ({ checkIn, checkOut }: Pick<Search, 'checkIn' | 'checkOut'>) =>
+export const countNights = ({ checkIn, checkOut }: Pick<Search, 'checkIn' | 'checkOut'>) =>
   Math.round((Date.parse(checkOut) - Date.parse(checkIn)) / 86_400_000);
-export const referenceOf = ({ place, checkIn, checkOut, rooms }: Search) =>
+export const createReference = ({ place, checkIn, checkOut, rooms }: Search) =>
   [
     place,
     checkIn,
@@ -164,7 +163,7 @@ export const referenceOf = ({ place, checkIn, checkOut, rooms }: Search) =>
     rooms.map(({ adults }) => adults).join('+'),
     rooms.map(({ ages }) => ages.join('-')).join('+'),
   ].join('~');
-export function searchOf(reference = ''): Search | undefined {
+export function parseReference(reference = ''): Search | undefined {
   const [place = '', checkIn = '', checkOut = '', adults = '', ages = ''] = reference.split('~');
   const children = ages.split('+');
   const rooms = adults.split('+').map((count, at) => ({
@@ -172,17 +171,17 @@ export function searchOf(reference = ''): Search | undefined {
     ages: children[at] ? children[at].split('-').map(Number) : [],
   }));
   const search = { place, checkIn, checkOut, rooms };
-  return nightsOf(search) > 0 && rooms.every((room) => room.adults > 0) ? search : undefined;
+  return countNights(search) > 0 && rooms.every((room) => room.adults > 0) ? search : undefined;
 }
-/** What a room costs for its guests, in rooms for one. */
-export const weightOf = ({ adults, ages }: Occupancy) =>
+/** Price factor by guests; 1 for one adult. */
+export const getRoomWeight = ({ adults, ages }: Occupancy) =>
   0.7 + adults * 0.3 + ages.filter((age) => age > 5).length * 0.2;
 
 export interface Hotel {
   readonly id: number;
   readonly name: string;
   readonly stars: number;
-  /** Of 10; 0: nobody has rated it yet. */
+  /** Out of 10; 0: not rated yet. */
   readonly score: number;
   readonly district: InLanguages;
   readonly city: (language: 'tr' | 'en' | 'de') => string;
@@ -191,51 +190,51 @@ export interface Hotel {
   readonly amenities: readonly string[];
   readonly opportunities: readonly string[];
   readonly restrictions: readonly string[];
-  /** Its last rooms; 0: there are many. */
+  /** Number of rooms; 0: unlimited. */
   readonly quota: number;
-  /** What the plainest room costs a night, in lira. */
+  /** Price of the standard room per night, in lira. */
   readonly night: number;
-  /** Taken off for everybody, and for members. */
+  /** Discounts as fractions. Members get both. */
   readonly discount: { readonly all: number; readonly members: number };
-  /** Whether rooms can be given back: always, for a little more, or never. */
+  /** Free cancellation: always, at a higher price, or never. */
   readonly terms: 'free' | 'both' | 'fixed';
   /** The accommodation tax is paid at the hotel. */
   readonly isTaxExtra: boolean;
 }
 
 const sizes = [0, 9, 24, 60, 130, 330];
-// Each word meets each kind of house once
-const houseAt = (number: number) => houses[(number + Math.floor(number / 180)) % houses.length]!;
-/** How many hotels a town has, their names and their ids. */
-export function hotelsOf(town: HotelPlace) {
+// Uses each word once per hotel type
+const getHouseType = (number: number) => houses[(number + Math.floor(number / 180)) % houses.length]!;
+/** Number, names and ids of a town's hotels. */
+export function getHotelGenerator(town: HotelPlace) {
   const isAbroad = !/türkiye/i.test(town.region('tr'));
-  const first = (hotelPlaces().indexOf(town) + 1) * 1000;
+  const first = (getHotelPlaces().indexOf(town) + 1) * 1000;
   return {
     count: Math.min(sizes[town.rating] ?? 9, firstWords.length * houses.length),
-    idOf: (number: number) => first + number,
-    nameOf: (number: number) => {
+    getId: (number: number) => first + number,
+    getName: (number: number) => {
       const word = firstWords[(number * 7) % firstWords.length]!;
-      return isAbroad ? `${houseAt(number).abroad} ${word}` : `${word} ${houseAt(number).tr}`;
+      return isAbroad ? `${getHouseType(number).abroad} ${word}` : `${word} ${getHouseType(number).tr}`;
     },
   };
 }
 
 const known = new Map<string, readonly Hotel[]>();
-/** The hotels of a town, the same ones each time. */
-function hotelsInTown(place: string): readonly Hotel[] {
+/** The hotels of a town, always the same ones. */
+function getHotelsInTown(place: string): readonly Hotel[] {
   const found = known.get(place);
-  const town = hotelPlaces().find(({ id }) => id === place);
+  const town = getHotelPlaces().find(({ id }) => id === place);
   if (found || !town) return found ?? [];
-  const { count, idOf, nameOf } = hotelsOf(town);
+  const { count, getId, getName } = getHotelGenerator(town);
   const quarters = districts[place]?.map((name) => ({ tr: name, en: name, de: name })) ?? centre;
   const hotels = Array.from({ length: count }, (_, number): Hotel => {
-    const next = chance(`hotel ${place} ${number}`);
+    const next = seededRandom(`hotel ${place} ${number}`);
     const pick = <Item>(items: readonly Item[]) => items[Math.floor(next() * items.length)]!;
-    const house = houseAt(number);
+    const house = getHouseType(number);
     const luck = next();
     return {
-      id: idOf(number),
-      name: nameOf(number),
+      id: getId(number),
+      name: getName(number),
       stars: house.stars,
       score: next() < 0.06 ? 0 : Math.round((6.2 + next() * 3.6) * 10) / 10,
       district: pick(quarters),
@@ -257,18 +256,18 @@ function hotelsInTown(place: string): readonly Hotel[] {
   known.set(place, hotels);
   return hotels;
 }
-/** Those of a town; of a region, its towns' in turn; of one hotel, itself and its neighbours. */
-export function hotelsIn(place: string): readonly Hotel[] {
+/** Hotels of a town or region; for a single hotel, also its neighbours. */
+export function findHotels(place: string): readonly Hotel[] {
   const [town = '', own] = place.split('.');
   const towns = regions.find(({ id }) => id === town)?.towns ?? [town];
   const places = towns.flatMap((one) =>
-    hotelsInTown(one).map((hotel, at) => ({ hotel, at: `${hotel.id}` === own ? -1 : at })),
+    getHotelsInTown(one).map((hotel, at) => ({ hotel, at: `${hotel.id}` === own ? -1 : at })),
   );
   return places.sort((a, b) => a.at - b.at).map(({ hotel }) => hotel);
 }
-export const hotelWith = ({ place }: Search, id: unknown) => hotelsIn(place).find((one) => one.id === Number(id));
+export const findHotel = ({ place }: Search, id: unknown) => findHotels(place).find((one) => one.id === Number(id));
 
-/** Until when a stay can be given back for nothing, and what it costs then; without a penalty it always costs all. */
+/** Free cancellation until the deadline, then for a fee. Non-refundable rooms cost the full price. */
 export interface Policy {
   readonly IsRefundable: boolean;
   readonly CancellationPenalties: {
@@ -277,7 +276,6 @@ export interface Policy {
     readonly Currency: string;
   };
 }
-/** A room at a price, with its board and terms. */
 export interface Offer {
   /** "sea.1.free" */
   readonly key: string;
@@ -292,30 +290,30 @@ export interface Offer {
   readonly policy: Policy;
 }
 type Buyer = Pick<Session, 'traveller'>;
-/** Noon, some days before a stay begins, by the clocks of the hotel: "2026-12-24T12:00:00+03:00". */
-function noonBefore(checkIn: string, days: number, zone: string) {
+/** Noon in hotel time, some days before check-in: "2026-12-24T12:00:00+03:00". */
+function getNoonBefore(checkIn: string, days: number, zone: string) {
   const day = new Date(Date.parse(checkIn) - days * 86_400_000).toISOString().slice(0, 10);
-  const ahead = clockOffset(zone, day);
+  const ahead = getUtcOffset(zone, day);
   const [hours, minutes] = [Math.floor(Math.abs(ahead) / 60), Math.abs(ahead) % 60].map((part) =>
     `${part}`.padStart(2, '0'),
   );
   return `${day}T12:00:00${ahead < 0 ? '-' : '+'}${hours}:${minutes}`;
 }
 
-/** All prices of a hotel for a stay, each room's lowest first, in a traveller's currency. */
-export function offersOf(hotel: Hotel, search: Search, { traveller }: Buyer, currency: string): readonly Offer[] {
-  const nights = nightsOf(search);
-  const people = search.rooms.reduce((sum, room) => sum + weightOf(room), 0);
+/** In the traveller's currency, each room's cheapest offer first. */
+export function createOffers(hotel: Hotel, search: Search, { traveller }: Buyer, currency: string): readonly Offer[] {
+  const nights = countNights(search);
+  const people = search.rooms.reduce((sum, room) => sum + getRoomWeight(room), 0);
   const boards = hotel.house.isWhole ? [half, all] : hotel.stars > 2 ? [breakfast, half] : [roomOnly, breakfast];
   const off = 1 - hotel.discount.all - (traveller ? hotel.discount.members : 0);
-  const aNight = (sum: number) => Math.floor(fromLira(sum / nights, currency));
+  const aNight = (sum: number) => Math.floor(convertFromLira(sum / nights, currency));
   const terms = hotel.terms === 'both' ? (['fixed', 'free'] as const) : [hotel.terms];
-  const kinds = rooms.filter(({ id }) => id === 'standard' || chance(`${hotel.id} ${id}`)() < 0.7);
+  const kinds = rooms.filter(({ id }) => id === 'standard' || seededRandom(`${hotel.id} ${id}`)() < 0.7);
   return kinds.flatMap((room) =>
     boards.flatMap((board, at) =>
       terms.map((term, extra): Offer => {
         const whole = hotel.night * nights * people * room.price * (1 + at * 0.22 + extra * 0.09);
-        const [gross, net] = [fromLira(whole, currency), fromLira(whole * off, currency)];
+        const [gross, net] = [convertFromLira(whole, currency), convertFromLira(whole * off, currency)];
         const isFree = term === 'free';
         return {
           key: `${room.id}.${at}.${term}`,
@@ -323,15 +321,15 @@ export function offersOf(hotel: Hotel, search: Search, { traveller }: Buyer, cur
           board,
           gross,
           net,
-          points: cents(whole * off * 0.02),
-          tax: fromLira(whole * off * 0.02, currency),
+          points: roundToCents(whole * off * 0.02),
+          tax: convertFromLira(whole * off * 0.02, currency),
           currency,
           policy: {
             IsRefundable: isFree,
             CancellationPenalties: {
-              // Some never cost anything
+              // Always free at some hotels
               CancellationPrice: isFree ? (hotel.id % 5 ? aNight(whole * off) : 0) : net,
-              Deadline: isFree ? noonBefore(search.checkIn, 3, hotel.zone) : null,
+              Deadline: isFree ? getNoonBefore(search.checkIn, 3, hotel.zone) : null,
               Currency: currency,
             },
           },
@@ -346,5 +344,5 @@ const bedNames: Readonly<Record<string, InLanguages>> = {
   twin: { tr: 'İki tek kişilik yatak', en: 'Two single beds', de: 'Zwei Einzelbetten' },
   king: { tr: 'Geniş çift kişilik yatak', en: 'One king-size bed', de: 'Ein Kingsize-Bett' },
 };
-export const bedsOf = ({ beds }: RoomKind, language: string) =>
+export const getBeds = ({ beds }: RoomKind, language: string) =>
   beds.map((bed) => ({ Label: bed, Description: inLanguage(bedNames[bed]!, language) }));

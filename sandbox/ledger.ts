@@ -1,23 +1,24 @@
-import { moment } from './clock';
-import { kept } from './kept';
+import { isoNow } from './clock';
+import { keyedStore } from './keyedStore';
 
-/** Money or points that moved: above 0 from the traveller to the agency, below 0 back. */
-export interface Entry {
+/** A movement of money or points: positive to the agency, negative back to the traveller. */
+export interface LedgerEntry {
   readonly at: string;
   readonly why: 'charge' | 'refund' | 'spend' | 'return' | 'earn' | 'convert';
   readonly amount: number;
   readonly currency: string;
-  /** Points that went with it: above 0 for points spent, below 0 for points gained. */
+  /** Points moved: positive if spent, negative if gained. */
   readonly points?: number;
   readonly booking?: number;
   readonly member?: number;
-  /** Members had done it before the test began. */
+  /** From before the test. */
   isEarlier?: boolean;
 }
-const ledger = kept('ledger', () => [] as Entry[]);
-export const entriesOf = (key: string): readonly Entry[] => ledger(key);
-export const closeEarlier = (key: string) => {
+const ledger = keyedStore('ledger', () => [] as LedgerEntry[]);
+export const getLedgerEntries = (key: string): readonly LedgerEntry[] => ledger(key);
+export const markEntriesAsEarlier = (key: string) => {
   for (const entry of ledger(key)) entry.isEarlier = true;
 };
-/** Entries are only ever added. */
-export const enter = (key: string, entry: Omit<Entry, 'at'>) => ledger(key).push({ at: moment(key), ...entry });
+/** The ledger is append-only. */
+export const addLedgerEntry = (key: string, entry: Omit<LedgerEntry, 'at'>) =>
+  ledger(key).push({ at: isoNow(key), ...entry });

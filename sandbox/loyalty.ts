@@ -1,26 +1,26 @@
 import { createHash } from 'node:crypto';
-import type { Area, Call } from './api';
-import { kept } from './kept';
-import { cents } from './money';
-import { type Movement, movementsOf } from './points';
-import { travellersOf } from './sessions';
+import type { Call, RouteHandlers } from './api';
+import { keyedStore } from './keyedStore';
+import { roundToCents } from './money';
+import { getMovements, type Movement } from './points';
+import { getTravellers } from './sessions';
 
 const productTypes = { flight: 1, hotel: 2, bus: 8192 };
 const perPage = 10;
 
-/** Addresses that were invited before aren't invited again. */
-const invited = kept('invited', () => [] as string[]);
+/** Addresses that can't be invited again. */
+const invited = keyedStore('invited', () => [] as string[]);
 
-interface Asked {
+interface PointHistoryRequest {
   readonly startDate?: string;
   readonly endDate?: string;
   readonly pageNumber?: number;
 }
-const loyalty: Area = {
-  'POST /v1/accounts/user/pointHistory': ({ key, traveller, body }: Call<Asked>) => {
+const loyalty: RouteHandlers = {
+  'POST /v1/accounts/user/pointHistory': ({ key, traveller, body }: Call<PointHistoryRequest>) => {
     const { startDate = '', endDate = '9', pageNumber = 1 } = body;
-    const all = movementsOf(key, traveller.id).filter(({ at }) => at >= startDate && at <= endDate);
-    const sum = (some: readonly Movement[]) => cents(some.reduce((total, { points }) => total + points, 0));
+    const all = getMovements(key, traveller.id).filter(({ at }) => at >= startDate && at <= endDate);
+    const sum = (some: readonly Movement[]) => roundToCents(some.reduce((total, { points }) => total + points, 0));
     const items = all.slice((pageNumber - 1) * perPage, pageNumber * perPage);
     return {
       body: {
@@ -48,7 +48,7 @@ const loyalty: Area = {
   }),
   'POST /v1/accounts/user/sendInvitation': ({ key, traveller, body }: Call<{ emails?: readonly string[] }>) => {
     traveller.id;
-    const members = travellersOf(key).map(({ email }) => email);
+    const members = getTravellers(key).map(({ email }) => email);
     const known = [...members, ...invited(key)].map((email) => email.toLowerCase());
     const InsertedEmails = [...new Set(body.emails)].filter((email) => !known.includes(email.trim().toLowerCase()));
     invited(key).push(...InsertedEmails);

@@ -11,15 +11,14 @@ export interface Address {
   TaxOffice?: string;
   TaxNo?: string;
 }
-/** Someone with an account; the parts in capitals go out as they stand. */
+/** A member. Capitalized fields are in the API's format. */
 export interface Traveller {
   id: number;
   email: string;
   password: string;
-  /** The account's keys at other sign-in services, by their name. */
+  /** Account keys at external sign-in services, by service name. */
   externalKeys: Record<string, string>;
   mailing: boolean;
-  /** Gave the account up. */
   isClosed?: boolean;
   UserDetail: {
     LanguageCode: string;
@@ -38,11 +37,11 @@ export interface Traveller {
   };
   UserHomeAddress?: Address;
   UserBillingAddress?: Address;
-  /** How points had moved before there were bookings here. */
+  /** Point movements from before the initial bookings. */
   earlierPoints?: readonly (readonly [daysAgo: number, points: number, why: 'convert' | 'spend'])[];
 }
 
-/** Who has an account when the sandbox starts. The first is the one to sign in as. */
+/** The initial members. The first is the default for signing in. */
 export const members: Traveller[] = [
   {
     id: 410_023,
@@ -123,7 +122,7 @@ export const members: Traveller[] = [
     ],
   },
   {
-    // Has just joined: no address, phone not verified, reads English
+    // New member: no address, unverified phone, uses English
     id: 410_954,
     email: 'emma.schneider@example.com',
     password: 'Lormo2024',
@@ -144,7 +143,7 @@ export const members: Traveller[] = [
     },
   },
   {
-    // Changed the password elsewhere and doesn't remember it: no password is the right one
+    // Has forgotten the password: no password is accepted
     id: 410_555,
     email: 'zeynep.kaya@example.com',
     password: '',

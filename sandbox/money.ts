@@ -1,26 +1,27 @@
 import type { CurrencyCode } from '../src/core/user';
-import { refuse } from './api';
+import { throwApiError } from './api';
 
-/** Lira for one unit. Every amount the sandbox converts uses these. */
+/** Lira per unit, used for all conversions. */
 export const rates: Readonly<Record<CurrencyCode, number>> = { TRY: 1, USD: 41.85, EUR: 48.62, SAR: 11.16 };
 
 export interface Money {
   readonly amount: number;
   readonly currency: string;
 }
-const rateOf = (currency: string) =>
-  rates[currency as CurrencyCode] ?? refuse('ErrorCodeAll', 'InputInvalidError', `There is no rate for "${currency}"`);
-export const cents = (amount: number) => Math.round(amount * 100) / 100;
-/** Turns an amount in lira into another currency, to the cent. */
-export const fromLira = (amount: number, currency: string) => cents(amount / rateOf(currency));
-/** Over lira, as clients reckon with the rates they are given. */
+const getRate = (currency: string) =>
+  rates[currency as CurrencyCode] ??
+  throwApiError('ErrorCodeAll', 'InputInvalidError', `There is no rate for "${currency}"`);
+export const roundToCents = (amount: number) => Math.round(amount * 100) / 100;
+/** Rounds to the cent. */
+export const convertFromLira = (amount: number, currency: string) => roundToCents(amount / getRate(currency));
+/** Converts via lira, like the clients. */
 export function convert({ amount, currency }: Money, to: string): Money {
-  const rate = currency === to ? 1 : rateOf(currency) * (1 / rateOf(to));
-  // A payment of half a cent weighs as much as the price of half a cent
-  return { amount: amount < 0 ? 0 - cents(-rate * amount) : cents(rate * amount), currency: to };
+  const rate = currency === to ? 1 : getRate(currency) * (1 / getRate(to));
+  // Rounds negative amounts like positive ones, to match prices
+  return { amount: amount < 0 ? 0 - roundToCents(-rate * amount) : roundToCents(rate * amount), currency: to };
 }
-/** Each part converted and rounded, then added. */
-export const totalIn = (currency: string, parts: readonly Money[]): Money => ({
-  amount: cents(parts.reduce((sum, part) => sum + convert(part, currency).amount, 0)),
+/** Converts and rounds each part before adding. */
+export const sumInCurrency = (currency: string, parts: readonly Money[]): Money => ({
+  amount: roundToCents(parts.reduce((sum, part) => sum + convert(part, currency).amount, 0)),
   currency,
 });

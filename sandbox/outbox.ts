@@ -1,31 +1,31 @@
 import { randomInt } from 'node:crypto';
-import { moment, now } from './clock';
-import { kept } from './kept';
+import { isoNow, now } from './clock';
+import { keyedStore } from './keyedStore';
 
 export interface Sms {
   readonly at: string;
-  /** Digits only, as the network needs it: "905321234567". */
+  /** Digits with country code: "905321234567". */
   readonly phone: string;
   readonly code: string;
-  /** What the code allows, such as "verify" or "saveCard". */
+  /** Purpose of the code, such as "verify" or "saveCard". */
   readonly for: string;
 }
-const outbox = kept('outbox', () => [] as Sms[]);
-export const sentTo = (key: string): readonly Sms[] => outbox(key);
-/** However clients write it: "05321234567", "5321234567", "+90-5321234567". */
-export const digitsOf = (phone = '') =>
+const outbox = keyedStore('outbox', () => [] as Sms[]);
+export const getSentMessages = (key: string): readonly Sms[] => outbox(key);
+/** Accepts "05321234567", "5321234567" and "+90-5321234567". */
+export const normalizePhone = (phone = '') =>
   phone
     .replace(/\D/g, '')
     .replace(/^00/, '')
     .replace(/^(0|(?=5\d{9}$))/, '90');
 
-/** Sends a code of six digits by SMS: tests and people read it at the control door. */
+/** Sends a six-digit code by SMS. The control API shows it to tests and people. */
 export function sendCode(key: string, phone: string | undefined, purpose: string) {
   const code = String(randomInt(100_000, 1_000_000));
-  outbox(key).push({ at: moment(key), phone: digitsOf(phone), code, for: purpose });
+  outbox(key).push({ at: isoNow(key), phone: normalizePhone(phone), code, for: purpose });
 }
-/** Whether it is the last code sent for this purpose, and not too old. */
+/** Whether it is the last code sent for this purpose and hasn't expired. */
 export function isRightCode(key: string, phone: string | undefined, purpose: string, code = '', seconds = 180) {
-  const last = outbox(key).findLast((one) => one.for === purpose && one.phone === digitsOf(phone));
+  const last = outbox(key).findLast((one) => one.for === purpose && one.phone === normalizePhone(phone));
   return last?.code === code.trim() && now(key) - Date.parse(last.at) <= seconds * 1000;
 }

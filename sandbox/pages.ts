@@ -1,8 +1,8 @@
-import { type Area, type Call, open, page, type Reply } from './api';
+import { type Call, type HttpResponse, page, publicRoute, type RouteHandlers } from './api';
 import { documents } from './content/documents';
 import { inLanguage } from './content/language';
 
-const clean = (text: string) => text.replace(/[&<>"']/g, (c) => `&#${c.charCodeAt(0)};`);
+const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (c) => `&#${c.charCodeAt(0)};`);
 const style = `<style>
   @font-face { font-family: Circular; src: url(/fonts/circular-400.woff2) }
   body { font: 16px/1.5 Circular, system-ui, sans-serif; max-width: 640px; margin: 0 auto; padding: 24px 16px; color: #2b2b33 }
@@ -14,7 +14,7 @@ const style = `<style>
   ul.talk li.mine { margin-left: auto; background: #fde8eb } ul.talk { padding: 0 }
 </style>`;
 
-/** Who has an account at the sign-in service that the sandbox plays. The first is a member already. */
+/** Accounts at the simulated sign-in service. The first one is already a member. */
 const people = [
   { sub: '104867220351187760012', email: 'ayse.yilmaz@example.com', given_name: 'Ayşe', family_name: 'Yılmaz' },
   { sub: '117320094461520983345', email: 'can.aydin@example.com', given_name: 'Can', family_name: 'Aydın' },
@@ -39,8 +39,8 @@ const chat = {
   ],
 } as const;
 
-/** One of the agency's own pages, in the language that its address or else the browser says. */
-const documentPage = (path: string, headers: Call['headers']): Reply => {
+/** A page of the agency, in the language of its URL or else of the browser. */
+const documentPage = (path: string, headers: Call['headers']): HttpResponse => {
   const document = documents[path] ?? documents[`${path}/`];
   if (!document) return page('Lormo', `${style}<h1>Lormo</h1>`, 404);
   const language = document.language ?? headers['accept-language']?.slice(0, 2);
@@ -48,13 +48,13 @@ const documentPage = (path: string, headers: Call['headers']): Reply => {
   return page(title, `${style}<h1>${title}</h1>${inLanguage(document.content, language)}`);
 };
 
-const pages: Area = {
-  'GET /pages/oauth/authorize': open(({ query }) => {
+const pages: RouteHandlers = {
+  'GET /pages/oauth/authorize': publicRoute(({ query }) => {
     const back = query.get('redirect_uri') ?? '';
     if (!/^https?:\/\//.test(back)) return page('Sign in', 'redirect_uri is missing', 400);
     const now = Math.floor(Date.now() / 1000);
     const link = (result: Record<string, string>) =>
-      clean(`${back}#${new URLSearchParams({ ...result, state: query.get('state') ?? '' })}`);
+      escapeHtml(`${back}#${new URLSearchParams({ ...result, state: query.get('state') ?? '' })}`);
     const token = (person: (typeof people)[number]) =>
       [
         { alg: 'none' },
@@ -79,19 +79,19 @@ const pages: Area = {
       `${style}<h1>Choose an account</h1>${choices.join('')}<p><a href="${link({ error: 'access_denied' })}">Cancel</a></p>`,
     );
   }),
-  'GET /pages/sponsor': open(({ query }) =>
+  'GET /pages/sponsor': publicRoute(({ query }) =>
     page(
       'Quorvanel',
-      `${style}<h1>Quorvanel</h1><p>${clean(`${query.get('from')} → ${query.get('to')}, ${query.get('day')}`)}</p>`,
+      `${style}<h1>Quorvanel</h1><p>${escapeHtml(`${query.get('from')} → ${query.get('to')}, ${query.get('day')}`)}</p>`,
     ),
   ),
-  'GET /pages/gview': open(({ query }) => {
+  'GET /pages/gview': publicRoute(({ query }) => {
     const url = query.get('url') ?? '';
     return /^(https?:\/)?\//.test(url)
       ? { status: 302, headers: { location: encodeURI(decodeURI(url)) } }
       : page('Document', 'No document', 404);
   }),
-  'GET /pages/chat/*': open(({ query }) => {
+  'GET /pages/chat/*': publicRoute(({ query }) => {
     const language = /(en|de)$/i.exec(query.get('appId') ?? '')?.[1]?.toLowerCase() as 'en' | 'de' | undefined;
     const [title, hello, message, submit, answer] = chat[language ?? 'tr'];
     return page(
@@ -110,6 +110,6 @@ const pages: Area = {
 </script>`,
     );
   }),
-  'GET /pages/*': open(({ path, headers }) => documentPage(path.slice('/pages'.length), headers)),
+  'GET /pages/*': publicRoute(({ path, headers }) => documentPage(path.slice('/pages'.length), headers)),
 };
 export default pages;

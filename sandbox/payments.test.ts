@@ -1,11 +1,11 @@
-import { card, codeOf, flights, member, served } from './testClient';
+import { card, flights, getErrorCode, member, startTestSandbox } from './testClient';
 
-const sandbox = served();
+const sandbox = startTestSandbox();
 const { call, login } = sandbox;
 const { reserve, confirm, ledger } = flights(sandbox);
 const booking = '/v1/flight/booking';
 
-/** A member with a reservation that waits for its payment. */
+/** A member with an unpaid reservation. */
 async function buyer(key: string, name?: string) {
   const session = await login(key, 'B2CLogin', member(name));
   const { BasketId, send } = await reserve(session);
@@ -14,14 +14,14 @@ async function buyer(key: string, name?: string) {
   return { session, fare, post, checkout: () => post('checkout', { basketId: BasketId }), basketId: BasketId };
 }
 
-test('points pay all, travel insurance goes to the card, and a repeat takes nothing more', async () => {
+test('pays fully with points, charges the insurance to the card and ignores repeats', async () => {
   const { session, fare, post, checkout, basketId } = await buyer('points alone', 'mehmet.demir');
   const insured = { BeginDate: '2027-01-01', LanguageCode: 'tr', InsuredPassengers: [{}] };
   const { ChargeAmount } = (await post('QueryInsurance', insured)).json;
   const pay = (pointAmount: number) =>
     post('makePointPayment', { ...card('5400610000000001'), basketId, pointAmount, insuranceSelected: true });
-  expect(codeOf(await pay(fare / 2))).toBe('ErrorCodePaymentInvalidLoyaltyPointAmountError');
-  expect(codeOf(await pay(1e6))).toBe('ErrorCodePaymentInvalidLoyaltyPointAmountError');
+  expect(getErrorCode(await pay(fare / 2))).toBe('ErrorCodePaymentInvalidLoyaltyPointAmountError');
+  expect(getErrorCode(await pay(1e6))).toBe('ErrorCodePaymentInvalidLoyaltyPointAmountError');
   const points = Math.round((100 * fare) / 1.1) / 100;
   for (const _ of [1, 2]) expect((await pay(points)).status).toBe(200);
   const bought = (await checkout()).json;
@@ -32,7 +32,7 @@ test('points pay all, travel insurance goes to the card, and a repeat takes noth
   expect((await ledger(session)).faults).toEqual([]);
 });
 
-test('a saved card is charged with its code where it asks for one', async () => {
+test('charges a saved card, with its security code if required', async () => {
   const { session, fare, post, checkout } = await buyer('saved');
   const cards = (await call('/v1/accounts/user/getUserUserCreditCards', {}, session)).json.UserCreditCards;
   const { CardToken } = cards.find(({ IsCvvRequired }: { IsCvvRequired: boolean }) => IsCvvRequired);
@@ -40,18 +40,18 @@ test('a saved card is charged with its code where it asks for one', async () => 
     post('initThreeDStoredCardPayment', {
       storedCreditCardForm: { cardToken: CardToken, cvv, customerCurrency: 'TRY', returnUrl: 'http://localhost:1/' },
     });
-  expect(codeOf(await start(''))).toBe('ErrorCodePaymentInvalidCvvNumber');
+  expect(getErrorCode(await start(''))).toBe('ErrorCodePaymentInvalidCvvNumber');
   await call(`${(await start('123')).json.ContinueUrl}/yes`, {});
   expect((await checkout()).json.CreditCardPayments).toMatchObject([{ TotalChargeAmount: fare }]);
-  // It isn't another member's to pay with
+  // Other members can't use it
   const other = await buyer('saved', 'mehmet.demir');
   const foreign = { cardToken: CardToken, cvv: '123', customerCurrency: 'TRY', returnUrl: 'http://localhost:1/' };
-  expect(codeOf(await other.post('initThreeDStoredCardPayment', { storedCreditCardForm: foreign }))).toBe(
+  expect(getErrorCode(await other.post('initThreeDStoredCardPayment', { storedCreditCardForm: foreign }))).toBe(
     'ErrorCodeStoredCardPaymentInvalidCardInfo',
   );
 });
 
-test('a bank’s campaign lowers the sum, and the card that paid is saved by an SMS code', async () => {
+test('applies a bank campaign and saves the card after an SMS code', async () => {
   const { session, fare, post, checkout } = await buyer('campaign', 'mehmet.demir');
   const CardNumber = '5400640000000081';
   const campaign = (path: string, more = {}) => call(`/api/v1/meta/campaign/${path}`, { CardNumber, ...more }, session);
@@ -66,7 +66,7 @@ test('a bank’s campaign lowers the sum, and the card that paid is saved by an 
   await post('preparationForSaveCreditCard', { PhoneNumber });
   const { code } = (await call('/sandbox/outbox', undefined, session)).json.at(-1);
   const save = (OtpToken: string) => post('saveCreditCardFromSession', { CardName: 'Axess', OtpToken, PhoneNumber });
-  expect(codeOf(await save('0'))).toBe('ErrorCodeStoredCardPaymentOTPError');
+  expect(getErrorCode(await save('0'))).toBe('ErrorCodeStoredCardPaymentOTPError');
   expect((await save(code)).status).toBe(200);
   expect((await call('/v1/accounts/user/getUserUserCreditCards', {}, session)).json.UserCreditCards).toMatchObject([
     { CardName: 'Axess', CardProgram: 'AXESS', CreditCardFirstSix: '540064', CreditCardLastFour: '0081' },

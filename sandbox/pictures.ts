@@ -1,7 +1,7 @@
-import { type Area, open } from './api';
-import { chance } from './chance';
+import { publicRoute, type RouteHandlers } from './api';
+import { seededRandom } from './seededRandom';
 
-const clean = (text: string) => text.replace(/[^\p{L}\p{N} +]/gu, '');
+const removeSymbols = (text: string) => text.replace(/[^\p{L}\p{N} +]/gu, '');
 const letters = (text: string, size: number, x: number, y: number, more = '') =>
   `<text x="${x}" y="${y}" font-family="Arial,Helvetica,sans-serif" font-weight="700" font-size="${size}" text-anchor="middle" fill="#fff" ${more}>${text}</text>`;
 
@@ -18,30 +18,30 @@ const liveries = [
   '#c2561a',
 ];
 
-/** Two letters before one of three tail fins. */
+/** The airline's code on one of three tail fins. */
 function airline(code: string): string {
-  const next = chance(`airline ${code}`);
+  const next = seededRandom(`airline ${code}`);
   const ground = liveries[Math.floor(next() * liveries.length)];
   const fins = [
     '<path d="M0 64 64 34v30z" fill="#fff" opacity=".22"/>',
     '<path d="M0 52q32-14 64 0v12H0z" fill="#fff" opacity=".22"/>',
     '<path d="M40 0h24v64z" fill="#000" opacity=".16"/>',
   ];
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="128" height="128" viewBox="0 0 64 64"><rect width="64" height="64" fill="${ground}"/>${fins[Math.floor(next() * fins.length)]}${letters(clean(code).slice(0, 3), code.length > 2 ? 22 : 29, 32, 42)}</svg>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="128" height="128" viewBox="0 0 64 64"><rect width="64" height="64" fill="${ground}"/>${fins[Math.floor(next() * fins.length)]}${letters(removeSymbols(code).slice(0, 3), code.length > 2 ? 22 : 29, 32, 42)}</svg>`;
 }
 
 /** A plain badge with a name: card programmes, sponsors. */
 function badge(name: string): string {
-  const words = clean(name).slice(0, 14);
+  const words = removeSymbols(name).slice(0, 14);
   const width = 32 + words.length * 13;
-  const ground = liveries[Math.floor(chance(name.toLowerCase())() * liveries.length)];
+  const ground = liveries[Math.floor(seededRandom(name.toLowerCase())() * liveries.length)];
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width * 2}" height="80" viewBox="0 0 ${width} 40"><rect width="${width}" height="40" rx="8" fill="${ground}"/>${letters(words, 19, width / 2, 27)}</svg>`;
 }
 
 /** A bus company's name in two lines. */
 function busCompany(name: string): string {
-  const [first = '', ...others] = clean(name.replaceAll('-', ' ')).split(' ');
-  const ground = liveries[Math.floor(chance(name.toLowerCase())() * liveries.length)];
+  const [first = '', ...others] = removeSymbols(name.replaceAll('-', ' ')).split(' ');
+  const ground = liveries[Math.floor(seededRandom(name.toLowerCase())() * liveries.length)];
   const line = (text: string, y: number) => letters(text, Math.min(20, 190 / text.length), 70, y);
   const words = others.length ? line(first, 24) + line(others.join(' '), 45) : line(first, 35);
   return `<svg xmlns="http://www.w3.org/2000/svg" width="280" height="112" viewBox="0 0 140 56"><rect width="140" height="56" rx="8" fill="${ground}"/>${words}</svg>`;
@@ -61,9 +61,9 @@ const waves = (next: () => number, height: number, rise: number) => {
   const tops = Array.from({ length: 7 }, (_, i) => `${i * 100} ${Math.round(height - next() * rise)}`);
   return `M0 400V${height}L${tops.join('L')}V400z`;
 };
-/** A view for a place, a hotel or an offer: the same one for the same words. */
+/** Draws a view of a place, hotel or offer, always the same for the same seed. */
 function scene(kind: string, seed: string): string {
-  const next = chance(`${kind} ${seed}`);
+  const next = seededRandom(`${kind} ${seed}`);
   const [light, middle, deep] = skies[Math.floor(next() * skies.length)]!;
   const sun = `<circle cx="${100 + Math.round(next() * 400)}" cy="${70 + Math.round(next() * 70)}" r="34" fill="#fff" opacity=".8"/>`;
   const far = `<path d="${waves(next, 250, 90)}" fill="${middle}"/>`;
@@ -90,9 +90,9 @@ const png = async (drawing: string, width: number) => {
     .png()
     .toBuffer();
 };
-/** Drawn as SVG; who doesn't say that it reads that (a phone) gets the same as PNG, as wide as it asks for (`?w=240`). */
-export const draw = (picture: (...names: string[]) => string) =>
-  open(async ({ path, headers, query }) => {
+/** Serves SVG, or PNG to clients that don't accept SVG, such as phones (`?w=240` sets the width). */
+export const createPictureRoute = (picture: (...names: string[]) => string) =>
+  publicRoute(async ({ path, headers, query }) => {
     const drawing = picture(
       ...path
         .replace(/\.\w+$/, '')
@@ -110,19 +110,19 @@ export const draw = (picture: (...names: string[]) => string) =>
     };
   });
 
-/** Somebody's profile picture. */
+/** A profile picture. */
 function person(name: string): string {
-  const ground = liveries[Math.floor(chance(`person ${name}`)() * liveries.length)];
+  const ground = liveries[Math.floor(seededRandom(`person ${name}`)() * liveries.length)];
   return `<svg xmlns="http://www.w3.org/2000/svg" width="200" height="200" viewBox="0 0 50 50"><rect width="50" height="50" fill="${ground}"/><circle cx="25" cy="20" r="9" fill="#fff"/><path d="M7 50a18 18 0 0 1 36 0z" fill="#fff"/></svg>`;
 }
 
-const pictures: Area = {
-  'GET /images/chat.png': draw(chat),
-  'GET /images/airlines/*': draw((code = '') => airline(code)),
-  'GET /images/buses/*': draw((name = '') => busCompany(decodeURIComponent(name))),
-  'GET /images/programmes/*': draw((name = '') => badge(name)),
-  'GET /images/sponsors/*': draw((name = '') => badge(name)),
-  'GET /images/people/*': draw((name = '') => person(name)),
-  'GET /images/scenes/*': draw((kind = '', seed = '') => scene(kind, seed)),
+const pictures: RouteHandlers = {
+  'GET /images/chat.png': createPictureRoute(chat),
+  'GET /images/airlines/*': createPictureRoute((code = '') => airline(code)),
+  'GET /images/buses/*': createPictureRoute((name = '') => busCompany(decodeURIComponent(name))),
+  'GET /images/programmes/*': createPictureRoute((name = '') => badge(name)),
+  'GET /images/sponsors/*': createPictureRoute((name = '') => badge(name)),
+  'GET /images/people/*': createPictureRoute((name = '') => person(name)),
+  'GET /images/scenes/*': createPictureRoute((kind = '', seed = '') => scene(kind, seed)),
 };
 export default pictures;

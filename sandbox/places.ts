@@ -1,10 +1,10 @@
-import { type Area, open } from './api';
+import { publicRoute, type RouteHandlers } from './api';
 import type { Language } from './content/language';
 import { towns } from './towns';
 import { airportName, airports, cityName, countryName, languages } from './world';
 
-/** Small plain letters, so that "istanbul" finds "İstanbul" and "munchen" finds "München". */
-export const fold = (text: string) =>
+/** Ignores case and accents: "istanbul" finds "İstanbul", "munchen" finds "München". */
+export const normalizeText = (text: string) =>
   text
     .replaceAll('ı', 'i')
     .replaceAll('ß', 'ss')
@@ -12,23 +12,23 @@ export const fold = (text: string) =>
     .normalize('NFD')
     .replace(/\p{M}/gu, '')
     .toLowerCase();
-export const slug = (text: string) =>
-  fold(text)
+export const createSlug = (text: string) =>
+  normalizeText(text)
     .replace(/[^a-z0-9]+/g, '-')
     .replace(/^-|-$/g, '');
 
-interface Found {
-  /** What it is looked for by, the most telling first. */
+interface Searchable {
+  /** Search terms, the most specific first. */
   readonly names: readonly string[];
-  /** How much it is in demand; the first of equals. */
+  /** Popularity, which decides between equal matches. */
   readonly weight: number;
 }
-/** Best match first: whole names, then beginnings of the first name, of the others, of any word in them. */
-export function best<Item extends Found>(items: readonly Item[], term: string, most = 20): Item[] {
-  const wanted = fold(term).trim();
+/** Best match first: full names, then prefixes of the first name, of the other names, of any word. */
+export function findBestMatches<Item extends Searchable>(items: readonly Item[], term: string, most = 20): Item[] {
+  const wanted = normalizeText(term).trim();
   const words = wanted.split(/[^\p{L}\p{N}]+/u).filter(Boolean);
   if (!words.length) return [];
-  const rank = ({ names }: Found) => {
+  const rank = ({ names }: Searchable) => {
     if (names.includes(wanted)) return 0;
     const at = names.findIndex((name) => name.startsWith(wanted));
     if (at >= 0) return 1 + at / 10;
@@ -41,12 +41,14 @@ export function best<Item extends Found>(items: readonly Item[], term: string, m
     .slice(0, most)
     .map(({ item }) => item);
 }
-const named = (name: (language: Language) => string) => [...new Set(languages.map((language) => fold(name(language))))];
+const getSearchNames = (name: (language: Language) => string) => [
+  ...new Set(languages.map((language) => normalizeText(name(language)))),
+];
 
 const airportWords = { tr: 'Havalimanı', en: 'Airport', de: 'Flughafen' };
 const allWords = { tr: 'Tüm Havalimanları', en: 'All Airports', de: 'Alle Flughäfen' };
 
-interface FlightPlace extends Found {
+interface FlightPlace extends Searchable {
   readonly code: string;
   readonly id: string;
   readonly country: string;
@@ -54,22 +56,27 @@ interface FlightPlace extends Found {
   readonly city: string;
 }
 let known: FlightPlace[] | undefined;
-function flightPlaces(): FlightPlace[] {
+function getFlightPlaces(): FlightPlace[] {
   if (known) return known;
   const cities = new Map<string, number>();
   for (const { city } of airports.values()) cities.set(city, (cities.get(city) ?? 0) + 1);
   known = [...airports.values()].flatMap(({ code, city, country, size }) => {
-    const cityNames = named((language) => cityName(city, language));
-    const countryNames = named((language) => countryName(country, language));
-    // An agency in Turkey: its own country comes first.
+    const cityNames = getSearchNames((language) => cityName(city, language));
+    const countryNames = getSearchNames((language) => countryName(country, language));
+    // Prefer Turkish airports.
     const weight = size + (country === 'TR' ? 0.6 : 0);
     const place = { country, city };
     const one = {
       ...place,
       code,
-      id: slug(`${cityName(city, 'tr')} ${airportName(code, 'tr')} havalimanı`),
+      id: createSlug(`${cityName(city, 'tr')} ${airportName(code, 'tr')} havalimanı`),
       isCity: false,
-      names: [...cityNames, fold(code), ...named((language) => airportName(code, language)), ...countryNames],
+      names: [
+        ...cityNames,
+        normalizeText(code),
+        ...getSearchNames((language) => airportName(code, language)),
+        ...countryNames,
+      ],
       weight,
     };
     const isShared = (cities.get(city) ?? 0) > 1;
@@ -78,16 +85,16 @@ function flightPlaces(): FlightPlace[] {
     const all = {
       ...place,
       code: city,
-      id: slug(`${cityName(city, 'tr')} tüm havalimanları`),
+      id: createSlug(`${cityName(city, 'tr')} tüm havalimanları`),
       isCity: true,
-      names: [...cityNames, fold(city), ...countryNames],
+      names: [...cityNames, normalizeText(city), ...countryNames],
       weight: weight + 1,
     };
     return [all, one];
   });
   return known;
 }
-export const placeWithSlug = (id: string) => flightPlaces().find((place) => place.id === id);
+export const placeWithSlug = (id: string) => getFlightPlaces().find((place) => place.id === id);
 
 function flightRow({ code, id, city, country, isCity }: FlightPlace, language: Language) {
   const town = cityName(city, language);
@@ -109,20 +116,19 @@ const terminalNames: Record<string, readonly string[]> = {
   İstanbul: ['İstanbul Avrupa', 'İstanbul Anadolu', 'İstanbul Alibeyköy', 'İstanbul Dudullu'],
   İzmir: ['İzmir (İzotaş)'],
 };
-/** Where buses leave from. */
 export const terminals = towns
   .filter(({ hasTerminal }) => hasTerminal)
   .flatMap((town) =>
     (terminalNames[town.name] ?? [town.name]).map((name, at) => ({
       ...town,
-      id: slug(name.replace(/ \(.*/, '')),
+      id: createSlug(name.replace(/ \(.*/, '')),
       value: town.province === town.name ? name : `${name} (${town.province})`,
-      names: [fold(name), fold(town.province)],
+      names: [normalizeText(name), normalizeText(town.province)],
       weight: town.rating - at / 10,
     })),
   );
 
-export interface HotelPlace extends Found {
+export interface HotelPlace extends Searchable {
   readonly id: string;
   readonly latitude: number;
   readonly longitude: number;
@@ -132,19 +138,19 @@ export interface HotelPlace extends Found {
   readonly region: (language: Language) => string;
 }
 let resorts: HotelPlace[] | undefined;
-/** Towns with hotels: the Turkish ones, and the world's cities that have an airport. */
-export function hotelPlaces(): HotelPlace[] {
+/** Towns with hotels: all Turkish ones, and foreign cities with an airport. */
+export function getHotelPlaces(): HotelPlace[] {
   if (resorts) return resorts;
   const turkey = (language: Language) => countryName('TR', language);
   const own = towns.map(({ name, province, rating, latitude, longitude }) => ({
-    id: slug(name),
+    id: createSlug(name),
     latitude,
     longitude,
     zone: 'Europe/Istanbul',
     rating,
     name: () => name,
     region: (language: Language) => (province === name ? turkey(language) : `${province}, ${turkey(language)}`),
-    names: [fold(name), fold(province), ...named(turkey)],
+    names: [normalizeText(name), normalizeText(province), ...getSearchNames(turkey)],
     weight: rating + 2,
   }));
   const abroad = new Map<string, HotelPlace>();
@@ -155,14 +161,14 @@ export function hotelPlaces(): HotelPlace[] {
       (language: Language) => countryName(country, language),
     ];
     abroad.set(city, {
-      id: slug(`${name('en')} ${country}`),
+      id: createSlug(`${name('en')} ${country}`),
       latitude,
       longitude,
       zone,
       rating: Math.ceil(size * 5),
       name,
       region,
-      names: [...named(name), ...named(region)],
+      names: [...getSearchNames(name), ...getSearchNames(region)],
       weight: size * 5,
     });
   }
@@ -170,15 +176,17 @@ export function hotelPlaces(): HotelPlace[] {
   return resorts;
 }
 
-export const languageOf = (query: URLSearchParams) =>
+export const getLanguage = (query: URLSearchParams) =>
   languages.find((language) => language === query.get('languageCode')?.toLowerCase()) ?? 'tr';
 
-const places: Area = {
-  'GET /v1/meta/autocomplete/flight': open(({ query }) => ({
-    body: best(flightPlaces(), query.get('term') ?? '').map((place) => flightRow(place, languageOf(query))),
+const places: RouteHandlers = {
+  'GET /v1/meta/autocomplete/flight': publicRoute(({ query }) => ({
+    body: findBestMatches(getFlightPlaces(), query.get('term') ?? '').map((place) =>
+      flightRow(place, getLanguage(query)),
+    ),
   })),
-  'GET /v1/meta/autocomplete/bus': open(({ query }) => ({
-    body: best(terminals, query.get('term') ?? '').map(({ id, value, rating }) => ({
+  'GET /v1/meta/autocomplete/bus': publicRoute(({ query }) => ({
+    body: findBestMatches(terminals, query.get('term') ?? '').map(({ id, value, rating }) => ({
       id,
       label: value,
       value,

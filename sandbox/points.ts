@@ -1,21 +1,21 @@
-import { type Booking, bookingsOf } from './bookings';
+import { type Booking, getBookings } from './bookings';
 import { now } from './clock';
-import { entriesOf } from './ledger';
-import { cents } from './money';
-import { travellersOf } from './sessions';
+import { getLedgerEntries } from './ledger';
+import { roundToCents } from './money';
+import { getTravellers } from './sessions';
 
-export const reasons = { earn: 1, lost: 2, spend: 3, return: 4, convert: 20 };
+export const movementReasons = { earn: 1, lost: 2, spend: 3, return: 4, convert: 20 };
 export interface Movement {
   readonly at: string;
-  /** From when on they count for payments. */
+  /** When the points become usable. */
   readonly valid: string;
   readonly points: number;
   readonly reason: number;
   readonly booking?: Booking;
 }
 
-/** What a purchase promises, and when the journey begins that they are for. */
-function promiseOf({ flight, bus, hotel }: Booking) {
+/** The points that a purchase earns, and when its trips begin. */
+function getPromisedPoints({ flight, bus, hotel }: Booking) {
   const told = [...(flight?.products ?? []), ...(bus?.products ?? [])];
   const starts = [
     ...(flight?.products ?? []).map(({ Legs }) => Legs[0]!.Segments[0]!.DepartureDate),
@@ -23,51 +23,55 @@ function promiseOf({ flight, bus, hotel }: Booking) {
     ...(hotel ? [`${hotel.checkIn}T14:00:00`] : []),
   ];
   const points = told.reduce((sum, { PriceSummary }) => sum + PriceSummary.LoyaltyPoints, hotel?.points ?? 0);
-  // By the clocks of Turkey
-  return { points: cents(points), starts: starts.map((time) => new Date(`${time}+03:00`).toISOString()).sort() };
+  // In Turkish time
+  return { points: roundToCents(points), starts: starts.map((time) => new Date(`${time}+03:00`).toISOString()).sort() };
 }
-/** What bought tickets bring, and take back when they are returned. */
-function ofBooking(booking: Booking): readonly Movement[] {
+/** Points earned by a booking, and points lost by refunds. */
+function getBookingMovements(booking: Booking): readonly Movement[] {
   const { history, payments, refunds } = booking;
   const paid = history.find(({ to }) => to === 'paid');
   if (!paid) return [];
-  const { points, starts } = promiseOf(booking);
+  const { points, starts } = getPromisedPoints(booking);
   const at = payments[0]?.at ?? paid.at;
   const valid = [at, starts[0] ?? at].sort()[1]!;
   const lost = refunds.map((back) => ({ at: back.at, points: -(back.points ?? 0) }));
-  const rest = cents(lost.reduce((sum, each) => sum + each.points, points));
+  const rest = roundToCents(lost.reduce((sum, each) => sum + each.points, points));
   const end = history.find(({ to }) => ['refunded', 'cancelled'].includes(to));
   return [
-    { at, valid, points, reason: reasons.earn, booking },
+    { at, valid, points, reason: movementReasons.earn, booking },
     ...[...lost, ...(end ? [{ at: end.at, points: -rest }] : [])]
       .filter((each) => each.points)
-      .map((each) => ({ ...each, valid, reason: reasons.lost, booking })),
+      .map((each) => ({ ...each, valid, reason: movementReasons.lost, booking })),
   ];
 }
-/** Why a member's points are as many as they are, the latest first. */
-export function movementsOf(key: string, member: number): readonly Movement[] {
-  const mine = bookingsOf(key).filter(({ owner }) => owner === member);
-  const moved = entriesOf(key).flatMap(({ at, why, points, booking, member: whose }) => {
-    if (!points || whose !== member || !(why in reasons)) return [];
+/** A member's point history, latest first. */
+export function getMovements(key: string, member: number): readonly Movement[] {
+  const mine = getBookings(key).filter(({ owner }) => owner === member);
+  const moved = getLedgerEntries(key).flatMap(({ at, why, points, booking, member: whose }) => {
+    if (!points || whose !== member || !(why in movementReasons)) return [];
     const behind = mine.find(({ id }) => id === booking);
-    return [{ at, valid: at, points: -points, reason: reasons[why as keyof typeof reasons], booking: behind }];
+    return [
+      { at, valid: at, points: -points, reason: movementReasons[why as keyof typeof movementReasons], booking: behind },
+    ];
   });
-  const { earlierPoints = [] } = travellersOf(key).find(({ id }) => id === member) ?? {};
+  const { earlierPoints = [] } = getTravellers(key).find(({ id }) => id === member) ?? {};
   const earlier = earlierPoints.map(([daysAgo, points, why]) => {
     const at = new Date(Date.now() - daysAgo * 86_400_000).toISOString();
-    return { at, valid: at, points, reason: reasons[why] };
+    return { at, valid: at, points, reason: movementReasons[why] };
   });
-  // What came about together stays in its order
+  // Keeps the order of movements within a second
   const second = ({ at }: Movement) => at.slice(0, 19);
-  return [...mine.flatMap(ofBooking), ...moved, ...earlier].sort((a, b) => second(b).localeCompare(second(a)));
+  return [...mine.flatMap(getBookingMovements), ...moved, ...earlier].sort((a, b) =>
+    second(b).localeCompare(second(a)),
+  );
 }
 
 /** A member's balance: the sum of the history. */
-export function pointTotalOf(key: string, member: number) {
+export function getPointTotals(key: string, member: number) {
   const time = new Date(now(key)).toISOString();
-  const all = movementsOf(key, member);
-  const sum = (some: readonly Movement[]) => cents(some.reduce((total, { points }) => total + points, 0));
-  const gained: readonly number[] = [reasons.earn, reasons.convert];
+  const all = getMovements(key, member);
+  const sum = (some: readonly Movement[]) => roundToCents(some.reduce((total, { points }) => total + points, 0));
+  const gained: readonly number[] = [movementReasons.earn, movementReasons.convert];
   return {
     TotalPoint: sum(all),
     TotalUsablePoint: Math.max(0, sum(all.filter(({ valid }) => valid <= time))),

@@ -1,6 +1,6 @@
-import { cardEnding, codeOf, flights, member, served } from './testClient';
+import { createCardNumber, flights, getErrorCode, member, startTestSandbox } from './testClient';
 
-const sandbox = served();
+const sandbox = startTestSandbox();
 const { call, login } = sandbox;
 const { reserve } = flights(sandbox);
 type Json = Awaited<ReturnType<typeof call>>['json'];
@@ -37,24 +37,24 @@ test.each([
   ['/v1/flight/booking/search', flight],
   [`${sales}/search`, bus],
   [`${stays}/search`, hotel],
-] as const)('%s refuses a day that is over', async (path, form) => {
+] as const)('%s rejects past dates', async (path, form) => {
   const session = await login(`over ${path}`);
-  expect(codeOf(await call(path, form(-2), session))).toBe('ErrorCodeAllDateHasPassedError');
+  expect(getErrorCode(await call(path, form(-2), session))).toBe('ErrorCodeAllDateHasPassedError');
   expect((await call(path, form(3), session)).status).toBe(200);
 });
 
-test('a code that was entered before the search lowers each price by itself', async () => {
+test('applies a code that was entered before the search to each price', async () => {
   const session = await login('code first', 'B2CLogin', member());
-  const pricesOf = async (code?: string): Promise<readonly number[]> => {
+  const getPrices = async (code?: string): Promise<readonly number[]> => {
     const { CombinableLegsList: items } = (await call('/v1/flight/booking/search', flight(20, code), session)).json;
     return items.flatMap((item: Json) => item.LegOptionsList[0].Legs.map((leg: Json) => leg.PriceSummary.TotalFare));
   };
-  const [usual, lowered] = [await pricesOf(), await pricesOf('LORMO10')];
+  const [usual, lowered] = [await getPrices(), await getPrices('LORMO10')];
   expect(lowered.map((price) => Math.round(price))).toEqual(usual.map((price) => Math.round(price * 0.9)));
-  expect(await pricesOf('BAHAR')).toEqual(usual);
+  expect(await getPrices('BAHAR')).toEqual(usual);
 });
 
-test('no more rooms are sold than the card says are left', async () => {
+test('never sells more rooms than the results say are left', async () => {
   const [mine, other] = [await login('last room'), await login('last room', 'B2CLogin', member())];
   const find = async (session: typeof mine, rooms?: number) =>
     (await call(`${stays}/search`, hotel(9, rooms), session)).json;
@@ -67,15 +67,15 @@ test('no more rooms are sold than the card says are left', async () => {
     const PriceKeys = [{ Key: product.RoomTypes[0].RoomPrices[0].PriceKey }];
     return call(`${stays}/quote`, { Reference: product.Reference, PriceKeys }, session);
   };
-  const idsOf = (found: Json) => found.Hotels[0].HotelList.map(({ HotelId }: Json) => HotelId);
-  expect(idsOf(await find(mine, 2))).not.toContain(last.HotelId);
+  const getHotelIds = (found: Json) => found.Hotels[0].HotelList.map(({ HotelId }: Json) => HotelId);
+  expect(getHotelIds(await find(mine, 2))).not.toContain(last.HotelId);
   for (const _ of [1, 2]) expect((await quote(mine)).status).toBe(200);
   for (const reply of [await quote(other), await choose(other)])
-    expect(codeOf(reply)).toBe('ErrorCodeAllRoomNotAvailableError');
-  expect(idsOf(await find(other))).not.toContain(last.HotelId);
+    expect(getErrorCode(reply)).toBe('ErrorCodeAllRoomNotAvailableError');
+  expect(getHotelIds(await find(other))).not.toContain(last.HotelId);
 });
 
-test('the last seats of a flight are sold once, and to nobody who needs more', async () => {
+test('sells the last seats of a flight once and hides it from larger groups', async () => {
   const [mine, other] = [await login('last seat'), await login('last seat', 'B2CLogin', member())];
   let ahead = 20;
   const find = async (session: typeof mine, Count: number) => {
@@ -93,9 +93,10 @@ test('the last seats of a flight are sold once, and to nobody who needs more', a
   }
   const [last, { form }] = [direct()!, found];
   const seats = last.Segments[0].AvailableSeats;
-  const idsOf = async (session: typeof mine, count: number) => (await find(session, count)).few.map(({ Id }) => Id);
-  expect(await idsOf(other, seats)).toContain(last.Id);
-  expect(await idsOf(other, seats + 1)).not.toContain(last.Id);
+  const getHotelIds = async (session: typeof mine, count: number) =>
+    (await find(session, count)).few.map(({ Id }) => Id);
+  expect(await getHotelIds(other, seats)).toContain(last.Id);
+  expect(await getHotelIds(other, seats + 1)).not.toContain(last.Id);
   const allocate = (session: typeof mine, Count: number) =>
     call(
       '/v1/flight/booking/allocate',
@@ -106,11 +107,11 @@ test('the last seats of a flight are sold once, and to nobody who needs more', a
       session,
     );
   for (const _ of [1, 2]) expect((await allocate(mine, seats)).status).toBe(200);
-  expect(codeOf(await allocate(other, 1))).toBe('ErrorCodeFlightAllocateProviderAllocateError');
-  expect(await idsOf(other, 1)).not.toContain(last.Id);
+  expect(getErrorCode(await allocate(other, 1))).toBe('ErrorCodeFlightAllocateProviderAllocateError');
+  expect(await getHotelIds(other, 1)).not.toContain(last.Id);
 });
 
-test('points count for payments from the journey on that they are for', async () => {
+test('makes points usable once the trip that earned them begins', async () => {
   const session = await login('waits for points', 'B2CLogin', member());
   const total = async () => (await call('/v1/accounts/user/userDetail', {}, session)).json.User.UserPointTotal;
   const before = await total();
@@ -119,58 +120,55 @@ test('points count for payments from the journey on that they are for', async ()
   expect(await total()).toMatchObject({ TotalUsablePoint: before.TotalPoint, TotalPoint: before.TotalPoint });
 });
 
-test.each([false, true])(
-  'a bus that can’t be cancelled online can’t; with the guarantee (%s) it can',
-  async (isInsured) => {
-    const session = await login('stays on the bus');
-    const { Reference, Legs } = (await call(`${sales}/search`, bus(12), session)).json;
-    const trip = Legs[0].find(
-      ({ CancellationPolicy, IsZelviTrip }: Json) => !CancellationPolicy.IsAllowed && !IsZelviTrip,
-    );
-    const asked = { SearchReference: Reference, TripReference: trip.Reference };
-    const { TripDetails } = (await call(`${sales}/BusTripDetails`, asked, session)).json;
-    const seat = TripDetails.SeatBlocksList.find((one: Json) => one.BlockType === 5 && !one.GenderAvailable);
-    const SelectedSeats = [{ SeatNumber: seat.Number, Reference: seat.Reference, PassengerGender: 1 }];
-    const form = { ...asked, SearchReference: TripDetails.Reference, SelectedSeats };
-    const { BasketId, Products } = (await call(`${sales}/allocate`, form, session)).json;
-    const [product] = Products;
-    const [ticket] = product.Tickets;
-    const Passengers = [
-      {
-        IsContact: true,
-        FirstName: 'Deniz',
-        LastName: 'Işık',
-        Email: 'd@example.com',
-        Phone: '+90-5',
-        IsRefundInsuranceSelected: isInsured,
-      },
-    ];
-    const SelectedBusTrips = [
-      { BusTripProductId: product.Id, PassengerTickets: [{ TicketId: ticket.Id, PassengerSequenceNo: 0 }] },
-    ];
-    await call(`${sales}/MakePrebook`, { BasketId, Currency: 'TRY', Passengers, SelectedBusTrips }, session);
-    await flights(sandbox).confirm(session, {
-      creditCardForm: {
-        cardHolder: 'D',
-        cardNumber: cardEnding(1),
-        CCV: '123',
-        expirationMonth: '12',
-        expirationYear: '2031',
-      },
-      returnUrl: 'http://localhost:1/',
-      currency: 'TRY',
-      isRefundInsuranceSelected: isInsured,
-    });
-    await call(`${sales}/makebook`, { BasketId }, session);
-    const cancelled = await call(`${sales}/CancelBusBook`, { BasketId, TicketIdList: [ticket.Id] }, session);
-    const most = ticket.PriceSummary.TotalFare * 0.9;
-    expect(cancelled.json).toEqual(
-      isInsured ? { RefundAmount: most, FailedTickets: [] } : { RefundAmount: 0, FailedTickets: [ticket.Id] },
-    );
-  },
-);
+test.each([false, true])('cancels a non-refundable bus ticket only with refund insurance (%s)', async (isInsured) => {
+  const session = await login('stays on the bus');
+  const { Reference, Legs } = (await call(`${sales}/search`, bus(12), session)).json;
+  const trip = Legs[0].find(
+    ({ CancellationPolicy, IsZelviTrip }: Json) => !CancellationPolicy.IsAllowed && !IsZelviTrip,
+  );
+  const asked = { SearchReference: Reference, TripReference: trip.Reference };
+  const { TripDetails } = (await call(`${sales}/BusTripDetails`, asked, session)).json;
+  const seat = TripDetails.SeatBlocksList.find((one: Json) => one.BlockType === 5 && !one.GenderAvailable);
+  const SelectedSeats = [{ SeatNumber: seat.Number, Reference: seat.Reference, PassengerGender: 1 }];
+  const form = { ...asked, SearchReference: TripDetails.Reference, SelectedSeats };
+  const { BasketId, Products } = (await call(`${sales}/allocate`, form, session)).json;
+  const [product] = Products;
+  const [ticket] = product.Tickets;
+  const Passengers = [
+    {
+      IsContact: true,
+      FirstName: 'Deniz',
+      LastName: 'Işık',
+      Email: 'd@example.com',
+      Phone: '+90-5',
+      IsRefundInsuranceSelected: isInsured,
+    },
+  ];
+  const SelectedBusTrips = [
+    { BusTripProductId: product.Id, PassengerTickets: [{ TicketId: ticket.Id, PassengerSequenceNo: 0 }] },
+  ];
+  await call(`${sales}/MakePrebook`, { BasketId, Currency: 'TRY', Passengers, SelectedBusTrips }, session);
+  await flights(sandbox).confirm(session, {
+    creditCardForm: {
+      cardHolder: 'D',
+      cardNumber: createCardNumber(1),
+      CCV: '123',
+      expirationMonth: '12',
+      expirationYear: '2031',
+    },
+    returnUrl: 'http://localhost:1/',
+    currency: 'TRY',
+    isRefundInsuranceSelected: isInsured,
+  });
+  await call(`${sales}/makebook`, { BasketId }, session);
+  const cancelled = await call(`${sales}/CancelBusBook`, { BasketId, TicketIdList: [ticket.Id] }, session);
+  const most = ticket.PriceSummary.TotalFare * 0.9;
+  expect(cancelled.json).toEqual(
+    isInsured ? { RefundAmount: most, FailedTickets: [] } : { RefundAmount: 0, FailedTickets: [ticket.Id] },
+  );
+});
 
-test('points that shall pay everything are as many as it needs, also when fewer cents are shown in euros', async () => {
+test('spends only as many points as needed to pay the full price, also in euros', async () => {
   const guest = await login('all by points');
   const { BasketId, send } = await reserve(guest);
   const session = await login('all by points', 'B2CLogin', member('mehmet.demir'), guest);

@@ -1,10 +1,10 @@
-import { type Area, open } from './api';
-import { changes } from './changes';
+import { publicRoute, type RouteHandlers } from './api';
+import { listUpdates } from './listUpdates';
 import { rates } from './money';
 import { billingCities, taxOffices } from './taxOffices';
 
-const reference: Area = {
-  'GET /v1/meta/currency/rates': open(() => ({
+const reference: RouteHandlers = {
+  'GET /v1/meta/currency/rates': publicRoute(() => ({
     body: {
       Rates: Object.entries(rates)
         .filter(([code]) => code !== 'TRY')
@@ -18,10 +18,10 @@ const reference: Area = {
         })),
     },
   })),
-  'POST /v1/meta/flight/staticdataupdates': open(() => ({ body: changes })),
-  'GET /v1/meta/integration/getintegrationtaxoffices': open(() => ({ body: taxOffices })),
+  'POST /v1/meta/flight/staticdataupdates': publicRoute(() => ({ body: listUpdates })),
+  'GET /v1/meta/integration/getintegrationtaxoffices': publicRoute(() => ({ body: taxOffices })),
   'GET /v1/meta/integration/getintegrationcities': () => ({ body: billingCities }),
-  'GET /api/ip/json/': open(() => ({
+  'GET /api/ip/json/': publicRoute(() => ({
     body: {
       ip: '203.0.113.7',
       country_code: 'TR',

@@ -1,69 +1,72 @@
-import { type Area, type Call, refuse } from './api';
-import { type Booking, bookingsOf, findBooking, once, seed } from './bookings';
-import { flightOf } from './flightBasket';
-import { cents, convert } from './money';
+import { type Call, type RouteHandlers, throwApiError } from './api';
+import { type Booking, findBooking, getBookings, once, registerSeeder } from './bookings';
+import { getFlight } from './flightBasket';
+import { convert, roundToCents } from './money';
 import { refundTickets } from './ticketChanges';
 import {
-  canBeAsked,
-  checkFree,
-  demand,
-  endedOf,
-  flightTo,
-  flownOf,
-  hoursUntil,
-  kinds,
-  offersOf,
-  openOffersOf,
-  setDesk,
-  steps,
+  assertNoOpenOffer,
+  canRequestOffer,
+  createOffers,
+  findFlightTo,
+  findRequestedTickets,
+  getActiveProducts,
+  getEndedOffers,
+  getHoursUntil,
+  getOffers,
+  getOpenOffers,
+  offerStatuses,
+  offerTypes,
+  registerOfferProcessor,
   type TicketOffer,
-  wantedTickets,
 } from './ticketOffers';
 
 const wayNames = ['', 'Departure', 'Return', 'All'];
 
-/** What an airline keeps of the fare, by how near the flight is. */
-const feeAt = (hours: number) => (hours >= 7 * 24 ? 0.2 : hours >= 24 ? 0.4 : 0.7);
-function refundOf(booking: Booking, { ProductId, ProductItemId }: Pick<TicketOffer, 'ProductId' | 'ProductItemId'>) {
-  const product = flightOf(booking).products.find(({ Id }) => Id === ProductId)!;
+/** Share of the fare that the airline keeps. */
+const getFeeShare = (hours: number) => (hours >= 7 * 24 ? 0.2 : hours >= 24 ? 0.4 : 0.7);
+function calculateRefund(
+  booking: Booking,
+  { ProductId, ProductItemId }: Pick<TicketOffer, 'ProductId' | 'ProductItemId'>,
+) {
+  const product = getFlight(booking).products.find(({ Id }) => Id === ProductId)!;
   const ticket = product.Tickets.find(({ Id }) => Id === ProductItemId)!;
   const { RefundInsurancePrice, Currency } = ticket.PriceSummary;
-  // A changed ticket cost what the old ones did, and the change
-  const all = flightOf(booking).products.flatMap(({ Tickets }) => Tickets);
+  // A changed ticket costs the old price plus that of the change
+  const all = getFlight(booking).products.flatMap(({ Tickets }) => Tickets);
   const own = all.filter(({ TicketNumber }) => TicketNumber === ticket.TicketNumber);
   const sum = (part: 'BaseFare' | 'Tax' | 'TotalFare') =>
     own.reduce((total, { PriceSummary }) => total + PriceSummary[part], 0);
-  const hours = hoursUntil(product, booking.key);
+  const hours = getHoursUntil(product, booking.key);
   const isInsured = booking.lines.some(({ label }) => label === 'refundInsurance');
   if (hours < 0 || !(product.IsRefundable || isInsured)) return undefined;
-  // The insurance pays nine tenths of all but itself
+  // 90% of the price without the insurance
   const amount = isInsured
     ? 0.9 * (sum('TotalFare') - RefundInsurancePrice)
-    : sum('BaseFare') * (1 - feeAt(hours)) + sum('Tax');
-  const back = convert({ amount: cents(amount), currency: Currency }, booking.currency);
+    : sum('BaseFare') * (1 - getFeeShare(hours)) + sum('Tax');
+  const back = convert({ amount: roundToCents(amount), currency: Currency }, booking.currency);
   return { CustomerTotalFare: back.amount, CustomerCurrency: back.currency };
 }
-setDesk(kinds.refund, {
-  price: refundOf,
+registerOfferProcessor(offerTypes.refund, {
+  price: calculateRefund,
   finish: (booking, { ProductItemId, Data }) => {
     const { CustomerTotalFare, CustomerCurrency } = JSON.parse(Data[ProductItemId]!);
     refundTickets(booking, [ProductItemId], { amount: CustomerTotalFare, currency: CustomerCurrency });
   },
 });
 
-/** Tickets that were given back before are in the history; an offer for the one to Dalaman waits for its answer. */
-seed((key) => {
-  for (const booking of bookingsOf(key))
+/** Adds refunded tickets to the history, and an unanswered refund offer for the flight to Dalaman. */
+registerSeeder((key) => {
+  for (const booking of getBookings(key))
     for (const product of booking.flight?.products ?? []) {
       const tickets = product.Tickets.filter(({ TicketStatus }) => TicketStatus === 'Refunded');
       const asked = tickets.map((ticket) => ({ product, ticket, data: { Segmentler: 'All' } }));
-      demand(booking, { kind: kinds.refund, tickets: asked }, steps.done);
+      createOffers(booking, { kind: offerTypes.refund, tickets: asked }, offerStatuses.done);
     }
-  const { booking, product } = flightTo(key, 'DLM');
-  const ticket = product.Tickets.find(canBeAsked)!;
+  const { booking, product } = findFlightTo(key, 'DLM');
+  const ticket = product.Tickets.find(canRequestOffer)!;
   const asked = { ProductId: product.Id, ProductItemId: ticket.Id };
-  const data = { Segmentler: 'All', [ticket.Id]: JSON.stringify(refundOf(booking, asked)) };
-  demand(booking, { kind: kinds.refund, tickets: [{ product, ticket, data }] }, steps.prepared);
+  const data = { Segmentler: 'All', [ticket.Id]: JSON.stringify(calculateRefund(booking, asked)) };
+  createOffers(booking, { kind: offerTypes.refund, tickets: [{ product, ticket, data }] }, offerStatuses.prepared);
 });
 
 interface Demand {
@@ -76,16 +79,16 @@ interface Demand {
 
 const isBought = ({ state, flight }: Booking) =>
   !!flight && ['paid', 'changed', 'partlyRefunded', 'refunded'].includes(state);
-/** 1: can be asked for, 2: nothing to do, 3: waits for the traveller, 4: for the agency. */
-function stateOf(booking: Booking, kind: number): number {
-  const open = openOffersOf(booking);
+/** 1: available, 2: unavailable, 3: waits for the traveller, 4: waits for the agency. */
+function getOfferState(booking: Booking, kind: number): number {
+  const open = getOpenOffers(booking);
   const own = open.filter(({ OfferType }) => OfferType === kind);
-  if (own.length) return own.some(({ LastStatus }) => LastStatus === steps.prepared) ? 3 : 4;
-  const isFree = !open.length && !flightOf(booking).isZelvi;
-  return isFree && flownOf(booking).some(({ Tickets }) => Tickets.some(canBeAsked)) ? 1 : 2;
+  if (own.length) return own.some(({ LastStatus }) => LastStatus === offerStatuses.prepared) ? 3 : 4;
+  const isFree = !open.length && !getFlight(booking).isZelvi;
+  return isFree && getActiveProducts(booking).some(({ Tickets }) => Tickets.some(canRequestOffer)) ? 1 : 2;
 }
-function recentBasket(booking: Booking) {
-  const products = flownOf(booking);
+function createRecentBasket(booking: Booking) {
+  const products = getActiveProducts(booking);
   const contact = booking.travellers.find(({ IsContact }) => IsContact) ?? booking.travellers[0]!;
   const codes = [...new Set(products.map(({ BookingCode }) => BookingCode))];
   const Legs = codes.map((Pnr) => {
@@ -105,43 +108,43 @@ function recentBasket(booking: Booking) {
       })),
     };
   });
-  const own = offersOf(booking.key).filter(({ BasketId }) => BasketId === booking.id);
+  const own = getOffers(booking.key).filter(({ BasketId }) => BasketId === booking.id);
   const times = [booking.history.at(-1)!.at, ...own.map(({ LastModifiedDate }) => LastModifiedDate)];
   return {
     BasketId: booking.id,
     ProductIds: products.map(({ Id }) => Id),
     TripType: products.flatMap((product) => product.Legs).length > 1 ? 1 : 0,
-    RefundOfferState: stateOf(booking, kinds.refund),
-    ReissueOfferState: stateOf(booking, kinds.change),
+    RefundOfferState: getOfferState(booking, offerTypes.refund),
+    ReissueOfferState: getOfferState(booking, offerTypes.change),
     LastUpdatedDate: times.sort().at(-1),
     Legs,
   };
 }
 
-const refundOffers: Area = {
+const refundOffers: RouteHandlers = {
   'POST /v1/flight/offer/InsertRefundOffers': (call: Call<Demand>) => {
     const { BasketId, SegmentOffersByPassengers: asked = [] } = call.body;
     const booking = findBooking(call, BasketId, undefined, 'flight');
     const enter = () => {
-      checkFree(booking);
-      if (flightOf(booking).isZelvi)
-        refuse('ErrorCodeAutomatedOffer', 'OnlineRefundOfferCannotBeMadedNeedToCallNotice');
+      assertNoOpenOffer(booking);
+      if (getFlight(booking).isZelvi)
+        throwApiError('ErrorCodeAutomatedOffer', 'OnlineRefundOfferCannotBeMadedNeedToCallNotice');
       const tickets = asked.flatMap(({ SegmentType, PassengerIds }) =>
-        wantedTickets(booking, SegmentType, PassengerIds).map(({ product, ticket, way }) => ({
+        findRequestedTickets(booking, SegmentType, PassengerIds).map(({ product, ticket, direction }) => ({
           product,
           ticket,
-          data: { Segmentler: wayNames[way]! },
+          data: { Segmentler: wayNames[direction]! },
         })),
       );
-      demand(booking, { kind: kinds.refund, tickets });
+      createOffers(booking, { kind: offerTypes.refund, tickets });
       return {};
     };
-    return once(call, booking, enter, [asked, endedOf(booking)]);
+    return once(call, booking, enter, [asked, getEndedOffers(booking)]);
   },
   'GET /v1/accounts/user/getUserRecentBaskets': (call) => {
-    const own = bookingsOf(call.key).filter((one) => one.owner === call.traveller.id && isBought(one));
-    const ahead = own.filter((one) => flownOf(one).some((product) => hoursUntil(product, call.key) > 0));
-    return { body: { UserRecentBaskets: ahead.map(recentBasket) } };
+    const own = getBookings(call.key).filter((one) => one.owner === call.traveller.id && isBought(one));
+    const ahead = own.filter((one) => getActiveProducts(one).some((product) => getHoursUntil(product, call.key) > 0));
+    return { body: { UserRecentBaskets: ahead.map(createRecentBasket) } };
   },
 };
 export default refundOffers;

@@ -1,40 +1,48 @@
-import { type Area, type Call, refuse } from './api';
+import { type Call, type RouteHandlers, throwApiError } from './api';
 import { openBank } from './bank';
-import { type Booking, findBooking, once, pay, returnPayments, seed, spend } from './bookings';
-import { type Card, type CardForm, endingOf, firstSixOf, kindOf, plans, takeCard } from './cards';
-import { flightOf } from './flightBasket';
+import {
+  type Booking,
+  calculatePointsPayment,
+  findBooking,
+  once,
+  pay,
+  refundPaymentsSince,
+  registerSeeder,
+} from './bookings';
+import { type Card, type CardForm, getCardKind, getFirstSix, getLastDigit, plans, validateCard } from './cards';
+import { getFlight } from './flightBasket';
 import type { Leg } from './flightProducts';
-import { type Trip, tripsBetween, tripWithId } from './flights';
-import { cents, convert, type Money } from './money';
-import { legOf } from './offers';
-import { ordered } from './orders';
-import { pointTotalOf } from './points';
+import { findTrip, findTrips, type Trip } from './flights';
+import { convert, type Money, roundToCents } from './money';
+import { createLeg } from './offers';
+import { getPointTotals } from './points';
+import { takeScenario } from './scenarios';
 import { changeFlights } from './ticketChanges';
 import {
-  canBeAsked,
-  checkFree,
-  demand,
-  endedOf,
-  flightTo,
-  hoursUntil,
-  kinds,
-  lookedAt,
-  offersOf,
-  setDesk,
-  settle,
-  steps,
+  assertNoOpenOffer,
+  canRequestOffer,
+  createOffers,
+  findFlightTo,
+  getEndedOffers,
+  getHoursUntil,
+  getLastQueriedBooking,
+  getOffers,
+  offerStatuses,
+  offerTypes,
+  registerOfferProcessor,
   type TicketOffer,
+  updateStatus,
 } from './ticketOffers';
 import { airports } from './world';
 
 declare module './bookings' {
   interface Booking {
-    /** How many payments and lines there were before the change was paid. */
+    /** Number of payments and lines before the change was paid. */
     beforeChange?: { readonly payments: number; readonly lines: number };
   }
 }
 
-/** A way as the demand tells it, flight by flight. */
+/** The flights of one direction, in parallel lists. */
 interface Way {
   readonly DepartureDates: readonly string[];
   readonly Origins: readonly string[];
@@ -44,7 +52,7 @@ interface Way {
 interface Field {
   readonly TicketId: number;
   readonly ProductId: number;
-  /** 1 there, 2 back, 3 both. */
+  /** 1 outbound, 2 return, 3 both. */
   readonly SegmentType: number;
   readonly ReissueChanges: readonly { readonly Old: Way; readonly New: Way }[];
 }
@@ -52,42 +60,45 @@ interface Details extends Pick<Field, 'SegmentType' | 'ReissueChanges'> {
   readonly Price?: number;
   readonly ProviderCurrencyFixed?: string;
 }
-const detailsOf = ({ Data, ProductItemId }: TicketOffer): Details => JSON.parse(Data[ProductItemId]!);
+const parseDetails = ({ Data, ProductItemId }: TicketOffer): Details => JSON.parse(Data[ProductItemId]!);
 
-const tripOf = ({ FlightNos, Origins, Destinations, DepartureDates }: Way): Trip =>
-  tripWithId(FlightNos.map((no, at) => [no, Origins[at], Destinations[at], DepartureDates[at]].join('.')).join('_')) ??
-  refuse('ErrorCodeAll', 'InputInvalidError');
-const placeOf = (booking: Booking, { ProductId, ProductItemId }: Pick<TicketOffer, 'ProductId' | 'ProductItemId'>) => {
-  const product = flightOf(booking).products.find(({ Id }) => Id === ProductId);
+const findTripByFields = ({ FlightNos, Origins, Destinations, DepartureDates }: Way): Trip =>
+  findTrip(FlightNos.map((no, at) => [no, Origins[at], Destinations[at], DepartureDates[at]].join('.')).join('_')) ??
+  throwApiError('ErrorCodeAll', 'InputInvalidError');
+const findProductAndTicket = (
+  booking: Booking,
+  { ProductId, ProductItemId }: Pick<TicketOffer, 'ProductId' | 'ProductItemId'>,
+) => {
+  const product = getFlight(booking).products.find(({ Id }) => Id === ProductId);
   const ticket = product?.Tickets.find(({ Id }) => Id === ProductItemId);
-  return product && ticket ? { product, ticket } : refuse('ErrorCodeAll', 'InputInvalidError');
+  return product && ticket ? { product, ticket } : throwApiError('ErrorCodeAll', 'InputInvalidError');
 };
-/** The new trips by the ways of their product. */
-function tripsOf(ways: number, { SegmentType, ReissueChanges }: Details): readonly (Trip | undefined)[] {
-  const trips = ReissueChanges.map(({ New }) => tripOf(New));
+/** New trips by direction, if changed. */
+function getNewTrips(ways: number, { SegmentType, ReissueChanges }: Details): readonly (Trip | undefined)[] {
+  const trips = ReissueChanges.map(({ New }) => findTripByFields(New));
   return SegmentType === 2 && ways > 1 ? [undefined, trips[0]] : trips;
 }
 
-setDesk(kinds.change, {
+registerOfferProcessor(offerTypes.change, {
   price: (booking, offer) => {
-    const { product, ticket } = placeOf(booking, offer);
+    const { product, ticket } = findProductAndTicket(booking, offer);
     const { BaseFare, Tax, ServiceCharge, Currency } = ticket.PriceSummary;
-    const hours = hoursUntil(product, booking.key);
+    const hours = getHoursUntil(product, booking.key);
     if (hours < 0) return undefined;
-    const fixed = ordered(booking, 'changePrice');
-    const trips = tripsOf(product.Legs.length, detailsOf(offer)).flatMap((trip) => trip ?? []);
+    const fixed = takeScenario(booking, 'changePrice');
+    const trips = getNewTrips(product.Legs.length, parseDetails(offer)).flatMap((trip) => trip ?? []);
     const before = ((BaseFare + Tax + ServiceCharge) * trips.length) / product.Legs.length;
     const now = convert({ amount: trips.reduce((sum, { fare }) => sum + fare, 0), currency: 'TRY' }, Currency).amount;
     const penalty = convert({ amount: hours >= 7 * 24 ? 350 : 900, currency: 'TRY' }, Currency).amount;
     return {
-      Price: fixed ? Number(fixed.value) : cents(Math.max(0, now - before) + penalty),
+      Price: fixed ? Number(fixed.value) : roundToCents(Math.max(0, now - before) + penalty),
       ProviderCurrencyFixed: Currency,
     };
   },
-  finish: (booking, { Reference }) => carryOut(booking, Reference),
+  finish: (booking, { Reference }) => issueChangedTickets(booking, Reference),
 });
 
-const wayOf = (segments: readonly Pick<Leg['Segments'][number], WayPart>[]) => ({
+const createWay = (segments: readonly Pick<Leg['Segments'][number], WayPart>[]) => ({
   DepartureDates: segments.map(({ DepartureDate }) => DepartureDate.slice(0, 10)),
   DepartureTimes: segments.map(({ DepartureDate }) => DepartureDate.slice(11, 16)),
   ArrivalDates: segments.map(({ ArrivalDate }) => ArrivalDate.slice(0, 10)),
@@ -98,38 +109,37 @@ const wayOf = (segments: readonly Pick<Leg['Segments'][number], WayPart>[]) => (
   FlightNos: segments.map(({ FlightNo }) => FlightNo),
 });
 type WayPart = 'DepartureDate' | 'ArrivalDate' | 'Origin' | 'Destination' | 'MarketingAirline' | 'FlightNo';
-/** A later flight to Kayseri is priced, and waits to be paid. */
-seed((key) => {
-  const { booking, product } = flightTo(key, 'ASR');
+/** Adds a priced but unpaid change to a later flight to Kayseri. */
+registerSeeder((key) => {
+  const { booking, product } = findFlightTo(key, 'ASR');
   const [first] = product.Legs[0]!.Segments;
   const { Origin, Destination, DepartureDate, MarketingAirline } = first!;
-  const trips = tripsBetween(airports.get(Origin)!, airports.get(Destination)!, DepartureDate.slice(0, 10));
+  const trips = findTrips(airports.get(Origin)!, airports.get(Destination)!, DepartureDate.slice(0, 10));
   const other = trips.find(
     ({ flights: [flight, next] }) =>
       !next && flight!.carrier.code === MarketingAirline && flight!.number !== first!.FlightNo,
   )!;
   const form = { Legs: [], Paxes: [{ Type: '0', Count: 1 }], Preferences: { CabinClass: 0 }, TripType: 0 };
-  const ReissueChanges = [{ Old: wayOf([first!]), New: wayOf(legOf(other, form, 'TRY').Segments) }];
+  const ReissueChanges = [{ Old: createWay([first!]), New: createWay(createLeg(other, form, 'TRY').Segments) }];
   const ticket = product.Tickets[0]!;
   const details = { SegmentType: 1, ReissueChanges, Price: 410.5, ProviderCurrencyFixed: 'TRY' };
   const data = { [ticket.Id]: JSON.stringify(details) };
-  demand(booking, { kind: kinds.change, tickets: [{ product, ticket, data }] }, steps.prepared);
+  createOffers(booking, { kind: offerTypes.change, tickets: [{ product, ticket, data }] }, offerStatuses.prepared);
 });
 
-const demandOf = ({ id, key }: Booking, reference?: string) => {
-  const all = offersOf(key).filter(({ BasketId, OfferType }) => BasketId === id && OfferType === kinds.change);
+const findLatestOffers = ({ id, key }: Booking, reference?: string) => {
+  const all = getOffers(key).filter(({ BasketId, OfferType }) => BasketId === id && OfferType === offerTypes.change);
   return all.filter(({ Reference }) => Reference === (reference ?? all.at(-1)?.Reference));
 };
-/** Writes the new tickets of a demand, product by product. */
-function carryOut(booking: Booking, reference: string) {
-  const offers = demandOf(booking, reference);
+function issueChangedTickets(booking: Booking, reference: string) {
+  const offers = findLatestOffers(booking, reference);
   for (const productId of new Set(offers.map(({ ProductId }) => ProductId))) {
     const own = offers.filter(({ ProductId }) => ProductId === productId);
-    const { product } = placeOf(booking, own[0]!);
-    const tickets = own.map((offer) => placeOf(booking, offer).ticket).filter(canBeAsked);
-    const amount = cents(own.reduce((sum, offer) => sum + (detailsOf(offer).Price ?? 0), 0));
-    const price = { amount, currency: detailsOf(own[0]!).ProviderCurrencyFixed! };
-    const trips = tripsOf(product.Legs.length, detailsOf(own[0]!));
+    const { product } = findProductAndTicket(booking, own[0]!);
+    const tickets = own.map((offer) => findProductAndTicket(booking, offer).ticket).filter(canRequestOffer);
+    const amount = roundToCents(own.reduce((sum, offer) => sum + (parseDetails(offer).Price ?? 0), 0));
+    const price = { amount, currency: parseDetails(own[0]!).ProviderCurrencyFixed! };
+    const trips = getNewTrips(product.Legs.length, parseDetails(own[0]!));
     if (tickets.length) changeFlights(booking, { product, trips, tickets, price });
   }
 }
@@ -140,24 +150,24 @@ interface Choice {
   readonly installmentId?: number | string;
   readonly card?: Card;
 }
-/** What a change costs, and what points and card pay of it. */
-function bill(
+/** Splits the price of a change between points and card. */
+function calculateBill(
   booking: Booking,
   offers: readonly TicketOffer[],
   { points, isAllByPoints: isAll, installmentId }: Choice,
 ) {
   const { currency } = booking;
   const parts = offers.map((offer) => {
-    const { Price = 0, ProviderCurrencyFixed = 'TRY' } = detailsOf(offer);
+    const { Price = 0, ProviderCurrencyFixed = 'TRY' } = parseDetails(offer);
     return { label: 'change', amount: Price, currency: ProviderCurrencyFixed };
   });
-  const spent = spend(booking, parts, currency, { points, isAll });
+  const spent = calculatePointsPayment(booking, parts, currency, { points, isAll });
   const { due, amount: byPoints } = spent;
   const plan = Object.values(plans)
     .flat()
     .find(({ id }) => id === Number(installmentId));
-  const interest = cents((plan?.interest ?? 0) * (due - byPoints));
-  const money = (amount: number): Money => ({ amount: cents(amount), currency });
+  const interest = roundToCents((plan?.interest ?? 0) * (due - byPoints));
+  const money = (amount: number): Money => ({ amount: roundToCents(amount), currency });
   return {
     due: money(due),
     interest,
@@ -166,20 +176,23 @@ function bill(
     byCard: money(due + interest - byPoints),
   };
 }
-/** The priced offers that wait for their payment. */
-function payable(booking: Booking) {
-  const offers = demandOf(booking);
+/** Throws if there is nothing to pay. */
+function getPayableOffers(booking: Booking) {
+  const offers = findLatestOffers(booking);
   const [first] = offers;
-  if (first && [steps.accepted, steps.working, steps.done].includes(first.LastStatus as never))
-    refuse('ErrorCodePayment', 'BasketPaymentIsEnoughError');
-  if (!first || !offers.some(({ LastStatus }) => LastStatus === steps.prepared))
-    refuse('ErrorCodeAutomatedOffer', 'ThereIsNoPreparedOffer');
-  if (!offers.every(({ LastStatus }) => LastStatus === steps.prepared))
-    refuse('ErrorCodeAutomatedOffer', 'PaymentNotPermittedNotAllReissueOffersArePrepared');
+  if (
+    first &&
+    [offerStatuses.accepted, offerStatuses.processing, offerStatuses.done].includes(first.LastStatus as never)
+  )
+    throwApiError('ErrorCodePayment', 'BasketPaymentIsEnoughError');
+  if (!first || !offers.some(({ LastStatus }) => LastStatus === offerStatuses.prepared))
+    throwApiError('ErrorCodeAutomatedOffer', 'ThereIsNoPreparedOffer');
+  if (!offers.every(({ LastStatus }) => LastStatus === offerStatuses.prepared))
+    throwApiError('ErrorCodeAutomatedOffer', 'PaymentNotPermittedNotAllReissueOffersArePrepared');
   return offers;
 }
-function take(booking: Booking, offers: readonly TicketOffer[], choice: Choice) {
-  const { due, interest, plan, byPoints, byCard } = bill(booking, offers, choice);
+function chargeChange(booking: Booking, offers: readonly TicketOffer[], choice: Choice) {
+  const { due, interest, plan, byPoints, byCard } = calculateBill(booking, offers, choice);
   const { currency, payments, lines } = booking;
   booking.beforeChange = { payments: payments.length, lines: lines.length };
   lines.push({ label: 'change', ...due });
@@ -187,11 +200,11 @@ function take(booking: Booking, offers: readonly TicketOffer[], choice: Choice) 
   if (byPoints.points) pay(booking, byPoints);
   const card = choice.card && { ...choice.card, installments: plan?.count ?? 0, bonus: plan?.bonus };
   if (byCard.amount > 0) pay(booking, { ...byCard, card });
-  for (const offer of offers) settle(booking.key, offer, steps.accepted);
+  for (const offer of offers) updateStatus(booking.key, offer, offerStatuses.accepted);
 }
 function checkPoints({ key, traveller }: Call<unknown>, points: number) {
-  if (!(points >= 0 && points <= pointTotalOf(key, traveller.id).TotalUsablePoint))
-    refuse('ErrorCodePayment', 'InvalidLoyaltyPointAmountError');
+  if (!(points >= 0 && points <= getPointTotals(key, traveller.id).TotalUsablePoint))
+    throwApiError('ErrorCodePayment', 'InvalidLoyaltyPointAmountError');
 }
 
 interface ByCard {
@@ -202,22 +215,24 @@ interface ByCard {
 }
 function start(call: Call<ByCard>) {
   const { returnUrl = '', totalPaymentAmount, creditCardForm = {}, loyaltyPointsForm } = call.body;
-  const booking = findBooking(call, lookedAt(call));
-  const offers = payable(booking);
-  const asked = offers.reduce((sum, offer) => sum + (detailsOf(offer).Price ?? 0), 0);
-  if (cents(asked) !== cents(totalPaymentAmount ?? 0)) refuse('ErrorCodePayment', 'PriceChangedError');
-  const card = takeCard(call, creditCardForm);
+  const booking = findBooking(call, getLastQueriedBooking(call));
+  const offers = getPayableOffers(booking);
+  const asked = offers.reduce((sum, offer) => sum + (parseDetails(offer).Price ?? 0), 0);
+  if (roundToCents(asked) !== roundToCents(totalPaymentAmount ?? 0))
+    throwApiError('ErrorCodePayment', 'PriceChangedError');
+  const card = validateCard(call, creditCardForm);
   const choice = { card, points: loyaltyPointsForm?.amount, installmentId: creditCardForm.installmentId };
   if (choice.points) checkPoints(call, choice.points);
-  const { plan, byCard } = bill(booking, offers, choice);
-  const { program, isDebit } = kindOf(firstSixOf(card));
-  if (plan && (isDebit || !plans[program]?.includes(plan))) refuse('ErrorCodePayment', 'InstallmentNotFoundError');
+  const { plan, byCard } = calculateBill(booking, offers, choice);
+  const { program, isDebit } = getCardKind(getFirstSix(card));
+  if (plan && (isDebit || !plans[program]?.includes(plan)))
+    throwApiError('ErrorCodePayment', 'InstallmentNotFoundError');
   return openBank(call, {
     card,
     sums: [byCard],
     returnUrl,
-    confirmed: () => {
-      take(booking, payable(booking), choice);
+    onConfirm: () => {
+      chargeChange(booking, getPayableOffers(booking), choice);
       return undefined;
     },
   });
@@ -231,13 +246,13 @@ interface ByPoints {
 function payByPoints(call: Call<ByPoints>) {
   const { basketId, amount: points = 0, payAllRemainingAmountWithPoints: isAllByPoints } = call.body;
   const booking = findBooking(call, basketId);
-  const [first] = demandOf(booking);
+  const [first] = findLatestOffers(booking);
   const work = () => {
-    const offers = payable(booking);
+    const offers = getPayableOffers(booking);
     if (points) checkPoints(call, points);
-    if (bill(booking, offers, { points, isAllByPoints }).byCard.amount > 0)
-      refuse('ErrorCodePayment', 'InvalidLoyaltyPointAmountError');
-    take(booking, offers, { points, isAllByPoints });
+    if (calculateBill(booking, offers, { points, isAllByPoints }).byCard.amount > 0)
+      throwApiError('ErrorCodePayment', 'InvalidLoyaltyPointAmountError');
+    chargeChange(booking, offers, { points, isAllByPoints });
     return {};
   };
   return once(call, booking, work, first?.Reference);
@@ -245,45 +260,46 @@ function payByPoints(call: Call<ByPoints>) {
 
 function checkout(call: Call<{ readonly basketId?: number }>) {
   const booking = findBooking(call, call.body.basketId);
-  const offers = demandOf(booking);
+  const offers = findLatestOffers(booking);
   const [first] = offers;
-  if (first?.LastStatus === steps.done) return {};
-  if (!first || ![steps.accepted, steps.working].includes(first.LastStatus as never))
-    return refuse('ErrorCodePayment', 'NoPaymentsInBasketError');
+  if (first?.LastStatus === offerStatuses.done) return {};
+  if (!first || ![offerStatuses.accepted, offerStatuses.processing].includes(first.LastStatus as never))
+    return throwApiError('ErrorCodePayment', 'NoPaymentsInBasketError');
   const { beforeChange, payments, lines, key } = booking;
-  // With such a card the airline has nothing left to sell
-  if (payments.slice(beforeChange!.payments).some(({ card }) => card && endingOf(card) === '8')) {
-    returnPayments(booking, beforeChange!.payments);
+  // Simulates a flight that is sold out by now
+  if (payments.slice(beforeChange!.payments).some(({ card }) => card && getLastDigit(card) === '8')) {
+    refundPaymentsSince(booking, beforeChange!.payments);
     lines.splice(beforeChange!.lines);
-    for (const offer of offers) settle(key, offer, steps.prepared);
-    refuse('ErrorCodePayment', 'BasketNotBookable');
+    for (const offer of offers) updateStatus(key, offer, offerStatuses.prepared);
+    throwApiError('ErrorCodePayment', 'BasketNotBookable');
   }
-  carryOut(booking, first.Reference);
-  for (const offer of offers) settle(key, offer, steps.done);
+  issueChangedTickets(booking, first.Reference);
+  for (const offer of offers) updateStatus(key, offer, offerStatuses.done);
   return {};
 }
 
-function enter(call: Call<{ readonly BasketId?: number; readonly FieldsByTicketId?: readonly Field[] }>) {
+function createChangeOffers(call: Call<{ readonly BasketId?: number; readonly FieldsByTicketId?: readonly Field[] }>) {
   const { BasketId, FieldsByTicketId: fields = [] } = call.body;
   const booking = findBooking(call, BasketId, undefined, 'flight');
   const work = () => {
-    checkFree(booking);
-    if (flightOf(booking).isZelvi) refuse('ErrorCodeAutomatedOffer', 'OnlineReissueOfferCannotBeMadedNeedToCallNotice');
+    assertNoOpenOffer(booking);
+    if (getFlight(booking).isZelvi)
+      throwApiError('ErrorCodeAutomatedOffer', 'OnlineReissueOfferCannotBeMadedNeedToCallNotice');
     const tickets = fields.map(({ ProductId, TicketId, SegmentType, ReissueChanges }) => {
-      const place = placeOf(booking, { ProductId, ProductItemId: TicketId });
-      if (!canBeAsked(place.ticket)) refuse('ErrorCodeAll', 'InputInvalidError');
-      for (const { New } of ReissueChanges) tripOf(New);
+      const place = findProductAndTicket(booking, { ProductId, ProductItemId: TicketId });
+      if (!canRequestOffer(place.ticket)) throwApiError('ErrorCodeAll', 'InputInvalidError');
+      for (const { New } of ReissueChanges) findTripByFields(New);
       return { ...place, data: { [TicketId]: JSON.stringify({ SegmentType, ReissueChanges }) } };
     });
-    if (!tickets.length) refuse('ErrorCodeAutomatedOffer', 'NoPassengerSelected');
-    demand(booking, { kind: kinds.change, tickets });
+    if (!tickets.length) throwApiError('ErrorCodeAutomatedOffer', 'NoPassengerSelected');
+    createOffers(booking, { kind: offerTypes.change, tickets });
     return {};
   };
-  return once(call, booking, work, [fields, endedOf(booking)]);
+  return once(call, booking, work, [fields, getEndedOffers(booking)]);
 }
 
-const reissueOffers: Area = {
-  'POST /v1/flight/offer/InsertReissueOffers': enter,
+const reissueOffers: RouteHandlers = {
+  'POST /v1/flight/offer/InsertReissueOffers': createChangeOffers,
   'POST /v1/flight/offer/MakeReissueInit3d': start,
   'POST /v1/flight/offer/MakePointPayment': payByPoints,
   'POST /v1/flight/offer/ReissueOfferCheckout': checkout,

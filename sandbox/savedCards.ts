@@ -1,8 +1,8 @@
 import { randomBytes } from 'node:crypto';
-import { type Card, kindOf } from './cards';
-import { kept, newId } from './kept';
+import { type Card, getCardKind } from './cards';
+import { keyedStore, newId } from './keyedStore';
 
-/** A card that its owner pays with again; it goes out as it stands. */
+/** In the API's format. */
 export interface SavedCard {
   readonly Id: number;
   readonly UserId: number;
@@ -19,7 +19,7 @@ export interface SavedCard {
 }
 type New = Pick<SavedCard, 'CardName' | 'UserId' | 'PhoneNumber' | 'CreditCardFirstSix' | 'CreditCardLastFour'>;
 const SavedCard = (key: string, card: New, IsCvvRequired = false): SavedCard => {
-  const { program, isDebit = false } = kindOf(card.CreditCardFirstSix);
+  const { program, isDebit = false } = getCardKind(card.CreditCardFirstSix);
   return {
     ...card,
     Id: newId(key),
@@ -32,14 +32,14 @@ const SavedCard = (key: string, card: New, IsCvvRequired = false): SavedCard => 
   };
 };
 
-/** Ayşe has three: one asks for its code, one doesn't, one is a debit card. */
+/** Ayşe's three cards: with and without security code, and a debit card. */
 const first = { UserId: 410_023, PhoneNumber: '05321234567' };
-const savedCards = kept('savedCards', (key) => [
+const savedCards = keyedStore('savedCards', (key) => [
   SavedCard(key, { ...first, CardName: 'Bonus kartım', CreditCardFirstSix: '540061', CreditCardLastFour: '0001' }),
   SavedCard(key, { ...first, CardName: 'Ev', CreditCardFirstSix: '400002', CreditCardLastFour: '0091' }, true),
   SavedCard(key, { ...first, CardName: 'Maaş kartı', CreditCardFirstSix: '400003', CreditCardLastFour: '0041' }),
 ]);
-export const savedCardsOf = (key: string, member: number): readonly SavedCard[] =>
+export const getSavedCards = (key: string, member: number): readonly SavedCard[] =>
   savedCards(key).filter(({ UserId }) => UserId === member);
 export function saveCard(
   key: string,

@@ -1,11 +1,11 @@
 import { start } from './server';
-import { codeOf as code, member as memberForm, served } from './testClient';
+import { getErrorCode as code, member as memberForm, startTestSandbox } from './testClient';
 
-const { folder, call, login, at } = served();
+const { folder, call, login, at } = startTestSandbox();
 const detail = '/v1/accounts/user/userDetail';
 const member = memberForm('Ayse.Yilmaz');
 
-test('a call needs a whole, living session', async () => {
+test('rejects calls without a valid session', async () => {
   const session = await login('ends', 'B2CLogin', member);
   const other = await login('stays', 'B2CLogin', member);
   expect((await call(detail, {}, session)).json.User.UserDetail.FirstName).toBe('Ayşe');
@@ -21,7 +21,7 @@ test('a call needs a whole, living session', async () => {
   expect((await call(detail, {}, other)).status).toBe(200);
 });
 
-test('who signs up can sign in, once per address, with a service too', async () => {
+test('signs up each e-mail address once, also with an external service', async () => {
   const form = {
     AuthenticationType: 'Lormo',
     Email: 'deniz@example.com',
@@ -36,7 +36,7 @@ test('who signs up can sign in, once per address, with a service too', async () 
   expect(code(await call('/v1/accounts/auth/B2CSignUp', form, key))).toBe('ErrorCodeAuthEmailAlreadyExistsError');
   await login('signs up', 'B2CLogin', form);
 
-  // A service signs in whoever it names; later the account's own name stands for the token.
+  // The service's token identifies the account at first; later, its "sub" value is enough.
   const token = `e30.${Buffer.from('{"sub":"g-7"}').toString('base64url')}.x`;
   const google = { AuthenticationType: 'Google', Email: 'deniz@example.com', ExternalKey: token };
   const session = await login('signs up', 'B2CSignUp', google);
@@ -47,7 +47,7 @@ test('who signs up can sign in, once per address, with a service too', async () 
   );
 });
 
-test('the control door changes the next calls of its own key only', async () => {
+test('the control API only overrides calls of its own key', async () => {
   const mine = await login('mine');
   const theirs = await login('theirs');
   const path = '/v1/accounts/user/InsertLogs';
@@ -84,12 +84,12 @@ test.each([
   ['/..%2f..%2fetc/passwd.txt', 404, 'text/plain; charset=utf-8'],
   ['/v1/gone', 404, 'application/json; charset=utf-8'],
   ['/images/airlines/TK.png', 200, 'image/png'],
-])('%s answers %i as %s', async (path, status, type) => {
+])('%s returns %i as %s', async (path, status, type) => {
   const reply = await call(path);
   expect([reply.status, reply.headers.get('content-type')]).toEqual([status, type]);
 });
 
-test('the door answers its own page, and no page of another address', async () => {
+test('the control API rejects requests from other origins', async () => {
   for (const [origin, status] of [
     [at(), 200],
     ['https://elsewhere.example', 403],
@@ -99,13 +99,13 @@ test('the door answers its own page, and no page of another address', async () =
     expect([origin, (await call('/sandbox/calls', undefined, { origin })).status]).toEqual([origin, status]);
 });
 
-test('nothing that is asked for ends it', async () => {
+test('survives malformed requests', async () => {
   expect((await call('/sandbox/next', { status: 99_999 })).status).toBe(400);
   expect((await call('/pages/gview?url=/ş')).headers.get('location')).toBe('/%C5%9F');
   expect((await call('/%E0%A4%A')).status).toBe(400);
   expect((await call('/')).status).toBe(200);
 });
 
-test('a busy port is told with the way out', async () => {
+test('explains what to do about a busy port', async () => {
   await expect(start(Number(new URL(at()).port), folder)).rejects.toThrow(/is in use.*PORT=/);
 });

@@ -1,5 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto';
-import { kept, newId } from './kept';
+import { keyedStore, newId } from './keyedStore';
 import { members, type Traveller } from './members';
 
 export interface Session {
@@ -14,16 +14,16 @@ export interface Session {
 const sessions = new Map<string, Session>();
 const ended = new Set<string>();
 
-/** Those with an account; each key starts with the same members. */
-export const travellersOf = kept('travellers', () => structuredClone(members));
+/** Each key starts with the same members. */
+export const getTravellers = keyedStore('travellers', () => structuredClone(members));
 export function addTraveller(key: string, traveller: Omit<Traveller, 'id'>): Traveller {
   const added = { ...traveller, id: newId(key) };
-  travellersOf(key).push(added);
+  getTravellers(key).push(added);
   return added;
 }
 
-/** The token follows from the id, so that a browser's session outlives a restart of the sandbox. */
-export const tokenOf = (id: string) => createHash('sha256').update(`sandbox ${id}`).digest('hex').slice(0, 32);
+/** Derived from the id, so that a browser's session survives a restart of the sandbox. */
+export const createToken = (id: string) => createHash('sha256').update(`sandbox ${id}`).digest('hex').slice(0, 32);
 
 export function startSession(session: Omit<Session, 'id'>): Session {
   const id = `${session.traveller?.id ?? 0}-${randomBytes(9).toString('hex')}`;
@@ -32,11 +32,11 @@ export function startSession(session: Omit<Session, 'id'>): Session {
   return started;
 }
 export function findSession(id: string, token: string): Session | undefined {
-  if (token !== tokenOf(id) || ended.has(id)) return undefined;
+  if (token !== createToken(id) || ended.has(id)) return undefined;
   const known = sessions.get(id);
   if (known) return known;
   const userId = Number(id.split('-')[0]);
-  const traveller = travellersOf('').find((one) => one.id === userId);
+  const traveller = getTravellers('').find((one) => one.id === userId);
   if (userId && !traveller) return undefined;
   const { LanguageCode: language, CurrencyCode: currency } = traveller?.UserDetail ?? {
     LanguageCode: 'tr',
@@ -46,11 +46,11 @@ export function findSession(id: string, token: string): Session | undefined {
   sessions.set(id, revived);
   return revived;
 }
-/** Ends the sessions of a key, a device or an id; without one, all. */
-export function endSessions(of?: string): number {
+/** A key, device or session id; absent: all. */
+export function endSessions(target?: string): number {
   let count = 0;
   for (const { id, key, device } of sessions.values())
-    if (!ended.has(id) && (!of || [id, key, device].includes(of))) {
+    if (!ended.has(id) && (!target || [id, key, device].includes(target))) {
       ended.add(id);
       count++;
     }

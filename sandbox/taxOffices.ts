@@ -1,4 +1,4 @@
-/** Number of the province, its name, its tax offices. */
+/** Province number, province name, tax offices. */
 const provinces = `
 01 Adana: 5 Ocak, Yüreğir, Seyhan, Ziyapaşa, Çukurova, Ceyhan, Kozan, Karataş
 02 Adıyaman: Adıyaman, Kahta
@@ -84,7 +84,7 @@ const provinces = `
 
 const alphabetical = (a: { Name: string }, b: { Name: string }) => a.Name.localeCompare(b.Name, 'tr');
 
-// Codes begin with 0, so that no client's map sorts them as numbers.
+// Codes begin with 0, or JavaScript objects would sort them as numbers.
 const rows = provinces
   .trim()
   .split('\n')

@@ -1,13 +1,13 @@
 import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { asPromised } from '../src/core/reading';
+import { parseReply } from '../src/core/parseReply';
 import { start } from './server';
 
 type Headers = Readonly<Record<string, string>>;
 
-/** A sandbox of a test's own, and a way to call it. */
-export function served() {
+/** Starts a sandbox for a test file. */
+export function startTestSandbox() {
   const folder = mkdtempSync(join(tmpdir(), 'app-'));
   writeFileSync(join(folder, 'index.html'), '<title>Lormo</title>');
   let [address, close] = ['', () => {}];
@@ -23,9 +23,9 @@ export function served() {
     const url = path.startsWith('/') ? address + path : path;
     const reply = await fetch(url, { method, headers, body: body && JSON.stringify(body), redirect: 'manual' });
     const text = await reply.text();
-    // Whatever is told, the app can read
+    // The app must accept the response
     if (reply.status === 200 && /^\/v1\/.*[^/]$/.test(path) && /^[[{]/.test(text))
-      asPromised(JSON.parse(text), (why) => {
+      parseReply(JSON.parse(text), (why) => {
         throw why;
       });
     return {
@@ -35,7 +35,7 @@ export function served() {
       json: /^[[{]/.test(text) ? JSON.parse(text) : undefined,
     };
   }
-  /** A session for the test key: a guest's, or a member's. Earlier headers take the basket along. */
+  /** Starts a guest or member session. Headers of an earlier one transfer its basket. */
   async function login(key: string, path = 'AnonymousLogin', body: object = {}, before: Headers = {}) {
     const device = { DeviceKey: { UniqueDeviceIdentifier: `${key}'s phone` } };
     const reply = await call(`/v1/accounts/auth/${path}`, { ...device, ...body }, { 'sandbox-key': key, ...before });
@@ -48,7 +48,7 @@ export function served() {
   }
   return { folder, call, login, at: () => address };
 }
-export const codeOf = ({ json }: { readonly json: { readonly Type: string; readonly Name: string } }) =>
+export const getErrorCode = ({ json }: { readonly json: { readonly Type: string; readonly Name: string } }) =>
   json.Type + json.Name;
 export const member = (name = 'ayse.yilmaz') => ({
   Email: `${name}@example.com`,
@@ -56,7 +56,7 @@ export const member = (name = 'ayse.yilmaz') => ({
   AuthenticationType: 'Lormo',
 });
 
-type Served = ReturnType<typeof served>;
+type Served = ReturnType<typeof startTestSandbox>;
 type Session = Awaited<ReturnType<Served['login']>>;
 const day = (ahead: number) =>
   new Date(Date.now() + ahead * 86_400_000).toISOString().slice(0, 10).replaceAll('-', '.');
@@ -68,17 +68,17 @@ const isCard = (number: string) =>
   }, 0) %
     10 ===
   0;
-/** The last digit says how a payment ends; the one before makes the number a valid one. */
-export const cardEnding = (last: number) =>
+/** The last digit decides the outcome of a payment; the one before makes the number valid. */
+export const createCardNumber = (last: number) =>
   [...'0123456789'].map((digit) => `54006100000000${digit}${last}`).find(isCard)!;
 export const card = (cardNumber: string) => ({
   creditCardForm: { cardHolder: 'DENIZ ISIK', cardNumber, CCV: '123', expirationMonth: '12', expirationYear: '2031' },
   returnUrl: 'http://localhost:1/payment.htm',
   currency: 'TRY',
 });
-/** Ways to buy a flight. */
+/** Helpers to buy a flight. */
 export function flights({ call }: Served) {
-  /** Searches, takes the first offer for each direction and reserves it for whoever travels. */
+  /** Searches, takes the first offer for each direction and reserves it. */
   async function reserve(
     session: Session,
     { from = 'IST', to = 'ESB', back = false, paxes = [{ Type: '0', Count: 1 }] } = {},
@@ -111,10 +111,10 @@ export function flights({ call }: Served) {
     const form = { BasketId, Passengers, Currency: 'TRY' };
     return { BasketId, Products, form, send: (more = {}) => call(`${booking}/reserve`, { ...form, ...more }, session) };
   }
-  /** Goes to the bank and confirms; the result is where the bank leads. */
+  /** Confirms on the bank's page and returns the amount and the redirect. */
   async function confirm(session: Session, form: object) {
     const started = await call(`${booking}/init3d`, form, session);
-    if (started.status !== 200) return codeOf(started);
+    if (started.status !== 200) return getErrorCode(started);
     const { ContinueUrl } = started.json;
     const page = await call(ContinueUrl);
     const answer = await call(`${new URL(ContinueUrl).origin}${new URL(ContinueUrl).pathname}/yes`, {});

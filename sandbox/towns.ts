@@ -1,6 +1,6 @@
 /**
- * Turkish towns with a bus terminal or hotels: name, province when it is another, latitude, longitude, how much
- * frequented (1 to 5), and "hotels" where no bus ends. The first 81 are the provinces' own.
+ * Turkish towns with a bus terminal or hotels: name, province if different, latitude, longitude, popularity (1 to 5),
+ * and "hotels" if there is no terminal. The first 81 are the provincial capitals.
  */
 const rows = `
 Adana,,37.00,35.32,4

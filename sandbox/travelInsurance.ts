@@ -1,13 +1,12 @@
-import type { Call, Reply } from './api';
-import { type Booking, openBooking, type Person } from './bookings';
+import type { Call, HttpResponse } from './api';
+import { type Booking, findOpenBooking, type Person } from './bookings';
 import { inLanguage } from './content/language';
 import { insurance } from './content/notices';
-import { cents, type Money } from './money';
+import { type Money, roundToCents } from './money';
 
 interface Insured {
   readonly [name: string]: unknown;
 }
-/** How flights and buses ask for a quote. */
 export interface QuoteForm {
   readonly BeginDate?: string;
   readonly EndDate?: string | null;
@@ -19,8 +18,8 @@ export interface QuoteForm {
 const day = 86_400_000;
 const isInsurable = ({ CitizenNo = '' }: Person) => /[1-9]/.test(CitizenNo);
 
-/** Quotes an insurance for the trip that the session is buying; a payment with insurance then costs as much. */
-export function quoteInsurance(call: Call<QuoteForm>): Reply {
+/** Quotes travel insurance for the session's booking. A payment with insurance then charges this price. */
+export function quoteInsurance(call: Call<QuoteForm>): HttpResponse {
   const {
     BeginDate = '',
     EndDate,
@@ -30,7 +29,7 @@ export function quoteInsurance(call: Call<QuoteForm>): Reply {
     InsuredPassengers = [],
   } = call.body;
   const count = InsuredPassengers.length;
-  const booking = openBooking(call);
+  const booking = findOpenBooking(call);
   if (!count) {
     if (booking) booking.offers = { ...booking.offers, travelInsurance: undefined };
     return {};
@@ -38,8 +37,8 @@ export function quoteInsurance(call: Call<QuoteForm>): Reply {
   const days = EndDate ? Math.max(1, Math.ceil((Date.parse(EndDate) - Date.parse(BeginDate)) / day)) : 1;
   const isAbroad = !!FlightInformation && !IsFlightDomestic;
   const quote: Money = isAbroad
-    ? { amount: cents(count * (4 + 1.25 * days)), currency: 'EUR' }
-    : { amount: cents(count * (45 + 7.5 * days)), currency: 'TRY' };
+    ? { amount: roundToCents(count * (4 + 1.25 * days)), currency: 'EUR' }
+    : { amount: roundToCents(count * (45 + 7.5 * days)), currency: 'TRY' };
   if (booking) booking.offers = { ...booking.offers, travelInsurance: quote };
   const { declarations, title, categories } = inLanguage(insurance, LanguageCode);
   return {
@@ -70,8 +69,8 @@ export function quoteInsurance(call: Call<QuoteForm>): Reply {
 }
 
 const [Candidate, Issued, Refunded] = [2, 4, 5];
-/** The insurance as baskets tell it: chosen when reserving, issued once it is paid. */
-export function insurancesOf({ id, state, lines, offers, travellers, isInsured, currency }: Booking) {
+/** Selected with the reservation, issued after the payment. */
+export function getInsurances({ id, state, lines, offers, travellers, isInsured, currency }: Booking) {
   const bought = lines.find(({ label }) => label === 'travelInsurance');
   const price = bought ?? (isInsured ? offers.travelInsurance : undefined);
   if (!price) return [];

@@ -1,6 +1,6 @@
-import { codeOf, member, served } from './testClient';
+import { getErrorCode, member, startTestSandbox } from './testClient';
 
-const { call, login } = served();
+const { call, login } = startTestSandbox();
 const account = '/v1/accounts/user';
 const kinds = {
   flight: ['bookings', 'FlightBookings', '/v1/flight/booking/getBasket'],
@@ -13,17 +13,17 @@ interface Row {
   readonly BookingCode?: string;
   readonly ReservationCode?: string;
 }
-async function rowsOf(kind: keyof typeof kinds, session: Readonly<Record<string, string>>): Promise<readonly Row[]> {
+async function getRows(kind: keyof typeof kinds, session: Readonly<Record<string, string>>): Promise<readonly Row[]> {
   const [path, list] = kinds[kind];
   const found = (await call(`${account}/${path}`, { pageNumber: 0 }, session)).json[list];
   return found.UserReservationProducts ?? found.UserHotelReservationProducts;
 }
 
 test.each(Object.keys(kinds) as (keyof typeof kinds)[])(
-  'a member’s %s trips are listed, and each opens with its code and a surname alone',
+  "lists a member's %s trips and opens each with its code and a surname",
   async (kind) => {
     const session = await login(`trips by ${kind}`, 'B2CLogin', member());
-    const rows = await rowsOf(kind, session);
+    const rows = await getRows(kind, session);
     expect(rows.length).toBeGreaterThan(1);
     const guest = await login(`trips by ${kind}`);
     const open = (code: string | undefined, lastName: string) =>
@@ -31,32 +31,32 @@ test.each(Object.keys(kinds) as (keyof typeof kinds)[])(
     for (const { BasketId, BookingCode, ReservationCode } of rows) {
       const code = BookingCode ?? ReservationCode;
       expect((await open(code, 'YILMAZ')).json.BasketId).toBe(BasketId);
-      expect(codeOf(await open(code, 'Demir'))).toBe('ErrorCodeAllBasketDoesNotExist');
+      expect(getErrorCode(await open(code, 'Demir'))).toBe('ErrorCodeAllBasketDoesNotExist');
     }
     expect((await call('/sandbox/ledger', undefined, session)).json).toEqual({ entries: [], faults: [] });
   },
 );
 
-test('a seat and a stay are given back, once, for what their terms say', async () => {
+test('refunds a bus seat and a hotel stay once, according to their terms', async () => {
   const session = await login('gives back', 'B2CLogin', member());
-  const bus = (await rowsOf('bus', session)).at(-1)!;
+  const bus = (await getRows('bus', session)).at(-1)!;
   const [first, second] = (await call(kinds.bus[2], { basketId: bus.BasketId }, session)).json.Products;
   const cancelBus = (...ids: readonly number[]) =>
     call('/v1/bus/sales/CancelBusBook', { BasketId: bus.BasketId, TicketIdList: ids }, session);
   for (const _ of [1, 2]) expect((await cancelBus(first.Tickets[0].Id)).json.RefundAmount).toBe(850);
-  expect((await rowsOf('bus', session)).at(-1)!.ProductStatus).toBe(6);
+  expect((await getRows('bus', session)).at(-1)!.ProductStatus).toBe(6);
   await cancelBus(first.Tickets[1].Id, ...second.Tickets.map(({ Id }: { Id: number }) => Id));
-  expect((await rowsOf('bus', session)).at(-1)!.ProductStatus).toBe(7);
+  expect((await getRows('bus', session)).at(-1)!.ProductStatus).toBe(7);
 
-  const [free, fixed] = await rowsOf('hotel', session);
+  const [free, fixed] = await getRows('hotel', session);
   for (const { BasketId } of [free!, fixed!]) await call('/v1/hotel/reservation/CancelBook', { BasketId }, session);
-  expect((await rowsOf('hotel', session)).map(({ ProductStatus }) => ProductStatus)).toEqual([7, 7]);
+  expect((await getRows('hotel', session)).map(({ ProductStatus }) => ProductStatus)).toEqual([7, 7]);
   const { entries, faults } = (await call('/sandbox/ledger', undefined, session)).json;
   expect(entries.map(({ amount }: { amount: number }) => amount)).toEqual([-850, -2090, -14_600]);
   expect(faults).toEqual([]);
 });
 
-test('a held reservation is paid from the list, and a passport that ran out is renewed for good', async () => {
+test('pays for a held reservation and saves a renewed passport', async () => {
   const session = await login('renews', 'B2CLogin', member());
   const held = (await call(`${account}/reservations`, {}, session)).json.FlightReservations.UserReservationProducts;
   expect(held).toMatchObject([{ ProductStatus: 3, ReservationExpireDate: expect.any(String) }]);
@@ -66,7 +66,7 @@ test('a held reservation is paid from the list, and a passport that ran out is r
     .InstallmentOptions[0];
   expect(RemainingSum).toBe(basket.Products[0].PriceSummary.TotalFare);
 
-  const baskets = await Promise.all((await rowsOf('flight', session)).map(({ BasketId }) => open(BasketId)));
+  const baskets = await Promise.all((await getRows('flight', session)).map(({ BasketId }) => open(BasketId)));
   const isOver = ({ PassportValidDate = '9' }) => PassportValidDate < new Date().toISOString();
   const abroad = baskets.find(({ Passengers }) => Passengers.some(isOver));
   const PassengerPassportInfos = [

@@ -1,9 +1,9 @@
 import { readFileSync } from 'node:fs';
-// The client's own lists: what it has a name for is what can be sold.
+// The client's own lists: only places that it can name are sold.
 import * as lists from '../src/refdata/builtIn';
 import { carriers } from './carriers';
-import { changes } from './changes';
 import type { Language } from './content/language';
+import { listUpdates } from './listUpdates';
 
 export const languages: readonly Language[] = ['tr', 'en', 'de'];
 export interface Airport {
@@ -13,30 +13,30 @@ export interface Airport {
   readonly latitude: number;
   readonly longitude: number;
   readonly zone: string;
-  /** How many people fly there, from 0 (an island's strip) to 1 (a world hub). */
+  /** Traffic from 0 (small airfield) to 1 (international hub). */
   readonly size: number;
 }
 
 type Names = Readonly<Record<string, string>>;
-const nameIn = (names: Names) => (code: string, language: Language) => names[code + language] ?? code;
-export const cityName = nameIn(lists.localizedAirportCities);
+const createNameLookup = (names: Names) => (code: string, language: Language) => names[code + language] ?? code;
+export const cityName = createNameLookup(lists.localizedAirportCities);
 const newNames: Names = Object.fromEntries(
-  changes.LocalizedAirports.map((row) => [row.AirportCode + row.LanguageCode.toLowerCase(), row.AirportName]),
+  listUpdates.LocalizedAirports.map((row) => [row.AirportCode + row.LanguageCode.toLowerCase(), row.AirportName]),
 );
-/** An airport that is its city's only one bears the city's name. */
+/** An airport without a name of its own uses the city's. */
 export const airportName = (code: string, language: Language) =>
-  newNames[code + language] ?? nameIn(lists.localizedAirports)(code, language);
-export const countryName = nameIn(lists.localizedCountries);
+  newNames[code + language] ?? createNameLookup(lists.localizedAirports)(code, language);
+export const countryName = createNameLookup(lists.localizedCountries);
 
-/** Passengers a year, in millions. */
+/** Passengers per year, in millions. */
 const traffic: Readonly<Record<string, number>> = JSON.parse(readFileSync('sandbox/data/traffic.json', 'utf8'));
 const bases = new Set(carriers.flatMap((carrier) => carrier.bases));
-const sizeOf = (code: string) => {
+const getAirportSize = (code: string) => {
   const size = Math.min(1, Math.max(0.05, (Math.log10(traffic[code] ?? 0.05) + 1.5) / 3.4));
   return bases.has(code) ? Math.max(size, 0.6) : size;
 };
 export const airports: ReadonlyMap<string, Airport> = new Map(
-  [...Object.values(lists.airports), ...changes.Airports]
+  [...Object.values(lists.airports), ...listUpdates.Airports]
     .filter(({ IsActive }) => IsActive)
     .map((row) => [
       row.AirportCode,
@@ -47,20 +47,19 @@ export const airports: ReadonlyMap<string, Airport> = new Map(
         latitude: row.Latitude,
         longitude: row.Longitude,
         zone: row.TimeZone,
-        size: sizeOf(row.AirportCode),
+        size: getAirportSize(row.AirportCode),
       },
     ]),
 );
-/** The airport, or all those of a city. */
-export const airportsOf = (code: string, isCity = false): Airport[] =>
+export const findAirports = (code: string, isCity = false): Airport[] =>
   [...airports.values()].filter((one) => (isCity ? one.city : one.code) === code);
 
 interface Point {
   readonly latitude: number;
   readonly longitude: number;
 }
-/** Along the great circle, in km. */
-export function distance(a: Point, b: Point): number {
+/** Great-circle distance in km. */
+export function getDistance(a: Point, b: Point): number {
   const turn = Math.PI / 180;
   const half = (x: number) => Math.sin((x * turn) / 2) ** 2;
   const h =
@@ -71,8 +70,8 @@ export function distance(a: Point, b: Point): number {
 
 const clocks = new Map<string, Intl.DateTimeFormat>();
 const offsets = new Map<string, number>();
-/** Minutes that a zone's clocks are ahead of universal time at noon of a day. */
-export function clockOffset(zone: string, day: string): number {
+/** UTC offset of a time zone in minutes, at noon of a day. */
+export function getUtcOffset(zone: string, day: string): number {
   const name = `${zone} ${day}`;
   let minutes = offsets.get(name);
   if (minutes === undefined) {
@@ -89,9 +88,9 @@ export function clockOffset(zone: string, day: string): number {
   }
   return minutes;
 }
-/** The day that it is somewhere: "2026-12-24". Searches go by it: a test that puts the time forward leaves its client behind. */
-export function todayIn(zone: string) {
+/** The current date in a time zone: "2026-12-24". Ignores a test's advanced clock, since the client doesn't know it. */
+export function getToday(zone: string) {
   const time = Date.now();
-  const ahead = clockOffset(zone, new Date(time).toISOString().slice(0, 10));
+  const ahead = getUtcOffset(zone, new Date(time).toISOString().slice(0, 10));
   return new Date(time + ahead * 60_000).toISOString().slice(0, 10);
 }

@@ -1,3 +1,3 @@
-export const onPath: (name: string) => string;
-export const browser: () => string | undefined;
-export const launching: () => { readonly executablePath?: string; readonly args: string[] };
+export const findCommand: (name: string) => string;
+export const findBrowser: () => string | undefined;
+export const getLaunchOptions: () => { readonly executablePath?: string; readonly args: string[] };

@@ -1,4 +1,4 @@
-// Lists the places where the React compiler gave up; the build hides them.
+// Lists the components that the React compiler skipped.
 import { readdirSync, readFileSync } from 'node:fs';
 import babel from '@babel/core';
 

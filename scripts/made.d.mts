@@ -1,2 +1,2 @@
-export const older: (made: string, ...sources: readonly string[]) => boolean;
+export const isOutdated: (output: string, ...sources: readonly string[]) => boolean;
 export const sources: readonly string[];

@@ -1,9 +1,9 @@
 import { spawnSync } from 'node:child_process';
 
-/** Whether one of the sources is newer than what was made from them. */
-export const older = (made, ...sources) => {
-  const { status, stdout } = spawnSync('find', [...sources, '-newer', made]);
+/** True if `output` is missing or older than one of the sources. */
+export const isOutdated = (output, ...sources) => {
+  const { status, stdout } = spawnSync('find', [...sources, '-newer', output]);
   return status !== 0 || stdout.length > 0;
 };
-/** What a build of the app is made from. */
+/** Files that a build of the app depends on. */
 export const sources = ['src', 'Resources', 'public', 'index.js', 'metro.config.js', 'app.json', 'package-lock.json'];

@@ -1,9 +1,9 @@
 import notices from '@/content/notices/notices.json';
 import { dependencies } from '../package.json';
-import { noticesOf } from './noticesOf';
+import { createNotices } from './createNotices';
 
-test('the licences page names each package as it is installed; npm run notices makes it anew', () => {
+test('the licences page matches the installed packages; npm run notices updates it', () => {
   const names = notices.flatMap(({ packages }) => packages.map((row) => row.split(' ')[0]!)).sort();
   expect(names).toEqual(expect.arrayContaining(Object.keys(dependencies)));
-  expect(notices).toEqual(noticesOf(names));
+  expect(notices).toEqual(createNotices(names));
 });

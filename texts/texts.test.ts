@@ -3,7 +3,7 @@ import type { Texts } from '@/core/dictionary';
 import { routes } from '@/core/routes';
 import { textUpdates } from '../sandbox/content/textUpdates';
 
-/** A key of the collected list, `texts/keys/<area>.json`. */
+/** An entry of `texts/keys/<area>.json`. */
 interface Entry {
   readonly tr?: string;
   readonly en?: string;
@@ -35,7 +35,7 @@ const files: Readonly<Record<string, string>> = {
   content: 'src/content/texts.ts',
 };
 const languages = ['tr', 'en', 'de'] as const;
-/** Names of the server's that look like keys. */
+/** API names that look like text keys. */
 const named = new Set(['BaseFare', 'CheckinDate', 'FlightSequenceNo', 'FlightSummary']);
 const harmless = /^<\/?(p|ul|li|strong|b|i|span|br|a|h1|h2)( [^>]*)?\/?>$/;
 
@@ -49,7 +49,6 @@ const slots = (text: string) => [...new Set(text.match(/\{\d\}/g))].sort().join(
 const tags = (text: string) => (text.match(/<[^>]*>/g) ?? []).map((tag) => tag.replace(/ .*/, '>')).join('');
 const count = (text: string, mark: string) => text.split(mark).length - 1;
 
-/** What is wrong with a key's texts, in words. */
 function faults(key: string, row: Texts[string] | undefined, entry: Entry): string[] {
   if (!row) return [`${key}: no texts`];
   const wrong = languages.flatMap((language, index) => {
@@ -70,44 +69,44 @@ function faults(key: string, row: Texts[string] | undefined, entry: Entry): stri
   return tags(row[0]) === tags(row[1]) && tags(row[0]) === tags(row[2]) ? wrong : [...wrong, `${key}: unlike markup`];
 }
 
-test.each(areas)('every listed text of %s has its three languages, alike in slots, pieces and markup', (area) => {
+test.each(areas)('the texts of %s exist in all languages, with the same slots, separators and markup', (area) => {
   const rows = texts(area);
   expect(Object.entries(listed(area)).flatMap(([key, entry]) => faults(key, rows[key], entry))).toEqual([]);
 });
 
-test('every text is listed, once, in its own area', () => {
+test('every text is listed once, in its own area', () => {
   const places = areas.flatMap((area) => Object.keys(texts(area)).map((key) => ({ key, area })));
   expect(places.filter(({ key, area }) => !(key in listed(area)))).toEqual([]);
   const keys = list.map(([key]) => key);
   expect(keys.filter((key, index) => keys.indexOf(key) !== index)).toEqual([]);
 });
 
-test('every key that the source looks up is listed', () => {
+test('every text key in the source code is listed', () => {
   const keys = new Set(list.map(([key]) => key));
   const families = [...new Set([...keys].map((key) => /^[A-Z][a-z]+/.exec(key)![0]))].join('|');
   const names = (tree: object): string[] =>
     Object.entries(tree).flatMap(([name, inner]) => [name, ...names(inner ?? {})]);
   const routeNames = new Set(names(routes));
-  // A whole literal, or the beginning of a template that data completes ("ShoppingStatus" + status)
+  // A whole string, or the static start of a template ("ShoppingStatus" + status)
   const literal = new RegExp(`(?<![\\[\\w])(['"\`])((?:${families})[A-Z_][\\w-]*)(\\1|\\$\\{)`, 'g');
   const unknown = readdirSync('src', { recursive: true, encoding: 'utf8' })
     .filter((file) => /\.tsx?$/.test(file) && !/(\.test\.|[tT]exts\.ts$)/.test(file))
     .flatMap((file) => {
       const source = readFileSync(`src/${file}`, 'utf8')
         .replace(/^\s*(\/\/|\*|\/\*).*$/gm, '')
-        // What loads later is named as well
-        .replace(/\blater\(.*\)\('\w+'\)/g, '');
+        // Skip the names of lazy components
+        .replace(/\blazyComponents\(.*\)\('\w+'\)/g, '');
       return [...source.matchAll(literal)].map(([, , name]) => ({ file, name: name! }));
     })
-    // Screens that load late and events are named by texts too
+    // Skip the names of lazy screens and events
     .filter(({ name }) => !/(Screen|Navigator|^(Bus)?TicketFunnel\w+)$/.test(name))
     .filter(({ name }) => !routeNames.has(name) && !named.has(name))
-    // Data completes what stands here, or is completed by it
+    // Skip parts of keys that are completed at runtime
     .filter(({ name }) => ![...keys].some((key) => key.startsWith(name) || key.endsWith(name)));
   expect(unknown).toEqual([]);
 });
 
-test('the updates that the sandbox sends change existing texts and add new ones, slots kept', () => {
+test('text updates of the sandbox change existing texts or add new ones, and keep the slots', () => {
   const all: Texts = Object.assign({}, ...areas.map(texts));
   const wrong = textUpdates.filter(({ Key, Value, OperationType }) => {
     const before = all[Key.slice(0, -2)]?.[languages.indexOf(Key.slice(-2) as 'tr')];

@@ -3,11 +3,11 @@ import { configureStore } from '@reduxjs/toolkit';
 import { registerRootComponent } from 'expo';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
-import { createCards } from '@/shell/cards';
+import { createStackNavigator } from '@/shell/stackNavigator';
 
-// What a small app of the same making costs by itself: one text on one screen over an empty store.
+// The baseline: a minimal app with the same libraries, one screen, one text and an empty store.
 const store = configureStore({ reducer: (state = {}) => state });
-const Stack = createCards();
+const Stack = createStackNavigator();
 const Screen = () => <Text>Lormo</Text>;
 
 registerRootComponent(() => (

@@ -1,70 +1,74 @@
 // These functions run in the page.
-import { inMiddle, isReached, textsIn, tidy } from '../inPage';
+import { collapseWhitespace, findTextNodes, getTopElement, isTappable } from '../pageFunctions';
 
-export interface Wanted {
+export interface SearchQuery {
   readonly isField: boolean;
   readonly isTapped: boolean;
   readonly name?: string;
   readonly pattern?: readonly [source: string, flags: string];
   readonly scrolls: boolean;
 }
-/** The first thing with this name or text that a finger would reach; `scrolls`: after scrolling to it. */
-export function seek({ isField, isTapped, name, pattern, scrolls }: Wanted) {
+/** Finds the first reachable element with this name or text. `scrolls`: scrolls to it first. */
+export function findElement({ isField, isTapped, name, pattern, scrolls }: SearchQuery) {
   const isIt = (text: string) => (pattern ? new RegExp(...pattern).test(text) : text === name);
   const label = (element: Element) => {
     const { labels, placeholder, alt } = element as Partial<HTMLInputElement>;
-    return tidy(element.getAttribute('aria-label') ?? (labels?.[0]?.textContent || placeholder || alt || ''));
+    return collapseWhitespace(
+      element.getAttribute('aria-label') ?? (labels?.[0]?.textContent || placeholder || alt || ''),
+    );
   };
   const isFound = (element: Element) => {
     if (scrolls) element.scrollIntoView({ block: 'center', inline: 'nearest' });
-    return isReached(element);
+    return isTappable(element);
   };
   const all = (selector: string) => [...document.querySelectorAll(selector)];
   if (isField) return all('input, textarea, select').find((field) => isIt(label(field)) && isFound(field));
-  // Scrolling may load more: not while something covers the screen, and not through the whole of a list
-  if (scrolls && inMiddle()?.closest('[role=progressbar], [role=alertdialog]')) return;
+  // Scrolling may load more rows: don't scroll covered screens or through whole lists
+  if (scrolls && getTopElement()?.closest('[role=progressbar], [role=alertdialog]')) return;
   const roles = ['button', 'tab', 'radio', 'checkbox', 'switch', 'menuitem', 'link', 'option'];
   const controls = all(['button, a, select', ...roles.map((role) => `[role=${role}]`)].join());
   const says = (element: Element) =>
-    tidy(
-      textsIn(element)
+    collapseWhitespace(
+      findTextNodes(element)
         .map(({ data }) => data)
         .join(' '),
     );
   const named = controls.filter((control) => isIt(label(control) || says(control)));
-  const texts = new Set(textsIn(document.body).map(({ parentElement }) => parentElement!));
-  // A field out of sight is scrolled to, one that is covered waited for: its label alone does nothing
+  const texts = new Set(findTextNodes(document.body).map(({ parentElement }) => parentElement!));
+  // Ignore plain text if there is a control, even if that is covered or must be scrolled to
   const isThere = isTapped && named.some((control) => control.checkVisibility());
-  const bare = isThere ? [] : [...texts].filter(({ textContent }) => isIt(tidy(textContent)));
+  const bare = isThere ? [] : [...texts].filter(({ textContent }) => isIt(collapseWhitespace(textContent)));
   return [...named, ...bare].slice(0, scrolls ? 3 : undefined).find(isFound);
 }
 
-export type View = ReturnType<typeof view>;
-/** What is on the screen; a busy sign is looked through. */
-export function view() {
+export type ScreenContent = ReturnType<typeof readScreen>;
+/** Reads the screen, also behind a busy overlay. */
+export function readScreen() {
   const taps = document.querySelectorAll('[tabindex="0"], button, a, input, select, [role=button]');
   const dialogs = document.querySelectorAll('[role=dialog], [role=alertdialog]');
-  const counted = { taps: [...taps].filter(isReached).length, dialogs: dialogs.length };
+  const counted = { taps: [...taps].filter(isTappable).length, dialogs: dialogs.length };
   let busy: HTMLElement | undefined;
-  for (let at = inMiddle(); at; at = at.parentElement)
+  for (let at = getTopElement(); at; at = at.parentElement)
     if (at.matches('[role=progressbar], [aria-busy=true]')) busy = at as HTMLElement;
   const display = busy?.style.display ?? '';
   if (busy) busy.style.display = 'none';
-  const texts = textsIn(document.body).filter(
-    ({ data, parentElement }) => /[\p{L}\d]/u.test(data) && isReached(parentElement!),
+  const texts = findTextNodes(document.body).filter(
+    ({ data, parentElement }) => /[\p{L}\d]/u.test(data) && isTappable(parentElement!),
   );
-  // A bank's or a help page in a frame
-  const frames = [...document.querySelectorAll('iframe')].filter(isReached);
-  const pages = frames.map(({ contentDocument }) => contentDocument && textsIn(contentDocument.body));
-  const lines = [texts, ...pages].flatMap((some) => some?.map(({ data }) => tidy(data)) ?? 'a page of another site');
-  const fields = [...document.querySelectorAll('input, textarea')].filter(isReached).length;
+  // Bank and help pages are in frames
+  const frames = [...document.querySelectorAll('iframe')].filter(isTappable);
+  const pages = frames.map(({ contentDocument }) => contentDocument && findTextNodes(contentDocument.body));
+  const lines = [texts, ...pages].flatMap(
+    (some) => some?.map(({ data }) => collapseWhitespace(data)) ?? 'a page of another site',
+  );
+  const fields = [...document.querySelectorAll('input, textarea')].filter(isTappable).length;
   if (busy) busy.style.display = display;
   const { pathname: path } = location;
   return { lines, fields, ...counted, isBusy: !!busy, path };
 }
 
-/** The places in the browser where one of these texts is kept. */
-export async function keep(secrets: readonly string[]) {
+/** Returns where the browser stores one of these secrets. */
+export async function findStoredSecrets(secrets: readonly string[]) {
   const ask = <Result>(request: IDBRequest<Result>) =>
     new Promise<Result | undefined>((done) => {
       request.onsuccess = () => done(request.result);

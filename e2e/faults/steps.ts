@@ -1,55 +1,54 @@
-// The words that journeys are written in. Names and texts are whole ones; a regular expression is for a part.
+// Steps for journeys. Strings match whole names and texts, regular expressions a part.
 
 export interface Step {
-  readonly does: 'tap' | 'type' | 'see' | 'back' | 'open' | 'rest';
+  readonly action: 'tap' | 'type' | 'see' | 'back' | 'open' | 'rest';
   readonly name: string | RegExp;
   readonly value?: string;
   readonly isSecret?: boolean;
   readonly isClaim?: boolean;
 }
-/** From the home screen of an empty browser on, to something that only stands there when all went well. */
+/** Starts on the home screen of a new browser and ends with text that only appears on success. */
 export interface Journey {
   readonly name: string;
   readonly steps: readonly Step[];
-  /** What this one's tired traveller does, where a late answer could overwrite a newer one. */
+  /** Steps while a late reply is pending, where it could overwrite a newer one. */
   readonly instead?: readonly Step[];
 }
-/** What would count as a fault, but is meant so. */
-export interface Agreed {
+export interface ExpectedFinding {
   readonly what: string;
   readonly call: RegExp;
-  readonly ways: readonly string[];
+  readonly faultTypes: readonly string[];
 }
 
 type Name = Step['name'];
-/** Taps whatever bears this name: a button, row, tab, option … */
-export const tap = (name: Name): Step => ({ does: 'tap', name });
-/** Types into the field with this label, or chooses in the drop-down. */
-export const type = (name: Name, value: string): Step => ({ does: 'type', name, value });
-/** The same with a password or a card number, which may turn up nowhere else. Not for "123", which stands anywhere. */
+/** Taps any element with this name. */
+export const tap = (name: Name): Step => ({ action: 'tap', name });
+/** Fills in the field or drop-down with this label. */
+export const type = (name: Name, value: string): Step => ({ action: 'type', name, value });
+/** Types a secret that must not appear anywhere else. Not for short values such as "123". */
 export const secret = (name: Name, value: string): Step => ({ ...type(name, value), isSecret: true });
-/** Waits until it can be seen. */
-export const see = (name: Name): Step => ({ does: 'see', name });
-/** The same with words that claim success: the server must have confirmed the last change that was asked of it. */
-export const says = (name: Name): Step => ({ ...see(name), isClaim: true });
+/** Waits until it is visible. */
+export const see = (name: Name): Step => ({ action: 'see', name });
+/** Waits for a success message, which the server must have confirmed. */
+export const seeSuccess = (name: Name): Step => ({ ...see(name), isClaim: true });
 /** The phone's back button. */
-export const back: Step = { does: 'back', name: '' };
-/** Opens the app anew. */
-export const again: Step = { does: 'open', name: 'again' };
-/** Leaves the phone alone for longer than a session lasts. */
-export const rest: Step = { does: 'rest', name: '' };
+export const back: Step = { action: 'back', name: '' };
+/** Reloads the app. */
+export const reload: Step = { action: 'open', name: 'again' };
+/** Waits until the session has expired. */
+export const expireSession: Step = { action: 'rest', name: '' };
 
-export const told = ({ does, name }: Step) => `${does} ${typeof name === 'string' ? `"${name}"` : name}`;
+export const describeStep = ({ action, name }: Step) => `${action} ${typeof name === 'string' ? `"${name}"` : name}`;
 
-// What many journeys have in common
+// Shared steps
 
-/** What shows that the home screen is there. */
+/** Identifies the home screen. */
 export const home = 'Uçuş ara';
-/** Opens the side menu, and in it one row after the other. */
+/** Opens the side menu and taps these rows. */
 export const menu = (...rows: readonly Name[]) => [tap('Menü'), ...rows.map(tap)];
-/** Chooses a place: the row that asks for it, its field, what is typed, the place to take. */
+/** Picks a place: opens the row, types into the search field and taps the result. */
 export const pick = (row: Name, field: Name, typed: string, place: Name) => [tap(row), type(field, typed), tap(place)];
-/** Whoever signs in from here stays at home: from elsewhere he lands where he wanted to go. */
+/** From the menu, since signing in there returns to the home screen. */
 export const toSignIn = menu(/^Giriş yap/);
 export const signIn = [
   ...toSignIn,
@@ -58,15 +57,15 @@ export const signIn = [
   tap('Giriş yap'),
   see(home),
 ];
-/** A card that pays. */
+/** A card that is accepted. */
 export const card = [
   secret('Kart numarası', '5400610000000001'),
   type('Kart üzerindeki ad soyad', 'Deniz Kaya'),
   type('Son kullanma tarihi', '1230'),
   type('Güvenlik kodu (CVV)', '739'),
 ];
-/** What a traveller turns to who got tired of waiting. */
-export const elsewhere = [
+/** Steps to leave a page that is loading. */
+export const leavePageSteps = [
   tap(/^(Menü|Menu)$/),
   tap(/^(Sıkça sorulan sorular|Frequently asked questions|Häufige Fragen)$/),
 ];

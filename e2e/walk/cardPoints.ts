@@ -1,13 +1,13 @@
 import { expect, navigate } from '../journey';
-import { approve, askedByBank, whatFollows } from './ending';
+import { press, type WalkContext } from './context';
 import { typeCard } from './form';
-import { type Ground, press } from './ground';
+import { approve, readBankAmounts, waitForOutcome } from './payment';
 
 const completion = '/v1/accounts/user/InsertLPFromPointConvertPayment';
-/** Turns a card's points into the member's: once, whatever happens on the way. */
-export const convertPoints = async (ground: Ground) => {
-  const { page, pick, sandbox } = ground;
-  await ground.signInAt('results');
+/** Converts card points and checks that they are added exactly once. */
+export const convertPoints = async (context: WalkContext) => {
+  const { page, pick, sandbox } = context;
+  await context.signInAt('results');
   const usable = () => page.evaluate(() => lormo!.store.getState().SessionTracer.user.lormoPoint.TotalUsablePoint ?? 0);
   await expect.poll(usable).toBeGreaterThan(0);
   const before = await usable();
@@ -18,15 +18,15 @@ export const convertPoints = async (ground: Ground) => {
   if (isSaved) await saved.click();
   else {
     await page.getByRole('radio', { name: 'Yeni kart sorgula' }).click();
-    await typeCard(ground, pick('bank', ['540061', '979200']), '1');
+    await typeCard(context, pick('bank', ['540061', '979200']), '1');
   }
   await press(page, 'Puan sorgula');
   const points = pick('points', [10, 17.5, 0.75]);
   await page.getByLabel('Çevirmek istediğin puan').fill(`${points}`);
   await press(page, 'Çevir');
-  if ((await whatFollows(ground)) === 'bank') {
-    expect(await askedByBank(ground)).toEqual([{ amount: points, currency: 'TRY' }]);
-    expect(await approve(ground, completion)).toBe(true);
+  if ((await waitForOutcome(context)) === 'bank') {
+    expect(await readBankAmounts(context)).toEqual([{ amount: points, currency: 'TRY' }]);
+    expect(await approve(context, completion)).toBe(true);
   } else expect(isSaved, await page.title()).toBe(true);
   const { entries } = await sandbox.ledger();
   expect(entries).toMatchObject([{ why: 'convert', points: -points }]);

@@ -1,10 +1,10 @@
 import { chooseFlight } from '../flightBooking';
 import { search } from '../flightSearch';
 import { expect } from '../journey';
-import { tick } from '../offers';
-import { type Ground, hear, isThere, popup, press, whichever } from './ground';
+import { tickCheckbox } from '../offers';
+import { isOffered, popup, press, readPopup, type WalkContext, waitForFirst } from './context';
 
-/** Cards of different banks, and other ones; the last digit says how a payment ends, the last but one makes it valid. */
+/** Cards of different banks. The last digit decides the outcome of the payment, the one before is the checksum. */
 const banks = ['540061', '540064', '540064', '400002', '400003', '400009', '540065', '979200', '411111'] as const;
 const endings = ['1', '1', '1', '1', '1', '4', '5', '6', '7', '8', '9'] as const;
 const cardNumber = (firstSix: string, ending: string) => {
@@ -19,14 +19,15 @@ const cardNumber = (firstSix: string, ending: string) => {
   return `${start}${[0, 1, 2, 3, 4, 5, 6, 7, 8, 9].find(isRight)}${ending}`;
 };
 
-/** Types a card, in place of a saved one where there are some. */
-export const typeCard = async ({ page }: Ground, bank: string, ending: string) => {
-  // Campaigns for points hide the card
+/** Types a new card, also if there are saved ones. */
+export const typeCard = async ({ page }: WalkContext, bank: string, ending: string) => {
+  // Some campaigns exclude cards
   if (await page.getByText('Bu indirim kartla ödemede geçerli değil.').isVisible())
     await page.getByRole('checkbox', { name: /indirim/ }).click();
-  // Bus companies that collect the fare need none
-  if (!(await isThere(page, 'radio', /^Banka\/Kredi/)) && !(await page.getByLabel('Kart numarası').isVisible())) return;
-  if (await isThere(page, 'radio', /^Banka\/Kredi/)) await page.getByRole('radio', { name: /^Banka\/Kredi/ }).click();
+  // Not if the bus company collects the fare
+  if (!(await isOffered(page, 'radio', /^Banka\/Kredi/)) && !(await page.getByLabel('Kart numarası').isVisible()))
+    return;
+  if (await isOffered(page, 'radio', /^Banka\/Kredi/)) await page.getByRole('radio', { name: /^Banka\/Kredi/ }).click();
   for (const [label, value] of [
     ['Kart numarası', cardNumber(bank, ending)],
     ['Kart üzerindeki ad soyad', 'Deniz Deniz'],
@@ -36,62 +37,64 @@ export const typeCard = async ({ page }: Ground, bank: string, ending: string) =
     await page.getByLabel(label).fill(value);
 };
 
-export const enterCode = async (ground: Ground): Promise<unknown> => {
-  const { page, pick, does } = ground;
+export const enterCode = async (context: WalkContext): Promise<unknown> => {
+  const { page, pick, chance } = context;
   const field = page.getByLabel('Kampanya kodu');
   if (!(await field.isVisible())) return false;
   await field.fill(pick('code', ['LORMO10', 'LORMO10', 'AILE15', 'TELEFON20', 'BAHAR']));
   await press(page, 'Uygula');
   const applied = page.getByRole('button', { name: 'Kaldır', exact: true });
   await expect(applied.or(popup(page)).first()).toBeVisible();
-  if (await popup(page).isVisible()) await hear(ground);
-  else if (does('takes the code back', 20)) {
+  if (await popup(page).isVisible()) await readPopup(context);
+  else if (chance('takes the code back', 20)) {
     await applied.click();
     await expect(page.getByRole('button', { name: 'Uygula' })).toBeVisible();
   }
 };
 
-/** False: the page doesn't offer it. */
-type Choose = (ground: Ground) => Promise<unknown>;
+/** Returns false if unavailable. */
+type Choose = (context: WalkContext) => Promise<unknown>;
 const takeOrLeave =
   (name: RegExp): Choose =>
   async ({ page }) =>
-    (await isThere(page, 'checkbox', name)) && page.getByRole('checkbox', { name }).last().click();
+    (await isOffered(page, 'checkbox', name)) && page.getByRole('checkbox', { name }).last().click();
 
 const cardStep = 'chooses a card';
-/** What can be chosen on the page that pays, in any order. Each is left out where the page doesn't offer it. */
+/** Options on the payment page, in any order. Unavailable ones are skipped. */
 const choices: Readonly<Record<string, readonly [percent: number, choose: Choose]>> = {
   'takes or leaves the guarantee': [40, takeOrLeave(/^İptal garantisi/)],
   'takes or leaves travel insurance': [60, takeOrLeave(/^Seyahat sigortası/)],
-  'enters a code': [50, (ground) => enterCode(ground)],
+  'enters a code': [50, (context) => enterCode(context)],
   [cardStep]: [
     100,
-    async (ground) => {
-      const { page, pick } = ground;
+    async (context) => {
+      const { page, pick } = context;
       const saved = pick('saved card', ['Bonus kartım', 'Ev', 'Maaş kartı', 'none']);
       const radio = new RegExp(`^${saved}`);
-      if (!(await isThere(page, 'radio', radio))) return typeCard(ground, pick('bank', banks), pick('ending', endings));
+      if (!(await isOffered(page, 'radio', radio)))
+        return typeCard(context, pick('bank', banks), pick('ending', endings));
       await page.getByRole('radio', { name: radio }).click();
       if (saved === 'Ev') await page.getByLabel('Güvenlik kodu (CVV)').fill('123');
     },
   ],
   'joins the bank’s campaign': [
     70,
-    async (ground) => {
-      const { page } = ground;
-      if (!(await isThere(page, 'checkbox', /indirim/))) return false;
+    async (context) => {
+      const { page } = context;
+      if (!(await isOffered(page, 'checkbox', /indirim/))) return false;
       const campaign = page.getByRole('checkbox', { name: /indirim/ });
       await campaign.click();
-      // Some banks want a verified phone first
+      // Some banks require a verified phone
       const isRefused = () => popup(page).isVisible();
-      if ((await whichever({ isOn: () => campaign.isChecked(), isRefused })) === 'isRefused') await hear(ground);
+      if ((await waitForFirst({ isOn: () => campaign.isChecked(), isRefused })) === 'isRefused')
+        await readPopup(context);
       else if (await page.getByText('Bu indirim kartla ödemede geçerli değil.').isVisible()) await campaign.click();
     },
   ],
   'chooses a plan': [
     60,
     async ({ page, pick }) => {
-      if (!(await isThere(page, 'button', /^Taksit seçenekleri/))) return false;
+      if (!(await isOffered(page, 'button', /^Taksit seçenekleri/))) return false;
       await press(page, /^Taksit seçenekleri/);
       const sheet = page.getByRole('dialog');
       const rows = sheet.getByRole('radio');
@@ -104,20 +107,21 @@ const choices: Readonly<Record<string, readonly [percent: number, choose: Choose
   ],
   'uses points': [
     40,
-    async (ground) => {
-      const { page, pick } = ground;
-      if (!(await isThere(page, 'button', /Puanla öde/))) return false;
+    async (context) => {
+      const { page, pick } = context;
+      if (!(await isOffered(page, 'button', /Puanla öde/))) return false;
       await press(page, /Puanla öde/);
       const points = pick('points', ['all', '100', '12.34', '250.5']);
       const hasNone = () => page.getByText('kullanabileceğin puanın yok').isVisible();
       const hasSome = () => page.getByLabel('Kullanılacak puan').isVisible();
-      if ((await whichever({ hasNone, hasSome })) === 'hasNone') return press(page, 'Puansız devam et');
-      if (points === 'all') await tick(page, /^(Tamamını puanla öde|Kullanılabilir puanlarımın hepsini kullan)$/);
+      if ((await waitForFirst({ hasNone, hasSome })) === 'hasNone') return press(page, 'Puansız devam et');
+      if (points === 'all')
+        await tickCheckbox(page, /^(Tamamını puanla öde|Kullanılabilir puanlarımın hepsini kullan)$/);
       else await page.getByLabel('Kullanılacak puan').fill(points);
       await press(page, /^(Puanları kullan|Puansız devam et)$/);
       const isClosed = () => page.getByRole('dialog').isHidden();
-      if ((await whichever({ refused: () => popup(page).isVisible(), isClosed })) === 'isClosed') return;
-      await hear(ground);
+      if ((await waitForFirst({ refused: () => popup(page).isVisible(), isClosed })) === 'isClosed') return;
+      await readPopup(context);
       await page.keyboard.press('Escape');
       await expect(page.getByRole('dialog')).toBeHidden();
     },
@@ -134,13 +138,13 @@ const choices: Readonly<Record<string, readonly [percent: number, choose: Choose
   ],
   'is forgotten by the server': [15, ({ sandbox }) => sandbox.endSession()],
 };
-/** Fills the form that pays as the seed wants it. */
-export const choose = async (ground: Ground) => {
-  const { does, mixed, made } = ground;
-  const wanted = Object.entries(choices).filter(([name, [percent]]) => percent === 100 || does(name, percent));
-  const order = [...mixed('order', wanted)];
-  // Plans and discounts come with the card
-  if (does('begins with the card', 50)) order.sort(([a], [b]) => Number(b === cardStep) - Number(a === cardStep));
+/** Fills in the payment form, based on the seed. */
+export const choose = async (context: WalkContext) => {
+  const { chance, shuffle, made } = context;
+  const wanted = Object.entries(choices).filter(([name, [percent]]) => percent === 100 || chance(name, percent));
+  const order = [...shuffle('order', wanted)];
+  // Plans and discounts depend on the card
+  if (chance('begins with the card', 50)) order.sort(([a], [b]) => Number(b === cardStep) - Number(a === cardStep));
   made.push(`in this order: ${order.map(([name]) => name).join(', ')}`);
-  for (const [name, [, work]] of order) if ((await work(ground)) === false) made.push(`can’t: ${name}`);
+  for (const [name, [, work]] of order) if ((await work(context)) === false) made.push(`can’t: ${name}`);
 };

@@ -1,18 +1,18 @@
 import type { Page } from '@playwright/test';
-import { expect, secrets, signIn } from '../journey';
-import { findBooking, openReservationAgain } from './again';
+import { expect, getSecretNames, signIn } from '../journey';
 import { convertPoints } from './cardPoints';
 import { Choices } from './choices';
-import { payNow } from './ending';
+import { type Place, places, type WalkContext } from './context';
 import { choose, enterCode } from './form';
-import { type Ground, type Place, places } from './ground';
-import { type Product, roads } from './roads';
-import { settleUp, type World } from './verdict';
+import { payNow } from './payment';
+import { type Product, purchases } from './purchases';
+import { findBooking, reopenReservation } from './reopen';
+import { checkSettlement, type WalkFixtures } from './settlement';
 
 const members = { Ayşe: 'ayse.yilmaz', Mehmet: 'mehmet.demir', Emma: 'emma.schneider' } as const;
 const currencies = { TRY: 'Türk lirası', EUR: 'Euro', USD: 'Amerikan doları', SAR: 'Suudi riyali' } as const;
 type Currency = keyof typeof currencies;
-const some: readonly Currency[] = ['TRY', 'TRY', 'EUR', 'USD', 'SAR'];
+const currencyOptions: readonly Currency[] = ['TRY', 'TRY', 'EUR', 'USD', 'SAR'];
 
 const products: readonly (Product | 'card points')[] = [
   'flight',
@@ -35,65 +35,64 @@ const chooseCurrency = async (page: Page, currency: Currency) => {
   await expect(dialog).toBeHidden();
 };
 
-/** Buys something, as the seed wants it. */
-const buy = async (world: World, chosen: Choices) => {
-  const { page, sandbox, request } = world;
-  const { pick, does } = chosen;
+const buy = async (fixtures: WalkFixtures, chosen: Choices) => {
+  const { page, sandbox, request } = fixtures;
+  const { pick, chance } = chosen;
   const product = pick('buys', products);
   const isMembers = product === 'change' || product === 'card points';
   const member = isMembers ? 'Ayşe' : pick('who', ['a guest', 'Ayşe', 'Ayşe', 'Mehmet', 'Emma']);
-  const currency = pick('currency', some);
-  const signsIn = member === 'a guest' ? undefined : pick('signs in', places);
+  const currency = pick('currency', currencyOptions);
+  const signInPlace = member === 'a guest' ? undefined : pick('signs in', places);
   const email = `${members[member as keyof typeof members]}@example.com`;
-  const ground: Ground = {
+  const context: WalkContext = {
     ...chosen,
     page,
     sandbox,
     signInAt: async (place: Place) => {
-      if (place !== (isMembers ? 'results' : signsIn)) return;
+      if (place !== (isMembers ? 'results' : signInPlace)) return;
       await signIn(page, email);
       await expect
         .poll(() => page.evaluate(() => lormo!.store.getState().SessionTracer.user.currencyCode))
         .toBe(currency);
-      // A page that is opened anew finds only what is kept by then
-      await expect.poll(() => secrets(page)).toContain('USER');
+      // Wait until the sign-in is stored, for later page loads
+      await expect.poll(() => getSecretNames(page)).toContain('USER');
     },
   };
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
-  if (signsIn) {
+  if (signInPlace) {
     const change = { UserDetail: { CurrencyCode: currency, LanguageCode: 'tr' } };
     await request.post('/sandbox/traveller', { data: { email, change } });
   } else if (currency !== 'TRY') await chooseCurrency(page, currency);
-  await ground.signInAt('start');
-  if (product === 'card points') return convertPoints(ground);
-  await roads[product](ground);
-  if (/flight|round/.test(product) && does('opens the reservation again', 15)) {
-    if (does('with a code', 60)) await enterCode(ground);
-    await openReservationAgain(ground);
+  await context.signInAt('start');
+  if (product === 'card points') return convertPoints(context);
+  await purchases[product](context);
+  if (/flight|round/.test(product) && chance('opens the reservation again', 15)) {
+    if (chance('with a code', 60)) await enterCode(context);
+    await reopenReservation(context);
   }
-  await choose(ground);
-  if (does('thinks for an hour', 4)) await sandbox.putForward({ minutes: 60 });
-  const paid = await payNow(ground, product);
-  await settleUp(world, paid);
-  if (paid && does('looks at the booking', 30)) await findBooking(ground);
+  await choose(context);
+  if (chance('thinks for an hour', 4)) await sandbox.putForward({ minutes: 60 });
+  const paid = await payNow(context, product);
+  await checkSettlement(fixtures, paid);
+  if (paid && chance('looks at the booking', 30)) await findBooking(context);
 };
-const late = () =>
+const failAfterTimeout = () =>
   new Promise<never>((_, fail) => {
     setTimeout(() => fail(new Error('It takes too long')), 100_000);
   });
-/** The same, and who fails tells what was chosen. */
-export const walk = async (world: World, seed: number, isTold = false) => {
+/** Reports the choices of failed runs. */
+export const walk = async (fixtures: WalkFixtures, seed: number, isVerbose = false) => {
   const chosen = Choices(seed);
-  world.page.setDefaultTimeout(30_000);
-  const story = () => `Seed ${seed}\n${chosen.made.map((one) => `  ${one}`).join('\n')}\n`;
+  fixtures.page.setDefaultTimeout(30_000);
+  const formatLog = () => `Seed ${seed}\n${chosen.made.map((one) => `  ${one}`).join('\n')}\n`;
   try {
-    await Promise.race([buy(world, chosen), late()]);
-    if (isTold) console.log(story());
+    await Promise.race([buy(fixtures, chosen), failAfterTimeout()]);
+    if (isVerbose) console.log(formatLog());
   } catch (error) {
     if (error instanceof Error) {
-      error.message = `${story()}${error.message}`;
-      error.stack = `${story()}${error.stack}`;
+      error.message = `${formatLog()}${error.message}`;
+      error.stack = `${formatLog()}${error.stack}`;
     }
     throw error;
   }

@@ -1,4 +1,4 @@
-/** English texts that read better than those of the client’s release; the agency sends them as changes. */
+/** Improved versions of the client's English texts, sent as updates. */
 export const betterEnglish = {
   UserMakeOperation: 'Cancel ticket',
   UserReissueOfferOperation: 'Change ticket',

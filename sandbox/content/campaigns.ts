@@ -4,7 +4,6 @@ export interface FlightCampaign {
   /** Days from today. */
   readonly begins: number;
   readonly ends: number;
-  /** What a traveller types to get it. */
   readonly code?: string;
   readonly texts: InLanguages<{
     readonly brand: string;
@@ -211,10 +210,9 @@ export const flightCampaigns: readonly FlightCampaign[] = [
   },
 ];
 
-/** Offers of other firms; each member gets a code of their own. */
+/** A partner's campaign; each member gets a personal code. */
 export interface PartnerCampaign {
   readonly id: number;
-  /** The codes begin with it. */
   readonly prefix: string;
   readonly texts: InLanguages<{
     readonly title: string;
@@ -277,7 +275,7 @@ export const partnerCampaigns: readonly PartnerCampaign[] = [
   },
 ];
 
-/** What the info button beside the campaign-code field explains. */
+/** Help text for the campaign-code field. */
 export const discountPage: InLanguages = {
   tr: '<p>İndirim kuponu, uçak biletini daha uygun fiyata almanı sağlayan bir koddur.</p><ul><li>Kodunu aramadan önce buraya yaz; fiyatlar indirimli görünür.</li><li>Kodlar üyelere özeldir; bazıları için telefonunun onaylı olması gerekir.</li><li>Bir bilette yalnızca bir kod kullanılır.</li><li>Güncel kodları <strong>Kampanyalar</strong> sayfasında bulursun.</li></ul>',
   en: '<p>A campaign code makes your flight ticket cheaper.</p><ul><li>Enter it here before you search and you’ll see the reduced prices.</li><li>Codes are for members; some need a verified phone number.</li><li>One code per ticket.</li><li>You’ll find the current codes under <strong>Campaigns</strong>.</li></ul>',

@@ -1,6 +1,6 @@
 import type { InLanguages } from './language';
 
-/** The contact page: the agency's details and what one can write about. */
+/** The contact page: the agency's details and the subjects to choose from. */
 export const contact: InLanguages<{
   readonly formTitle: string;
   readonly title: string;
@@ -8,7 +8,7 @@ export const contact: InLanguages<{
   readonly telephone: string;
   readonly email: string;
   readonly fax: string;
-  /** Stands first in the list and can't be chosen. */
+  /** Placeholder of the subject list. */
   readonly prompt: string;
   readonly subjects: readonly string[];
   readonly other: string;

@@ -1,15 +1,15 @@
 import { about, blog, visa } from './about';
-import { type Answered, faq, membership } from './help';
+import { type FaqEntry, faq, membership } from './help';
 import type { InLanguages, Language } from './language';
 import { cardStorage, privacy, terms, zelviTerms } from './legal';
 
 interface Document {
   readonly title: InLanguages;
   readonly content: InLanguages;
-  /** Where the address says it; else the reader's browser decides. */
+  /** Set if the URL determines it; otherwise the browser's language. */
   readonly language?: Language;
 }
-const answers = (list: readonly Answered[]): InLanguages => {
+const answers = (list: readonly FaqEntry[]): InLanguages => {
   const of = (language: Language) =>
     list.map(({ [language]: [question, answer] }) => `<h2>${question}</h2>${answer}`).join('\n');
   return { tr: of('tr'), en: of('en'), de: of('de') };
@@ -30,7 +30,7 @@ const connections = {
   content: zelviTerms,
 };
 
-/** The agency's pages by their path on its site. */
+/** The agency's pages by path. */
 export const documents: Readonly<Record<string, Document>> = {
   '/sikca-sorulan-sorular': { ...help, language: 'tr' },
   '/frequently-asked-questions/mobil': { ...help, language: 'en' },

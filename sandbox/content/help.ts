@@ -1,9 +1,9 @@
 import type { InLanguages } from './language';
 
-/** A question and its answer, in markup. */
-export type Answered = InLanguages<readonly [question: string, answer: string]>;
+/** A question and its answer in HTML. */
+export type FaqEntry = InLanguages<readonly [question: string, answer: string]>;
 
-export const faq: readonly Answered[] = [
+export const faq: readonly FaqEntry[] = [
   {
     tr: [
       'Biletimi aldım, şimdi ne yapmalıyım?',
@@ -216,7 +216,7 @@ export const faq: readonly Answered[] = [
   },
 ];
 
-export const membership: readonly Answered[] = [
+export const membership: readonly FaqEntry[] = [
   {
     tr: [
       'Lormo üyeliği ne sağlar?',

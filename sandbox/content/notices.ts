@@ -1,6 +1,6 @@
 import type { InLanguages } from './language';
 
-/** Over the first flight; "{0}" is a price with its currency, or a percentage without its sign. */
+/** Above the first flight. "{0}": a price with its currency, or a percentage without "%". */
 export const priceMessages = {
   dontMiss: {
     tr: 'Bu rotada uzun zamandır görmediğimiz bir fiyat: {0}. Kaçırma!',
@@ -24,7 +24,7 @@ export const priceMessages = {
   },
 } as const satisfies Readonly<Record<string, InLanguages>>;
 
-/** Special notes of a booking: a title, and list items in markup. */
+/** A note on a booking: a title and list items in HTML. */
 export type Note = InLanguages<{ readonly title: string; readonly content: string }>;
 
 export const flightNotes = {
@@ -114,7 +114,7 @@ export const busNotes = {
   },
 } as const satisfies Readonly<Record<string, Note>>;
 
-/** What a quote for travel insurance explains. */
+/** Texts of a travel insurance quote. */
 export const insurance: InLanguages<{
   readonly declarations: readonly [right: string, unseen: string, left: string];
   readonly title: string;

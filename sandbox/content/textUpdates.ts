@@ -1,6 +1,6 @@
 import { betterEnglish } from './betterEnglish';
 
-/** Changes to the client's texts since its release: 1 adds, 2 changes, 3 removes. The key ends in the language. */
+/** Updates to the client's texts: 1 adds, 2 changes, 3 removes. Keys end in the language code. */
 export const textUpdates: readonly { Key: string; Value: string; OperationType: 1 | 2 | 3 }[] = [
   ...Object.entries(betterEnglish).map(([key, Value]) => ({ Key: `${key}en`, Value, OperationType: 2 as const })),
   { Key: 'MetadataTitleFaqtr', Value: 'Uçak biletleri ile ilgili sıkça sorulan sorular', OperationType: 2 },
@@ -34,7 +34,7 @@ export const textUpdates: readonly { Key: string; Value: string; OperationType: 
   { Key: 'CampaignTexts4tr', Value: 'Bayrama özel kart indirimini kullan', OperationType: 1 },
   { Key: 'CampaignTexts4en', Value: 'Use your card’s holiday discount', OperationType: 1 },
   { Key: 'CampaignTexts4de', Value: 'Feiertagsrabatt Ihrer Karte nutzen', OperationType: 1 },
-  // A leftover that no service answers with any more
+  // Obsolete: no service returns this error any more
   { Key: 'ErrorCodeStoredCardPaymenttesttr', Value: '', OperationType: 3 },
   { Key: 'ErrorCodeStoredCardPaymenttesten', Value: '', OperationType: 3 },
   { Key: 'ErrorCodeStoredCardPaymenttestde', Value: '', OperationType: 3 },

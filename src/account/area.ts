@@ -1,12 +1,12 @@
 import type { Area } from '@/core/area';
-import { later } from '@/core/later';
+import { lazyComponents } from '@/core/lazyComponents';
 
-const signIn = later(() => import('./signIn/screens'));
-const profile = later(() => import('./profile/screens'));
+const signIn = lazyComponents(() => import('./signIn/screens'));
+const profile = lazyComponents(() => import('./profile/screens'));
 const billingAddress = profile('BillingAddressScreen');
 
 export const area = {
-  rest: () => import('./rest'),
+  loadResources: () => import('./resources'),
   screens: {
     Home: {
       Drawer: {
@@ -22,7 +22,7 @@ export const area = {
         Reissue: { ReissueOfferPayment: { BillingAddress: billingAddress } },
       },
     },
-    // Every payment asks for it
+    // Used by every payment flow
     Payment: { BillingAddress: billingAddress },
     Bus: { BusBillingAddress: billingAddress },
     Hotel: { BillingAddress: billingAddress },

@@ -2,8 +2,7 @@ import type { Texts } from '@/core/dictionary';
 
 /** Turkish, English, German. */
 export const texts: Texts = {
-  // Signing in and up
-  // Two words: a page draws them apart
+  // Sign-in and sign-up. The title must be two words: a page splits it
   MasterWelcomeToLormoCom: ['Hoş geldin!', 'Welcome aboard!', 'Herzlich willkommen!'],
   UserRegisterCCNote: [
     'Üyeler her yolculukta puan kazanır, özel fırsatlardan yararlanır.',

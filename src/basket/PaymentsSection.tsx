@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { oneLine } from '@/ui/oneLine';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
-import { forWords, Letters, Space, Tones } from '@/ui/theme';
+import { Palette, Spacing, scaleWithFont, Typography } from '@/ui/theme';
+import { toNonBreaking } from '@/ui/toNonBreaking';
 import type { PaymentRow } from './payments';
 
-/** How it was paid: by cards and by points; nothing where the company collects the fare itself. */
+/** Card and point payments; hidden if the bus company collects the fare itself. */
 export function PaymentsSection({ payments }: { readonly payments: readonly PaymentRow[] }) {
   const text = useText();
   if (!payments.length) return null;
@@ -15,7 +15,7 @@ export function PaymentsSection({ payments }: { readonly payments: readonly Paym
       {payments.map((payment, index) => (
         <View key={index} style={[styles.payment, index > 0 && styles.next]}>
           <View style={styles.start}>
-            <Text style={[Letters.text, styles.bold]}>{payment.type}</Text>
+            <Text style={[Typography.body, styles.bold]}>{payment.type}</Text>
             <Text style={styles.quiet}>{payment.date}</Text>
             {!!payment.installmentValue && <Text style={styles.quiet}>{payment.installmentValue}</Text>}
           </View>
@@ -27,9 +27,9 @@ export function PaymentsSection({ payments }: { readonly payments: readonly Paym
             )}
             {!!payment.cardNumber && <Text style={styles.quiet}>{payment.cardNumber}</Text>}
             {!!payment.usedLormoPoint && <Text style={[styles.quiet, styles.right]}>{payment.usedLormoPoint}</Text>}
-            <Text style={[Letters.text, styles.right]}>
+            <Text style={[Typography.body, styles.right]}>
               {`${text('PaymentPaidAmount') ?? ''}: `}
-              <Text style={styles.bold}>{oneLine(payment.amount)}</Text>
+              <Text style={styles.bold}>{toNonBreaking(payment.amount)}</Text>
             </Text>
           </View>
         </View>
@@ -39,12 +39,12 @@ export function PaymentsSection({ payments }: { readonly payments: readonly Paym
 }
 
 const styles = StyleSheet.create({
-  payment: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.field },
-  next: { paddingTop: Space.field, borderTopWidth: 1, borderColor: Tones.line },
-  start: { flexGrow: 1, flexBasis: forWords(110), gap: 2 },
-  // What is left beside the dates, so that a sum keeps to its line
-  end: { flexGrow: 99, flexBasis: forWords(130), gap: 2, alignItems: 'flex-end' },
+  payment: { flexDirection: 'row', flexWrap: 'wrap', gap: Spacing.field },
+  next: { paddingTop: Spacing.field, borderTopWidth: 1, borderColor: Palette.divider },
+  start: { flexGrow: 1, flexBasis: scaleWithFont(110), gap: 2 },
+  // Takes the remaining width, so that amounts stay on one line
+  end: { flexGrow: 99, flexBasis: scaleWithFont(130), gap: 2, alignItems: 'flex-end' },
   right: { textAlign: 'right' },
   bold: { fontWeight: '700' },
-  quiet: { ...Letters.small, color: Tones.quiet },
+  quiet: { ...Typography.caption, color: Palette.muted },
 });

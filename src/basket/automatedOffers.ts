@@ -1,4 +1,4 @@
-/** The life of an offer to refund or change tickets. The value ends the key of the status's text. */
+/** Statuses of a refund or change offer. `value` is the suffix of the status's text key. */
 export const AutomatedOfferStatus = {
   Waiting: { id: 1, value: 'Waiting' },
   WaitingCanceledByUser: { id: 2, value: 'WaitingCanceledByUser' },
@@ -20,7 +20,7 @@ export const AutomatedOfferStatus = {
 } as const;
 export const getOfferStatusWithId = (id: number) => Object.values(AutomatedOfferStatus).find((each) => each.id === id);
 
-/** Ids of the statuses of an open offer; every other one has ended. */
+/** Status ids of open offers; all others are closed. */
 export const ActiveOfferStatusList: readonly number[] = [
   AutomatedOfferStatus.Waiting.id,
   AutomatedOfferStatus.AdoptedByCallCenter.id,
@@ -28,7 +28,7 @@ export const ActiveOfferStatusList: readonly number[] = [
   AutomatedOfferStatus.Accepted.id,
   AutomatedOfferStatus.AcceptedAdoptedByCallCenter.id,
 ];
-/** Of those, the ones in which the agency has to act. */
+/** Open offers that are waiting for the agency. */
 export const InProgressOfferStatusList: readonly number[] = [
   AutomatedOfferStatus.Waiting.id,
   AutomatedOfferStatus.AdoptedByCallCenter.id,
@@ -40,7 +40,7 @@ export const AutomatedOfferType = {
   REISSUE: { id: 2, value: 'REISSUE' },
 } as const;
 
-/** What a basket allows for refunds, or for changes. The lowest priority is listed first. */
+/** Whether a basket can request a refund or change. Lists are sorted by `priority`. */
 export const UserAutomatedOfferState = {
   CanEnterNewOffer: { id: 1, value: 'CanEnterNewOffer', priority: 3 },
   CannotEnterNewOffer: { id: 2, value: 'CannotEnterNewOffer', priority: 4 },

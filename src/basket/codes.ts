@@ -1,22 +1,25 @@
 import type { BusProduct } from './bus/busBasket';
 import type { FlightProduct } from './flightBasket';
 
-/** What opens a booking at the check-in, at the bus or on the phone, and which ways it stands for. */
+/** A booking code and the routes that it covers. */
 export interface BookingCode {
   readonly code: string;
-  readonly ways: readonly string[];
+  readonly routes: readonly string[];
 }
-const wayOf = (segments: readonly { readonly Origin?: string; readonly Destination?: string }[]) =>
+const formatRoute = (segments: readonly { readonly Origin?: string; readonly Destination?: string }[]) =>
   `${segments[0]?.Origin ?? ''} – ${segments.at(-1)?.Destination ?? ''}`;
 
-/** Each code once: a company may give one for the whole trip. */
-const together = (codes: readonly BookingCode[]): readonly BookingCode[] =>
+/** One code may cover the whole trip. */
+const mergeCodes = (codes: readonly BookingCode[]): readonly BookingCode[] =>
   [...new Set(codes.map(({ code }) => code))]
     .filter(Boolean)
-    .map((code) => ({ code, ways: codes.flatMap((each) => (each.code === code ? each.ways : [])) }));
-export const flightCodes = (products: readonly FlightProduct[]) =>
-  together(
-    products.map(({ BookingCode: code = '', Legs }) => ({ code, ways: Legs.map(({ Segments }) => wayOf(Segments)) })),
+    .map((code) => ({ code, routes: codes.flatMap((each) => (each.code === code ? each.routes : [])) }));
+export const getFlightCodes = (products: readonly FlightProduct[]) =>
+  mergeCodes(
+    products.map(({ BookingCode: code = '', Legs }) => ({
+      code,
+      routes: Legs.map(({ Segments }) => formatRoute(Segments)),
+    })),
   );
-export const busCodes = (products: readonly BusProduct[]) =>
-  together(products.map(({ BookingCode: code = '', Segments }) => ({ code, ways: [wayOf(Segments)] })));
+export const getBusCodes = (products: readonly BusProduct[]) =>
+  mergeCodes(products.map(({ BookingCode: code = '', Segments }) => ({ code, routes: [formatRoute(Segments)] })));

@@ -1,10 +1,10 @@
-import { GetBasketRequest } from './calls';
-import { BasketModel, type BasketReply } from './flightBasket';
+import { GetBasketRequest } from './api';
+import { BasketModel, type RawBasket } from './flightBasket';
 import { getNoteList } from './notices';
-import { legReply } from './sampleReply';
+import { createSampleLeg } from './sampleReply';
 
-test('flights stand in order of departure, totals are summed, missing lists are empty', () => {
-  const leg = legReply('TK IST 08:00 ESB 09:00, TK ESB 10:00 ASR 11:00', 1);
+test('sorts flights by departure, sums totals and defaults missing lists to empty', () => {
+  const leg = createSampleLeg('TK IST 08:00 ESB 09:00, TK ESB 10:00 ASR 11:00', 1);
   const product = (TotalFare: number, more = {}) => ({
     PriceSummary: { TotalFare },
     Tickets: [],
@@ -13,7 +13,7 @@ test('flights stand in order of departure, totals are summed, missing lists are 
   });
   const basket = BasketModel({
     Products: [product(10), product(20, { PackageDetails: [] })],
-  } as unknown as BasketReply);
+  } as unknown as RawBasket);
   expect(basket.products[0]?.Legs[0]?.Segments.map(({ Origin }) => Origin)).toEqual(['IST', 'ESB']);
   expect(basket).toMatchObject({ basketId: 0, totalFare: 30, selectedPackage: [undefined, []], allPayments: [] });
   expect(basket).toMatchObject({ insuranceProducts: null, flightSpecialNotes: undefined });
@@ -23,13 +23,13 @@ test('flights stand in order of departure, totals are summed, missing lists are 
   });
 });
 
-test("special notes lose the markup of their titles and their text's first line feed", () => {
+test('strips the markup of note titles and the first line break of their text', () => {
   const note = { Title: '<b>Check</b>-in <br', Content: '\n<p>One\nTwo</p> \n' };
   const { flightSpecialNotes } = BasketModel({ FlightSpecialNotes: [{ GroupId: 1, Notes: [note] }] });
   expect(flightSpecialNotes).toEqual([{ GroupId: 1, Notes: [{ Title: 'Check-in ', Content: '<p>One\nTwo</p>' }] }]);
 });
 
-test('a booking code is asked for only together with a surname', () => {
+test('sends a booking code only with a surname', () => {
   const body = (search: object) => JSON.parse(JSON.stringify(GetBasketRequest(search)));
   expect(body({ basketId: 7, bookingCode: 'ABC' })).toEqual({ basketId: 7 });
   expect(body({ bookingCode: 'ABC', lastName: 'Kaya' })).toEqual({
@@ -38,7 +38,7 @@ test('a booking code is asked for only together with a surname', () => {
   });
 });
 
-test('notices tell the night between two days, each direction where it is asked for', () => {
+test('midnight flight notices name both days, for the requested directions', () => {
   const texts: Record<string, string> = {
     FlightPleaseNotice: 'Please note',
     FlightMidnightFlightNotice: '{0}: {1} / {2}',

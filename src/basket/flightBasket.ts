@@ -1,11 +1,11 @@
 import type { Lookup } from '@/core/dictionary';
 import type { FlightProductNotice } from './notices';
 import type { RouteLeg } from './routeLegs';
-import { FlightSegment, type SegmentReply } from './segment';
+import { FlightSegment, type RawSegment } from './segment';
 import { type SpecialNoteGroup, SpecialNotes } from './specialNotes';
 import type { InsuranceProductEntityModel } from './travelInsurance';
 
-// Records keep the names of the reply. What needs no change is taken over as it came.
+// Fields keep the names of the API.
 
 interface Prices {
   readonly BaseFare?: number;
@@ -49,7 +49,6 @@ export interface FlightTicket {
   readonly CampaignId?: number;
 }
 
-/** A fare package as the airline offers it. */
 export interface FlightPackage {
   readonly PackageName?: string;
   readonly IsSelected?: boolean;
@@ -57,7 +56,7 @@ export interface FlightPackage {
 }
 /** One direction of a product. */
 export interface FlightProductLeg {
-  /** The earliest first. */
+  /** Earliest first. */
   readonly Segments: readonly FlightSegment[];
   readonly FlightPackageDetails?: readonly FlightPackage[] | null;
   readonly IsPackageForBothLeg?: boolean;
@@ -76,17 +75,17 @@ export interface FlightProduct {
   readonly PriceSummary: FlightProductPriceSummary;
   /** A value of `FlightStatus`. */
   readonly FlightStatus?: string;
-  /** Treated like a product in status "Reissue". */
+  /** Treated like status "Reissue". */
   readonly IsFirstOperationReissue?: boolean;
-  /** Products and notes of one group belong together. */
+  /** Links products and their notes. */
   readonly GroupId?: number;
   readonly FlightProductType?: unknown;
 }
 
-/** A traveller, of flights or buses. */
+/** A passenger of a flight or bus. */
 export interface BasketPassenger {
   readonly Id?: number | null;
-  /** 100 begins the passengers of the next group of products. */
+  /** Position in the basket; 100 marks the first passenger of the next product group. */
   readonly SequenceNo?: number | null;
   readonly BasketId?: number | string | null;
   readonly FirstName?: string | null;
@@ -124,7 +123,7 @@ interface Payment {
 export interface CreditCardPayment extends Payment {
   readonly CardHolder: string;
   readonly CardNumberMask: string;
-  /** None or 0 for a single payment. */
+  /** 0 or absent: a single payment. */
   readonly InstallmentCount?: number | null;
   readonly BonusInstallmentCount?: number | null;
   readonly TotalChargeAmount: number;
@@ -134,7 +133,7 @@ export interface LoyaltyPointPayment extends Payment {
   readonly ChargeAmount: number;
 }
 
-/** What a traveller bought at once. */
+/** A flight basket. */
 export interface BasketModel {
   readonly basketId: number | string;
   readonly chargeCurrency?: string;
@@ -149,31 +148,31 @@ export interface BasketModel {
   readonly insuranceProducts: readonly InsuranceProductEntityModel[] | null;
   readonly notices: FlightProductNotice;
   readonly hasZelviFlight?: boolean;
-  /** The passengers' passports are shown. */
+  /** Shows the passengers' passports. */
   readonly showUpdatePassportSections?: boolean;
   readonly totalPaymentAmountBeforeBooking?: number;
   readonly totalPaymentAmountAfterBooking?: number;
-  /** Absent when the reply tells none; an empty list is told. */
+  /** Absent if missing in the reply; can be empty. */
   readonly flightSpecialNotes?: readonly SpecialNoteGroup[];
-  /** The package details of each product, absent ones too. */
+  /** `PackageDetails` of each product, or undefined. */
   readonly selectedPackage: readonly unknown[];
 }
 
-interface LegReply extends Omit<FlightProductLeg, 'Segments'> {
-  readonly Segments: readonly SegmentReply[];
+interface RawLeg extends Omit<FlightProductLeg, 'Segments'> {
+  readonly Segments: readonly RawSegment[];
 }
-export interface ProductReply extends Omit<FlightProduct, 'Legs'> {
-  readonly Legs: readonly LegReply[];
+export interface RawProduct extends Omit<FlightProduct, 'Legs'> {
+  readonly Legs: readonly RawLeg[];
   readonly PackageDetails?: unknown;
 }
 type Maybe<Value> = Value | null | undefined;
-export interface BasketReply {
+export interface RawBasket {
   readonly BasketId?: number | string;
   readonly ChargeCurrency?: string;
   readonly CustomerCurrency?: string;
-  /** As the reply to a payment writes it. */
+  /** `CustomerCurrency` as payment replies spell it. */
   readonly customerCurrency?: string;
-  readonly Products?: Maybe<readonly ProductReply[]>;
+  readonly Products?: Maybe<readonly RawProduct[]>;
   readonly RouteLegs?: Maybe<readonly RouteLeg[]>;
   readonly Passengers?: Maybe<readonly BasketPassenger[]>;
   readonly AllPayments?: Maybe<readonly Payment[]>;
@@ -189,13 +188,13 @@ export interface BasketReply {
 }
 
 const byDeparture = (a: FlightSegment, b: FlightSegment) => Date.parse(a.DepartureDate) - Date.parse(b.DepartureDate);
-export const FlightProduct = ({ PackageDetails, ...product }: ProductReply): FlightProduct => ({
+export const FlightProduct = ({ PackageDetails, ...product }: RawProduct): FlightProduct => ({
   ...product,
   Tickets: product.Tickets ?? [],
   Legs: product.Legs.map((leg) => ({ ...leg, Segments: leg.Segments.map(FlightSegment).sort(byDeparture) })),
 });
 
-export function BasketModel(reply: BasketReply): BasketModel {
+export function BasketModel(reply: RawBasket): BasketModel {
   const products = reply.Products ?? [];
   return {
     basketId: reply.BasketId ?? 0,

@@ -1,6 +1,6 @@
 import { addDays } from '@/core/day';
-import { fill, type Lookup } from '@/core/dictionary';
-import { dayText } from '@/ui/dayText';
+import { interpolate, type Lookup } from '@/core/dictionary';
+import { formatDay } from '@/ui/formatDay';
 import type { Note } from '@/ui/NotesModal';
 
 export interface FlightProductNotice {
@@ -12,7 +12,6 @@ export interface FlightProductNotice {
 export interface NoteInputs {
   readonly text: Lookup;
   readonly langCode: string;
-  /** When the first flight there leaves, and the first one back. */
   readonly departureDate?: string;
   readonly returnDate?: string;
   readonly showOnlyReturnDetails?: boolean;
@@ -24,11 +23,13 @@ export function getNoteList(notice: FlightProductNotice, inputs: NoteInputs): re
   const tag = text('FlightPleaseNotice') ?? '';
   const midnight = (direction: string, date = ''): Note => {
     const day = date.slice(0, 10);
-    const [before, on] = day ? [addDays(day, -1), day].map((each) => dayText(each, langCode, { isWhole: true })) : [];
+    const [before, on] = day
+      ? [addDays(day, -1), day].map((each) => formatDay(each, langCode, { hasFullWeekday: true }))
+      : [];
     const name = text(direction);
-    // German nouns keep their capital
+    // German nouns stay capitalized
     const word = langCode === 'de' ? name : name?.toLocaleLowerCase(langCode);
-    return { tag, value: fill(text('FlightMidnightFlightNotice'), word, before, on) };
+    return { tag, value: interpolate(text('FlightMidnightFlightNotice'), word, before, on) };
   };
   const notes: readonly (Note | false | null | undefined)[] = [
     notice.ShowDepartureMidnightFlightNotice && !showOnlyReturnDetails && midnight('FlightDeparture2', departureDate),

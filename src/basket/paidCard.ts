@@ -1,5 +1,6 @@
 import type { CreditCardPayment } from './flightBasket';
-import { cardsPaid } from './payments';
+import { getChargedCards } from './payments';
 
-/** The masked number of the card that paid, the last one if there were several. */
-export const paidCardMask = (payments: readonly CreditCardPayment[]) => cardsPaid(payments).at(-1)?.CardNumberMask;
+/** Masked number of the last charged card. */
+export const getPaidCardMask = (payments: readonly CreditCardPayment[]) =>
+  getChargedCards(payments).at(-1)?.CardNumberMask;

@@ -12,7 +12,7 @@ const card = (LastSucceededCommand: number, more: object = {}) => ({
 });
 const points = { PaymentType: 2, LastSucceededCommand: 3, EntryDate: '2026-12-01T14:05:00', ChargeCurrency: 'TRY' };
 
-test('payments that were taken are told, cards first; refunds say so', () => {
+test('lists settled payments, cards first, and labels refunds', () => {
   const basket = {
     creditCardPayments: [
       card(1),

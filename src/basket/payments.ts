@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
-import { inSentence, type Lookup } from '@/core/dictionary';
+import { type Lookup, lowerFirstLetter } from '@/core/dictionary';
 import { BUS_COMPANY_CARD } from '@/core/settings';
-import { Money, showMoney } from '@/refdata/money';
-import { dayText } from '@/ui/dayText';
+import { formatMoney, Money } from '@/refdata/money';
+import { formatDay } from '@/ui/formatDay';
 import type { CreditCardPayment, LoyaltyPointPayment } from './flightBasket';
 
 export const PaymentType = {
@@ -11,7 +11,7 @@ export const PaymentType = {
   LP: { id: 2, tag: 'LP', detail: 'Loyalty Point Payment' },
 } as const;
 
-/** The last operation on a payment that succeeded. */
+/** The last successful operation of a payment. */
 export const PaymentCommand = {
   None: { id: 0, name: '', value: '' },
   PreAuth: { id: 1, name: 'PreAuth', value: 'Pre authorization' },
@@ -24,25 +24,23 @@ export const PaymentCommand = {
 } as const;
 
 const settled: readonly number[] = [PaymentCommand.Auth.id, PaymentCommand.PostAuth.id, PaymentCommand.Credit.id];
-/** Whether the money was taken, even if it was given back later. */
+/** Whether the payment was charged, even if refunded later. */
 export const isSettled = ({ LastSucceededCommand }: { readonly LastSucceededCommand: number }) =>
   settled.includes(LastSucceededCommand);
 
-/** A card that stands for the bus company, which collects the fare itself: nothing was paid yet. */
+/** The bus company's placeholder card: the passenger pays the company later. */
 export const isPaidToCompany = ({ CardNumberMask = '' }: Pick<CreditCardPayment, 'CardNumberMask'>) => {
   const digits = CardNumberMask.replace(/\D/g, '');
   const { number } = BUS_COMPANY_CARD;
   return digits.length > 9 && digits.startsWith(number.slice(0, 6)) && digits.endsWith(number.slice(-4));
 };
-/** The cards that were charged. */
-export const cardsPaid = (payments: readonly CreditCardPayment[]) =>
+export const getChargedCards = (payments: readonly CreditCardPayment[]) =>
   payments.filter((each) => each.PaymentType === PaymentType.CC.id && isSettled(each) && !isPaidToCompany(each));
 
-/** A payment as it is told to the traveller. */
 export interface PaymentRow {
   readonly type: string;
   readonly date: string;
-  /** Of a card: its holder, its masked number and how it is paid off. */
+  /** Cards only: holder, masked number and installments. */
   readonly name?: string;
   readonly cardNumber?: string;
   readonly installmentValue?: string;
@@ -53,10 +51,10 @@ interface Payments {
   readonly creditCardPayments: readonly CreditCardPayment[];
   readonly loyaltyPointPayments: readonly LoyaltyPointPayment[];
 }
-/** The device's day, where one was told. */
-const dayOf = (time?: string) =>
-  time ? dayText(dayjs(time).format('YYYY-MM-DD'), undefined, { isShort: true, hasYear: true }) : '';
-/** "+2": installments that the bank adds as a gift. */
+/** Local date; empty if unknown. */
+const formatPaymentDay = (time?: string) =>
+  time ? formatDay(dayjs(time).format('YYYY-MM-DD'), undefined, { hasShortMonth: true, hasYear: true }) : '';
+/** "+2": free extra installments. */
 const bonus = ({ BonusInstallmentCount: count }: CreditCardPayment) => (count ? `+${count}` : '');
 /** Cards first. */
 export function PaymentInfoModel(
@@ -69,21 +67,21 @@ export function PaymentInfoModel(
       .join(' · ');
   const points = loyaltyPointPayments.filter((each) => each.PaymentType === PaymentType.LP.id && isSettled(each));
   return [
-    ...cardsPaid(creditCardPayments).map((each) => ({
+    ...getChargedCards(creditCardPayments).map((each) => ({
       type: type('PaymentCreditCard', each),
-      date: dayOf(each.EntryDate),
+      date: formatPaymentDay(each.EntryDate),
       name: each.CardHolder,
       cardNumber: each.CardNumberMask,
       installmentValue: each.InstallmentCount
-        ? `${each.InstallmentCount}${bonus(each)} ${inSentence(text('PaymentInstallment'))}`
+        ? `${each.InstallmentCount}${bonus(each)} ${lowerFirstLetter(text('PaymentInstallment'))}`
         : text('PaymentCashPayment'),
-      amount: showMoney(Money(each.TotalChargeAmount, each.ChargeCurrency)),
+      amount: formatMoney(Money(each.TotalChargeAmount, each.ChargeCurrency)),
     })),
     ...points.map((each) => ({
       type: type('PaymentLormoPoint', each),
-      date: dayOf(each.EntryDate),
+      date: formatPaymentDay(each.EntryDate),
       usedLormoPoint: `${text('PaymentUsedLormoPoint') ?? ''}: ${each.PointAmount}`,
-      amount: showMoney(Money(each.ChargeAmount, each.ChargeCurrency)),
+      amount: formatMoney(Money(each.ChargeAmount, each.ChargeCurrency)),
     })),
   ];
 }

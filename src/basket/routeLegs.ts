@@ -1,8 +1,8 @@
-/** A searched direction, or a part of one. Flights name theirs in `RouteLegId`. */
+/** A searched direction or a part of it; flights refer to it by `RouteLegId`. */
 export interface RouteLeg {
   readonly Id: number;
   readonly GroupId?: number;
-  /** The lowest comes first. */
+  /** Sort order, ascending. */
   readonly SequenceNo: number;
   readonly OriginAirport: string;
   readonly DestinationAirport: string;

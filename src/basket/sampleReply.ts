@@ -1,23 +1,23 @@
-// Replies of the flight search, written short, for tests and measurements.
+// Flight search replies in short notation, for tests and benchmarks.
 
 const time = (clock: string) => {
   const [hours, minutes] = clock.split(':').map(Number);
   return Date.UTC(2026, 11, 24, hours, minutes);
 };
-const written = (at: number) => new Date(at).toISOString().slice(0, 19);
+const formatTime = (at: number) => new Date(at).toISOString().slice(0, 19);
 const clock = (ms: number) =>
   [Math.floor(ms / 3_600_000), (ms / 60_000) % 60].map((part) => `${part}`.padStart(2, '0')).join(':');
 
 interface More {
-  /** Kilograms; none for a flight without allowances. */
+  /** Kilograms; absent: no allowances. */
   readonly baggage?: number;
   readonly provider?: number;
   readonly charge?: number;
   readonly isPromo?: boolean;
 }
-/** "TK IST 08:00 ESB 09:10, TK ESB 10:00 ASR 11:10", on 24 December 2026; "32:00" is 8 o'clock the day after. */
-export function legReply(flights: string, TotalFare: number, more: More = {}) {
-  const { baggage, provider = 1, charge = 0, isPromo = false } = more;
+/** "TK IST 08:00 ESB 09:10, TK ESB 10:00 ASR 11:10" on 24 December 2026; "32:00" is 08:00 the next day. */
+export function createSampleLeg(flights: string, TotalFare: number, fields: More = {}) {
+  const { baggage, provider = 1, charge = 0, isPromo = false } = fields;
   const Segments = flights.split(', ').map((flight) => {
     const [airline = '', Origin = '', out = '', Destination = '', home = ''] = flight.split(' ');
     return {
@@ -26,8 +26,8 @@ export function legReply(flights: string, TotalFare: number, more: More = {}) {
       OperatingAirline: airline,
       Origin,
       Destination,
-      DepartureDate: written(time(out)),
-      ArrivalDate: written(time(home)),
+      DepartureDate: formatTime(time(out)),
+      ArrivalDate: formatTime(time(home)),
       BookingClass: 'Y',
       IsPromo: isPromo,
       AvailableSeats: 9,
@@ -71,14 +71,14 @@ export function legReply(flights: string, TotalFare: number, more: More = {}) {
     Segments,
   };
 }
-type LegReply = ReturnType<typeof legReply>;
+type SampleLeg = ReturnType<typeof createSampleLeg>;
 
-/** An item with legs there and, for a round trip, back. */
-export const itemReply = (there: readonly LegReply[], back?: readonly LegReply[], more: object = {}) => ({
+/** A search result; with `back`, a round trip. */
+export const createSampleItem = (outbound: readonly SampleLeg[], back?: readonly SampleLeg[], fields: object = {}) => ({
   Id: 'item',
   ReferenceId: 'reference',
   Currency: 'TRY',
   TripType: back ? 'RT' : 'OW',
-  LegOptionsList: [{ Legs: there }, ...(back ? [{ Legs: back }] : [])],
-  ...more,
+  LegOptionsList: [{ Legs: outbound }, ...(back ? [{ Legs: back }] : [])],
+  ...fields,
 });

@@ -1,7 +1,7 @@
-import { counted, type Lookup } from '@/core/dictionary';
-import { type DetailsReply, FlightSegmentDetails } from './segmentDetails';
+import { formatCount, type Lookup } from '@/core/dictionary';
+import { FlightSegmentDetails, type RawSegmentDetails } from './segmentDetails';
 
-/** One flight of a search result or of a booking. Times are the airports' own. */
+/** One flight of a search result or booking. Times are local to the airports. */
 export interface FlightSegment {
   readonly FlightNo: string;
   readonly MarketingAirline: string;
@@ -14,23 +14,23 @@ export interface FlightSegment {
   readonly IsPromo?: boolean;
   readonly AvailableSeats?: number | null;
   readonly Details: FlightSegmentDetails | null;
-  /** The traveller changes planes on separate tickets before this flight. */
+  /** The previous flight is on a separate ticket. */
   readonly IsSelfTransfer?: boolean;
-  /** The `Id` of the route leg to which the flight belongs. */
+  /** `Id` of the flight's `RouteLeg`. */
   readonly RouteLegId?: number;
   readonly FlightAdditionalInfos?: unknown;
 }
-export interface SegmentReply extends Omit<FlightSegment, 'Details'> {
-  readonly Details?: DetailsReply | null;
+export interface RawSegment extends Omit<FlightSegment, 'Details'> {
+  readonly Details?: RawSegmentDetails | null;
 }
-export function FlightSegment(segment: SegmentReply): FlightSegment {
+export function FlightSegment(segment: RawSegment): FlightSegment {
   const Details = segment.Details ? FlightSegmentDetails(segment.Details) : null;
   return Details === segment.Details ? (segment as FlightSegment) : { ...segment, Details };
 }
 
-/** "last 3 seats", when few seats are left for so few passengers. */
+/** "last 3 seats" if at most 4 are left, for up to 4 passengers. */
 export function getSeatText({ AvailableSeats }: FlightSegment, passengers: number, text: Lookup) {
   if (passengers > 4 || (AvailableSeats ?? 9) > 4) return '';
   const seats = Math.max(AvailableSeats ?? 0, passengers);
-  return `${text('FlightLastLowercase') ?? ''} ${counted(text, seats, 'FlightSeatLowercase')}`;
+  return `${text('FlightLastLowercase') ?? ''} ${formatCount(text, seats, 'FlightSeatLowercase')}`;
 }

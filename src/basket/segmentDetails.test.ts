@@ -1,7 +1,6 @@
 import { PaxTypes } from '@/criteria/passengers';
-import { FlightSegment, getSeatText, type SegmentReply } from './segment';
+import { FlightSegment, getSeatText, type RawSegment } from './segment';
 import {
-  type DetailsReply,
   FlightSegmentDetails,
   getBaggageAmount,
   getBaggageAmountWithPaxType,
@@ -11,6 +10,7 @@ import {
   getBaggageTextWithPaxType,
   getHandBaggageAmountWithPaxType,
   getMinBaggageAmount,
+  type RawSegmentDetails,
 } from './segmentDetails';
 
 const names: Record<string, string> = {
@@ -35,7 +35,7 @@ const details = (...rows: readonly Row[]) =>
       PieceCount,
       ...more,
     })),
-  } as DetailsReply);
+  } as RawSegmentDetails);
 
 const adults = [{ PaxType: 0 }, { PaxType: 0 }];
 const family = [...adults, { PaxType: 1 }];
@@ -76,7 +76,7 @@ test.each([
   expect(getBaggageTextAsNotPieces(segment, text)).toBe(inKilograms);
 });
 
-test('amounts count pieces, and one type of passenger where it is asked for', () => {
+test('multiplies pieces and filters amounts by passenger type', () => {
   const Dimension = { MaxHeight: 55, MaxWidth: 40, MaxLength: 23, MeasurementType: 0 };
   const segment = details(['ADT', 'Pieces', 23, 2, { Dimension }], ['CHD', 'Kilograms', 20]);
   expect([getBaggageAmount(segment), getBaggageAmount(segment, PaxTypes.CHILD)]).toEqual([66, 20]);
@@ -89,7 +89,7 @@ test('amounts count pieces, and one type of passenger where it is asked for', ()
   expect([getMinBaggageAmount(segment), getMinBaggageAmount(details())]).toEqual([20, 9999]);
 });
 
-test('corrected allowances replace the first ones', () => {
+test('prefers corrected allowances', () => {
   const segment = details(['ADT', 'Pieces', 20, 1, { AmountNew: 15, UnitNew: 'Kilograms' }], ['CHD', 'Kilograms', 9]);
   expect(segment.BaggageAllowance).toEqual([
     { PaxType: 'ADT', Unit: 'Kilograms', Amount: 15, PieceCount: 1 },
@@ -104,5 +104,5 @@ test.each([
   [5, 1, ''],
   [1, null, ''],
 ])('%i passengers and %p seats: "%s"', (passengers, AvailableSeats, expected) => {
-  expect(getSeatText(FlightSegment({ AvailableSeats } as SegmentReply), passengers, text)).toBe(expected);
+  expect(getSeatText(FlightSegment({ AvailableSeats } as RawSegment), passengers, text)).toBe(expected);
 });

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 
-// Flights and hotels both answer these: one dispatch changes both slices. So a payload may be the other's, and each
-// takes from it only what it knows.
+// The flight and hotel slices both handle these actions. A payload may be the other's, so each picks only the fields it
+// knows.
 export const SET_FILTER_PRICE = createAction<object | undefined>('SET_FILTER_PRICE');
 export const SET_DEFAULT_FILTER_PRICE = createAction<object | undefined>('SET_DEFAULT_FILTER_PRICE');
 export const CLEAR_FILTER_PRICE = createAction('CLEAR_FILTER_PRICE');
@@ -11,5 +11,5 @@ export const CLEAR_SORT_PREFS = createAction('CLEAR_SORT_PREFS');
 export const SET_ALLOCATE_RESULT = createAction<unknown>('SET_ALLOCATE_RESULT');
 export const CLEAR_ALLOCATE_RESULT = createAction('CLEAR_ALLOCATE_RESULT');
 
-/** The flight that was chosen last is free again: the results show that step anew. */
+/** Undoes the last flight selection, so the results show that step again. */
 export const CLEAR_LAST_CHOSEN_FLIGHT = createAction('CLEAR_LAST_CHOSEN_FLIGHT');

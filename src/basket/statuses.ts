@@ -1,6 +1,6 @@
 import type { Lookup } from '@/core/dictionary';
 
-/** Of what a member has booked or holds. Lists tell the id, replies to a cancellation the value. */
+/** Status of a booking or reservation. Lists return the id, cancellations the value. */
 export const ProductStatus = {
   ALLOCATED: { id: 0, value: 'Allocated' },
   PRE_BOOKING: { id: 1, value: 'PreBooking' },
@@ -16,20 +16,19 @@ export const ProductStatus = {
   REISSUE: { id: 11, value: 'Reissue' },
   DELETED: { id: 12, value: 'Deleted' },
 } as const;
-const unbought: readonly (string | number | undefined)[] = [
+const unpaidStatuses: readonly (string | number | undefined)[] = [
   ProductStatus.PRE_BOOKING_CANCELLED,
   ProductStatus.RESERVATION,
   ProductStatus.RESERVATION_CANCELLED,
   ProductStatus.RESERVATION_EXPIRED,
 ].flatMap(({ id, value }) => [id, value]);
-/** Whether it ever had tickets; by id or by value. */
-export const wasBought = (status?: string | number) => !unbought.includes(status);
+/** Accepts an id or a value. */
+export const wasBought = (status?: string | number) => !unpaidStatuses.includes(status);
 export function getStatusTextWithId(id: number, text: Lookup) {
   const status = Object.values(ProductStatus).find((each) => each.id === id);
   return status && text(`ShoppingStatus${status.value}`);
 }
 
-/** Of a flight product in a basket. */
 export const FlightStatus = {
   ALLOCATED: 'Allocated',
   RESERVATION: 'Reservation',
@@ -42,10 +41,10 @@ export const FlightStatus = {
   VOID: 'Void',
 } as const;
 const byPriority: readonly string[] = Object.values(FlightStatus);
-/** An unknown status ranks with the lowest. */
+/** Unknown statuses rank lowest. */
 export const getFlightStatusPriorty = (status: string) => Math.max(0, byPriority.indexOf(status));
 
-/** Of a ticket in a basket; compared by value. */
+/** Status of a ticket; compared by `value`. */
 export const TicketStatus = {
   Allocated: { id: 0, value: 'Allocated' },
   PreBooking: { id: 1, value: 'PreBooking' },
@@ -61,10 +60,10 @@ export const TicketStatus = {
   REIDeletedSSUE: { id: 11, value: 'Deleted' },
   BookingToReissue: { id: 12, value: 'BookingToReissue' },
 } as const;
-const offerable: readonly (string | undefined)[] = [
+const changeableStatuses: readonly (string | undefined)[] = [
   TicketStatus.Booking.value,
   TicketStatus.Reissue.value,
   TicketStatus.PartialRefunded.value,
 ];
-/** Whether a ticket can be refunded or changed. */
-export const isOfferable = (ticket: { readonly TicketStatus?: string }) => offerable.includes(ticket.TicketStatus);
+export const canRefundOrChange = (ticket: { readonly TicketStatus?: string }) =>
+  changeableStatuses.includes(ticket.TicketStatus);

@@ -1,6 +1,6 @@
 import type { Texts } from '@/core/dictionary';
 
-/** What the booking pages of flights, buses and hotels share: Turkish, English, German. */
+/** Texts of the booking pages, in Turkish, English and German. */
 export const texts: Texts = {
   // Buttons and questions
   MasterOkayTamamFirstLetterUppercase: ['Tamam', 'OK', 'OK'],
@@ -73,7 +73,7 @@ export const texts: Texts = {
     'Transit visa is needed for Turkish Republic citizens.',
     'Türkische Staatsangehörige benötigen ein Transitvisum.',
   ],
-  // Two sentences made of these pieces around airport codes: "You leave from IST but come back to SAW …"
+  // Pieces of two sentences with airport codes: "You leave from IST but come back to SAW …"
   FlightYourDepartureAirportOnDepart: ['Gidişte kalktığın havalimanı', 'You leave from', 'Sie starten in'],
   FlightAndYourArrivalAirportOnReturn: [
     'ile dönüşte indiğin havalimanı',

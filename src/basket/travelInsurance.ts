@@ -2,11 +2,10 @@ export interface InsuredPassenger {
   readonly Id?: number | null;
   readonly BasketId?: number | string | null;
   readonly InsuranceProductId?: number | null;
-  /** The `Id` of a passenger of the basket. */
+  /** `Id` of a basket passenger. */
   readonly PassengerId?: number | null;
   readonly IsValid?: boolean | null;
 }
-/** How far the insurer got with a policy. */
 export const PolicyStatus = {
   PreBooking: { id: 1, value: 'Failed' },
   Candidate: { id: 2, value: '' },
@@ -16,7 +15,7 @@ export const PolicyStatus = {
 } as const;
 export const getPolicyEnumWithId = (id?: number | null) => Object.values(PolicyStatus).find((each) => each.id === id);
 
-/** A travel insurance that was bought with flights or buses. */
+/** A travel insurance in a flight or bus basket. */
 export interface InsuranceProductEntityModel {
   readonly Id?: number | null;
   readonly BasketId?: number | string | null;
@@ -38,6 +37,5 @@ export interface InsuranceProductEntityModel {
     readonly PolicyDetailList?: readonly { readonly PolicyDownloadUrl?: string; readonly PolicyNumber?: string }[];
     readonly PolicyRulesUrl?: string;
   } | null;
-  /** The traveller chose it. */
   readonly IsSelected?: boolean | null;
 }

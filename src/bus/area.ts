@@ -1,17 +1,17 @@
 import type { Area } from '@/core/area';
-import { later } from '@/core/later';
-import { withCards } from '@/ui/results/withCards';
+import { lazyComponents } from '@/core/lazyComponents';
+import { withSkeleton } from '@/ui/results/withSkeleton';
 
-const results = later(() => import('./results/BusSearchResultsScreen'));
-const refine = later(() => import('./refine/screens'));
-const booking = later(() => import('./booking/screens'));
+const results = lazyComponents(() => import('./results/BusSearchResultsScreen'));
+const refine = lazyComponents(() => import('./refine/screens'));
+const booking = lazyComponents(() => import('./booking/screens'));
 
 export const area = {
-  rest: () => import('./rest'),
+  loadResources: () => import('./resources'),
   screens: {
     Bus: {
       BusSearchResults: {
-        SearchResults: withCards(results('BusSearchResultsScreen'), { head: 100, card: 175 }),
+        SearchResults: withSkeleton(results('BusSearchResultsScreen'), { head: 100, card: 175 }),
         BusSort: refine('BusSortScreen'),
         BusFilter: refine('BusFilterNavigator'),
       },

@@ -1,22 +1,22 @@
 import type { Area } from '@/core/area';
-import { later } from '@/core/later';
+import { lazyComponents } from '@/core/lazyComponents';
 
-const menu = later(() => import('./menu/ContentComponent'));
-/** What the side menu holds. */
+const menu = lazyComponents(() => import('./menu/ContentComponent'));
+/** The side menu's content. */
 export const ContentComponent = menu('ContentComponent');
 
-const help = later(() => import('./help/HelpScreens'));
-const story = later(() => import('./help/LormoStoryScreen'));
-const chat = later(() => import('./help/LiveChatScreen'));
-const campaigns = later(() => import('./campaigns/CampaignsScreen'));
-const partners = later(() => import('./campaigns/ExternalCampaignsScreen'));
-const contact = later(() => import('./contact/ContactScreen'));
-const notices = later(() => import('./notices/NoticesScreen'));
-const checkin = later(() => import('./checkin/OnlineCheckinScreen'));
+const help = lazyComponents(() => import('./help/HelpScreens'));
+const story = lazyComponents(() => import('./help/LormoStoryScreen'));
+const chat = lazyComponents(() => import('./help/LiveChatScreen'));
+const campaigns = lazyComponents(() => import('./campaigns/CampaignsScreen'));
+const partners = lazyComponents(() => import('./campaigns/ExternalCampaignsScreen'));
+const contact = lazyComponents(() => import('./contact/ContactScreen'));
+const notices = lazyComponents(() => import('./notices/NoticesScreen'));
+const checkin = lazyComponents(() => import('./checkin/OnlineCheckinScreen'));
 const LiveChat = chat('LiveChatScreen');
 
 export const area = {
-  rest: () => import('./rest'),
+  loadResources: () => import('./resources'),
   screens: {
     Home: {
       Drawer: {

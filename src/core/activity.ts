@@ -1,5 +1,5 @@
 import { combineReducers, createAction, createReducer } from '@reduxjs/toolkit';
-import type { Step } from './state';
+import type { Thunk } from './state';
 
 declare module './state' {
   interface ActivityState {
@@ -10,25 +10,25 @@ declare module './state' {
   }
 }
 
-/** Set by `cover` of busy.ts alone. */
+/** Only set by `showBusyOverlay`. */
 export const ACTIVITY_INDICATOR = createAction<boolean>('ACTIVITY_INDICATOR');
 export const LORMO_ANIMATION = createAction<boolean>('LORMO_ANIMATION');
 export const ACTIVITY_SUCCESS_TOAST = createAction<boolean>('ACTIVITY_SUCCESS_TOAST');
 export const IS_ONLINE = createAction<boolean>('IS_ONLINE');
 
-const flag = (start: boolean, action: typeof IS_ONLINE) =>
-  createReducer(start, (on) => on.addCase(action, (_, { payload }) => payload));
+const createFlag = (initialValue: boolean, action: typeof IS_ONLINE) =>
+  createReducer(initialValue, (on) => on.addCase(action, (_, { payload }) => payload));
 export const Activity = combineReducers({
-  showIndicator: flag(false, ACTIVITY_INDICATOR),
-  showLormoAnim: flag(false, LORMO_ANIMATION),
-  showSuccessToast: flag(false, ACTIVITY_SUCCESS_TOAST),
-  isOnline: flag(true, IS_ONLINE),
+  showIndicator: createFlag(false, ACTIVITY_INDICATOR),
+  showLormoAnim: createFlag(false, LORMO_ANIMATION),
+  showSuccessToast: createFlag(false, ACTIVITY_SUCCESS_TOAST),
+  isOnline: createFlag(true, IS_ONLINE),
 });
 
 export const setLormoAnimVisible = LORMO_ANIMATION;
 export const setIsOnline = IS_ONLINE;
 export const showSuccessToast =
-  (duration = 3000): Step =>
+  (duration = 3000): Thunk =>
   (dispatch) => {
     dispatch(ACTIVITY_SUCCESS_TOAST(true));
     if (duration) setTimeout(() => dispatch(ACTIVITY_SUCCESS_TOAST(false)), duration);

@@ -1,6 +1,6 @@
 import type * as Senders from './analytics';
-import type { Step } from './state';
-import { testApi, until } from './testBed';
+import type { Thunk } from './state';
+import { createTestApi, waitUntil } from './testBed';
 
 interface Sent {
   readonly event_type: string;
@@ -14,9 +14,9 @@ const products = [product(100.1, 'TRY', 'IST', 'ESB', 'ADB'), product(80.2, 'TRY
 const airports = { origin: { code: 'IST' }, destination: { code: 'ADB' } };
 const terminals = { origin: { id: 'istanbul' }, destination: { id: 'izmir' } };
 const user = { authData: { userId: 12 }, password: 'gizli', email: 'a@b.example' };
-const send = (step: Step) => step((() => {}) as never, (() => ({ SessionTracer: { user } })) as never, undefined);
+const send = (step: Thunk) => step((() => {}) as never, (() => ({ SessionTracer: { user } })) as never, undefined);
 
-const api = testApi();
+const api = createTestApi();
 let senders: typeof Senders;
 beforeAll(() => {
   const { analytics }: typeof import('@/platform/analytics') = require('@/platform/analytics');
@@ -26,12 +26,12 @@ beforeAll(() => {
 
 const collect = async () => {
   const before = api.calls.length;
-  await until(() => api.calls.length > before);
+  await waitUntil(() => api.calls.length > before);
   const { events } = JSON.parse(api.calls.at(-1)!.text);
   return (events as Sent[]).map(({ event_type, event_properties }) => [event_type, event_properties]);
 };
 
-test('each step of a sale reports its parameters', async () => {
+test('logs every sales step with its parameters', async () => {
   const points = { bank: 'Bonus', amount: 0 };
   const [, last] = products;
   send(senders.FirebaseLogFlights(airports));
@@ -66,7 +66,7 @@ test('each step of a sale reports its parameters', async () => {
   ]);
 });
 
-test('without a part of its record a step reports nothing and goes on', async () => {
+test('skips events whose data is incomplete', async () => {
   send(senders.FirebaseLogPayment({ products: [] }));
   send(senders.FirebaseLogCheckout({ products: [{ ...products[0]!, Legs: [] }] }));
   send(senders.FirebaseLogBusCheckout({} as never));
@@ -74,7 +74,7 @@ test('without a part of its record a step reports nothing and goes on', async ()
   expect(await collect()).toEqual([['BusTicketFunnelBooking', expect.anything()]]);
 });
 
-test('weekly opportunities: the visitor first, then the event', async () => {
+test('weekly opportunity events identify the visitor first', async () => {
   await senders.FirebaseWeeklyOpportunity.ChangeDayAction({ userId: 12, sessionId: 'abc' });
   const events = await collect();
   expect(events.map(([name]) => name)).toEqual(['$identify', 'screen_view', 'WeeklyOpportunityChangeDay']);

@@ -1,22 +1,20 @@
 import { analytics } from '@/platform/analytics';
-import type { Step } from './state';
+import type { Thunk } from './state';
 
-// What the sales funnels report. A sender never fails the step that calls it: where a part of the record is absent, it
-// sends nothing.
+// Events of the sales funnels. Logging never throws: events with incomplete data are skipped.
 
-interface Flown {
+interface WithSegments {
   readonly Segments: readonly { readonly Origin?: string; readonly Destination?: string }[];
 }
-interface Priced {
+interface WithPrice {
   readonly PriceSummary: { readonly TotalFare?: number; readonly Currency?: string };
 }
 interface FlightPurchase {
-  readonly products: readonly (Priced & { readonly Legs: readonly Flown[] })[];
+  readonly products: readonly (WithPrice & { readonly Legs: readonly WithSegments[] })[];
 }
 interface BusPurchase {
-  readonly products: readonly (Priced & Flown)[];
+  readonly products: readonly (WithPrice & WithSegments)[];
 }
-/** The places of a search form. */
 interface Route<Place> {
   readonly origin: Place;
   readonly destination: Place;
@@ -27,54 +25,57 @@ interface EventDefinition {
 }
 type Report = readonly [action: string, value: string | number];
 
-const sender =
-  <Given extends readonly unknown[]>({ name, desc }: EventDefinition, report: (...given: Given) => Report) =>
-  (...given: Given): Step =>
+const createEventLogger =
+  <Args extends readonly unknown[]>({ name, desc }: EventDefinition, report: (...args: Args) => Report) =>
+  (...args: Args): Thunk =>
   (_, getState) => {
     try {
-      const [action, value] = report(...given);
+      const [action, value] = report(...args);
       const { userId: label } = getState().SessionTracer.user.authData;
       analytics.event(name, { action, label, value, description: desc });
     } catch {
-      // A part of the record is absent
+      // Incomplete data: no event
     }
   };
 const funnel = (name: string): EventDefinition => ({ name, desc: '' });
 
-const route = ({ Segments }: Flown) => `${Segments[0]!.Origin}-${Segments.at(-1)!.Destination}`;
-const fare = (products: readonly Priced[], total = products[0]!.PriceSummary.TotalFare ?? 0) =>
+const formatRoute = ({ Segments }: WithSegments) => `${Segments[0]!.Origin}-${Segments.at(-1)!.Destination}`;
+const formatFare = (products: readonly WithPrice[], total = products[0]!.PriceSummary.TotalFare ?? 0) =>
   `${total} ${products[0]!.PriceSummary.Currency}`;
-/** In whole cents: 100.1 + 200.2 is no round sum. */
-const sumOf = (products: readonly Priced[]) =>
-  fare(
+/** Summed in cents to avoid rounding errors. */
+const formatTotalFare = (products: readonly WithPrice[]) =>
+  formatFare(
     products,
     products.reduce((sum, { PriceSummary }) => sum + Math.round(100 * (PriceSummary.TotalFare ?? 0)), 0) / 100,
   );
 
 type Airports = Route<{ readonly code: string }>;
-const airports = ({ origin, destination }: Airports) => `${origin.code}-${destination.code}`;
-const flightPurchase = ({ products }: FlightPurchase): Report => [route(products[0]!.Legs[0]!), sumOf(products)];
-export const FirebaseLogFlights = sender(funnel('TicketFunnelFlights'), (searched: Airports) => [
-  airports(searched),
+const formatAirports = ({ origin, destination }: Airports) => `${origin.code}-${destination.code}`;
+const flightPurchase = ({ products }: FlightPurchase): Report => [
+  formatRoute(products[0]!.Legs[0]!),
+  formatTotalFare(products),
+];
+export const FirebaseLogFlights = createEventLogger(funnel('TicketFunnelFlights'), (searched: Airports) => [
+  formatAirports(searched),
   1,
 ]);
-export const FirebaseLogReservation = sender(
+export const FirebaseLogReservation = createEventLogger(
   funnel('TicketFunnelReservation'),
-  (searched: Airports, { products }: FlightPurchase) => [airports(searched), sumOf(products)],
+  (searched: Airports, { products }: FlightPurchase) => [formatAirports(searched), formatTotalFare(products)],
 );
-export const FirebaseLogPayment = sender(funnel('TicketFunnelPayment'), flightPurchase);
-export const FirebaseLogCheckout = sender(funnel('TicketFunnelCompleted'), flightPurchase);
+export const FirebaseLogPayment = createEventLogger(funnel('TicketFunnelPayment'), flightPurchase);
+export const FirebaseLogCheckout = createEventLogger(funnel('TicketFunnelCompleted'), flightPurchase);
 
-/** A bus reports the first product's fare alone. */
-const busPurchase = ({ products }: BusPurchase): Report => [route(products[0]!), fare(products)];
-export const FirebaseLogBusSearch = sender(
+/** Bus events report only the first fare. */
+const busPurchase = ({ products }: BusPurchase): Report => [formatRoute(products[0]!), formatFare(products)];
+export const FirebaseLogBusSearch = createEventLogger(
   funnel('BusTicketFunnelSearch'),
   ({ origin, destination }: Route<{ readonly id: string }>) => [`${origin.id}-${destination.id}`, 1],
 );
-export const FirebaseLogBusAllocate = sender(funnel('BusTicketFunnelAllocate'), busPurchase);
-export const FirebaseLogBusPrebooking = sender(funnel('BusTicketFunnelPrebooking'), busPurchase);
-export const FirebaseLogBusBooking = sender(funnel('BusTicketFunnelBooking'), () => ['', '']);
-export const FirebaseLogBusCheckout = sender(funnel('BusTicketFunnelCheckout'), busPurchase);
+export const FirebaseLogBusAllocate = createEventLogger(funnel('BusTicketFunnelAllocate'), busPurchase);
+export const FirebaseLogBusPrebooking = createEventLogger(funnel('BusTicketFunnelPrebooking'), busPurchase);
+export const FirebaseLogBusBooking = createEventLogger(funnel('BusTicketFunnelBooking'), () => ['', '']);
+export const FirebaseLogBusCheckout = createEventLogger(funnel('BusTicketFunnelCheckout'), busPurchase);
 
 // Card points
 interface BankPoints {
@@ -82,15 +83,15 @@ interface BankPoints {
   readonly amount?: string | number;
 }
 const cardPoints = ({ bank = '', amount }: BankPoints = {}): Report => [bank, amount || 1];
-export const FirebaseLogLPMainPage = sender(
+export const FirebaseLogLPMainPage = createEventLogger(
   { name: 'LPFunnelMainPage', desc: 'Kredi-karti-puanlari pageview' },
   cardPoints,
 );
-export const FirebaseLogLPInquiry = sender(
+export const FirebaseLogLPInquiry = createEventLogger(
   { name: 'LPFunnelInquiry', desc: 'A customer queries credit card points' },
   cardPoints,
 );
-export const FirebaseLogLPConvert = sender(
+export const FirebaseLogLPConvert = createEventLogger(
   { name: 'LPFunnelConvert', desc: 'A customer converts credit card points to Lormo loyalty points' },
   cardPoints,
 );
@@ -106,7 +107,7 @@ interface Visitor {
   readonly userId: number | string;
   readonly sessionId: string;
 }
-const opportunity =
+const createOpportunityEvent =
   ({ name }: EventDefinition) =>
   async ({ userId, sessionId }: Visitor) => {
     analytics.setUser(`${userId}`);
@@ -115,9 +116,9 @@ const opportunity =
     analytics.event(name, { label: sessionId, value: new Date().toISOString() });
   };
 export const FirebaseWeeklyOpportunity = {
-  SearchAction: opportunity(Events.SearchAction),
-  ChangeTimeAction: opportunity(Events.ChangeTimeAction),
-  ChangeDayAction: opportunity(Events.ChangeDayAction),
-  ChangeMonthAction: opportunity(Events.ChangeMonthAction),
-  ChangeLocationAction: opportunity(Events.ChangeLocationAction),
+  SearchAction: createOpportunityEvent(Events.SearchAction),
+  ChangeTimeAction: createOpportunityEvent(Events.ChangeTimeAction),
+  ChangeDayAction: createOpportunityEvent(Events.ChangeDayAction),
+  ChangeMonthAction: createOpportunityEvent(Events.ChangeMonthAction),
+  ChangeLocationAction: createOpportunityEvent(Events.ChangeLocationAction),
 };

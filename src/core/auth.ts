@@ -6,7 +6,7 @@ import { deviceTokens, type UserModel } from './user';
 interface Arguments {
   readonly user: UserModel;
 }
-const device = ({ authData }: UserModel) => ({
+const getDeviceFields = ({ authData }: UserModel) => ({
   AffiliateId: { value: authData.affiliateId },
   ClientChannel: authData.clientChannel,
   DeviceKey: {
@@ -16,7 +16,7 @@ const device = ({ authData }: UserModel) => ({
     DeviceTokens: deviceTokens(authData),
   },
 });
-const credentials = ({ authData, email, password }: UserModel) => ({
+const getCredentials = ({ authData, email, password }: UserModel) => ({
   AuthenticationType: authData.authType.value,
   Email: email,
   ExternalKey: authData.externalKey,
@@ -31,8 +31,7 @@ interface AuthBody {
   readonly BasketId?: number;
   readonly DeviceId?: number;
 }
-/** A login's answer: the new session, and whose it is. */
-export interface SignedIn {
+export interface SignInResult {
   readonly sessionId: string;
   readonly sessionToken: string;
   readonly userId?: number;
@@ -42,7 +41,7 @@ export interface SignedIn {
   readonly basketId?: number;
   readonly deviceId?: number;
 }
-const read = (body: AuthBody = {}, headers: { readonly [name: string]: string }): SignedIn => ({
+const parseSignIn = (body: AuthBody = {}, headers: { readonly [name: string]: string }): SignInResult => ({
   sessionId: headers['lormo-session-id'] ?? '',
   sessionToken: headers['lormo-session-token'] ?? '',
   userId: body.UserId,
@@ -53,21 +52,21 @@ const read = (body: AuthBody = {}, headers: { readonly [name: string]: string })
   deviceId: body.DeviceId,
 });
 
-const call =
+const createLoginCall =
   (path: string, body: (user: UserModel) => object) =>
-  async ({ user }: Arguments, header: SecurityHeaderModel): Promise<Reply<SignedIn>> => {
-    const reply = await post(path, header, { ...device(user), ...body(user) }, read);
-    // Without a session nobody has been signed in, whatever else the reply says
+  async ({ user }: Arguments, header: SecurityHeaderModel): Promise<Reply<SignInResult>> => {
+    const reply = await post(path, header, { ...getDeviceFields(user), ...body(user) }, parseSignIn);
+    // Without a session id, the sign-in has failed
     return reply.data?.sessionId === '' ? { failure: 'silence' } : reply;
   };
-export const anonymousLogin = call(URL_ANONYMOUS_LOGIN, (user) => ({
+export const anonymousLogin = createLoginCall(URL_ANONYMOUS_LOGIN, (user) => ({
   CountryCode: user.countryCode,
   CurrencyCode: user.currencyCode,
   LanguageCode: user.languageCode,
 }));
-export const b2cLogin = call(URL_B2C_LOGIN, credentials);
-const signUp = call(URL_B2C_SIGNUP, (user) => ({
-  ...credentials(user),
+export const b2cLogin = createLoginCall(URL_B2C_LOGIN, getCredentials);
+const signUp = createLoginCall(URL_B2C_SIGNUP, (user) => ({
+  ...getCredentials(user),
   PasswordConfirm: user.password,
   InvitationCode: '',
   FirstName: user.firstName,
@@ -79,10 +78,10 @@ const signUp = call(URL_B2C_SIGNUP, (user) => ({
   AgreementAgreed: true,
   IsMailingAllowed: user.mailingAgreed,
 }));
-/** An account that is there already may come from a first try whose answer got lost: then its password opens it. */
-export const b2cSignup: typeof signUp = async (given, header) => {
-  const reply = await signUp(given, header);
+/** If the account exists, an earlier response may have been lost: try to sign in instead. */
+export const b2cSignup: typeof signUp = async (args, header) => {
+  const reply = await signUp(args, header);
   if (!isError(reply.failure, 'EmailAlreadyExistsError')) return reply;
-  const login = await b2cLogin(given, header);
+  const login = await b2cLogin(args, header);
   return login.data || login.failure === 'silence' ? login : reply;
 };

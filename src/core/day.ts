@@ -3,19 +3,18 @@ import utc from 'dayjs/plugin/utc';
 
 dayjs.extend(utc);
 
-/** A chosen calendar day, "2026-12-24": midnight UTC of that day. Days compare as texts. */
+/** A calendar day, "2026-12-24", in UTC. Days can be compared as strings. */
 export type Day = string;
 
-export const dayOf = (time: Dayjs | Date | string): Day => dayjs.utc(time).format('YYYY-MM-DD');
-/** The day on the device's own calendar. */
+export const toDay = (time: Dayjs | Date | string): Day => dayjs.utc(time).format('YYYY-MM-DD');
+/** Today in the device's time zone. */
 export const today = (now = new Date()): Day => dayjs(now).format('YYYY-MM-DD');
-export const addDays = (day: Day, days: number): Day => dayOf(dayjs.utc(day).add(days, 'day'));
+export const addDays = (day: Day, days: number): Day => toDay(dayjs.utc(day).add(days, 'day'));
 export const daysBetween = (from: Day, to: Day) => dayjs.utc(to).diff(dayjs.utc(from), 'day');
-/** How far ahead a trip can be searched. */
-export const lastDay = () => addDays(today(), 355);
+export const getLastSearchDay = () => addDays(today(), 355);
 
-/** A place's own time, "2026-12-24T09:05:00", in milliseconds as if it were universal. By hand: results tell thousands. */
-export const clock = (time: string) =>
+/** Parses a local time, "2026-12-24T09:05:00", as if it were UTC. Without dayjs, since results contain thousands. */
+export const parseLocalTime = (time: string) =>
   Date.UTC(
     Number(time.slice(0, 4)),
     Number(time.slice(5, 7)) - 1,

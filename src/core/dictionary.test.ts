@@ -1,5 +1,14 @@
 import { combineReducers, configureStore, createAction, createReducer } from '@reduxjs/toolkit';
-import { counted, type DictionaryRow, fill, getLanguage, languages, load, setSeed, update } from './dictionary';
+import {
+  type DictionaryRow,
+  formatCount,
+  getLanguage,
+  interpolate,
+  languages,
+  load,
+  setTextLoader,
+  update,
+} from './dictionary';
 import type { Dispatch, RootState } from './state';
 import { write } from './storage';
 
@@ -34,10 +43,10 @@ const many = (count: number) => Object.fromEntries(Array.from({ length: count },
 
 beforeEach(() => {
   mockStored.clear();
-  setSeed(async () => ({ Yes: ['Evet', 'Yes', 'Ja'] }));
+  setTextLoader(async () => ({ Yes: ['Evet', 'Yes', 'Ja'] }));
 });
 
-test('the built-in texts are there without being stored', async () => {
+test('loads the built-in texts without storing them', async () => {
   const { dispatch, text } = start();
   expect(text('Yes')).toBeUndefined();
   await dispatch(load());
@@ -53,14 +62,14 @@ test('the built-in texts are there without being stored', async () => {
 test.each([
   [13_000, 'Evet'],
   [13_001, undefined],
-])('of %i texts that an earlier version stored the client uses its own: %s', async (count, yes) => {
+])('with %i texts stored by an earlier version, a built-in text is %s', async (count, yes) => {
   await write(many(count), KEY);
   const { dispatch, text } = start();
   await dispatch(load());
   expect(text('Yes')).toBe(yes);
 });
 
-test("the server's changes are applied in their order, and again at the next start", async () => {
+test("applies the server's changes in order, and restores them on the next start", async () => {
   const { dispatch, list } = start();
   await dispatch(load());
   const before = list();
@@ -85,13 +94,13 @@ test("the server's changes are applied in their order, and again at the next sta
   expect(next.list()).toBe(after);
 });
 
-test('changes that come before the texts wait for them, also when loading fails at first', async () => {
+test('applies early changes once the texts have loaded, also after a failed attempt', async () => {
   jest.useFakeTimers();
   const seed = jest
     .fn()
     .mockRejectedValueOnce(new Error('offline'))
     .mockResolvedValue({ Yes: ['Evet', 'Yes', 'Ja'] });
-  setSeed(seed);
+  setTextLoader(seed);
   const { dispatch, text, list } = start();
   await dispatch(load());
   await dispatch(update([{ Key: 'Notr', Value: 'Hayır', OperationType: 1 }]));
@@ -101,13 +110,17 @@ test('changes that come before the texts wait for them, also when loading fails 
   jest.useRealTimers();
 });
 
-test('slots are filled with what was given, whatever it contains', () => {
-  expect(fill('{0}: {1} ({0})', 'a {1}', 5)).toBe('a {1}: 5 (a {1})');
-  expect(fill(undefined, 1)).toBe('');
+test("doesn't replace placeholders inside of values", () => {
+  expect(interpolate('{0}: {1} ({0})', 'a {1}', 5)).toBe('a {1}: 5 (a {1})');
+  expect(interpolate(undefined, 1)).toBe('');
 });
-test('a number is followed by the word that fits it', () => {
+test('formats counts with singular or plural', () => {
   const text = (key: string) =>
     ({ FlightAdult: 'Adult', HotelGuestTypeAdult: 'Adults', FlightOlderAdult: 'İleri yaş' })[key];
-  expect([0, 1, 2].map((count) => counted(text, count, 'FlightAdult'))).toEqual(['0 adults', '1 adult', '2 adults']);
-  expect(counted(text, 1, 'FlightOlderAdult')).toBe('1 ileri yaş');
+  expect([0, 1, 2].map((count) => formatCount(text, count, 'FlightAdult'))).toEqual([
+    '0 adults',
+    '1 adult',
+    '2 adults',
+  ]);
+  expect(formatCount(text, 1, 'FlightOlderAdult')).toBe('1 ileri yaş');
 });

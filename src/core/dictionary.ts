@@ -1,16 +1,15 @@
 import dayjs from 'dayjs';
 import type { Values } from './lazyMap';
-import { localized } from './localized';
+import { createLocalizedMap } from './localizedMap';
 import { type ChangeRow, type ReferenceList, referenceList } from './referenceList';
-import { type RootState, type Step, useSelector } from './state';
+import { type RootState, type Thunk, useSelector } from './state';
 import { wait } from './wait';
 
 export { OperationType } from './referenceList';
 
-/** Text keys of an area with their texts. */
 export type Texts = Readonly<Record<string, readonly [tr: string, en: string, de: string]>>;
 
-/** A text of one language; `Key` ends in the language's code. */
+/** `Key` ends with the language code. */
 export interface DictionaryRow extends ChangeRow {
   readonly Key?: string;
   readonly Value?: string;
@@ -24,19 +23,19 @@ declare module './state' {
   }
 }
 
-export const dictionaryOf = (texts: Texts): LanguageDictionary =>
-  localized(
+export const createDictionary = (texts: Texts): LanguageDictionary =>
+  createLocalizedMap(
     () => Object.keys(texts),
     (key) => texts[key],
   );
 
-let seed = async (): Promise<Texts> => ({});
-/** Hands in the built-in texts of all areas, which this floor doesn't know. */
-export const setSeed = (load: typeof seed) => {
-  seed = load;
+let loadBuiltInTexts = async (): Promise<Texts> => ({});
+/** Injects the texts of all areas, which core can't import. */
+export const setTextLoader = (load: typeof loadBuiltInTexts) => {
+  loadBuiltInTexts = load;
 };
-/** The built-in texts; loaded when first asked for. */
-export const Languages = async () => dictionaryOf(await seed());
+/** Loads the built-in texts. */
+export const Languages = async () => createDictionary(await loadBuiltInTexts());
 
 export const {
   set: SET_STATIC_DATA_LANGUAGES,
@@ -48,62 +47,62 @@ export const {
   list: ({ languages }) => languages,
   seed: Languages,
   entry: ({ Key = '', Value }: DictionaryRow) => [Key, Value],
-  moreThan: 13_000,
+  minStoredSize: 13_000,
 });
 
-/** Finds a text by its key; a missing one is undefined. */
 export type Lookup = (key: string) => string | undefined;
-/** A lookup in one language, which remembers what it gave. */
-function lookupIn(values: LanguageDictionary, languageCode: string) {
-  const given = new Map<string, string | undefined>();
+/** A lookup in one language, with a cache. */
+function createLookup(values: LanguageDictionary, languageCode: string) {
+  const cache = new Map<string, string | undefined>();
   let current = values;
   const text: Lookup = (key) => {
-    if (!given.has(key)) given.set(key, current[key + languageCode]);
-    return given.get(key);
+    if (!cache.has(key)) cache.set(key, current[key + languageCode]);
+    return cache.get(key);
   };
-  /** Goes on with other values, unless a text that it gave is another there. */
-  const goesOnWith = (next: LanguageDictionary) => {
-    const isSame = next === current || [...given].every(([key, old]) => next[key + languageCode] === old);
+  /** Accepts new values unless a text already in use has changed. */
+  const tryUpdate = (next: LanguageDictionary) => {
+    const isSame = next === current || [...cache].every(([key, old]) => next[key + languageCode] === old);
     if (isSame) current = next;
     return isSame;
   };
-  return { text, languageCode, goesOnWith };
+  return { text, languageCode, tryUpdate };
 }
-let last = lookupIn({}, '');
-/** Stays the same function while no text changes that it gave: a new one draws every screen again. */
-const currentText = ({ StaticData, SessionTracer }: RootState): Lookup => {
+let currentLookup = createLookup({}, '');
+/** Stable until a text in use changes: a new function re-renders every screen. */
+const selectText = ({ StaticData, SessionTracer }: RootState): Lookup => {
   const { values } = StaticData.languages;
   const languageCode = SessionTracer.user.languageCode.toLowerCase();
-  if (languageCode !== last.languageCode || !last.goesOnWith(values)) last = lookupIn(values, languageCode);
-  return last.text;
+  if (languageCode !== currentLookup.languageCode || !currentLookup.tryUpdate(values))
+    currentLookup = createLookup(values, languageCode);
+  return currentLookup.text;
 };
-/** For components: drawn again when the language or a text changes. */
-export const useText = () => useSelector(currentText);
+/** For components: re-renders when the language or a text changes. */
+export const useText = () => useSelector(selectText);
 
-/** For what stands outside of components and steps: a text in the language that the screens were last drawn in. */
-export const lastText = (key: string) => last.text(key);
+/** For code outside of components and thunks: a text in the current language. */
+export const getCurrentText = (key: string) => currentLookup.text(key);
 
-/** For steps: `dispatch(getLanguage('MasterYes'))`. */
+/** In thunks: `dispatch(getLanguage('MasterYes'))`. */
 export const getLanguage =
-  (key: string): Step<string | undefined> =>
+  (key: string): Thunk<string | undefined> =>
   (_, getState) =>
-    currentText(getState())(key);
+    selectText(getState())(key);
 
-/** The texts of the areas come a moment after the start: what speaks by itself waits for them, but not for ever. */
-export const textsThere =
-  (tries = 100): Step<Promise<void>> =>
+/** Waits until the texts of all areas have loaded, for 10 seconds at most. */
+export const waitForTexts =
+  (tries = 100): Thunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (getState().StaticData.languages.isFilled || !tries) return;
     await wait(100);
-    await dispatch(textsThere(tries - 1));
+    await dispatch(waitForTexts(tries - 1));
   };
 
-/** Puts values into a text's slots "{0}", "{1}" …; a missing text stays empty. */
-export const fill = (text = '', ...slots: readonly (string | number | undefined)[]) =>
-  text.replace(/\{(\d)\}/g, (_, index) => `${slots[index] ?? ''}`);
+/** Replaces "{0}", "{1}" … with the given values. */
+export const interpolate = (text = '', ...values: readonly (string | number | undefined)[]) =>
+  text.replace(/\{(\d)\}/g, (_, index) => `${values[index] ?? ''}`);
 
-/** Words that stand after a number: the key for one, and the key for none or more. */
-const words = {
+/** Maps the key of a singular to the key of its plural. */
+const pluralKeys = {
   FlightPassenger: 'FlightPassengerDescriptionForPrice',
   FlightAdult: 'HotelGuestTypeAdult',
   FlightStudent: 'FlightStudents',
@@ -117,13 +116,12 @@ const words = {
   FlightSeatLowercase: 'FlightSeatsLowercase',
   MainPageDayLeft: 'MainPageDaysLeft',
 } as const;
-export type Word = keyof typeof words;
-/** The word alone, as the name of a kind: "Adults". */
-export const manyOf = (word: Word) => words[word];
-/** A word after a number loses its capital, but for German nouns. */
-export const inSentence = (word = '') =>
-  // "İ" would keep its dot beside the one of "i"
+export type CountableWord = keyof typeof pluralKeys;
+export const getPluralKey = (word: CountableWord) => pluralKeys[word];
+/** Lower-cases the first letter, except in German. */
+export const lowerFirstLetter = (word = '') =>
+  // Lower-casing "İ" leaves an extra dot
   dayjs.locale() === 'de' ? word : word.slice(0, 1).toLowerCase().replace('\u0307', '') + word.slice(1);
 /** "1 adult", "2 adults" */
-export const counted = (text: Lookup, count: number, word: Word) =>
-  `${count} ${inSentence(text(count === 1 ? word : words[word]))}`;
+export const formatCount = (text: Lookup, count: number, word: CountableWord) =>
+  `${count} ${lowerFirstLetter(text(count === 1 ? word : pluralKeys[word]))}`;

@@ -1,4 +1,4 @@
-import { isEmail, tidyEmail } from './email';
+import { isEmail, normalizeEmail } from './email';
 
 test.each([
   ['ayse.yilmaz@example.com', true],
@@ -19,13 +19,13 @@ test.each([
   expect(isEmail(text)).toBe(expected);
 });
 
-test('no address takes long to refuse', () => {
+test('rejects long addresses quickly', () => {
   const before = performance.now();
   expect(isEmail(`${'a.'.repeat(50_000)}@${'a.'.repeat(50_000)}`)).toBe(false);
   expect(performance.now() - before).toBeLessThan(3000);
 });
 
-test('blanks around an address and capitals go', () => {
-  expect(tidyEmail('  Ayse.Yilmaz@Example.COM ')).toBe('ayse.yilmaz@example.com');
-  expect(tidyEmail('ALİ.IŞIK@GMAİL.COM')).toBe('ali.işik@gmail.com');
+test('trims and lower-cases addresses', () => {
+  expect(normalizeEmail('  Ayse.Yilmaz@Example.COM ')).toBe('ayse.yilmaz@example.com');
+  expect(normalizeEmail('ALİ.IŞIK@GMAİL.COM')).toBe('ali.işik@gmail.com');
 });

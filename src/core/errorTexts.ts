@@ -1,6 +1,6 @@
 import type { Texts } from '@/core/dictionary';
 
-/** Messages of the server under their type and name, of form checks, and confirmations. */
+/** Server errors by type and name, form errors and confirmations. */
 export const errorTexts: Texts = {
   // Session, input, general
   ErrorCodeAllAuthenticationError: [
@@ -379,7 +379,7 @@ export const errorTexts: Texts = {
     'Sie haben diese Aktion bereits genutzt.',
   ],
 
-  // Taking a chosen flight into the basket
+  // Flight allocation
   ErrorCodeFlightAllocateProviderAllocateError: [
     'Seçtiğin uçuşta yer ayıramadık. Lütfen başka bir uçuş seç.',
     'We couldn’t hold seats on this flight. Please choose another one.',
@@ -448,7 +448,7 @@ export const errorTexts: Texts = {
     'Die gewählten Zeiten sind ungültig.',
   ],
 
-  // Reserving a flight
+  // Flight reservation
   ErrorCodeFlightReservationAdultAgeError: [
     'Yetişkin yolcu uçuş tarihinde en az 12 yaşında olmalı.',
     'An adult must be at least 12 years old on the day of the flight.',
@@ -1050,8 +1050,7 @@ export const errorTexts: Texts = {
     'Der Kartenvorgang konnte nicht abgeschlossen werden. Bitte versuchen Sie es erneut.',
   ],
 
-  // Form prompts
-  // The first "40" becomes the airline's limit
+  // Form prompts. "40" is replaced by the airline's limit
   ErrorCodePleaseConsiderProviderRestrictionAboutNameLength: [
     'Havayolu, ad ve soyad için toplam en fazla 40 karakter kabul ediyor. Lütfen kısalt.',
     'The airline accepts at most 40 characters for the full name. Please shorten it.',
@@ -1147,7 +1146,7 @@ export const errorTexts: Texts = {
     'Sie haben {0} Punkte eingegeben, können aber nur {1} einsetzen. Bitte geben Sie weniger ein.',
   ],
 
-  // Checks of forms
+  // Form validation
   ErrorCodeAdultAgeCannotBeLessThan18: [
     'Yetişkin misafir en az 18 yaşında olmalı.',
     'An adult guest must be at least 18 years old.',

@@ -1,7 +1,7 @@
-import { settle, soon, startClient, testApi, until } from './testBed';
+import { createTestApi, pause, settle, startClient, waitUntil } from './testBed';
 
-const api = testApi();
-afterEach(() => api.settled());
+const api = createTestApi();
+afterEach(() => api.waitForRequests());
 
 const start = () => {
   const client = startClient({
@@ -12,18 +12,18 @@ const start = () => {
   const { Error: ServerError }: typeof import('./serverError') = require('./serverError');
   return { client, errors, ServerError };
 };
-const reports = () => api.named('InsertLogs').map(({ text }) => JSON.parse(text));
+const reports = () => api.getCallsTo('InsertLogs').map(({ text }) => JSON.parse(text));
 
 test.each([
   ['its text', { Type: 'ErrorCodeAll', Name: 'Bad', Message: 'no seat' }, 'Olmadı'],
   [
-    'its text and what the server adds',
+    "its text and the server's details",
     { Type: 'ErrorCodeAll', Name: 'Bad', Message: 'X', ShowDetails: true },
     'OlmadıX',
   ],
-  ['the details alone', { Name: 'Other', Message: 'no seat', ShowDetails: true }, 'no seat'],
+  ['only the details', { Name: 'Other', Message: 'no seat', ShowDetails: true }, 'no seat'],
   [
-    'its members when there is no text',
+    'its JSON if it has no text',
     { Type: 'ErrorCodeAll', Name: 'Other', Message: null as never, ShowDetails: true },
     '{"name":"Other","message":null,"type":"ErrorCodeAll","innerErrors":"","showDetails":true}',
   ],
@@ -31,10 +31,10 @@ test.each([
   const { client, errors, ServerError } = start();
   await client.dispatch(errors.handleApiError(ServerError(body), 'search'));
   await settle();
-  expect(client.popups()).toEqual([message]);
+  expect(client.closePopups()).toEqual([message]);
 });
 
-test('a report names the session, the step and the error; the end of a session is shown but not reported', async () => {
+test('reports errors with session and caller; expired sessions are shown but not reported', async () => {
   const { client, errors, ServerError } = start();
   const error = ServerError({ Type: 'ErrorCodeAll', Name: 'Bad' });
   await client.dispatch(errors.handleApiError(error, 'search', undefined, true));
@@ -42,28 +42,28 @@ test('a report names the session, the step and the error; the end of a session i
     errors.handleApiError(ServerError({ Type: 'ErrorCodeAll', Name: 'SecurityHeaderEmptyError' }), 'search'),
   );
   await settle();
-  expect(client.popups()).toEqual(['Süre']);
-  expect(api.named('InsertLogs')).toHaveLength(1);
-  expect(api.named('InsertLogs')[0]!.text).toMatch(/^\{"AppVersion":"9.2","UserId":0,"DeviceType":1,"OSVersion":/);
+  expect(client.closePopups()).toEqual(['Süre']);
+  expect(api.getCallsTo('InsertLogs')).toHaveLength(1);
+  expect(api.getCallsTo('InsertLogs')[0]!.text).toMatch(/^\{"AppVersion":"9.2","UserId":0,"DeviceType":1,"OSVersion":/);
   const [{ Errors }] = reports();
   expect(Errors).toEqual([
     { SessionId: 'S', ExceptionClassName: 'search', Message: JSON.stringify(error), ExceptionType: 0 },
   ]);
 });
 
-test('a popup runs the action of its button, then the one for its end; the next popup starts afresh', async () => {
+test('a popup runs the handler of its button, then `onDismiss`', async () => {
   startClient();
   const { showPopup }: typeof import('./popups') = require('./popups');
   const alerts: typeof import('@/platform/alert.web') = require('@/platform/alert');
   const done: string[] = [];
   const press = async () => {
     await settle();
-    const alert = alerts.firstAlert()!;
+    const alert = alerts.getFirstAlert()!;
     alerts.closeAlert(alert, alert.buttons[0]);
-    await soon();
+    await pause();
     return alert;
   };
-  const buttons = [{ text: 'Ara', onPress: () => soon(5).then(() => done.push('search')) }];
+  const buttons = [{ text: 'Ara', onPress: () => pause(5).then(() => done.push('search')) }];
   showPopup({ message: '1', buttons, options: { cancelable: false, onDismiss: () => done.push('end') } });
   expect(await press()).toMatchObject({ message: '1', cancelable: false });
   showPopup({ message: '2', options: { onDismiss: () => done.push('second') } });
@@ -74,12 +74,14 @@ test('a popup runs the action of its button, then the one for its end; the next 
   expect(done).toEqual(['search', 'end', 'second']);
 });
 
-test('a failure that nobody handles leads home, but never away from a payment: it is only reported then', async () => {
-  const hooks: { rejected?: (failure: object) => void } = {};
-  jest.doMock('@/platform/failures', () => ({ onUnhandledFailure: (given: object) => Object.assign(hooks, given) }));
+test('an unhandled error opens the home screen, but during a payment it is only reported', async () => {
+  const hooks: { onRejection?: (failure: object) => void } = {};
+  jest.doMock('@/platform/unhandledErrors', () => ({
+    onUnhandledError: (given: object) => Object.assign(hooks, given),
+  }));
   const { client, errors } = start();
   const navigation: typeof import('./navigation') = require('./navigation');
-  const { hold }: typeof import('./paying') = require('./paying');
+  const { acquirePaymentLock }: typeof import('./paymentLock') = require('./paymentLock');
   const leave = jest.fn();
   const state = () => ({ routes: [] });
   navigation.setTopLevelNavigator({
@@ -89,16 +91,16 @@ test('a failure that nobody handles leads home, but never away from a payment: i
     resetRoot: leave,
   } as never);
   client.dispatch(errors.attachGlobalJSErrorHandler());
-  const end = hold();
-  hooks.rejected!(new Error('nobody knows'));
-  await until(() => reports().length);
-  await soon(1200);
+  const end = acquirePaymentLock();
+  hooks.onRejection!(new Error('nobody knows'));
+  await waitUntil(() => reports().length);
+  await pause(1200);
   expect(reports()[0].Errors[0].Message).toContain('nobody knows');
-  expect([leave.mock.calls.length, client.popups()]).toEqual([0, []]);
+  expect([leave.mock.calls.length, client.closePopups()]).toEqual([0, []]);
   end();
-  hooks.rejected!(new Error('nobody knows'));
+  hooks.onRejection!(new Error('nobody knows'));
   expect(leave).toHaveBeenCalledTimes(1);
-  await soon(1200);
+  await pause(1200);
   await settle();
-  expect(client.popups()).toHaveLength(1);
+  expect(client.closePopups()).toHaveLength(1);
 });

@@ -1,20 +1,20 @@
 import { device } from '@/platform/device';
-import { type Failure as Break, onUnhandledFailure } from '@/platform/failures';
+import { onUnhandledError, type UnhandledError } from '@/platform/unhandledErrors';
 import { setLormoAnimVisible } from './activity';
-import { getLanguage, textsThere } from './dictionary';
-import { resetRoute, searchAnew } from './navigation';
-import { isPaying } from './paying';
-import { afterInteractions, leadOn, type PopupModel, showPopup } from './popups';
-import { type Failure, onUnread, post, type SecurityHeaderModel } from './requests';
-import { errorCode, isSearchOver, UnknownError } from './serverError';
-import { API_CALL, restored } from './session';
+import { getLanguage, waitForTexts } from './dictionary';
+import { resetRoute, startNewSearch } from './navigation';
+import { isPaying } from './paymentLock';
+import { afterInteractions, getContinueButton, type PopupModel, showPopup } from './popups';
+import { type Failure, onUnreadableReply, post, type SecurityHeaderModel } from './requests';
+import { errorCode, needsNewSearch, UnknownError } from './serverError';
+import { API_CALL, waitForSessionRestore } from './session';
 import { APPLICATION_VERSION, URL_LOG } from './settings';
-import type { Step } from './state';
+import type { Thunk } from './state';
 import { DeviceType } from './user';
 
 export const EXCEPTION_TYPE = { ApiErrors: 0, UIErrors: 1, JSErrors: 2, Unknown: 3 } as const;
 
-/** `message` is JSON text, `className` the name of the step that reports. */
+/** `message` is JSON, `className` the name of the reporting function. */
 export interface ExceptionModel {
   readonly type: number;
   readonly message: string;
@@ -45,7 +45,7 @@ export const LogModel = (userId: number, errors: LogModel['errors']): LogModel =
 
 export const sendLog = ({ log }: { readonly log: LogModel }, header: SecurityHeaderModel) =>
   post(URL_LOG, header, {
-    // Here it is text
+    // A string, unlike in other requests
     AppVersion: APPLICATION_VERSION,
     UserId: log.userId,
     DeviceType: log.deviceType,
@@ -58,51 +58,50 @@ export const sendLog = ({ log }: { readonly log: LogModel }, header: SecurityHea
     })),
   });
 
-/** Reports go out once: one that fails is lost. */
+/** Failed reports aren't retried. */
 export const logException =
-  (exception: Partial<ExceptionModel>): Step<Promise<void>> =>
+  (exception: Partial<ExceptionModel>): Thunk<Promise<void>> =>
   async (dispatch, getState) => {
-    await restored();
+    await waitForSessionRestore();
     const { securityHeader, user } = getState().SessionTracer;
     const entry = ExceptionModel({ ...exception, sessionId: securityHeader.sessionId ?? '' });
     const log = LogModel(user.authData.userId, [entry]);
     await dispatch(API_CALL(sendLog, { log })).catch(() => undefined);
   };
 
-export const showUnknownError = (): Step<Promise<void>> => async (dispatch) => {
-  await dispatch(textsThere());
+export const showUnknownError = (): Thunk<Promise<void>> => async (dispatch) => {
+  await dispatch(waitForTexts());
   const message = dispatch(getLanguage('ErrorCodeAllUnknownError')) || 'Bilinmeyen bir hata ile karşılaşıldı..';
   showPopup({ message });
 };
 
-/** They only say that a session has ended. */
-const unreported = new Set([
+/** Expired sessions aren't worth a report. */
+const unreportedCodes = new Set([
   'ErrorCodeAllSecurityHeaderEmptyError',
   'ErrorCodeAllSecurityHeaderSesssionTokenEmptyError',
 ]);
 /**
- * Says why a call failed and reports it; where nothing but a new search helps, the button leads there. `callerName` is
- * the name of the step that made it.
+ * Shows and reports the error of a call. If a new search is needed, the button starts it. `callerName`: the function
+ * that made the call.
  */
 export const handleApiError =
-  (failure: Failure, callerName: string, popupExtras: Partial<PopupModel> = {}, silent = false): Step<Promise<void>> =>
+  (failure: Failure, callerName: string, popupExtras: Partial<PopupModel> = {}, silent = false): Thunk<Promise<void>> =>
   async (dispatch) => {
     const error = failure === 'silence' ? UnknownError : failure;
     const code = errorCode(error);
     if (!silent) {
-      await dispatch(textsThere());
+      await dispatch(waitForTexts());
       const text = (dispatch(getLanguage(code)) ?? '') + (error.showDetails ? (error.message ?? '') : '');
-      const wayOn = isSearchOver(failure) ? dispatch(leadOn(searchAnew())) : undefined;
-      showPopup({ ...popupExtras, ...wayOn, message: text || JSON.stringify(error) });
+      const searchButton = needsNewSearch(failure) ? dispatch(getContinueButton(startNewSearch())) : undefined;
+      showPopup({ ...popupExtras, ...searchButton, message: text || JSON.stringify(error) });
     }
-    if (unreported.has(code)) return;
+    if (unreportedCodes.has(code)) return;
     const { ApiErrors: type } = EXCEPTION_TYPE;
     void dispatch(logException({ type, message: JSON.stringify(error), className: callerName }));
   };
 
-/** A failure inside a screen. */
 export const handleUIErrors =
-  (error?: { readonly message: string } | null, info?: unknown, silent = false): Step =>
+  (error?: { readonly message: string } | null, info?: unknown, silent = false): Thunk =>
   (dispatch) => {
     dispatch(setLormoAnimVisible(false));
     if (!silent) afterInteractions(() => setTimeout(() => dispatch(showUnknownError()), 600));
@@ -111,36 +110,33 @@ export const handleUIErrors =
   };
 
 const reportFailure =
-  (failure: Break, isFatal: boolean): Step =>
+  (failure: UnhandledError, isFatal: boolean): Thunk =>
   (dispatch) => {
-    const nothing = 'error object is null in promise exception';
-    const { message: error = failure ? `${failure}` : nothing, stack: trace = nothing } = failure ?? {};
+    const fallbackMessage = 'error object is null in promise exception';
+    const { message: error = failure ? `${failure}` : fallbackMessage, stack: trace = fallbackMessage } = failure ?? {};
     const message = JSON.stringify({ error, trace, isFatal });
     void dispatch(logException({ type: EXCEPTION_TYPE.JSErrors, message, className: 'UNKNOWN' }));
   };
-/** Failures that belong to the normal work of the network, the social sign-in and the secure store. */
-const isExpected = (failure: Break) =>
+/** Expected errors of the network, the social sign-in and the secure store. */
+const isExpected = (failure: UnhandledError) =>
   !!failure &&
   (`${failure.message}`.includes('Network request failed') ||
     failure.domain === 'com.google.GIDSignIn' ||
     failure.code === 'E_CRYPTO_FAILED' ||
     (!!failure.line && !!failure.sourceURL));
 
-/**
- * Catches what nobody handled: back to the home screen, with a popup and a report. Who pays only has the report, and
- * learns the outcome where he is.
- */
-export const attachGlobalJSErrorHandler = (): Step => (dispatch) => {
-  onUnread((path, why) => {
-    const message = JSON.stringify({ error: `${path} can't be read: ${why}` });
+/** Reports uncaught errors, shows a popup and opens the home screen. During a payment, it only reports them. */
+export const attachGlobalJSErrorHandler = (): Thunk => (dispatch) => {
+  onUnreadableReply((path, reason) => {
+    const message = JSON.stringify({ error: `${path} can't be read: ${reason}` });
     void dispatch(logException({ type: EXCEPTION_TYPE.ApiErrors, message, className: 'UNKNOWN' }));
   });
   const goHome = () => {
     dispatch(setLormoAnimVisible(false));
     dispatch(resetRoute());
   };
-  onUnhandledFailure({
-    rejected: (failure) => {
+  onUnhandledError({
+    onRejection: (failure) => {
       if (isExpected(failure)) return;
       if (isPaying()) return dispatch(reportFailure(failure, false));
       goHome();
@@ -150,7 +146,7 @@ export const attachGlobalJSErrorHandler = (): Step => (dispatch) => {
         dispatch(reportFailure(failure, false));
       }, 1000);
     },
-    thrown: (failure, isFatal) => {
+    onError: (failure, isFatal) => {
       if (isPaying()) return dispatch(reportFailure(failure, isFatal));
       goHome();
       if (isFatal) void dispatch(showUnknownError());

@@ -1,11 +1,11 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import type { Step } from './state';
+import type { Thunk } from './state';
 import { read, write } from './storage';
 
 interface Extras {
-  /** Start-up has restored what the home screen needs. */
+  /** The home screen's data has been restored. */
   readonly isReady: boolean;
-  /** The user was taken over from an earlier version of the app. */
+  /** The user was migrated from an earlier app version. */
   readonly isOldUser: boolean;
 }
 interface LormoStory {
@@ -24,8 +24,8 @@ export const SET_HOME_READY = createAction<Pick<Extras, 'isReady'>>('SET_HOME_RE
 export const SET_IS_OLD_USER = createAction<Pick<Extras, 'isOldUser'>>('SET_IS_OLD_USER');
 export const SET_STORY_DISPLAYED = createAction<boolean>('SET_STORY_DISPLAYED');
 
-const start: Extras = { isReady: false, isOldUser: false };
-export const extras = createReducer(start, (on) =>
+const initialState: Extras = { isReady: false, isOldUser: false };
+export const extras = createReducer(initialState, (on) =>
   on
     .addCase(SET_HOME_READY, (state, { payload }) => ({ ...state, ...payload }))
     .addCase(SET_IS_OLD_USER, (state, { payload }) => ({ ...state, ...payload })),
@@ -35,12 +35,12 @@ export const lormoStory = createReducer<LormoStory>({ isDisplayed: false }, (on)
 );
 
 export const setIsDisplayed =
-  (isDisplayed: boolean): Step<Promise<void>> =>
+  (isDisplayed: boolean): Thunk<Promise<void>> =>
   async (dispatch) => {
     await write(isDisplayed, 'APP_STORY_IS_DISPLAYED');
     dispatch(SET_STORY_DISPLAYED(isDisplayed));
   };
-export const loadStory = (): Step<Promise<void>> => async (dispatch) => {
+export const loadStory = (): Thunk<Promise<void>> => async (dispatch) => {
   const stored = await read<boolean>('APP_STORY_IS_DISPLAYED');
   void dispatch(setIsDisplayed(stored === true));
 };

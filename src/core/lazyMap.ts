@@ -1,13 +1,16 @@
 export type Values<Value> = Readonly<Record<string, Value>>;
 
-/** Looks like a plain map, but makes an entry when it is first asked for: of thousands a traveller meets a few. */
-export function lazyMap<Value>(keys: () => readonly string[], make: (key: string) => Value | undefined): Values<Value> {
-  const made = new Map<string, Value | undefined>();
+/** A record that creates entries on first access: of thousands, only a few are used. */
+export function lazyMap<Value>(
+  keys: () => readonly string[],
+  createEntry: (key: string) => Value | undefined,
+): Values<Value> {
+  const cache = new Map<string, Value | undefined>();
   const get = (key: string | symbol) => {
-    // Each promise that gives the map asks for its "then"
+    // A promise that resolves to the map looks for `then`
     if (typeof key === 'symbol' || key === 'then') return;
-    if (!made.has(key)) made.set(key, make(key));
-    return made.get(key);
+    if (!cache.has(key)) cache.set(key, createEntry(key));
+    return cache.get(key);
   };
   return new Proxy<Record<string, Value>>(
     {},
@@ -21,11 +24,11 @@ export function lazyMap<Value>(keys: () => readonly string[], make: (key: string
   );
 }
 
-/** What is new under each key; null where the entry is gone. */
+/** New values by key; null if the entry was deleted. */
 export type Changes<Value> = ReadonlyMap<string, Value | null>;
 export const withChanges = <Value>(values: Values<Value>, changes: Changes<Value>): Values<Value> =>
   lazyMap(
-    // Unlike Object.keys it makes no entry
+    // Object.keys would create all entries
     () =>
       [...new Set([...Object.getOwnPropertyNames(values), ...changes.keys()])].filter(
         (key) => changes.get(key) !== null,

@@ -7,7 +7,7 @@ jest.mock('./navigation', () => ({
     (...given: unknown[]) =>
     () =>
       moves.push(given),
-  now: () => undefined,
+  getNavigationState: () => undefined,
 }));
 
 const texts = {
@@ -65,7 +65,7 @@ test.each(['', '/', '/Home/Refund/', '/Home/Nothing', 'Home/FAQ', '/Home/%46AQ']
   },
 );
 
-test('a link waits for the home screen, busy until the first look', async () => {
+test('a link waits for the home screen, with an overlay at first', async () => {
   const { dispatch, navigateViaUrl, getReady, isBusy } = start({ isReady: false });
   void dispatch(navigateViaUrl('/Home/FAQ', 'topic=baggage'));
   expect(isBusy()).toBe(true);
@@ -79,7 +79,7 @@ test('a link waits for the home screen, busy until the first look', async () => 
   expect(moves).toEqual([['FAQ', { extraParams: 'topic=baggage' }]]);
 });
 
-test('refunds and changes fetch the booking first, their history half a second later', async () => {
+test('links to refunds and changes load the booking before the offer history', async () => {
   const { dispatch, navigateViaUrl, setOfferOperations } = start();
   const open = (kind: string) => (booking: object) => async () => {
     await new Promise((done) => setTimeout(done, 2000));
@@ -98,7 +98,7 @@ test('refunds and changes fetch the booking first, their history half a second l
   expect(moves).toEqual([...fetched, ['ReissueOfferHistory']]);
 });
 
-test('a booking that did not come has no history to show', async () => {
+test('opens no history if the booking failed to load', async () => {
   const { dispatch, navigateViaUrl, setOfferOperations } = start();
   const fails = () => async () => false;
   setOfferOperations({ refund: fails, reissue: fails });
@@ -112,29 +112,29 @@ test.each([
   ['/Home/PointHistory', undefined, ['PointHistory', {}]],
   ['/Home/Invitation', undefined, ['Invitation', {}]],
   ['/Home/UseCampaignCode?campaignCode=LORMO10', 'members only', ['SearchForm', campaign]],
-])('who opens %s without an account signs in first, and goes on there', async (address, reason, goal) => {
+])('a guest who opens %s signs in first and then continues', async (address, reason, goal) => {
   const { dispatch, navigateViaUrl, userActions } = start();
   void dispatch(navigateViaUrl(address));
   await jest.advanceTimersByTimeAsync(2000);
-  const { firstAlert }: typeof import('@/platform/alert.web') = require('@/platform/alert');
-  expect(firstAlert()?.message).toBe(reason);
-  await firstAlert()?.buttons[0]?.onPress?.();
+  const { getFirstAlert }: typeof import('@/platform/alert.web') = require('@/platform/alert');
+  expect(getFirstAlert()?.message).toBe(reason);
+  await getFirstAlert()?.buttons[0]?.onPress?.();
   expect(moves).toEqual([['Auth']]);
   dispatch(userActions.setLoginStatus(LoginStatus.Actual, false));
-  const { goOnAsMember }: typeof import('./asMember') = require('./asMember');
-  dispatch(goOnAsMember());
+  const { continueAfterSignIn }: typeof import('./requireSignIn') = require('./requireSignIn');
+  dispatch(continueAfterSignIn());
   expect(moves.slice(1)).toEqual([['BACK', { targetName: 'Auth' }], goal]);
 });
 
-test('a link asks before it closes a payment', async () => {
+test('a link asks before leaving a payment', async () => {
   const { dispatch, navigateViaUrl } = start();
-  const paying: typeof import('./paying') = require('./paying');
-  jest.spyOn(paying, 'isUnpaid').mockReturnValue(true);
+  const paying: typeof import('./paymentLock') = require('./paymentLock');
+  jest.spyOn(paying, 'hasUnfinishedPayment').mockReturnValue(true);
   void dispatch(navigateViaUrl('/Home/FAQ'));
   await jest.advanceTimersByTimeAsync(2000);
-  const { firstAlert }: typeof import('@/platform/alert.web') = require('@/platform/alert');
-  expect([firstAlert()?.message, moves]).toEqual(['not paid yet', []]);
-  void firstAlert()?.buttons[1]?.onPress?.();
+  const { getFirstAlert }: typeof import('@/platform/alert.web') = require('@/platform/alert');
+  expect([getFirstAlert()?.message, moves]).toEqual(['not paid yet', []]);
+  void getFirstAlert()?.buttons[1]?.onPress?.();
   await jest.advanceTimersByTimeAsync(2000);
   expect(moves).toEqual([['FAQ', {}]]);
 });

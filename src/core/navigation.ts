@@ -1,90 +1,109 @@
 import { DrawerActions, type InitialState, type NavigationContainerRef, useRoute } from '@react-navigation/native';
+import {
+  closeRoute,
+  countSteps,
+  createRoute,
+  getActiveRouteName,
+  goBack,
+  type NavigatorState,
+  openRoute,
+} from './navigatorState';
 import { type RouteName, type RouteParams, routes } from './routes';
-import { back, close, deepest, depth, fresh, open, type Stack } from './screens';
-import type { Step } from './state';
+import type { Thunk } from './state';
 
 type Container = NavigationContainerRef<ReactNavigation.RootParamList>;
 
-let top: Container | null = null;
+let container: Container | null = null;
 export const setTopLevelNavigator = (navigator: Container | null) => {
-  top = navigator;
+  container = navigator;
 };
 
-/** The container forgets what was asked for in an area that still loads: that is taken from its last order. */
-const whole = (drawn: Stack, asked?: Stack): Stack => ({
-  ...drawn,
-  routes: drawn.routes.map((route) => {
-    const state = asked?.routes.find(({ key }) => key === route.key)?.state;
-    return { ...route, state: route.state ? whole(route.state, state) : state };
+/** Adds the requested state of areas that are still loading, which the root state lacks. */
+const mergePendingState = (current: NavigatorState, requested?: NavigatorState): NavigatorState => ({
+  ...current,
+  routes: current.routes.map((route) => {
+    const state = requested?.routes.find(({ key }) => key === route.key)?.state;
+    return { ...route, state: route.state ? mergePendingState(route.state, state) : state };
   }),
 });
-/** What is open. */
-export const now = () => (top?.isReady() ? whole(top.getRootState() as Stack, top.getState() as Stack) : undefined);
-const put = (state?: Stack) => {
-  if (state) top?.resetRoot(state as never);
+export const getNavigationState = () =>
+  container?.isReady()
+    ? mergePendingState(container.getRootState() as NavigatorState, container.getState() as NavigatorState)
+    : undefined;
+const setNavigationState = (state?: NavigatorState) => {
+  if (state) container?.resetRoot(state as never);
 };
-const start = (...names: (keyof typeof routes)[]) =>
-  put({ ...now(), index: names.length - 1, routes: names.map((name) => fresh(name, routes[name])) });
+const resetTo = (...names: (keyof typeof routes)[]) =>
+  setNavigationState({
+    ...getNavigationState(),
+    index: names.length - 1,
+    routes: names.map((name) => createRoute(name, routes[name])),
+  });
 
-export const initialState = () => open(routes, undefined, ['Home']) as unknown as InitialState;
-export const currentRouteName = () => deepest(now());
-/** How many steps back there are from here. */
-export const screenDepth = () => depth(now()) - 1;
+export const getInitialState = () => openRoute(routes, undefined, ['Home']) as unknown as InitialState;
+export const currentRouteName = () => getActiveRouteName(getNavigationState());
+/** Number of steps to the first screen. */
+export const getScreenDepth = () => countSteps(getNavigationState()) - 1;
 
-/** Hands a command of the container to it as it is. */
-export const navigateWithRouterAction = (command: { type: string }) => top?.dispatch(command);
+export const navigateWithRouterAction = (command: { type: string }) => container?.dispatch(command);
 
 export const navigateNested =
-  (path: readonly RouteName[], params: object = {}): Step =>
+  (path: readonly RouteName[], params: object = {}): Thunk =>
   () => {
-    const state = now();
-    if (state) put(open(routes, state, path, params));
+    const state = getNavigationState();
+    if (state) setNavigationState(openRoute(routes, state, path, params));
   };
 
-type Given<Name> = Name extends keyof RouteParams
+type ParamsArgument<Name> = Name extends keyof RouteParams
   ? Partial<RouteParams[Name]> extends RouteParams[Name]
     ? [params?: RouteParams[Name]]
     : [params: RouteParams[Name]]
   : [];
-/** Opens a route by name. "BACK" closes the top screen, or with `targetName` that whole route; false: nothing to close. */
+/** Opens a route by name. "BACK" closes the top screen, or the route `targetName`; false if nothing can be closed. */
 export const navigate =
-  <Name extends RouteName | 'BACK' | 'DrawerClose'>(name: Name, ...[given]: Given<Name>): Step<boolean> =>
+  <Name extends RouteName | 'BACK' | 'DrawerClose'>(
+    name: Name,
+    ...[routeParams]: ParamsArgument<Name>
+  ): Thunk<boolean> =>
   (dispatch) => {
-    const state = now();
-    const params: object & { readonly targetName?: string } = { ...given };
-    if (name === 'DrawerClose') top?.dispatch(DrawerActions.closeDrawer());
+    const state = getNavigationState();
+    const params: object & { readonly targetName?: string } = { ...routeParams };
+    if (name === 'DrawerClose') container?.dispatch(DrawerActions.closeDrawer());
     else if (name !== 'BACK') dispatch(navigateNested([name], params));
-    else if (state?.routes.length === 1 && deepest(state) === 'HomeEntry' && !back(state)) return false;
-    else if (state) put((params.targetName ? close(state, params.targetName) : undefined) ?? back(state));
+    else if (state?.routes.length === 1 && getActiveRouteName(state) === 'HomeEntry' && !goBack(state)) return false;
+    else if (state)
+      setNavigationState((params.targetName ? closeRoute(state, params.targetName) : undefined) ?? goBack(state));
     return true;
   };
 
-/** Closes the screen of this name, unless the traveller has left it meanwhile. */
+/** Closes the screen if it is still the current one. */
 export const closeScreen =
-  (name = ''): Step =>
+  (name = ''): Thunk =>
   (dispatch) => {
     if (currentRouteName() === name) dispatch(navigate('BACK'));
   };
 
-/** Back to the home screen, whatever is open. */
-export const resetRoute = (): Step => () => start('Home');
-export const navigateToFlightSearch = (): Step => () => start('Home', 'Flight');
+/** Closes all screens but the home screen. */
+export const resetRoute = (): Thunk => () => resetTo('Home');
+export const navigateToFlightSearch = (): Thunk => () => resetTo('Home', 'Flight');
 const searches = { Flight: 'Flight', Payment: 'Flight', Bus: 'Bus', Hotel: 'Hotel' } as const;
-/** Searches anew for what is being bought: nothing that the old search led to stays open. */
-export const searchAnew = (): Step<boolean> => () => {
-  const bought = now()?.routes.findLast(({ name }) => name in searches)?.name as keyof typeof searches | undefined;
-  start('Home', searches[bought ?? 'Flight']);
+/** Opens a new search for the product being bought and closes the old one. */
+export const startNewSearch = (): Thunk<boolean> => () => {
+  const product = getNavigationState()?.routes.findLast(({ name }) => name in searches)?.name as
+    | keyof typeof searches
+    | undefined;
+  resetTo('Home', searches[product ?? 'Flight']);
   return true;
 };
 
-/** The side menu lies over the home stack alone: from anywhere else the way leads home first. */
-export const openMenu = (): Step => (dispatch) => {
+/** The side menu is part of the home stack, so other screens close first. */
+export const openMenu = (): Thunk => (dispatch) => {
   const home: object = routes.Home.Drawer.HomeBase.HomeEntry;
   if (!((currentRouteName() ?? '') in home)) dispatch(navigate('HomeEntry'));
   setTimeout(() => navigateWithRouterAction(DrawerActions.openDrawer()));
 };
 
-const none = {};
-/** What the screen was opened with. Each may be missing: a screen must bear being opened by its name alone. */
+const noParams = {};
+/** The route's params. All are optional, since a screen may be opened by name alone. */
 export const useParams = <Name extends keyof RouteParams>(_: Name): Partial<RouteParams[Name]> =>
-  useRoute().params ?? none;
+  useRoute().params ?? noParams;

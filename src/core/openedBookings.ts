@@ -4,30 +4,33 @@ interface Search {
   readonly bookingCode?: string;
   readonly lastName?: string;
 }
-interface Opening {
+interface OpenedBooking {
   readonly code: string;
-  readonly ask: (header: SecurityHeaderModel) => Promise<Reply<unknown>>;
+  readonly reopen: (header: SecurityHeaderModel) => Promise<Reply<unknown>>;
 }
-/** The bookings that were opened by code and surname while the app runs: only the session that was told them knows it. */
-let opened: readonly Opening[] = [];
-export const forgetOpened = () => {
-  opened = [];
+/** Bookings opened by code and surname since the app started. The server grants access per session. */
+let openedBookings: readonly OpenedBooking[] = [];
+export const forgetOpenedBookings = () => {
+  openedBookings = [];
 };
 
-/** A call that finds a booking. Its code and surname, if it has them, are kept for the sessions to come. */
-export const opening =
+/** Wraps a call that finds a booking by code and surname, to repeat it in later sessions. */
+export const rememberOpenedBooking =
   <Given extends Search, Data>(call: (search: Given, header: SecurityHeaderModel) => Promise<Reply<Data>>) =>
   async (search: Given, header: SecurityHeaderModel): Promise<Reply<Data>> => {
     const reply = await call(search, header);
     const { bookingCode: code, lastName } = search;
     if (reply.data && code && lastName)
-      opened = [...opened.filter((other) => other.code !== code), { code, ask: (next) => call(search, next) }];
+      openedBookings = [
+        ...openedBookings.filter((other) => other.code !== code),
+        { code, reopen: (next) => call(search, next) },
+      ];
     return reply;
   };
 
-/** Tells a session what opened them, the latest last; false when that opened nothing. */
-export async function openAgain(header: SecurityHeaderModel): Promise<boolean> {
+/** Reopens the bookings in a new session; false if none could be opened. */
+export async function reopenBookings(header: SecurityHeaderModel): Promise<boolean> {
   let isOpen = false;
-  for (const { ask } of opened) isOpen = !(await ask(header)).failure || isOpen;
+  for (const { reopen } of openedBookings) isOpen = !(await reopen(header)).failure || isOpen;
   return isOpen;
 }

@@ -1,6 +1,6 @@
 import { type AlertButton, type AlertOptions, showAlert } from '@/platform/alert';
-import { getLanguage, lastText, textsThere } from './dictionary';
-import type { Step } from './state';
+import { getCurrentText, getLanguage, waitForTexts } from './dictionary';
+import type { Thunk } from './state';
 
 export const PopupType = { None: 'None', AlertPopup: 'AlertPopup', ToastPopup: 'ToastPopup' } as const;
 export interface PopupModel {
@@ -13,58 +13,56 @@ export interface PopupModel {
 export const PopupModel = (description: Partial<PopupModel> = {}): PopupModel => ({
   title: '',
   message: '',
-  buttons: [{ text: lastText('AutomatedOfferMasterYes') ?? 'Tamam' }],
+  buttons: [{ text: getCurrentText('AutomatedOfferMasterYes') ?? 'Tamam' }],
   type: PopupType.AlertPopup,
   options: {},
   ...description,
 });
 
-export const afterInteractions = (step: () => void) => {
-  // Some browsers lack it
-  if ('requestIdleCallback' in globalThis) requestIdleCallback(step, { timeout: 1000 });
-  else setTimeout(step);
+export const afterInteractions = (callback: () => void) => {
+  // Safari has no requestIdleCallback
+  if ('requestIdleCallback' in globalThis) requestIdleCallback(callback, { timeout: 1000 });
+  else setTimeout(callback);
 };
 
-/** Shows the popup as the platform's alert once the screen has settled. Nothing waits for it. */
+/** Shows the platform's alert once the app is idle. Returns immediately. */
 export const AlertPopup = ({ title, message, buttons, options }: PopupModel) => {
   const { cancelable = true, onDismiss } = options;
-  const own = buttons.map(({ text, onPress }) => ({
+  const alertButtons = buttons.map(({ text, onPress }) => ({
     text,
     onPress: async () => {
       await onPress?.();
       await onDismiss?.();
     },
   }));
-  afterInteractions(() => setTimeout(() => showAlert(title, message, own, { cancelable, onDismiss }), 100));
+  afterInteractions(() => setTimeout(() => showAlert(title, message, alertButtons, { cancelable, onDismiss }), 100));
 };
 
-/** Only alerts have a presenter: a popup of another type shows nothing. */
+/** Only shows alerts; other popup types are ignored. */
 export const showPopup = (description: Partial<PopupModel>) => {
   const popup = PopupModel(description);
   if (popup.type === PopupType.AlertPopup) AlertPopup(popup);
 };
 
-/** Runs a step that speaks, as soon as the texts are there. */
-const speak =
-  (step: Step): Step =>
+const whenTextsLoaded =
+  (thunk: Thunk): Thunk =>
   (dispatch, getState) => {
-    if (getState().StaticData.languages.isFilled) dispatch(step);
-    else void dispatch(textsThere()).then(() => dispatch(step));
+    if (getState().StaticData.languages.isFilled) dispatch(thunk);
+    else void dispatch(waitForTexts()).then(() => dispatch(thunk));
   };
-/** A popup with the text of a key. */
-export const showMessage = (key: string, popup: Partial<PopupModel> = {}): Step =>
-  speak((dispatch) => showPopup({ ...popup, message: dispatch(getLanguage(key)) ?? '' }));
-/** For a popup whose one button leads on. */
-export const leadOn =
-  (step: Step<unknown>): Step<Partial<PopupModel>> =>
+export const showMessage = (key: string, popup: Partial<PopupModel> = {}): Thunk =>
+  whenTextsLoaded((dispatch) => showPopup({ ...popup, message: dispatch(getLanguage(key)) ?? '' }));
+/** Popup options with a single OK button. */
+export const getContinueButton =
+  (thunk: Thunk<unknown>): Thunk<Partial<PopupModel>> =>
   (dispatch) => ({
-    buttons: [{ text: dispatch(getLanguage('MasterOkayTamamUppercase')) ?? '', onPress: () => void dispatch(step) }],
+    buttons: [{ text: dispatch(getLanguage('MasterOkayTamamUppercase')) ?? '', onPress: () => void dispatch(thunk) }],
     options: { cancelable: false },
   });
-/** A question; its texts are given by their keys, and `agreed` follows a yes. `about` stands above: what it is about. */
-export const confirm = (key: string, no: string, yes: string, agreed: () => unknown, about = ''): Step =>
-  speak((dispatch) => {
+/** Asks a question. All texts are keys, except `subject`, which is shown above the question. */
+export const confirm = (key: string, no: string, yes: string, onConfirm: () => unknown, subject = ''): Thunk =>
+  whenTextsLoaded((dispatch) => {
     const text = (name: string) => dispatch(getLanguage(name)) ?? '';
-    const message = about ? `${about}\n\n${text(key)}` : text(key);
-    showPopup({ message, buttons: [{ text: text(no) }, { text: text(yes), onPress: agreed }] });
+    const message = subject ? `${subject}\n\n${text(key)}` : text(key);
+    showPopup({ message, buttons: [{ text: text(no) }, { text: text(yes), onPress: onConfirm }] });
   });

@@ -1,20 +1,24 @@
 import type { PushHandlers } from '@/platform/push';
-import { startClient, testApi } from './testBed';
+import { createTestApi, startClient } from './testBed';
 
-const api = testApi();
-afterEach(() => api.settled());
+const api = createTestApi();
+afterEach(() => api.waitForRequests());
 
-test('a message in front is asked about, unless it has no words', () => {
+test('shows foreground messages, unless they have no text', () => {
   const client = startClient();
   let handlers: PushHandlers | undefined;
   const listenToPush = (given: PushHandlers) => {
     handlers = given;
   };
-  jest.doMock('@/platform/push', () => ({ listenToPush, askForPush: async () => {}, pushToken: async () => '' }));
+  jest.doMock('@/platform/push', () => ({
+    listenToPush,
+    requestPushPermission: async () => {},
+    getPushToken: async () => '',
+  }));
   const { register }: typeof import('./push') = require('./push');
   client.dispatch(register());
   const data = { url: '/Home/FAQ' };
-  handlers!.inFront({ title: '', body: '', data });
-  handlers!.inFront({ title: 'news', body: 'for you', data });
-  expect(client.popups()).toEqual(['for you']);
+  handlers!.onForeground({ title: '', body: '', data });
+  handlers!.onForeground({ title: 'news', body: 'for you', data });
+  expect(client.closePopups()).toEqual(['for you']);
 });

@@ -1,25 +1,25 @@
 import { showAlert } from '@/platform/alert';
-import { askForPush, listenToPush, type PushMessage, pushToken } from '@/platform/push';
+import { getPushToken, listenToPush, type PushMessage, requestPushPermission } from '@/platform/push';
 import { getLanguage } from './dictionary';
 import { navigateViaUrl } from './links';
 import { validateAndLogin } from './session';
-import type { Step } from './state';
+import type { Thunk } from './state';
 import { userActions } from './userActions';
 
 const onNotificationTokenLoad =
-  (token: string): Step<Promise<void>> =>
+  (token: string): Thunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(userActions.setAuthData({ newKey: token }));
     await dispatch(validateAndLogin());
-    await dispatch(userActions.needDetails());
+    await dispatch(userActions.ensureUserDetails());
   };
 
-/** Turns push messages into links and hands the device's token to the session. */
-export const register = (): Step => (dispatch) => {
-  const follow = ({ data }: PushMessage) => {
+/** Opens the links of push messages and adds the device token to the session. */
+export const register = (): Thunk => (dispatch) => {
+  const openLink = ({ data }: PushMessage) => {
     if (data.url) void dispatch(navigateViaUrl(data.url));
   };
-  const ask = ({ title, body, data: { url, params } }: PushMessage) =>
+  const showPushAlert = ({ title, body, data: { url, params } }: PushMessage) =>
     showAlert(
       title,
       body,
@@ -32,12 +32,12 @@ export const register = (): Step => (dispatch) => {
       ],
       { cancelable: true },
     );
-  const inFront = (message: PushMessage) => {
-    // Some have no words: they are for the phone
-    if (message.title || message.body) ask(message);
+  const onForeground = (message: PushMessage) => {
+    // Silent messages have no text
+    if (message.title || message.body) showPushAlert(message);
   };
-  listenToPush({ inFront, behind: follow });
-  // Nothing waits for the answer, and a phone that can't ask works without
-  askForPush(dispatch(getLanguage('MasterPushMessages')) ?? 'Lormo').catch(() => undefined);
-  void pushToken().then((token) => dispatch(onNotificationTokenLoad(token)));
+  listenToPush({ onForeground, onBackground: openLink });
+  // Not awaited: the app also works without the permission
+  requestPushPermission(dispatch(getLanguage('MasterPushMessages')) ?? 'Lormo').catch(() => undefined);
+  void getPushToken().then((token) => dispatch(onNotificationTokenLoad(token)));
 };

@@ -1,6 +1,6 @@
-import { type Answer, refusal, testApi } from './testBed';
+import { type Answer, createErrorResponse, createTestApi } from './testBed';
 
-const api = testApi();
+const api = createTestApi();
 let client: typeof import('./requests');
 let waits: number[] = [];
 beforeAll(() => {
@@ -21,20 +21,20 @@ const search = (body = {}) => client.post('/v1/search', undefined, body, (reply?
 
 test.each<[string, Answer, object]>([
   ['data', { status: 299, body: { A: 1 } }, { data: { A: 1 } }],
-  ['an empty success', { status: 200, body: '' }, { data: undefined }],
-  ['a success without data', { status: 200, body: 'null' }, { data: undefined }],
+  ['an empty success response', { status: 200, body: '' }, { data: undefined }],
+  ['a null success response', { status: 200, body: 'null' }, { data: undefined }],
   ['a refusal', { status: 300, body: { Name: 'No' } }, { failure: { name: 'No' } }],
-  ["a gateway's page", { status: 502, body: '<h1>Bad gateway</h1>' }, { failure: 'silence' }],
-  ['a page in place of data', { status: 200, body: '<html>' }, { failure: 'silence' }],
-  ['an empty failure', { status: 500, body: '' }, { failure: 'silence' }],
-  ['a failure that says nothing', { status: 500, body: 'null' }, { failure: 'silence' }],
-])('%s is told apart, at once', async (_, answer, result) => {
+  ['a gateway error page', { status: 502, body: '<h1>Bad gateway</h1>' }, { failure: 'silence' }],
+  ['HTML instead of JSON', { status: 200, body: '<html>' }, { failure: 'silence' }],
+  ['an empty error response', { status: 500, body: '' }, { failure: 'silence' }],
+  ['a null error response', { status: 500, body: 'null' }, { failure: 'silence' }],
+])('reads %s without a retry', async (_, answer, result) => {
   api.answers.search = answer;
   expect(await search()).toMatchObject(result);
   expect(api.calls).toHaveLength(1);
 });
 
-test('"none" may come as null, wherever a list or a record is expected', async () => {
+test('treats null as absent in lists and records', async () => {
   api.answers.search = { body: { Cards: null, Trip: { Legs: null, Price: 0, Stops: [{ Notes: null }] } } };
   type Body = { Cards?: number[]; Trip?: { Legs?: number[]; Price?: number; Stops?: { Notes?: string[] }[] } };
   const read = ({ Cards = [1], Trip: { Legs = [2], Price, Stops = [] } = {} }: Body = {}) => [
@@ -48,27 +48,31 @@ const lowered = { PriceSummary: { TotalFare: -8.95 } };
 const [adult, baby] = [850, 0].map((Total) => ({ Total, Currency: 'TRY' }));
 const product = { BookingCode: 'AB12CD', IsRefundable: false, PriceSummary: { TotalFare: 1139.99 } };
 test.each<[string, object, object | undefined]>([
-  ['a text in place of a list', { Tickets: 'none' }, undefined],
-  ['a record in place of a text', { BookingCode: { code: 'AB12CD' } }, undefined],
-  ['a price with its currency', { PriceSummary: { TotalFare: '1139.99 TL' } }, undefined],
-  ['a text in place of a flag', { IsRefundable: 'no' }, undefined],
-  ['a record in place of an airport', { Segments: [{ Origin: { AirportCode: 'IST' } }] }, undefined],
-  ['a number as a text', { PriceSummary: { TotalFare: '1139.99' } }, product],
-  ['a price as a text', { Price: '1250.00' }, { ...product, Price: 1250 }],
-  ['an advertised price', { Campaigns: [{ Price: '%15' }] }, { ...product, Campaigns: [{ Price: '%15' }] }],
-  ['a ticket below its part of a discount', { Tickets: [lowered] }, { ...product, Tickets: [lowered] }],
-  ['a baby that travels free', { PaxPrices: [adult, baby] }, { ...product, PaxPrices: [adult, baby] }],
-  ['a text as a number', { BookingCode: 123456 }, { ...product, BookingCode: '123456' }],
-  ['an id as a text', { Id: '48210370' }, { ...product, Id: 48210370 }],
-  ['an id that only looks like a number', { Id: '007' }, { ...product, Id: '007' }],
-  ['a name with markup', { HotelName: '<b>Mavi &amp; Co</b>' }, { ...product, HotelName: 'Mavi & Co' }],
-  ['a sum with crumbs', { PriceSummary: { TotalFare: 1139.9900000000002 } }, product],
-  ['a sum below 0', { PriceSummary: { TotalFare: -1139.99 } }, undefined],
-  ['a record in a list', { PriceSummary: [{ TotalFare: 1139.99 }] }, undefined],
-  ['a gap among tickets', { Tickets: [null] }, undefined],
-  ['a flight without its day', { Segments: [{ Origin: 'IST', Destination: 'ESB', DepartureDate: '' }] }, undefined],
-  ['what nobody reads', { Unheard: { of: [1] } }, { ...product, Unheard: { of: [1] } }],
-])('%s: a reply says what its names promise, or nothing', async (_, spoiled, read) => {
+  ['a string instead of a list', { Tickets: 'none' }, undefined],
+  ['an object instead of a string', { BookingCode: { code: 'AB12CD' } }, undefined],
+  ['a currency in an amount', { PriceSummary: { TotalFare: '1139.99 TL' } }, undefined],
+  ['a string instead of a boolean', { IsRefundable: 'no' }, undefined],
+  ['an object instead of an airport code', { Segments: [{ Origin: { AirportCode: 'IST' } }] }, undefined],
+  ['a number as a string', { PriceSummary: { TotalFare: '1139.99' } }, product],
+  ['a price as a string', { Price: '1250.00' }, { ...product, Price: 1250 }],
+  [
+    'a percentage as a campaign price',
+    { Campaigns: [{ Price: '%15' }] },
+    { ...product, Campaigns: [{ Price: '%15' }] },
+  ],
+  ['a negative ticket fare after a discount', { Tickets: [lowered] }, { ...product, Tickets: [lowered] }],
+  ['a free infant fare', { PaxPrices: [adult, baby] }, { ...product, PaxPrices: [adult, baby] }],
+  ['a string as a number', { BookingCode: 123456 }, { ...product, BookingCode: '123456' }],
+  ['an id as a string', { Id: '48210370' }, { ...product, Id: 48210370 }],
+  ['an id with leading zeros', { Id: '007' }, { ...product, Id: '007' }],
+  ['HTML in a name', { HotelName: '<b>Mavi &amp; Co</b>' }, { ...product, HotelName: 'Mavi & Co' }],
+  ['a rounding error in a total', { PriceSummary: { TotalFare: 1139.9900000000002 } }, product],
+  ['a negative total', { PriceSummary: { TotalFare: -1139.99 } }, undefined],
+  ['a list instead of an object', { PriceSummary: [{ TotalFare: 1139.99 }] }, undefined],
+  ['null in a list of tickets', { Tickets: [null] }, undefined],
+  ['a flight without a date', { Segments: [{ Origin: 'IST', Destination: 'ESB', DepartureDate: '' }] }, undefined],
+  ['an unknown field', { Unheard: { of: [1] } }, { ...product, Unheard: { of: [1] } }],
+])('parses or rejects a reply with %s', async (_, spoiled, read) => {
   api.answers.search = { body: { Products: [{ ...product, ...spoiled }] } };
   expect(await search()).toEqual(read ? { data: { Products: [read] } } : { failure: 'silence' });
 });
@@ -76,59 +80,59 @@ test.each<[string, object, object | undefined]>([
 test.each([
   ['2026-12-25 07:40', '2026-12-25T07:40'],
   ['25.12.2026 07:40:00', '2026-12-25T07:40:00'],
-  ["a place's own time keeps its hour", '2026-12-25T07:40:00.0000000+03:00', '2026-12-25T07:40:00'],
-  ['no time at all', '0001-01-01T00:00:00', undefined],
+  ['keeps the hour of a local time', '2026-12-25T07:40:00.0000000+03:00', '2026-12-25T07:40:00'],
+  ['drops the empty date', '0001-01-01T00:00:00', undefined],
 ])('%s', async (...given) => {
   const [sent, read] = given.slice(-2);
   api.answers.search = { body: { DepartureDate: sent } };
   expect((await search()).data).toEqual({ DepartureDate: read });
 });
-test('a moment keeps its zone', async () => {
+test("keeps an instant's zone", async () => {
   api.answers.search = { body: { EntryDate: '2026-12-25T07:40:00.1234567Z' } };
   expect((await search()).data).toEqual({ EntryDate: '2026-12-25T07:40:00.123Z' });
 });
 
-test('packages of which one cannot be read are none: the first is what one gets without a choice', async () => {
+test('drops all packages if one is invalid, since the first one is the default', async () => {
   const [first, second] = [{ PackageName: ['LIGHT'] }, { PackageName: 'FLEX' }];
   api.answers.search = { body: { FlightPackageDetails: [first, second], HotelAmenities: [{}] } };
   expect(await search()).toEqual({ data: { FlightPackageDetails: [], HotelAmenities: [] } });
 });
 
-test('a hotel that cannot be read is left out, unless none can', async () => {
+test('skips invalid hotels, and fails if all are invalid', async () => {
   const [good, bad] = [{ HotelName: 'Mavi' }, { HotelName: ['Mavi'] }];
   api.answers.search = [{ body: { HotelList: [bad, good] } }, { body: { HotelList: [bad] } }];
   expect(await search()).toEqual({ data: { HotelList: [good] } });
   expect(await search()).toEqual({ failure: 'silence' });
 });
 
-test('a reply that cannot be read counts as one that did not come, and the log hears of it', async () => {
+test('treats an invalid reply as no reply, and reports it', async () => {
   const unread: string[] = [];
-  client.onUnread((path, why) => unread.push(`${path}: ${why}`));
+  client.onUnreadableReply((path, why) => unread.push(`${path}: ${why}`));
   const read = ({ Cards }: { Cards: readonly number[] }) => Cards.map((card) => card);
   const ask = () => client.post('/v1/search', undefined, {}, read, { needsBody: true });
   api.answers.search = { body: { Cards: 'none' } };
   expect(await ask()).toEqual({ failure: 'silence' });
   expect(unread).toEqual([expect.stringMatching(/^\/v1\/search: TypeError/)]);
-  // An empty success lacks what was asked for; nothing is wrong with reading it
+  // An empty success is a failure here, but not a parsing error
   api.answers.search = { body: '' };
   expect(await ask()).toEqual({ failure: 'silence' });
   expect(unread).toHaveLength(1);
-  api.answers.search = refusal('ErrorCodeAll', 'Bad');
+  api.answers.search = createErrorResponse('ErrorCodeAll', 'Bad');
   expect((await ask()).failure).toMatchObject({ name: 'Bad' });
 });
 
 test.each<[string, number, object, boolean]>([
-  ['a named refusal is final', 400, { Type: 'ErrorCodePayment', Name: 'InsufficientBalanceError' }, false],
-  ['one without a reason is not', 400, { Message: 'Object reference not set' }, true],
-  ['nor is an unknown error', 400, { Type: 'ErrorCodeAll', Name: 'UnknownError' }, true],
-  ["nor is the server's own fault", 500, { Type: 'ErrorCodePayment', Name: 'ProcessingError' }, true],
+  ['an error with a reason is final', 400, { Type: 'ErrorCodePayment', Name: 'InsufficientBalanceError' }, false],
+  ['an error without a reason leaves the outcome open', 400, { Message: 'Object reference not set' }, true],
+  ['an unknown error leaves the outcome open', 400, { Type: 'ErrorCodeAll', Name: 'UnknownError' }, true],
+  ['a status of 500 leaves the outcome open', 500, { Type: 'ErrorCodePayment', Name: 'ProcessingError' }, true],
 ])('%s', async (_, status, body, isOpen) => {
-  const { isOutcomeOpen }: typeof import('./serverError') = require('./serverError');
+  const { mayHaveSucceeded }: typeof import('./serverError') = require('./serverError');
   api.answers.search = { status, body };
-  expect(isOutcomeOpen((await search()).failure)).toBe(isOpen);
+  expect(mayHaveSucceeded((await search()).failure)).toBe(isOpen);
 });
 
-test('a lost network is waited out for a minute', async () => {
+test('retries for a minute without a network', async () => {
   const began = Date.now();
   const clock = jest.spyOn(Date, 'now').mockImplementation(() => began + 3000 * waits.length);
   api.answers.search = ['cut', 'cut', { body: { A: 1 } }];
@@ -142,7 +146,7 @@ test('a lost network is waited out for a minute', async () => {
   clock.mockRestore();
 });
 
-test('the time that a phone sleeps does not count', async () => {
+test('excludes suspended time from the timeout', async () => {
   const began = Date.now();
   const clock = jest.spyOn(Date, 'now').mockImplementation(() => began + 300_000 * Math.min(1, waits.length));
   api.answers.search = ['cut', { body: { A: 1 } }];
@@ -150,18 +154,18 @@ test('the time that a phone sleeps does not count', async () => {
   clock.mockRestore();
 });
 
-test('a request that is never answered ends after its time', async () => {
+test('a request without a response times out', async () => {
   api.answers.search = () => new Promise(() => undefined);
   const began = Date.now();
-  // The pauses of the minute go by at once
+  // Skips the pauses between retries
   const clock = jest.spyOn(Date, 'now').mockImplementation(() => began + 3000 * waits.length);
-  expect(await client.post('/v1/search', undefined, {}, undefined, { patience: 80 })).toEqual({ failure: 'silence' });
-  // Not the calls that came: on a busy machine one may end on its way
+  expect(await client.post('/v1/search', undefined, {}, undefined, { timeout: 80 })).toEqual({ failure: 'silence' });
+  // Calls may time out before they reach the server, so count pauses
   expect(waits).toHaveLength(20);
   clock.mockRestore();
 });
 
-test('the version leads the body, the session goes in the headers; absent members stay out', async () => {
+test('sends the version first in the body, the session in headers, and no undefined fields', async () => {
   const body = { City: 'İzmir', none: undefined, nothing: null, no: false };
   await client.post('/v1/search', { sessionId: 'S', sessionToken: 'T' }, body);
   const [{ headers, text }] = api.calls as [(typeof api.calls)[0]];
@@ -180,7 +184,7 @@ test('the version leads the body, the session goes in the headers; absent member
   expect(asked!.headers).toMatchObject({ 'lormo-session-id': '', 'lormo-session-token': '' });
 });
 
-test('without the lookup service the country of the phone number is empty', async () => {
+test('returns an empty country if the lookup service fails', async () => {
   const unknown = { country_code: null, country_calling_code: 49 };
   api.answers.json = [
     { body: { country_code: 'DE', country_calling_code: '+49' } },
@@ -192,7 +196,7 @@ test('without the lookup service the country of the phone number is empty', asyn
   expect(await client.getCountryFromIp()).toEqual({ countryCode: '', zipCode: '' });
 });
 
-test('another service that is out of reach does not mean that there is no network', async () => {
+test("an unreachable third-party service doesn't count as a lost network", async () => {
   jest.resetModules();
   process.env.EXPO_PUBLIC_IP_LOOKUP = 'http://127.0.0.1:9/json/';
   const fresh: typeof client = require('./requests');
@@ -209,7 +213,7 @@ test('another service that is out of reach does not mean that there is no networ
   expect(isLost).not.toContain(true);
 });
 
-test('9.10 is not 9.1, and a call without an address ends at once', async () => {
+test('keeps version 9.10, and fails at once without an API URL', async () => {
   const { EXPO_PUBLIC_VERSION: version, EXPO_PUBLIC_API_URL: address } = process.env;
   const fresh = (): typeof client => {
     jest.resetModules();

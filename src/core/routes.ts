@@ -1,4 +1,4 @@
-/** The routes of a navigator, its initial one first: null for a screen, else the routes of the navigator that it holds. */
+/** The routes of a navigator, initial one first. Screens are null, nested navigators have routes of their own. */
 export type Routes = { readonly [name: string]: Routes | null };
 
 const RefundNewOffer = {
@@ -132,15 +132,15 @@ type NamesIn<Table extends Routes> = {
 export type RouteName = NamesIn<typeof routes>;
 
 /**
- * What routes are opened with. Their screens add it: `declare module '@/core/routes' { interface RouteParams { … } }`.
- * Params hold ids and switches, never people, cards or whole records.
+ * The params of each route, declared by its screen: `declare module '@/core/routes' { interface RouteParams { … } }`.
+ * Params hold ids and flags, never travellers, cards or whole records.
  */
 export interface RouteParams {
   readonly BACK: { readonly targetName?: RouteName };
   readonly SearchForm: { readonly showCampaignArea?: boolean; readonly campaignCode?: string };
   readonly RecentBaskets: { readonly activeOperation: 'Refund' | 'Reissue' };
   readonly OnlineCheckin: { readonly basketId?: string; readonly pnr?: string; readonly lastName?: string };
-  /** Without post code and phone when a payment asks for it. */
+  /** Hides post code and phone during a payment. */
   readonly BillingAddress: { readonly hideExtra?: boolean };
   readonly Travels: { readonly reservations?: boolean; readonly tab?: 'flight' | 'bus' | 'hotel' };
   readonly ExternalCampaigns: { readonly campaignId: string | number };

@@ -1,14 +1,13 @@
-/** A server error. It is known by its type followed by its name, which is also the key of its text. */
+/** A server error. Its type plus name is also the key of its text. */
 interface ServerError {
   readonly name: string;
   readonly message: string;
   readonly type: string;
   readonly innerErrors: unknown;
   readonly showDetails: boolean;
-  /** The server broke down, or names no reason: what became of the call nobody knows. */
-  readonly isBreakdown?: true;
+  /** A server fault, or an error without a reason: the call may have succeeded. */
+  readonly isServerFault?: true;
 }
-/** As the server sends it. */
 export interface ErrorBody {
   readonly Name?: string;
   readonly Message?: string;
@@ -27,24 +26,24 @@ const ServerError = ({
 export { ServerError as Error };
 
 export const errorCode = ({ type, name }: ServerError) => `${type ?? ''}${name ?? ''}`;
-/** Whether a call failed with one of these, given by name or by whole code. */
+/** Checks for errors by name, or by type plus name. */
 export const isError = (failure: ServerError | 'silence' | undefined, ...names: readonly string[]) =>
   !!failure && failure !== 'silence' && (names.includes(failure.name) || names.includes(errorCode(failure)));
-/** What stands for a reply that never came, in a message and in the log. */
+/** Shown and logged when there is no reply. */
 export const UnknownError = ServerError({ Type: 'ErrorCodeAll', Name: 'UnknownError' });
 
-/** The error in a reply. Only one that names its reason, and isn't the server's own fault, is a refusal. */
-export function readError(body: ErrorBody, status: number): ServerError {
+/** Parses an error. Status 5xx and errors without a reason count as server faults. */
+export function parseError(body: ErrorBody, status: number): ServerError {
   const error = ServerError(body);
-  const isNamed = !!error.name && errorCode(error) !== errorCode(UnknownError);
-  return status < 500 && isNamed ? error : { ...error, isBreakdown: true };
+  const hasReason = !!error.name && errorCode(error) !== errorCode(UnknownError);
+  return status < 500 && hasReason ? error : { ...error, isServerFault: true };
 }
-/** Whether a failed call may have worked all the same: nobody answered, or the server broke down. A refusal is final. */
-export const isOutcomeOpen = (failure: ServerError | 'silence' | undefined) =>
-  failure === 'silence' || !!failure?.isBreakdown;
+/** True without a reply or after a server fault; all other errors are final. */
+export const mayHaveSucceeded = (failure: ServerError | 'silence' | undefined) =>
+  failure === 'silence' || !!failure?.isServerFault;
 
-/** They all say "search again": what was found, chosen or held can't be had any more. */
-const over = [
+/** These errors require a new search: the offer is gone. */
+const newSearchErrors = [
   'NewFlightSearchRequired',
   'UnfinalizedBasketNewFlightSearchRequired',
   'ErrorCodeAllSessionInvalidAutomaticSearchError',
@@ -58,5 +57,4 @@ const over = [
   'ErrorCodePaymentInvalidBasketIdError',
   'ErrorCodePaymentProductNotExistsInBasketError',
 ] as const;
-/** Whether nothing helps but a new search. */
-export const isSearchOver = (failure: ServerError | 'silence' | undefined) => isError(failure, ...over);
+export const needsNewSearch = (failure: ServerError | 'silence' | undefined) => isError(failure, ...newSearchErrors);

@@ -1,9 +1,9 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { secure } from '@/platform/secure';
-import { openAgain } from './openedBookings';
+import { secureStorage } from '@/platform/secureStorage';
+import { reopenBookings } from './openedBookings';
 import { type Failure, isIdle, type Reply, type SecurityHeaderModel } from './requests';
 import { isError } from './serverError';
-import type { Step } from './state';
+import type { Thunk } from './state';
 import { remove } from './storage';
 
 export type { SecurityHeaderModel } from './requests';
@@ -19,62 +19,62 @@ export const securityHeader = createReducer<SecurityHeaderModel>({}, (on) =>
   on.addCase(SET_SECURITY_HEADER, (_, { payload }) => payload),
 );
 
-const entry = 'SESSION';
-let stored: SecurityHeaderModel = {};
-const timeOf = ({ lastUpdateTime = '' }: SecurityHeaderModel) => Date.parse(lastUpdateTime) || 0;
-/** Each call renews the time: the secure store, which is slow, hears of it once a minute. */
-const store = (header: SecurityHeaderModel) => {
-  const isSame = header.sessionId === stored.sessionId && header.sessionToken === stored.sessionToken;
-  if (isSame && timeOf(header) - timeOf(stored) < 60_000) return;
-  stored = header;
-  if (header.sessionId) secure.set(entry, JSON.stringify(header)).catch(() => undefined);
+const storageKey = 'SESSION';
+let storedSession: SecurityHeaderModel = {};
+const getUpdateTime = ({ lastUpdateTime = '' }: SecurityHeaderModel) => Date.parse(lastUpdateTime) || 0;
+/** Every call updates the time, but the slow secure store only once a minute. */
+const storeSession = (header: SecurityHeaderModel) => {
+  const isSame = header.sessionId === storedSession.sessionId && header.sessionToken === storedSession.sessionToken;
+  if (isSame && getUpdateTime(header) - getUpdateTime(storedSession) < 60_000) return;
+  storedSession = header;
+  if (header.sessionId) secureStorage.set(storageKey, JSON.stringify(header)).catch(() => undefined);
   else void removeSession();
 };
 export const removeSession = () => {
-  stored = {};
-  return secure.remove(entry).catch(() => undefined);
+  storedSession = {};
+  return secureStorage.remove(storageKey).catch(() => undefined);
 };
 
-type Waiter = (failure?: Failure) => void;
-let waiting: readonly Waiter[] = [];
-const release = (failure?: Failure) => {
-  const released = waiting;
-  waiting = [];
-  for (const goOn of released) goOn(failure);
+type SessionCallback = (failure?: Failure) => void;
+let waitingCalls: readonly SessionCallback[] = [];
+const notifyWaitingCalls = (failure?: Failure) => {
+  const callbacks = waitingCalls;
+  waitingCalls = [];
+  for (const callback of callbacks) callback(failure);
 };
 
-/** Sets the session and stores it with its user; an empty one clears it. */
+/** Sets and stores the session; an empty one clears it. */
 export const setSecurityHeader = (session: SecurityHeaderModel) => {
   const header = { lastUpdateTime: new Date().toISOString(), ...session };
-  store(header);
-  // Who signs in while a silent login has no answer yet needn't wait for it
-  if (header.sessionId) release();
+  storeSession(header);
+  // Signing in also releases calls that wait for a silent login
+  if (header.sessionId) notifyWaitingCalls();
   return SET_SECURITY_HEADER(header);
 };
 
-let restoring: Promise<unknown> | undefined;
-/** Hands in the load of the stored user and session. */
-export const setRestoring = (load: Promise<unknown>) => {
-  restoring = load.catch(() => undefined);
+let sessionRestore: Promise<unknown> | undefined;
+/** The promise that restores user and session. */
+export const setSessionRestore = (load: Promise<unknown>) => {
+  sessionRestore = load.catch(() => undefined);
 };
-/** What speaks to the server before any screen does waits for it: else it would begin a session in place of the stored one. */
-export const restored = () => restoring;
+/** Await this before early requests, which would otherwise replace the stored session. */
+export const waitForSessionRestore = () => sessionRestore;
 
-/** After the user has been restored: a session of somebody else is none. */
-export const loadSession = (): Step<Promise<void>> => async (dispatch, getState) => {
-  // Earlier versions kept it in the open
+/** Restores the stored session if it belongs to the restored user. */
+export const loadSession = (): Thunk<Promise<void>> => async (dispatch, getState) => {
+  // Old versions stored it unencrypted
   void remove('SECURITY_HEADER');
-  const header: SecurityHeaderModel = JSON.parse((await secure.get(entry)) ?? '{}');
+  const header: SecurityHeaderModel = JSON.parse((await secureStorage.get(storageKey)) ?? '{}');
   if (header.sessionId && header.userId === getState().SessionTracer.user.authData.userId) {
-    stored = header;
+    storedSession = header;
     dispatch(SET_SECURITY_HEADER(header));
   }
 };
 
-/** Signs in as the current user and sets the session. It is built on this file, so it is handed in at start-up. */
-let autoLogin: () => Step<Promise<{ readonly failure?: Failure }>> = () => async () => ({});
-export const setAutoLogin = (step: typeof autoLogin) => {
-  autoLogin = step;
+/** Signs in as the current user and sets the session. Injected, since its module imports this one. */
+let autoLogin: () => Thunk<Promise<{ readonly failure?: Failure }>> = () => async () => ({});
+export const setAutoLogin = (createThunk: typeof autoLogin) => {
+  autoLogin = createThunk;
 };
 
 const isUsable = (header: SecurityHeaderModel) => {
@@ -85,11 +85,8 @@ const isUsable = (header: SecurityHeaderModel) => {
 
 let isValidating = false;
 
-/**
- * Renews a usable session and replaces any other by a silent login; tells why there is none. Calls that start meanwhile
- * wait for the same one.
- */
-export const validateAndLogin = (): Step<Promise<Failure | undefined>> => async (dispatch, getState) => {
+/** Renews a valid session, or else signs in silently. Returns the failure, if any. Concurrent calls share one login. */
+export const validateAndLogin = (): Thunk<Promise<Failure | undefined>> => async (dispatch, getState) => {
   const { sessionId, sessionToken, userId, ...header } = getState().SessionTracer.securityHeader;
   if (isUsable({ sessionId, sessionToken, ...header })) {
     dispatch(setSecurityHeader({ sessionId, sessionToken, userId }));
@@ -97,7 +94,7 @@ export const validateAndLogin = (): Step<Promise<Failure | undefined>> => async 
   }
   if (isValidating)
     return new Promise((done) => {
-      waiting = [done, ...waiting];
+      waitingCalls = [done, ...waitingCalls];
     });
   isValidating = true;
   let failure: Failure | undefined;
@@ -109,7 +106,7 @@ export const validateAndLogin = (): Step<Promise<Failure | undefined>> => async 
     failure = 'silence';
   }
   isValidating = false;
-  release(failure);
+  notifyWaitingCalls(failure);
   return failure;
 };
 
@@ -119,40 +116,40 @@ const sessionErrors = [
   'ErrorCodeAllAuthenticationError',
 ] as const;
 
-/** The server has forgotten the session: the same call, sent again, goes in a new one. */
-export const isSessionOver = (failure?: Failure) => isError(failure, ...sessionErrors);
+/** If true, a retry of the call uses a new session. */
+export const isSessionExpired = (failure?: Failure) => isError(failure, ...sessionErrors);
 
-/** The road of every call: a valid session first; when the server refuses it, the next call signs in anew. */
+/** Sends a call in a valid session. If the server rejects it, the next call signs in again. */
 export const API_CALL =
   <Data, Arguments = undefined>(
     call: (args: Arguments, header: SecurityHeaderModel) => Promise<Reply<Data>>,
     args?: Arguments,
-  ): Step<Promise<Reply<Data>>> =>
+  ): Thunk<Promise<Reply<Data>>> =>
   async (dispatch, getState) => {
-    const began = Date.now();
+    const startedAt = Date.now();
     const failure = await dispatch(validateAndLogin());
-    // The call itself would wait as long again
-    if (failure === 'silence' && Date.now() - began > 30_000) return { failure };
+    // Offline: the call would only time out as well
+    if (failure === 'silence' && Date.now() - startedAt > 30_000) return { failure };
     const { securityHeader } = getState().SessionTracer;
     const send = () => call(args as Arguments, securityHeader);
     const first = await send();
-    const isNotOwn = isError(first.failure, 'BasketBelongsToOtherUserError');
-    const reply = isNotOwn && (await openAgain(securityHeader)) ? await send() : first;
-    if (!isSessionOver(reply.failure)) return reply;
-    // A late refusal of an old session says nothing about the one that has replaced it
+    const belongsToOtherUser = isError(first.failure, 'BasketBelongsToOtherUserError');
+    const reply = belongsToOtherUser && (await reopenBookings(securityHeader)) ? await send() : first;
+    if (!isSessionExpired(reply.failure)) return reply;
+    // Ignore late rejections of a session that has been replaced
     const isCurrent = getState().SessionTracer.securityHeader.sessionId === securityHeader.sessionId;
     if (isCurrent) dispatch(setSecurityHeader({}));
-    // Without a session the reason is what the login said
+    // Without a session, return the login's error
     return failure ? { failure } : reply;
   };
 
-/** The road of a question: when the server has forgotten the session, it is asked again in the next one. */
-export const ask =
+/** Like API_CALL, but retried in a new session. For read-only calls. */
+export const queryApi =
   <Data, Arguments = undefined>(
     call: (args: Arguments, header: SecurityHeaderModel) => Promise<Reply<Data>>,
     args?: Arguments,
-  ): Step<Promise<Reply<Data>>> =>
+  ): Thunk<Promise<Reply<Data>>> =>
   async (dispatch) => {
     const reply = await dispatch(API_CALL(call, args));
-    return isSessionOver(reply.failure) ? dispatch(API_CALL(call, args)) : reply;
+    return isSessionExpired(reply.failure) ? dispatch(API_CALL(call, args)) : reply;
   };

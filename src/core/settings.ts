@@ -1,7 +1,7 @@
 import { foreignOrigin, origin } from '@/platform/origin';
 
-// Every address and fixed value of the client. What depends on the deployment comes from the settings that the build
-// was given (EXPO_PUBLIC_…, see the README); without any, the client talks to the address it came from.
+// All URLs and constants. Deployment settings come from EXPO_PUBLIC_… variables at build time (see the README); the
+// default is the server that the app was loaded from.
 
 // Authentication
 export const URL_ANONYMOUS_LOGIN = '/v1/accounts/auth/AnonymousLogin';
@@ -141,7 +141,7 @@ export const LORMO_WEB_HOME =
   process.env.EXPO_PUBLIC_WEB_URL ?? `${process.env.EXPO_PUBLIC_API_URL ?? foreignOrigin}/pages`;
 const images = process.env.EXPO_PUBLIC_IMAGES_URL ?? `${BASE_URL}/images`;
 
-// Pages of the agency's web site
+// Pages of the agency's website
 export const URL_ABOUT_US_TR = `${LORMO_WEB_HOME}/hakkimizda/mobil`;
 export const URL_ABOUT_US_EN = `${LORMO_WEB_HOME}/about-us/mobil`;
 export const URL_VISA_APPLY_TR = `${LORMO_WEB_HOME}/vize-islemleri/mobil`;
@@ -162,20 +162,20 @@ export const URL_TERMS_OF_ZELVI_FLIGHT_EN =
   process.env.EXPO_PUBLIC_ZELVI_TERMS_EN ?? `${LORMO_WEB_HOME}/zelvi-flight-terms`;
 export const URL_BLOG = `${LORMO_WEB_HOME}/blog/`;
 /**
- * The bank sends the traveller back here: the purchase is decided when a web view reaches it. A browser tells that only
- * of a page of the app; apps from a store have none.
+ * The bank redirects here after the payment. Browsers only report this for pages of the app itself; store builds have
+ * no such page.
  */
 export const URL_3D_RETURN_URL = origin ? `${origin}/payment.htm` : `${LORMO_WEB_HOME}/payment`;
 export const URL_INVITATION_BASE = `${LORMO_WEB_HOME}/davetiye/`;
 
-// Elsewhere
-/** Ends so that a page's whole address can follow. */
+// Other
+/** The document's URL is appended. */
 export const URL_GOOGLE_DOC = process.env.EXPO_PUBLIC_DOCUMENT_VIEWER ?? `${LORMO_WEB_HOME}/gview?embedded=true&url=`;
-/** To whom invoices go that nobody asked for. */
+/** For customers without invoice details. */
 export const SELLER_TAX_NO = process.env.EXPO_PUBLIC_SELLER_TAX_NO ?? '1111111111';
 export const SELLER_TAX_OFFICE = process.env.EXPO_PUBLIC_SELLER_TAX_OFFICE ?? 'MASLAK';
 export const SELLER_POST_CODE = process.env.EXPO_PUBLIC_SELLER_POST_CODE ?? '34398';
-/** Stands for a card where the bus company collects the fare itself: "number code MM/YY holder". */
+/** Placeholder card if the bus company collects the fare itself: "number code MM/YY holder". */
 const [number = '', code = '', expiry = '', ...holder] = (
   process.env.EXPO_PUBLIC_BUS_COMPANY_CARD ?? '1111111111111111 111 12/40 OTOBÜS FİRMASI'
 ).split(' ');
@@ -187,13 +187,12 @@ export const URL_SPONSOR_LOGO = process.env.EXPO_PUBLIC_SPONSOR_LOGO ?? `${image
 export const URL_COUNTRY_FROM_IP = process.env.EXPO_PUBLIC_IP_LOOKUP ?? `${BASE_URL}/api/ip/json/`;
 export const URL_ANALYTICS = process.env.EXPO_PUBLIC_ANALYTICS_URL ?? `${BASE_URL}/api/analytics`;
 export const ANALYTICS_KEY = process.env.EXPO_PUBLIC_ANALYTICS_KEY ?? 'sandbox';
-/** Names the crash service and the project there; without one nothing is sent. */
+/** The crash reporter's URL for this project; empty: no reports. */
 export const CRASH_DSN =
   process.env.EXPO_PUBLIC_CRASH_DSN ??
   (process.env.EXPO_PUBLIC_API_URL ? '' : origin.replace(/:\/\/(.+)/, '://sandbox@$1/1'));
 
-// Live chat: the vendor's page with the app id and key of each platform and language, from one setting:
-// {"ios-tr": ["id", "key"], …, "android-de": […]}
+// Live chat: app ids and keys, from one setting: {"ios-tr": ["id", "key"], …, "android-de": […]}
 type ChatApps = { readonly [platformAndLanguage: string]: readonly [id: string, key: string] };
 const chatApps: ChatApps = JSON.parse(process.env.EXPO_PUBLIC_CHAT_APPS ?? '{}');
 const chatPage = process.env.EXPO_PUBLIC_CHAT_URL ?? `${LORMO_WEB_HOME}/chat`;
@@ -212,8 +211,7 @@ export const URL_LIVE_CHAT_ANDROID_EN = chat('android', 'en');
 export const URL_LIVE_CHAT_ANDROID_DE = chat('android', 'de');
 export const LIVE_CHAT_ICON_URL = `${images}/chat.png`;
 
-// Online check-in: the airlines' own pages, and by which selectors their fields are found:
-// {"PC": {"url": "https://…", "pnr": "#code", "surname": "#name", "submit": "#go"}, …}
+// Online check-in, by airline: {"PC": {"url": "https://…", "pnr": "#code", "surname": "#name", "submit": "#go"}, …}
 export interface CheckinPage {
   readonly url: string;
   readonly pnr: string;
@@ -244,20 +242,18 @@ export const SocialMedia = {
   yt: process.env.EXPO_PUBLIC_YOUTUBE ?? 'https://youtube.example/lormo',
   gp: process.env.EXPO_PUBLIC_GOOGLE_PLUS ?? 'https://plus.example/lormo',
 } as const;
-/** Shows a place by its address. */
+/** The address is appended. */
 export const URL_MAP = process.env.EXPO_PUBLIC_MAP_URL ?? 'https://www.openstreetmap.org/search?query=';
-/** Gives the profile picture of a Facebook account by its id. */
 export const URL_FACEBOOK_PICTURES = process.env.EXPO_PUBLIC_FACEBOOK_PICTURES ?? `${images}/people`;
 export const GOOGLE_API_WEB_CLIEND_ID = process.env.EXPO_PUBLIC_GOOGLE_CLIENT ?? 'sandbox';
-/** iPhones have an id of their own. */
 export const GOOGLE_CLIENT = {
   webClientId: GOOGLE_API_WEB_CLIEND_ID,
   iosClientId: process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT,
 };
-/** Where travellers choose their account in the browser; phones have a service of their own. */
+/** Google's sign-in page for browsers; phones use the native SDK. */
 export const URL_GOOGLE_SIGN_IN = process.env.EXPO_PUBLIC_GOOGLE_PAGE ?? `${LORMO_WEB_HOME}/oauth/authorize`;
 
-/** From package.json, without the number of its mends: "9.2". */
+/** Major and minor version from package.json: "9.2". */
 export const APPLICATION_VERSION = /^\d+\.\d+/.exec(process.env.EXPO_PUBLIC_VERSION ?? '')?.[0] ?? '0.0';
 /** Idle minutes after which a session is replaced. */
 export const SESSION_DROP_INTERVAL = 60;

@@ -1,7 +1,7 @@
 import type { ThunkAction, ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { useDispatch as useStoreDispatch, useSelector as useStoreSelector } from 'react-redux';
 
-/** The ten slices. Each is an interface to which its owners add their parts, so that this file knows no area. */
+/** Each slice is an interface that the areas extend, so that core doesn't depend on them. */
 export interface RootState {
   readonly StaticData: StaticDataState;
   readonly SessionTracer: SessionTracerState;
@@ -14,7 +14,7 @@ export interface RootState {
   readonly Payment: PaymentState;
   readonly Shared: SharedState;
 }
-// biome-ignore-start lint/suspicious/noEmptyInterface: filled by augmentation
+// biome-ignore-start lint/suspicious/noEmptyInterface: extended by module augmentation
 export interface StaticDataState {}
 export interface SessionTracerState {}
 export interface ActivityState {}
@@ -37,10 +37,9 @@ export interface HotelState {
 export interface HotelSearchState {}
 export interface PaymentState {}
 export interface SharedState {}
-// biome-ignore-end lint/suspicious/noEmptyInterface: filled by augmentation
+// biome-ignore-end lint/suspicious/noEmptyInterface: extended by module augmentation
 
-/** An asynchronous action: dispatching it calls it and returns its result. */
-export type Step<Result = void> = ThunkAction<Result, RootState, unknown, UnknownAction>;
+export type Thunk<Result = void> = ThunkAction<Result, RootState, unknown, UnknownAction>;
 export type Dispatch = ThunkDispatch<RootState, unknown, UnknownAction>;
 
 export const useDispatch = useStoreDispatch.withTypes<Dispatch>();

@@ -23,18 +23,18 @@ export type StorageKey =
   | 'TUTORIALS'
   | 'UNFINISHED_PAYMENTS';
 
-// No operation fails: a lost write is lost, and a failed read looks like nothing stored.
+// Storage errors are ignored: failed reads return null, failed writes are lost.
 
 export const read = <Value>(key: StorageKey): Promise<Value | null> =>
   storage.get(key).then(
     (value) => (value ?? null) as Value | null,
     () => null,
   );
-const quietly = (write: Promise<unknown>) =>
+const ignoreFailure = (write: Promise<unknown>) =>
   write.then(
     () => undefined,
     () => undefined,
   );
-export const write = (value: unknown, key: StorageKey) => quietly(storage.set(key, value));
-export const merge = (value: object, key: StorageKey) => quietly(storage.merge(key, value));
-export const remove = (key: StorageKey) => quietly(storage.remove(key));
+export const write = (value: unknown, key: StorageKey) => ignoreFailure(storage.set(key, value));
+export const merge = (value: object, key: StorageKey) => ignoreFailure(storage.merge(key, value));
+export const remove = (key: StorageKey) => ignoreFailure(storage.remove(key));

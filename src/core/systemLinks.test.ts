@@ -9,7 +9,7 @@ beforeAll(() => {
   });
 });
 
-test('calls, mails and pages open outside; what nothing can open is ignored', async () => {
+test('opens phone numbers, e-mails and pages, and ignores failures', async () => {
   await openUrl('market://details?id=lormo');
   await openUrl('https://lormo.example/?a=1&b=%20ı');
   await callPhone('');

@@ -1,21 +1,21 @@
 import { Linking } from 'react-native';
 
-/** Opens an address outside the client. One that nothing can open is ignored. */
-export const openUrl = async (address: string) => {
+/** Opens a URL outside of the app, if possible. */
+export const openUrl = async (url: string) => {
   try {
-    // Up to iOS 16 an address with a space or a Turkish letter is none
-    const plain = address.replace(/[^!-~]/gu, encodeURIComponent);
-    // Android answers canOpenURL only for schemes that the app declares
-    await Linking.openURL(plain);
+    // iOS 16 and older reject URLs with spaces or Turkish letters
+    const encoded = url.replace(/[^!-~]/gu, encodeURIComponent);
+    // No canOpenURL: on Android it needs the schemes to be declared
+    await Linking.openURL(encoded);
   } catch {
-    // Nothing to tell: the traveller sees that nothing opened
+    // No message: the user sees that nothing opened
   }
 };
 export const callPhone = async (number?: string) => {
   if (number) await openUrl(`tel:${number.replace(/\s/g, '')}`);
 };
-export const sendEmail = (subject: string | undefined, body: string | undefined, address: string) => {
+export const sendEmail = (subject: string | undefined, body: string | undefined, email: string) => {
   const fields = Object.entries({ subject, body }).filter(([, text]) => text);
   const query = fields.map(([name, text]) => `${name}=${encodeURIComponent(`${text}`)}`).join('&');
-  return openUrl(`mailto:${address}${query && `?${query}`}`);
+  return openUrl(`mailto:${email}${query && `?${query}`}`);
 };

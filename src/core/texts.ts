@@ -1,7 +1,7 @@
 import type { Texts } from '@/core/dictionary';
 import type { CurrencyCode } from './user';
 
-/** Words that many screens share: Turkish, English, German. */
+/** Texts shared by many screens: Turkish, English, German. */
 export const texts: Texts & Readonly<Record<`BaseCurrency_${CurrencyCode}`, Texts[string]>> = {
   // Buttons and questions
   LabelOffline: [
@@ -123,7 +123,7 @@ export const texts: Texts & Readonly<Record<`BaseCurrency_${CurrencyCode}`, Text
     'Ich möchte Angebote und Aktionen per E-Mail erhalten.',
   ],
 
-  // Passengers: each word for one, and for more (`counted` takes the one that fits)
+  // Passengers: singular and plural (`formatCount` picks one)
   FlightAdult: ['Yetişkin', 'Adult', 'Erwachsener'],
   HotelGuestTypeAdult: ['Yetişkin', 'Adults', 'Erwachsene'],
   FlightStudent: ['Öğrenci', 'Student', 'Schüler/Student'],
@@ -210,7 +210,7 @@ export const texts: Texts & Readonly<Record<`BaseCurrency_${CurrencyCode}`, Text
     'Aktionstickets können nicht storniert, erstattet oder umgebucht werden.',
   ],
 
-  // A booking that isn't the traveller's own
+  // Bookings of other users
   MasterBookingOfMember: [
     'Bu rezervasyonu açmak için giriş yap. Üyeliğin yoksa menüdeki “Rezervasyon sorgula” bölümünde PNR kodu ve soyadla bulursun.',
     'Sign in to open this booking. Without an account, find it by its code and surname under “Booking Control” in the menu.',

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
-import { needDetails } from './details';
+import { ensureUserDetails } from './memberDetails';
 import { useDispatch } from './state';
 
-/** For what shows a member's details or fills them in: those that didn't come are asked for again. */
+/** Loads the member's details unless they are known. For screens that need them. */
 export const useMemberDetails = (isShown = true) => {
   const dispatch = useDispatch();
   useEffect(() => {
-    if (isShown) void dispatch(needDetails());
+    if (isShown) void dispatch(ensureUserDetails());
   }, [dispatch, isShown]);
 };

@@ -2,7 +2,7 @@ import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
-import { dictionaryOf, languages, SET_STATIC_DATA_LANGUAGES, useText } from './dictionary';
+import { createDictionary, languages, SET_STATIC_DATA_LANGUAGES, useText } from './dictionary';
 
 const drawn = jest.fn();
 function Screen() {
@@ -11,7 +11,7 @@ function Screen() {
   return <Text>{text('Yes')}</Text>;
 }
 
-test('a screen is drawn again when a text of its own changes, not when others come', () => {
+test('re-renders when a text in use changes, but not for other texts', () => {
   const store = configureStore({
     reducer: {
       StaticData: combineReducers({ languages }),
@@ -21,7 +21,9 @@ test('a screen is drawn again when a text of its own changes, not when others co
   });
   const set = (yes: string, no?: string) =>
     store.dispatch(
-      SET_STATIC_DATA_LANGUAGES(dictionaryOf({ Yes: ['Evet', yes, 'Ja'], ...(no && { No: ['Hayır', no, 'Nein'] }) })),
+      SET_STATIC_DATA_LANGUAGES(
+        createDictionary({ Yes: ['Evet', yes, 'Ja'], ...(no && { No: ['Hayır', no, 'Nein'] }) }),
+      ),
     );
   set('Yes');
   render(

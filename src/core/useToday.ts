@@ -2,16 +2,16 @@ import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { type Day, today } from './day';
 
-/** The device's day, also when the app stays open over midnight or comes back days later. */
+/** The device's current day, updated at midnight and when the app returns. */
 export function useToday() {
   const [day, setDay] = useState<Day>(today);
   useEffect(() => {
-    const look = () => setDay(today());
-    const clock = setInterval(look, 30_000);
-    const app = AppState.addEventListener('change', look);
+    const update = () => setDay(today());
+    const timer = setInterval(update, 30_000);
+    const subscription = AppState.addEventListener('change', update);
     return () => {
-      clearInterval(clock);
-      app.remove();
+      clearInterval(timer);
+      subscription.remove();
     };
   }, []);
   return day;

@@ -3,7 +3,7 @@ import type { RootState } from './state';
 
 const isIos = device.os === 'ios';
 
-/** The numbers of the platform that the client runs on. */
+/** The API's numbers for the platform. */
 export const DeviceType = isIos ? 2 : 1;
 export const ClientChannel = isIos ? 7 : 6;
 export const PushToken = (value: string) => ({ type: isIos ? 4 : 3, value });
@@ -11,7 +11,7 @@ export const PushToken = (value: string) => ({ type: isIos ? 4 : 3, value });
 export const LANGUAGE_CODE_TR = 'tr';
 export const LANGUAGE_CODE_EN = 'en';
 export const LANGUAGE_CODE_DE = 'de';
-/** All that have texts, in the order in which each row of texts has them. */
+/** In the same order as the entries of `Texts`. */
 export const languages = [LANGUAGE_CODE_TR, LANGUAGE_CODE_EN, LANGUAGE_CODE_DE] as const;
 export type LanguageCode = (typeof languages)[number];
 export const CULTURE_TR = 'tr-TR';
@@ -20,11 +20,11 @@ export const CURRENCY_CODE_TRY = 'TRY';
 export const CURRENCY_CODE_DOLLAR = 'USD';
 export const CURRENCY_CODE_EURO = 'EUR';
 export const CURRENCY_CODE_SAR = 'SAR';
-/** All that one can choose. Neither the names nor the sandbox's rates compile without one of them. */
+/** The currencies on offer. Names and the sandbox's rates are type-checked against this list. */
 export const currencies = [CURRENCY_CODE_TRY, CURRENCY_CODE_DOLLAR, CURRENCY_CODE_EURO, CURRENCY_CODE_SAR] as const;
 export type CurrencyCode = (typeof currencies)[number];
 export const COUNTRY_CODE_TR = 'TR';
-/** Currencies without a rate of their own convert through this one. */
+/** Used to convert currencies without a direct rate. */
 export const CROSS_CONVERSION_CURRENCY = 'TRY';
 export const POINT_COEFFICIENT_ELITE_USER = 1.1;
 export const POINT_COEFFICIENT_NORMAL_USER = 1;
@@ -32,7 +32,7 @@ export const POINT_COEFFICIENT_NORMAL_USER = 1;
 export const LoginStatus = { None: 0, Anonymous: 1, Actual: 2 } as const;
 export const RateActionType = { None: 0, Later: 1, Never: 2, Accept: 3 } as const;
 
-/** `shortDesc` is the server's form. */
+/** `shortDesc` is the API's value. */
 export interface GenderType {
   readonly id: number;
   readonly desc: string;
@@ -44,11 +44,11 @@ export const GenderType = {
   RatherNotSay: { id: 2, desc: 'RatherNotSay', shortDesc: 'R' },
 } as const satisfies Record<string, GenderType>;
 const genders: readonly GenderType[] = Object.values(GenderType);
-const genderWhere = (test: (gender: GenderType) => boolean) => genders.find(test) ?? GenderType.RatherNotSay;
-export const getGenderTypeWithId = (id?: number) => genderWhere((gender) => gender.id === id);
+const findGender = (test: (gender: GenderType) => boolean) => genders.find(test) ?? GenderType.RatherNotSay;
+export const getGenderTypeWithId = (id?: number) => findGender((gender) => gender.id === id);
 export const getGenderTypeWithDesc = (desc?: string) =>
-  genderWhere((gender) => gender.desc.toLowerCase() === desc?.toLowerCase());
-export const getGenderTypeFromShortDesc = (desc?: string) => genderWhere((gender) => gender.shortDesc === desc);
+  findGender((gender) => gender.desc.toLowerCase() === desc?.toLowerCase());
+export const getGenderTypeFromShortDesc = (desc?: string) => findGender((gender) => gender.shortDesc === desc);
 
 export interface MembershipStatus {
   readonly id: number;
@@ -78,38 +78,35 @@ export const AuthType = {
   None: { id: -1, value: 'None' },
 } as const satisfies Record<string, AuthType>;
 
-/**
- * The defaults of a record, with what is given of the fields that it knows. A value of another kind, as a damaged
- * stored record may hold, counts as absent.
- */
-const fill = <Fields extends object>(defaults: Fields, given?: Partial<Fields> | null): Fields => {
-  const isSound = ([name, value]: [string, unknown]) => {
+/** Merges the given fields into the defaults. Skips unknown ones and wrong types, as in corrupt storage. */
+const withDefaults = <Fields extends object>(defaults: Fields, overrides?: Partial<Fields> | null): Fields => {
+  const isValidField = ([name, value]: [string, unknown]) => {
     const standard = defaults[name as keyof Fields];
     if (!(name in defaults) || value === undefined) return false;
     return standard === undefined || standard === null || (value !== null && typeof value === typeof standard);
   };
-  return { ...defaults, ...Object.fromEntries(Object.entries(given ?? {}).filter(isSound)) };
+  return { ...defaults, ...Object.fromEntries(Object.entries(overrides ?? {}).filter(isValidField)) };
 };
 
-/** What goes with every login: the device and the account on it. */
+/** Device and account data sent with every login. */
 export interface AuthData {
   readonly deviceType: number;
   readonly clientChannel: number;
   readonly deviceID: number;
-  /** The installation's own id. */
+  /** The installation id. */
   readonly uniqueID: string;
   /** The push token. */
   readonly newKey: string;
   readonly authType: AuthType;
   readonly affiliateId: number | undefined;
-  /** The account's key at the social provider. */
+  /** Account id at the social login provider. */
   readonly externalKey: string;
   readonly userId: number;
   readonly businessID: number;
   readonly basketId: number;
 }
-export const AuthData = (given?: Partial<AuthData> | null) =>
-  fill<AuthData>(
+export const AuthData = (overrides?: Partial<AuthData> | null) =>
+  withDefaults<AuthData>(
     {
       deviceType: DeviceType,
       clientChannel: ClientChannel,
@@ -123,7 +120,7 @@ export const AuthData = (given?: Partial<AuthData> | null) =>
       businessID: 0,
       basketId: 0,
     },
-    given,
+    overrides,
   );
 export const deviceTokens = ({ newKey }: AuthData) => [PushToken(newKey)];
 
@@ -132,16 +129,19 @@ export interface UserPointTotal {
   readonly TotalUsablePoint: number | undefined;
   readonly TotalGainedPoint: number | undefined;
 }
-export const UserPointTotal = (given?: Partial<UserPointTotal> | null) =>
-  fill<UserPointTotal>({ TotalPoint: undefined, TotalUsablePoint: undefined, TotalGainedPoint: undefined }, given);
+export const UserPointTotal = (overrides?: Partial<UserPointTotal> | null) =>
+  withDefaults<UserPointTotal>(
+    { TotalPoint: undefined, TotalUsablePoint: undefined, TotalGainedPoint: undefined },
+    overrides,
+  );
 
-/** The last answer to the rating prompt; `actionDate` is ISO text. */
+/** The last rating answer; `actionDate` is an ISO string. */
 export interface AppRate {
   readonly actionDate: string | null;
   readonly actionType: number;
 }
-export const AppRate = (given?: Partial<AppRate> | null) =>
-  fill<AppRate>({ actionDate: null, actionType: RateActionType.None }, given);
+export const AppRate = (overrides?: Partial<AppRate> | null) =>
+  withDefaults<AppRate>({ actionDate: null, actionType: RateActionType.None }, overrides);
 
 /** `AddressType`: 0 home, 1 billing. */
 export interface UserAddress {
@@ -158,12 +158,12 @@ export interface UserAddress {
   readonly TaxNo?: string;
 }
 
-/** The one person whom the client serves: anonymous until they sign in. */
+/** The app's user, anonymous until they sign in. */
 export interface UserModel {
   readonly languageCode: string;
   readonly currencyCode: string;
   readonly email: string;
-  /** In memory only; at rest it lies in the secure store. */
+  /** Only persisted in the secure store. */
   readonly password: string;
   readonly firstName: string;
   readonly lastName: string;
@@ -183,11 +183,11 @@ export interface UserModel {
   readonly authData: AuthData;
   readonly lormoPoint: UserPointTotal;
   readonly appRate: AppRate;
-  /** Guessed for the phone number. */
+  /** Guessed from the IP address. */
   readonly phoneCountry: { readonly countryCode: string; readonly zipCode: string };
 }
-export const UserModel = (given: Partial<UserModel> = {}) =>
-  fill<UserModel>(
+export const UserModel = (overrides: Partial<UserModel> = {}) =>
+  withDefaults<UserModel>(
     {
       languageCode: LANGUAGE_CODE_TR,
       currencyCode: CURRENCY_CODE_TRY,
@@ -213,14 +213,14 @@ export const UserModel = (given: Partial<UserModel> = {}) =>
       phoneCountry: { countryCode: COUNTRY_CODE_TR, zipCode: '+90' },
     },
     {
-      ...given,
-      authData: AuthData(given.authData),
-      lormoPoint: UserPointTotal(given.lormoPoint),
-      appRate: AppRate(given.appRate),
+      ...overrides,
+      authData: AuthData(overrides.authData),
+      lormoPoint: UserPointTotal(overrides.lormoPoint),
+      appRate: AppRate(overrides.appRate),
     },
   );
 
-// For useSelector, and for steps with getState()
+// For `useSelector` and `getState()`
 export const userLanguage = ({ SessionTracer }: RootState) => SessionTracer.user.languageCode;
 export const userCurrency = ({ SessionTracer }: RootState) => SessionTracer.user.currencyCode;
 export const userIsMember = ({ SessionTracer }: RootState) => SessionTracer.user.loginStatus === LoginStatus.Actual;

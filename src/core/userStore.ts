@@ -2,8 +2,8 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import dayjs from 'dayjs';
 import 'dayjs/locale/de';
 import 'dayjs/locale/tr';
-import { secure } from '@/platform/secure';
-import type { Step } from './state';
+import { secureStorage } from '@/platform/secureStorage';
+import type { Thunk } from './state';
 import { merge, read, remove, write } from './storage';
 import {
   AppRate,
@@ -80,60 +80,59 @@ export const user = createReducer(UserModel(), (on) =>
     .addCase(SET_NATIONALITY, (state, { payload }) => ({ ...state, nationality: payload || '' })),
 );
 
-/** What belongs to the device and not to the traveller. */
+/** Data of the device, not of the member. */
 const deviceRecord = ({ languageCode, currencyCode, countryCode, loginStatus, appRate, authData }: UserModel) => {
   const { userId: _userId, externalKey: _externalKey, authType: _authType, ...device } = authData;
   return { languageCode, currencyCode, countryCode, loginStatus, appRate, authData: device };
 };
-/** Who the member is, as far as it is needed before the server has told: it lies in the secure store. */
+/** The member's data that is needed before the first response. Kept in the secure store. */
 const memberRecord = (user: UserModel) => {
   const { email, firstName, lastName, genderType, nationality, mailingAgreed, lormoPoint } = user;
   const { userId, externalKey, authType } = user.authData;
   const authData = { userId, externalKey, authType };
   return { email, firstName, lastName, genderType, nationality, mailingAgreed, lormoPoint, authData };
 };
-const memberEntry = 'USER';
+const memberKey = 'USER';
 let storedMember = '';
 const storeMember = (user: UserModel) => {
   const text = user.loginStatus === LoginStatus.Actual ? JSON.stringify(memberRecord(user)) : '';
   if (text === storedMember) return;
   storedMember = text;
-  (text ? secure.set(memberEntry, text) : secure.remove(memberEntry)).catch(() => undefined);
+  (text ? secureStorage.set(memberKey, text) : secureStorage.remove(memberKey)).catch(() => undefined);
 };
-let isStoring = false;
-/** Setters come in runs: one write takes them all. */
-const persistUser: Step = (_, getState) => {
-  if (isStoring) return;
-  isStoring = true;
+let isWriteScheduled = false;
+/** Batches the writes of consecutive setters. */
+const persistUser: Thunk = (_, getState) => {
+  if (isWriteScheduled) return;
+  isWriteScheduled = true;
   void Promise.resolve().then(() => {
-    isStoring = false;
+    isWriteScheduled = false;
     const { user } = getState().SessionTracer;
     void merge(deviceRecord(user), 'USER');
     storeMember(user);
   });
 };
 const setter =
-  <Given, Value = Given>(
+  <Input, Value = Input>(
     action: (value: Value) => { type: string },
-    convert = (given: Given) => given as unknown as Value,
+    convert = (input: Input) => input as unknown as Value,
   ) =>
-  (given: Given, persist = true): Step =>
+  (input: Input, persist = true): Thunk =>
   (dispatch) => {
-    dispatch(action(convert(given)));
+    dispatch(action(convert(input)));
     if (persist) dispatch(persistUser);
   };
 const upperCase = (code: string) => code.toUpperCase();
 const orEmpty = (text?: string | null) => text || '';
 
-/** The region is cut off; who speaks a language without texts reads the English ones. */
+/** Drops the region. Languages without texts fall back to English. */
 export const normaliseLanguage = (code: string) => {
   const language = code.split('-', 1)[0]!.toLowerCase();
-  return languages.find((known) => known === language) ?? LANGUAGE_CODE_EN;
+  return languages.find((supported) => supported === language) ?? LANGUAGE_CODE_EN;
 };
-/** Dates speak the user's language too. */
 export const setDateLanguage = (language = LANGUAGE_CODE_TR) => dayjs.locale(language);
 setDateLanguage();
-export const setLanguage = (code: string, persist = true): Step => {
+export const setLanguage = (code: string, persist = true): Thunk => {
   const language = normaliseLanguage(code);
   return (dispatch) => {
     setDateLanguage(language);
@@ -156,29 +155,29 @@ export const setAppRate = setter(SET_APP_RATE);
 export const setMailingAgreed = setter(SET_MAILING_AGREED);
 export const setNationality = setter(SET_NATIONALITY);
 
-const passwordEntry = 'USER_PASSWORD';
-const removePassword = () => secure.remove(passwordEntry).catch(() => undefined);
-/** All that is stored of the traveller. */
+const passwordKey = 'USER_PASSWORD';
+const removePassword = () => secureStorage.remove(passwordKey).catch(() => undefined);
+/** Deletes all stored user data. */
 export const removeUser = () => {
   storedMember = '';
   return Promise.all([
     remove('USER'),
     remove('SECURITY_HEADER'),
     removePassword(),
-    secure.remove(memberEntry).catch(() => undefined),
+    secureStorage.remove(memberKey).catch(() => undefined),
   ]);
 };
 export const setPassword =
-  (password: string, persist = true): Step =>
+  (password: string, persist = true): Thunk =>
   (dispatch, getState) => {
     dispatch(SET_USER_PASSWORD(password));
     if (!persist) return;
-    if (password) secure.set(passwordEntry, password).catch(() => undefined);
-    // Who has no account has no password: a stored one is that of a member in another tab
+    if (password) secureStorage.set(passwordKey, password).catch(() => undefined);
+    // For guests, a stored password belongs to a member in another tab
     else if (userIsMember(getState())) void removePassword();
   };
 
-// These reach storage with the next setter that persists.
+// Kept in memory only
 export const setPhoneNumber = SET_USER_PHONE_NUMBER;
 export const setPhoneVerified = (isVerified?: boolean) => SET_USER_PHONE_VERIFIED(isVerified ?? false);
 export const setHomeAddress = SET_HOME_ADDRESS;
@@ -191,36 +190,36 @@ type Member = Partial<ReturnType<typeof memberRecord>>;
 
 const readMember = async (): Promise<Member | undefined> => {
   try {
-    return JSON.parse((await secure.get(memberEntry)) ?? 'null') ?? undefined;
+    return JSON.parse((await secureStorage.get(memberKey)) ?? 'null') ?? undefined;
   } catch {
-    // A damaged record, or no secure store: the traveller signs in again
+    // Corrupt record or no secure store: the user signs in again
   }
 };
-/** Earlier versions stored all in the open: it moves into the secure store. */
-const moveMember = async (stored: StoredUser) => {
+/** Moves unencrypted data of earlier versions to the secure store. */
+const migrateMember = async (stored: StoredUser) => {
   const { password } = stored;
-  const kept = await secure.get(passwordEntry).catch(() => null);
-  if (!kept && password) await secure.set(passwordEntry, password).catch(() => undefined);
+  const savedPassword = await secureStorage.get(passwordKey).catch(() => null);
+  if (!savedPassword && password) await secureStorage.set(passwordKey, password).catch(() => undefined);
   const user = UserModel(stored);
   storeMember(user);
   await write(deviceRecord(user), 'USER');
   return memberRecord(user);
 };
 
-/** Restores the stored user; false when there is none. */
-export const restoreUser = (): Step<Promise<boolean>> => async (dispatch) => {
+/** Returns false if no user is stored. */
+export const restoreUser = (): Thunk<Promise<boolean>> => async (dispatch) => {
   const stored = await read<StoredUser>('USER');
   if (!stored || typeof stored !== 'object') {
     void removeUser();
     return false;
   }
-  const isOld = 'email' in stored;
-  const member = isOld ? await moveMember(stored) : await readMember();
-  const password = await secure.get(passwordEntry).catch(() => null);
+  const isLegacyRecord = 'email' in stored;
+  const member = isLegacyRecord ? await migrateMember(stored) : await readMember();
+  const password = await secureStorage.get(passwordKey).catch(() => null);
   const record = UserModel({ ...stored, ...member, authData: AuthData({ ...stored.authData, ...member?.authData }) });
-  // Another tab without an account writes its own status into the record that they share
+  // A guest in another tab may have overwritten the shared login status
   const status = member ? LoginStatus.Actual : Math.min(record.loginStatus, LoginStatus.Anonymous);
-  const loginStatus = isOld ? record.loginStatus : status;
+  const loginStatus = isLegacyRecord ? record.loginStatus : status;
   dispatch(setLanguage(record.languageCode, false));
   dispatch(setMailingAgreed(record.mailingAgreed, false));
   dispatch(setCurrency(record.currencyCode, false));
@@ -238,31 +237,31 @@ export const restoreUser = (): Step<Promise<boolean>> => async (dispatch) => {
   return true;
 };
 
-const fillAffiliateId: Step<Promise<void>> = async (dispatch, getState) => {
+const fillAffiliateId: Thunk<Promise<void>> = async (dispatch, getState) => {
   if (getState().SessionTracer.user.authData.affiliateId) return;
   const affiliateId = Number(await read('AFFILIATE_ID')) || 0;
   if (!affiliateId) void write(0, 'AFFILIATE_ID');
   dispatch(setAuthData({ affiliateId }));
 };
-const deviceEntry = 'UNIQUE_DEVICE_ID';
-const fillUniqueDeviceId: Step<Promise<void>> = async (dispatch, getState) => {
+const deviceIdKey = 'UNIQUE_DEVICE_ID';
+const fillUniqueDeviceId: Thunk<Promise<void>> = async (dispatch, getState) => {
   if (getState().SessionTracer.user.authData.uniqueID) return;
   try {
-    let uniqueID = await secure.get(deviceEntry);
+    let uniqueID = await secureStorage.get(deviceIdKey);
     if (!uniqueID || uniqueID.length <= 4) {
       uniqueID = uuid();
-      await secure.set(deviceEntry, uniqueID);
+      await secureStorage.set(deviceIdKey, uniqueID);
     }
     dispatch(setAuthData({ uniqueID }));
   } catch {
-    // Without the secure store the device stays unnamed
+    // Without a secure store, there is no device id
   }
 };
-let filling: Promise<void> | undefined;
-/** The affiliate number and the device's own id, which go with every login. */
-export const fillPersistentData = (): Step<Promise<void>> => async (dispatch) => {
-  // Two at once would give the device two ids
-  filling ??= dispatch(fillAffiliateId).then(() => dispatch(fillUniqueDeviceId));
-  await filling;
-  filling = undefined;
+let pendingFill: Promise<void> | undefined;
+/** Loads the affiliate and device ids, which every login contains. */
+export const fillPersistentData = (): Thunk<Promise<void>> => async (dispatch) => {
+  // Concurrent calls would create two ids
+  pendingFill ??= dispatch(fillAffiliateId).then(() => dispatch(fillUniqueDeviceId));
+  await pendingFill;
+  pendingFill = undefined;
 };

@@ -12,7 +12,7 @@ export function uuid(now = Date.now()): string {
     hex((time >> 32n) & 0xffffn, 4),
     `1${hex(time >> 48n, 3)}`,
     hex(0x80 | (clockHigh & 0x3f), 2) + hex(clockLow, 2),
-    // The odd first byte marks a node that is no network card
+    // The multicast bit marks a random node id
     [first | 1, ...node].map((byte) => hex(byte, 2)).join(''),
   ].join('-');
 }

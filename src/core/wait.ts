@@ -1,2 +1,2 @@
-/** Without a time, for as long as what waits already takes: taps come through. */
+/** Without `ms`, lets pending events such as taps run first. */
 export const wait = (ms = 0) => new Promise<void>((done) => setTimeout(done, ms));

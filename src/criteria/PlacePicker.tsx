@@ -1,11 +1,11 @@
 import { startTransition, useRef, useState } from 'react';
 import { useText } from '@/core/dictionary';
-import { latest } from '@/core/latest';
+import { createRequestGuard } from '@/core/requestGuard';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { AutoCompleteModal } from '@/ui/AutoCompleteModal';
-import { Empty } from '@/ui/Empty';
-import { NotLoaded } from '@/ui/NotLoaded';
+import { EmptyState } from '@/ui/EmptyState';
+import { LoadError } from '@/ui/LoadError';
 import { Skeleton } from '@/ui/Skeleton';
 import type { FindPlaces } from './autocomplete';
 
@@ -20,47 +20,47 @@ interface Props<Item> {
   readonly onCloseListener: () => unknown;
 }
 
-/** Asks the server for places at every letter. Each opening starts with an empty box. */
+/** Searches places on the server while typing. */
 export const PlacePicker = <Item,>(props: Props<Item>) => (props.isVisible ? <Picker {...props} /> : null);
 
 function Picker<Item>({ history, find, row, onItemSelected, onCloseListener, placeHolder }: Props<Item>) {
   const text = useText();
   const languageCode = useSelector(userLanguage);
   const [inputText, setText] = useState('');
-  /** No list: the server hasn't answered yet, or never did. */
-  const [found, setFound] = useState<readonly Item[] | 'waiting' | 'silence'>([]);
-  const [ask] = useState(latest);
-  const answer = useRef<Promise<readonly Item[] | undefined>>(Promise.resolve(history));
-  const results = inputText ? found : history;
+  /** 'waiting': request pending; 'silence': no response. */
+  const [foundPlaces, setFoundPlaces] = useState<readonly Item[] | 'waiting' | 'silence'>([]);
+  const [startRequest] = useState(createRequestGuard);
+  const latestSearch = useRef<Promise<readonly Item[] | undefined>>(Promise.resolve(history));
+  const results = inputText ? foundPlaces : history;
   const items = typeof results === 'string' ? [] : results;
 
-  // The rows may take their time, so that each letter shows at once
+  // A transition: the input stays responsive while rows render
   const search = async (term: string) => {
-    const isNewest = ask();
+    const isNewest = startRequest();
     startTransition(() => {
       setText(term);
-      // Rows for the letters before stay until there are better ones
-      setFound((before) => (term && typeof before !== 'string' && before.length ? before : 'waiting'));
+      // Keep the previous rows until the new ones arrive
+      setFoundPlaces((before) => (term && typeof before !== 'string' && before.length ? before : 'waiting'));
     });
-    answer.current = term ? find(languageCode, term).then(({ data }) => data) : Promise.resolve(history);
-    const places = await answer.current;
-    if (isNewest() && term) startTransition(() => setFound(places ?? 'silence'));
+    latestSearch.current = term ? find(languageCode, term).then(({ data }) => data) : Promise.resolve(history);
+    const places = await latestSearch.current;
+    if (isNewest() && term) startTransition(() => setFoundPlaces(places ?? 'silence'));
   };
   const choose = (item: Item) => {
     onCloseListener();
     onItemSelected(item);
   };
-  /** Takes the best place for all that was typed, also when it is still on its way. */
-  const takeFirst = async () => {
-    const awaited = answer.current;
-    const first = (await awaited)?.[0];
-    if (first && awaited === answer.current) choose(first);
+  /** Picks the first result, once a pending search is done. */
+  const selectFirst = async () => {
+    const pending = latestSearch.current;
+    const first = (await pending)?.[0];
+    if (first && pending === latestSearch.current) choose(first);
   };
-  const nothing = () => {
+  const renderEmptyState = () => {
     if (!inputText) return;
-    if (found === 'waiting') return <Skeleton height={50} count={5} />;
-    if (found === 'silence') return <NotLoaded retry={() => search(inputText)} />;
-    return <Empty icon="search" title={text('LabelPlaceNotFound')} text={text('LabelPlaceNotFoundText')} />;
+    if (foundPlaces === 'waiting') return <Skeleton height={50} count={5} />;
+    if (foundPlaces === 'silence') return <LoadError onRetry={() => search(inputText)} />;
+    return <EmptyState icon="search" title={text('LabelPlaceNotFound')} text={text('LabelPlaceNotFoundText')} />;
   };
   return (
     <AutoCompleteModal
@@ -69,10 +69,10 @@ function Picker<Item>({ history, find, row, onItemSelected, onCloseListener, pla
       inputText={inputText}
       hint={text(history.length ? 'FlightLatestSearches' : 'LabelPlaceHint')}
       listItems={items.map((item, index) => ({ index, ...row(item) }))}
-      nothing={nothing()}
+      emptyState={renderEmptyState()}
       onTextChanged={search}
       onCloseListener={onCloseListener}
-      onSubmit={takeFirst}
+      onSubmit={selectFirst}
       onItemSelected={(index) => choose(items[index]!)}
     />
   );

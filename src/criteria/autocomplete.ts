@@ -2,16 +2,15 @@ import { get, type Reply } from '@/core/requests';
 import { URL_BUS_AUTO_COMPLETE, URL_FLIGHT_AUTO_COMPLETE, URL_HOTEL_AUTO_COMPLETE } from '@/core/settings';
 import { AirportAutoCompleteItem, BusLocationItem, HotelAutoCompleteItem } from './places';
 
-/** Looks places up by what was typed. */
 export type FindPlaces<Item> = (languageCode: string, term: string) => Promise<Reply<readonly Item[]>>;
 
-/** Goes without a session, so it answers at once also while the client signs in. */
+/** Needs no session, so it also works while one is being created. */
 const places =
   <Item>(path: string, record: (from: object) => Item): FindPlaces<Item> =>
   (languageCode, term) => {
     const query = `languageCode=${encodeURIComponent(languageCode)}&term=${encodeURIComponent(term)}`;
-    const read = (body?: unknown) => (Array.isArray(body) ? body.map((item) => record(item)) : []);
-    return get(path, undefined, read, query);
+    const parse = (body?: unknown) => (Array.isArray(body) ? body.map((item) => record(item)) : []);
+    return get(path, undefined, parse, query);
   };
 export const getFlightAutoComplete = places(URL_FLIGHT_AUTO_COMPLETE, AirportAutoCompleteItem);
 export const getBusAutoComplete = places(URL_BUS_AUTO_COMPLETE, BusLocationItem);

@@ -1,6 +1,6 @@
 import { combineReducers, createAction, createReducer } from '@reduxjs/toolkit';
 import { addDays, type Day, today } from '@/core/day';
-import { DAY_HAS_COME, notBefore } from './passedDays';
+import { DAY_HAS_COME, moveToFuture } from './passedDays';
 import type { BusLocationItem } from './places';
 
 export interface BusRoute {
@@ -33,6 +33,6 @@ export const busForm = combineReducers({
   date: createReducer({ departure: addDays(today(), 1) }, (on) =>
     on
       .addCase(SET_BUS_SEARCH_FORM_DEPATURE_DATE, (_, { payload }) => ({ departure: payload }))
-      .addCase(DAY_HAS_COME, (state, { payload }) => notBefore(state, payload)),
+      .addCase(DAY_HAS_COME, (state, { payload }) => moveToFuture(state, payload)),
   ),
 });

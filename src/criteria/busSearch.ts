@@ -3,12 +3,12 @@ import type { BusSearchForm } from './busForm';
 
 declare module '@/core/state' {
   interface BusSearchState {
-    /** The form that the last search started with. */
+    /** The form values of the last search. */
     readonly searchCriteria: BusSearchForm | null;
   }
 }
 
-/** The results of the search before go with it. */
+/** Also clears the previous results. */
 export const SET_BUS_SEARCH_CRITERIA = createAction<BusSearchForm>('SET_BUS_SEARCH_CRITERIA');
 
 export const busSearchCriteria = createReducer<BusSearchForm | null>(null, (on) =>

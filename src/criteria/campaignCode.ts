@@ -6,10 +6,10 @@ interface Arguments {
   readonly campaignCode?: string;
   readonly paxes: PassengerAndClass['paxes'];
 }
-/** Whether the code may be used for these passengers: no error means yes. */
+/** Succeeds if the code is valid for these passengers. */
 export const validateCampaignCode = ({ campaignCode = '', paxes }: Arguments, header: SecurityHeaderModel) =>
   post(URL_VALIDATE_CAMPAIGN_CODE, header, {
     CampaignCode: campaignCode,
-    // Objects hold number keys in rising order
+    // Integer keys come in ascending order
     CampaignPaxTypes: Object.entries(paxes).map(([PaxType, Count]) => ({ PaxType, Count })),
   });

@@ -1,6 +1,6 @@
 import { combineReducers, createAction, createReducer } from '@reduxjs/toolkit';
-import { addDays, type Day, dayOf } from '@/core/day';
-import { DAY_HAS_COME, notBefore } from './passedDays';
+import { addDays, type Day, toDay } from '@/core/day';
+import { DAY_HAS_COME, moveToFuture } from './passedDays';
 import type { AirportAutoCompleteItem } from './places';
 import { TripType } from './trip';
 
@@ -38,13 +38,13 @@ export interface FlightSearchForm {
 type Choices = { readonly [Name in keyof TripTypes]?: Partial<TripChoice> };
 export const SET_SEARCH_FORM_TRIP_TYPE = createAction<Choices>('SET_SEARCH_FORM_TRIP_TYPE');
 export const SET_SEARCH_CRITERIA_ROUTES = createAction<Partial<FlightRoute>>('SET_SEARCH_CRITERIA_ROUTES');
-/** Reaches the history of the hotel form too. */
+/** Also sets the history of the hotel form. */
 export const SET_SEARCH_HISTORY = createAction<FlightRoute['history']>('SET_SEARCH_HISTORY');
 export const SET_SEARCH_FORM_DEPATURE_DATE = createAction<Day>('SET_SEARCH_FORM_DEPATURE_DATE');
 export const SET_SEARCH_FORM_RETURN_DATE = createAction<Day>('SET_SEARCH_FORM_RETURN_DATE');
 export const SET_SEARCH_FORM_PASSENGER = createAction<PassengerAndClass>('SET_SEARCH_FORM_PASSENGER');
 export const SET_SEARCH_FORM_NONSTOP = createAction<boolean>('SET_SEARCH_FORM_NONSTOP');
-/** Reaches the hotel form too. */
+/** Also sets the hotel form. */
 export const SET_SEARCH_FORM_REFUNDABLE = createAction<boolean>('SET_SEARCH_FORM_REFUNDABLE');
 export const SET_SEARCH_FORM_CAMPAIGN_CODE = createAction<string>('SET_SEARCH_FORM_CAMPAIGN_CODE');
 
@@ -59,7 +59,7 @@ export const setNonStop = SET_SEARCH_FORM_NONSTOP;
 export const setRefundable = SET_SEARCH_FORM_REFUNDABLE;
 export const setCampaignCode = SET_SEARCH_FORM_CAMPAIGN_CODE;
 
-const utcToday = dayOf(new Date());
+const utcToday = toDay(new Date());
 const trips: TripTypes = {
   oneWay: { type: TripType.OneWay, isSelected: true },
   roundTrip: { type: TripType.RoundTrip, isSelected: false },
@@ -101,7 +101,7 @@ export const flightForm = combineReducers({
     on
       .addCase(SET_SEARCH_FORM_DEPATURE_DATE, (state, { payload }) => ({ ...state, departure: payload }))
       .addCase(SET_SEARCH_FORM_RETURN_DATE, (state, { payload }) => ({ ...state, return: payload }))
-      .addCase(DAY_HAS_COME, (state, { payload }) => notBefore(state, payload)),
+      .addCase(DAY_HAS_COME, (state, { payload }) => moveToFuture(state, payload)),
   ),
   preferences: createReducer({ passengerAndClass: oneAdult, nonStop: false, refundable: false }, (on) =>
     on

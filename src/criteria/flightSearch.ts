@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { FlightSearchForm } from './flightForm';
 
-/** A copy of the flight form that a search runs with. A ticket change adds its own marks. */
+/** The form values of a search. Ticket changes set the extra fields. */
 export interface FlightSearchCriteria extends FlightSearchForm {
   readonly preferences: FlightSearchForm['preferences'] & {
     readonly includedAirlines?: { readonly departure: readonly string[]; readonly return?: readonly string[] };
@@ -11,12 +11,12 @@ export interface FlightSearchCriteria extends FlightSearchForm {
 
 declare module '@/core/state' {
   interface FlightSearchState {
-    /** None before the first search. */
+    /** Null before the first search. */
     readonly searchCriteria: FlightSearchCriteria | null;
   }
 }
 
-/** Drops the results of the search before. */
+/** Also clears the previous results. */
 export const SET_FLIGHT_SEARCH_CRITERIA = createAction<FlightSearchCriteria>('SET_FLIGHT_SEARCH_CRITERIA');
 
 export const flightSearchCriteria = createReducer<FlightSearchCriteria | null>(null, (on) =>

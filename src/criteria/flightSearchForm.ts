@@ -2,9 +2,9 @@ import type { Day } from '@/core/day';
 import type { FlightSearchCriteria } from './flightSearch';
 import { getCabinClassWithDesc } from './trip';
 
-const dayText = (day: Day) => day.replaceAll('-', '.');
+const formatServerDay = (day: Day) => day.replaceAll('-', '.');
 
-/** The search as the server reads it; the booking sends it again beside the chosen flights. */
+/** The search criteria in the format of the API; also sent with a booking. */
 export const getSearchForm = (criteria: FlightSearchCriteria) => {
   const { originDestination, date, tripType, preferences, campaign } = criteria;
   const { origin, destination } = originDestination;
@@ -13,7 +13,7 @@ export const getSearchForm = (criteria: FlightSearchCriteria) => {
     OriginIsCity: from.isCity,
     Destination: to.code,
     DestinationIsCity: to.isCity,
-    DepartureDay: dayText(day),
+    DepartureDay: formatServerDay(day),
   });
   const { includedAirlines: only } = preferences;
   return {
@@ -21,7 +21,7 @@ export const getSearchForm = (criteria: FlightSearchCriteria) => {
       leg(origin, destination, date.departure),
       ...(tripType.roundTrip.isSelected ? [leg(destination, origin, date.return)] : []),
     ],
-    // Objects hold number keys in rising order
+    // Integer keys come in ascending order
     Paxes: Object.entries(preferences.passengerAndClass.paxes).map(([Type, Count]) => ({ Type, Count })),
     Preferences: {
       CabinClass: getCabinClassWithDesc(preferences.passengerAndClass.cabin)?.id,

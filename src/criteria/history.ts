@@ -1,5 +1,5 @@
-const longest = 10;
+const maxEntries = 10;
 
-/** The latest choices, oldest first. One that is there already keeps its place. */
-export const remember = <Item>(history: readonly Item[], item: Item, key: keyof Item): readonly Item[] =>
-  history.some((other) => other[key] === item[key]) ? history : [...history, item].slice(-longest);
+/** Adds an item to a history, oldest first. Existing items keep their position. */
+export const addToHistory = <Item>(history: readonly Item[], item: Item, key: keyof Item): readonly Item[] =>
+  history.some((other) => other[key] === item[key]) ? history : [...history, item].slice(-maxEntries);

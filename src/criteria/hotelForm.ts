@@ -1,16 +1,16 @@
 import { combineReducers, createAction, createReducer } from '@reduxjs/toolkit';
-import { addDays, type Day, dayOf } from '@/core/day';
+import { addDays, type Day, toDay } from '@/core/day';
 import { SET_SEARCH_FORM_REFUNDABLE, SET_SEARCH_HISTORY } from './flightForm';
-import { DAY_HAS_COME, notBefore } from './passedDays';
+import { DAY_HAS_COME, moveToFuture } from './passedDays';
 import { GuestTypes } from './passengers';
 import { type AirportAutoCompleteItem, HotelAutoCompleteItem } from './places';
 
-/** The history holds what was chosen in the flight form, airports with their codes. */
+/** The history also gets the choices of the flight form, so it may contain airports. */
 export interface HotelPlace {
   readonly location: HotelAutoCompleteItem;
   readonly history: readonly (HotelAutoCompleteItem | AirportAutoCompleteItem)[];
 }
-/** `id`: a guest type. A child whose age isn't chosen yet has none at its position. */
+/** `id`: a guest type. `ages`: undefined where no age is chosen yet. */
 export interface GuestGroup {
   readonly id: number;
   readonly count: number;
@@ -20,10 +20,10 @@ export interface HotelSearchForm {
   readonly location: HotelPlace;
   readonly date: { readonly checkIn: Day; readonly checkOut: Day };
   readonly preferences: {
-    /** Room by room, the adults of each first. */
+    /** Grouped by room, adults first. */
     readonly guests: readonly GuestGroup[];
     readonly refundable: boolean;
-    /** Filled in the copy that a search starts with. */
+    /** Only set in the criteria of a search. */
     readonly searchPreferences?: { readonly [name: string]: unknown };
   };
 }
@@ -37,8 +37,8 @@ const place: HotelPlace = {
   location: HotelAutoCompleteItem({ id: 'antalya', label: 'Antalya', value: 'Antalya' }),
   history: [],
 };
-const utcToday = dayOf(new Date());
-/** A room before anybody is added. */
+const utcToday = toDay(new Date());
+/** A new room: one adult. */
 export const emptyRoom: readonly GuestGroup[] = [
   { id: GuestTypes.ADULT.id, count: 1 },
   { id: GuestTypes.CHILD.id, count: 0, ages: [] },
@@ -55,7 +55,7 @@ export const hotelForm = combineReducers({
     on
       .addCase(SET_SEARCH_FORM_CHECK_IN_DATE, (state, { payload }) => ({ ...state, checkIn: payload }))
       .addCase(SET_SEARCH_FORM_CHECK_OUT_DATE, (state, { payload }) => ({ ...state, checkOut: payload }))
-      .addCase(DAY_HAS_COME, (state, { payload }) => notBefore(state, payload)),
+      .addCase(DAY_HAS_COME, (state, { payload }) => moveToFuture(state, payload)),
   ),
   preferences: createReducer(preferences, (on) =>
     on

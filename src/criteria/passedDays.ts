@@ -1,18 +1,18 @@
 import { createAction } from '@reduxjs/toolkit';
 import { addDays, type Day, daysBetween } from '@/core/day';
 import { getLanguage } from '@/core/dictionary';
-import { showNotice } from '@/core/notice';
-import type { Step } from '@/core/state';
+import type { Thunk } from '@/core/state';
+import { showToast } from '@/core/toast';
 
-/** The search forms hold no day before this one from now on. */
+/** Moves past dates in the search forms to this day. */
 export const DAY_HAS_COME = createAction<Day>('DAY_HAS_COME');
 
-/** A trip or a stay that would have begun already begins on the given day and keeps its length. */
-export function notBefore<Days extends { readonly [name: string]: Day }>(days: Days, first: Day): Days {
+/** Moves a trip that starts in the past to `first` and keeps its length. */
+export function moveToFuture<Days extends { readonly [name: string]: Day }>(days: Days, first: Day): Days {
   const passed = daysBetween(Object.values(days).sort()[0] ?? first, first);
   if (passed <= 0) return days;
   return Object.fromEntries(Object.entries(days).map(([name, day]) => [name, addDays(day, passed)])) as Days;
 }
 
-/** Why a list shows other days than before. */
-export const sayDayHasPassed = (): Step => (dispatch) => showNotice(dispatch(getLanguage('LabelDayHasPassed')));
+/** Explains why the dates were moved. */
+export const showDayPassedToast = (): Thunk => (dispatch) => showToast(dispatch(getLanguage('LabelDayHasPassed')));

@@ -1,17 +1,23 @@
-import type { Word } from '@/core/dictionary';
+import type { CountableWord } from '@/core/dictionary';
 
-/** A passenger type: `base` is the text key of its name, `extra` the age range shown beside it. */
+/** `base`: text key of the name; `extra`: the age range, or its text key. */
 export interface PaxType {
   readonly id: number;
   readonly shortName: string;
-  readonly base: Word;
+  readonly base: CountableWord;
   readonly extra: string;
   readonly iconResName: string;
   readonly listOrder: number;
 }
 
-const pax = (id: number, shortName: string, base: Word, extra: string, iconResName: string, listOrder: number) =>
-  ({ id, shortName, base, extra, iconResName, listOrder }) satisfies PaxType;
+const pax = (
+  id: number,
+  shortName: string,
+  base: CountableWord,
+  extra: string,
+  iconResName: string,
+  listOrder: number,
+) => ({ id, shortName, base, extra, iconResName, listOrder }) satisfies PaxType;
 
 export const PaxTypes = {
   ADULT: pax(0, 'ADT', 'FlightAdult', '(18+)', 'adult', 1),
@@ -25,7 +31,7 @@ const all: readonly PaxType[] = Object.values(PaxTypes);
 
 export const getPaxTypeWithId = (id: number | string) => all.find((type) => type.id === Number(id));
 export const getPaxTypeWithShortName = (name: string) => all.find((type) => type.shortName === name);
-/** In the order of the search form's passenger picker. */
+/** In the order of the passenger picker. */
 export const getSortedPaxTypes = () => [...all].sort((a, b) => a.id - b.id);
 
 export const GuestTypes = {

@@ -7,7 +7,7 @@ export interface AirportAutoCompleteItem {
   readonly country: string;
   readonly isCity: boolean;
 }
-/** Northern Cyprus counts as Turkey, and so does a place without a country. */
+/** Northern Cyprus and places without a country count as Turkish. */
 const isTurkish = ({ country }: AirportAutoCompleteItem) => ['', 'TR', 'ECN'].includes(country.toUpperCase());
 export const isDomestic = ({
   origin,
@@ -20,7 +20,7 @@ export interface BusLocationItem {
   readonly value: string;
   readonly rating: number;
 }
-/** The hotel service spells its numbers with capitals. */
+/** The hotel API returns numeric ids in PascalCase. */
 export interface HotelAutoCompleteItem {
   readonly label: string;
   readonly value: string;
@@ -31,14 +31,14 @@ export interface HotelAutoCompleteItem {
   readonly CityId: number;
 }
 
-/** A record maker that takes over the fields it knows, and only with values of their kind: places also come from storage. */
+/** Creates a factory that copies only known fields of the right type, since places also come from storage. */
 const record =
   <Item extends object>(defaults: Item) =>
   (from: object = {}): Item => {
-    const given = from as Record<string, unknown>;
+    const input = from as Record<string, unknown>;
     const fields = Object.entries(defaults).map(([name, value]) => [
       name,
-      typeof given[name] === typeof value ? given[name] : value,
+      typeof input[name] === typeof value ? input[name] : value,
     ]);
     return Object.fromEntries(fields);
   };

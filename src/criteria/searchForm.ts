@@ -17,7 +17,6 @@ declare module '@/core/state' {
 
 export const searchForm = combineReducers({ flight: flightForm, bus: busForm, hotel: hotelForm });
 
-/** What is chosen in the search forms. */
-export const selectForm = ({ Home }: RootState) => Home.base.homeEntry.searchForm;
+export const selectSearchForms = ({ Home }: RootState) => Home.base.homeEntry.searchForm;
 export const useSearchForm = <Part>(part: (forms: SearchForms) => Part) =>
-  useSelector((state) => part(selectForm(state)));
+  useSelector((state) => part(selectSearchForms(state)));

@@ -10,13 +10,13 @@ interface Content {
     }[];
   }[];
 }
-const read = ({ ContentParts: parts = [] }: Content = {}) => ({
+const parse = ({ ContentParts: parts = [] }: Content = {}) => ({
   /** The first value of a key in a part of the page. */
   contentOf: (part: string, key: string) =>
     parts.find(({ PropertyName }) => PropertyName === part)?.ContentGroupKeys?.find(({ Key }) => Key === key)
       ?.ContentGroupValues?.[0]?.Value,
 });
 
-/** A page of texts that the agency keeps on its server; goes without a session. */
+/** Loads a page of texts from the server; needs no session. */
 export const getStaticContent = (languageCode: string, pageName: string) =>
-  post(URL_STATIC_CONTENT, undefined, { languageCode, pageName }, read);
+  post(URL_STATIC_CONTENT, undefined, { languageCode, pageName }, parse);

@@ -4,7 +4,7 @@ export const TripType = {
   MultiPath: { id: 2, tag: 'MP' },
 } as const;
 
-/** `desc` is the value that the flight form keeps and the text key of the cabin's name. */
+/** `desc`: the value in the flight form, and the text key of the cabin's name. */
 export const CabinClass = {
   Economy: { id: 0, desc: 'FlightEconomy' },
   Business: { id: 2, desc: 'FlightBusiness' },

@@ -1,33 +1,33 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { CancelApply } from '@/ui/CancelApply';
+import { CancelApplyButtons } from '@/ui/CancelApplyButtons';
 import { Text } from '@/ui/Text';
-import { Letters, Space, Tones } from '@/ui/theme';
+import { Palette, Spacing, Typography } from '@/ui/theme';
 
 interface Props {
   readonly title?: string;
-  readonly cancel: () => unknown;
-  readonly apply: () => unknown;
+  readonly onCancel: () => unknown;
+  readonly onApply: () => unknown;
   readonly children: ReactNode;
 }
-/** What a sheet holds in which something is chosen and then applied. */
-export const ChoicePanel = ({ title, cancel, apply, children }: Props) => (
+/** The content of a bottom sheet with Cancel and Apply buttons. */
+export const ChoicePanel = ({ title, onCancel, onApply, children }: Props) => (
   <View style={styles.panel}>
     <ScrollView contentContainerStyle={styles.inner}>
       <Text role="heading" style={styles.title}>
         {title}
       </Text>
       {children}
-      <CancelApply cancel={cancel} apply={apply} />
+      <CancelApplyButtons cancel={onCancel} apply={onApply} />
     </ScrollView>
   </View>
 );
 
 interface RowProps {
   readonly name?: string;
-  /** Who counts. */
+  /** Age range. */
   readonly range?: string;
-  /** What chooses. */
+  /** Input control. */
   readonly children: ReactNode;
 }
 export const ChoiceRow = ({ name, range, children }: RowProps) => (
@@ -40,17 +40,17 @@ export const ChoiceRow = ({ name, range, children }: RowProps) => (
 );
 
 const styles = StyleSheet.create({
-  // Many rooms are higher than the sheet: then they scroll
+  // Shrinks and scrolls if there are many rooms
   panel: {
     flexShrink: 1,
     borderTopLeftRadius: 20,
     borderTopRightRadius: 20,
     overflow: 'hidden',
-    backgroundColor: Tones.card,
+    backgroundColor: Palette.card,
   },
-  inner: { padding: Space.sheet, paddingBottom: 16 },
+  inner: { padding: Spacing.sheet, paddingBottom: 16 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8, minHeight: 56 },
-  name: { ...Letters.text, flexShrink: 1 },
-  range: { ...Letters.small, color: Tones.quiet },
-  title: { ...Letters.title, marginBottom: 8 },
+  name: { ...Typography.body, flexShrink: 1 },
+  range: { ...Typography.caption, color: Palette.muted },
+  title: { ...Typography.title, marginBottom: 8 },
 });

@@ -1,6 +1,6 @@
 import { CurrencyChooserModal, LanguageChooserModal } from '@/refdata/choosers/choosers';
 
-/** What the menu's rows for currency and language open over the home screen. */
+/** Currency and language dialogs, opened from the side menu. */
 export const Choosers = () => (
   <>
     <CurrencyChooserModal />

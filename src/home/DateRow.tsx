@@ -1,47 +1,47 @@
 import { StyleSheet, View } from 'react-native';
 import { LormoIcons } from '@/ui/LormoIcons';
-import { Touch } from '@/ui/Touch';
-import { Corners, forWords, LormoImages, Tones } from '@/ui/theme';
-import { Chosen } from './InputView';
+import { Touchable } from '@/ui/Touchable';
+import { LormoImages, Palette, Radius, scaleWithFont } from '@/ui/theme';
+import { LabeledValue } from './InputView';
 
-interface Half {
+interface DateCell {
   readonly header?: string;
-  /** Without one the half offers to add a date. */
+  /** If absent, offers to add a date. */
   readonly date?: string;
   readonly onPress: () => unknown;
 }
 
 /** A row with two dates side by side. */
-export const DateRow = ({ halves }: { readonly halves: readonly Half[] }) => (
+export const DateRow = ({ dates }: { readonly dates: readonly DateCell[] }) => (
   <View style={styles.row}>
-    {halves.map(({ header, date, onPress }) => (
-      <Touch key={header} onPress={onPress} style={styles.half}>
+    {dates.map(({ header, date, onPress }) => (
+      <Touchable key={header} onPress={onPress} style={styles.half}>
         {date ? null : <LormoIcons name="plus_circle" size={LormoImages.medium} style={styles.icon} />}
-        <Chosen label={header} value={date} />
-      </Touch>
+        <LabeledValue label={header} value={date} />
+      </Touchable>
     ))}
   </View>
 );
 
 const styles = StyleSheet.create({
-  // Its ground is the line between the halves, which stand one above the other where letters are large
+  // The background shows as a line between the dates, which wrap at large font sizes
   row: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     gap: 1,
-    borderRadius: Corners.field,
+    borderRadius: Radius.field,
     overflow: 'hidden',
-    backgroundColor: Tones.border,
+    backgroundColor: Palette.border,
   },
   half: {
     flexGrow: 1,
-    flexBasis: forWords(132),
+    flexBasis: scaleWithFont(132),
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
     minHeight: 52,
     paddingHorizontal: 12,
-    backgroundColor: Tones.field,
+    backgroundColor: Palette.field,
   },
-  icon: { color: Tones.action },
+  icon: { color: Palette.action },
 });

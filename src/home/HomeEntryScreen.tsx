@@ -1,34 +1,34 @@
 import { Suspense, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { later } from '@/core/later';
+import { lazyComponents } from '@/core/lazyComponents';
 import { useSelector } from '@/core/state';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { BottomNavigationBar } from '@/ui/BottomBar';
-import { Tones } from '@/ui/theme';
+import { Palette } from '@/ui/theme';
 import { SearchForm } from './SearchForm';
 
-const Choosers = later(() => import('./Choosers'), true)('Choosers');
+const Choosers = lazyComponents(() => import('./Choosers'), true)('Choosers');
 
-/** The first screen; blank until start-up has restored the traveller. Its frame shows first. */
+/** The home screen; blank until the user is restored. Renders its frame first. */
 export function HomeEntryScreen() {
   const isReady = useSelector(({ Home }) => Home.extras.isReady);
-  const [isFramed, setFramed] = useState(false);
-  const isChoosing = useSelector(({ Home }) => Home.chooseCurrency.isVisible || Home.chooseLanguage.isVisible);
-  const [hasChosen, setChosen] = useState(false);
-  if (isChoosing && !hasChosen) setChosen(true);
+  const [isFrameDrawn, setFrameDrawn] = useState(false);
+  const isChooserVisible = useSelector(({ Home }) => Home.chooseCurrency.isVisible || Home.chooseLanguage.isVisible);
+  const [hasOpenedChooser, setHasOpenedChooser] = useState(false);
+  if (isChooserVisible && !hasOpenedChooser) setHasOpenedChooser(true);
   useEffect(() => {
     if (!isReady) return;
-    const painted = setTimeout(() => setFramed(true));
-    return () => clearTimeout(painted);
+    const timer = setTimeout(() => setFrameDrawn(true));
+    return () => clearTimeout(timer);
   }, [isReady]);
   return (
     <BaseScreen>
       <View style={styles.screen}>
         {isReady && (
           <>
-            <ScrollView keyboardShouldPersistTaps="handled">{isFramed && <SearchForm />}</ScrollView>
+            <ScrollView keyboardShouldPersistTaps="handled">{isFrameDrawn && <SearchForm />}</ScrollView>
             <BottomNavigationBar activeIndex={0} />
-            {hasChosen && (
+            {hasOpenedChooser && (
               <Suspense>
                 <Choosers />
               </Suspense>
@@ -40,4 +40,4 @@ export function HomeEntryScreen() {
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Tones.card } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Palette.card } });

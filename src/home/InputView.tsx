@@ -3,30 +3,28 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { GlyphName } from '@/ui/glyphs';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Letters, LormoImages, Tones } from '@/ui/theme';
+import { Touchable } from '@/ui/Touchable';
+import { LormoImages, Palette, Typography } from '@/ui/theme';
 
 interface Props {
   readonly icon: GlyphName;
   readonly value?: string;
-  /** What the row asks for. */
   readonly label: string;
   readonly style?: StyleProp<ViewStyle>;
   readonly onPress: () => unknown;
   readonly children?: ReactNode;
 }
 
-/** A row of a search form: what it asks for and what is chosen; a tap opens its picker. */
+/** A search form row with label and value. Opens a picker on tap. */
 export const InputView = ({ icon, value, label, style, onPress, children }: Props) => (
-  <Touch onPress={onPress} style={[styles.row, style]}>
+  <Touchable onPress={onPress} style={[styles.row, style]}>
     <LormoIcons name={icon} size={LormoImages.large} style={styles.icon} />
-    <Chosen label={label} value={value} />
+    <LabeledValue label={label} value={value} />
     {children}
-  </Touch>
+  </Touchable>
 );
 
-/** The label small above the value. */
-export const Chosen = ({ label, value }: Pick<Partial<Props>, 'label' | 'value'>) => (
+export const LabeledValue = ({ label, value }: Pick<Partial<Props>, 'label' | 'value'>) => (
   <View style={styles.texts}>
     <Text style={styles.label}>{label}</Text>
     {!!value && <Text style={styles.value}>{value}</Text>}
@@ -41,10 +39,10 @@ const styles = StyleSheet.create({
     minHeight: 52,
     paddingHorizontal: 12,
     borderRadius: 5,
-    backgroundColor: Tones.field,
+    backgroundColor: Palette.field,
   },
-  icon: { color: Tones.quiet },
+  icon: { color: Palette.muted },
   texts: { flex: 1, paddingVertical: 7 },
-  label: { ...Letters.small, color: Tones.quiet },
-  value: { ...Letters.name, lineHeight: 20 },
+  label: { ...Typography.caption, color: Palette.muted },
+  value: { ...Typography.headline, lineHeight: 20 },
 });

@@ -5,8 +5,8 @@ import type { FindPlaces } from '@/criteria/autocomplete';
 import { PlacePicker } from '@/criteria/PlacePicker';
 import type { GlyphName } from '@/ui/glyphs';
 import { LormoIcons } from '@/ui/LormoIcons';
-import { Touch } from '@/ui/Touch';
-import { Corners, LormoImages, Tones } from '@/ui/theme';
+import { Touchable } from '@/ui/Touchable';
+import { LormoImages, Palette, Radius } from '@/ui/theme';
 import { InputView } from './InputView';
 
 interface Props<Place> {
@@ -14,17 +14,17 @@ interface Props<Place> {
   readonly origin: Place;
   readonly destination: Place;
   readonly history: readonly Place[];
-  readonly find: FindPlaces<Place>;
-  readonly row: (place: Place) => { readonly code?: string; readonly text: string };
+  readonly findPlaces: FindPlaces<Place>;
+  readonly toRow: (place: Place) => { readonly code?: string; readonly text: string };
   readonly setOrigin: (place: Place) => unknown;
   readonly setDestination: (place: Place) => unknown;
 }
 
-/** From and to, with a button that swaps them. */
+/** Origin and destination with a swap button. */
 export function RouteRows<Place extends { readonly value: string }>(props: Props<Place>) {
-  const { icons, origin, destination, history, find, row, setOrigin, setDestination } = props;
+  const { icons, origin, destination, history, findPlaces, toRow, setOrigin, setDestination } = props;
   const text = useText();
-  const [open, setOpen] = useState<'origin' | 'destination' | null>(null);
+  const [openPicker, setOpenPicker] = useState<'origin' | 'destination' | null>(null);
   const from = text('FlightDeparturePoint') ?? '';
   const to = text('FlightArrivalPoint') ?? '';
   return (
@@ -34,17 +34,17 @@ export function RouteRows<Place extends { readonly value: string }>(props: Props
         label={from}
         value={origin.value}
         style={styles.row}
-        onPress={() => setOpen('origin')}
+        onPress={() => setOpenPicker('origin')}
       />
       <InputView
         icon={icons[1]}
         label={to}
         value={destination.value}
         style={styles.row}
-        onPress={() => setOpen('destination')}
+        onPress={() => setOpenPicker('destination')}
       />
       <View pointerEvents="box-none" style={styles.between}>
-        <Touch
+        <Touchable
           label={text('LabelSwapPlaces')}
           style={styles.swap}
           onPress={() => {
@@ -52,17 +52,17 @@ export function RouteRows<Place extends { readonly value: string }>(props: Props
             setDestination(origin);
           }}
         >
-          <LormoIcons name="swap_vertical" size={LormoImages.medium} style={{ color: Tones.action }} />
-        </Touch>
+          <LormoIcons name="swap_vertical" size={LormoImages.medium} style={{ color: Palette.action }} />
+        </Touchable>
       </View>
       <PlacePicker
-        isVisible={!!open}
-        placeHolder={open === 'origin' ? from : to}
+        isVisible={!!openPicker}
+        placeHolder={openPicker === 'origin' ? from : to}
         history={history}
-        find={find}
-        row={row}
-        onItemSelected={open === 'origin' ? setOrigin : setDestination}
-        onCloseListener={() => setOpen(null)}
+        find={findPlaces}
+        row={toRow}
+        onItemSelected={openPicker === 'origin' ? setOrigin : setDestination}
+        onCloseListener={() => setOpenPicker(null)}
       />
     </View>
   );
@@ -70,7 +70,7 @@ export function RouteRows<Place extends { readonly value: string }>(props: Props
 
 const styles = StyleSheet.create({
   rows: { gap: 12 },
-  // Room for the button that stands between them
+  // Space for the swap button
   row: { paddingRight: 64 },
   between: { position: 'absolute', right: 10, top: 0, bottom: 0, justifyContent: 'center' },
   swap: {
@@ -78,8 +78,8 @@ const styles = StyleSheet.create({
     height: 44,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: Corners.field,
-    backgroundColor: Tones.card,
+    borderRadius: Radius.field,
+    backgroundColor: Palette.card,
     boxShadow: '0 2px 8px #21212126',
   },
 });

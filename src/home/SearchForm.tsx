@@ -2,7 +2,7 @@ import { Suspense, useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '@/core/dictionary';
-import { later } from '@/core/later';
+import { lazyComponents } from '@/core/lazyComponents';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { useToday } from '@/core/useToday';
@@ -13,14 +13,14 @@ import { LiveChatButton } from '@/ui/LiveChatButton';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Spinner } from '@/ui/Spinner';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Letters, LormoImages, Tones } from '@/ui/theme';
+import { Touchable } from '@/ui/Touchable';
+import { LormoImages, Palette, Typography } from '@/ui/theme';
 import { useScreenTitle } from '@/ui/useScreenTitle';
 import { type CampaignParams, FlightSearchTab } from './flight/FlightSearchTab';
-import { firstTab, noteTab, type Tab } from './leftForm';
+import { rememberTab, type Tab, takeInitialTab } from './savedSearchForm';
 
-const BusSearchTab = later(() => import('./bus/BusSearchTab'), true)('BusSearchTab');
-const HotelSearchTab = later(() => import('./hotel/HotelSearchTab'), true)('HotelSearchTab');
+const BusSearchTab = lazyComponents(() => import('./bus/BusSearchTab'), true)('BusSearchTab');
+const HotelSearchTab = lazyComponents(() => import('./hotel/HotelSearchTab'), true)('HotelSearchTab');
 
 const tabs: readonly {
   readonly tab: Tab;
@@ -33,7 +33,7 @@ const tabs: readonly {
   { tab: 'hotel', key: 'HotelHotel', fallback: 'Otel', icon: 'bed' },
 ];
 
-/** The three products, each with its form. A tab that is left is removed. */
+/** Tabs with the three search forms. Only the active tab is mounted. */
 export function SearchForm(params: CampaignParams) {
   const dispatch = useDispatch();
   const text = useText();
@@ -42,7 +42,7 @@ export function SearchForm(params: CampaignParams) {
   useScreenTitle(text('MetadataNavigatorSearchMobile'));
   const languageCode = useSelector(userLanguage);
   const { top } = useSafeAreaInsets();
-  const [selected, setSelected] = useState<Tab>(params.showCampaignArea ? 'flight' : firstTab);
+  const [selected, setSelected] = useState<Tab>(params.showCampaignArea ? 'flight' : takeInitialTab);
   return (
     <View style={[styles.form, { paddingTop: top + 8 }]}>
       <View style={styles.top}>
@@ -55,21 +55,21 @@ export function SearchForm(params: CampaignParams) {
           />
         </View>
         <LiveChatButton langCode={languageCode} style={styles.chat}>
-          <LormoIcons name="chat" size={LormoImages.large} style={{ color: Tones.action }} />
+          <LormoIcons name="chat" size={LormoImages.large} style={{ color: Palette.action }} />
         </LiveChatButton>
       </View>
       <View role="tablist" style={styles.tabs}>
         {tabs.map(({ tab, key, fallback, icon }) => {
           const isSelected = tab === selected;
-          const color = isSelected ? Tones.action : Tones.quiet;
+          const color = isSelected ? Palette.action : Palette.muted;
           return (
-            <Touch
+            <Touchable
               key={tab}
               role="tab"
               state={{ selected: isSelected }}
               onPress={() => {
                 setSelected(tab);
-                noteTab(tab);
+                rememberTab(tab);
               }}
               style={[styles.tab, isSelected && styles.selected]}
             >
@@ -77,7 +77,7 @@ export function SearchForm(params: CampaignParams) {
               <Text style={[styles.title, { color, fontWeight: isSelected ? '700' : '400' }]}>
                 {text(key) || fallback}
               </Text>
-            </Touch>
+            </Touchable>
           );
         })}
       </View>
@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
   top: { alignItems: 'center', justifyContent: 'center', height: 44 },
   logo: { width: 117, height: 36 },
   chat: { position: 'absolute', right: -10, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  tabs: { flexDirection: 'row', marginBottom: 12, borderBottomWidth: 1, borderBottomColor: Tones.line },
+  tabs: { flexDirection: 'row', marginBottom: 12, borderBottomWidth: 1, borderBottomColor: Palette.divider },
   tab: {
     flexGrow: 1,
     flexDirection: 'row',
@@ -104,8 +104,8 @@ const styles = StyleSheet.create({
     gap: 8,
     minHeight: 48,
     borderBottomWidth: 3,
-    borderBottomColor: Tones.transparent,
+    borderBottomColor: Palette.transparent,
   },
-  selected: { borderBottomColor: Tones.action },
-  title: Letters.text,
+  selected: { borderBottomColor: Palette.action },
+  title: Typography.body,
 });

@@ -2,11 +2,11 @@ import { useRoute } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { BottomNavigationBar } from '@/ui/BottomBar';
-import { Tones } from '@/ui/theme';
+import { Palette } from '@/ui/theme';
 import type { CampaignParams } from './flight/FlightSearchTab';
 import { SearchForm } from './SearchForm';
 
-/** The search form as a screen of its own, for travellers with a campaign code. */
+/** The search form as a separate screen, e.g. for campaign codes. */
 export function SearchFormScreen() {
   const params: CampaignParams = useRoute().params ?? {};
   return (
@@ -21,4 +21,4 @@ export function SearchFormScreen() {
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Tones.card } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Palette.card } });

@@ -5,9 +5,9 @@ import { SearchFormScreen } from './SearchFormScreen';
 
 const nothing: { readonly texts?: Texts } = {};
 
-/** Its own texts and its part of the state are there from the start; no screen shows the deals, only the gallery. */
+/** Texts and reducers are built in. The deals are only shown in the gallery. */
 export const area = {
-  rest: async () => (process.env.EXPO_PUBLIC_GALLERY ? import('./deals/texts') : nothing),
+  loadResources: async () => (process.env.EXPO_PUBLIC_GALLERY ? import('./deals/texts') : nothing),
   screens: {
     Home: { Drawer: { HomeBase: { HomeEntry: { HomeEntry: HomeEntryScreen, SearchForm: SearchFormScreen } } } },
   },

@@ -7,7 +7,7 @@ export const texts: Texts = {
   MetadataNavigatorAccountMobile: ['Hesabım', 'Account', 'Konto'],
   MetadataNavigatorMenuMobile: ['Menü', 'Menu', 'Menü'],
 
-  // Choosing a place
+  // Place picker
   LabelPlaceNotFound: ['Böyle bir yer bulamadık', 'We found no such place', 'Diesen Ort haben wir nicht gefunden'],
   LabelPlaceHint: [
     'Aradığın yerin ilk harflerini yaz.',

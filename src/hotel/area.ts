@@ -1,16 +1,16 @@
 import type { Area } from '@/core/area';
-import { later } from '@/core/later';
-import { withCards } from '@/ui/results/withCards';
+import { lazyComponents } from '@/core/lazyComponents';
+import { withSkeleton } from '@/ui/results/withSkeleton';
 
-const results = later(() => import('./results/screens'));
-const booking = later(() => import('./screens'));
+const results = lazyComponents(() => import('./results/screens'));
+const booking = lazyComponents(() => import('./screens'));
 
 export const area = {
-  rest: () => import('./rest'),
+  loadResources: () => import('./resources'),
   screens: {
     Hotel: {
       HotelSearchResults: {
-        SearchResults: withCards(results('HotelSearchResultsScreen'), { head: 78, card: 206 }),
+        SearchResults: withSkeleton(results('HotelSearchResultsScreen'), { head: 78, card: 206 }),
         HotelSortOrFilter: results('HotelSortOrFilterScreen'),
       },
       HotelAllocate: booking('HotelAllocateScreen'),

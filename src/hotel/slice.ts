@@ -1,19 +1,18 @@
 import { combineReducers, createAction, createReducer } from '@reduxjs/toolkit';
 import { CLEAR_ALLOCATE_RESULT, SET_ALLOCATE_RESULT } from '@/basket/sharedActions';
 import type { Allocation, RoomType } from './detail/allocation';
-import type { Quote } from './guests/calls';
-import type { Reservation } from './payment/calls';
+import type { Quote } from './guests/api';
+import type { Reservation } from './payment/api';
 
 declare module '@/core/state' {
   interface HotelState {
     readonly allocate: {
-      /** The tapped hotel with its rooms. */
+      /** The chosen hotel with its rooms. */
       readonly results: Allocation | null;
       readonly chosenRoom: RoomType | null;
-      /** Which of the room's prices. */
       readonly chosenPriceIndex: number;
     };
-    /** The chosen room as it was quoted. */
+    /** The quote for the chosen room. */
     readonly guests: { readonly results: Quote | null };
     readonly payment: { readonly reservation: { readonly results: Reservation | null } };
   }
@@ -24,21 +23,23 @@ export const SET_CHOSEN_PRICE_INDEX = createAction<number>('SET_CHOSEN_PRICE_IND
 export const SET_QUOTE_RESULT = createAction<Quote | null>('SET_QUOTE_RESULT');
 export const SET_RESERVE_RESULT = createAction<Reservation | null>('SET_RESERVE_RESULT');
 
-const isOurs = (payload: unknown): payload is Allocation =>
+const isHotelAllocation = (payload: unknown): payload is Allocation =>
   typeof payload === 'object' && !!payload && 'RoomTypes' in payload;
-const nothing = { results: null, chosenRoom: null, chosenPriceIndex: 0 };
+const noAllocation = { results: null, chosenRoom: null, chosenPriceIndex: 0 };
 
 export const allocate = createReducer<{
   readonly results: Allocation | null;
   readonly chosenRoom: RoomType | null;
   readonly chosenPriceIndex: number;
-}>(nothing, (on) =>
+}>(noAllocation, (on) =>
   on
-    // Flights are allocated by the same action
-    .addCase(SET_ALLOCATE_RESULT, (state, { payload }) => (isOurs(payload) ? { ...state, results: payload } : nothing))
+    // Flights use the same action
+    .addCase(SET_ALLOCATE_RESULT, (state, { payload }) =>
+      isHotelAllocation(payload) ? { ...state, results: payload } : noAllocation,
+    )
     .addCase(SET_CHOSEN_ROOM, (state, { payload }) => ({ ...state, chosenRoom: payload }))
     .addCase(SET_CHOSEN_PRICE_INDEX, (state, { payload }) => ({ ...state, chosenPriceIndex: payload }))
-    .addCase(CLEAR_ALLOCATE_RESULT, () => nothing),
+    .addCase(CLEAR_ALLOCATE_RESULT, () => noAllocation),
 );
 export const guests = createReducer<{ readonly results: Quote | null }>({ results: null }, (on) =>
   on

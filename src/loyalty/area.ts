@@ -1,12 +1,12 @@
 import type { Area } from '@/core/area';
-import { later } from '@/core/later';
+import { lazyComponents } from '@/core/lazyComponents';
 
-const convert = later(() => import('./convert/ConvertCCPointsScreen'));
-const history = later(() => import('./history/PointHistoryScreen'));
-const invite = later(() => import('./invite/InvitationScreen'));
+const convert = lazyComponents(() => import('./convert/ConvertCCPointsScreen'));
+const history = lazyComponents(() => import('./history/PointHistoryScreen'));
+const invite = lazyComponents(() => import('./invite/InvitationScreen'));
 
 export const area = {
-  rest: () => import('./rest'),
+  loadResources: () => import('./resources'),
   screens: {
     Home: {
       Drawer: {

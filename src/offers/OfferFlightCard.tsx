@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { DayMark } from '@/basket/flights/Marks';
+import { DayOffset } from '@/basket/flights/FlightBadges';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
 import type { OfferFlight, OfferFlights } from './flights';
 
 type Leg = Pick<
@@ -11,16 +11,15 @@ type Leg = Pick<
   'tripType' | 'date' | 'takeOffHour' | 'takeOffAirport' | 'landOnHour' | 'landOnLater' | 'landOnAirport'
 >;
 interface RowProps extends Leg {
-  /** A new flight beside the old one. */
+  /** Marks the new flight of a pair. */
   readonly highlightAirports?: boolean;
   readonly opacity?: number;
 }
-/** One direction: when and where it takes off and lands. */
 export function OfferLegRow({ highlightAirports, opacity, ...leg }: RowProps) {
   const line = (hour: string, airport: string, later = 0) => (
     <View style={[styles.line, highlightAirports && styles.new]}>
       <Text style={styles.hour}>{hour}</Text>
-      <DayMark days={later} />
+      <DayOffset days={later} />
       <Text aria-hidden numberOfLines={1} style={styles.dash}>
         ---
       </Text>
@@ -29,7 +28,7 @@ export function OfferLegRow({ highlightAirports, opacity, ...leg }: RowProps) {
   );
   return (
     <View style={[styles.leg, { opacity: opacity || 1 }]}>
-      <Text style={Letters.text}>
+      <Text style={Typography.body}>
         <Text style={styles.bold}>{leg.tripType}</Text> {leg.date}
       </Text>
       <View style={styles.way}>
@@ -48,10 +47,9 @@ export function OfferLegRow({ highlightAirports, opacity, ...leg }: RowProps) {
 }
 
 interface HeaderProps extends Pick<OfferFlight, 'logoUrl' | 'airline' | 'pnr' | 'pnrTag'> {
-  /** The traveller's. */
+  /** Passenger name. */
   readonly name?: string;
 }
-/** Whose flight it is, and its booking code. */
 export const OfferAirlineHeader = ({ logoUrl, airline, pnr, pnrTag, name }: HeaderProps) => (
   <View style={styles.header}>
     <Image source={{ uri: logoUrl }} resizeMode="contain" style={styles.logo} />
@@ -67,10 +65,9 @@ interface CardProps {
   readonly flights: OfferFlights;
   readonly name?: string;
   readonly style?: StyleProp<ViewStyle>;
-  /** Below the flights. */
   readonly children?: ReactNode;
 }
-/** Both ways of a booking; under two codes each has a head of its own. */
+/** One or two flights, with a header per booking code. */
 export const OfferFlightCard = ({ flights, name, style, children }: CardProps) => {
   const { departure, return: back, isSinglePnr } = flights;
   return (
@@ -89,20 +86,20 @@ const styles = StyleSheet.create({
   leg: { gap: 4 },
   way: { flexDirection: 'row', gap: 8 },
   track: { alignItems: 'center', paddingVertical: 4 },
-  rail: { flexGrow: 1, width: 1, minHeight: 6, marginVertical: 2, backgroundColor: Tones.border },
+  rail: { flexGrow: 1, width: 1, minHeight: 6, marginVertical: 2, backgroundColor: Palette.border },
   lines: { flex: 1, gap: 4 },
   line: { flexDirection: 'row', alignItems: 'baseline', minHeight: 24 },
-  new: { marginLeft: -8, paddingHorizontal: 8, borderRadius: Corners.card, backgroundColor: Tones.goodPale },
-  hour: Letters.name,
-  dash: { ...Letters.text, flexShrink: 0, marginHorizontal: 4, color: Tones.quiet },
-  airport: { ...Letters.text, flexShrink: 1 },
+  new: { marginLeft: -8, paddingHorizontal: 8, borderRadius: Radius.card, backgroundColor: Palette.successPale },
+  hour: Typography.headline,
+  dash: { ...Typography.body, flexShrink: 0, marginHorizontal: 4, color: Palette.muted },
+  airport: { ...Typography.body, flexShrink: 1 },
   bold: { fontWeight: '700' },
   header: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   logo: { width: 32, height: 32 },
   fill: { flexGrow: 1, flexShrink: 1 },
-  code: { ...Letters.text, fontWeight: '700' },
-  quiet: { ...Letters.small, color: Tones.quiet },
-  name: { ...Letters.text, flexShrink: 0, maxWidth: '40%', textAlign: 'right' },
-  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
-  border: { height: 1, marginHorizontal: -Space.edge, backgroundColor: Tones.line },
+  code: { ...Typography.body, fontWeight: '700' },
+  quiet: { ...Typography.caption, color: Palette.muted },
+  name: { ...Typography.body, flexShrink: 0, maxWidth: '40%', textAlign: 'right' },
+  card: { gap: Spacing.field, padding: Spacing.edge, borderRadius: Radius.card, backgroundColor: Palette.card },
+  border: { height: 1, marginHorizontal: -Spacing.edge, backgroundColor: Palette.divider },
 });

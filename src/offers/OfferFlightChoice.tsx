@@ -1,23 +1,23 @@
 import { StyleSheet, View } from 'react-native';
-import { Touch } from '@/ui/Touch';
-import { Corners, Space, Tones } from '@/ui/theme';
+import { Touchable } from '@/ui/Touchable';
+import { Palette, Radius, Spacing } from '@/ui/theme';
 import type { OfferFlight } from './flights';
 import { OfferAirlineHeader, OfferLegRow } from './OfferFlightCard';
 import { ChoiceMark } from './OfferPassengerList';
 
 interface Props {
-  /** One way, or both under one code. */
+  /** One flight, or both of a booking. */
   readonly flights: readonly OfferFlight[];
   readonly isChecked: boolean;
-  readonly toggle: () => unknown;
+  readonly onToggle: () => unknown;
 }
-/** Flights that are chosen together, by a tap on their card. */
-export const OfferFlightChoice = ({ flights, isChecked, toggle }: Props) => (
-  <Touch
+/** A selectable card; its flights are chosen together. */
+export const OfferFlightChoice = ({ flights, isChecked, onToggle }: Props) => (
+  <Touchable
     role="checkbox"
-    label={flights.map(spoken).join('. ')}
+    label={flights.map(getSpokenLabel).join('. ')}
     state={{ checked: isChecked }}
-    onPress={toggle}
+    onPress={onToggle}
     style={[styles.card, isChecked && styles.chosen]}
   >
     <View style={styles.head}>
@@ -27,21 +27,21 @@ export const OfferFlightChoice = ({ flights, isChecked, toggle }: Props) => (
     {flights.map((flight) => (
       <OfferLegRow key={flight.date + flight.takeOffHour} {...flight} />
     ))}
-  </Touch>
+  </Touchable>
 );
-const spoken = ({ tripType, date, takeOffHour, takeOffAirport, landOnAirport }: OfferFlight) =>
+const getSpokenLabel = ({ tripType, date, takeOffHour, takeOffAirport, landOnAirport }: OfferFlight) =>
   `${tripType} ${date} ${takeOffHour}, ${takeOffAirport} – ${landOnAirport}`;
 
 const styles = StyleSheet.create({
   card: {
-    gap: Space.field,
-    padding: Space.edge,
+    gap: Spacing.field,
+    padding: Spacing.edge,
     borderWidth: 2,
-    borderColor: Tones.card,
-    borderRadius: Corners.card,
-    backgroundColor: Tones.card,
+    borderColor: Palette.card,
+    borderRadius: Radius.card,
+    backgroundColor: Palette.card,
   },
-  chosen: { borderColor: Tones.action },
-  head: { flexDirection: 'row', alignItems: 'center', gap: Space.field },
+  chosen: { borderColor: Palette.action },
+  head: { flexDirection: 'row', alignItems: 'center', gap: Spacing.field },
   fill: { flex: 1 },
 });

@@ -1,16 +1,16 @@
 import dayjs from 'dayjs';
 import utc from 'dayjs/plugin/utc';
 import { StyleSheet, View } from 'react-native';
-import { fill, type Lookup, useText } from '@/core/dictionary';
+import { interpolate, type Lookup, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
-import { momentText } from '@/ui/dayText';
-import { Empty } from '@/ui/Empty';
+import { EmptyState } from '@/ui/EmptyState';
+import { formatDateTime } from '@/ui/formatDay';
 import { Text } from '@/ui/Text';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { getStatusText } from './getStatusText';
 import { OfferStep } from './OfferStep';
 import { isActive, type Offer } from './offer';
-import { statusText } from './statusText';
 
 dayjs.extend(utc);
 
@@ -21,7 +21,7 @@ export interface HistoryRow {
   readonly ticketNo: string;
   readonly desc: string;
 }
-/** Offers that have ended, the newest first; numbered as they came. */
+/** Ended offers, newest first, numbered from the oldest. */
 export const OfferHistoryModel = (
   offers: readonly Offer[],
   kind: 'Refund' | 'Reissue',
@@ -32,10 +32,10 @@ export const OfferHistoryModel = (
     .map((offer, index) => ({
       orderNumber: index + 1,
       name: offer.Data?.Yolcu ?? '',
-      // Without a zone it is universal time
-      date: momentText(dayjs.utc(offer.EntryDate).local()),
+      // Dates without a time zone are UTC
+      date: formatDateTime(dayjs.utc(offer.EntryDate).local()),
       ticketNo: `${text('AutomatedOfferTicketNumber') ?? ''} ${offer.Data?.TicketNo ?? ''} `,
-      desc: statusText(offer, kind, text),
+      desc: getStatusText(offer, kind, text),
     }))
     .reverse();
 
@@ -55,7 +55,6 @@ interface Props {
   readonly kind: 'Refund' | 'Reissue';
   readonly offers?: readonly Offer[];
 }
-/** What became of earlier demands. */
 export function OfferHistory({ kind, offers = [] }: Props) {
   const dispatch = useDispatch();
   const text = useText();
@@ -64,7 +63,7 @@ export function OfferHistory({ kind, offers = [] }: Props) {
   return (
     <OfferStep titleKey={screen} title={rows.length ? text(title) : undefined}>
       {!rows.length && (
-        <Empty
+        <EmptyState
           icon="menu_tickets"
           title={text(nothing)}
           buttonText={text('AutomatedOfferMasterYes')}
@@ -74,12 +73,14 @@ export function OfferHistory({ kind, offers = [] }: Props) {
       {rows.map(({ orderNumber, name, date, ticketNo, desc }) => (
         <View key={orderNumber} style={styles.card}>
           <View style={styles.head}>
-            <Text style={Letters.name}>{fill(text('LabelNumbered'), orderNumber, text('AutomatedOfferOffer'))}</Text>
+            <Text style={Typography.headline}>
+              {interpolate(text('LabelNumbered'), orderNumber, text('AutomatedOfferOffer'))}
+            </Text>
             <Text style={styles.date}>{date}</Text>
           </View>
-          <Text style={Letters.text}>{name}</Text>
-          <Text style={Letters.text}>{ticketNo}</Text>
-          <Text style={Letters.text}>{desc}</Text>
+          <Text style={Typography.body}>{name}</Text>
+          <Text style={Typography.body}>{ticketNo}</Text>
+          <Text style={Typography.body}>{desc}</Text>
         </View>
       ))}
     </OfferStep>
@@ -87,7 +88,7 @@ export function OfferHistory({ kind, offers = [] }: Props) {
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 4, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
+  card: { gap: 4, padding: Spacing.edge, borderRadius: Radius.card, backgroundColor: Palette.card },
   head: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', alignItems: 'center', columnGap: 8 },
-  date: { ...Letters.small, color: Tones.quiet },
+  date: { ...Typography.caption, color: Palette.muted },
 });

@@ -1,4 +1,4 @@
-import type { Step } from '@/core/state';
+import type { Thunk } from '@/core/state';
 import { OfferResultPage } from './OfferResultPage';
 
 const outcomes = {
@@ -22,17 +22,17 @@ const outcomes = {
 interface Props {
   readonly titleKey: string;
   readonly outcome: keyof typeof outcomes;
-  readonly leave: () => Step<unknown>;
-  /** Where its button leads; out, when absent. */
-  readonly goOn?: () => Step<unknown>;
+  readonly onLeave: () => Thunk<unknown>;
+  /** Button action. Defaults to `onLeave`. */
+  readonly onContinue?: () => Thunk<unknown>;
 }
-/** After a demand, and after the answer to an offer. */
-export const OfferOutcome = ({ titleKey, outcome, leave, goOn = leave }: Props) => (
+/** Result of a request, or of an answer to an offer. */
+export const OfferOutcome = ({ titleKey, outcome, onLeave, onContinue = onLeave }: Props) => (
   <OfferResultPage
     titleKey={titleKey}
     {...outcomes[outcome]}
     button="AutomatedOfferMasterYes"
-    onNewSearchClick={goOn}
-    leave={leave}
+    onNewSearchClick={onContinue}
+    onLeave={onLeave}
   />
 );

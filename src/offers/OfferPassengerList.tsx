@@ -1,12 +1,12 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { TicketStatus } from '@/basket/statuses';
 import { useText } from '@/core/dictionary';
-import { wordWidth } from '@/platform/window';
+import { scaledWidth } from '@/platform/window';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
+import { Touchable } from '@/ui/Touchable';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
 import type { OfferPassenger } from './passengers';
 
 interface RowProps {
@@ -15,9 +15,11 @@ interface RowProps {
 }
 export const OfferPassengerRow = ({ passenger, isRefunded }: RowProps) => (
   <View style={styles.passenger}>
-    {wordWidth >= 300 && <Image source={ImageAssets[passenger.avatar]} style={styles.avatar} />}
+    {scaledWidth >= 300 && <Image source={ImageAssets[passenger.avatar]} style={styles.avatar} />}
     <View style={styles.fill}>
-      <Text style={[Letters.name, isRefunded && styles.quiet]}>{`${passenger.firstName} ${passenger.lastName}`}</Text>
+      <Text
+        style={[Typography.headline, isRefunded && styles.quiet]}
+      >{`${passenger.firstName} ${passenger.lastName}`}</Text>
       <Text style={styles.info}>{passenger.ticketInfo}</Text>
     </View>
   </View>
@@ -26,7 +28,7 @@ export const OfferPassengerRow = ({ passenger, isRefunded }: RowProps) => (
 interface BoxProps {
   readonly isChecked: boolean;
 }
-/** The mark of a row that is tapped as a whole, with its word below. */
+/** Checkbox icon with a label, for rows that are pressed as a whole. */
 export function ChoiceMark({ isChecked }: BoxProps) {
   const text = useText();
   return (
@@ -34,7 +36,7 @@ export function ChoiceMark({ isChecked }: BoxProps) {
       <LormoIcons
         name={isChecked ? 'checkbox' : 'checkbox_empty'}
         size={26}
-        style={{ color: isChecked ? Tones.action : Tones.quiet }}
+        style={{ color: isChecked ? Palette.action : Palette.muted }}
       />
       <Text style={[styles.info, isChecked && styles.chosen]}>
         {text(isChecked ? 'AutomatedOfferItemSelected' : 'AutomatedOfferItemUnselected')}
@@ -45,11 +47,11 @@ export function ChoiceMark({ isChecked }: BoxProps) {
 
 interface ListProps {
   readonly passengers: readonly OfferPassenger[];
-  /** Their places in the list. */
+  /** Selected indexes. */
   readonly chosen: readonly number[];
   readonly onPassengerClick: (index: number) => unknown;
 }
-/** Those of whom some are chosen; whose ticket was given back before can't be. */
+/** Passengers to choose from; refunded tickets can't be selected. */
 export function OfferPassengerList({ passengers, chosen, onPassengerClick }: ListProps) {
   const text = useText();
   return (
@@ -66,7 +68,7 @@ export function OfferPassengerList({ passengers, chosen, onPassengerClick }: Lis
           );
         const isChecked = chosen.includes(index);
         return (
-          <Touch
+          <Touchable
             key={index}
             role="checkbox"
             label={`${firstName} ${lastName}, ${ticketInfo}`}
@@ -76,7 +78,7 @@ export function OfferPassengerList({ passengers, chosen, onPassengerClick }: Lis
           >
             <OfferPassengerRow passenger={passenger} />
             <ChoiceMark isChecked={isChecked} />
-          </Touch>
+          </Touchable>
         );
       })}
     </View>
@@ -84,14 +86,14 @@ export function OfferPassengerList({ passengers, chosen, onPassengerClick }: Lis
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: Corners.card, overflow: 'hidden', backgroundColor: Tones.card },
-  row: { flexDirection: 'row', alignItems: 'center', gap: Space.field, padding: Space.edge },
-  line: { borderTopWidth: 1, borderTopColor: Tones.line },
-  passenger: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: Space.field },
+  card: { borderRadius: Radius.card, overflow: 'hidden', backgroundColor: Palette.card },
+  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.field, padding: Spacing.edge },
+  line: { borderTopWidth: 1, borderTopColor: Palette.divider },
+  passenger: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: Spacing.field },
   avatar: { width: 40, height: 40, borderRadius: 20 },
   fill: { flex: 1 },
-  quiet: { color: Tones.quiet },
-  info: { ...Letters.small, color: Tones.quiet },
+  quiet: { color: Palette.muted },
+  info: { ...Typography.caption, color: Palette.muted },
   mark: { alignItems: 'center', gap: 2, minWidth: 56 },
-  chosen: { color: Tones.action },
+  chosen: { color: Palette.action },
 });

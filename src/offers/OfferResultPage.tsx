@@ -1,62 +1,61 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { useBackButton } from '@/core/back';
+import { useBackButton } from '@/core/backButton';
 import { useText } from '@/core/dictionary';
-import { type Step, useDispatch } from '@/core/state';
+import { type Thunk, useDispatch } from '@/core/state';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { FootBar } from '@/ui/FootBar';
-import { HeaderChat } from '@/ui/HeaderChat';
+import { FooterBar } from '@/ui/FooterBar';
+import { HeaderChatButton } from '@/ui/HeaderChatButton';
 import { ImageAssets, type ImageName } from '@/ui/ImageAssets';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
-import { Live } from '@/ui/Live';
+import { LiveRegion } from '@/ui/LiveRegion';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
-import { Letters, Space, Tones } from '@/ui/theme';
+import { Palette, Spacing, Typography } from '@/ui/theme';
 
 interface Props {
   readonly titleKey: string;
   readonly image: ImageName;
-  /** Keys of texts. */
+  /** Text keys. */
   readonly title: string;
   readonly subtitle: string;
   readonly button: string;
-  readonly onNewSearchClick: () => Step<unknown>;
-  /** Back leads out of the whole flow: nothing is sent twice. */
-  readonly leave: () => Step<unknown>;
+  readonly onNewSearchClick: () => Thunk<unknown>;
+  /** Leaves the whole flow, so that nothing is sent twice. */
+  readonly onLeave: () => Thunk<unknown>;
 }
-/** How a demand or an answer went. */
-export function OfferResultPage({ titleKey, image, title, subtitle, button, onNewSearchClick, leave }: Props) {
+export function OfferResultPage({ titleKey, image, title, subtitle, button, onNewSearchClick, onLeave }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   useBackButton(() => {
-    dispatch(leave());
+    dispatch(onLeave());
     return true;
   });
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <ScreenHeader titleKey={titleKey} onBackPress={leave}>
-          <HeaderChat />
+        <ScreenHeader titleKey={titleKey} onBackPress={onLeave}>
+          <HeaderChatButton />
         </ScreenHeader>
         <KeyboardScroll contentContainerStyle={styles.page}>
           <Image source={ImageAssets[image]} resizeMode="contain" style={styles.image} />
-          <Live says={`${text(title) ?? ''}. ${text(subtitle) ?? ''}`} style={styles.words}>
+          <LiveRegion announcement={`${text(title) ?? ''}. ${text(subtitle) ?? ''}`} style={styles.words}>
             <Text role="heading" style={styles.title}>
               {text(title)}
             </Text>
             <Text style={styles.text}>{text(subtitle)}</Text>
-          </Live>
+          </LiveRegion>
         </KeyboardScroll>
-        <FootBar text={text(button)} onPress={() => dispatch(onNewSearchClick())} />
+        <FooterBar text={text(button)} onPress={() => dispatch(onNewSearchClick())} />
       </View>
     </BaseScreen>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.card },
-  page: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', gap: Space.group, padding: Space.group },
+  screen: { flex: 1, backgroundColor: Palette.card },
+  page: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', gap: Spacing.group, padding: Spacing.group },
   image: { width: 200, height: 150 },
   words: { gap: 8, maxWidth: 320 },
-  title: { ...Letters.title, textAlign: 'center' },
-  text: { ...Letters.text, textAlign: 'center', color: Tones.quiet },
+  title: { ...Typography.title, textAlign: 'center' },
+  text: { ...Typography.body, textAlign: 'center', color: Palette.muted },
 });

@@ -1,36 +1,34 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import type { Step } from '@/core/state';
+import type { Thunk } from '@/core/state';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { FootBar } from '@/ui/FootBar';
-import { HeaderChat } from '@/ui/HeaderChat';
+import { FooterBar } from '@/ui/FooterBar';
+import { HeaderChatButton } from '@/ui/HeaderChatButton';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
-import { Live } from '@/ui/Live';
+import { LiveRegion } from '@/ui/LiveRegion';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Letters, Space, Tones } from '@/ui/theme';
+import { Palette, Spacing, Typography } from '@/ui/theme';
 
 interface HeaderProps {
   readonly title?: string;
   readonly subtitle?: string;
 }
-/** What a step is about. */
 export const OfferStepHeader = ({ title, subtitle }: HeaderProps) =>
   title || subtitle ? (
-    <Live says={[title, subtitle].filter(Boolean).join('. ')} style={styles.words}>
+    <LiveRegion announcement={[title, subtitle].filter(Boolean).join('. ')} style={styles.words}>
       {!!title && (
         <Text role="heading" style={styles.title}>
           {title}
         </Text>
       )}
       {!!subtitle && <Text style={styles.subtitle}>{subtitle}</Text>}
-    </Live>
+    </LiveRegion>
   ) : null;
 
 const pages = [1, 2, 3];
-/** Which of the three steps one is at. */
 export function OfferPageIndicator({ page }: { readonly page: number }) {
   const text = useText();
   return (
@@ -66,16 +64,16 @@ interface Props extends HeaderProps {
   readonly children?: ReactNode;
   readonly button?: string;
   readonly onPress?: () => unknown;
-  readonly onBackPress?: () => Step<unknown>;
-  /** Over the button. */
+  readonly onBackPress?: () => Thunk<unknown>;
+  /** Above the button. */
   readonly hint?: string;
 }
-/** A page of a refund, a change or a cancellation, with its one way on. */
+/** Page layout for refunds, changes and cancellations. */
 export const OfferStep = ({ titleKey, page, children, button, onPress, onBackPress, hint, ...header }: Props) => (
   <BaseScreen>
     <View style={styles.screen}>
       <ScreenHeader titleKey={titleKey} onBackPress={onBackPress}>
-        <HeaderChat />
+        <HeaderChatButton />
       </ScreenHeader>
       <KeyboardScroll contentContainerStyle={styles.content}>
         {page && <OfferPageIndicator page={page} />}
@@ -83,24 +81,24 @@ export const OfferStep = ({ titleKey, page, children, button, onPress, onBackPre
         {children}
       </KeyboardScroll>
       {onPress && (
-        <FootBar text={button} onPress={onPress}>
+        <FooterBar text={button} onPress={onPress}>
           {hint !== undefined && (
             <Text aria-live="polite" style={styles.hint}>
               {hint}
             </Text>
           )}
-        </FootBar>
+        </FooterBar>
       )}
     </View>
   </BaseScreen>
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.ground },
-  content: { flexGrow: 1, gap: Space.edge, padding: Space.edge },
+  screen: { flex: 1, backgroundColor: Palette.background },
+  content: { flexGrow: 1, gap: Spacing.edge, padding: Spacing.edge },
   words: { gap: 4 },
-  title: { ...Letters.title, textAlign: 'center' },
-  subtitle: { ...Letters.text, textAlign: 'center', color: Tones.quiet },
+  title: { ...Typography.title, textAlign: 'center' },
+  subtitle: { ...Typography.body, textAlign: 'center', color: Palette.muted },
   pages: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   page: {
     width: 24,
@@ -108,14 +106,14 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: Tones.action,
+    borderColor: Palette.action,
     borderRadius: 12,
   },
-  active: { width: 32, height: 32, borderRadius: 16, backgroundColor: Tones.action },
-  number: { ...Letters.small, color: Tones.action },
-  white: { fontWeight: '700', color: Tones.onColor },
-  dot: { width: 6, height: 6, marginHorizontal: 8, borderRadius: 3, backgroundColor: Tones.border },
+  active: { width: 32, height: 32, borderRadius: 16, backgroundColor: Palette.action },
+  number: { ...Typography.caption, color: Palette.action },
+  white: { fontWeight: '700', color: Palette.onColor },
+  dot: { width: 6, height: 6, marginHorizontal: 8, borderRadius: 3, backgroundColor: Palette.border },
   center: { justifyContent: 'center' },
-  link: { ...Letters.text, color: Tones.action, textDecorationLine: 'underline', textAlign: 'center' },
-  hint: { ...Letters.small, textAlign: 'center', color: Tones.quiet },
+  link: { ...Typography.body, color: Palette.action, textDecorationLine: 'underline', textAlign: 'center' },
+  hint: { ...Typography.caption, textAlign: 'center', color: Palette.muted },
 });

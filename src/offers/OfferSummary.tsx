@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Space, Tones } from '@/ui/theme';
+import { Palette, Spacing } from '@/ui/theme';
 import type { OfferFlights } from './flights';
 import { OfferFlightCard } from './OfferFlightCard';
 import { OfferPassengerRow } from './OfferPassengerList';
@@ -9,7 +9,7 @@ interface Props {
   readonly flights: OfferFlights;
   readonly passengers: readonly OfferPassenger[];
 }
-/** What will be asked for, and for whom. */
+/** Flights and passengers of a request. */
 export const OfferSummary = ({ flights, passengers }: Props) => (
   <OfferFlightCard flights={flights}>
     <View style={styles.people}>
@@ -21,5 +21,5 @@ export const OfferSummary = ({ flights, passengers }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  people: { gap: Space.field, paddingTop: Space.field, borderTopWidth: 1, borderTopColor: Tones.line },
+  people: { gap: Spacing.field, paddingTop: Spacing.field, borderTopWidth: 1, borderTopColor: Palette.divider },
 });

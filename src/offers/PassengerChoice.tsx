@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
-import { type Step, useDispatch } from '@/core/state';
-import { LastEnded } from './LastEnded';
-import { NothingOpen } from './NothingOpen';
+import { type Thunk, useDispatch } from '@/core/state';
+import { LastRequestStatus } from './LastRequestStatus';
+import { NoOpenRequest } from './NoOpenRequest';
 import { OfferPassengerList } from './OfferPassengerList';
 import { OfferHistoryLink, OfferStep } from './OfferStep';
 import type { Offer } from './offer';
@@ -24,19 +24,19 @@ const keys = {
 interface Props {
   readonly kind: keyof typeof keys;
   readonly basket?: TicketedBasket;
-  /** The products that it is about; all when absent. */
-  readonly only?: readonly number[] | null;
+  /** Product ids to choose from; all if absent. */
+  readonly productIds?: readonly number[] | null;
   readonly offers?: readonly Offer[];
-  readonly choose: (chosen: readonly OfferPassenger[]) => Step;
+  readonly onSubmit: (chosen: readonly OfferPassenger[]) => Thunk;
 }
-/** Whose tickets are given back, or change. */
-export function PassengerChoice({ kind, basket, only = null, offers, choose }: Props) {
+/** Step 1: selects the passengers. */
+export function PassengerChoice({ kind, basket, productIds = null, offers, onSubmit }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const [chosen, setChosen] = useState<readonly number[]>([]);
   const { screen, whose, history } = keys[kind];
-  if (!basket) return <NothingOpen titleKey={screen} />;
-  const passengers = getPassengers(basket, only, text);
+  if (!basket) return <NoOpenRequest titleKey={screen} />;
+  const passengers = getPassengers(basket, productIds, text);
   const toggle = (index: number) =>
     setChosen(chosen.includes(index) ? chosen.filter((other) => other !== index) : [...chosen, index]);
   return (
@@ -47,9 +47,9 @@ export function PassengerChoice({ kind, basket, only = null, offers, choose }: P
       subtitle={text(whose)}
       hint={chosen.length ? undefined : text('AutomatedOfferNoPassengerSelectedYet')}
       button={text('PaymentContinue')}
-      onPress={() => dispatch(choose(passengers.filter(({ index }) => chosen.includes(index))))}
+      onPress={() => dispatch(onSubmit(passengers.filter(({ index }) => chosen.includes(index))))}
     >
-      <LastEnded kind={kind} offers={offers} />
+      <LastRequestStatus kind={kind} offers={offers} />
       <OfferPassengerList passengers={passengers} chosen={chosen} onPassengerClick={toggle} />
       <OfferHistoryLink text={text(history)} onClick={() => dispatch(navigate(`${kind}OfferHistory`))} />
     </OfferStep>

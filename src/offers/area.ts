@@ -1,11 +1,11 @@
 import type { Area } from '@/core/area';
-import { later } from '@/core/later';
+import { lazyComponents } from '@/core/lazyComponents';
 
-const refund = later(() => import('./refund/screens'));
-const change = later(() => import('./change/screens'));
-const payment = later(() => import('./change/PaymentScreens'));
-const cancel = later(() => import('./cancel/screens'));
-const recent = later(() => import('./recent/RecentBasketsScreen'));
+const refund = lazyComponents(() => import('./refund/screens'));
+const change = lazyComponents(() => import('./change/screens'));
+const payment = lazyComponents(() => import('./change/PaymentScreens'));
+const cancel = lazyComponents(() => import('./cancel/screens'));
+const recent = lazyComponents(() => import('./recent/RecentBasketsScreen'));
 
 const RefundNewOffer = {
   RefundChoosePassenger: refund('RefundChoosePassengerScreen'),
@@ -15,7 +15,7 @@ const RefundNewOffer = {
 };
 
 export const area = {
-  rest: () => import('./rest'),
+  loadResources: () => import('./resources'),
   screens: {
     Home: {
       Drawer: {

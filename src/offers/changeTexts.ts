@@ -2,7 +2,7 @@ import type { Texts } from '@/core/dictionary';
 
 /** Changing a ticket: Turkish, English, German. */
 export const changeTexts: Texts = {
-  // Asking for a change
+  // Requesting a change
   AutomatedOfferPleaseSelectPassengersToReissue2: [
     'Biletini değiştirmek istediğin yolcuları seç.',
     'Please select the passengers of the tickets you want to change',

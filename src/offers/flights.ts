@@ -1,12 +1,12 @@
 import type { BasketModel, FlightProduct, FlightProductLeg, FlightTicket } from '@/basket/flightBasket';
-import { isOfferable, TicketStatus } from '@/basket/statuses';
+import { canRefundOrChange, TicketStatus } from '@/basket/statuses';
 import { daysBetween } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import type { Names } from '@/refdata/names';
-import { dayText } from '@/ui/dayText';
+import { formatDay } from '@/ui/formatDay';
 
-/** The part of a booking that an offer is about. */
+/** The directions that an offer covers. */
 export const AutomatedOfferSegmentType = {
   DEPARTURE: { id: 1, value: 'Departure' },
   RETURN: { id: 2, value: 'Return' },
@@ -14,11 +14,11 @@ export const AutomatedOfferSegmentType = {
   NONE: { id: 4, value: 'None' },
 } as const;
 
-/** One direction as the offers' screens show it, ready to be read. */
+/** A flight direction with its texts formatted for display. */
 export interface OfferFlight {
   readonly isDeparture: boolean;
   readonly productId: number;
-  /** Those of the chosen travellers who can give it back or change it. */
+  /** Ids of the selected passengers who can refund or change it. */
   readonly passengers: readonly number[];
   readonly pnr?: string;
   readonly pnrTag: string;
@@ -27,18 +27,18 @@ export interface OfferFlight {
   readonly takeOffHour: string;
   readonly takeOffAirport: string;
   readonly landOnHour: string;
-  /** So many days after the take-off; absent where nobody tells. */
+  /** Days between departure and arrival; absent if unknown. */
   readonly landOnLater?: number;
   readonly landOnAirport: string;
   readonly airline: string;
   readonly airlineCode: string;
   readonly logoUrl: string;
 }
-/** The way there, and back when there is one. */
+/** Outbound flight and, if any, the return. */
 export interface OfferFlights {
   readonly departure: OfferFlight;
   readonly return?: OfferFlight;
-  /** Both are under one booking code. */
+  /** Both share one booking code. */
   readonly isSinglePnr: boolean;
 }
 
@@ -47,14 +47,14 @@ export interface FlightInputs {
   readonly names: Names;
 }
 /** "İstanbul - Sabiha Gökçen (SAW)"; an unknown airport shows its code. */
-export function airportText(code: string, { airport, city }: Names) {
+export function formatAirport(code: string, { airport, city }: Names) {
   const [name, place] = [airport(code), city(code)];
   if (name === code) return code;
   return `${place ? `${place} - ` : ''}${name} (${code})`;
 }
-/** Offers name the year, too: changes lead far ahead. */
-export const offerDay = (date: string, languageCode?: string) =>
-  dayText(date, languageCode, { isShort: true, hasYear: true });
+/** With the year, since changes can be months away. */
+export const formatOfferDay = (date: string, languageCode?: string) =>
+  formatDay(date, languageCode, { hasShortMonth: true, hasYear: true });
 
 /** A direction of a booked product. */
 export interface LegEntry {
@@ -63,7 +63,6 @@ export interface LegEntry {
   readonly isDeparture: boolean;
   readonly passengers?: readonly number[];
 }
-/** With its whole product. */
 export interface BookedLeg extends LegEntry {
   readonly product: FlightProduct;
 }
@@ -78,42 +77,42 @@ export function OfferFlight(entry: LegEntry, { text, names }: FlightInputs, trip
     pnr: product.BookingCode,
     pnrTag: `${text('UserYourPnr') ?? ''}: `,
     tripType: text(tripTypeKey ?? (isDeparture ? 'FlightDeparture2' : 'FlightReturn')) ?? '',
-    date: offerDay(DepartureDate),
+    date: formatOfferDay(DepartureDate),
     takeOffHour: DepartureDate.slice(11, 16),
-    takeOffAirport: airportText(first.Origin, names),
+    takeOffAirport: formatAirport(first.Origin, names),
     landOnHour: (last.ArrivalDate ?? '').slice(11, 16),
     landOnLater: daysBetween(DepartureDate.slice(0, 10), (last.ArrivalDate ?? DepartureDate).slice(0, 10)),
-    landOnAirport: airportText(last.Destination, names),
+    landOnAirport: formatAirport(last.Destination, names),
     airline: names.airline(airlineCode),
     airlineCode,
     logoUrl: URL_CLOUD_AIRLINE_BASE + airlineCode,
   };
 }
 
-const startOf = ({ leg }: LegEntry) => leg.Segments[0]!.DepartureDate;
-/** Flights that a change has replaced aren't flown any more. */
+const getDepartureDate = ({ leg }: LegEntry) => leg.Segments[0]!.DepartureDate;
+/** False for tickets that were replaced by a change. */
 const isFlown = ({ TicketStatus: status }: FlightTicket) => status !== TicketStatus.BookingToReissue.value;
 
 /**
- * The directions on which some of the chosen travellers hold tickets that can be given back or changed: two at most, the
- * earlier first. When the way there was given back before, the way back stays what it is.
+ * Up to two directions for which a selected passenger has a refundable or changeable ticket, by departure. The return
+ * stays a return if the outbound flight was refunded.
  */
-export function offerableLegs({ products }: BasketModel, chosen: readonly number[]): readonly BookedLeg[] {
+export function getOfferableLegs({ products }: BasketModel, chosen: readonly number[]): readonly BookedLeg[] {
   const legs = products
     .filter(({ Tickets }) => Tickets.some((one) => isFlown(one) && chosen.includes(one.PassengerId ?? 0)))
     .flatMap((product) => {
-      const holders = product.Tickets.filter(isOfferable).map(({ PassengerId = 0 }) => PassengerId);
+      const holders = product.Tickets.filter(canRefundOrChange).map(({ PassengerId = 0 }) => PassengerId);
       const passengers = holders.filter((id) => chosen.includes(id));
       return product.Legs.map((leg) => ({ product, leg, passengers, isDeparture: true }));
     })
-    .sort((a, b) => startOf(a).localeCompare(startOf(b)));
+    .sort((a, b) => getDepartureDate(a).localeCompare(getDepartureDate(b)));
   const own = legs.filter(({ passengers }) => passengers.length).slice(0, 2);
-  const isWayThere = (entry: LegEntry, index: number) => !index && entry.leg === legs[0]!.leg;
-  return own.map((entry, index) => ({ ...entry, isDeparture: isWayThere(entry, index) }));
+  const isOutbound = (entry: LegEntry, index: number) => !index && entry.leg === legs[0]!.leg;
+  return own.map((entry, index) => ({ ...entry, isDeparture: isOutbound(entry, index) }));
 }
 
-/** What one screen shows of them; nothing without a leg. */
-export function flightsOf(entries: readonly LegEntry[], inputs: FlightInputs): OfferFlights | undefined {
+/** Returns undefined without a leg. */
+export function createOfferFlights(entries: readonly LegEntry[], inputs: FlightInputs): OfferFlights | undefined {
   const [departure, back] = entries;
   if (!departure) return;
   return {
@@ -123,12 +122,12 @@ export function flightsOf(entries: readonly LegEntry[], inputs: FlightInputs): O
   };
 }
 
-interface Chosen {
+interface ChosenProduct {
   readonly productId: number;
   readonly isDeparture: boolean;
 }
-/** All directions of the chosen products: those chosen as the way there first. */
-export function chosenLegs({ products }: BasketModel, chosen: readonly Chosen[]): readonly LegEntry[] {
+/** All directions of the chosen products, outbound first. */
+export function getChosenLegs({ products }: BasketModel, chosen: readonly ChosenProduct[]): readonly LegEntry[] {
   const entries = products.flatMap((product) => {
     const found = chosen.find(({ productId }) => productId === product.Id);
     return found ? product.Legs.map((leg) => ({ product, leg, isDeparture: found.isDeparture })) : [];

@@ -2,12 +2,12 @@ import dayjs from 'dayjs';
 import { ActiveOfferStatusList, AutomatedOfferStatus } from '@/basket/automatedOffers';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_GET_OFFERS, URL_UPDATE_OFFER_STATUS, URL_UPDATE_OFFERS_STATUS } from '@/core/settings';
-import { momentText } from '@/ui/dayText';
+import { formatDateTime } from '@/ui/formatDay';
 
-/** What the agency offers for one ticket. */
+/** The agency's offer for one ticket. */
 export interface Offer {
   readonly Id: number;
-  /** The offers of one demand share it. */
+  /** Shared by all offers of a request. */
   readonly Reference: number | string;
   readonly BasketId: number | string;
   /** The id of an `AutomatedOfferType`. */
@@ -17,32 +17,32 @@ export interface Offer {
   readonly LastModifiedDate: string;
   readonly EntryDate?: string;
   readonly ProductId: number;
-  /** The ticket's. */
+  /** The ticket id. */
   readonly ProductItemId: number;
   readonly Data: {
     readonly TicketNo?: string;
     readonly Yolcu?: string;
     /** A value of `AutomatedOfferSegmentType`. */
     readonly Segmentler?: string;
-    /** By the ticket's id: more about the offer, as JSON. */
+    /** Further offer details as JSON, by ticket id. */
     readonly [ticketId: string]: string | undefined;
   } | null;
 }
-export interface OffersReply {
+export interface OffersResponse {
   readonly Offers?: readonly Offer[];
   readonly TimeoutInMinutes?: number;
 }
 
 export const isActive = ({ LastStatus }: Offer) => ActiveOfferStatusList.includes(LastStatus);
-/** In minutes: so long a priced offer waits for its answer. */
-const patience = 600;
-export const answerBy = ({ LastModifiedDate }: Offer, languageCode?: string) =>
-  momentText(dayjs(LastModifiedDate).add(patience, 'minute'), languageCode);
+/** Minutes to answer a priced offer. */
+const answerTimeout = 600;
+export const formatAnswerDeadline = ({ LastModifiedDate }: Offer, languageCode?: string) =>
+  formatDateTime(dayjs(LastModifiedDate).add(answerTimeout, 'minute'), languageCode);
 export const hasStatus = ({ LastStatus }: Offer, ...names: readonly (keyof typeof AutomatedOfferStatus)[]) =>
   names.some((name) => AutomatedOfferStatus[name].id === LastStatus);
 
-/** What an offer says of its ticket; nothing when it can't be read. */
-export function detailsOf<Details extends object>({ Data, ProductItemId }: Offer): Partial<Details> {
+/** Returns an empty object if the details can't be parsed. */
+export function parseOfferDetails<Details extends object>({ Data, ProductItemId }: Offer): Partial<Details> {
   try {
     return JSON.parse(Data?.[ProductItemId] ?? '') ?? {};
   } catch {
@@ -50,37 +50,37 @@ export function detailsOf<Details extends object>({ Data, ProductItemId }: Offer
   }
 }
 
-interface Asked {
+interface OffersArgs {
   readonly basketId?: number | string;
   readonly offerType: number;
 }
-/** Whoever pays for a change pays for the booking whose offers the session has asked for last. */
-export const offersCall = ({ basketId, offerType }: Asked) => ({
+/** A payment for a change applies to the booking whose offers the session fetched last. */
+export const createOffersCall = ({ basketId, offerType }: OffersArgs) => ({
   path: URL_GET_OFFERS,
   body: { BasketId: basketId, OfferType: offerType },
 });
-export const getOffers = (asked: Asked, header: SecurityHeaderModel) =>
+export const getOffers = (args: OffersArgs, header: SecurityHeaderModel) =>
   post(
     URL_GET_OFFERS,
     header,
-    offersCall(asked).body,
-    // A reply without a word doesn't say that there are none
-    (body: OffersReply) => (Object.keys(body).length ? body : undefined),
+    createOffersCall(args).body,
+    // An empty reply doesn't mean that there are no offers
+    (body: OffersResponse) => (Object.keys(body).length ? body : undefined),
     { needsBody: true },
   );
 
-interface Answer {
+interface OfferAnswerArgs {
   readonly offerId: number;
   readonly offerType: number;
   readonly status: number;
 }
 /** Answers one refund offer. */
-export const updateOfferStatus = ({ offerId, offerType, status }: Answer, header: SecurityHeaderModel) =>
+export const updateOfferStatus = ({ offerId, offerType, status }: OfferAnswerArgs, header: SecurityHeaderModel) =>
   post(URL_UPDATE_OFFER_STATUS, header, { OfferId: offerId, OfferType: offerType, Status: status });
 
-interface DemandAnswer extends Pick<Offer, 'Reference' | 'BasketId'> {
+interface OffersAnswerArgs extends Pick<Offer, 'Reference' | 'BasketId'> {
   readonly status: number;
 }
 /** Answers all offers of a change together. */
-export const updateOffersStatus = ({ Reference, BasketId, status }: DemandAnswer, header: SecurityHeaderModel) =>
+export const updateOffersStatus = ({ Reference, BasketId, status }: OffersAnswerArgs, header: SecurityHeaderModel) =>
   post(URL_UPDATE_OFFERS_STATUS, header, { Reference, BasketId, Status: status });

@@ -1,22 +1,22 @@
 import { AutomatedOfferStatus } from '@/basket/automatedOffers';
 import type { CheckoutModel } from '@/basket/bus/busBasket';
 import type { BasketModel, FlightProduct } from '@/basket/flightBasket';
-import { seatRows, ticketsOf } from './cancel/seats';
-import { airlinesOf } from './change/demand';
-import { changeOffer } from './change/offerModel';
+import { getSeatRows, getTickets } from './cancel/seats';
+import { createChangeOffer } from './change/offerModel';
 import { getFieldsByPassenger } from './change/request';
-import { flightsOf, offerableLegs } from './flights';
+import { getAllowedAirlines } from './change/requestOffer';
+import { createOfferFlights, getOfferableLegs } from './flights';
 import type { Offer } from './offer';
-import { areOnSameProducts, getPassengers, getZelviTripPassengers } from './passengers';
+import { getPassengers, getZelviTripPassengers, haveSameProducts } from './passengers';
 import { RecentBasketItems } from './recent/baskets';
-import { getSegmentOffers } from './refund/demand';
-import { refundOffers } from './refund/offerCards';
+import { createRefundOffers } from './refund/offerCards';
+import { getSegmentOffers } from './refund/requestOffer';
 
 const text = (key: string) => key;
 const names = { airline: text, airport: text, city: text };
 const inputs = { text, names };
 
-/** "IST-ADB 4 TK": from, to, the day of January, the airline. */
+/** "IST-ADB 4 TK": route, day in January and airline. */
 const leg = (way: string) => {
   const [route = '', day = '', MarketingAirline = 'TK'] = way.split(' ');
   const [Origin, Destination] = route.split('-');
@@ -24,7 +24,7 @@ const leg = (way: string) => {
   const times = { DepartureDate: `${date}T23:30:00`, ArrivalDate: `${date}T23:55:00` };
   return { Segments: [{ FlightNo: '1', MarketingAirline, Origin, Destination, ...times }] };
 };
-/** Tickets as "passenger:status"; none: "Booking". */
+/** Tickets: "passenger[:status]". */
 const product = (Id: number, BookingCode: string, ways: readonly string[], tickets: readonly string[]) => {
   const Tickets = tickets.map((ticket, index) => {
     const [passenger, TicketStatus = 'Booking'] = ticket.split(':');
@@ -41,12 +41,12 @@ const basket = (...products: readonly FlightProduct[]) => {
 const both = basket(product(1, 'A', ['IST-ADB 4', 'ADB-IST 8'], ['1', '2', '3:Refunded']));
 const apart = basket(product(2, 'B', ['AYT-SAW 9 AJ'], ['1', '2']), product(1, 'A', ['SAW-AYT 5 PC'], ['1', '2']));
 
-test('tickets that can be given back tell who is asked, and who can be asked together', () => {
+test('lists passengers with refundable tickets, and who can be refunded together', () => {
   expect(getPassengers(both, null, text).map(({ id }) => id)).toEqual([1, 2]);
   const uneven = basket(product(1, 'A', ['IST-ADB 4'], ['1', '2']), product(2, 'B', ['ADB-IST 8'], ['1']));
   const [first, second] = getPassengers(uneven, null, text);
   expect(first).toMatchObject({ ticketInfo: 'AutomatedOfferTicketNumber T10, T20', productIds: [1, 2] });
-  expect([areOnSameProducts([first!]), areOnSameProducts([first!, second!])]).toEqual([true, false]);
+  expect([haveSameProducts([first!]), haveSameProducts([first!, second!])]).toEqual([true, false]);
   expect(getPassengers(uneven, [2], text).map(({ productIds }) => productIds)).toEqual([[2]]);
   expect(getZelviTripPassengers(both, null, text).map(({ status }) => status)).toEqual([
     'Booking',
@@ -72,9 +72,9 @@ test.each([
     [0],
     1,
   ],
-] as const)('a refund of %s', (_, booked, chosen, type) => {
-  const legs = offerableLegs(booked, [1]);
-  const flights = flightsOf(
+] as const)('requests a refund of %s', (_, booked, chosen, type) => {
+  const legs = getOfferableLegs(booked, [1]);
+  const flights = createOfferFlights(
     chosen.map((index) => legs[index]!),
     inputs,
   )!;
@@ -94,9 +94,9 @@ const offer = (ticket: number, { id: LastStatus }: { readonly id: number }, deta
     Data: { [ticket]: JSON.stringify(details) },
   }) as unknown as Offer;
 
-test('a refund is answered once the agency is through with all of it, and shows its sums only then', () => {
+test('shows the amounts of priced offers, and buttons once all are ready', () => {
   const shown = (...offers: readonly Offer[]) =>
-    refundOffers(offers, both, inputs).cards.map(({ paidPrice, refundPrice, acceptBtn, declineBtn }) =>
+    createRefundOffers(offers, both, inputs).cards.map(({ paidPrice, refundPrice, acceptBtn, declineBtn }) =>
       [paidPrice?.value, refundPrice?.value, acceptBtn, declineBtn].map((each) => each ?? '-').join(' '),
     );
   const money = { CustomerTotalFare: 900, CustomerCurrency: 'TRY' };
@@ -112,19 +112,21 @@ test('a refund is answered once the agency is through with all of it, and shows 
     '1234.50 TL - - -',
   ]);
   const title = 'AutomatedOfferNewOfferCreated';
-  expect(refundOffers([offer(10, Accepted, money), offer(11, Prepared, money)], both, inputs)).toMatchObject({ title });
-  // A changed ticket tells the change alone; the one that it replaced was paid too
+  expect(createRefundOffers([offer(10, Accepted, money), offer(11, Prepared, money)], both, inputs)).toMatchObject({
+    title,
+  });
+  // A reissued ticket only has the price of the change: add the old ticket's
   const [old, changed] = [
     product(1, 'A', ['IST-ADB 4'], ['1:BookingToReissue']),
     product(2, 'B', ['IST-ADB 9'], ['1']),
   ];
   const Tickets = [{ ...changed.Tickets[0]!, TicketNumber: 'T10', PriceSummary: { TotalChargeAmount: 410.5 } }];
   const moved = { ...basket(old, { ...changed, Tickets }), chargeCurrency: 'TRY' };
-  expect(refundOffers([offer(20, Prepared, money)], moved, inputs).cards[0]!.paidPrice?.value).toBe('1645 TL');
+  expect(createRefundOffers([offer(20, Prepared, money)], moved, inputs).cards[0]!.paidPrice?.value).toBe('1645 TL');
 });
 
 const way = (from: string) => ({ Old: { Origins: [from] }, New: { Origins: [from] } });
-test('the offers of a change are one change with one price', () => {
+test('merges the offers of a change into one with a total price', () => {
   const change = (type: number, Price: number, ...from: readonly string[]) => ({
     SegmentType: type,
     ReissueChanges: from.map(way),
@@ -135,14 +137,14 @@ test('the offers of a change are one change with one price', () => {
     offer(10, Prepared, change(3, 120, 'IST', 'ADB'), 2),
     offer(11, Prepared, change(3, 80.1, 'IST', 'ADB'), 2),
   ];
-  const found = changeOffer(offers, both, inputs)!;
+  const found = createChangeOffer(offers, both, inputs)!;
   expect(found.price).toEqual({ amount: 200.1, currency: 'EUR' });
   expect(found.flights.map(({ old, next }) => [old.takeOffAirport, old.pnr, next?.pnr])).toEqual([
     ['IST', 'A', undefined],
     ['ADB', 'A', undefined],
   ]);
   expect(found.passengers).toHaveLength(2);
-  const mixed = changeOffer([offers[0]!, offer(11, AdoptedByCallCenter, {}, 2)], both, inputs)!;
+  const mixed = createChangeOffer([offers[0]!, offer(11, AdoptedByCallCenter, {}, 2)], both, inputs)!;
   expect(mixed).toMatchObject({ price: undefined, acceptBtn: undefined, declineBtn: undefined });
   expect(mixed.status).toBe('AutomatedOfferReissueOfferAdoptedByCallCenter');
 });
@@ -159,7 +161,7 @@ test.each([
       [2, 20, 2, 'AYT'],
     ],
   ],
-] as const)('a change of %s', (_, booked, ways, expected) => {
+] as const)('requests a change of %s', (_, booked, ways, expected) => {
   const oldFlights = ways.map((isDeparture) => ({ productId: isDeparture || booked === both ? 1 : 2, isDeparture }));
   const offerOf = (id: string, from: string) => ({ leg: { ...leg(`${from}-X 20`), Id: id } });
   const chosenFlights = {
@@ -183,12 +185,12 @@ test.each([
   });
 });
 
-test('a ticket changes to flights of its own airline and its partner', () => {
-  const [first] = offerableLegs(basket(product(1, 'A', ['IST-ADB 4 TK', 'ADB-IST 8 PC'], ['1'])), [1]);
-  expect([...airlinesOf(first!)].sort()).toEqual(['AJ', 'PC', 'TK']);
+test('tickets can change to flights of the same or a partner airline', () => {
+  const [first] = getOfferableLegs(basket(product(1, 'A', ['IST-ADB 4 TK', 'ADB-IST 8 PC'], ['1'])), [1]);
+  expect([...getAllowedAirlines(first!)].sort()).toEqual(['AJ', 'PC', 'TK']);
 });
 
-test('of recent bookings those that wait for an answer come first, the longest unchanged on top', () => {
+test('sorts recent bookings by pending answers, then by the oldest change', () => {
   const segment = { DepartureDay: '2027-01-04T09:00:00', OriginAirportCode: 'IST', DestinationAirportCode: 'ADB' };
   const recent = (BasketId: number, RefundOfferState: number, minute: number) => ({
     BasketId,
@@ -213,11 +215,11 @@ test('of recent bookings those that wait for an answer come first, the longest u
   expect(RecentBasketItems(baskets, 'Reissue', inputs).every(({ button }) => !button)).toBe(true);
 });
 
-test('each seat tells its bus, the opened one first; what is cancelled is that seat alone', () => {
+test('lists seats with their bus, the opened one first, and cancels only the selected seat', () => {
   const bus = (Id: number, cities: string, hour: string, seat: string) => {
     const [OriginCity, DestinationCity] = cities.split('-');
     const Segments = [{ OriginCity, DestinationCity, DepartureTime: `2027-01-02T${hour}:00` }];
-    // Both may have one number
+    // Tickets of both buses can share a number
     const ticket = { Id: 10 * Id, PassengerId: 1, TicketNumber: 'T', TicketStatus: 'Booking', PassengerSeat: seat };
     return { Id, Segments, Tickets: [ticket] };
   };
@@ -225,10 +227,10 @@ test('each seat tells its bus, the opened one first; what is cancelled is that s
     ...basket(),
     products: [bus(1, 'İstanbul-Ankara', '08:00', '11'), bus(2, 'Ankara-Kayseri', '16:00', '4')],
   } as unknown as CheckoutModel;
-  const rows = seatRows(journey, { only: null, opened: 2, text, langCode: 'tr' });
+  const rows = getSeatRows(journey, { productIds: null, opened: 2, text, langCode: 'tr' });
   expect(rows.map(({ ticketInfo }) => ticketInfo.replaceAll('\u00a0', ' '))).toEqual([
     'Ankara – Kayseri, 2 Ocak Cmt 16:00, BusSeat 4',
     'İstanbul – Ankara, 2 Ocak Cmt 08:00, BusSeat 11',
   ]);
-  expect(ticketsOf(journey, rows.slice(0, 1)).map(({ Id }) => Id)).toEqual([20]);
+  expect(getTickets(journey, rows.slice(0, 1)).map(({ Id }) => Id)).toEqual([20]);
 });

@@ -1,22 +1,21 @@
 import type { BasketPassenger } from '@/basket/flightBasket';
-import { isOfferable } from '@/basket/statuses';
+import { canRefundOrChange } from '@/basket/statuses';
 import type { Lookup } from '@/core/dictionary';
 import { GenderType } from '@/core/user';
 import type { ImageName } from '@/ui/ImageAssets';
 
-/** Someone whose tickets can be given back or changed. */
+/** A passenger with refundable or changeable tickets. */
 export interface OfferPassenger {
   readonly id: number;
   readonly firstName: string;
   readonly lastName: string;
   readonly ticketInfo: string;
-  /** Each product once for every ticket that he holds in it. */
+  /** One entry per ticket, so products may repeat. */
   readonly productIds: readonly number[];
   readonly avatar: ImageName;
   readonly paxType: number;
-  /** The place in the list. */
   readonly index: number;
-  /** Only where each ticket has a row of its own. */
+  /** Only set if each ticket has its own row. */
   readonly status?: string;
   readonly ticketNumber?: string;
   readonly ticketId?: number;
@@ -32,14 +31,14 @@ interface Product {
   readonly Id: number;
   readonly Tickets: readonly Ticket[];
 }
-/** Flights and buses alike. */
+/** A flight or bus booking. */
 export interface TicketedBasket {
   readonly products: readonly Product[];
   readonly passengers: readonly BasketPassenger[];
 }
 
-const within = ({ products }: TicketedBasket, only: readonly number[] | null) =>
-  only ? products.filter(({ Id }) => only.includes(Id)) : products;
+const filterProducts = ({ products }: TicketedBasket, productIds: readonly number[] | null) =>
+  productIds ? products.filter(({ Id }) => productIds.includes(Id)) : products;
 
 export function OfferPassenger(
   passenger: BasketPassenger,
@@ -51,7 +50,7 @@ export function OfferPassenger(
   const own = products.flatMap((product) =>
     product.Tickets.filter(({ PassengerId }) => PassengerId === Id).map((ticket) => ({ product, ticket })),
   );
-  const numbers = own.flatMap(({ ticket }) => (isOfferable(ticket) && ticket.TicketNumber) || []);
+  const numbers = own.flatMap(({ ticket }) => (canRefundOrChange(ticket) && ticket.TicketNumber) || []);
   return {
     id: Id ?? 0,
     firstName: FirstName ?? '',
@@ -64,28 +63,28 @@ export function OfferPassenger(
   };
 }
 
-/** Who holds a ticket that can still be given back or changed, in the order of these tickets. */
+/** Passengers with a refundable or changeable ticket, in the order of the tickets. */
 export function getPassengers(
   basket: TicketedBasket,
-  only: readonly number[] | null,
+  productIds: readonly number[] | null,
   text: Lookup,
 ): readonly OfferPassenger[] {
-  const products = within(basket, only);
+  const products = filterProducts(basket, productIds);
   const holders = new Set(
-    products.flatMap(({ Tickets }) => Tickets.filter(isOfferable)).map((each) => each.PassengerId),
+    products.flatMap(({ Tickets }) => Tickets.filter(canRefundOrChange)).map((each) => each.PassengerId),
   );
   return [...holders]
     .flatMap((id) => basket.passengers.find(({ Id }) => Id === id) ?? [])
     .map((passenger, index) => OfferPassenger(passenger, products, text, index));
 }
 
-/** A row for each ticket, whatever became of it: on a journey with two buses they are cancelled one by one. */
+/** One row per ticket, whatever its status: with two buses, tickets are cancelled one by one. */
 export function getZelviTripPassengers(
   basket: TicketedBasket,
-  only: readonly number[] | null,
+  productIds: readonly number[] | null,
   text: Lookup,
 ): readonly OfferPassenger[] {
-  const products = within(basket, only);
+  const products = filterProducts(basket, productIds);
   const rows = products.flatMap(({ Tickets }) =>
     Tickets.flatMap((ticket) => {
       const passenger = basket.passengers.find(({ Id }) => Id === ticket.PassengerId);
@@ -101,8 +100,8 @@ export function getZelviTripPassengers(
   }));
 }
 
-/** Whether one demand can be about all of them: they hold the same products, each once. */
-export const areOnSameProducts = (passengers: readonly OfferPassenger[]) => {
+/** One request can only cover passengers with the same products, one ticket each. */
+export const haveSameProducts = (passengers: readonly OfferPassenger[]) => {
   const ids = passengers.flatMap(({ productIds }) => productIds);
   return ids.every((id) => ids.filter((other) => other === id).length === passengers.length);
 };

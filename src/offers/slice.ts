@@ -3,17 +3,17 @@ import type { CheckoutModel } from '@/basket/bus/busBasket';
 import type { BasketModel } from '@/basket/flightBasket';
 import type { RootState } from '@/core/state';
 import type { HotelBooking } from './cancel/hotel';
-import type { Offer, OffersReply } from './offer';
-import type { RecentBasketsReply } from './recent/calls';
+import type { Offer, OffersResponse } from './offer';
+import type { RecentBasketsResponse } from './recent/api';
 
-/** A product whose flights are to be given back or changed. */
+/** A flight selected for a refund or a change. */
 export interface ChosenFlight {
   readonly productId: number;
   readonly isDeparture: boolean;
 }
 export type BoughtBasket = BasketModel | CheckoutModel | HotelBooking;
 interface Operations {
-  /** What the operation is about; a refund may be of a bus or a stay too. */
+  /** The booking; refunds also cover buses and hotels. */
   readonly basket: { readonly response: BoughtBasket | null };
   readonly newOffer: {
     readonly choosePassenger: { readonly passengers: readonly number[] };
@@ -22,10 +22,10 @@ interface Operations {
   readonly offerHistory: { readonly offers?: readonly Offer[]; readonly timeoutInMin?: number };
 }
 interface RecentBaskets {
-  readonly results: RecentBasketsReply | null;
-  /** Only its change means something: the list shall load again. */
+  readonly results: RecentBasketsResponse | null;
+  /** Toggled to reload the list. */
   readonly refresh: boolean;
-  /** Those of the recent booking that was tapped: an operation concerns these alone. */
+  /** Limits an operation to the products of the selected recent booking. */
   readonly products: readonly number[] | null;
 }
 declare module '@/core/state' {
@@ -37,14 +37,14 @@ declare module '@/core/state' {
 }
 
 export const SET_REFUND_OPERATION_ACTIVE_BASKET = createAction<BoughtBasket>('SET_REFUND_OPERATIONS_ACTIVE_BASKET');
-export const SET_REFUND_OFFER_HISTORY = createAction<OffersReply>('SET_REFUND_OFFER_HISTORY');
+export const SET_REFUND_OFFER_HISTORY = createAction<OffersResponse>('SET_REFUND_OFFER_HISTORY');
 export const SET_REFUND_NEW_OFFER_PASSENGERS = createAction<readonly number[]>('SET_REFUND_NEW_OFFER_PASSENGERS');
 export const SET_REFUND_NEW_OFFER_FLIGHTS = createAction<readonly ChosenFlight[]>('SET_REFUND_NEW_OFFER_FLIGHTS');
 export const SET_REISSUE_OPERATION_ACTIVE_BASKET = createAction<BoughtBasket>('SET_REISSUE_OPERATION_ACTIVE_BASKET');
-export const SET_REISSUE_OFFER_HISTORY = createAction<OffersReply>('SET_REISSUE_OFFER_HISTORY');
+export const SET_REISSUE_OFFER_HISTORY = createAction<OffersResponse>('SET_REISSUE_OFFER_HISTORY');
 export const SET_REISSUE_NEW_OFFER_PASSENGERS = createAction<readonly number[]>('SET_REISSUE_NEW_OFFER_PASSENGERS');
 export const SET_REISSUE_NEW_OFFER_FLIGHTS = createAction<readonly ChosenFlight[]>('SET_REISSUE_NEW_OFFER_FLIGHTS');
-export const SET_RECENT_BASKETS = createAction<RecentBasketsReply>('SET_RECENT_BASKETS');
+export const SET_RECENT_BASKETS = createAction<RecentBasketsResponse>('SET_RECENT_BASKETS');
 export const SET_RECENT_BASKETS_PRODUCTS = createAction<readonly number[] | null>('SET_RECENT_BASKETS_PRODUCTS');
 export const REFRESH_RECENT_BASKETS = createAction('REFRESH_RECENT_BASKETS');
 
@@ -54,13 +54,13 @@ interface Actions {
   readonly passengers: typeof SET_REFUND_NEW_OFFER_PASSENGERS;
   readonly flights: typeof SET_REFUND_NEW_OFFER_FLIGHTS;
 }
-const start: Operations = {
+const initialOperations: Operations = {
   basket: { response: null },
   newOffer: { choosePassenger: { passengers: [] }, chooseFlights: { flights: [] } },
   offerHistory: {},
 };
-const operations = ({ basket, history, passengers, flights }: Actions) =>
-  createReducer(start, (on) =>
+const createOperationsReducer = ({ basket, history, passengers, flights }: Actions) =>
+  createReducer(initialOperations, (on) =>
     on
       .addCase(basket, (state, { payload: response }) => ({ ...state, basket: { response } }))
       .addCase(history, (state, { payload: { Offers: offers, TimeoutInMinutes: timeoutInMin } }) => ({
@@ -85,13 +85,13 @@ const recentBaskets = createReducer<RecentBaskets>({ results: null, refresh: fal
 );
 
 export const Shared = {
-  refundOperations: operations({
+  refundOperations: createOperationsReducer({
     basket: SET_REFUND_OPERATION_ACTIVE_BASKET,
     history: SET_REFUND_OFFER_HISTORY,
     passengers: SET_REFUND_NEW_OFFER_PASSENGERS,
     flights: SET_REFUND_NEW_OFFER_FLIGHTS,
   }),
-  reissueOperations: operations({
+  reissueOperations: createOperationsReducer({
     basket: SET_REISSUE_OPERATION_ACTIVE_BASKET,
     history: SET_REISSUE_OFFER_HISTORY,
     passengers: SET_REISSUE_NEW_OFFER_PASSENGERS,
@@ -100,16 +100,17 @@ export const Shared = {
   recentBaskets,
 };
 
-/** The flights that an operation is about; none while it is about something else. */
-const flightsIn = ({ basket: { response } }: Operations) =>
+/** The flight booking of an operation; undefined for buses and hotels. */
+const getFlightBasket = ({ basket: { response } }: Operations) =>
   response && 'routeLegs' in response ? response : undefined;
-export const refundedFlights = ({ Shared: { refundOperations } }: RootState) => flightsIn(refundOperations);
-export const reissuedFlights = ({ Shared: { reissueOperations } }: RootState) => flightsIn(reissueOperations);
-export const cancelledBus = ({ Shared: { refundOperations } }: RootState) => {
+export const selectRefundedFlights = ({ Shared: { refundOperations } }: RootState) => getFlightBasket(refundOperations);
+export const selectReissuedFlights = ({ Shared: { reissueOperations } }: RootState) =>
+  getFlightBasket(reissueOperations);
+export const selectCancelledBus = ({ Shared: { refundOperations } }: RootState) => {
   const { response } = refundOperations.basket;
   return response && 'busSpecialNotes' in response ? response : undefined;
 };
-export const cancelledStay = ({ Shared: { refundOperations } }: RootState) => {
+export const selectCancelledStay = ({ Shared: { refundOperations } }: RootState) => {
   const { response } = refundOperations.basket;
   return response && !('products' in response) ? response : undefined;
 };

@@ -1,6 +1,6 @@
 import type { Texts } from '@/core/dictionary';
 
-/** Refunds, and what they share with changes: Turkish, English, German. */
+/** Refunds, partly shared with changes: Turkish, English, German. */
 export const texts: Texts = {
   // Recent bookings
   UserMakeReissueOperation: ['Bilet değişikliği', 'Reissue/Update', 'Umbuchen'],
@@ -67,7 +67,7 @@ export const texts: Texts = {
   AutomatedOfferYourRefundOfferDemand: ['İade talebin', 'Your refund offer', 'Ihre Erstattungsanfrage'],
   AutomatedOfferYourReissueOfferDemand: ['Değişiklik talebin', 'Your reissue offer', 'Ihre Umbuchungsanfrage'],
 
-  // Why an operation does not open
+  // Why an operation doesn't open
   AutomatedOfferOnlineRefundOfferCannotBeMadedNeedToCallNotice: [
     'Bu rezervasyonun iadesi online yapılamıyor. Canlı desteğe yaz, senin için halledelim.',
     'This booking can’t be refunded online. Write to our live support and we’ll take care of it.',

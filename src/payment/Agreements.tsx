@@ -1,44 +1,44 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { type Live, useLive } from '@/core/live';
+import { type Observable, useObservable } from '@/core/observable';
 import { useSelector } from '@/core/state';
 import { openUrl } from '@/core/systemLinks';
 import { LANGUAGE_CODE_TR, userLanguage } from '@/core/user';
 import { Checkbox } from '@/ui/Checkbox';
 import { FieldFrame } from '@/ui/FieldFrame';
 import { Text } from '@/ui/Text';
-import { Letters, Tones } from '@/ui/theme';
+import { Palette, Typography } from '@/ui/theme';
 import type { PaymentForm } from './form';
 import type { Agreement } from './purchase';
 
-/** The piece between two "%" leads to the page; of two pieces it is the one that names the agreement. */
+/** Index of the link in a text split at "%": the second part, or the first of two in Turkish. */
 const linkPlace = (pieces: readonly string[], languageCode: string) =>
   pieces.length > 2 || languageCode !== LANGUAGE_CODE_TR ? 1 : 0;
 
 interface Props {
-  readonly form: Live<PaymentForm>;
+  readonly form: Observable<PaymentForm>;
   readonly agreements: readonly Agreement[];
 }
-/** What the traveller agrees to: by paying, or by a tick where the agency insists on one. */
+/** Agreements of a purchase. Those with a `refusal` need a checkbox. */
 export function Agreements({ form, agreements }: Props) {
   const text = useText();
   const languageCode = useSelector(userLanguage);
-  const accepted = useLive(form, (all) => all.accepted);
-  const mistake = useLive(form, ({ mistakes }) => mistakes.agreement);
+  const accepted = useObservable(form, (all) => all.accepted);
+  const error = useObservable(form, ({ errors }) => errors.agreement);
   const box = useRef<View>(null);
   return agreements.map(({ text: key, link, refusal }, place) => {
-    const whole = text(key) ?? '';
-    const pieces = whole.split('%');
+    const fullText = text(key) ?? '';
+    const pieces = fullText.split('%');
     const linked = linkPlace(pieces, languageCode);
     const isAccepted = accepted.includes(place);
     const toggle = () =>
-      form.change((old) => ({
+      form.update((old) => ({
         ...old,
-        accepted: isAccepted ? old.accepted.filter((one) => one !== place) : [...old.accepted, place],
+        accepted: isAccepted ? old.accepted.filter((index) => index !== place) : [...old.accepted, place],
       }));
     const sentence = (
-      <Text style={Letters.small}>
+      <Text style={Typography.caption}>
         {pieces.map((piece, index) =>
           index === linked ? (
             <Text key={index} role="link" style={styles.link} onPress={() => openUrl(link)}>
@@ -54,14 +54,14 @@ export function Agreements({ form, agreements }: Props) {
     );
     if (!refusal) return <View key={key}>{sentence}</View>;
     return (
-      <FieldFrame key={key} error={isAccepted ? undefined : mistake} control={box}>
-        {({ 'aria-invalid': _, ...said }) => (
+      <FieldFrame key={key} error={isAccepted ? undefined : error} control={box}>
+        {({ 'aria-invalid': _, ...ariaProps }) => (
           <View style={styles.row}>
             <Checkbox
               ref={box}
-              {...said}
+              {...ariaProps}
               checked={isAccepted}
-              accessibilityLabel={whole.replaceAll('%', '')}
+              accessibilityLabel={fullText.replaceAll('%', '')}
               onPress={toggle}
             />
             <View style={styles.fill}>{sentence}</View>
@@ -75,5 +75,5 @@ export function Agreements({ form, agreements }: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   fill: { flex: 1 },
-  link: { color: Tones.action, textDecorationLine: 'underline' },
+  link: { color: Palette.action, textDecorationLine: 'underline' },
 });

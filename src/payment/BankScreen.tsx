@@ -1,67 +1,67 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useBackButton } from '@/core/back';
+import { useBackButton } from '@/core/backButton';
 import { useText } from '@/core/dictionary';
-import { useLive } from '@/core/live';
 import { navigate } from '@/core/navigation';
-import { useUnpaid } from '@/core/paying';
+import { useObservable } from '@/core/observable';
+import { useUnfinishedPayment } from '@/core/paymentLock';
 import { URL_3D_RETURN_URL } from '@/core/settings';
 import { useDispatch } from '@/core/state';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { Empty } from '@/ui/Empty';
-import { NotLoaded } from '@/ui/NotLoaded';
+import { EmptyState } from '@/ui/EmptyState';
+import { LoadError } from '@/ui/LoadError';
 import { ScreenHeader } from '@/ui/ScreenHeader';
-import { Tones } from '@/ui/theme';
+import { Palette } from '@/ui/theme';
 import { WebFrame } from '@/ui/WebFrame';
-import { payment } from './pay';
-import { readReturn } from './returnAddress';
+import { activePayment } from './pay';
+import { parseReturnUrl } from './returnUrl';
 
-/** The bank's page, for every product. It only draws the payment under way, and hands on the bank's answer. */
+/** The bank's 3-D Secure page. Shows the current payment and passes on the result. */
 export function BankScreen() {
   const dispatch = useDispatch();
   const text = useText();
-  const address = useLive(payment, (current) => current?.address);
+  const url = useObservable(activePayment, (current) => current?.bankUrl);
   const [isMissing, setMissing] = useState(false);
-  useUnpaid();
-  const turnBack = () => {
-    const answer = payment.get()?.answer;
-    if (answer) answer();
+  useUnfinishedPayment();
+  const leave = () => {
+    const onResult = activePayment.get()?.onResult;
+    if (onResult) onResult();
     else dispatch(navigate('BACK'));
     return true;
   };
-  useBackButton(turnBack);
+  useBackButton(leave);
   useEffect(() => {
-    const { id } = payment.get() ?? {};
+    const { id } = activePayment.get() ?? {};
     return () => {
-      const current = payment.get();
-      // Another one may have begun while the screen was sliding out
-      if (current?.id === id) current?.answer?.();
+      const current = activePayment.get();
+      // A new payment may have started during the transition
+      if (current?.id === id) current?.onResult?.();
     };
   }, []);
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <ScreenHeader title={text('PaymentBankPage')} onBackPress={() => () => turnBack()} />
-        {address && isMissing ? (
-          <NotLoaded retry={() => setMissing(false)} />
-        ) : address ? (
+        <ScreenHeader title={text('PaymentBankPage')} onBackPress={() => () => leave()} />
+        {url && isMissing ? (
+          <LoadError onRetry={() => setMissing(false)} />
+        ) : url ? (
           <WebFrame
-            isOnce
-            url={address}
+            isSingleLoad
+            url={url}
             title={text('PaymentBankFrame')}
             opensApps
-            onAddress={(shown) => {
-              const said = readReturn(shown, URL_3D_RETURN_URL);
-              if (said) payment.get()?.answer?.(said);
+            onUrlChange={(shown) => {
+              const result = parseReturnUrl(shown, URL_3D_RETURN_URL);
+              if (result) activePayment.get()?.onResult?.(result);
             }}
             onLoadError={() => setMissing(true)}
           />
         ) : (
-          <Empty icon="credit_card" title={text('PaymentNothingHere')} />
+          <EmptyState icon="credit_card" title={text('PaymentNothingHere')} />
         )}
       </View>
     </BaseScreen>
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Tones.card } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Palette.card } });

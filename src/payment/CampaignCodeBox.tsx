@@ -4,15 +4,13 @@ import { useText } from '@/core/dictionary';
 import { useDispatch } from '@/core/state';
 import { FormInput } from '@/ui/FormInput';
 import { TextButton } from '@/ui/TextButton';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
 import type { CampaignCode } from './purchase';
 
 interface Props {
   readonly code: CampaignCode;
-  /** Runs a step again once the member's phone is verified. */
-  readonly verifyPhone: (then: () => unknown) => void;
+  readonly verifyPhone: (onVerified: () => unknown) => void;
 }
-/** A code that lowers the price: applied, and taken back. */
 export function CampaignCodeBox({ code, verifyPhone }: Props) {
   const dispatch = useDispatch();
   const text = useText();
@@ -46,14 +44,14 @@ export function CampaignCodeBox({ code, verifyPhone }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-end', gap: Space.field },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: Spacing.field },
   fill: { flex: 1 },
   button: {
     minHeight: 52,
-    paddingHorizontal: Space.edge,
+    paddingHorizontal: Spacing.edge,
     borderWidth: 1,
-    borderColor: Tones.action,
-    borderRadius: Corners.field,
+    borderColor: Palette.action,
+    borderRadius: Radius.field,
   },
-  label: { ...Letters.name, color: Tones.action },
+  label: { ...Typography.headline, color: Palette.action },
 });

@@ -1,21 +1,21 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { useLive } from '@/core/live';
+import { useObservable } from '@/core/observable';
 import { useDispatch } from '@/core/state';
 import { FieldRow } from '@/ui/FieldRow';
 import { FormInput, type FormInputProps } from '@/ui/FormInput';
-import { Space } from '@/ui/theme';
+import { Spacing } from '@/ui/theme';
 import type { CardField } from './cards';
-import type { LiveForm } from './form';
+import type { ObservableForm } from './form';
 import type { Purchase } from './purchase';
-import { typeCard } from './steps';
+import { updateCardField } from './thunks';
 
 interface Props {
-  readonly form: LiveForm;
+  readonly form: ObservableForm;
   readonly purchase: Purchase;
 }
-/** The card that is typed. Each field is drawn again for itself alone. */
+/** New card. Each field re-renders on its own. */
 export function CardFields({ form, purchase }: Props) {
   const text = useText();
   const [focused, setFocused] = useState<CardField>();
@@ -65,24 +65,24 @@ export function CardFields({ form, purchase }: Props) {
 }
 
 interface FieldProps extends Omit<FormInputProps, 'value' | 'error' | 'onChangeText'> {
-  readonly form: LiveForm;
+  readonly form: ObservableForm;
   readonly name: CardField;
   readonly purchase: Purchase;
 }
 function Field({ form, name, purchase, ...rest }: FieldProps) {
   const dispatch = useDispatch();
-  const value = useLive(form, ({ card }) => card[name]);
-  const error = useLive(form, ({ mistakes }) => mistakes[name]);
+  const value = useObservable(form, ({ card }) => card[name]);
+  const error = useObservable(form, ({ errors }) => errors[name]);
   return (
     <FormInput
       {...rest}
       value={value}
       error={error}
-      onChangeText={(typed) => dispatch(typeCard(form, name, typed, purchase))}
+      onChangeText={(typed) => dispatch(updateCardField(form, name, typed, purchase))}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  fields: { gap: Space.field },
+  fields: { gap: Spacing.field },
 });

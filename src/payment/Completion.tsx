@@ -1,37 +1,37 @@
 import { type ReactNode, useEffect } from 'react';
 import { Image, StyleSheet } from 'react-native';
-import { useBackButton } from '@/core/back';
+import { useBackButton } from '@/core/backButton';
 import { useText } from '@/core/dictionary';
-import { useLive } from '@/core/live';
 import { resetRoute } from '@/core/navigation';
-import { hold, useUnpaid } from '@/core/paying';
+import { useObservable } from '@/core/observable';
+import { acquirePaymentLock, useUnfinishedPayment } from '@/core/paymentLock';
 import { useDispatch } from '@/core/state';
-import { Empty } from '@/ui/Empty';
+import { EmptyState } from '@/ui/EmptyState';
 import { ImageAssets } from '@/ui/ImageAssets';
-import { Live } from '@/ui/Live';
+import { LiveRegion } from '@/ui/LiveRegion';
 import { Text } from '@/ui/Text';
-import { Letters, Space, Tones } from '@/ui/theme';
-import { forsakeCompletion, leaveCompletion, payment } from './pay';
+import { Palette, Spacing, Typography } from '@/ui/theme';
+import { activePayment, detachCompletion, leaveCompletion } from './pay';
 
 interface Props<Bought> {
-  /** Draws the success page. */
-  readonly children: (bought: Bought) => ReactNode;
+  /** Renders the success page. */
+  readonly children: (result: Bought) => ReactNode;
 }
-/** At the end of every payment: waits until the purchase is complete. */
+/** Shows progress until the purchase is complete. */
 export function Completion<Bought>({ children }: Props<Bought>) {
   const dispatch = useDispatch();
   const text = useText();
-  const stage = useLive(payment, (current) => current?.stage);
-  const bought = useLive(payment, (current) => current?.bought);
-  const wait = useLive(payment, (current) => current?.purchase?.texts.wait);
-  useEffect(hold, []);
-  useEffect(() => forsakeCompletion, []);
-  useUnpaid(stage === 'completing');
+  const stage = useObservable(activePayment, (current) => current?.stage);
+  const result = useObservable(activePayment, (current) => current?.result);
+  const wait = useObservable(activePayment, (current) => current?.purchase?.texts.wait);
+  useEffect(acquirePaymentLock, []);
+  useEffect(() => detachCompletion, []);
+  useUnfinishedPayment(stage === 'completing');
   useBackButton(() => dispatch(leaveCompletion()), stage === 'completing');
-  if (stage === 'paid') return children(bought as Bought);
+  if (stage === 'paid') return children(result as Bought);
   if (stage !== 'completing')
     return (
-      <Empty
+      <EmptyState
         icon="credit_card"
         title={text('PaymentNothingHere')}
         buttonText={text('PaymentToHome')}
@@ -39,15 +39,15 @@ export function Completion<Bought>({ children }: Props<Bought>) {
       />
     );
   return (
-    <Live role="status" says={text(wait ?? 'PaymentStayHere')} aria-busy style={styles.page}>
+    <LiveRegion role="status" announcement={text(wait ?? 'PaymentStayHere')} aria-busy style={styles.page}>
       <Image source={ImageAssets.lormo_loading} resizeMode="contain" style={styles.animation} />
       <Text style={styles.text}>{text(wait ?? 'PaymentStayHere')}</Text>
-    </Live>
+    </LiveRegion>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Tones.sky },
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Palette.sky },
   animation: { width: '100%', height: '60%' },
-  text: { ...Letters.name, textAlign: 'center', paddingHorizontal: Space.group },
+  text: { ...Typography.headline, textAlign: 'center', paddingHorizontal: Spacing.group },
 });

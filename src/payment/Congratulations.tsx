@@ -2,15 +2,15 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { callPhone } from '@/core/systemLinks';
 import { LormoIcons } from '@/ui/LormoIcons';
-import { oneLine } from '@/ui/oneLine';
 import { Text } from '@/ui/Text';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { toNonBreaking } from '@/ui/toNonBreaking';
 import { SaveCardOffer } from './SaveCardOffer';
 
 interface Props {
-  /** Keys of the product's own sentences, in place of those for flights. */
+  /** Text keys of the messages. Defaults to those for flights. */
   readonly messages?: readonly string[];
-  /** The paid card, where it may be saved. */
+  /** The paid card, if it can be saved. */
   readonly mask?: string;
 }
 const flight = [
@@ -19,7 +19,7 @@ const flight = [
   'PaymentPaymentSuccesfulHaveANiceFlightMessageApp',
 ];
 
-/** The top of every success page: it went well, what comes now, and whom to call. */
+/** Top of the success pages: confirmation, next steps and phone number. */
 export function Congratulations({ messages = flight, mask }: Props) {
   const text = useText();
   const phone = text('MasterInfoPhoneNumber') ?? '';
@@ -27,7 +27,7 @@ export function Congratulations({ messages = flight, mask }: Props) {
   const [before, after] = contact?.split('{0}') ?? [];
   return (
     <View style={styles.panel}>
-      <LormoIcons name="check-circle" size={48} style={{ color: Tones.action }} />
+      <LormoIcons name="check-circle" size={48} style={{ color: Palette.action }} />
       <Text role="heading" aria-level={2} style={styles.title}>
         {text('PaymentCongratulations')}
       </Text>
@@ -39,7 +39,7 @@ export function Congratulations({ messages = flight, mask }: Props) {
       <Text style={styles.text}>
         {before}
         <Text role="link" style={styles.link} onPress={() => callPhone(phone.replace(/\s/g, ''))}>
-          {oneLine(phone)}
+          {toNonBreaking(phone)}
         </Text>
         {after}
       </Text>
@@ -54,12 +54,12 @@ const styles = StyleSheet.create({
   panel: {
     alignItems: 'center',
     gap: 8,
-    padding: Space.edge,
-    borderRadius: Corners.card,
-    backgroundColor: Tones.card,
+    padding: Spacing.edge,
+    borderRadius: Radius.card,
+    backgroundColor: Palette.card,
   },
-  title: { ...Letters.title, textAlign: 'center' },
-  text: { ...Letters.text, textAlign: 'center' },
-  link: { color: Tones.action, textDecorationLine: 'underline' },
+  title: { ...Typography.title, textAlign: 'center' },
+  text: { ...Typography.body, textAlign: 'center' },
+  link: { color: Palette.action, textDecorationLine: 'underline' },
   offer: { alignSelf: 'stretch' },
 });

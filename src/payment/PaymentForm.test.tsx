@@ -6,22 +6,25 @@ import { texts as coreTexts } from '@/core/texts';
 import { LoginStatus, UserModel } from '@/core/user';
 import { Money } from '@/refdata/money';
 import { Congratulations } from './Congratulations';
-import { startForm } from './form';
+import { createPaymentForm } from './form';
 import { PaymentForm } from './PaymentForm';
 import { PointsSheet } from './PointsSheet';
-import { payment } from './pay';
-import { programmes } from './plans';
+import { activePayment } from './pay';
+import { groupByProgramme } from './plans';
 import type { Purchase } from './purchase';
 import { areCardsMissing, plans, savedCards } from './slice';
-import { choose } from './steps';
 import { texts } from './texts';
+import { updateSelection } from './thunks';
 
 let mockReply: object = { failure: 'silence' };
 jest.mock('@/core/session', () => ({
   ...jest.requireActual('@/core/session'),
-  ask: () => async () => mockReply,
+  queryApi: () => async () => mockReply,
 }));
-jest.mock('@/core/details', () => ({ ...jest.requireActual('@/core/details'), renewPoints: () => () => undefined }));
+jest.mock('@/core/memberDetails', () => ({
+  ...jest.requireActual('@/core/memberDetails'),
+  refreshPoints: () => () => undefined,
+}));
 
 const languages = Object.fromEntries(
   Object.entries({ ...coreTexts, ...texts }).map(([key, [, english]]) => [`${key}en`, english]),
@@ -44,11 +47,11 @@ const due = Money(1000, 'TRY');
 const purchase = { due, plans: {}, card: { codeLengths: [3], canBeSaved: true }, agreements: [], texts: {} };
 const installments = () => screen.getByRole('button', { name: /^Installment plans/ });
 
-test('plans that didn’t come are asked for again; the row tells what the card can do', async () => {
-  const form = startForm();
+test('reloads missing plans and describes the installment options of the card', async () => {
+  const form = createPaymentForm();
   show(<PaymentForm form={form} purchase={purchase as unknown as Purchase} />);
   const typed = (programme: string) =>
-    act(() => choose(form, () => ({ bin: { digits: '540061', programme, isDebit: false } })));
+    act(() => updateSelection(form, () => ({ bin: { digits: '540061', programme, isDebit: false } })));
   expect(installments()).toHaveTextContent(/first 6 digits/);
   typed('');
   expect(installments()).toHaveTextContent(/Single payment/);
@@ -56,16 +59,16 @@ test('plans that didn’t come are asked for again; the row tells what the card 
   fireEvent.press(installments());
   const again = await screen.findByRole('button', { name: 'Try again' });
   const option = { Id: 3, Program: 'BONUS', RemainingSum: 1000, InstallmentCount: 3, TotalInstallmentCount: 3 };
-  mockReply = { data: programmes([option]) };
+  mockReply = { data: groupByProgramme([option]) };
   fireEvent.press(again);
   expect(await screen.findByText('3 installments')).toBeOnTheScreen();
   typed('BONUS');
   expect(installments()).toHaveTextContent(/See installments for your card/);
 });
 
-test('who owes points can use none', () => {
+test("a negative point balance can't be used", () => {
   const points = { TotalPoint: -5, TotalUsablePoint: -5, TotalGainedPoint: 0 };
-  show(<PointsSheet isVisible limit={due} points={0} use={() => undefined} close={() => undefined} />, points);
+  show(<PointsSheet isVisible limit={due} points={0} onUse={() => undefined} close={() => undefined} />, points);
   expect(screen.getByText(texts.PaymentNoUsablePoints![1])).toBeOnTheScreen();
   expect(screen.queryByRole('checkbox')).toBeNull();
 });
@@ -74,7 +77,7 @@ test.each([
   [false, 1],
   [true, 0],
 ])('paid by a saved card: %s; offers to save it: %i', (isBySavedCard, offers) => {
-  act(() => payment.change(() => ({ isBySavedCard }) as never));
+  act(() => activePayment.update(() => ({ isBySavedCard }) as never));
   show(<Congratulations mask="5400-61**-****-0001" />);
   expect(screen.queryAllByRole('button', { name: 'Save my card' })).toHaveLength(offers);
 });

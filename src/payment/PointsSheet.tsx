@@ -1,33 +1,33 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { renewPoints } from '@/core/details';
-import { fill, useText } from '@/core/dictionary';
+import { interpolate, useText } from '@/core/dictionary';
+import { refreshPoints } from '@/core/memberDetails';
 import { showPopup } from '@/core/popups';
 import { useDispatch, useSelector } from '@/core/state';
 import { pointToPrice, priceToPoint } from '@/refdata/currency';
-import { isLess, isSame, type Money, Money as money, showMoney, ViewCurrency } from '@/refdata/money';
+import { formatMoney, isLess, isSameAmount, type Money, Money as money, ViewCurrency } from '@/refdata/money';
 import { Checkbox } from '@/ui/Checkbox';
 import { FormInput } from '@/ui/FormInput';
 import { Warning } from '@/ui/InfoBox';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue } from '@/ui/TextButton';
-import { Letters, Space, Tones } from '@/ui/theme';
+import { Palette, Spacing, Typography } from '@/ui/theme';
 
-import { cappedWorth } from './sums';
+import { capPointsWorth } from './totals';
 
 interface Props {
   readonly isVisible: boolean;
   readonly close: () => void;
-  /** What points may pay at most. */
+  /** Maximum that points can pay. */
   readonly limit: Money;
-  /** The limit as the server told it, where it counts from that. */
+  /** The limit in its original currency, to convert it to points. */
   readonly price?: Money;
   readonly points: number;
   /** 0: no points. */
-  readonly use: (points: number) => void;
+  readonly onUse: (points: number) => void;
 }
-/** How many of the member's points pay: all that is due, or an amount of their own. */
+/** Selects how many points to use: the full amount or a part. */
 export const PointsSheet = (props: Props) => {
   const title = useText()('PaymentPayWithLormoPointUppercase');
   return (
@@ -37,76 +37,76 @@ export const PointsSheet = (props: Props) => {
   );
 };
 
-/** Digits, at most one point, at most two digits after it. */
+/** Up to two decimal places. */
 const pattern = /^\d*\.?\d{0,2}$/;
 
-function Content({ limit, price = limit, points, use, close }: Props) {
+function Content({ limit, price = limit, points, onUse, close }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const { TotalPoint, TotalUsablePoint } = useSelector(({ SessionTracer }) => SessionTracer.user.lormoPoint);
   const usable = TotalUsablePoint ?? 0;
-  const later = (TotalPoint ?? 0) - (TotalUsablePoint ?? TotalPoint ?? 0);
-  // They may have come back from a ticket that was cancelled meanwhile
-  useEffect(() => dispatch(renewPoints()), [dispatch]);
+  const pendingPoints = (TotalPoint ?? 0) - (TotalUsablePoint ?? TotalPoint ?? 0);
+  // A cancelled ticket may have returned points
+  useEffect(() => dispatch(refreshPoints()), [dispatch]);
   const [typed, setTyped] = useState(points ? `${points}` : '');
-  const [isWhole, setWhole] = useState(false);
-  const [mistake, setMistake] = useState<{ readonly text: string }>();
+  const [isFullAmount, setFullAmount] = useState(false);
+  const [error, setError] = useState<{ readonly text: string }>();
   const { currency } = limit;
-  const worthOf = (count: number) => money(dispatch(pointToPrice(count)), currency);
-  const worth = worthOf(Number.parseFloat(typed) || 0);
+  const getWorth = (count: number) => money(dispatch(pointToPrice(count)), currency);
+  const worth = getWorth(Number.parseFloat(typed) || 0);
 
   const change = (next: string) => {
     const amount = next.replace(',', '.');
     if (!pattern.test(amount)) return;
     setTyped(amount);
-    setWhole(false);
-    setMistake(undefined);
+    setFullAmount(false);
+    setError(undefined);
   };
-  const needed = dispatch(priceToPoint(price));
-  const isEnough = needed <= usable;
-  const all = Math.min(usable, needed);
-  const payWhole = () => {
-    setTyped(isWhole ? '' : `${all}`);
-    setWhole(!isWhole);
-    setMistake(undefined);
+  const requiredPoints = dispatch(priceToPoint(price));
+  const coversLimit = requiredPoints <= usable;
+  const all = Math.min(usable, requiredPoints);
+  const toggleFullAmount = () => {
+    setTyped(isFullAmount ? '' : `${all}`);
+    setFullAmount(!isFullAmount);
+    setError(undefined);
   };
-  const refusal = () => {
+  const getError = () => {
     const count = Number.parseFloat(typed);
     if (!count || !worth.amount) return text('PaymentWrongAmount');
-    if (count > usable) return fill(text('ErrorCodePointValMaxValidation'), typed, usable);
-    // A cent more comes from rounding
+    if (count > usable) return interpolate(text('ErrorCodePointValMaxValidation'), typed, usable);
+    // Tolerates rounding errors
     if (isLess(money(limit.amount + 0.05, currency), worth))
-      return fill(text('ErrorCodePointValMaxPayment'), showMoney(worth), showMoney(limit));
+      return interpolate(text('ErrorCodePointValMaxPayment'), formatMoney(worth), formatMoney(limit));
   };
   const submit = () => {
-    const wrong = typed ? refusal() : undefined;
-    if (wrong) {
-      setMistake({ text: wrong });
-      return showPopup({ message: wrong });
+    const message = typed ? getError() : undefined;
+    if (message) {
+      setError({ text: message });
+      return showPopup({ message });
     }
-    // Rounded to another currency's cents, fewer points can seem to be enough
-    use(isSame(cappedWorth(worth, limit), limit) ? all : Number.parseFloat(typed) || 0);
+    // Due to currency rounding, fewer points may seem to cover the limit
+    onUse(isSameAmount(capPointsWorth(worth, limit), limit) ? all : Number.parseFloat(typed) || 0);
     close();
   };
   const line = (key: string, count?: number) =>
     count !== undefined && (
-      <Text style={Letters.text}>
-        {text(key)}: <Text style={Letters.name}>{count}</Text> ({showMoney(worthOf(count))})
+      <Text style={Typography.body}>
+        {text(key)}: <Text style={Typography.headline}>{count}</Text> ({formatMoney(getWorth(count))})
       </Text>
     );
   const balance = (
     <View>
       {line('FlightYourTotalPoints', TotalPoint)}
       {line('FlightYourUsablePoints', TotalUsablePoint)}
-      {later > 0 && <Text style={styles.later}>{text('PaymentPointsLater')}</Text>}
+      {pendingPoints > 0 && <Text style={styles.pendingPoints}>{text('PaymentPointsLater')}</Text>}
     </View>
   );
-  // Who has given a trip back may owe the points that it had earned
+  // Refunds can make the balance negative
   if (usable <= 0)
     return (
       <View style={styles.content}>
         {balance}
-        <Text style={Letters.text}>
+        <Text style={Typography.body}>
           {text(TotalUsablePoint === undefined ? 'MasterNotLoaded' : 'PaymentNoUsablePoints')}
         </Text>
         <SubmitButtonBlue text={text('PaymentCancelLormoPointPayment')} onPress={close} />
@@ -116,24 +116,27 @@ function Content({ limit, price = limit, points, use, close }: Props) {
     <View style={styles.content}>
       {balance}
       <Checkbox
-        checked={isWhole}
-        title={text(isEnough ? 'PaymentPayWholeWithPoints' : 'PaymentUseAllPoints')}
-        onPress={payWhole}
+        checked={isFullAmount}
+        title={text(coversLimit ? 'PaymentPayWholeWithPoints' : 'PaymentUseAllPoints')}
+        onPress={toggleFullAmount}
         parentStyle={{ alignItems: 'flex-start' }}
       />
-      <Text style={Letters.text}>
-        {text(isEnough ? 'ShoppingUseLormoPointsModalDescriptionApp' : 'PaymentPointsNotEnough')?.replaceAll('%', '')}
+      <Text style={Typography.body}>
+        {text(coversLimit ? 'ShoppingUseLormoPointsModalDescriptionApp' : 'PaymentPointsNotEnough')?.replaceAll(
+          '%',
+          '',
+        )}
       </Text>
       <FormInput
         description={text('ShoppingDifferentAmount')}
         inputMode="decimal"
         value={typed}
-        error={mistake}
+        error={error}
         onChangeText={change}
         onSubmitEditing={submit}
       />
-      <Text aria-live="polite" style={Letters.text}>
-        {fill(text('ShoppingPointsInCurrency'), ViewCurrency(currency))}: {showMoney(worth)}
+      <Text aria-live="polite" style={Typography.body}>
+        {interpolate(text('ShoppingPointsInCurrency'), ViewCurrency(currency))}: {formatMoney(worth)}
       </Text>
       <Warning text={text('PaymentPointPaymentPointWillDecreaseNotice')} />
       <SubmitButtonBlue text={text(worth.amount ? 'PaymentUse' : 'PaymentCancelLormoPointPayment')} onPress={submit} />
@@ -142,6 +145,6 @@ function Content({ limit, price = limit, points, use, close }: Props) {
 }
 
 const styles = StyleSheet.create({
-  content: { gap: Space.field, paddingBottom: Space.sheet },
-  later: { ...Letters.small, color: Tones.quiet },
+  content: { gap: Spacing.field, paddingBottom: Spacing.sheet },
+  pendingPoints: { ...Typography.caption, color: Palette.muted },
 });

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { useLive } from '@/core/live';
+import { useObservable } from '@/core/observable';
 import { URL_MOBILE_EXPRESS } from '@/core/settings';
 import { useDispatch, useSelector } from '@/core/state';
 import { openUrl } from '@/core/systemLinks';
 import { userIsMember } from '@/core/user';
-import { turkishDigits } from '@/refdata/phoneNumber';
+import { getTurkishDigits } from '@/refdata/phoneNumber';
 import { Checkbox } from '@/ui/Checkbox';
 import { FormInput } from '@/ui/FormInput';
 import { Html } from '@/ui/Html';
@@ -14,43 +14,46 @@ import { applyMask } from '@/ui/masks';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, SubmitButtonWhite } from '@/ui/TextButton';
-import { Letters, Space, Tones } from '@/ui/theme';
-import { payment } from './pay';
-import { finalizeSaveCard, prepareSaveCard, type SavingCalls, savingFor, unsavedMask } from './saveCard';
+import { Palette, Spacing, Typography } from '@/ui/theme';
+import { activePayment } from './pay';
+import { createSaveCardCalls, finalizeSaveCard, getUnsavedMask, prepareSaveCard, type SaveCardCalls } from './saveCard';
 import { SmsCode } from './verification/SmsCode';
 
 interface Props {
-  /** The paid card, "5400-61**-****-0001"; none: there is nothing to save. */
+  /** The paid card, "5400-61**-****-0001"; absent if it can't be saved. */
   readonly mask?: string;
 }
-/** On success pages: keeps the card just paid with for the next time. */
+/** Offers to save the card that was just used, on success pages. */
 export function SaveCardOffer({ mask }: Props) {
   const text = useText();
   const isMember = useSelector(userIsMember);
   const cards = useSelector(({ Payment }) => Payment.savedCards);
   const [isSaved, setSaved] = useState(false);
   const [isOpen, setOpen] = useState(false);
-  const isBySavedCard = useLive(payment, (current) => current?.isBySavedCard);
-  const unsaved = unsavedMask(mask, cards);
+  const isBySavedCard = useObservable(activePayment, (current) => current?.isBySavedCard);
+  const unsaved = getUnsavedMask(mask, cards);
   if (!isMember || !unsaved || isBySavedCard) return null;
   if (isSaved)
     return (
-      <Text aria-live="polite" style={Letters.name}>
+      <Text aria-live="polite" style={Typography.headline}>
         {text('SaveCardCreditCardSavedSuccessfully')}
       </Text>
     );
   const [bold, rest] = text('SaveCardSaveButtonDescriptionApp')?.split('%') ?? [];
   return (
     <View style={[styles.offer, styles.apart]}>
-      <Text style={Letters.text}>
+      <Text style={Typography.body}>
         {unsaved} {text('SaveCardDescription')}
       </Text>
       {isOpen ? (
-        <SaveCardForm calls={savingFor(payment.get()?.purchase.basket?.())} saved={() => setSaved(true)} />
+        <SaveCardForm
+          calls={createSaveCardCalls(activePayment.get()?.purchase.basket?.())}
+          onSaved={() => setSaved(true)}
+        />
       ) : (
         <SubmitButtonWhite text={text('SaveCardTitle')} onPress={() => setOpen(true)} />
       )}
-      <Text style={Letters.small}>
+      <Text style={Typography.caption}>
         <Text style={styles.bold}>{bold}</Text>
         {rest}
       </Text>
@@ -59,39 +62,39 @@ export function SaveCardOffer({ mask }: Props) {
 }
 
 interface FormProps {
-  readonly saved: (cardId?: number) => unknown;
-  readonly calls: SavingCalls;
+  readonly onSaved: (cardId?: number) => unknown;
+  readonly calls: SaveCardCalls;
 }
-/** A name for the card and a phone for the code; the agreement with the service that stores it. */
-export function SaveCardForm({ saved, calls }: FormProps) {
+/** Card name, phone for the SMS code, and the agreement with the card storage service. */
+export function SaveCardForm({ onSaved, calls }: FormProps) {
   const dispatch = useDispatch();
   const text = useText();
-  const number = turkishDigits(useSelector(({ SessionTracer }) => SessionTracer.user.phoneNumber));
+  const number = getTurkishDigits(useSelector(({ SessionTracer }) => SessionTracer.user.phoneNumber));
   const [form, setForm] = useState({ cardName: '', phoneNumber: number ? applyMask(`0${number}`, 'phoneNumber') : '' });
   const [isAccepted, setAccepted] = useState(false);
-  const [mistake, setMistake] = useState<{ readonly field: string; readonly text: string }>();
+  const [error, setError] = useState<{ readonly field: string; readonly text: string }>();
   const [isSent, setSent] = useState(false);
   const field = (name: keyof typeof form) => ({
     value: form[name],
-    error: mistake?.field === name ? mistake : undefined,
+    error: error?.field === name ? error : undefined,
     onChangeText: (typed: string) => {
       setForm((old) => ({ ...old, [name]: typed }));
-      setMistake(undefined);
+      setError(undefined);
     },
   });
   const send = async () => {
     const sent = await dispatch(prepareSaveCard(form, isAccepted, calls));
-    setMistake(sent === true ? undefined : sent);
+    setError(sent === true ? undefined : sent);
     setSent(sent === true);
     return sent === true;
   };
   const submit = async (code: string) => {
-    const isRight = await dispatch(finalizeSaveCard(form, code, calls));
-    if (isRight) {
+    const isCorrect = await dispatch(finalizeSaveCard(form, code, calls));
+    if (isCorrect) {
       setSent(false);
-      saved();
+      onSaved();
     }
-    return isRight;
+    return isCorrect;
   };
   const [before, link, after] = text('SaveCardAgreementApp')?.split('%') ?? [];
   const toggle = () => setAccepted(!isAccepted);
@@ -112,7 +115,7 @@ export function SaveCardForm({ saved, calls }: FormProps) {
       />
       <View style={styles.row}>
         <Checkbox checked={isAccepted} accessibilityLabel={[before, link, after].join('')} onPress={toggle} />
-        <Text style={[Letters.small, styles.fill]}>
+        <Text style={[Typography.caption, styles.fill]}>
           <Text onPress={toggle}>{before}</Text>
           <Text role="link" style={styles.link} onPress={() => openUrl(URL_MOBILE_EXPRESS)}>
             {link}
@@ -123,9 +126,9 @@ export function SaveCardForm({ saved, calls }: FormProps) {
       <SubmitButtonBlue text={text('SaveCardSaveButton')} onPress={send} />
       <Sheet title={text('SaveCardSmsModalTitle')} isVisible={isSent} closeModal={() => setSent(false)} preventBackdrop>
         {isSent && (
-          <SmsCode mask="otpToken" placeholder="__ __ __ __" submit={submit} again={send}>
+          <SmsCode mask="otpToken" placeholder="__ __ __ __" onSubmit={submit} onResend={send}>
             <Html html={text('SaveCardSmsModalDescription') ?? ''} />
-            <Text style={Letters.name}>{form.phoneNumber}</Text>
+            <Text style={Typography.headline}>{form.phoneNumber}</Text>
           </SmsCode>
         )}
       </Sheet>
@@ -134,10 +137,10 @@ export function SaveCardForm({ saved, calls }: FormProps) {
 }
 
 const styles = StyleSheet.create({
-  offer: { gap: Space.field },
-  apart: { marginTop: 8, paddingTop: Space.edge, borderTopWidth: 1, borderColor: Tones.line },
+  offer: { gap: Spacing.field },
+  apart: { marginTop: 8, paddingTop: Spacing.edge, borderTopWidth: 1, borderColor: Palette.divider },
   row: { flexDirection: 'row', alignItems: 'center' },
   fill: { flex: 1 },
   bold: { fontWeight: '700' },
-  link: { color: Tones.action, textDecorationLine: 'underline' },
+  link: { color: Palette.action, textDecorationLine: 'underline' },
 });

@@ -1,66 +1,66 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { useLive } from '@/core/live';
+import { useObservable } from '@/core/observable';
 import { useDispatch } from '@/core/state';
-import { useWordWidth } from '@/platform/window';
+import { useScaledWidth } from '@/platform/window';
 import { FormInput } from '@/ui/FormInput';
 import { Group } from '@/ui/Group';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
-import { digits } from './cards';
-import type { LiveForm } from './form';
-import { programmeImage } from './programmeImage';
+import { Touchable } from '@/ui/Touchable';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { extractDigits } from './cards';
+import type { ObservableForm } from './form';
+import { getProgrammeLogo } from './programmeLogo';
 import type { Purchase } from './purchase';
 import { getMasked, type SavedCard } from './savedCards';
-import { chooseSaved } from './steps';
+import { selectSavedCard } from './thunks';
 
 interface Props {
-  readonly form: LiveForm;
+  readonly form: ObservableForm;
   readonly purchase: Purchase;
   readonly cards: readonly SavedCard[];
 }
-/** The member's cards, of which one pays; some ask for their code again. */
+/** The member's saved cards. Some require their security code. */
 export function SavedCardList({ form, purchase, cards }: Props) {
   const dispatch = useDispatch();
-  // Enlarged, the card's name needs the room
-  const isNarrow = useWordWidth() < 300;
-  const chosen = useLive(form, (all) => all.chosen.savedId);
-  const mistake = useLive(form, ({ mistakes }) => mistakes.saved);
+  // Large fonts leave no room for the logo
+  const isNarrow = useScaledWidth() < 300;
+  const chosen = useObservable(form, (all) => all.chosen.savedId);
+  const error = useObservable(form, ({ errors }) => errors.saved);
   return (
     <Group role="radiogroup" style={styles.list}>
       {cards.map((card) => {
         const isChosen = card.id === chosen;
         return (
           <View key={card.id} style={[styles.card, isChosen && styles.chosen]}>
-            <Touch
+            <Touchable
               role="radio"
               state={{ checked: isChosen }}
               label={`${card.cardName}, ${getMasked(card)}`}
               style={styles.row}
-              onPress={() => dispatch(chooseSaved(form, card, purchase))}
+              onPress={() => dispatch(selectSavedCard(form, card, purchase))}
             >
               <LormoIcons
                 name={isChosen ? 'dot-circle-o' : 'circle-o'}
                 size={20}
-                style={{ color: isChosen ? Tones.action : Tones.quiet }}
+                style={{ color: isChosen ? Palette.action : Palette.muted }}
               />
               <View style={styles.fill}>
-                <Text style={Letters.name}>{card.cardName}</Text>
+                <Text style={Typography.headline}>{card.cardName}</Text>
                 <Text style={styles.number}>{getMasked(card)}</Text>
               </View>
               {!isNarrow && (
-                <Image source={programmeImage(card.cardProgram)} resizeMode="contain" style={styles.logo} />
+                <Image source={getProgrammeLogo(card.cardProgram)} resizeMode="contain" style={styles.logo} />
               )}
-            </Touch>
+            </Touchable>
             {isChosen && card.isCvvRequired && <Code form={form} card={card} codeLengths={purchase.card.codeLengths} />}
           </View>
         );
       })}
-      {mistake && chosen === undefined && (
-        <Text aria-live="polite" style={styles.mistake}>
-          {mistake.text}
+      {error && chosen === undefined && (
+        <Text aria-live="polite" style={styles.error}>
+          {error.text}
         </Text>
       )}
     </Group>
@@ -68,14 +68,14 @@ export function SavedCardList({ form, purchase, cards }: Props) {
 }
 
 interface CodeProps {
-  readonly form: LiveForm;
+  readonly form: ObservableForm;
   readonly card: SavedCard;
   readonly codeLengths: readonly number[];
 }
 function Code({ form, card, codeLengths }: CodeProps) {
   const text = useText();
-  const value = useLive(form, ({ codes }) => codes[card.id] ?? '');
-  const error = useLive(form, ({ mistakes }) => mistakes.saved);
+  const value = useObservable(form, ({ codes }) => codes[card.id] ?? '');
+  const error = useObservable(form, ({ errors }) => errors.saved);
   return (
     <View style={styles.code}>
       <FormInput
@@ -87,10 +87,10 @@ function Code({ form, card, codeLengths }: CodeProps) {
         value={value}
         error={error}
         onChangeText={(typed) =>
-          form.change((old) => ({
+          form.update((old) => ({
             ...old,
-            codes: { ...old.codes, [card.id]: digits(typed) },
-            mistakes: { ...old.mistakes, saved: undefined },
+            codes: { ...old.codes, [card.id]: extractDigits(typed) },
+            errors: { ...old.errors, saved: undefined },
           }))
         }
       />
@@ -101,12 +101,12 @@ function Code({ form, card, codeLengths }: CodeProps) {
 
 const styles = StyleSheet.create({
   list: { gap: 8 },
-  card: { borderWidth: 1, borderColor: Tones.border, borderRadius: Corners.card },
-  chosen: { borderWidth: 2, borderColor: Tones.action, backgroundColor: Tones.pale },
-  row: { flexDirection: 'row', alignItems: 'center', gap: Space.field, minHeight: 56, padding: Space.field },
+  card: { borderWidth: 1, borderColor: Palette.border, borderRadius: Radius.card },
+  chosen: { borderWidth: 2, borderColor: Palette.action, backgroundColor: Palette.highlight },
+  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.field, minHeight: 56, padding: Spacing.field },
   fill: { flex: 1 },
-  number: { ...Letters.small, color: Tones.quiet },
+  number: { ...Typography.caption, color: Palette.muted },
   logo: { width: 52, height: 24 },
-  code: { gap: Space.label, paddingHorizontal: Space.field, paddingBottom: Space.field },
-  mistake: { ...Letters.text, color: Tones.error },
+  code: { gap: Spacing.label, paddingHorizontal: Spacing.field, paddingBottom: Spacing.field },
+  error: { ...Typography.body, color: Palette.error },
 });

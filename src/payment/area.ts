@@ -1,12 +1,12 @@
 import type { Area } from '@/core/area';
-import { later } from '@/core/later';
+import { lazyComponents } from '@/core/lazyComponents';
 
-const payment = later(() => import('./BankScreen'));
+const payment = lazyComponents(() => import('./BankScreen'));
 const bank = payment('BankScreen');
 
-/** One bank page stands in every flow that pays. */
+/** All payment flows share one bank page. */
 export const area = {
-  rest: () => import('./rest'),
+  loadResources: () => import('./resources'),
   screens: {
     Payment: { Bank: bank },
     Bus: { BusBank: bank },

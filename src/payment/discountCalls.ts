@@ -4,7 +4,7 @@ interface Reply {
   readonly HasError?: boolean;
   readonly UpdatedTotalFare?: number;
 }
-/** How a product applies a campaign code and takes it away again, at these addresses. */
+/** Calls that apply and remove a campaign code, with the product's URLs. */
 export const discountCalls = (applyAt: string, removeAt: string) => ({
   apply: ({ campaignCode }: { readonly campaignCode: string }, header: SecurityHeaderModel) =>
     post(applyAt, header, { CampaignCode: campaignCode }, (body: Reply = {}) => ({

@@ -1,23 +1,23 @@
-import { type Live, live } from '@/core/live';
-import { compare, Money } from '@/refdata/money';
+import { createObservable, type Observable } from '@/core/observable';
+import { compareMoney, Money } from '@/refdata/money';
 import type { CardField } from './cards';
-import { interestOf, type PlanBase, type Programme, plansOf } from './plans';
+import { getInterest, getPlans, type PlanInputs, type Programme } from './plans';
 import type { Card, Purchase } from './purchase';
 import type { SavedCard } from './savedCards';
-import { amounts, cappedWorth } from './sums';
+import { calculateCharge, capPointsWorth } from './totals';
 
-type Mistake = { readonly text: string };
-/** What a card's first six digits tell. */
+type FieldError = { readonly text: string };
+/** Card data by its first six digits. */
 interface Bin {
   readonly digits: string;
   readonly programme: string;
   readonly isDebit: boolean;
 }
 interface Campaign {
-  /** Those that the card may join; the first is offered. */
+  /** Campaigns open to the card; the first is offered. */
   readonly ids: readonly number[];
   readonly isOn: boolean;
-  /** In the traveller's currency; absent while it is asked for. */
+  /** In the user's currency; absent while loading. */
   readonly discount?: number;
   /** 0: all, 1: cards, 2: points; absent: all. */
   readonly methods?: readonly number[];
@@ -25,28 +25,28 @@ interface Campaign {
 export const noBin: Bin = { digits: '', programme: '', isDebit: false };
 export const noCampaign: Campaign = { ids: [], isOn: false };
 
-/** What the sums follow from; typing a card leaves it alone. */
-export interface Chosen {
-  /** Absent until one of the two ways was chosen. */
-  readonly way?: 'new' | 'saved';
+/** Everything that affects the total. */
+export interface PaymentSelection {
+  /** Absent until selected. */
+  readonly cardSource?: 'new' | 'saved';
   readonly savedId?: number;
   readonly bin: Bin;
-  /** One of the card's plans, by its id; absent: a single payment. */
+  /** Id of the installment plan; absent for a single payment. */
   readonly plan?: number;
   readonly points: number;
   readonly campaign: Campaign;
 }
-/** What the traveller typed and chose. It lives as long as the page, also under the bank's. */
+/** State of the form. Kept while the bank's page covers it. */
 export interface PaymentForm {
   readonly card: Card;
   /** Security codes of saved cards, by their id. */
   readonly codes: { readonly [id: number]: string };
-  readonly chosen: Chosen;
+  readonly chosen: PaymentSelection;
   readonly isCompany: boolean;
-  /** The agreements that were ticked, by their place. */
+  /** Indexes of the accepted agreements. */
   readonly accepted: readonly number[];
   readonly mailing: { readonly isAsked: boolean; readonly isAccepted: boolean };
-  readonly mistakes: { readonly [field in CardField | 'saved' | 'agreement']?: Mistake };
+  readonly errors: { readonly [field in CardField | 'saved' | 'agreement']?: FieldError };
 }
 export const emptyForm: PaymentForm = {
   card: { owner: '', number: '', expiry: '', code: '' },
@@ -55,54 +55,62 @@ export const emptyForm: PaymentForm = {
   isCompany: false,
   accepted: [],
   mailing: { isAsked: false, isAccepted: false },
-  mistakes: {},
+  errors: {},
 };
-export type LiveForm = Live<PaymentForm>;
-export const startForm = (): LiveForm => live(emptyForm);
+export type ObservableForm = Observable<PaymentForm>;
+export const createPaymentForm = (): ObservableForm => createObservable(emptyForm);
 
-/** Saved cards aren't offered where travel insurance is charged to a card of its own. */
-export const canOfferCards = ({ card, apart }: Purchase) => card.canBeSaved && !card.fixed && !apart;
-export const offeredCards = (cards: readonly SavedCard[], purchase: Purchase) => (canOfferCards(purchase) ? cards : []);
-/** One way is always open: at first the saved cards, if there are any. */
-export const wayOf = ({ way = 'saved' }: Chosen, offered: readonly SavedCard[]) => (offered.length ? way : 'new');
-export const chosenCard = (chosen: Chosen, offered: readonly SavedCard[]) =>
-  wayOf(chosen, offered) === 'saved' ? offered.find(({ id }) => id === chosen.savedId) : undefined;
+/** Saved cards can't pay for travel insurance. */
+export const canOfferCards = ({ card, insuranceCharge }: Purchase) =>
+  card.canBeSaved && !card.fixed && !insuranceCharge;
+export const getOfferedCards = (cards: readonly SavedCard[], purchase: Purchase) =>
+  canOfferCards(purchase) ? cards : [];
+/** Defaults to saved cards, if there are any. */
+export const getCardSource = ({ cardSource = 'saved' }: PaymentSelection, offered: readonly SavedCard[]) =>
+  offered.length ? cardSource : 'new';
+export const getChosenCard = (chosen: PaymentSelection, offered: readonly SavedCard[]) =>
+  getCardSource(chosen, offered) === 'saved' ? offered.find(({ id }) => id === chosen.savedId) : undefined;
 
-export interface Known {
+export interface PaymentContext {
   readonly purchase: Purchase;
   readonly cards: readonly SavedCard[];
   readonly plans: readonly Programme[];
   readonly currency: string;
-  /** In the traveller's currency. */
-  readonly worthOf: (points: number) => number;
+  /** In the user's currency. */
+  readonly getPointsWorth: (points: number) => number;
 }
-/** The plans of the card that is about to pay, and what they are reckoned from. */
-export const planChoice = (chosen: Chosen, { purchase, cards, plans, currency, worthOf }: Known) => {
-  const offered = offeredCards(cards, purchase);
-  const saved = chosenCard(chosen, offered);
+/** The plans of the chosen card, and the inputs of their amounts. */
+export const getPlanOptions = (
+  chosen: PaymentSelection,
+  { purchase, cards, plans, currency, getPointsWorth }: PaymentContext,
+) => {
+  const offered = getOfferedCards(cards, purchase);
+  const saved = getChosenCard(chosen, offered);
   const { programme, isDebit } =
-    wayOf(chosen, offered) === 'saved' ? { programme: saved?.cardProgram ?? '', isDebit: saved?.isDebit } : chosen.bin;
-  const own = Money(worthOf(chosen.points), currency);
-  const worth = purchase.pointsUpTo ? cappedWorth(own, purchase.pointsUpTo) : Money(0, currency);
-  const base: PlanBase = { currency, worth, sum: purchase.plans?.sum, insurance: purchase.plans?.insurance };
-  const items = purchase.plans ? plansOf(plans, programme, isDebit) : [];
+    getCardSource(chosen, offered) === 'saved'
+      ? { programme: saved?.cardProgram ?? '', isDebit: saved?.isDebit }
+      : chosen.bin;
+  const pointsWorth = Money(getPointsWorth(chosen.points), currency);
+  const worth = purchase.pointsLimit ? capPointsWorth(pointsWorth, purchase.pointsLimit) : Money(0, currency);
+  const base: PlanInputs = { currency, worth, sum: purchase.plans?.sum, insurance: purchase.plans?.insurance };
+  const items = purchase.plans ? getPlans(plans, programme, isDebit) : [];
   const plan = chosen.plan === undefined ? items[0] : items.find(({ Id }) => Id === chosen.plan);
-  return { programme, items, plan, base, isLowered: compare(own, worth) > 0 };
+  return { programme, items, plan, base, isLowered: compareMoney(pointsWorth, worth) > 0 };
 };
-/** All sums of the chosen. What to pay is unknown until the chosen plan and the bank's discount are there. */
-export const sumsOf = (chosen: Chosen, known: Known) => {
-  const { plan, base } = planChoice(chosen, known);
-  const { isOn, discount: told } = chosen.campaign;
-  const discount = isOn ? told : 0;
+/** All totals of the selection. `toPay` is undefined until the plan and the bank's discount have loaded. */
+export const getTotals = (chosen: PaymentSelection, context: PaymentContext) => {
+  const { plan, base } = getPlanOptions(chosen, context);
+  const { isOn, discount: loadedDiscount } = chosen.campaign;
+  const discount = isOn ? loadedDiscount : 0;
   const parts = {
     worth: base.worth,
-    interest: chosen.plan !== undefined && !plan ? undefined : interestOf(plan, base),
-    discount: discount === undefined ? undefined : Money(discount, known.currency),
+    interest: chosen.plan !== undefined && !plan ? undefined : getInterest(plan, base),
+    discount: discount === undefined ? undefined : Money(discount, context.currency),
   };
-  return { ...parts, ...amounts(known.purchase, parts), plan };
+  return { ...parts, ...calculateCharge(context.purchase, parts), plan };
 };
 const allows = (method: number, { isOn, methods }: Campaign) =>
   !isOn || !methods || methods.includes(0) || methods.includes(method);
-/** A campaign for points takes no card, unless points pay all: then it doesn't count. */
-export const allowsCards = ({ campaign }: Chosen, isByPoints: boolean) => isByPoints || allows(1, campaign);
+/** Campaigns for points exclude cards, but don't apply if points cover everything. */
+export const allowsCards = ({ campaign }: PaymentSelection, isByPoints: boolean) => isByPoints || allows(1, campaign);
 export const allowsPoints = (campaign: Campaign) => allows(2, campaign);

@@ -1,22 +1,22 @@
 import { View } from 'react-native';
 import { URL_TERMS_OF_SERVICE } from '@/core/settings';
 import { Money } from '@/refdata/money';
-import { Space } from '@/ui/theme';
+import { Spacing } from '@/ui/theme';
 import { Congratulations } from './Congratulations';
-import { PaymentFoot } from './PaymentFoot';
+import { PaymentFooter } from './PaymentFooter';
 import { PaymentForm } from './PaymentForm';
+import { createPaymentCalls } from './paymentCalls';
 import type { Purchase } from './purchase';
-import { sharedCalls } from './sharedCalls';
 import { usePaymentForm } from './usePaymentForm';
 
 const due = Money(1250.5, 'TRY');
 const purchase: Purchase = {
   basketId: 1,
   due,
-  apart: undefined,
+  insuranceCharge: undefined,
   card: { codeLengths: [3, 4], canBeSaved: true },
   plans: {},
-  pointsUpTo: due,
+  pointsLimit: due,
   hasBankCampaigns: true,
   hasInvoice: true,
   agreements: [
@@ -28,19 +28,19 @@ const purchase: Purchase = {
     },
   ],
   texts: { pay: 'PaymentPaymentInformationMobile', toPay: 'PaymentAmountToPay' },
-  ...sharedCalls(1, { currency: 'TRY', isMailingAllowed: false, hasBankCampaigns: true }),
+  ...createPaymentCalls(1, { currency: 'TRY', isMailingAllowed: false, hasBankCampaigns: true }),
   complete: () => ({ path: '', body: {} }),
-  canCompleteUnasked: true,
-  read: (body) => body,
+  canCompleteAutomatically: true,
+  parse: (body) => body,
   routes: { bank: 'Bank', done: 'Checkout', refused: 'BACK', failed: 'Home', unknown: 'Travels' },
 };
 
 function Payment() {
   const form = usePaymentForm(purchase);
   return (
-    <View style={{ gap: Space.group }}>
+    <View style={{ gap: Spacing.group }}>
       <PaymentForm form={form} purchase={purchase} />
-      <PaymentFoot form={form} purchase={purchase} note="2 yolcu" />
+      <PaymentFooter form={form} purchase={purchase} note="2 yolcu" />
     </View>
   );
 }

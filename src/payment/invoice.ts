@@ -2,7 +2,7 @@ import { SELLER_POST_CODE, SELLER_TAX_NO, SELLER_TAX_OFFICE } from '@/core/setti
 import type { UserAddress } from '@/core/user';
 
 const none = 'FATURA BILGILERINI ISTEMIYORUM';
-/** To whom the invoice goes. Without a company it is the seller's own: each field falls back by itself. */
+/** Billing data. Missing fields default to the seller's own. */
 export const getBillingForm = (address: Partial<UserAddress> = {}) => ({
   addressDetail: address.Address || none,
   billingName: address.CompanyName || 'LORMO',

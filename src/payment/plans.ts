@@ -1,9 +1,9 @@
-import { fill, inSentence, type Lookup } from '@/core/dictionary';
+import { interpolate, type Lookup, lowerFirstLetter } from '@/core/dictionary';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_FLIGHT_INSTALLMENT } from '@/core/settings';
-import { Money, minus, round, total } from '@/refdata/money';
+import { Money, round, subtract, total } from '@/refdata/money';
 
-/** A way to pay by installments, as the server sends it. */
+/** An installment plan as sent by the API. */
 export interface InstallmentItem {
   /** -1: the single payment. */
   readonly Id: number;
@@ -14,7 +14,7 @@ export interface InstallmentItem {
   /** 0.05 is 5 percent. */
   readonly RateOfInterest: number;
   readonly InstallmentCount: number;
-  /** Those that the bank adds as a gift. */
+  /** Free extra installments. */
   readonly BonusInstallmentCount: number;
   readonly TotalInstallmentCount: number;
 }
@@ -27,13 +27,13 @@ const InstallmentItem = (item: Partial<InstallmentItem>): InstallmentItem => ({
   BonusInstallmentCount: item.BonusInstallmentCount ?? 0,
   TotalInstallmentCount: item.TotalInstallmentCount || item.InstallmentCount || 1,
 });
-/** The plans of each card programme, the single payment first. */
+/** A card programme's plans, single payment first. */
 export interface Programme {
   readonly name: string;
   readonly items: readonly InstallmentItem[];
 }
 
-export const programmes = (options: readonly Partial<InstallmentItem>[] = []): readonly Programme[] => {
+export const groupByProgramme = (options: readonly Partial<InstallmentItem>[] = []): readonly Programme[] => {
   const all = options.map(InstallmentItem);
   return [...new Set(all.map(({ Program }) => Program))].map((name) => {
     const own = all.filter(({ Program }) => Program === name);
@@ -48,37 +48,39 @@ export const getInstallments = ({ currency }: { readonly currency: string }, hea
     header,
     { currency },
     (body: { readonly InstallmentOptions?: readonly Partial<InstallmentItem>[] } = {}) =>
-      programmes(body.InstallmentOptions),
+      groupByProgramme(body.InstallmentOptions),
   );
 
-/** The plans that a card may use: none for a debit card, nor while its programme isn't known. */
-export const plansOf = (all: readonly Programme[], programme = '', isDebit = false) =>
+/** The card's plans; none for debit cards and unknown programmes. */
+export const getPlans = (all: readonly Programme[], programme = '', isDebit = false) =>
   (!isDebit && programme && all.find(({ name }) => name === programme.toUpperCase())?.items) || [];
 
-/** What a plan is reckoned from: in place of its own sum, and with what has changed since it was loaded. */
-export interface PlanBase {
+/** Corrects a plan's total: `sum` replaces it, `insurance` is added and `worth` subtracted. */
+export interface PlanInputs {
   readonly currency: string;
   readonly sum?: Money;
   readonly insurance?: Money;
   readonly worth: Money;
 }
-const baseOf = ({ RemainingSum }: InstallmentItem, { currency, sum, insurance, worth }: PlanBase) => {
-  const nothing = Money(0, currency);
-  return minus(total([sum ?? Money(RemainingSum, currency), insurance ?? nothing]), worth) ?? nothing;
+const getPrincipal = ({ RemainingSum }: InstallmentItem, { currency, sum, insurance, worth }: PlanInputs) => {
+  const zero = Money(0, currency);
+  return subtract(total([sum ?? Money(RemainingSum, currency), insurance ?? zero]), worth) ?? zero;
 };
-/** What the bank takes for the delay. */
-export const interestOf = (plan: InstallmentItem | undefined, base: PlanBase) =>
-  Money(plan && plan.Id !== -1 ? plan.RateOfInterest * baseOf(plan, base).amount : 0, base.currency);
+export const getInterest = (plan: InstallmentItem | undefined, base: PlanInputs) =>
+  Money(plan && plan.Id !== -1 ? plan.RateOfInterest * getPrincipal(plan, base).amount : 0, base.currency);
 
-/** "3+2 installments" and what each month takes. */
-export const planRow = (plan: InstallmentItem, base: PlanBase, text: Lookup) => {
-  const whole = total([baseOf(plan, base), interestOf(plan, base)])?.amount ?? 0;
+/** "3+2 installments" and the monthly amount. */
+export const formatPlan = (plan: InstallmentItem, base: PlanInputs, text: Lookup) => {
+  const fullAmount = total([getPrincipal(plan, base), getInterest(plan, base)])?.amount ?? 0;
   const { InstallmentCount: count, BonusInstallmentCount: bonus } = plan;
   return {
     id: plan.Id,
     installmentText:
-      count === 1 ? text('PaymentOnePiece') : `${countText(count, bonus)} ${inSentence(text('PaymentInstallment'))}`,
-    monthly: round(whole / plan.TotalInstallmentCount),
+      count === 1
+        ? text('PaymentOnePiece')
+        : `${formatInstallmentCount(count, bonus)} ${lowerFirstLetter(text('PaymentInstallment'))}`,
+    monthly: round(fullAmount / plan.TotalInstallmentCount),
   };
 };
-export const countText = (count: number, bonus: number) => fill(bonus ? '{0}+{1}' : '{0}', count, bonus);
+export const formatInstallmentCount = (count: number, bonus: number) =>
+  interpolate(bonus ? '{0}+{1}' : '{0}', count, bonus);

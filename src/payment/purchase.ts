@@ -1,12 +1,12 @@
 import type { Reply } from '@/core/requests';
 import type { RouteName } from '@/core/routes';
-import type { Step } from '@/core/state';
+import type { Thunk } from '@/core/state';
 import type { UserAddress } from '@/core/user';
 import type { Money } from '@/refdata/money';
-import type { Product } from './bought';
+import type { Product } from './openBooking';
 import type { SavedCard } from './savedCards';
 
-/** Typed into the form. It lives there, and in the one call that sends it. */
+/** Never stored: only in the form and in the payment request. */
 export interface Card {
   readonly owner: string;
   /** Digits only. */
@@ -15,73 +15,72 @@ export interface Card {
   readonly expiry: string;
   readonly code: string;
 }
-/** What the traveller chose: the calls of a purchase get it. */
-export interface Choice {
+/** The payment options passed to the purchase's calls. */
+export interface PaymentChoice {
   readonly card?: Card;
   readonly saved?: { readonly card: SavedCard; readonly code: string };
   /** 0: a single payment. */
   readonly installmentId: number;
-  /** As entered, not their worth. */
+  /** The count, not the value. */
   readonly points: number;
-  /** Only when one was asked for. */
+  /** Only for company invoices. */
   readonly invoice?: UserAddress;
   readonly isMailingAllowed: boolean;
   readonly bankCampaignId: number | null;
 }
-type Call<Data> = Step<Promise<Reply<Data>>>;
+type Call<Data> = Thunk<Promise<Reply<Data>>>;
 
-/** A sentence to agree to. "%" cuts it into pieces; one of them is the link. */
+/** A text to accept. "%" splits it into parts, one of which is the link. */
 export interface Agreement {
   readonly text: string;
   readonly link: string;
-  /** The key of what to say when it wasn't ticked; without one the sentence counts as accepted. */
+  /** Text key of the error if it isn't accepted. If absent, no checkbox is needed. */
   readonly refusal?: string;
 }
 export interface CampaignCode {
   readonly code: string;
-  /** While a code is applied: what it leaves of the fare, in the basket's currency. */
+  /** The discounted fare in the basket's currency; absent without a code. */
   readonly total?: Money;
-  /** 'verifyPhone': the code asks for a verified phone; it is applied again once there is one. */
-  readonly apply: (code: string) => Step<Promise<'verifyPhone' | undefined>>;
-  readonly remove: () => Step<unknown>;
+  /** Returns 'verifyPhone' if the code requires a verified phone: call it again after that. */
+  readonly apply: (code: string) => Thunk<Promise<'verifyPhone' | undefined>>;
+  readonly remove: () => Thunk<unknown>;
 }
 
-/** What a product hands in. Money is in the traveller's currency. */
+/** Payment data of a product. Amounts are in the user's currency. */
 export interface Purchase<Bought = unknown> {
   readonly basketId: number | string;
-  /** What can be found again once it is paid; absent: nothing is booked. */
+  /** The booked product; absent if nothing is booked. */
   readonly product?: Product;
-  /** Paid without an account: it stands in no member's list, whoever signs in later. */
+  /** Paid without an account: stays out of the trips of a member who signs in later. */
   readonly isGuests?: boolean;
-  /** Asks for the basket: plans, codes and the start of a payment are for the one that was asked for last. */
-  readonly basket?: () => PlainCall;
-  /** Before points, interest and the bank's discount; absent: a rate is missing. */
+  /** Loads the basket. The API applies plans, codes and payments to the basket loaded last. */
+  readonly basket?: () => StoredRequest;
+  /** Before points, interest and the bank's discount; absent if a rate is missing. */
   readonly due?: Money;
-  /** Travel insurance, in its own currency: charged to the card on its own. */
-  readonly apart?: Money;
-  /** Leaves that insurance. */
-  readonly leaveApart?: () => unknown;
+  /** Travel insurance in its own currency, charged to the card separately. */
+  readonly insuranceCharge?: Money;
+  readonly removeInsurance?: () => unknown;
   readonly card: { readonly codeLengths: readonly number[]; readonly canBeSaved: boolean; readonly fixed?: Card };
   /** Absent: no installments. */
   readonly plans?: {
-    /** In place of what the server says remains to pay. */
+    /** Replaces the API's remaining amount. */
     readonly sum?: Money;
-    /** Insurance that the basket didn't know yet when the plans were loaded. */
+    /** Insurance that was added after the plans were loaded. */
     readonly insurance?: Money;
   };
-  /** What points may pay at most; absent: no points. */
-  readonly pointsUpTo?: Money;
-  /** The same as the server told it, where it counts the points from that. */
-  readonly pointsFrom?: Money;
+  /** Maximum payable by points; absent: no points. */
+  readonly pointsLimit?: Money;
+  /** `pointsLimit` in its original currency, if points are calculated from that. */
+  readonly serverPointsLimit?: Money;
   readonly code?: CampaignCode;
   readonly hasBankCampaigns: boolean;
   readonly hasInvoice: boolean;
   readonly agreements: readonly Agreement[];
-  /** The e-mail whose owner is asked for consent. */
+  /** E-mail address for the mailing consent. */
   readonly contact?: string;
   /**
-   * Keys of texts. `unknown`: said when nobody knows how a payment ended; `found`: when it turns out later to have worked;
-   * `left`: to who comes back from the bank's page by himself; `wait`: while the purchase is being completed.
+   * Text keys. `unknown`: the outcome is unknown; `found`: it later turned out to be paid; `left`: the user left the
+   * bank's page; `wait`: shown while the purchase is completed.
    */
   readonly texts: {
     readonly pay: string;
@@ -92,43 +91,43 @@ export interface Purchase<Bought = unknown> {
     readonly left?: string;
     readonly wait?: string;
   };
-  /** Marks what is wrong with another form of the same page; true: nothing. */
-  readonly check?: () => Step<boolean>;
-  /** Runs first; true: go on. */
-  readonly prepare?: () => Step<Promise<boolean>>;
-  readonly start: (choice: Choice) => Call<{ readonly continueUrl?: string }>;
-  readonly payByPoints?: (choice: Choice) => Call<object>;
-  /** The call that completes the purchase once it is paid. */
-  readonly complete: (paymentId: string | 0) => PlainCall;
+  /** Validates the page's other form, showing its errors; true if valid. */
+  readonly check?: () => Thunk<boolean>;
+  /** Runs before the payment; false aborts it. */
+  readonly prepare?: () => Thunk<Promise<boolean>>;
+  readonly start: (choice: PaymentChoice) => Call<{ readonly continueUrl?: string }>;
+  readonly payByPoints?: (choice: PaymentChoice) => Call<object>;
+  /** The request that completes the paid purchase. */
+  readonly complete: (paymentId: string | 0) => StoredRequest;
   /**
-   * Completing twice, or without the bank's word, does no harm: after a crash the client does it by itself. Else the
-   * traveller is told to look for himself.
+   * True if completing is idempotent and safe without confirmation, so that it can be retried after a crash. Otherwise
+   * the traveller is asked to check.
    */
-  readonly canCompleteUnasked: boolean;
-  /** What was bought; undefined: the reply doesn't tell, and so is none. */
-  readonly read: (body?: object) => Bought | undefined;
-  /** The bank or the points have paid: now, or before this try. */
-  readonly onAccepted?: (when: 'now' | 'before') => Step<unknown>;
-  /** Hears once of the completed purchase, wherever the traveller is by then. */
-  onCompleted?(bought: Bought): Step<unknown>;
+  readonly canCompleteAutomatically: boolean;
+  /** Parses the reply; undefined if it is incomplete. */
+  readonly parse: (body?: object) => Bought | undefined;
+  /** Called when the basket is paid; 'before': an earlier attempt had paid it. */
+  readonly onAccepted?: (when: 'now' | 'before') => Thunk<unknown>;
+  /** Called once after completion, whatever screen is open. */
+  onCompleted?(result: Bought): Thunk<unknown>;
   readonly routes: {
     readonly bank: RouteName;
     readonly done: RouteName;
-    /** Back to the form, or a screen. */
+    /** 'BACK' returns to the form. */
     readonly refused: RouteName | 'BACK';
     readonly failed: RouteName | 'BACK';
-    /** Absent: where bookings are found. */
+    /** Default: trips or booking lookup. */
     readonly unknown?: RouteName;
   };
 }
-/** A call that can be stored and sent again: a path and a basket, never a card. */
-export interface PlainCall {
+/** A request that can be stored and sent again. Never contains card data. */
+export interface StoredRequest {
   readonly path: string;
   readonly body: object;
 }
 
-export type Outcome<Bought> =
-  | { readonly is: 'paid'; readonly bought: Bought }
-  /** No reason: the traveller came back by himself. */
-  | { readonly is: 'refused'; readonly why?: string }
-  | { readonly is: 'unknown' };
+export type PaymentOutcome<Bought> =
+  | { readonly status: 'paid'; readonly result: Bought }
+  /** `why`: the bank's reason, if it declined. */
+  | { readonly status: 'refused'; readonly reason?: string }
+  | { readonly status: 'unknown' };

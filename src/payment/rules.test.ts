@@ -1,11 +1,19 @@
 import { Money } from '@/refdata/money';
-import { brandOf, cardMistakes } from './cards';
-import { allowsCards, chosenCard, emptyForm, type Known, offeredCards, sumsOf, wayOf } from './form';
+import { getCardBrand, validateCard } from './cards';
+import {
+  allowsCards,
+  emptyForm,
+  getCardSource,
+  getChosenCard,
+  getOfferedCards,
+  getTotals,
+  type PaymentContext,
+} from './form';
 import { getBillingForm } from './invoice';
-import { planRow, plansOf, programmes } from './plans';
+import { formatPlan, getPlans, groupByProgramme } from './plans';
 import type { Purchase } from './purchase';
-import { readReturn } from './returnAddress';
-import { cappedWorth } from './sums';
+import { parseReturnUrl } from './returnUrl';
+import { capPointsWorth } from './totals';
 
 const lira = (amount: number) => Money(amount, 'TRY');
 const text = (key: string) => key;
@@ -16,7 +24,7 @@ test.each([
   ['374200000000061', 'amex'],
   ['0', ''],
 ])('the brand of %s is "%s"', (number, brand) => {
-  expect(brandOf(number)).toBe(brand);
+  expect(getCardBrand(number)).toBe(brand);
 });
 
 const right = { owner: 'Ayşe Yılmaz', number: '5400610000000001', code: '123', expiry: '12/40' };
@@ -27,8 +35,8 @@ test.each([
   [{ code: '1234' }, []],
   [{ expiry: '01/20' }, ['expiry']],
   [{ owner: ' ', number: '5400610000000002', code: '', expiry: '' }, ['owner', 'number', 'code', 'expiry']],
-])('a card with %j has mistakes in %j', (change, fields) => {
-  expect(cardMistakes({ ...right, ...change }, rules, text).map(({ field }) => field)).toEqual(fields);
+])('a card with %j has errors in %j', (change, fields) => {
+  expect(validateCard({ ...right, ...change }, rules, text).map(({ field }) => field)).toEqual(fields);
 });
 
 const options = [
@@ -44,12 +52,12 @@ const options = [
   },
   { Id: 1, Program: 'WORLD', RemainingSum: 1000, InstallmentCount: 1 },
 ];
-test('the plans of a programme begin with the single payment; a debit card has none', () => {
-  const all = programmes(options);
-  expect(plansOf(all, 'bonus').map(({ Id }) => Id)).toEqual([-1, 3, 6]);
-  expect(plansOf(all, 'WORLD').map(({ Id }) => Id)).toEqual([-1, 1]);
-  expect([plansOf(all, 'bonus', true), plansOf(all, 'axess'), plansOf(all)]).toEqual([[], [], []]);
-  const row = planRow(plansOf(all, 'bonus')[1]!, { currency: 'TRY', worth: lira(0) }, text);
+test('lists the single payment first, and no plans for debit cards', () => {
+  const all = groupByProgramme(options);
+  expect(getPlans(all, 'bonus').map(({ Id }) => Id)).toEqual([-1, 3, 6]);
+  expect(getPlans(all, 'WORLD').map(({ Id }) => Id)).toEqual([-1, 1]);
+  expect([getPlans(all, 'bonus', true), getPlans(all, 'axess'), getPlans(all)]).toEqual([[], [], []]);
+  const row = formatPlan(getPlans(all, 'bonus')[1]!, { currency: 'TRY', worth: lira(0) }, text);
   expect(row).toEqual({ id: 3, installmentText: '3+2 paymentInstallment', monthly: 210 });
 });
 
@@ -58,26 +66,32 @@ test.each([
   [99.95, 99.95],
   [120, 100],
 ])('points worth %d pay %d of 100', (worth, paid) => {
-  expect(cappedWorth(lira(worth), lira(100))).toEqual(lira(paid));
+  expect(capPointsWorth(lira(worth), lira(100))).toEqual(lira(paid));
 });
 
-const purchase = { due: lira(1000), pointsUpTo: lira(1000), plans: {}, card: rules } as unknown as Purchase;
-const known: Known = { purchase, cards: [], plans: programmes(options), currency: 'TRY', worthOf: (points) => points };
+const purchase = { due: lira(1000), pointsLimit: lira(1000), plans: {}, card: rules } as unknown as Purchase;
+const known: PaymentContext = {
+  purchase,
+  cards: [],
+  plans: groupByProgramme(options),
+  currency: 'TRY',
+  getPointsWorth: (points) => points,
+};
 const bin = { digits: '540061', programme: 'BONUS', isDebit: false };
 const campaign = { ids: [1], isOn: true, discount: 50 };
 test.each([
   ['nothing chosen', {}, {}, 1000, 0, false],
   ['three installments', { plan: 3 }, {}, 1050, 50, false],
-  ['the same after points', { plan: 3, points: 200 }, {}, 840, 40, false],
-  ['with insurance that the plans don’t know', { plan: 3 }, { plans: { insurance: lira(100) } }, 1055, 55, false],
+  ['three installments after points', { plan: 3, points: 200 }, {}, 840, 40, false],
+  ['insurance missing from the plans', { plan: 3 }, { plans: { insurance: lira(100) } }, 1055, 55, false],
   ["the bank's discount", { campaign }, {}, 950, 0, false],
-  ['all by points: neither plan nor discount count', { points: 1000, plan: 3, campaign }, {}, 0, 0, true],
-  ['a limit below the sum: the card pays the rest', { points: 1000 }, { pointsUpTo: lira(900) }, 100, 0, false],
-  ['a plan that isn’t there, or not yet', { plan: 4 }, {}, undefined, undefined, false],
-  ["a bank's discount that is asked for again", { campaign: { ids: [1], isOn: true } }, {}, undefined, 0, false],
-  ['a missing rate', { points: 10 }, { due: undefined }, undefined, 0, false],
-])('to pay, %s', (_, chosen, change, toPay, interest, isByPoints) => {
-  const sums = sumsOf({ ...emptyForm.chosen, bin, ...chosen }, { ...known, purchase: { ...purchase, ...change } });
+  ['points only, without plan or discount', { points: 1000, plan: 3, campaign }, {}, 0, 0, true],
+  ['points up to their limit, the rest by card', { points: 1000 }, { pointsLimit: lira(900) }, 100, 0, false],
+  ['an unknown or pending plan', { plan: 4 }, {}, undefined, undefined, false],
+  ['a pending bank discount', { campaign: { ids: [1], isOn: true } }, {}, undefined, 0, false],
+  ['a missing exchange rate', { points: 10 }, { due: undefined }, undefined, 0, false],
+])('calculates the total: %s', (_, chosen, change, toPay, interest, isByPoints) => {
+  const sums = getTotals({ ...emptyForm.chosen, bin, ...chosen }, { ...known, purchase: { ...purchase, ...change } });
   expect(sums.toPay?.amount).toBe(toPay);
   expect([sums.interest?.amount, sums.isByPoints]).toEqual([interest, isByPoints]);
 });
@@ -87,26 +101,26 @@ test.each([
   [[1], true, true],
   [[2], true, false],
   [[2], false, true],
-])('a campaign for %j that is on: %s; a card may pay: %s', (methods, isOn, expected) => {
+])('a campaign for methods %j, active: %s, allows cards: %s', (methods, isOn, expected) => {
   const chosen = { ...emptyForm.chosen, campaign: { ...campaign, methods, isOn } };
   expect([allowsCards(chosen, false), allowsCards(chosen, true)]).toEqual([expected, true]);
 });
 
-test('saved cards are open at first, if there are any; travel insurance hides them', () => {
-  const card = { id: 7, isDebit: false } as Known['cards'][0];
+test('preselects saved cards if there are any; travel insurance hides them', () => {
+  const card = { id: 7, isDebit: false } as PaymentContext['cards'][0];
   const { chosen } = emptyForm;
-  expect([wayOf(chosen, []), wayOf(chosen, [card]), wayOf({ ...chosen, way: 'new' }, [card])]).toEqual([
-    'new',
-    'saved',
-    'new',
-  ]);
-  expect(chosenCard({ ...chosen, savedId: 7 }, [card])).toBe(card);
-  expect(chosenCard({ ...chosen, savedId: 7, way: 'new' }, [card])).toBeUndefined();
-  expect(offeredCards([card], { ...purchase, apart: lira(10) })).toEqual([]);
+  expect([
+    getCardSource(chosen, []),
+    getCardSource(chosen, [card]),
+    getCardSource({ ...chosen, cardSource: 'new' }, [card]),
+  ]).toEqual(['new', 'saved', 'new']);
+  expect(getChosenCard({ ...chosen, savedId: 7 }, [card])).toBe(card);
+  expect(getChosenCard({ ...chosen, savedId: 7, cardSource: 'new' }, [card])).toBeUndefined();
+  expect(getOfferedCards([card], { ...purchase, insuranceCharge: lira(10) })).toEqual([]);
 });
 
 const home = 'https://lormo.example/payment';
-test.each<[string, ReturnType<typeof readReturn>]>([
+test.each<[string, ReturnType<typeof parseReturnUrl>]>([
   ['https://bank.example/pay?back=https://lormo.example/payment', undefined],
   [`https://bank.example/pay#${home}?haserror=true`, undefined],
   [home, { isRefused: false }],
@@ -114,11 +128,11 @@ test.each<[string, ReturnType<typeof readReturn>]>([
   [`${home}?HASERROR=TRUE`, { isRefused: true }],
   [`${home}?HasError=true#x`, { isRefused: true }],
   [`${home}?errorcodepayment=A&haserror=true&ErrorCodePayment=B`, { isRefused: true, errorCode: 'B' }],
-])('the address %s says %j', (address, answer) => {
-  expect(readReturn(address, home)).toEqual(answer && expect.objectContaining(answer));
+])('parses the return URL %s as %j', (address, answer) => {
+  expect(parseReturnUrl(address, home)).toEqual(answer && expect.objectContaining(answer));
 });
 
-test('an invoice without a company is the seller’s own; each field falls back by itself', () => {
+test("missing billing fields default to the seller's own data", () => {
   expect(getBillingForm()).toMatchObject({
     billingName: 'LORMO',
     isCompany: false,

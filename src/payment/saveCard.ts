@@ -1,79 +1,87 @@
-import { busily } from '@/core/busy';
+import { withBusyOverlay } from '@/core/busyOverlay';
 import { handleApiError } from '@/core/errors';
-import { type Refused, refuse } from '@/core/refuse';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { isError } from '@/core/serverError';
 import { API_CALL } from '@/core/session';
 import { URL_USER_PREPARE_TO_SAVE_CREDIT_CARD, URL_USER_SAVE_CREDIT_CARD } from '@/core/settings';
-import type { Step } from '@/core/state';
-import { phoneAfterTyping } from '@/refdata/phoneNumber';
-import { digits } from './cards';
-import { forBasket } from './ownBasket';
-import type { PlainCall } from './purchase';
+import type { Thunk } from '@/core/state';
+import { type FormErrors, validate } from '@/core/validate';
+import { normalizePhone } from '@/refdata/phoneNumber';
+import { withActiveBasket } from './activeBasket';
+import { extractDigits } from './cards';
+import type { StoredRequest } from './purchase';
 import type { SavedCard } from './savedCards';
 
-/** Has the server send an SMS code; places that save cards write its number in ways of their own. */
+/** Requests an SMS code. The name of the phone field depends on the caller. */
 export const prepareSaveCreditCard = (
   body: { readonly PhoneNumber: string } | { readonly phoneNumber: string },
   header: SecurityHeaderModel,
 ) => post(URL_USER_PREPARE_TO_SAVE_CREDIT_CARD, header, body);
-interface Saving {
+interface SaveCardRequest {
   readonly cardName: string;
   readonly otpToken: string;
   /** Ten digits. */
   readonly phoneNumber: string;
 }
-/** The server saves the card of the payment just made: no card data is sent. */
-const finalizeSaveCreditCard = (saving: Saving, header: SecurityHeaderModel) =>
+/** The server saves the card of the last payment, so no card data is sent. */
+const finalizeSaveCreditCard = (request: SaveCardRequest, header: SecurityHeaderModel) =>
   post(URL_USER_SAVE_CREDIT_CARD, header, {
-    CardName: saving.cardName,
-    OtpToken: saving.otpToken,
-    PhoneNumber: `0${saving.phoneNumber}`,
+    CardName: request.cardName,
+    OtpToken: request.otpToken,
+    PhoneNumber: `0${request.phoneNumber}`,
   });
 
-/** The mask of a paid card that isn't saved yet. */
-export const unsavedMask = (mask: string | undefined, cards: readonly SavedCard[]) => {
+export const getUnsavedMask = (mask: string | undefined, cards: readonly SavedCard[]) => {
   const bin = mask?.slice(0, 7).replace('-', '');
   return cards.some(({ creditCardFirstSix }) => creditCardFirstSix === bin) ? undefined : mask;
 };
 
 export type SaveForm = { readonly cardName: string; readonly phoneNumber: string };
-/** Another place may keep the card in another way. */
-export interface SavingCalls {
+/** Point conversions use other calls. */
+export interface SaveCardCalls {
   readonly prepare: (phoneNumber: string) => ReturnType<typeof API_CALL<unknown, never>>;
-  readonly finalize: (saving: Saving) => ReturnType<typeof API_CALL<unknown, Saving>>;
+  readonly finalize: (request: SaveCardRequest) => ReturnType<typeof API_CALL<unknown, SaveCardRequest>>;
 }
-/** Keeps the card that paid for this basket, also when another tab has paid since. */
-export const savingFor = (basket?: PlainCall): SavingCalls => ({
-  prepare: (phoneNumber) => forBasket(basket, API_CALL(prepareSaveCreditCard, { PhoneNumber: `0${phoneNumber}` })),
-  finalize: (saving) => forBasket(basket, API_CALL(finalizeSaveCreditCard, saving)),
+/** Saves the card that paid for this basket, even if another tab has paid since. */
+export const createSaveCardCalls = (basket?: StoredRequest): SaveCardCalls => ({
+  prepare: (phoneNumber) =>
+    withActiveBasket(basket, API_CALL(prepareSaveCreditCard, { PhoneNumber: `0${phoneNumber}` })),
+  finalize: (request) => withActiveBasket(basket, API_CALL(finalizeSaveCreditCard, request)),
 });
-/** Ten digits, however it was typed. */
-const phoneOf = ({ phoneNumber }: SaveForm) => phoneAfterTyping(phoneNumber, '+90');
-/** True once the code is on its way; a refusal tells the field. */
+/** Normalized to ten digits. */
+const getPhoneDigits = ({ phoneNumber }: SaveForm) => normalizePhone(phoneNumber, '+90');
+/** Returns true if the code was sent, or the invalid fields. */
 export const prepareSaveCard =
-  (form: SaveForm, isAccepted: boolean, { prepare }: SavingCalls): Step<Promise<true | Refused<string> | undefined>> =>
+  (
+    form: SaveForm,
+    isAccepted: boolean,
+    { prepare }: SaveCardCalls,
+  ): Thunk<Promise<true | FormErrors<string> | undefined>> =>
   async (dispatch) => {
-    const phoneNumber = phoneOf(form);
-    const refused = dispatch(
-      refuse([
+    const phoneNumber = getPhoneDigits(form);
+    const errors = dispatch(
+      validate([
         ['agreement', !isAccepted, 'SaveCardAgreementError'],
         ['cardName', !form.cardName.trim(), 'SaveCardSelectACardName'],
         ['phoneNumber', phoneNumber.length !== 10, 'ErrorCodePleaseEnterAValidMobileNumber'],
       ]),
     );
-    if (refused) return refused;
-    const reply = await dispatch(busily(prepare(phoneNumber), 'prepareSaveCard'));
+    if (errors) return errors;
+    const reply = await dispatch(withBusyOverlay(prepare(phoneNumber), 'prepareSaveCard'));
     if (reply?.failure) void dispatch(handleApiError(reply.failure, 'prepareSaveCard'));
     return reply && !reply.failure ? true : undefined;
   };
-/** True once the card is saved; false when the code was refused. */
+/** True if the card was saved, false if the code was rejected. */
 export const finalizeSaveCard =
-  (form: SaveForm, code: string, { finalize }: SavingCalls): Step<Promise<boolean | undefined>> =>
+  (form: SaveForm, code: string, { finalize }: SaveCardCalls): Thunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
-    const saving = { cardName: form.cardName.trim(), otpToken: digits(code), phoneNumber: phoneOf(form) };
-    const reply = await dispatch(busily(finalize(saving), 'finalizeSaveCard'));
-    // The first try may have saved it, and its answer got lost
+    const request = {
+      cardName: form.cardName.trim(),
+      otpToken: extractDigits(code),
+      phoneNumber: getPhoneDigits(form),
+    };
+    const reply = await dispatch(withBusyOverlay(finalize(request), 'finalizeSaveCard'));
+    // Already saved by an earlier request whose reply was lost
     if (!reply?.failure || isError(reply.failure, 'CardAlreadySaved')) return reply && true;
     void dispatch(handleApiError(reply.failure, 'finalizeSaveCard'));
     return reply.failure === 'silence' ? undefined : false;

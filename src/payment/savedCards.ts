@@ -1,20 +1,20 @@
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_USER_GET_CREDIT_CARDS } from '@/core/settings';
 
-/** A card that the agency keeps for a member. What is typed for it stays in the form. */
+/** A member's saved card. Its security code is only kept in the form. */
 export interface SavedCard {
   readonly id: number;
   readonly cardName: string;
-  /** Names the programme's logo and its plans. */
+  /** Determines the logo and the plans. */
   readonly cardProgram: string;
-  /** Stands for the card in payments. */
+  /** Identifies the card in payments. */
   readonly cardToken: string;
   readonly creditCardFirstSix: string;
   readonly creditCardLastFour: string;
   readonly isCvvRequired: boolean;
   readonly isDebit: boolean;
 }
-interface CardReply {
+interface RawCard {
   readonly Id?: number;
   readonly CardName?: string;
   readonly CardProgram?: string;
@@ -25,7 +25,7 @@ interface CardReply {
   readonly IsCvvRequired?: boolean;
   readonly IsDebit?: boolean;
 }
-const SavedCard = (card: CardReply): SavedCard => ({
+const SavedCard = (card: RawCard): SavedCard => ({
   id: card.Id ?? 0,
   cardName: card.CardName ?? '',
   cardProgram: card.CardProgram ?? '',
@@ -50,6 +50,6 @@ export const getUserCreditCards = ({ fillCardDetails, forPointConversion }: Argu
     URL_USER_GET_CREDIT_CARDS,
     header,
     { FillCardDetails: fillCardDetails, ForPointConversion: forPointConversion },
-    ({ UserCreditCards: cards = [] }: { readonly UserCreditCards?: readonly CardReply[] } = {}) =>
+    ({ UserCreditCards: cards = [] }: { readonly UserCreditCards?: readonly RawCard[] } = {}) =>
       cards.filter(({ IsDeleted }) => !IsDeleted).map(SavedCard),
   );

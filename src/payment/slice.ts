@@ -4,10 +4,10 @@ import type { SavedCard } from './savedCards';
 
 declare module '@/core/state' {
   interface PaymentState {
-    /** Of the basket that is being paid; none until they have loaded. */
+    /** Installment plans of the current basket; empty until loaded. */
     readonly plans: readonly Programme[];
     readonly savedCards: readonly SavedCard[];
-    /** Their list was asked for and didn't come. */
+    /** Loading the saved cards failed. */
     readonly areCardsMissing: boolean;
   }
 }

@@ -1,6 +1,6 @@
 import type { Texts } from '@/core/dictionary';
 
-/** Turkish, English, German. "%" cuts a text into pieces that the screen draws apart. */
+/** Turkish, English, German. "%" splits a text into parts that are rendered separately. */
 export const texts: Texts = {
   // Form
   PaymentPaymentInformation: ['Ödeme bilgileri', 'Payment', 'Zahlung'],

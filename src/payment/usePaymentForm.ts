@@ -1,62 +1,62 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useLive } from '@/core/live';
+import { useObservable } from '@/core/observable';
 import { type RootState, useDispatch, useSelector } from '@/core/state';
 import { useMemberDetails } from '@/core/useMemberDetails';
 import { userCurrency, userIsMember } from '@/core/user';
 import { pointToPrice } from '@/refdata/currency';
-import { renewCampaign } from './bankCampaign';
-import { canOfferCards, type LiveForm, planChoice, startForm, sumsOf } from './form';
+import { refreshCampaign } from './bankCampaign';
+import { canOfferCards, createPaymentForm, getPlanOptions, getTotals, type ObservableForm } from './form';
 import type { Purchase } from './purchase';
-import { askForMailing, followOffer, loadPlans, loadSavedCards, lowerPoints } from './steps';
+import { capPoints, checkMailingConsent, loadPlans, loadSavedCards, refreshCardChoice } from './thunks';
 
-/** The payment form of a page. It lives as long as the page, also while the bank's lies over it. */
-export function usePaymentForm(purchase: Purchase): LiveForm {
+/** The payment form of a page. Its state survives while the bank's page is open. */
+export function usePaymentForm(purchase: Purchase): ObservableForm {
   const dispatch = useDispatch();
-  const [form] = useState(startForm);
+  const [form] = useState(createPaymentForm);
   const isMember = useSelector(userIsMember);
   useMemberDetails();
   const currency = useSelector(userCurrency);
-  const { basketId, contact, pointsUpTo, code, plans, card } = purchase;
-  // Each basket begins without plans, so that none is paid by another's; a new sum has new ones
-  const basis = basketId && plans ? [basketId, currency, isMember, code?.total?.amount].join() : '';
-  const renew = useEffectEvent(() => {
+  const { basketId, contact, pointsLimit, code, plans, card } = purchase;
+  // Reload the plans for another basket or total; old ones must not be used
+  const totalKey = basketId && plans ? [basketId, currency, isMember, code?.total?.amount].join() : '';
+  const reload = useEffectEvent(() => {
     void dispatch(loadPlans(purchase.basket?.()));
-    void dispatch(renewCampaign(form, purchase));
+    void dispatch(refreshCampaign(form, purchase));
   });
   useEffect(() => {
-    if (basis) renew();
-  }, [basis]);
+    if (totalKey) reload();
+  }, [totalKey]);
   const hasCards = !!card?.canBeSaved && isMember;
   useEffect(() => {
     if (hasCards) void dispatch(loadSavedCards());
   }, [dispatch, hasCards]);
   useEffect(() => {
-    if (contact) void dispatch(askForMailing(form, contact));
+    if (contact) void dispatch(checkMailingConsent(form, contact));
   }, [dispatch, form, contact]);
   const offersCards = purchase && canOfferCards(purchase);
-  const follow = useEffectEvent(() => purchase && dispatch(followOffer(form, purchase)));
+  const reloadCard = useEffectEvent(() => purchase && dispatch(refreshCardChoice(form, purchase)));
   useEffect(() => {
-    if (offersCards !== undefined) follow();
+    if (offersCards !== undefined) reloadCard();
   }, [offersCards]);
-  const limit = pointsUpTo?.amount;
-  const lower = useEffectEvent(() => dispatch(lowerPoints(form, purchase)));
+  const limit = pointsLimit?.amount;
+  const cap = useEffectEvent(() => dispatch(capPoints(form, purchase)));
   useEffect(() => {
-    if (limit !== undefined) lower();
+    if (limit !== undefined) cap();
   }, [limit]);
   return form;
 }
 
 const payments = ({ Payment }: RootState) => Payment;
-/** What the form's sums follow from; drawn again when one of them changes, and not at each letter. */
-export function useKnown(purchase: Purchase) {
+/** Everything that affects the totals. Re-renders when that changes, but not while typing. */
+export function usePaymentContext(purchase: Purchase) {
   const dispatch = useDispatch();
   const { savedCards: cards, plans } = useSelector(payments);
   const currency = useSelector(userCurrency);
   useSelector(({ StaticData }) => StaticData.currencyRates.values);
-  return { purchase, cards, plans, currency, worthOf: (points: number) => dispatch(pointToPrice(points)) };
+  return { purchase, cards, plans, currency, getPointsWorth: (points: number) => dispatch(pointToPrice(points)) };
 }
-export function useSums(form: LiveForm, purchase: Purchase) {
-  const chosen = useLive(form, (all) => all.chosen);
-  const known = useKnown(purchase);
-  return { chosen, ...planChoice(chosen, known), ...sumsOf(chosen, known) };
+export function usePaymentTotals(form: ObservableForm, purchase: Purchase) {
+  const chosen = useObservable(form, (all) => all.chosen);
+  const context = usePaymentContext(purchase);
+  return { chosen, ...getPlanOptions(chosen, context), ...getTotals(chosen, context) };
 }

@@ -1,6 +1,6 @@
 import type { AlertButton, AlertOptions, ShowAlert } from './alert';
 
-// The toolkit's alert does nothing in the browser: popups queue here, and the root container draws the first.
+// React Native's `Alert` is a no-op in browsers: popups are queued here and shown by `AlertHost`.
 
 export interface Alert extends AlertOptions {
   readonly id: number;
@@ -10,23 +10,23 @@ export interface Alert extends AlertOptions {
 }
 let queue: readonly Alert[] = [];
 let count = 0;
-const hearers = new Set<() => void>();
-const change = (next: typeof queue) => {
+const listeners = new Set<() => void>();
+const setQueue = (next: typeof queue) => {
   queue = next;
-  for (const hear of hearers) hear();
+  for (const listener of listeners) listener();
 };
 
 export const showAlert: ShowAlert = (title, message, buttons, options) => {
   count += 1;
-  change([...queue, { id: count, title, message, buttons, ...options }]);
+  setQueue([...queue, { id: count, title, message, buttons, ...options }]);
 };
-export const firstAlert = () => queue[0];
-export const onAlerts = (hear: () => void) => {
-  hearers.add(hear);
-  return () => void hearers.delete(hear);
+export const getFirstAlert = () => queue[0];
+export const subscribeToAlerts = (listener: () => void) => {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
 };
 export const closeAlert = (alert: Alert, button?: AlertButton) => {
-  change(queue.filter((other) => other !== alert));
+  setQueue(queue.filter((other) => other !== alert));
   if (button) button.onPress?.();
   else alert.onDismiss?.();
 };

@@ -9,10 +9,10 @@ afterEach(() => {
 test.each([
   [200, 1],
   [400, 1],
-  [404, 1], // An address that isn't the service's
+  [404, 1], // Not the service's URL
   [429, 2],
   [503, 2],
-])('events that are answered with %i are sent %i times', async (status, times) => {
+])('events answered with status %i are sent %i times', async (status, times) => {
   const asked = jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response(null, { status }));
   asked.mockResolvedValue(new Response());
   analytics.start('https://events.example', 'key', 'android');

@@ -1,4 +1,4 @@
-// One JSON call to the event service's plain HTTP interface: no native part, the same on phones and in the browser.
+// Uses the event service's HTTP API, which needs no native module and also works in browsers.
 import { randomId } from './randomId';
 import { get, set } from './storage';
 
@@ -11,45 +11,45 @@ interface Event {
 }
 let service: { readonly url: string; readonly key: string; readonly platform: string } | undefined;
 let userId: string | undefined;
-let waiting: readonly Event[] = [];
-let isTimed = false;
+let queue: readonly Event[] = [];
+let isFlushScheduled = false;
 
-/** Tells installations apart, also across sign-outs. */
-const findInstallation = async () => {
-  const known = await get('ANALYTICS_ID').catch(() => undefined);
-  if (typeof known === 'string') return known;
+/** The id stays the same after signing out. */
+const loadInstallationId = async () => {
+  const storedId = await get('ANALYTICS_ID').catch(() => undefined);
+  if (typeof storedId === 'string') return storedId;
   const id = randomId();
   set('ANALYTICS_ID', id).catch(() => undefined);
   return id;
 };
-let installation: Promise<string> | undefined;
+let installationId: Promise<string> | undefined;
 
-const flushIn = (ms: number) => {
-  if (!isTimed) setTimeout(flush, ms);
-  isTimed = true;
+const scheduleFlush = (ms: number) => {
+  if (!isFlushScheduled) setTimeout(flush, ms);
+  isFlushScheduled = true;
 };
 async function flush() {
-  isTimed = false;
+  isFlushScheduled = false;
   if (!service) return;
   const { url, key, platform } = service;
-  const events = waiting;
-  waiting = [];
-  installation ??= findInstallation();
-  const common = { platform, device_id: await installation };
+  const events = queue;
+  queue = [];
+  installationId ??= loadInstallationId();
+  const common = { platform, device_id: await installationId };
   const body = JSON.stringify({ api_key: key, events: events.map((event) => ({ ...event, ...common })) });
   const headers = { 'Content-Type': 'application/json' };
-  const isDone = await fetch(url, { method: 'POST', headers, body }).then(
-    // What is refused now is refused the next time too, unless it was too much at once
+  const isSent = await fetch(url, { method: 'POST', headers, body }).then(
+    // Client errors are permanent, except for 429 (too many requests)
     ({ ok, status }) => ok || (status >= 400 && status < 500 && status !== 429),
     () => false,
   );
-  if (isDone) return;
-  waiting = [...events, ...waiting].slice(-500);
-  flushIn(30_000);
+  if (isSent) return;
+  queue = [...events, ...queue].slice(-500);
+  scheduleFlush(30_000);
 }
-const put = (event: Omit<Event, 'time' | 'user_id'>) => {
-  waiting = [...waiting, { ...event, user_id: userId, time: Date.now() }];
-  flushIn(1000);
+const enqueue = (event: Omit<Event, 'time' | 'user_id'>) => {
+  queue = [...queue, { ...event, user_id: userId, time: Date.now() }];
+  scheduleFlush(1000);
 };
 
 export const analytics = {
@@ -60,8 +60,8 @@ export const analytics = {
     userId = id;
   },
   setProperty: (name: string, value: string) =>
-    put({ event_type: '$identify', user_properties: { $set: { [name]: value } } }),
-  event: (name: string, properties: object) => put({ event_type: name, event_properties: properties }),
+    enqueue({ event_type: '$identify', user_properties: { $set: { [name]: value } } }),
+  event: (name: string, properties: object) => enqueue({ event_type: name, event_properties: properties }),
   screen: (name: string) =>
-    put({ event_type: 'screen_view', event_properties: { screen_name: name, screen_class: name } }),
+    enqueue({ event_type: 'screen_view', event_properties: { screen_name: name, screen_class: name } }),
 };

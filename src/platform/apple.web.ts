@@ -1,4 +1,4 @@
 import type * as Phone from './apple';
 
-/** The browser counts as an Android phone, and those offer no Apple sign-in. */
+/** No-op: browsers count as Android, which has no Apple sign-in. */
 export const appleSignIn: typeof Phone.appleSignIn = async () => undefined;

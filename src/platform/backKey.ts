@@ -1,7 +1,7 @@
 import { BackHandler } from 'react-native';
 
-/** Listens to the phone's back button; `press` answers true when it acted. */
-export const onBackKey = (press: () => boolean) => {
-  const { remove } = BackHandler.addEventListener('hardwareBackPress', press);
+/** Listens to the back button. `onPress` returns true if it was handled. */
+export const onBackKey = (onPress: () => boolean) => {
+  const { remove } = BackHandler.addEventListener('hardwareBackPress', onPress);
   return remove;
 };

@@ -1,21 +1,21 @@
 import type * as Phone from './backKey';
 
-/** Escape. Heard before the toolkit's own dialogs hear it, so that one press closes one thing. */
-export const onBackKey = (press: () => boolean) => {
-  const hear = (event: KeyboardEvent) => {
-    if (event.key !== 'Escape' || event.isComposing || !press()) return;
+/** The Escape key, captured before react-native-web's modals, so that only one overlay closes. */
+export const onBackKey = (onPress: () => boolean) => {
+  const onKeyDown = (event: KeyboardEvent) => {
+    if (event.key !== 'Escape' || event.isComposing || !onPress()) return;
     event.preventDefault();
     event.stopImmediatePropagation();
   };
-  // The toolkit's dialogs listen to the key's way up: it would close the next thing too
-  const release = (event: KeyboardEvent) => {
+  // react-native-web's modals listen to keyup, and would close as well
+  const onKeyUp = (event: KeyboardEvent) => {
     if (event.key === 'Escape') event.stopImmediatePropagation();
   };
-  addEventListener('keydown', hear, true);
-  addEventListener('keyup', release, true);
+  addEventListener('keydown', onKeyDown, true);
+  addEventListener('keyup', onKeyUp, true);
   return () => {
-    removeEventListener('keydown', hear, true);
-    removeEventListener('keyup', release, true);
+    removeEventListener('keydown', onKeyDown, true);
+    removeEventListener('keyup', onKeyUp, true);
   };
 };
 onBackKey satisfies typeof Phone.onBackKey;

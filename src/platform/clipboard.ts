@@ -1,4 +1,4 @@
 import { setStringAsync } from 'expo-clipboard';
 
-/** False when the browser doesn't let it. */
+/** False if the browser denies access. */
 export const copyText = (text: string): Promise<boolean> => setStringAsync(text).catch(() => false);

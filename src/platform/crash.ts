@@ -1,7 +1,7 @@
 import * as Sentry from '@sentry/react-native';
 
-/** The service sees crashes by itself; the client tells it nothing about the traveller. */
+/** Crashes are reported automatically, without personal data. */
 export const startCrashReports = (dsn: string) => {
-  // Not at once: the script first asks for what is stored, and then has to wait for it anyway
+  // Deferred: the app first reads its storage, and has to wait for that anyway
   if (dsn) setTimeout(() => Sentry.init({ dsn, sendDefaultPii: false }));
 };

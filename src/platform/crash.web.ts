@@ -1,16 +1,16 @@
 import { randomId } from './randomId';
 
-// The service's own package would load a third more script; its plain HTTP call for one event is all that is needed.
+// The service's SDK would make the bundle a third larger, so events are sent by HTTP.
 export const startCrashReports = (dsn: string) => {
   const [, scheme, key, host, path, project] = /^(https?:\/\/)(\w+)@([^/]+)\/(.*?)(\d+)$/.exec(dsn) ?? [];
   if (!project) return;
-  const address = `${scheme}${host}/${path}api/${project}/envelope/?sentry_key=${key}&sentry_version=7`;
+  const url = `${scheme}${host}/${path}api/${project}/envelope/?sentry_key=${key}&sentry_version=7`;
   const report = ({ name = '', message = '', stack = '' }: Partial<Error>) => {
     const event_id = randomId();
     const exception = { values: [{ type: name, value: message }] };
     const event = { event_id, platform: 'javascript', level: 'error', exception, extra: { stack } };
     const body = [{ event_id }, { type: 'event' }, event].map((line) => JSON.stringify(line)).join('\n');
-    fetch(address, { method: 'POST', keepalive: true, body }).catch(() => undefined);
+    fetch(url, { method: 'POST', keepalive: true, body }).catch(() => undefined);
   };
   addEventListener('error', ({ error }) => report(error ?? {}));
 };

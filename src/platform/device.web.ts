@@ -1,6 +1,6 @@
 import type * as Phone from './device';
 
-/** To the agency the browser is an Android phone. */
+/** The API treats browsers as Android phones. */
 export const device: Phone.Device = { os: 'android', osVersion: '' };
 export const randomBytes = (count: number) => crypto.getRandomValues(new Uint8Array(count));
 

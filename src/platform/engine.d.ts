@@ -1,6 +1,6 @@
-// The phones' engine has these beyond ES2022, which tsconfig.json names; the rest of ES2023 it lacks.
+// The methods beyond ES2022 (see tsconfig.json) that Hermes supports; it lacks the rest of ES2023.
 
-interface LaterList<Item> {
+interface Es2023Array<Item> {
   findLast<Found extends Item>(test: (item: Item, index: number) => item is Found): Found | undefined;
   findLast(test: (item: Item, index: number) => unknown): Item | undefined;
   findLastIndex(test: (item: Item, index: number) => unknown): number;
@@ -8,5 +8,5 @@ interface LaterList<Item> {
   toSpliced(start: number, deleted?: number, ...added: Item[]): Item[];
   with(index: number, item: Item): Item[];
 }
-interface Array<T> extends LaterList<T> {}
-interface ReadonlyArray<T> extends LaterList<T> {}
+interface Array<T> extends Es2023Array<T> {}
+interface ReadonlyArray<T> extends Es2023Array<T> {}

@@ -1,10 +1,10 @@
 export interface Screens {
-  /** How many steps back there are: screens, popups and frames. */
+  /** The number of steps back, including overlays. */
   readonly depth: () => number;
   readonly path: () => string;
   readonly back: () => void;
 }
 
-/** The phone keeps no history of addresses. */
-export const followHistory = (_: Screens) => () => {};
-export const startPath = () => '/';
+/** No-op: phones have no URL history. */
+export const syncBrowserHistory = (_: Screens) => () => {};
+export const getStartPath = () => '/';

@@ -1,70 +1,70 @@
 import type * as Phone from './history';
 
 interface Entry {
-  /** How many screens lay open. */
+  /** Number of open screens. */
   readonly depth: number;
-  /** Which entry it is, counted from the first. */
+  /** The index of the entry. */
   readonly place: number;
-  /** The browser's names of the entries with fewer screens, by their number. */
-  readonly under: readonly string[];
+  /** Navigation API keys of the earlier entries, by their number of screens. */
+  readonly keysByDepth: readonly string[];
 }
 
-/** Keeps the browser's history as long as the screens are deep. */
-export function followHistory(screens: Phone.Screens) {
-  const here = (): Entry => ({ depth: 0, place: 0, under: [], ...history.state });
-  const write = (how: 'pushState' | 'replaceState', entry: Entry) => history[how](entry, '', screens.path());
-  let moving: ReturnType<typeof setTimeout> | true | undefined;
+/** Keeps one browser history entry per open screen. */
+export function syncBrowserHistory(screens: Phone.Screens) {
+  const getEntry = (): Entry => ({ depth: 0, place: 0, keysByDepth: [], ...history.state });
+  const write = (method: 'pushState' | 'replaceState', entry: Entry) => history[method](entry, '', screens.path());
+  let pendingMove: ReturnType<typeof setTimeout> | true | undefined;
   let { length } = history;
-  let last = here();
-  let listens = false;
+  let last = getEntry();
+  let isListening = false;
   const goBack = (steps: number) => {
-    // It answers later, with a popstate; or never, where a page in a frame that has gone had left the entry
-    moving = setTimeout(arrived, 250);
+    // `popstate` follows later, or never if the entry belonged to a removed iframe
+    pendingMove = setTimeout(onArrived, 250);
     history.go(-steps);
   };
   const moveTo = (depth: number) => {
-    const steps = here().depth - depth;
-    const name = here().under[depth];
-    if (!name || !('navigation' in globalThis)) return goBack(steps);
-    moving = true;
-    // By name it never goes too far, however long it takes
-    void navigation.traverseTo(name).finished?.then(arrived, () => goBack(steps));
+    const steps = getEntry().depth - depth;
+    const key = getEntry().keysByDepth[depth];
+    if (!key || !('navigation' in globalThis)) return goBack(steps);
+    pendingMove = true;
+    // Unlike `history.go`, this never goes back too far
+    void navigation.traverseTo(key).finished?.then(onArrived, () => goBack(steps));
   };
   const push = (depth: number) => {
-    const { place, under, depth: before } = here();
-    const name = 'navigation' in globalThis ? navigation.currentEntry?.key : undefined;
-    const names = depth > before && name ? [...under.slice(0, before), name] : under;
-    write('pushState', { depth, place: place + 1, under: names });
+    const { place, keysByDepth, depth: before } = getEntry();
+    const key = 'navigation' in globalThis ? navigation.currentEntry?.key : undefined;
+    const keys = depth > before && key ? [...keysByDepth.slice(0, before), key] : keysByDepth;
+    write('pushState', { depth, place: place + 1, keysByDepth: keys });
   };
-  const follow = () => {
-    // Not before the screens are there: the gallery stands in their place
-    if (!listens) addEventListener('popstate', popped);
-    listens = true;
-    if (moving) return;
+  const sync = () => {
+    // Subscribes on first use: either the app or the gallery is shown
+    if (!isListening) addEventListener('popstate', onPopState);
+    isListening = true;
+    if (pendingMove) return;
     const depth = screens.depth();
-    if (depth < here().depth) return moveTo(depth);
-    // Behind this one lie those of a frame: the next press skips them
-    if (depth === here().depth && history.length > length) push(depth);
-    while (here().depth < depth) push(here().depth + 1);
-    write('replaceState', { ...here(), depth });
+    if (depth < getEntry().depth) return moveTo(depth);
+    // Iframes have added entries: the next step back skips them
+    if (depth === getEntry().depth && history.length > length) push(depth);
+    while (getEntry().depth < depth) push(getEntry().depth + 1);
+    write('replaceState', { ...getEntry(), depth });
     length = history.length;
-    last = here();
+    last = getEntry();
   };
-  const arrived = () => {
-    moving = undefined;
-    follow();
+  const onArrived = () => {
+    pendingMove = undefined;
+    sync();
   };
-  const popped = () => {
-    const { depth, place } = here();
+  const onPopState = () => {
+    const { depth, place } = getEntry();
     const isBack = place < last.place;
-    last = here();
-    if (moving === true) return;
-    if (moving) clearTimeout(moving);
+    last = getEntry();
+    if (pendingMove === true) return;
+    if (pendingMove) clearTimeout(pendingMove);
     else for (let presses = screens.depth() - depth || Number(isBack); presses > 0; presses--) screens.back();
-    arrived();
+    onArrived();
   };
-  return follow;
+  return sync;
 }
-export const startPath = () => location.pathname;
+export const getStartPath = () => location.pathname;
 
-({ followHistory, startPath }) satisfies typeof Phone;
+({ syncBrowserHistory, getStartPath }) satisfies typeof Phone;

@@ -1,8 +1,8 @@
 import { Linking } from 'react-native';
 
-/** Tells the link that started the client, if any, and each that arrives while it runs. */
-export const onLinks = (hear: (address: string) => void) => {
-  const { remove } = Linking.addEventListener('url', ({ url }) => hear(url));
-  void Linking.getInitialURL().then((url) => url && hear(url));
+/** Called with the link that launched the app, if any, and with all later ones. */
+export const onLinks = (onLink: (url: string) => void) => {
+  const { remove } = Linking.addEventListener('url', ({ url }) => onLink(url));
+  void Linking.getInitialURL().then((url) => url && onLink(url));
   return () => remove();
 };

@@ -1,8 +1,8 @@
 import type * as Phone from './incomingLinks';
 
-/** The page's own address is the link; the bare home page is none. */
-export const onLinks: typeof Phone.onLinks = (hear) => {
+/** The page's own URL is the link, except on the home page. */
+export const onLinks: typeof Phone.onLinks = (onLink) => {
   const { pathname, search } = location;
-  if (pathname !== '/') hear(`lormo:/${pathname}${search}`);
+  if (pathname !== '/') onLink(`lormo:/${pathname}${search}`);
   return () => {};
 };

@@ -1,9 +1,9 @@
 import * as Network from 'expo-network';
 
-/** Tells now and at every change whether the phone is connected. */
-export const onConnectivity = (hear: (isConnected: boolean) => void) => {
-  const tell = ({ isConnected }: Network.NetworkState) => hear(isConnected !== false);
-  void Network.getNetworkStateAsync().then(tell, () => undefined);
-  const subscription = Network.addNetworkStateListener(tell);
+/** Reports the current connectivity and every change. */
+export const onConnectivityChange = (listener: (isConnected: boolean) => void) => {
+  const notify = ({ isConnected }: Network.NetworkState) => listener(isConnected !== false);
+  void Network.getNetworkStateAsync().then(notify, () => undefined);
+  const subscription = Network.addNetworkStateListener(notify);
   return () => subscription.remove();
 };

@@ -1,12 +1,12 @@
 import type * as Phone from './network';
 
-export const onConnectivity: typeof Phone.onConnectivity = (hear) => {
-  const tell = () => hear(navigator.onLine);
-  tell();
-  addEventListener('online', tell);
-  addEventListener('offline', tell);
+export const onConnectivityChange: typeof Phone.onConnectivityChange = (listener) => {
+  const notify = () => listener(navigator.onLine);
+  notify();
+  addEventListener('online', notify);
+  addEventListener('offline', notify);
   return () => {
-    removeEventListener('online', tell);
-    removeEventListener('offline', tell);
+    removeEventListener('online', notify);
+    removeEventListener('offline', notify);
   };
 };

@@ -1,7 +1,7 @@
 import { NativeModules } from 'react-native';
 
-/** Where the script came from: the development server; a released app came from a store and has none. */
+/** The development server that served the script; empty in store builds. */
 export const origin: string =
   /^https?:\/\/[^/]+/.exec(NativeModules.SourceCode?.getConstants().scriptURL ?? '')?.[0] ?? '';
-/** A browser needs two, to keep pages from elsewhere apart from the app. */
+/** Only differs in browsers, to isolate external pages. */
 export const foreignOrigin = origin;

@@ -3,7 +3,7 @@ import { NativeModules } from 'react-native';
 import { getOldUser } from './oldUser';
 import * as storage from './storage';
 
-test('storage takes effect in the order of the calls, and a merge keeps what it is not told', async () => {
+test('storage runs in the order of the calls, and merging keeps other fields', async () => {
   storage.set('USER', { a: { x: 1, list: [1, 2] }, b: 1 });
   storage.merge('USER', { a: { y: 2, list: [3] }, b: undefined });
   const between = storage.get('USER');
@@ -12,7 +12,7 @@ test('storage takes effect in the order of the calls, and a merge keeps what it 
   expect(await storage.get('USER')).toBeNull();
 });
 
-test('a damaged entry fails alone and is replaced by the next merge', async () => {
+test('rejects a corrupt entry, and replaces it on the next merge', async () => {
   await AsyncStorage.setItem('USER', '{"a":');
   await expect(storage.get('USER')).rejects.toThrow();
   await storage.merge('USER', { a: 1 });
@@ -23,14 +23,14 @@ test.each([
   [null, { Email: 'a@b.example', Password: 'x', UserID: 5 }, { Email: 'a@b.example', Password: 'x', UserID: 5 }],
   [null, null, undefined],
   ['locked', { Email: 'a@b.example' }, undefined],
-])('the earlier version answers %j, %j', async (failure, data, user) => {
+])("reads the old app's reply %j, %j", async (failure, data, user) => {
   expect(await getOldUser()).toBeUndefined();
   NativeModules.NativeUserObject = { getUserData: (answer: (...given: unknown[]) => void) => answer(failure, data) };
   expect(await getOldUser()).toEqual(user);
   delete NativeModules.NativeUserObject;
 });
 
-test('in development all that has no address of its own is asked of the server that the script came from', () => {
+test('in development, services without a configured URL use the server of the script', () => {
   const scriptURL = 'http://10.0.2.2:8081/index.bundle?platform=android';
   jest.spyOn(NativeModules.SourceCode, 'getConstants').mockReturnValue({ scriptURL });
   const settings: typeof import('@/core/settings') = require('@/core/settings');
@@ -39,7 +39,7 @@ test('in development all that has no address of its own is asked of the server t
     expect(address).toContain('http://10.0.2.2:8081/');
 });
 
-test('an app from a store has no server of its own: a bank leads back to the agency’s payment page', () => {
+test("in store builds, the bank redirects to the agency's payment page", () => {
   jest.resetModules();
   jest.spyOn(NativeModules.SourceCode, 'getConstants').mockReturnValue({ scriptURL: 'file:///main.jsbundle' });
   process.env.EXPO_PUBLIC_WEB_URL = 'https://www.example.com';

@@ -19,12 +19,12 @@ jest.mock('expo-notifications', () => ({
   },
 }));
 
-test('each message is told once, however often the client registers', () => {
+test('handles each message once, even after registering repeatedly', () => {
   const told: string[] = [];
   const register = () =>
     listenToPush({
-      inFront: ({ title, body }) => told.push(`in front: ${title}${body}`),
-      behind: ({ title, data }) => told.push(`behind: ${title} ${data.url}`),
+      onForeground: ({ title, body }) => told.push(`in front: ${title}${body}`),
+      onBackground: ({ title, data }) => told.push(`behind: ${title} ${data.url}`),
     });
   mockLast = response('launch');
   register();
@@ -36,10 +36,10 @@ test('each message is told once, however often the client registers', () => {
   expect(told).toEqual(['behind: launch /Home/FAQ', 'in front: news', 'behind: tapped /Home/FAQ']);
 });
 
-test('an iPhone hands over what a message carries beside its content', () => {
+test('reads the data of iOS messages outside of their content', () => {
   const told: unknown[] = [];
   const data = { url: '/Home/FAQ', params: '?topic=baggage' };
-  listenToPush({ inFront: (message) => told.push(message.data), behind: () => {} });
+  listenToPush({ onForeground: (message) => told.push(message.data), onBackground: () => {} });
   const content = { title: 'news', body: null, data: null };
   for (const hear of mockArrives) hear({ request: { content, trigger: { type: 'push', payload: data } } });
   expect(told).toEqual([data]);

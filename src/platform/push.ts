@@ -4,33 +4,33 @@ import { Platform } from 'react-native';
 export interface PushMessage {
   readonly title: string;
   readonly body: string;
-  /** `url`: a path of the link table; `params`: extra parameters of the screen that it opens. */
+  /** `url`: a path from links.ts; `params`: extra parameters for its screen. */
   readonly data: { readonly url?: string; readonly params?: string };
 }
 export interface PushHandlers {
-  readonly inFront: (message: PushMessage) => void;
-  /** While the client is in the background or not running, and for the message that launched it. */
-  readonly behind: (message: PushMessage) => void;
+  readonly onForeground: (message: PushMessage) => void;
+  /** Called for messages opened from the background, and for the one that launched the app. */
+  readonly onBackground: (message: PushMessage) => void;
 }
 
-/** An iPhone hands it over beside the message's content. */
-const dataOf = ({ content, trigger }: Notifications.NotificationRequest): PushMessage['data'] =>
+/** iOS delivers the data outside of the content. */
+const getData = ({ content, trigger }: Notifications.NotificationRequest): PushMessage['data'] =>
   content.data ?? (trigger && 'payload' in trigger ? trigger.payload : undefined) ?? {};
-const read = ({ request }: Notifications.Notification): PushMessage => ({
+const parseNotification = ({ request }: Notifications.Notification): PushMessage => ({
   title: request.content.title ?? '',
   body: request.content.body ?? '',
-  data: dataOf(request),
+  data: getData(request),
 });
 let remove = () => {};
 
-/** Each call replaces the handlers of the one before, so that a message never shows twice. */
-export const listenToPush = ({ inFront, behind }: PushHandlers) => {
+/** Replaces the previous handlers, so that no message shows twice. */
+export const listenToPush = ({ onForeground, onBackground }: PushHandlers) => {
   remove();
-  const received = Notifications.addNotificationReceivedListener((message) => inFront(read(message)));
+  const received = Notifications.addNotificationReceivedListener((message) => onForeground(parseNotification(message)));
   const open = ({ notification }: Notifications.NotificationResponse) => {
-    // It would count as the message that launched the client at the next registration
+    // Otherwise the next registration would handle it again
     Notifications.clearLastNotificationResponse();
-    behind(read(notification));
+    onBackground(parseNotification(notification));
   };
   const opened = Notifications.addNotificationResponseReceivedListener(open);
   remove = () => {
@@ -40,14 +40,14 @@ export const listenToPush = ({ inFront, behind }: PushHandlers) => {
   const launched = Notifications.getLastNotificationResponse();
   if (launched) open(launched);
 };
-/** `name`: how Android's settings call the messages. The channel's id stands in app.json, too. */
-export const askForPush = async (name: string) => {
+/** `name`: the channel's name in Android's settings. Its id is also set in app.json. */
+export const requestPushPermission = async (name: string) => {
   const importance = Notifications.AndroidImportance.DEFAULT;
   if (Platform.OS === 'android') await Notifications.setNotificationChannelAsync('default', { name, importance });
   await Notifications.requestPermissionsAsync();
 };
-/** Phones without the push service's registration have no token, and the client works without. */
-export const pushToken = async () => {
+/** Returns an empty string if the device isn't registered for push messages. */
+export const getPushToken = async () => {
   try {
     return String((await Notifications.getDevicePushTokenAsync()).data);
   } catch {

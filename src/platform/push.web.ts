@@ -1,25 +1,25 @@
 import type * as Phone from './push';
 
-// The browser has no push service of the agency's: messages come as events of the page, which journeys send. One that
-// launched the client stands in `lormoPush` before the page loads.
+// Browsers have no push service: end-to-end tests send messages as `lormo-push` events. One that launches the app is
+// set as `lormoPush` before the page loads.
 
 declare global {
   var lormoPush: Phone.PushMessage | undefined;
 }
 let remove = () => {};
-export const listenToPush = ({ inFront, behind }: Phone.PushHandlers) => {
+export const listenToPush = ({ onForeground, onBackground }: Phone.PushHandlers) => {
   remove();
-  const hear = (event: Event) => {
+  const onEvent = (event: Event) => {
     const { detail } = event as CustomEvent<Phone.PushMessage>;
-    (document.hidden ? behind : inFront)(detail);
+    (document.hidden ? onBackground : onForeground)(detail);
   };
-  addEventListener('lormo-push', hear);
-  remove = () => removeEventListener('lormo-push', hear);
+  addEventListener('lormo-push', onEvent);
+  remove = () => removeEventListener('lormo-push', onEvent);
   const launched = globalThis.lormoPush;
   globalThis.lormoPush = undefined;
-  if (launched) behind(launched);
+  if (launched) onBackground(launched);
 };
-export const askForPush = async () => {};
-export const pushToken = async () => '';
+export const requestPushPermission = async () => {};
+export const getPushToken = async () => '';
 
-({ listenToPush, askForPush, pushToken }) satisfies typeof Phone;
+({ listenToPush, requestPushPermission, getPushToken }) satisfies typeof Phone;

@@ -1,8 +1,8 @@
 import { GoogleSignin } from '@react-native-google-signin/google-signin';
 import type { GoogleClient } from './google';
 
-/** Ends the sign-in at the social provider, so that the next one asks for the account again. */
-export const signOutSocially = async (client: GoogleClient) => {
+/** Revokes the Google sign-in, so that the next one asks for the account again. */
+export const signOutFromProvider = async (client: GoogleClient) => {
   if (!GoogleSignin.hasPreviousSignIn()) return;
   GoogleSignin.configure({ ...client, offlineAccess: true, scopes: ['profile', 'email'] });
   await GoogleSignin.revokeAccess();

@@ -1,4 +1,4 @@
 import type * as Phone from './social';
 
-/** In the browser the provider's own page keeps its sign-in. */
-export const signOutSocially: typeof Phone.signOutSocially = async () => undefined;
+/** No-op: in browsers, the provider keeps its own session. */
+export const signOutFromProvider: typeof Phone.signOutFromProvider = async () => undefined;

@@ -1,5 +1,5 @@
-/** The browser's other tabs hear of a sign-out; a phone has none. */
+/** Tells other browser tabs about a sign-out; a no-op on phones. */
 export const otherTabs = {
-  tell: () => {},
-  hear: (_signedOut: () => void) => {},
+  announceSignOut: () => {},
+  onSignOut: (_signedOut: () => void) => {},
 };

@@ -1,14 +1,14 @@
 import type * as Phone from './tabs';
 
 let channel: BroadcastChannel | undefined;
-const open = () => {
+const getChannel = () => {
   channel ??= new BroadcastChannel('signed-out');
   return channel;
 };
 
 export const otherTabs: typeof Phone.otherTabs = {
-  tell: () => open().postMessage(''),
-  hear: (signedOut) => {
-    open().onmessage = signedOut;
+  announceSignOut: () => getChannel().postMessage(''),
+  onSignOut: (listener) => {
+    getChannel().onmessage = listener;
   },
 };

@@ -11,7 +11,7 @@ jest.mock('expo-updates', () => ({
 beforeAll(() => Object.assign(globalThis, { __DEV__: false }));
 afterAll(() => Object.assign(globalThis, { __DEV__: true }));
 
-test('an update says whether it can be declined, and loads only when agreed', async () => {
+test('asks before loading an update, and says if it is mandatory', async () => {
   const asked: boolean[] = [];
   const decline = async (isMandatory: boolean) => {
     asked.push(isMandatory);

@@ -1,4 +1,4 @@
 import type * as Phone from './updates';
 
-/** In the browser a reload brings the newest script. */
+/** No-op: browsers load the latest version anyway. */
 export const checkForUpdate: typeof Phone.checkForUpdate = async () => undefined;

@@ -1,17 +1,17 @@
 import { Dimensions, PixelRatio, useWindowDimensions } from 'react-native';
 
-/** On a wider window the app stands in a phone-wide frame. */
-export const widestFrame = 430;
+/** Wider windows show the app in a frame of this width. */
+export const maxFrameWidth = 430;
 const { width, height } = Dimensions.get('window');
-/** The width that screens have, read once at the start: letters and pictures are sized by it. */
-export const frameWidth = Math.min(width, widestFrame);
-/** An unfolded phone is measured anew. */
-export const useFrameWidth = () => Math.min(useWindowDimensions().width, widestFrame);
-/** How much larger than usual the reader's letters are. Browsers enlarge everything with them. */
-export const letterScale = Math.max(1, PixelRatio.getFontScale());
-/** The width in usual letters: with large ones a screen is narrow. */
-export const wordWidth = frameWidth / letterScale;
-export const useWordWidth = () => useFrameWidth() / letterScale;
+/** The screen width on startup, which fonts and images scale with. */
+export const frameWidth = Math.min(width, maxFrameWidth);
+/** Changes when a phone is unfolded. */
+export const useFrameWidth = () => Math.min(useWindowDimensions().width, maxFrameWidth);
+/** The system's font scale, at least 1. Browsers scale the whole page instead. */
+export const fontScale = Math.max(1, PixelRatio.getFontScale());
+/** The frame width divided by the font scale. */
+export const scaledWidth = frameWidth / fontScale;
+export const useScaledWidth = () => useFrameWidth() / fontScale;
 export const windowHeight = height;
-/** Phones read the screen in their own language. */
-export const setSpokenLanguage = (_languageCode: string) => {};
+/** No-op: phones use the system language. */
+export const setScreenReaderLanguage = (_languageCode: string) => {};

@@ -1,21 +1,18 @@
 import { useState } from 'react';
 import { FormInput, type FormInputProps } from '@/ui/FormInput';
 import { LormoIcons } from '@/ui/LormoIcons';
-import { Tones } from '@/ui/theme';
+import { Palette } from '@/ui/theme';
 import { CountryPicker } from './CountryPicker';
 import { type CountryItem, useCountries } from './pickers';
 
 interface Props extends Pick<FormInputProps, 'description' | 'error' | 'focus'> {
-  /** The code of the country in force. */
   readonly code: string;
   readonly onChange: (country: CountryItem) => unknown;
-  /** The country stands there, but can't be changed. */
-  readonly isFixed?: boolean;
+  readonly isReadOnly?: boolean;
 }
-export const selectArrow = <LormoIcons name="chevron_down" size={14} style={{ color: Tones.quiet }} />;
+export const selectArrow = <LormoIcons name="chevron_down" size={14} style={{ color: Palette.muted }} />;
 
-/** Shows a country by its name and lets another be picked. */
-export function CountryField({ code, onChange, isFixed, ...field }: Props) {
+export function CountryField({ code, onChange, isReadOnly, ...field }: Props) {
   const [isOpen, setOpen] = useState(false);
   const name = useCountries().find((country) => country.code === code)?.name;
   return (
@@ -25,10 +22,10 @@ export function CountryField({ code, onChange, isFixed, ...field }: Props) {
         value={name ?? ''}
         fontIcon={selectArrow}
         icon={{ position: 'right' }}
-        editable={!isFixed}
-        onPress={isFixed ? undefined : () => setOpen(true)}
+        editable={!isReadOnly}
+        onPress={isReadOnly ? undefined : () => setOpen(true)}
       />
-      <CountryPicker isVisible={isOpen} code={code} onChosen={onChange} close={() => setOpen(false)} />
+      <CountryPicker isVisible={isOpen} code={code} onSelect={onChange} close={() => setOpen(false)} />
     </>
   );
 }

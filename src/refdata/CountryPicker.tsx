@@ -3,22 +3,22 @@ import { useText } from '@/core/dictionary';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { SearchablePicker } from '@/ui/SearchablePicker';
 import { Text } from '@/ui/Text';
-import { LormoFonts, LormoImages, Tones } from '@/ui/theme';
-import { type CountryItem, countryInForce, useCountries } from './pickers';
+import { LormoFonts, LormoImages, Palette } from '@/ui/theme';
+import { type CountryItem, resolveCountry, useCountries } from './pickers';
 
 interface Props {
   readonly isVisible: boolean;
-  /** The country in force, or a calling code that some have. */
+  /** The selected country, or only its calling code. */
   readonly code?: string;
   readonly zipCode?: string;
-  readonly onChosen: (country: CountryItem) => unknown;
-  /** Hears also of a choice. */
+  readonly onSelect: (country: CountryItem) => unknown;
+  /** Also called on select. */
   readonly close: () => unknown;
 }
 
-/** Chooses a nationality, or a country for its calling code. Closed without a choice it changes nothing. */
+/** Picks a nationality or a calling code. */
 export const CountryPicker = (props: Props) => (props.isVisible ? <Open {...props} /> : null);
-function Open({ code, zipCode, onChosen, close }: Props) {
+function Open({ code, zipCode, onSelect, close }: Props) {
   const countries = useCountries();
   return (
     <SearchablePicker
@@ -26,7 +26,7 @@ function Open({ code, zipCode, onChosen, close }: Props) {
       items={countries}
       filterKey="name"
       codeKey="zipCode"
-      selectedIndex={countryInForce(countries, code, zipCode)?.index}
+      selectedIndex={resolveCountry(countries, code, zipCode)?.index}
       placeHolder={useText()('FlightSearchCountry')}
       itemView={(country, isSelected) => (
         <>
@@ -34,12 +34,12 @@ function Open({ code, zipCode, onChosen, close }: Props) {
           <Text numberOfLines={1} style={styles.name}>
             {country.name}
           </Text>
-          {isSelected && <LormoIcons name="check" size={LormoImages.small} style={{ color: Tones.action }} />}
+          {isSelected && <LormoIcons name="check" size={LormoImages.small} style={{ color: Palette.action }} />}
         </>
       )}
       onItemSelected={(country) => {
         close();
-        onChosen(country);
+        onSelect(country);
       }}
       onCloseListener={close}
     />
@@ -47,6 +47,6 @@ function Open({ code, zipCode, onChosen, close }: Props) {
 }
 
 const styles = StyleSheet.create({
-  code: { width: 64, fontSize: LormoFonts.small_1, color: Tones.quiet },
-  name: { flex: 1, fontSize: LormoFonts.medium, color: Tones.text },
+  code: { width: 64, fontSize: LormoFonts.small_1, color: Palette.muted },
+  name: { flex: 1, fontSize: LormoFonts.medium, color: Palette.text },
 });

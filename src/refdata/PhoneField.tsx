@@ -2,20 +2,19 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { FormInput, type FormInputProps } from '@/ui/FormInput';
-import { forWords } from '@/ui/theme';
+import { scaleWithFont } from '@/ui/theme';
 import { CountryField, selectArrow } from './CountryField';
 import { CountryPicker } from './CountryPicker';
-import { numberAfterTyping, type PhoneValue, phoneAfterTyping } from './phoneNumber';
-import { type CountryItem, countryInForce, useCountries } from './pickers';
+import { normalizePhone, type PhoneValue, parsePhoneInput } from './phoneNumber';
+import { type CountryItem, resolveCountry, useCountries } from './pickers';
 
 interface Props extends Pick<FormInputProps, 'description' | 'error' | 'focus' | 'onBlur' | 'onSubmitEditing'> {
   readonly value: PhoneValue;
   readonly onChange: (patch: Partial<PhoneValue>) => unknown;
-  /** The country has a field with its name, and Turkish numbers are grouped. */
+  /** Adds a field for the country, and groups Turkish numbers. */
   readonly hasCountryName?: boolean;
 }
 
-/** A calling code, picked by its country, and the number after it. */
 export function PhoneField({ value, onChange, hasCountryName, description, ...field }: Props) {
   const [isOpen, setOpen] = useState(false);
   const text = useText();
@@ -25,14 +24,14 @@ export function PhoneField({ value, onChange, hasCountryName, description, ...fi
     onChange({
       zipCode: country.zipCode,
       countryCode: country.code,
-      phone: phoneAfterTyping(phone, country.zipCode, hasCountryName),
+      phone: normalizePhone(phone, country.zipCode, hasCountryName),
     });
   return (
     <View style={styles.fields}>
       {hasCountryName && (
         <CountryField
           description={text('LabelPhoneCountry')}
-          code={countryInForce(countries, countryCode, zipCode)?.code ?? ''}
+          code={resolveCountry(countries, countryCode, zipCode)?.code ?? ''}
           onChange={choose}
         />
       )}
@@ -53,7 +52,7 @@ export function PhoneField({ value, onChange, hasCountryName, description, ...fi
             inputMode="tel"
             autoComplete="tel-national"
             onChangeText={(typed) =>
-              onChange(numberAfterTyping(typed, { zipCode, countryCode }, hasCountryName, countries))
+              onChange(parsePhoneInput(typed, { zipCode, countryCode }, hasCountryName, countries))
             }
             {...field}
           />
@@ -63,7 +62,7 @@ export function PhoneField({ value, onChange, hasCountryName, description, ...fi
         isVisible={isOpen}
         code={countryCode}
         zipCode={zipCode}
-        onChosen={choose}
+        onSelect={choose}
         close={() => setOpen(false)}
       />
     </View>
@@ -72,8 +71,8 @@ export function PhoneField({ value, onChange, hasCountryName, description, ...fi
 
 const styles = StyleSheet.create({
   fields: { gap: 12 },
-  // Enlarged, the number has a line of its own
+  // With large fonts, the number wraps
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   code: { width: 104 },
-  number: { flexGrow: 1, flexBasis: forWords(124) },
+  number: { flexGrow: 1, flexBasis: scaleWithFont(124) },
 });

@@ -15,14 +15,14 @@ test('every airport has a country, a city and its names in three languages', () 
   expect(wrong).toEqual([]);
 });
 
-test("every airport's clock fits its place", () => {
+test("time zones match the airports' longitudes", () => {
   const hours = (timeZone: string) => {
     const clock = new Intl.DateTimeFormat('en', { timeZone, timeZoneName: 'longOffset' });
     const [, sign, hour = 0, minute = 0] = /GMT([+-])?(\d+)?:?(\d+)?/.exec(clock.format(new Date('2026-01-15')))!;
     return (sign === '-' ? -1 : 1) * (Number(hour) + Number(minute) / 60);
   };
   const zones = new Map([...new Set(airports.map(({ TimeZone }) => TimeZone))].map((zone) => [zone, hours(zone)]));
-  // The date line bends: Samoa's clocks are a day ahead of its place
+  // Modulo 24 hours: Samoa is a day ahead of its longitude
   const off = (airport: (typeof airports)[number]) =>
     Math.abs(((zones.get(airport.TimeZone)! - airport.Longitude / 15 + 36) % 24) - 12);
   expect(airports.filter((airport) => off(airport) > 3.1).map(({ AirportCode }) => AirportCode)).toEqual([]);
@@ -43,7 +43,7 @@ test.each([
   [localizedCountries, 'DEtr', 'Almanya'],
   [localizedCountries, 'TRde', 'Türkei'],
   [localizedAirlines, 'TKtr', 'Türk Hava Yolları'],
-])('a name, of %#: %s is %s', (names, key, name) => expect(names[key]).toBe(name));
+])('finds localized names, case %#', (names, key, name) => expect(names[key]).toBe(name));
 
 test('the airports of one city share its code', () => {
   const codes = airports.filter(({ CityCode }) => CityCode === 'LON').map(({ AirportCode }) => AirportCode);

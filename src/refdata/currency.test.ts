@@ -2,7 +2,7 @@ import { configureStore } from '@reduxjs/toolkit';
 import { handleApiError } from '@/core/errors';
 import type { Dispatch } from '@/core/state';
 import { UserModel } from '@/core/user';
-import { inUserCurrency, pointToPrice, priceToPoint } from './currency';
+import { pointToPrice, priceToPoint, toUserCurrency } from './currency';
 import { Money } from './money';
 import { SET_CURRENCY_RATES, StaticData } from './slice';
 
@@ -25,19 +25,19 @@ test.each([
   ['EUR', 'USD', 100, 116.67],
   ['SAR', 'SAR', 1.005, 1],
   ['SAR', 'SAR', -0.125, -0.12],
-])('%s to %s: %f is %f', (source, target, amount, result) => {
-  expect(start(target)(inUserCurrency({ amount, currency: source }))).toEqual({ amount: result, currency: target });
+])('converts %s to %s: %f is %f', (source, target, amount, result) => {
+  expect(start(target)(toUserCurrency({ amount, currency: source }))).toEqual({ amount: result, currency: target });
 });
 
-test('points are worth a tenth more above Elite', () => {
+test('points are worth 10% more above Elite', () => {
   expect([1, 2].map((membership) => start('USD', membership)(pointToPrice(100)))).toEqual([3.33, 3.67]);
   expect(start('USD', 2)(priceToPoint(Money(3.67, 'USD')))).toBe(100.09);
 });
 
-test('a missing rate gives nothing and is reported once, silently; before any has come none is missing', async () => {
+test('returns undefined and silently reports a missing rate once, but only after rates have loaded', async () => {
   const dispatch = start('SAR');
   dispatch(SET_CURRENCY_RATES([]));
-  const inSar = () => dispatch(inUserCurrency(Money(5, 'USD')));
+  const inSar = () => dispatch(toUserCurrency(Money(5, 'USD')));
   expect(inSar()).toBeUndefined();
   await new Promise((done) => setTimeout(done, 5));
   expect(handleApiError).not.toHaveBeenCalled();

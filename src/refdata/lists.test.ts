@@ -27,7 +27,7 @@ const office = (Code: string, Name: string): TaxOfficeRow => ({ Id: 1, Code, Nam
 
 beforeEach(() => mockStored.clear());
 
-test('the built-in lists are there without being stored; a list that an earlier version stored is used', async () => {
+test('loads the built-in lists without storing them, but prefers a stored list', async () => {
   const first = start();
   await first.dispatch(airports.load());
   await first.dispatch(localizedAirports.load());
@@ -46,7 +46,7 @@ test.each([
   [[1, null, 'xy', ['QQQtr', 'Yeni']], 'Yeni'],
   ['QQQtr', undefined],
   [{}, undefined],
-])('a damaged list harms nothing: %j', async (stored, name) => {
+])('tolerates a corrupt list: %j', async (stored, name) => {
   await write(stored, 'STATIC_DATA_LOCALIZED_AIRPORTS');
   const { dispatch, lists } = start();
   await dispatch(localizedAirports.load());
@@ -54,7 +54,7 @@ test.each([
   expect([SAWtr, QQQtr]).toEqual(['Sabiha Gökçen', name]);
 });
 
-test("the server's rows set, add and remove; either letter case names a language", async () => {
+test('applies updates from the server, with language codes in either case', async () => {
   const { dispatch, lists } = start();
   await dispatch(localizedAirports.load());
   const row = { AirportCode: 'ADA', AirportName: 'Eski', OperationType: 2 };
@@ -73,7 +73,7 @@ test("the server's rows set, add and remove; either letter case names a language
   expect(next.lists().localizedAirports.values).toEqual(lists().localizedAirports.values);
 });
 
-test('tax offices come whole: every row is taken, and the next start has them', async () => {
+test('stores all tax offices, whatever their operation type', async () => {
   const first = start();
   await first.dispatch(taxOffices.load());
   expect(first.lists().taxOffices).toEqual({ isFilled: true, values: {} });
@@ -87,7 +87,7 @@ test('tax offices come whole: every row is taken, and the next start has them', 
   ]);
 });
 
-test('countries to choose from: those with a calling code, by name, numbered; a nameless one breaks no order', async () => {
+test('lists countries with a calling code, sorted by name; unnamed ones come last', async () => {
   const { dispatch } = start({ languageCode: 'de' });
   await write(
     Object.fromEntries(

@@ -17,13 +17,13 @@ import type {
 } from './models';
 import * as seeds from './seeds';
 
-/** The record as it is stored: only its own fields, and of these what the row has. */
+/** Picks the fields to store, without undefined ones. */
 const pick = <Row, Field extends keyof Row>(row: Row, fields: readonly Field[]) => {
   const record = {} as Pick<Row, Field>;
   for (const field of fields) if (row[field] !== undefined) record[field] = row[field];
   return record;
 };
-/** The key of a name: code and language. */
+/** The key of a localized name: "SAWtr". */
 const key = (code: string, languageCode = '') => code + languageCode.toLowerCase();
 
 export const airports = referenceList({
@@ -95,12 +95,12 @@ export const taxOffices = referenceList({
     row.Code,
     pick(row, ['Id', 'Code', 'Name', 'City', 'UyumSoftId']),
   ],
-  isWhole: true,
+  isCompleteList: true,
 });
 export const cities = referenceList({
   key: 'STATIC_DATA_CITIES',
   list: (state) => state.cities,
   seed: seeds.Cities,
   entry: (row: CityRow): [string, CityModel] => [row.Code, pick(row, ['Id', 'Code', 'Name', 'UyumSoftId'])],
-  isWhole: true,
+  isCompleteList: true,
 });

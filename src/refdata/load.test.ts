@@ -37,12 +37,12 @@ const server = createServer(async (request, response) => {
 });
 beforeAll(async () => {
   await new Promise<void>((done) => server.listen(0, done));
-  // The client talks to where it came from
+  // Requests go to the page's own origin
   Object.assign(globalThis, { location: { origin: `http://127.0.0.1:${(server.address() as AddressInfo).port}` } });
 });
 afterAll(() => server.close());
 
-test("a start loads all lists, then applies the server's changes; rates that didn't come are asked for again", async () => {
+test("loads all lists, applies the server's changes and retries missing rates", async () => {
   const { load }: typeof import('./load') = require('./load');
   const header = { sessionId: 'S', sessionToken: 'T', lastUpdateTime: new Date().toISOString() };
   const store = configureStore({

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import * as dictionary from '@/core/dictionary';
-import { insist } from '@/core/referenceList';
+import { retryUntilDone } from '@/core/referenceList';
 import { get, post, type Reply } from '@/core/requests';
 import { API_CALL, type SecurityHeaderModel } from '@/core/session';
 import {
@@ -9,7 +9,7 @@ import {
   URL_GET_BILLING_TAX_OFFICES,
   URL_STATIC_DATA_UPDATES,
 } from '@/core/settings';
-import type { Step } from '@/core/state';
+import type { Thunk } from '@/core/state';
 import { write } from '@/core/storage';
 import { wait } from '@/core/wait';
 import * as currency from './currency';
@@ -27,16 +27,16 @@ interface Changes {
   readonly Countries?: readonly rows.CountryRow[];
   readonly LocalizedCountries?: readonly rows.LocalizedCountryRow[];
 }
-/** Goes without a version and a session. */
+/** Sent without app version and session. */
 export const getStaticDataUpdates = (request: { readonly lastUpdateDate: string }) =>
-  post(URL_STATIC_DATA_UPDATES, undefined, request, (changes: Changes = {}) => changes, { isBare: true });
+  post(URL_STATIC_DATA_UPDATES, undefined, request, (changes: Changes = {}) => changes, { isUnversioned: true });
 export const getTaxOfficeData = () =>
   get(URL_GET_BILLING_TAX_OFFICES, undefined, (taxOffices?: readonly rows.TaxOfficeRow[]) => ({ taxOffices }));
 export const getCityData = (_: unknown, header: SecurityHeaderModel) =>
   get(URL_GET_BILLING_CITIES, header, (cities?: readonly rows.CityRow[]) => ({ cities }));
 
-/** Asks for all changes since the same day each time: they are applied to whatever was loaded. */
-const updateLists = (): Step<Promise<void>> => async (dispatch) => {
+/** Always requests all changes since a fixed date, whatever was loaded. */
+const updateLists = (): Thunk<Promise<void>> => async (dispatch) => {
   const { data: changes = {} } = await dispatch(
     API_CALL(getStaticDataUpdates, { lastUpdateDate: STATIC_DATA_DEFAULT_UPDATE_DATE }),
   );
@@ -57,28 +57,28 @@ const updateLists = (): Step<Promise<void>> => async (dispatch) => {
   void write(today, 'STATIC_DATA_LAST_UPDATE_DATE');
   dispatch(SET_STATIC_DATA_LAST_UPDATE_DATE(today));
 };
-/** Invoices need both lists, and none is built in: without a reply they are asked for again. */
-const heard = <Data>({ data, failure }: Reply<Data>) => {
+/** Tax offices and cities aren't built in, so a lost reply is retried. */
+const requireReply = <Data>({ data, failure }: Reply<Data>) => {
   if (failure === 'silence') throw new Error('No reply');
   return data;
 };
-const updateTaxOffices = (): Step<Promise<void>> => async (dispatch) => {
-  const data = heard(await dispatch(API_CALL(getTaxOfficeData)));
+const updateTaxOffices = (): Thunk<Promise<void>> => async (dispatch) => {
+  const data = requireReply(await dispatch(API_CALL(getTaxOfficeData)));
   await dispatch(lists.taxOffices.update(data?.taxOffices));
 };
-const updateCities = (): Step<Promise<void>> => async (dispatch) => {
-  const data = heard(await dispatch(API_CALL(getCityData)));
+const updateCities = (): Thunk<Promise<void>> => async (dispatch) => {
+  const data = requireReply(await dispatch(API_CALL(getCityData)));
   await dispatch(lists.cities.update(data?.cities));
 };
 
-/** Texts first, since every screen waits for them; the server's changes when all is there. */
+/** Loads texts first, since every screen needs them, and the server's changes last. */
 export const load =
-  (afterDictionary: () => unknown): Step<Promise<void>> =>
+  (afterDictionary: () => unknown): Thunk<Promise<void>> =>
   async (dispatch) => {
     await dispatch(dictionary.load());
     await wait();
     await afterDictionary();
-    // Not awaited: without a network this takes a minute, and the names are needed before
+    // Not awaited here: offline it takes a minute, and the names are needed earlier
     const rates = dispatch(currency.load());
     await wait();
     await dispatch(lists.airports.load());
@@ -91,7 +91,7 @@ export const load =
     await dispatch(lists.cities.load());
     await dispatch(lists.localizedCountries.load());
     await rates;
-    void dispatch(insist(updateLists));
-    void dispatch(insist(updateTaxOffices));
-    void dispatch(insist(updateCities));
+    void dispatch(retryUntilDone(updateLists));
+    void dispatch(retryUntilDone(updateTaxOffices));
+    void dispatch(retryUntilDone(updateCities));
   };

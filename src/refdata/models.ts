@@ -3,7 +3,7 @@ import type { ChangeRow } from '@/core/referenceList';
 export interface AirportModel {
   readonly AirportCode: string;
   readonly CountryCode: string;
-  /** The city that the airport serves: the key of its name in `localizedAirportCities`. */
+  /** The city that the airport serves. Its names are in `localizedAirportCities`. */
   readonly CityCode: string;
   readonly StateCode?: string;
   readonly ContinentCode: string;
@@ -22,7 +22,7 @@ export interface AirlineModel {
 }
 export interface CountryModel {
   readonly CountryCode: string;
-  /** The calling code with its plus sign. */
+  /** With a plus sign: "+90". */
   readonly PhonePrefix?: string;
   readonly ContinentCode: string;
 }
@@ -30,21 +30,21 @@ export interface CityModel {
   readonly Id: number;
   readonly Code: string;
   readonly Name: string;
-  /** Its number in the e-invoicing system to which the billing data goes. */
+  /** The id in the e-invoicing system. */
   readonly UyumSoftId: number | string;
 }
 export interface TaxOfficeModel extends CityModel {
   readonly City: string;
 }
 
-/** Rows of the built-in lists and of the server's changes. */
+/** Rows of the built-in lists and of server updates. */
 export type AirportRow = AirportModel & ChangeRow;
 export type AirlineRow = AirlineModel & ChangeRow;
 export type CountryRow = CountryModel & ChangeRow;
 export type CityRow = CityModel & ChangeRow;
 export type TaxOfficeRow = TaxOfficeModel & ChangeRow;
 interface LocalizedRow extends ChangeRow {
-  /** In either letter case. */
+  /** Upper or lower case. */
   readonly LanguageCode: string;
 }
 export interface LocalizedAirportRow extends LocalizedRow {

@@ -2,12 +2,12 @@ import { createSelector } from '@reduxjs/toolkit';
 import { type RootState, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 
-/** Names of airlines, airports and their cities in the traveller's language. */
+/** Names of airlines, airports and their cities in the user's language. */
 export interface Names {
-  /** The code itself when there is no name. */
+  /** Falls back to the code. */
   readonly airline: (code: string) => string;
   readonly airport: (code: string) => string;
-  /** The city that an airport serves; undefined for an airport that the lists lack. */
+  /** The city that an airport serves; undefined for unknown airports. */
   readonly city: (airportCode: string) => string | undefined;
 }
 

@@ -1,4 +1,4 @@
-import { numberAfterTyping, phoneAfterTyping, phoneText } from './phoneNumber';
+import { formatPhoneNumber, normalizePhone, parsePhoneInput } from './phoneNumber';
 
 test.each([
   ['5321234567', '+90', false, '5321234567'],
@@ -17,8 +17,8 @@ test.each([
   ['5321234567', '+90', true, '532 123 45 67'],
   ['532 1', '+90', true, '532 1'],
   ['151 12345678', '+49', true, '15112345678'],
-])('"%s" in %s, grouped %s: "%s"', (typed, zipCode, isGrouped, expected) => {
-  expect(phoneAfterTyping(typed, zipCode, isGrouped)).toBe(expected);
+])('normalizes "%s" in %s, grouped %s, to "%s"', (typed, zipCode, isGrouped, expected) => {
+  expect(normalizePhone(typed, zipCode, isGrouped)).toBe(expected);
 });
 
 const countries = [
@@ -34,11 +34,11 @@ test.each([
   ['+49 (0)151 1234567', turkish, { zipCode: '+49', countryCode: 'DE', phone: '1511234567' }],
   ['0532 123 45 67', turkish, { ...turkish, phone: '5321234567' }],
   ['+90 0532 123 45 67', { zipCode: '+49', countryCode: 'DE' }, { ...turkish, phone: '5321234567' }],
-])('"%s" is one number, pasted or typed key by key', (typed, before, expected) => {
-  expect(numberAfterTyping(typed, before, false, countries)).toEqual(expected);
+])('parses "%s" the same when pasted or typed', (typed, before, expected) => {
+  expect(parsePhoneInput(typed, before, false, countries)).toEqual(expected);
   const keys = [...typed].reduce(
-    (now, key) => numberAfterTyping(now.phone + key, now, false, countries),
-    numberAfterTyping('', before),
+    (now, key) => parsePhoneInput(now.phone + key, now, false, countries),
+    parsePhoneInput('', before),
   );
   expect(keys).toEqual(expected);
 });
@@ -48,4 +48,4 @@ test.each([
   ['+90-5321234567', '+90 532 123 45 67'],
   ['0049-15112345678', '+49 15112345678'],
   ['', ''],
-])('stored as "%s" it reads "%s"', (stored, shown) => expect(phoneText(stored)).toBe(shown));
+])('formats "%s" as "%s"', (stored, shown) => expect(formatPhoneNumber(stored)).toBe(shown));

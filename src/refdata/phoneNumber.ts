@@ -1,62 +1,65 @@
 import { applyMask } from '@/ui/masks';
-import { type CountryItem, countryInForce } from './pickers';
+import { type CountryItem, resolveCountry } from './pickers';
 
 interface Code {
-  /** The calling code with its plus sign. */
+  /** With a plus sign: "+90". */
   readonly zipCode: string;
-  /** The country that was picked for it, which others may share. */
+  /** The selected country; several may share a calling code. */
   readonly countryCode?: string;
 }
 export interface PhoneValue extends Code {
   readonly phone: string;
 }
 
-/** How many digits a number has at most, without its calling code. */
-const longest = (zipCode: string) => (zipCode === '+90' ? 10 : 16);
-/** Here a number's first zero is dialled from abroad, too. */
-const keepsZero = /^\+(39|378|379|225|242)$/;
-/** The digits of one that begins with a code, "+49 151" or "0049 151". */
-const dialledIn = (typed: string) => /^\s*(?:\+|00)(.*)/.exec(typed)?.[1]?.replace(/\D/g, '');
+/** Without the calling code. */
+const getMaxDigits = (zipCode: string) => (zipCode === '+90' ? 10 : 16);
+/** These countries keep the zero in calls from abroad. */
+const keepsLeadingZero = /^\+(39|378|379|225|242)$/;
+/** Digits after the prefix of "+49 151" or "0049 151", else undefined. */
+const getInternationalDigits = (typed: string) => /^\s*(?:\+|00)(.*)/.exec(typed)?.[1]?.replace(/\D/g, '');
 
 /**
- * What a phone field holds after a change: digits, without the zeros that are dialled before them. A number that brings its
- * code changes the country with it; typed key by key, the code stays in the field until it is whole. Grouped, "532 123 45
- * 67", where a product wants it so; foreign numbers have other groups.
+ * Parses the input into digits without trunk zeros. A complete country code selects that country; an incomplete one
+ * stays in the field. `isGrouped` formats Turkish numbers as "532 123 45 67".
  */
-export function numberAfterTyping(
+export function parsePhoneInput(
   typed: string,
-  now: Code,
+  current: Code,
   isGrouped = false,
   countries: readonly CountryItem[] = [],
 ): PhoneValue {
-  const dialled = dialledIn(typed);
-  const codes: readonly Code[] = [now, ...countries.map(({ zipCode, code }) => ({ zipCode, countryCode: code }))];
-  const found = codes.find(({ zipCode }) => zipCode && dialled?.startsWith(zipCode.slice(1)));
-  const brought =
-    found && found !== now
-      ? { ...found, countryCode: countryInForce(countries, undefined, found.zipCode)?.code }
-      : found;
-  if (dialled !== undefined && !brought && codes.some(({ zipCode }) => zipCode.startsWith(`+${dialled}`)))
-    return { ...now, phone: `+${dialled}` };
-  const code = brought ?? now;
+  const internationalDigits = getInternationalDigits(typed);
+  const codes: readonly Code[] = [current, ...countries.map(({ zipCode, code }) => ({ zipCode, countryCode: code }))];
+  const match = codes.find(({ zipCode }) => zipCode && internationalDigits?.startsWith(zipCode.slice(1)));
+  const typedCode =
+    match && match !== current
+      ? { ...match, countryCode: resolveCountry(countries, undefined, match.zipCode)?.code }
+      : match;
+  if (
+    internationalDigits !== undefined &&
+    !typedCode &&
+    codes.some(({ zipCode }) => zipCode.startsWith(`+${internationalDigits}`))
+  )
+    return { ...current, phone: `+${internationalDigits}` };
+  const code = typedCode ?? current;
   const isTurkish = code.zipCode === '+90';
-  const prefix = isTurkish ? /^(0*90(?=[1-9])|0+(?=\d))/ : keepsZero.test(code.zipCode) ? /^$/ : /^0+(?=\d)/;
-  // A first zero waits for its second, which begins a code
-  const digits = (brought && dialled ? dialled.slice(code.zipCode.length - 1) : typed)
+  const prefix = isTurkish ? /^(0*90(?=[1-9])|0+(?=\d))/ : keepsLeadingZero.test(code.zipCode) ? /^$/ : /^0+(?=\d)/;
+  // A single 0 stays, since "00" starts a calling code
+  const digits = (typedCode && internationalDigits ? internationalDigits.slice(code.zipCode.length - 1) : typed)
     .replace(/\D/g, '')
     .replace(prefix, '')
-    .slice(0, longest(code.zipCode));
+    .slice(0, getMaxDigits(code.zipCode));
   return { ...code, phone: isGrouped && isTurkish ? applyMask(digits, 'phoneNumber2') : digits };
 }
-/** The same where the country is settled. */
-export const phoneAfterTyping = (typed: string, zipCode: string, isGrouped?: boolean) =>
-  numberAfterTyping(typed, { zipCode }, isGrouped).phone;
+/** `parsePhoneInput` for a fixed country. */
+export const normalizePhone = (typed: string, zipCode: string, isGrouped?: boolean) =>
+  parsePhoneInput(typed, { zipCode }, isGrouped).phone;
 
-/** A stored number as people write it: "0090-5321234567" reads "+90 532 123 45 67". */
-export function phoneText(stored: string) {
+/** Formats a stored number: "0090-5321234567" as "+90 532 123 45 67". */
+export function formatPhoneNumber(stored: string) {
   const [, turkish] = /^(?:\+|00)90\D*(\d{10})$/.exec(stored) ?? [];
   if (turkish) return `+90 ${applyMask(turkish, 'phoneNumber2')}`;
   return stored.replace(/^00/, '+').replace(/^(\+\d+)-/, '$1 ');
 }
-/** The digits of a stored Turkish number, "+90-5321234567": those of a foreign one would be somebody else's here. */
-export const turkishDigits = (stored: string) => (stored.startsWith('+90-') ? stored.slice(4) : '');
+/** The digits of a stored Turkish number, "+90-5321234567"; empty for foreign numbers. */
+export const getTurkishDigits = (stored: string) => (stored.startsWith('+90-') ? stored.slice(4) : '');

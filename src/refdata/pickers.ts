@@ -1,37 +1,37 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { type RootState, type Step, useSelector } from '@/core/state';
+import { type RootState, type Thunk, useSelector } from '@/core/state';
 import { COUNTRY_CODE_TR, userLanguage } from '@/core/user';
 
 export interface CountryItem {
-  /** The calling code with its plus sign. */
+  /** With a plus sign: "+90". */
   readonly zipCode: string;
   readonly name?: string;
   readonly code: string;
-  /** The place in the sorted list: what a picker marks as chosen. */
+  /** Index in the sorted list, used to mark the selected item. */
   readonly index: number;
 }
 
-/** By the letters' codes, as every list of the client; what has no name comes last. */
-const sorted = <Item extends { readonly name?: string }>(items: readonly Item[]) =>
+/** Sorts by code unit, like all lists; unnamed items come last. */
+const sortByName = <Item extends { readonly name?: string }>(items: readonly Item[]) =>
   [...items]
     .sort(({ name: a = '\uffff' }, { name: b = '\uffff' }) => (a < b ? -1 : a > b ? 1 : 0))
     .map((item, index) => ({ ...item, index }));
 
-const sortedCountries = createSelector(
+const selectSortedCountries = createSelector(
   ({ StaticData }: RootState) => StaticData.countries.values,
   ({ StaticData }: RootState) => StaticData.localizedCountries.values,
   userLanguage,
   (countries, names, languageCode): readonly CountryItem[] =>
-    sorted(
+    sortByName(
       Object.values(countries).flatMap(({ CountryCode: code, PhonePrefix: zipCode }) =>
         zipCode ? [{ zipCode, name: names[code + languageCode], code }] : [],
       ),
     ),
 );
-const sortedTaxOffices = createSelector(
+const selectSortedTaxOffices = createSelector(
   ({ StaticData }: RootState) => StaticData.taxOffices.values,
   (offices) =>
-    sorted(
+    sortByName(
       Object.values(offices)
         .filter(({ Code }) => Code)
         .map(({ Code: code, City: city, Id: id, Name: name, UyumSoftId: uyumSoftId }) => ({
@@ -43,54 +43,56 @@ const sortedTaxOffices = createSelector(
         })),
     ),
 );
-const sortedCities = createSelector(
+const selectSortedCities = createSelector(
   ({ StaticData }: RootState) => StaticData.cities.values,
   (cities) =>
-    sorted(
+    sortByName(
       Object.values(cities)
         .filter(({ Code }) => Code)
         .map(({ Code: code, Id: id, Name: name, UyumSoftId: uyumSoftId }) => ({ code, id, name, uyumSoftId })),
     ),
 );
 
-/** The countries that can be called, for pickers of phone codes and nationalities. */
-export const getSortedCountries = (): Step<readonly CountryItem[]> => (_, getState) => sortedCountries(getState());
-export const getSortedTaxOffices = (): Step<ReturnType<typeof sortedTaxOffices>> => (_, getState) =>
-  sortedTaxOffices(getState());
-export const getSortedCities = (): Step<ReturnType<typeof sortedCities>> => (_, getState) => sortedCities(getState());
+/** Countries with a calling code, for phone and nationality pickers. */
+export const getSortedCountries = (): Thunk<readonly CountryItem[]> => (_, getState) =>
+  selectSortedCountries(getState());
+export const getSortedTaxOffices = (): Thunk<ReturnType<typeof selectSortedTaxOffices>> => (_, getState) =>
+  selectSortedTaxOffices(getState());
+export const getSortedCities = (): Thunk<ReturnType<typeof selectSortedCities>> => (_, getState) =>
+  selectSortedCities(getState());
 
-export const useCountries = () => useSelector(sortedCountries);
-export const useTaxOffices = () => useSelector(sortedTaxOffices);
-export const useCities = () => useSelector(sortedCities);
+export const useCountries = () => useSelector(selectSortedCountries);
+export const useTaxOffices = () => useSelector(selectSortedTaxOffices);
+export const useCities = () => useSelector(selectSortedCities);
 
-/** Where most people live who share a calling code. */
-const largest: { readonly [zipCode: string]: string } = {
+/** The main country of a calling code. */
+const mainCountries: { readonly [zipCode: string]: string } = {
   ...{ '+1': 'US', '+7': 'RU', '+39': 'IT', '+44': 'GB', '+47': 'NO', '+61': 'AU', '+64': 'NZ' },
   ...{ '+90': COUNTRY_CODE_TR, '+212': 'MA', '+262': 'RE', '+358': 'FI', '+590': 'GP', '+599': 'CW' },
 };
-/** The country of a code; for a bare calling code the largest that has it, else Türkiye. */
-export const countryInForce = (countries: readonly CountryItem[], code?: string, zipCode = '') =>
+/** The country of a code, or the main one of a calling code, or else Türkiye. */
+export const resolveCountry = (countries: readonly CountryItem[], code?: string, zipCode = '') =>
   countries.find((country) => country.code === code) ??
-  countries.find((country) => country.code === largest[zipCode]) ??
+  countries.find((country) => country.code === mainCountries[zipCode]) ??
   countries.find((country) => country.zipCode === zipCode) ??
   countries.find((country) => country.code === COUNTRY_CODE_TR);
 
-/** A country's calling code. */
-export const callingCode =
-  (code: string): Step<string | undefined> =>
+export const getCallingCode =
+  (code: string): Thunk<string | undefined> =>
   (_, getState) =>
     getState().StaticData.countries.values[code]?.PhonePrefix;
 
-/** The country of that code, else the one that the phone seems to be in. */
+/** Falls back to the phone's country, by its IP address. */
 export const getCountryWithCountryCode =
-  (code?: string | null): Step<CountryItem | Record<string, never>> =>
+  (code?: string | null): Thunk<CountryItem | Record<string, never>> =>
   (_, getState) => {
     if (!code) return {};
-    const find = (wanted: string) => sortedCountries(getState()).find((item) => item.code === wanted.toUpperCase());
+    const find = (wanted: string) =>
+      selectSortedCountries(getState()).find((item) => item.code === wanted.toUpperCase());
     return find(code) ?? find(getState().SessionTracer.user.phoneCountry.countryCode) ?? {};
   };
 
 export const getAirline =
-  (code: string): Step<string | undefined> =>
+  (code: string): Thunk<string | undefined> =>
   (_, getState) =>
     getState().StaticData.localizedAirlines.values[code + getState().SessionTracer.user.languageCode];

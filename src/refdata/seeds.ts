@@ -1,13 +1,12 @@
-/** The built-in lists, which load when the first of them is asked for. */
-const builtIn = () => import('./builtIn');
+const loadBuiltIn = () => import('./builtIn');
 
-export const Airports = async () => (await builtIn()).airports;
-export const LocalizedAirports = async () => (await builtIn()).localizedAirports;
-export const LocalizedAirportCities = async () => (await builtIn()).localizedAirportCities;
-export const Airlines = async () => (await builtIn()).airlines;
-export const LocalizedAirlines = async () => (await builtIn()).localizedAirlines;
-export const Countries = async () => (await builtIn()).countries;
-export const LocalizedCountries = async () => (await builtIn()).localizedCountries;
-/** These two come from the server alone. */
+export const Airports = async () => (await loadBuiltIn()).airports;
+export const LocalizedAirports = async () => (await loadBuiltIn()).localizedAirports;
+export const LocalizedAirportCities = async () => (await loadBuiltIn()).localizedAirportCities;
+export const Airlines = async () => (await loadBuiltIn()).airlines;
+export const LocalizedAirlines = async () => (await loadBuiltIn()).localizedAirlines;
+export const Countries = async () => (await loadBuiltIn()).countries;
+export const LocalizedCountries = async () => (await loadBuiltIn()).localizedCountries;
+/** Only available from the server. */
 export const TaxOffices = async () => ({});
 export const Cities = async () => ({});

@@ -7,7 +7,7 @@ import type { AirlineModel, AirportModel, CityModel, CountryModel, CurrencyRate,
 declare module '@/core/state' {
   interface StaticDataState {
     readonly airports: ReferenceList<AirportModel>;
-    /** Names: code and language code, "ISTtr", → name. */
+    /** Maps code + language code, "ISTtr", to a name. */
     readonly localizedAirports: ReferenceList<string>;
     readonly localizedAirportCities: ReferenceList<string>;
     readonly airlines: ReferenceList<AirlineModel>;

@@ -8,33 +8,33 @@ import { navigateViaUrl } from '@/core/links';
 import { Error as ServerError } from '@/core/serverError';
 import { useSelector } from '@/core/state';
 import { showAlert } from '@/platform/alert';
-import { startPath } from '@/platform/history';
+import { getStartPath } from '@/platform/history';
 import { onLinks } from '@/platform/incomingLinks';
 import { checkForUpdate } from '@/platform/updates';
-import { Tones } from '@/ui/theme';
+import { Palette } from '@/ui/theme';
 import { PhoneRoot } from './PhoneRoot';
 import { RootContainer } from './RootContainer';
 import { loadAreas, store } from './start';
-import { openTestDoor } from './testDoor';
+import { exposeTestHandle } from './testHandle';
 
-if (process.env.EXPO_PUBLIC_GALLERY) openTestDoor();
+if (process.env.EXPO_PUBLIC_GALLERY) exposeTestHandle();
 const GalleryPage =
-  process.env.EXPO_PUBLIC_GALLERY === '1' && startPath() === '/gallery'
+  process.env.EXPO_PUBLIC_GALLERY === '1' && getStartPath() === '/gallery'
     ? lazy(async () => {
         const [page] = await Promise.all([import('./GalleryPage'), loadAreas()]);
         return { default: page.GalleryPage };
       })
     : null;
 
-/** The path behind the scheme: "lormo://Home/FAQ" gives "/Home/FAQ". */
-const handleOpenURL = (address: string) => {
-  const [, path = ''] = address.split(':/');
+/** Opens the path of a link: "/Home/FAQ" for "lormo://Home/FAQ". */
+const handleOpenURL = (url: string) => {
+  const [, path = ''] = url.split(':/');
   void store.dispatch(navigateViaUrl(path));
 };
 const text = (key: string) => store.dispatch(getLanguage(key)) ?? '';
 const offerUpdate = (isMandatory: boolean) =>
-  new Promise<boolean>((answer) => {
-    const button = (key: string, isAgreed: boolean) => ({ text: text(key), onPress: () => answer(isAgreed) });
+  new Promise<boolean>((resolve) => {
+    const button = (key: string, isAccepted: boolean) => ({ text: text(key), onPress: () => resolve(isAccepted) });
     showAlert(
       text('MasterUpdateTitle'),
       text(isMandatory ? 'MasterUpdateNeededText' : 'MasterUpdateText'),
@@ -46,13 +46,13 @@ const offerUpdate = (isMandatory: boolean) =>
   });
 
 const { width, height } = Dimensions.get('window');
-/** Until the real ones are measured, so that the first screen needn't wait for them. */
-const firstMetrics = initialWindowMetrics ?? {
+/** Estimates, so that the first screen needn't wait for the real metrics. */
+const initialMetrics = initialWindowMetrics ?? {
   frame: { x: 0, y: 0, width, height },
   insets: { top: 0, left: 0, right: 0, bottom: 0 },
 };
 
-/** Drawing anything first would hold up what start-up reads from storage, and end a phone's opening picture too soon. */
+/** Waits until the user is restored. Earlier rendering would delay that and hide the launch screen too soon. */
 const WhenRestored = ({ children }: { readonly children: ReactNode }) =>
   useSelector(({ Home }) => Home.extras.isReady) ? children : null;
 
@@ -68,14 +68,14 @@ export function App() {
   if (isUpdating)
     return (
       <View style={{ height: '50%', justifyContent: 'flex-end' }}>
-        <ActivityIndicator size="large" color={Tones.brand} />
+        <ActivityIndicator size="large" color={Palette.brand} />
       </View>
     );
   return (
     <Provider store={store}>
       <WhenRestored>
-        <SafeAreaProvider initialMetrics={firstMetrics}>
-          <StatusBar translucent animated backgroundColor={Tones.transparent} barStyle="dark-content" />
+        <SafeAreaProvider initialMetrics={initialMetrics}>
+          <StatusBar translucent animated backgroundColor={Palette.transparent} barStyle="dark-content" />
           <PhoneRoot>{GalleryPage ? <GalleryPage /> : <RootContainer />}</PhoneRoot>
         </SafeAreaProvider>
       </WhenRestored>

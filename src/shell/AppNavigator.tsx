@@ -2,47 +2,47 @@ import { type DrawerRouter as createRouter, getFocusedRouteNameFromRoute } from 
 import type { ComponentType } from 'react';
 import { useText } from '@/core/dictionary';
 import { routes } from '@/core/routes';
-import { useBottomSpace } from '@/ui/PageEnd';
+import { useBottomInset } from '@/ui/BottomSafeArea';
 import * as areas from './areas';
+import { createDrawerNavigator } from './drawerNavigator';
+import { createRouteStack } from './routeStack';
 import { SideMenu } from './SideMenu';
-import { stackOf } from './screens';
-import { createSides } from './sides';
-import { merged, type Tree } from './tree';
+import { mergeTrees, type Tree } from './tree';
 
 type Screens = Tree<ComponentType>;
-const Side = createSides();
+const HomeDrawer = createDrawerNavigator();
 type DrawerRouter = ReturnType<typeof createRouter>;
-const handed = Object.values(areas).map((area) => ('screens' in area ? area.screens : {}) as Screens);
-const { Home, ...others } = merged(handed) as { readonly Home: { readonly Drawer: Screens } };
-const Drawer = stackOf(routes.Home.Drawer, Home.Drawer);
+const areaScreens = Object.values(areas).map((area) => ('screens' in area ? area.screens : {}) as Screens);
+const { Home, ...others } = mergeTrees(areaScreens) as { readonly Home: { readonly Drawer: Screens } };
+const Drawer = createRouteStack(routes.Home.Drawer, Home.Drawer);
 
 type Route = Parameters<typeof getFocusedRouteNameFromRoute>[0];
-/** Only the home stack lets the menu open. */
-const mayOpen = (route: Route) => (getFocusedRouteNameFromRoute(route) ?? 'HomeBase') === 'HomeBase';
+/** The menu only opens on the home stack. */
+const canOpenMenu = (route: Route) => (getFocusedRouteNameFromRoute(route) ?? 'HomeBase') === 'HomeBase';
 
-const staysClosed = ({ getStateForAction }: DrawerRouter): Partial<DrawerRouter> => ({
+const lockDrawer = ({ getStateForAction }: DrawerRouter): Partial<DrawerRouter> => ({
   getStateForAction: (state, action, options) =>
-    action.type === 'OPEN_DRAWER' && !mayOpen(state.routes[state.index]!)
+    action.type === 'OPEN_DRAWER' && !canOpenMenu(state.routes[state.index]!)
       ? state
       : getStateForAction(state, action, options),
 });
 
 function HomeNavigator() {
-  // Its screens and the menu have ends of their own
-  useBottomSpace();
+  // No padding: screens and menu have their own
+  useBottomInset();
   return (
-    <Side.Navigator
+    <HomeDrawer.Navigator
       drawerContent={() => <SideMenu />}
-      UNSTABLE_router={staysClosed}
+      UNSTABLE_router={lockDrawer}
       closeLabel={useText()('LabelClose')}
     >
-      <Side.Screen
+      <HomeDrawer.Screen
         name="Drawer"
         component={Drawer}
-        options={({ route }: { readonly route: Route }) => ({ mayOpen: mayOpen(route) })}
+        options={({ route }: { readonly route: Route }) => ({ mayOpen: canOpenMenu(route) })}
       />
-    </Side.Navigator>
+    </HomeDrawer.Navigator>
   );
 }
 
-export const AppNavigator = stackOf(routes, { ...others, Home: HomeNavigator });
+export const AppNavigator = createRouteStack(routes, { ...others, Home: HomeNavigator });

@@ -1,18 +1,18 @@
 import { useEffect } from 'react';
 import { sections } from '@/basket/gallery/sections';
 import { checkinSections } from '@/content/checkin/gallery';
-import { onOverlaysChange, openOverlays, pressBack } from '@/core/back';
+import { countOpenOverlays, onOverlaysChange, pressBack } from '@/core/backButton';
 import { useDispatch } from '@/core/state';
 import { userActions } from '@/core/userActions';
 import { summarySections } from '@/flight/booking/gallery';
 import { dealSections } from '@/home/deals/gallery';
 import { paymentSections } from '@/payment/gallery';
 import { onBackKey } from '@/platform/backKey';
-import { followHistory } from '@/platform/history';
+import { syncBrowserHistory } from '@/platform/history';
 import { AlertHost } from '@/ui/AlertHost';
 import { Gallery } from '@/ui/gallery/Gallery';
 
-const follow = followHistory({ depth: openOverlays, path: () => '/gallery', back: pressBack });
+const follow = syncBrowserHistory({ depth: countOpenOverlays, path: () => '/gallery', back: pressBack });
 const section = new URLSearchParams(globalThis.location?.search).get('section') ?? undefined;
 
 /** The widget gallery in place of the app's screens. */

@@ -4,18 +4,18 @@ import { useIsMenuOpen } from '@/ui/menuStatus';
 import { Spinner } from '@/ui/Spinner';
 import { ScreenBoundary } from './ScreenBoundary';
 
-/** The menu is drawn when it first opens, or once the first screen has had its time. */
+/** Renders the menu when it first opens, or after two seconds. */
 export function SideMenu() {
   const isOpen = useIsMenuOpen();
-  const [isDrawn, setDrawn] = useState(false);
-  if (isOpen && !isDrawn) setDrawn(true);
+  const [isRendered, setRendered] = useState(false);
+  if (isOpen && !isRendered) setRendered(true);
   useEffect(() => {
-    const quiet = setTimeout(() => setDrawn(true), 2000);
-    return () => clearTimeout(quiet);
+    const timer = setTimeout(() => setRendered(true), 2000);
+    return () => clearTimeout(timer);
   }, []);
   return (
-    isDrawn && (
-      // Without a network it says so itself, while the screen beside it stays
+    isRendered && (
+      // If the import fails, only the menu shows the error
       <ScreenBoundary>
         <Suspense fallback={<Spinner style={{ flex: 1 }} />}>
           <ContentComponent />

@@ -4,11 +4,11 @@ import { act, cleanup, render, screen } from '@testing-library/react-native/pure
 import { Alert } from 'react-native';
 import type { RouteName, Routes } from '@/core/routes';
 import './phoneWalk/native';
-import { found, rest } from './phoneWalk/phone';
+import { problems, settle } from './phoneWalk/phone';
 
-// The whole client over the phone's component tree, against a sandbox of its own: only what is native is played.
+// Runs the whole app in the phone's component tree against its own sandbox. Only native modules are mocked.
 
-// A road that fails ends by the patience of its steps, never in the middle: it would walk on into the next one
+// Longer than all timeouts of a walk: if Jest aborted a walk, it would continue during the next one
 jest.setTimeout(900_000);
 
 let sandbox: ChildProcess;
@@ -21,7 +21,7 @@ beforeAll(async () => {
   );
   process.env.EXPO_PUBLIC_API_URL = `${address}`;
   process.env.EXPO_PUBLIC_WEB_URL = `${address}/pages`;
-  const tell = (...what: unknown[]) => void found.add(what.map(String).join(' ').slice(0, 300));
+  const tell = (...what: unknown[]) => void problems.add(what.map(String).join(' ').slice(0, 300));
   jest.spyOn(console, 'error').mockImplementation(tell);
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   jest.spyOn(Alert, 'alert').mockImplementation((title, message) => tell('popup:', title, message));
@@ -35,7 +35,7 @@ beforeAll(async () => {
   signOut = () =>
     act(async () => {
       await store.dispatch(userActions.logout());
-      // Whoever has looked at a ticket would be asked for a rating, wherever he is by then
+      // After viewing a ticket, the app would ask for a rating on any screen
       store.dispatch(userActions.setAppRate({ actionType: RateActionType.Never }));
     });
   render(<App />);
@@ -43,19 +43,19 @@ beforeAll(async () => {
 afterAll(async () => {
   cleanup();
   sandbox.kill();
-  // A ticket's question for a rating outlives its page
+  // The timer of the rating prompt outlives its page
   await new Promise((done) => setTimeout(done, 3100));
 });
 beforeEach(async () => {
-  found.clear();
+  problems.clear();
   await go();
   await signOut();
-  await rest();
+  await settle();
 });
-afterEach(() => expect([...found]).toEqual([]));
+afterEach(() => expect([...problems]).toEqual([]));
 
-test.each(readdirSync(`${__dirname}/phoneWalk/roads`))('the main road: %s', async (file) => {
-  const { walk }: { readonly walk: () => Promise<unknown> } = require(`./phoneWalk/roads/${file}`);
+test.each(readdirSync(`${__dirname}/phoneWalk/scenarios`))('walk: %s', async (file) => {
+  const { walk }: { readonly walk: () => Promise<unknown> } = require(`./phoneWalk/scenarios/${file}`);
   await walk();
 });
 
@@ -64,11 +64,11 @@ test('every route opens', async () => {
   const names = (table: Routes): string[] =>
     Object.entries(table).flatMap(([name, held]) => [name, ...(held ? names(held) : [])]);
   for (const name of new Set(names(routes))) {
-    const known = found.size;
+    const known = problems.size;
     await go(name as RouteName);
-    await rest(0);
-    if (!screen.toJSON()) found.add('nothing is drawn');
-    if (found.size > known) found.add(`↑ ${name}`);
+    await settle(0);
+    if (!screen.toJSON()) problems.add('nothing is drawn');
+    if (problems.size > known) problems.add(`↑ ${name}`);
     await go('HomeEntry');
   }
 });

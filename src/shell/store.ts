@@ -14,9 +14,9 @@ import { hotelSearchCriteria } from '@/criteria/hotelSearch';
 import { searchForm } from '@/criteria/searchForm';
 import { chooseCurrency, chooseLanguage } from '@/refdata/choosers/slice';
 import { StaticData } from '@/refdata/slice';
-import { merged, type Tree } from './tree';
+import { mergeTrees, type Tree } from './tree';
 
-/** What the home screen and a search need; the areas bring the rest. */
+/** For the home screen and the search forms; the areas add theirs. */
 export const firstReducers = {
   StaticData,
   SessionTracer: { securityHeader, user },
@@ -31,29 +31,36 @@ export const firstReducers = {
 } satisfies ReducersOf<RootState>;
 
 type Reducers = Tree<Reducer>;
-const combined = (tree: Reducers): Reducer => {
+const combineTree = (tree: Reducers): Reducer => {
   const entries = Object.entries(tree).map(([name, node]) => [
     name,
-    typeof node === 'function' ? node : combined(node ?? {}),
+    typeof node === 'function' ? node : combineTree(node ?? {}),
   ]);
   return entries.length ? combineReducers(Object.fromEntries(entries)) : (state = {}) => state;
 };
 
-/** A logout keeps what belongs to the device and not to the traveller. */
-const kept = ({ StaticData, Home, Activity, Tutorials }: RootState) => ({ StaticData, Home, Activity, Tutorials });
+/** The state that survives a sign-out. */
+const pickDeviceState = ({ StaticData, Home, Activity, Tutorials }: RootState) => ({
+  StaticData,
+  Home,
+  Activity,
+  Tutorials,
+});
 const rootReducer = (...parts: readonly ReducersOf<RootState>[]) => {
-  const slices: Reducer<RootState, UnknownAction, Partial<RootState>> = combined(merged(parts as readonly Reducers[]));
+  const slices: Reducer<RootState, UnknownAction, Partial<RootState>> = combineTree(
+    mergeTrees(parts as readonly Reducers[]),
+  );
   return (state: RootState | undefined, action: UnknownAction) =>
-    slices(state && action.type === LOGOUT.type ? kept(state) : state, action);
+    slices(state && action.type === LOGOUT.type ? pickDeviceState(state) : state, action);
 };
 
-/** `firstTexts` let the home screen draw before the whole dictionary has loaded. */
+/** `firstTexts` are enough to render the home screen; the others load later. */
 export const createStore = (firstTexts: LanguageDictionary = {}) => {
   const store = configureStore({
     reducer: rootReducer(firstReducers),
     preloadedState: { StaticData: { languages: { isFilled: false, values: firstTexts } } } as unknown as RootState,
     devTools: false,
-    // Both checks walk through thousands of offers at every action
+    // Both checks are too slow with thousands of offers
     middleware: (standard) => standard({ immutableCheck: false, serializableCheck: false }),
   });
   const addReducers = (parts: readonly ReducersOf<RootState>[]) =>

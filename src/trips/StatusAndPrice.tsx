@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { Text } from '@/ui/Text';
-import { Letters, Space, Tones } from '@/ui/theme';
+import { Palette, Spacing, Typography } from '@/ui/theme';
 
 interface Props {
   readonly status: string;
-  /** What it was sold for; what of it came back, no list tells. Empty where nobody told it. */
+  /** The original price, as lists don't include refunds. Empty if unknown. */
   readonly price: string;
 }
-/** Each says what it is: "refunded" beside a bare sum reads as the sum that came back. */
+/** Labels both, since "refunded" next to a price looks like the refunded amount. */
 export function StatusAndPrice({ status, price }: Props) {
   const text = useText();
   const row = (key: string, value: string) => (
@@ -26,7 +26,7 @@ export function StatusAndPrice({ status, price }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Space.field },
-  quiet: { ...Letters.text, color: Tones.quiet },
-  value: { ...Letters.name, flexShrink: 1, marginLeft: 'auto', textAlign: 'right' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Spacing.field },
+  quiet: { ...Typography.body, color: Palette.muted },
+  value: { ...Typography.headline, flexShrink: 1, marginLeft: 'auto', textAlign: 'right' },
 });

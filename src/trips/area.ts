@@ -1,9 +1,9 @@
 import type { Area } from '@/core/area';
-import { later } from '@/core/later';
+import { lazyComponents } from '@/core/lazyComponents';
 
-const list = later(() => import('./list/screens'));
-const detail = later(() => import('./detail/screens'));
-const lookup = later(() => import('./lookup/ReservationControlScreen'));
+const list = lazyComponents(() => import('./list/screens'));
+const detail = lazyComponents(() => import('./detail/screens'));
+const lookup = lazyComponents(() => import('./lookup/ReservationControlScreen'));
 const [flight, bus, hotel] = [
   detail('TicketDetailScreen'),
   detail('BusTicketDetailScreen'),
@@ -12,7 +12,7 @@ const [flight, bus, hotel] = [
 const RefundInsuranceDetail = detail('RefundInsuranceDetailScreen');
 
 export const area = {
-  rest: () => import('./rest'),
+  loadResources: () => import('./resources'),
   screens: {
     Home: {
       Drawer: {

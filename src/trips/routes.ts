@@ -1,20 +1,20 @@
-interface OfBasket {
+interface BasketParams {
   readonly basketId: number | string;
 }
 declare module '@/core/routes' {
   interface RouteParams {
-    readonly TicketDetail: OfBasket;
-    readonly BusTicketDetail: OfBasket;
-    readonly HotelBookingDetail: OfBasket;
-    readonly ReservationControlDetail: OfBasket;
-    readonly BusReservationControlDetail: OfBasket;
-    readonly HotelReservationControlDetail: OfBasket;
-    readonly PointDetail: OfBasket;
-    readonly BusPointDetail: OfBasket;
-    readonly HotelPointDetail: OfBasket;
+    readonly TicketDetail: BasketParams;
+    readonly BusTicketDetail: BasketParams;
+    readonly HotelBookingDetail: BasketParams;
+    readonly ReservationControlDetail: BasketParams;
+    readonly BusReservationControlDetail: BasketParams;
+    readonly HotelReservationControlDetail: BasketParams;
+    readonly PointDetail: BasketParams;
+    readonly BusPointDetail: BasketParams;
+    readonly HotelPointDetail: BasketParams;
   }
 }
-/** The detail page of each product; other flows hold it too. */
+/** The detail route of each product, used in several flows. */
 export const details = {
   flight: 'TicketDetail',
   bus: 'BusTicketDetail',

@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { BookedStay, BookedTrip } from './list/lists';
 
-/** What was bought, as it was last told: it shows at once while it is asked for anew. */
+/** The last loaded bookings, shown while reloading. */
 export interface TripLists {
   readonly flight?: readonly BookedTrip[];
   readonly bus?: readonly BookedTrip[];
@@ -11,7 +11,7 @@ export interface TripLists {
 declare module '@/core/state' {
   interface SharedState {
     readonly trips: TripLists;
-    /** Baskets that were opened, by product and id. */
+    /** Opened baskets, by product and id. */
     readonly basketDetail: { readonly [basket: string]: unknown };
   }
 }

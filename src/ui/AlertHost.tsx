@@ -1,2 +1,2 @@
-/** Over the whole app: what is said in passing. The phone draws its own popups. */
-export { Notice as AlertHost } from './Notice';
+/** Only toasts: phones show native alerts. */
+export { Toast as AlertHost } from './Toast';

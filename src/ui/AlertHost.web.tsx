@@ -1,26 +1,26 @@
 import { useSyncExternalStore } from 'react';
 import { Pressable, type PressableStateCallbackType, ScrollView, StyleSheet, View } from 'react-native';
-import { useBackToClose } from '@/core/back';
-import { closeAlert, firstAlert, onAlerts } from '@/platform/alert.web';
-import { Notice } from './Notice';
+import { useBackToClose } from '@/core/backButton';
+import { closeAlert, getFirstAlert, subscribeToAlerts } from '@/platform/alert.web';
+import { ModalPortal } from './ModalPortal';
 import { Text } from './Text';
-import { Corners, Letters, Space, Tones } from './theme';
-import { Window } from './Window';
+import { Toast } from './Toast';
+import { Palette, Radius, Spacing, Typography } from './theme';
 
-/** The browser's buttons also tell whether they have the focus. */
+/** On the web, `Pressable` also reports the focus. */
 type State = PressableStateCallbackType & { readonly focused?: boolean };
 const focus = (button: View | null) => button?.focus();
 
-/** Over the whole app: what is said in passing, and the popups, one after the other. */
+/** Renders toasts and the alert queue above the app. */
 export const AlertHost = () => (
   <>
-    <Notice />
+    <Toast />
     <Popups />
   </>
 );
 
 function Popups() {
-  const alert = useSyncExternalStore(onAlerts, firstAlert, firstAlert);
+  const alert = useSyncExternalStore(subscribeToAlerts, getFirstAlert, getFirstAlert);
   const dismiss = () => {
     if (alert?.cancelable) closeAlert(alert);
   };
@@ -29,7 +29,7 @@ function Popups() {
   const { title, message, buttons } = alert;
   const isColumn = buttons.length > 2;
   return (
-    <Window isAlert label={title || message}>
+    <ModalPortal isAlert label={title || message}>
       <Pressable style={styles.ground} onPress={dismiss} tabIndex={-1}>
         <View key={alert.id} style={styles.box} onStartShouldSetResponder={() => true}>
           {!!title && (
@@ -61,7 +61,7 @@ function Popups() {
           </View>
         </View>
       </Pressable>
-    </Window>
+    </ModalPortal>
   );
 }
 
@@ -71,16 +71,16 @@ const styles = StyleSheet.create({
     width: '100%',
     maxWidth: 340,
     maxHeight: '100%',
-    paddingTop: Space.group,
-    borderRadius: Corners.popup,
+    paddingTop: Spacing.group,
+    borderRadius: Radius.popup,
     overflow: 'hidden',
-    backgroundColor: Tones.card,
+    backgroundColor: Palette.card,
     cursor: 'auto',
   },
-  title: { ...Letters.title, marginBottom: 8, paddingHorizontal: Space.group, textAlign: 'center' },
+  title: { ...Typography.title, marginBottom: 8, paddingHorizontal: Spacing.group, textAlign: 'center' },
   scroll: { flexGrow: 0, flexShrink: 1 },
-  message: { ...Letters.name, paddingHorizontal: Space.group, textAlign: 'center', fontWeight: '400' },
-  buttons: { flexDirection: 'row', marginTop: Space.group, borderTopWidth: 1, borderTopColor: Tones.line },
+  message: { ...Typography.headline, paddingHorizontal: Spacing.group, textAlign: 'center', fontWeight: '400' },
+  buttons: { flexDirection: 'row', marginTop: Spacing.group, borderTopWidth: 1, borderTopColor: Palette.divider },
   column: { flexDirection: 'column' },
   button: {
     flexGrow: 1,
@@ -91,8 +91,8 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  below: { borderTopWidth: 1, borderTopColor: Tones.line },
-  beside: { borderLeftWidth: 1, borderLeftColor: Tones.line },
-  active: { backgroundColor: Tones.ground },
-  label: { ...Letters.name, color: Tones.action },
+  below: { borderTopWidth: 1, borderTopColor: Palette.divider },
+  beside: { borderLeftWidth: 1, borderLeftColor: Palette.divider },
+  active: { backgroundColor: Palette.background },
+  label: { ...Typography.headline, color: Palette.action },
 });

@@ -3,8 +3,8 @@ import { View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { handleUIErrors } from '@/core/errors';
 import { type Dispatch, useDispatch } from '@/core/state';
-import { Empty } from './Empty';
-import { Tones } from './theme';
+import { EmptyState } from './EmptyState';
+import { Palette } from './theme';
 
 interface Props {
   readonly dispatch: Dispatch;
@@ -23,8 +23,8 @@ class Guard extends Component<Props> {
 function Failed({ tryAgain }: { readonly tryAgain: () => void }) {
   const text = useText();
   return (
-    <View style={{ flex: 1, backgroundColor: Tones.card }}>
-      <Empty
+    <View style={{ flex: 1, backgroundColor: Palette.card }}>
+      <EmptyState
         icon="warning"
         text={text('ErrorCodeAllUnknownError')}
         buttonText={text('PaymentTryAgain')}
@@ -34,7 +34,7 @@ function Failed({ tryAgain }: { readonly tryAgain: () => void }) {
   );
 }
 
-/** Around every screen: when drawing it fails it says so and can be drawn anew, and the rest goes on. */
+/** Error boundary around every screen, with a retry button. */
 export const BaseScreen = ({ children }: { readonly children: ReactNode }) => (
   <Guard dispatch={useDispatch()}>{children}</Guard>
 );

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import { asMember } from '@/core/asMember';
 import { useText } from '@/core/dictionary';
 import { navigate, openMenu } from '@/core/navigation';
+import { requireSignIn } from '@/core/requireSignIn';
 import { useDispatch } from '@/core/state';
-import { wordWidth } from '@/platform/window';
+import { scaledWidth } from '@/platform/window';
+import { useBottomInset } from './BottomSafeArea';
 import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
-import { useBottomSpace } from './PageEnd';
 import { Text } from './Text';
-import { Touch } from './Touch';
-import { LormoFonts, Tones } from './theme';
+import { Touchable } from './Touchable';
+import { LormoFonts, Palette } from './theme';
 
 interface Item {
   readonly key: string;
@@ -24,28 +24,28 @@ const items: readonly Item[] = [
   { key: 'MetadataNavigatorMenuMobile', fallback: 'Menü', icon: 'system_menu' },
 ];
 
-/** The bar at the foot of the home, account and campaign search screens; -1 highlights nothing. */
+/** Tab bar of the home, account and campaign search screens; -1 highlights nothing. */
 export function BottomNavigationBar({ activeIndex }: { readonly activeIndex: number }) {
   const dispatch = useDispatch();
   const text = useText();
   const actions = [
     () => dispatch(navigate('HomeEntry')),
-    () => dispatch(asMember(navigate('AccountInfo'))),
+    () => dispatch(requireSignIn(navigate('AccountInfo'))),
     () => dispatch(navigate('Campaigns')),
     () => dispatch(openMenu()),
   ];
   return (
-    <View role="navigation" style={[styles.bar, { paddingBottom: Math.max(8, useBottomSpace()) }]}>
+    <View role="navigation" style={[styles.bar, { paddingBottom: Math.max(8, useBottomInset()) }]}>
       {items.map(({ key, fallback, icon }, index) => {
         const isActive = index === activeIndex;
-        const color = isActive ? Tones.action : Tones.quiet;
+        const color = isActive ? Palette.action : Palette.muted;
         return (
-          <Touch key={key} state={{ selected: isActive }} onPress={actions[index]} style={styles.item}>
+          <Touchable key={key} state={{ selected: isActive }} onPress={actions[index]} style={styles.item}>
             <LormoIcons name={icon} size={LormoFonts.xlarge} style={{ color }} />
             <Text numberOfLines={1} style={[styles.label, { color }]}>
               {text(key) || fallback}
             </Text>
-          </Touch>
+          </Touchable>
         );
       })}
     </View>
@@ -58,10 +58,10 @@ const styles = StyleSheet.create({
     paddingTop: 6,
     paddingHorizontal: 8,
     borderTopWidth: 1,
-    borderTopColor: Tones.line,
-    backgroundColor: Tones.card,
+    borderTopColor: Palette.divider,
+    backgroundColor: Palette.card,
   },
-  // As wide as their words: enlarged ones need the room of the short ones
+  // Sized by their content, so that long labels get more room
   item: {
     flexGrow: 1,
     flexShrink: 1,
@@ -71,5 +71,5 @@ const styles = StyleSheet.create({
     gap: 3,
     minHeight: 48,
   },
-  label: { fontSize: wordWidth < 300 ? LormoFonts.xsmall : LormoFonts.xsmall_2 },
+  label: { fontSize: scaledWidth < 300 ? LormoFonts.xsmall : LormoFonts.xsmall_2 },
 });

@@ -3,8 +3,8 @@ import { frameWidth } from '@/platform/window';
 import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
-import { Touch } from './Touch';
-import { Corners, Letters, LormoImages, Tones } from './theme';
+import { Touchable } from './Touchable';
+import { LormoImages, Palette, Radius, Typography } from './theme';
 
 interface Props {
   readonly onPress?: () => unknown;
@@ -18,10 +18,9 @@ interface Props {
   readonly rightIconStyle?: StyleProp<TextStyle>;
 }
 
-/** A blue button with a glyph at each end. */
 export const ButtonWithMultipleIcons = (props: Props) => (
   <View style={props.buttonWrapperStyle}>
-    <Touch onPress={props.onPress} style={[styles.button, props.buttonStyle]}>
+    <Touchable onPress={props.onPress} style={[styles.button, props.buttonStyle]}>
       <LormoIcons
         name={props.leftIconName}
         size={LormoImages.small}
@@ -33,7 +32,7 @@ export const ButtonWithMultipleIcons = (props: Props) => (
         size={LormoImages.small}
         style={[styles.glyph, { right: edge }, props.rightIconStyle]}
       />
-    </Touch>
+    </Touchable>
   </View>
 );
 
@@ -44,9 +43,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: edge * 3,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: Corners.field,
-    backgroundColor: Tones.action,
+    borderRadius: Radius.field,
+    backgroundColor: Palette.action,
   },
-  text: { ...Letters.name, color: Tones.onColor, textAlign: 'center' },
-  glyph: { position: 'absolute', color: Tones.onColor },
+  text: { ...Typography.headline, color: Palette.onColor, textAlign: 'center' },
+  glyph: { position: 'absolute', color: Palette.onColor },
 });

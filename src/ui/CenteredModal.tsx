@@ -1,13 +1,12 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { CornerClose } from './CornerClose';
-import { Frame, type FrameProps } from './Frame';
+import { CornerCloseButton } from './CornerCloseButton';
 import { KeyboardScroll } from './KeyboardScroll';
+import { SlidingModal, type SlidingModalProps } from './SlidingModal';
 import { Text } from './Text';
-import { Corners, Letters, Space, Tones } from './theme';
+import { Palette, Radius, Spacing, Typography } from './theme';
 
-interface Props extends FrameProps {
-  /** Above the title: an illustration. */
+interface Props extends SlidingModalProps {
   readonly beforeHeaderView?: ReactNode;
   readonly title?: string;
   readonly description?: ReactNode;
@@ -17,11 +16,10 @@ interface Props extends FrameProps {
   readonly content?: ReactNode;
 }
 
-/** A card in the middle of the screen. */
 export function CenteredModal({ beforeHeaderView, title, description, content, ...props }: Props) {
   const { headerTitleStyle, headerDescription, scrollViewInner, ...frame } = props;
   return (
-    <Frame place="center" label={title} {...frame}>
+    <SlidingModal placement="center" label={title} {...frame}>
       <View style={styles.card}>
         <KeyboardScroll mode="layout" style={styles.scroll} contentContainerStyle={[styles.inner, scrollViewInner]}>
           {beforeHeaderView}
@@ -33,16 +31,16 @@ export function CenteredModal({ beforeHeaderView, title, description, content, .
           {!!description && <Text style={[styles.description, headerDescription]}>{description}</Text>}
           {content}
         </KeyboardScroll>
-        <CornerClose onPress={frame.closeModal} />
+        <CornerCloseButton onPress={frame.closeModal} />
       </View>
-    </Frame>
+    </SlidingModal>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { flexShrink: 1, borderRadius: Corners.popup, overflow: 'hidden', backgroundColor: Tones.card },
+  card: { flexShrink: 1, borderRadius: Radius.popup, overflow: 'hidden', backgroundColor: Palette.card },
   scroll: { flexGrow: 0, flexShrink: 1 },
-  inner: { padding: Space.sheet, paddingBottom: Space.group },
-  title: { ...Letters.title, paddingRight: 32 },
-  description: { ...Letters.text, marginTop: 5, color: Tones.quiet },
+  inner: { padding: Spacing.sheet, paddingBottom: Spacing.group },
+  title: { ...Typography.title, paddingRight: 32 },
+  description: { ...Typography.body, marginTop: 5, color: Palette.muted },
 });

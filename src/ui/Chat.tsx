@@ -1,35 +1,34 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { windowHeight } from '@/platform/window';
-import { chatAddress } from './chatAddress';
-import { FullFrame } from './Frame';
+import { getChatUrl } from './chatUrl';
 import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
 import { LormoWebView } from './LormoWebView';
-import { LormoImages, Tones } from './theme';
+import { FullScreenModal } from './SlidingModal';
+import { LormoImages, Palette } from './theme';
 
 interface Props {
   readonly langCode?: string;
   readonly close: () => void;
 }
-/** The live chat over the whole screen. */
 export function Chat({ langCode, close }: Props) {
   const text = useText();
   return (
-    <FullFrame label={text('LabelLiveChat')} closeModal={close}>
+    <FullScreenModal label={text('LabelLiveChat')} closeModal={close}>
       <View style={styles.window}>
-        <LormoWebView url={chatAddress(langCode)} />
+        <LormoWebView url={getChatUrl(langCode)} />
         <IconButton label={text('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={close}>
-          <LormoIcons name="cancel" size={LormoImages.medium} style={{ color: Tones.onColor }} />
+          <LormoIcons name="cancel" size={LormoImages.medium} style={{ color: Palette.onColor }} />
         </IconButton>
       </View>
-    </FullFrame>
+    </FullScreenModal>
   );
 }
 
 const isTall = windowHeight > 800;
 const styles = StyleSheet.create({
-  window: { flex: 1, paddingTop: isTall ? 50 : 0, backgroundColor: Tones.card },
+  window: { flex: 1, paddingTop: isTall ? 50 : 0, backgroundColor: Palette.card },
   close: {
     position: 'absolute',
     top: windowHeight * (isTall ? 0.08 : 0.03),
@@ -39,6 +38,6 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: Tones.action,
+    backgroundColor: Palette.action,
   },
 });

@@ -1,21 +1,19 @@
 import type { ReactElement, Ref } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import type { MistakeTie } from './FieldFrame';
+import type { FieldAriaProps } from './FieldFrame';
 import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
-import { Touch } from './Touch';
-import { Letters, Tones } from './theme';
+import { Touchable } from './Touchable';
+import { Palette, Typography } from './theme';
 
 type Mark = GlyphName | ReactElement;
-interface Props extends Pick<MistakeTie, 'aria-describedby' | 'accessibilityHint'> {
-  /** Of what is tapped. */
+interface Props extends Pick<FieldAriaProps, 'aria-describedby' | 'accessibilityHint'> {
   readonly ref?: Ref<View>;
   readonly checked: boolean;
-  /** One of several, of which a single one is chosen. */
   readonly isRadio?: boolean;
   readonly onPress?: () => unknown;
-  /** Words, or texts and links that answer taps of their own; then the label says what is ticked. */
+  /** Text, or elements with links of their own; those also need an `accessibilityLabel`. */
   readonly title?: string | ReactElement;
   readonly checkedIcon?: Mark;
   readonly uncheckedIcon?: Mark;
@@ -26,16 +24,16 @@ interface Props extends Pick<MistakeTie, 'aria-describedby' | 'accessibilityHint
   readonly accessibilityLabel?: string;
 }
 
-/** The mark and its title; what is checked belongs to the caller. */
+/** The base of both checkboxes. */
 function Control({ ref, ...props }: Props & { readonly style?: StyleProp<ViewStyle>; readonly gap: number }) {
   const { checked, isRadio, onPress, title, gap } = props;
   const { checkedIcon = isRadio ? 'dot-circle-o' : 'checkbox' } = props;
   const { uncheckedIcon = isRadio ? 'circle-o' : 'checkbox_empty' } = props;
-  const { checkedColor = Tones.action, uncheckedColor = Tones.quiet, size, textStyle, style } = props;
+  const { checkedColor = Palette.action, uncheckedColor = Palette.muted, size, textStyle, style } = props;
   const mark = checked ? checkedIcon : uncheckedIcon;
   const words = typeof title === 'string' ? title : undefined;
   const box = (
-    <Touch
+    <Touchable
       ref={ref}
       aria-describedby={props['aria-describedby']}
       accessibilityHint={props.accessibilityHint}
@@ -51,7 +49,7 @@ function Control({ ref, ...props }: Props & { readonly style?: StyleProp<ViewSty
         mark
       )}
       {!!words && <Text style={[styles.fill, textStyle]}>{words}</Text>}
-    </Touch>
+    </Touchable>
   );
   if (words !== undefined || !title) return box;
   return (
@@ -62,7 +60,7 @@ function Control({ ref, ...props }: Props & { readonly style?: StyleProp<ViewSty
   );
 }
 
-/** A box that stands in a line of text. */
+/** A checkbox for use within text. */
 export const InlineCheckBox = ({ size = 16, textStyle = styles.inline, ...rest }: Props) => (
   <Control gap={4} size={size} textStyle={textStyle} style={styles.wide} {...rest} />
 );
@@ -71,7 +69,7 @@ interface CheckboxProps extends Props {
   readonly containerStyle?: StyleProp<ViewStyle>;
   readonly wrapperStyle?: StyleProp<ViewStyle>;
   readonly parentStyle?: StyleProp<ViewStyle>;
-  /** A small note under the box. */
+  /** A note under the checkbox. */
   readonly auxText?: string;
 }
 export const Checkbox = (props: CheckboxProps) => {
@@ -85,7 +83,9 @@ export const Checkbox = (props: CheckboxProps) => {
         style={[styles.container, containerStyle, wrapperStyle]}
         {...rest}
       />
-      {!!auxText && <Text style={[styles.aux, { color: rest.checked ? Tones.action : Tones.quiet }]}>{auxText}</Text>}
+      {!!auxText && (
+        <Text style={[styles.aux, { color: rest.checked ? Palette.action : Palette.muted }]}>{auxText}</Text>
+      )}
     </View>
   );
 };
@@ -95,12 +95,12 @@ const styles = StyleSheet.create({
   composed: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   fill: { flexShrink: 1 },
   alone: { minWidth: 44, justifyContent: 'center' },
-  // Takes taps beside the small mark, yet no more space than it
+  // Enlarges the touch target without taking up space
   wide: { padding: 14, margin: -14 },
-  inline: { ...Letters.text, color: Tones.text, textDecorationLine: 'underline' },
+  inline: { ...Typography.body, color: Palette.text, textDecorationLine: 'underline' },
   column: { alignItems: 'flex-start', justifyContent: 'center' },
-  // The mark's own edge, so that it stands under what is above it
-  container: { minHeight: 44, paddingVertical: 5, marginLeft: -3, backgroundColor: Tones.card },
-  title: Letters.text,
-  aux: { ...Letters.small, textAlign: 'center' },
+  // Offsets the padding of the icon, to align its left edge
+  container: { minHeight: 44, paddingVertical: 5, marginLeft: -3, backgroundColor: Palette.card },
+  title: Typography.body,
+  aux: { ...Typography.caption, textAlign: 'center' },
 });

@@ -1,30 +1,30 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { type LayoutRectangle, ScrollView, StyleSheet, View } from 'react-native';
-import { movement } from './motion';
+import { getAnimationDuration } from './motion';
 import { Text } from './Text';
-import { Touch } from './Touch';
-import { Letters, Space, Tones } from './theme';
+import { Touchable } from './Touchable';
+import { Palette, Spacing, Typography } from './theme';
 
 interface Props<Name> {
   readonly chips: readonly (readonly [name: Name, title?: string])[];
   readonly current: Name;
-  readonly choose: (name: Name) => unknown;
+  readonly onSelect: (name: Name) => unknown;
 }
-/** What the next chip shows of itself, so that one knows of it. */
-const peep = 40;
+/** How much of the next chip stays visible, as a scroll hint. */
+const peekWidth = 40;
 
-/** One of several views of a list; they scroll where they are wider than the phone, and the chosen one is always in view. */
-export function Chips<Name extends string>({ chips, current, choose }: Props<Name>) {
+/** Selects one of several views of a list. Scrolls horizontally to keep the selected chip visible. */
+export function Chips<Name extends string>({ chips, current, onSelect }: Props<Name>) {
   const row = useRef<ScrollView>(null);
   const width = useRef(0);
   const places = useRef<Partial<Record<Name, LayoutRectangle>>>({});
   const show = (name: Name, isSliding: boolean) => {
     const place = places.current[name];
     if (!place || !width.current) return;
-    row.current?.scrollTo({ x: Math.max(0, place.x + place.width + peep - width.current), animated: isSliding });
+    row.current?.scrollTo({ x: Math.max(0, place.x + place.width + peekWidth - width.current), animated: isSliding });
   };
-  const showChosen = useEffectEvent(() => show(current, movement(1) > 0));
-  useEffect(() => void (current && showChosen()), [current]);
+  const showSelected = useEffectEvent(() => show(current, getAnimationDuration(1) > 0));
+  useEffect(() => void (current && showSelected()), [current]);
   return (
     <View style={styles.bar}>
       <ScrollView
@@ -48,14 +48,14 @@ export function Chips<Name extends string>({ chips, current, choose }: Props<Nam
                 if (isCurrent) show(name, false);
               }}
             >
-              <Touch
+              <Touchable
                 role="radio"
                 state={{ checked: isCurrent }}
                 style={[styles.chip, isCurrent && styles.current]}
-                onPress={() => choose(name)}
+                onPress={() => onSelect(name)}
               >
-                <Text style={[Letters.text, isCurrent && styles.white]}>{title}</Text>
-              </Touch>
+                <Text style={[Typography.body, isCurrent && styles.white]}>{title}</Text>
+              </Touchable>
             </View>
           );
         })}
@@ -65,17 +65,17 @@ export function Chips<Name extends string>({ chips, current, choose }: Props<Nam
 }
 
 const styles = StyleSheet.create({
-  bar: { backgroundColor: Tones.card, borderBottomWidth: 1, borderBottomColor: Tones.line },
-  chips: { gap: 8, paddingHorizontal: Space.edge, paddingVertical: Space.field },
+  bar: { backgroundColor: Palette.card, borderBottomWidth: 1, borderBottomColor: Palette.divider },
+  chips: { gap: 8, paddingHorizontal: Spacing.edge, paddingVertical: Spacing.field },
   chip: {
     justifyContent: 'center',
     minHeight: 44,
-    paddingHorizontal: Space.edge,
+    paddingHorizontal: Spacing.edge,
     borderWidth: 1,
-    borderColor: Tones.border,
+    borderColor: Palette.border,
     borderRadius: 22,
-    backgroundColor: Tones.card,
+    backgroundColor: Palette.card,
   },
-  current: { borderColor: Tones.action, backgroundColor: Tones.action },
-  white: { color: Tones.onColor },
+  current: { borderColor: Palette.action, backgroundColor: Palette.action },
+  white: { color: Palette.onColor },
 });

@@ -3,7 +3,7 @@ import type { DateDialogProps } from './DateDialog';
 import { Sheet } from './Sheet';
 import { SubmitButtonBlue } from './TextButton';
 
-/** A spinner in a sheet: every turn reports its date, "OK" only closes. */
+/** A spinner in a sheet. Every change is reported; "OK" only closes. */
 export const DateDialog = ({
   value,
   minDate,
@@ -13,7 +13,7 @@ export const DateDialog = ({
   dismiss,
   ...head
 }: DateDialogProps) => (
-  <Sheet isVisible {...head} hasList closeModal={dismiss} foot={<SubmitButtonBlue text="OK" onPress={dismiss} />}>
+  <Sheet isVisible {...head} hasList closeModal={dismiss} footer={<SubmitButtonBlue text="OK" onPress={dismiss} />}>
     <DateTimePicker
       mode="date"
       display="spinner"

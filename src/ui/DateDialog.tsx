@@ -1,7 +1,7 @@
 import DateTimePicker from '@react-native-community/datetimepicker';
 
 export interface DateDialogProps {
-  /** What day it is, and whose. */
+  /** The field's label; `description`: the person. */
   readonly title?: string;
   readonly description?: string;
   readonly value: Date;
@@ -12,7 +12,6 @@ export interface DateDialogProps {
   readonly dismiss: () => unknown;
 }
 
-/** The phone's own date dialog. */
 export const DateDialog = ({ title, description, value, minDate, maxDate, onDateChange, dismiss }: DateDialogProps) => (
   <DateTimePicker
     title={[title, description].filter(Boolean).join(', ')}

@@ -6,22 +6,22 @@ interface Props extends Pick<DateDialogProps, 'title' | 'description'> {
   readonly isVisible: boolean;
   readonly minDate?: Date;
   readonly maxDate?: Date;
-  /** The value shown first when there is no date yet. */
+  /** The initial value if there is no `date`. */
   readonly startDate?: Date;
-  /** The date so far, as a date-time text: only its day counts. */
+  /** The current value as an ISO string; its time is ignored. */
   readonly date?: string;
   readonly dismiss: () => unknown;
   readonly onDateChange: (date: Date) => unknown;
 }
 
-/** Picks a single date, such as a birthday. Dates are midnight UTC of their day. */
+/** Picks a single date, such as a birthday. Dates are midnight UTC. */
 export function DatePickerModal({ isVisible, date, startDate, ...rest }: Props) {
   const languageCode = useSelector(userLanguage);
   if (!isVisible) return null;
-  const given = new Date(`${date?.slice(0, 10)}T00:00:00Z`);
+  const initialDate = new Date(`${date?.slice(0, 10)}T00:00:00Z`);
   return (
     <DateDialog
-      value={Number.isNaN(+given) ? (startDate ?? new Date()) : given}
+      value={Number.isNaN(+initialDate) ? (startDate ?? new Date()) : initialDate}
       languageCode={languageCode}
       {...rest}
     />

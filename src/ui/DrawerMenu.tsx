@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
-import { Touch } from './Touch';
-import { Corners, Letters, Tones } from './theme';
+import { Touchable } from './Touchable';
+import { Palette, Radius, Typography } from './theme';
 
 interface Entry {
   readonly text?: string;
-  /** Glyphs: of the app's own set, and of the toolkit's. */
+  /** `image` is drawn in `size`, `icon` in a fixed size. */
   readonly image?: GlyphName;
   readonly icon?: GlyphName;
   readonly size?: number;
@@ -17,34 +17,34 @@ export interface MenuItem extends Entry {
   readonly onPress?: () => unknown;
 }
 
-// The menu opens from the right, so its rows stand at the right end.
+// Right-aligned, since the menu opens from the right.
 
 export const DrawerMenuItem = ({ text, onPress, image, icon, size = 20 }: MenuItem) => (
-  <Touch role="menuitem" onPress={onPress} style={styles.row}>
+  <Touchable role="menuitem" onPress={onPress} style={styles.row}>
     <Text style={styles.text}>{text}</Text>
     {image && <LormoIcons name={image} size={size} />}
     {icon && <LormoIcons name={icon} size={18} style={styles.small} />}
-  </Touch>
+  </Touchable>
 );
 
 interface GroupProps extends Entry {
   readonly newTagText?: string;
   readonly children?: readonly MenuItem[];
 }
-/** A row that opens and closes its list of items. */
+/** An expandable row with menu items. */
 export function DrawerMenuGroup({ text, image, icon, size = 20, newTagText, children = [] }: GroupProps) {
   const [expanded, setExpanded] = useState(false);
   return (
     <View>
-      <Touch role="menuitem" state={{ expanded }} onPress={() => setExpanded(!expanded)} style={styles.row}>
+      <Touchable role="menuitem" state={{ expanded }} onPress={() => setExpanded(!expanded)} style={styles.row}>
         <View style={styles.caption}>
           {!!newTagText && <Text style={styles.tag}>{newTagText}</Text>}
-          <LormoIcons name={expanded ? 'md-caret-up' : 'md-caret-down'} size={12} style={{ color: Tones.text }} />
+          <LormoIcons name={expanded ? 'md-caret-up' : 'md-caret-down'} size={12} style={{ color: Palette.text }} />
           <Text style={styles.text}>{text}</Text>
         </View>
         {image && <LormoIcons name={image} size={size} />}
         {icon && <LormoIcons name={icon} size={20} />}
-      </Touch>
+      </Touchable>
       {expanded && (
         <View style={styles.inside}>
           {children.map(({ onPress, ...child }) => (
@@ -73,19 +73,19 @@ const styles = StyleSheet.create({
     paddingLeft: 12,
   },
   caption: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  text: { ...Letters.text, flexShrink: 1, textAlign: 'right' },
+  text: { ...Typography.body, flexShrink: 1, textAlign: 'right' },
   tag: {
-    ...Letters.small,
+    ...Typography.caption,
     marginRight: 6,
     paddingHorizontal: 8,
     paddingVertical: 2,
-    borderRadius: Corners.card,
+    borderRadius: Radius.card,
     overflow: 'hidden',
     fontWeight: '600',
-    color: Tones.onColor,
-    backgroundColor: Tones.action,
+    color: Palette.onColor,
+    backgroundColor: Palette.action,
   },
-  // As wide as the other glyphs: the texts of all rows end in one line
+  // As wide as the other icons, to align the texts of all rows
   small: { width: 20, textAlign: 'center' },
   inside: { marginRight: 20 },
 });

@@ -1,71 +1,67 @@
 import { type ReactNode, type RefObject, useEffect, useEffectEvent, useId, useRef } from 'react';
 import { Platform, type StyleProp, StyleSheet, type TextInput, type TextStyle, View } from 'react-native';
-import { takeFocus } from './focus';
+import { focusView } from './focus';
 import { useScrollTo } from './KeyboardScroll';
 import { Text } from './Text';
-import { Letters, Space, Tones } from './theme';
+import { Palette, Spacing, Typography } from './theme';
 
-/**
- * What was wrong with a field. A new one leads to the field, of several to the topmost; refusals are new with each check,
- * also with the same text.
- */
-export type Mistake =
+/** The message under a field. Each new error scrolls to the topmost invalid field and focuses it. */
+export type FieldMessage =
   | string
   | {
       readonly text: string;
-      /** Told while one types there: the page stays where it is. */
+      /** Shown while typing: doesn't move the page. */
       readonly isHint?: boolean;
-      /** Nothing is wrong: it tells why the field shows what it shows. */
+      /** An explanation, not an error. */
       readonly isNote?: boolean;
     };
-export const isWrong = (error?: Mistake) => !!error && !(typeof error === 'object' && error.isNote);
+export const isInvalid = (error?: FieldMessage) => !!error && !(typeof error === 'object' && error.isNote);
 
-/** What ties a control to the mistake under it. */
-export interface MistakeTie {
+/** Links a control to its message. */
+export interface FieldAriaProps {
   readonly 'aria-invalid'?: boolean;
   readonly 'aria-describedby'?: string;
   readonly accessibilityHint?: string;
 }
 interface Props {
-  /** Stands above the control. */
+  /** Shown above the control. */
   readonly label?: string;
   readonly labelStyle?: StyleProp<TextStyle>;
-  readonly error?: Mistake;
-  /** What takes the focus when there is a mistake. */
+  readonly error?: FieldMessage;
+  /** Takes the focus on an error. */
   readonly control: RefObject<TextInput | View | null>;
-  /** It is called by its label and by what is chosen. */
+  /** The control announces the label itself. */
   readonly isButton?: boolean;
-  /** `labelId`: of the label's text. */
-  readonly children: (tie: MistakeTie, labelId?: string) => ReactNode;
+  readonly children: (ariaProps: FieldAriaProps, labelId?: string) => ReactNode;
 }
 
-let isLeading = false;
-/** Fields are drawn from the top: the first of those that turn wrong together leads, the others follow at once. */
-const leadOnce = (lead: () => void) => {
-  if (isLeading) return;
-  isLeading = true;
+let isFocusPending = false;
+/** Several fields can fail at once: only the first one takes the focus. */
+const focusFirstInvalid = (moveFocus: () => void) => {
+  if (isFocusPending) return;
+  isFocusPending = true;
   setTimeout(() => {
-    isLeading = false;
+    isFocusPending = false;
   });
-  lead();
+  moveFocus();
 };
 
-/** The label, the control and what is wrong with it: the frame of every field, and of choices in a form. */
+/** Label, control and message: the layout of every form field. */
 export function FieldFrame({ label, labelStyle, error, control, isButton, children }: Props) {
   const frame = useRef<View>(null);
   const id = useId();
   const scrollTo = useScrollTo();
-  const lead = useEffectEvent(() => {
+  const moveFocus = useEffectEvent(() => {
     scrollTo(frame.current);
-    takeFocus(control.current);
+    focusView(control.current);
   });
   useEffect(() => {
-    if (isWrong(error) && !(typeof error === 'object' && error.isHint)) leadOnce(lead);
+    if (isInvalid(error) && !(typeof error === 'object' && error.isHint)) focusFirstInvalid(moveFocus);
   }, [error]);
   const sentence = (typeof error === 'string' ? error : error?.text)?.trim();
   return (
     <View ref={frame} style={styles.frame}>
-      {/* A control that bears the same words says them itself; Android looks a field's name up here */}
+      {/* Controls already announce this label; Android looks it up by its `nativeID` */}
       {!!label && (
         <Text
           nativeID={`${id}label`}
@@ -77,13 +73,13 @@ export function FieldFrame({ label, labelStyle, error, control, isButton, childr
       )}
       {children(
         {
-          'aria-invalid': !!sentence && isWrong(error),
+          'aria-invalid': !!sentence && isInvalid(error),
           ...(sentence && { 'aria-describedby': id, accessibilityHint: sentence }),
         },
         label ? `${id}label` : undefined,
       )}
       {!!sentence && (
-        <Text id={id} style={[styles.error, !isWrong(error) && styles.note]}>
+        <Text id={id} style={[styles.error, !isInvalid(error) && styles.note]}>
           {sentence}
         </Text>
       )}
@@ -93,7 +89,7 @@ export function FieldFrame({ label, labelStyle, error, control, isButton, childr
 
 const styles = StyleSheet.create({
   frame: { alignSelf: 'stretch' },
-  label: { ...Letters.text, marginBottom: Space.label },
-  error: { ...Letters.text, marginTop: Space.label, color: Tones.error },
-  note: { color: Tones.quiet },
+  label: { ...Typography.body, marginBottom: Spacing.label },
+  error: { ...Typography.body, marginTop: Spacing.label, color: Palette.error },
+  note: { color: Palette.muted },
 });

@@ -1,23 +1,22 @@
 import { Children, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { wordWidth } from '@/platform/window';
-import { Space } from './theme';
+import { scaledWidth } from '@/platform/window';
+import { Spacing } from './theme';
 
 interface Props {
-  /** How wide each is beside the others. */
-  readonly parts?: readonly number[];
+  readonly flexWeights?: readonly number[];
   readonly children: ReactNode;
 }
-const isWide = wordWidth >= 360;
-/** Short fields that belong together stand side by side, on a narrow window one above the other. */
-export const FieldRow = ({ children, parts }: Props) => (
+const isWide = scaledWidth >= 360;
+/** Places short fields side by side, or stacked on narrow screens. */
+export const FieldRow = ({ children, flexWeights }: Props) => (
   <View style={styles.row}>
     {Children.map(children, (field, index) => (
-      <View style={isWide && { flex: parts?.[index] ?? 1 }}>{field}</View>
+      <View style={isWide && { flex: flexWeights?.[index] ?? 1 }}>{field}</View>
     ))}
   </View>
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: isWide ? 'row' : 'column', gap: Space.field },
+  row: { flexDirection: isWide ? 'row' : 'column', gap: Spacing.field },
 });

@@ -12,28 +12,28 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { plainI } from '@/core/plainI';
-import { FieldFrame, isWrong, type Mistake, type MistakeTie } from './FieldFrame';
-import { takeFocus } from './focus';
-import { InputBox, inBox } from './InputBox';
+import { normalizeTurkishI } from '@/core/normalizeTurkishI';
+import { type FieldAriaProps, FieldFrame, type FieldMessage, isInvalid } from './FieldFrame';
+import { focusView } from './focus';
+import { InputBox, inputBoxFill } from './InputBox';
 import { applyMask, type MaskName, masks } from './masks';
 import { Text, TextInput } from './Text';
-import { Touch } from './Touch';
-import { Corners, Letters, LormoImages, Tones } from './theme';
+import { Touchable } from './Touchable';
+import { LormoImages, Palette, Radius, Typography } from './theme';
 
 export interface FormInputProps extends Omit<TextInputProps, 'style' | 'onChange'> {
   /** The label above the field. */
   readonly description?: string;
   readonly descriptionStyle?: StyleProp<TextStyle>;
-  /** The sentence under the field. A new one scrolls to the field and gives it the keyboard. */
-  readonly error?: Mistake;
-  /** Gives the field the keyboard when it turns true; its form keeps which field has it. */
+  /** The message under the field. A new one scrolls to the field and focuses it. */
+  readonly error?: FieldMessage;
+  /** Focuses the field when it becomes true. */
   readonly focus?: boolean;
-  /** The field shows and reports its text with the mask's signs. */
+  /** `value` and `onChangeText` use the masked text. */
   readonly mask?: MaskName;
   readonly inputTextStyle?: StyleProp<TextStyle>;
   readonly inputWrapperStyle?: StyleProp<ViewStyle>;
-  /** A ready view; it wins over the picture. */
+  /** Overrides `icon.source`. */
   readonly fontIcon?: ReactNode;
   readonly icon?: {
     readonly source?: ImageSourcePropType;
@@ -46,7 +46,7 @@ export interface FormInputProps extends Omit<TextInputProps, 'style' | 'onChange
   readonly onPress?: () => unknown;
 }
 
-/** The one text field of all forms. Name `autoComplete` and `inputMode`, so that phones help to fill it in. */
+/** The text field of all forms. Set `autoComplete` and `inputMode` for autofill and the right keyboard. */
 export function FormInput(props: FormInputProps) {
   const { description, descriptionStyle, error, focus, mask, inputTextStyle, inputWrapperStyle, ...rest } = props;
   const { fontIcon, icon = {}, iconLabel, onIconPress, onPress, ...field } = rest;
@@ -54,46 +54,46 @@ export function FormInput(props: FormInputProps) {
   const input = useRef<NativeInput>(null);
   const button = useRef<View>(null);
   const [hasFocus, setFocus] = useState(false);
-  const isDrawn = useRef(false);
+  const isMounted = useRef(false);
   useEffect(() => {
-    // The first display leaves the keyboard where it is: that is what `autoFocus` is for
-    if (focus && isDrawn.current) takeFocus(input.current ?? button.current);
-    isDrawn.current = true;
+    // Not on mount: use `autoFocus` for that
+    if (focus && isMounted.current) focusView(input.current ?? button.current);
+    isMounted.current = true;
   }, [focus]);
 
   const { source, position = 'left', style } = icon;
   const picture =
     fontIcon ?? (source && <Image source={source} resizeMode="stretch" style={[styles.picture, style]} />);
-  const side = onIconPress ? (
-    <Touch label={iconLabel} onPress={onIconPress} style={styles.icon}>
+  const iconElement = onIconPress ? (
+    <Touchable label={iconLabel} onPress={onIconPress} style={styles.icon}>
       {picture}
-    </Touch>
+    </Touchable>
   ) : (
     <View style={styles.icon}>{picture}</View>
   );
-  const near = !!picture && (position === 'left' ? styles.afterIcon : styles.beforeIcon);
-  const letters = [styles.text, near, field.editable === false && styles.quiet, inputTextStyle];
+  const iconPadding = !!picture && (position === 'left' ? styles.afterIcon : styles.beforeIcon);
+  const textStyles = [styles.text, iconPadding, field.editable === false && styles.quiet, inputTextStyle];
   const withPicture = (content: ReactNode) => (
     <>
-      {picture && position === 'left' && side}
+      {picture && position === 'left' && iconElement}
       {content}
-      {picture && position === 'right' && side}
+      {picture && position === 'right' && iconElement}
     </>
   );
-  const box = [styles.box, inputWrapperStyle, hasFocus && styles.focused, isWrong(error) && styles.wrong];
+  const box = [styles.box, inputWrapperStyle, hasFocus && styles.focused, isInvalid(error) && styles.wrong];
 
-  const typed = (tie: MistakeTie, labelId?: string) => {
-    // Android would read a label of the field's own in place of what is typed there
+  const renderInput = (ariaProps: FieldAriaProps, labelId?: string) => {
+    // With its own label, Android would announce that instead of the typed text
     const name =
       Platform.OS === 'android' ? { 'aria-labelledby': labelId } : { accessibilityLabel: description ?? placeholder };
     const text = (
-      <Typed
+      <MaskedTextInput
         {...name}
         {...field}
-        {...tie}
+        {...ariaProps}
         input={input}
         mask={mask}
-        letters={field.multiline ? [letters, styles.typed] : [letters, styles.typed, inBox]}
+        textStyles={field.multiline ? [textStyles, styles.typed] : [textStyles, styles.typed, inputBoxFill]}
         onFocus={(event) => {
           setFocus(true);
           onFocus?.(event);
@@ -106,21 +106,21 @@ export function FormInput(props: FormInputProps) {
     );
     return <View style={box}>{withPicture(field.multiline ? text : <InputBox>{text}</InputBox>)}</View>;
   };
-  // A button can't be invalid, only described
-  const picked = ({ 'aria-invalid': _, ...said }: MistakeTie) => (
-    <Touch
+  // Buttons don't support `aria-invalid`
+  const renderButton = ({ 'aria-invalid': _, ...ariaProps }: FieldAriaProps) => (
+    <Touchable
       ref={button}
       label={[description ?? field.accessibilityLabel, value || placeholder].filter(Boolean).join(', ')}
       onPress={onPress}
       style={box}
-      {...said}
+      {...ariaProps}
     >
       {withPicture(
-        <Text numberOfLines={2} style={[letters, styles.picked, !value && styles.quiet]}>
+        <Text numberOfLines={2} style={[textStyles, styles.picked, !value && styles.quiet]}>
           {value || placeholder}
         </Text>,
       )}
-    </Touch>
+    </Touchable>
   );
   return (
     <FieldFrame
@@ -130,12 +130,12 @@ export function FormInput(props: FormInputProps) {
       control={onPress ? button : input}
       isButton={!!onPress}
     >
-      {onPress ? picked : typed}
+      {onPress ? renderButton : renderInput}
     </FieldFrame>
   );
 }
 
-/** A browser moves the caret to the end when a field's owner writes something else than was typed: it goes back. */
+/** Restores the caret: browsers move it to the end when the value is rewritten. */
 const keepCaret = (field: unknown) => {
   if (typeof HTMLInputElement === 'undefined' || !(field instanceof HTMLInputElement)) return;
   if (field.selectionStart === null) return;
@@ -146,15 +146,15 @@ const keepCaret = (field: unknown) => {
   });
 };
 
-interface TypedProps extends Omit<TextInputProps, 'style'> {
+interface MaskedTextInputProps extends Omit<TextInputProps, 'style'> {
   readonly input: RefObject<NativeInput | null>;
   readonly mask?: MaskName;
-  readonly letters: StyleProp<TextStyle>;
+  readonly textStyles: StyleProp<TextStyle>;
 }
-function Typed({ input, mask, letters, onChangeText, ...rest }: TypedProps) {
+function MaskedTextInput({ input, mask, textStyles, onChangeText, ...rest }: MaskedTextInputProps) {
   const change = (typed: string, name: MaskName, target: unknown) => {
     const masked = applyMask(typed, name);
-    // A browser moves the caret to the end when it is handed another text than the typed one: it gets it here, in time
+    // When React sets the masked value, browsers move the caret to the end: set both here first
     if (typeof HTMLInputElement !== 'undefined' && target instanceof HTMLInputElement) {
       const caret = applyMask(typed.slice(0, target.selectionStart ?? undefined), name).length;
       target.value = masked;
@@ -165,7 +165,7 @@ function Typed({ input, mask, letters, onChangeText, ...rest }: TypedProps) {
   const isCode = rest.autoCapitalize === 'characters';
   const masked = mask && {
     inputMode: /[A*]/.test(masks[mask].pattern) ? ('text' as const) : ('numeric' as const),
-    // What is pasted or filled in may hold signs of its own
+    // Pasted or autofilled text may have other separators
     maxLength: masks[mask].maxLength + 4,
     onChange: ({
       nativeEvent,
@@ -182,12 +182,12 @@ function Typed({ input, mask, letters, onChangeText, ...rest }: TypedProps) {
       autoCapitalize="none"
       autoCorrect={false}
       selectionColor={rest.cursorColor ?? undefined}
-      placeholderTextColor={Tones.quiet}
-      onChangeText={mask ? undefined : isCode ? (typed) => onChangeText?.(plainI(typed)) : onChangeText}
+      placeholderTextColor={Palette.muted}
+      onChangeText={mask ? undefined : isCode ? (typed) => onChangeText?.(normalizeTurkishI(typed)) : onChangeText}
       onChange={({ target }) => keepCaret(target)}
       {...masked}
       {...rest}
-      style={letters}
+      style={textStyles}
     />
   );
 }
@@ -199,28 +199,28 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     minHeight: 52,
     borderWidth: 1,
-    borderColor: Tones.border,
-    borderRadius: Corners.field,
-    backgroundColor: Tones.field,
+    borderColor: Palette.border,
+    borderRadius: Radius.field,
+    backgroundColor: Palette.field,
   },
-  focused: { borderColor: Tones.action, boxShadow: `0 0 0 1px ${Tones.action}` },
-  wrong: { borderColor: Tones.error, boxShadow: `0 0 0 1px ${Tones.error}` },
+  focused: { borderColor: Palette.action, boxShadow: `0 0 0 1px ${Palette.action}` },
+  wrong: { borderColor: Palette.error, boxShadow: `0 0 0 1px ${Palette.error}` },
   icon: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   picture: { width: LormoImages.medium, height: LormoImages.medium },
   typed: { flex: 1 },
-  // The box is as wide as its words where nothing else says how wide
+  // No `flex: 1`: without a given width, the box fits its text
   picked: { flexGrow: 1, flexShrink: 1 },
   text: {
     minWidth: 0,
     paddingVertical: side,
     paddingHorizontal: side,
-    fontSize: Letters.name.fontSize,
-    color: Tones.text,
+    fontSize: Typography.headline.fontSize,
+    color: Palette.text,
     // The box shows the focus
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  quiet: { color: Tones.quiet },
+  quiet: { color: Palette.muted },
   afterIcon: { paddingLeft: 0 },
   beforeIcon: { paddingRight: 0 },
 });

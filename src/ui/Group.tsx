@@ -1,7 +1,4 @@
 import { View, type ViewProps } from 'react-native';
 
-/**
- * Things that belong together. Browsers say its name on the way in; phones would stop at the whole as well, and say what
- * is in it twice. Only tests find it by its name there.
- */
+/** An accessibility group in browsers. Phones would read its content twice, so there it is only a `testID`. */
 export const Group = ({ role: _, 'aria-label': name, ...view }: ViewProps) => <View testID={name} {...view} />;

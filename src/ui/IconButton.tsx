@@ -1,20 +1,19 @@
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp, type ViewStyle } from 'react-native';
-import { Touch } from './Touch';
+import { Touchable } from './Touchable';
 import { LormoImages } from './theme';
 
 interface Props {
   readonly onPress?: () => unknown;
   readonly wrapperStyle?: StyleProp<ViewStyle>;
-  /** What a screen reader says. */
+  /** Accessibility label. */
   readonly label: string;
-  /** As of a `Touch`. */
-  readonly isOnce?: boolean;
+  /** See `Touchable`. */
+  readonly preventDoubleTap?: boolean;
 }
 
-/** The frame of a glyph that is a button. */
 export const IconButton = ({ wrapperStyle, ...rest }: Props & { readonly children?: ReactNode }) => (
-  <Touch style={wrapperStyle} {...rest} />
+  <Touchable style={wrapperStyle} {...rest} />
 );
 
 interface ImageProps extends Props {
@@ -22,7 +21,7 @@ interface ImageProps extends Props {
   readonly style?: StyleProp<ImageStyle>;
 }
 export const ImageButton = ({ image, style, wrapperStyle, ...rest }: ImageProps) => (
-  <Touch style={[{ alignItems: 'center', justifyContent: 'center' }, wrapperStyle]} {...rest}>
+  <Touchable style={[{ alignItems: 'center', justifyContent: 'center' }, wrapperStyle]} {...rest}>
     <Image source={image} style={[{ width: LormoImages.large, height: LormoImages.large }, style]} />
-  </Touch>
+  </Touchable>
 );

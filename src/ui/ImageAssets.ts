@@ -1,6 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
 
-/** The client's pictures by name. art/make.ts reads here which files to make. */
+/** The app's images by name. art/make.ts generates the files in this list. */
 export const ImageAssets = {
   tursab_iata: require('../../Resources/Images/tursab_iata.png'),
   banks: require('../../Resources/Images/banks.png'),

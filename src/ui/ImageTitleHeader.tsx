@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
-import { Letters, LormoImages, Tones } from './theme';
+import { LormoImages, Palette, Typography } from './theme';
 
 interface Props {
   readonly imageSource: GlyphName;
@@ -11,7 +11,7 @@ interface Props {
   readonly extra?: string;
 }
 
-/** The title bar of a section inside a screen. */
+/** The title bar of a section. */
 export const ImageTitleHeader = ({ imageSource, imageStyle, title, extra }: Props) => (
   <View style={styles.bar}>
     <View style={styles.start}>
@@ -35,9 +35,9 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: 12,
     padding: 10,
-    backgroundColor: Tones.ground,
+    backgroundColor: Palette.background,
   },
   start: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
-  title: { ...Letters.name, flexShrink: 1, color: Tones.action },
-  extra: { ...Letters.text, flexShrink: 1, color: Tones.action },
+  title: { ...Typography.headline, flexShrink: 1, color: Palette.action },
+  extra: { ...Typography.body, flexShrink: 1, color: Palette.action },
 });

@@ -10,8 +10,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Text } from './Text';
-import { Touch } from './Touch';
-import { Corners, Letters, LormoImages, Tones } from './theme';
+import { Touchable } from './Touchable';
+import { LormoImages, Palette, Radius, Typography } from './theme';
 
 interface Props {
   readonly onPress?: () => unknown;
@@ -19,7 +19,7 @@ interface Props {
   readonly textStyle?: StyleProp<TextStyle>;
   readonly image?: ImageSourcePropType;
   readonly imageStyle?: StyleProp<ImageStyle>;
-  /** A ready view, usually a glyph; it wins over the image. */
+  /** Overrides `image`. */
   readonly fontIcon?: ReactNode;
   readonly imageAtRight?: boolean;
   readonly wrapperStyle?: StyleProp<ViewStyle>;
@@ -35,13 +35,13 @@ export const ImageWithTextButton = (props: Props) => {
     </Text>
   );
   return (
-    <Touch onPress={onPress} style={[styles.frame, wrapperStyle]}>
+    <Touchable onPress={onPress} style={[styles.frame, wrapperStyle]}>
       <View style={[styles.row, parentStyle]}>
         {!imageAtRight && picture}
         {label}
         {imageAtRight && picture}
       </View>
-    </Touch>
+    </Touchable>
   );
 };
 
@@ -64,6 +64,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 10,
   },
   picture: { width: LormoImages.medium, height: LormoImages.medium },
-  text: { ...Letters.name, flexShrink: 1, fontWeight: '400' },
-  bordered: { backgroundColor: Tones.card, borderWidth: 1, borderColor: Tones.border, borderRadius: Corners.field },
+  text: { ...Typography.headline, flexShrink: 1, fontWeight: '400' },
+  bordered: { backgroundColor: Palette.card, borderWidth: 1, borderColor: Palette.border, borderRadius: Radius.field },
 });

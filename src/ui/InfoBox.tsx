@@ -2,7 +2,7 @@ import { type ColorValue, type StyleProp, StyleSheet, type TextStyle, View, type
 import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
-import { Corners, Letters, Space, Tones } from './theme';
+import { Palette, Radius, Spacing, Typography } from './theme';
 
 interface Props {
   readonly text?: string;
@@ -13,48 +13,46 @@ interface LookProps extends Props {
   readonly frame?: StyleProp<ViewStyle>;
   readonly letters?: TextStyle;
 }
-const Box = ({ text, icon, iconColor = Tones.action, frame = styles.blue, letters = blue }: LookProps) => (
+const Box = ({ text, icon, iconColor = Palette.action, frame = styles.blue, letters = blue }: LookProps) => (
   <View role="note" style={[styles.box, frame]}>
     <LormoIcons name={icon} size={15} style={[styles.icon, { color: iconColor }]} />
     <Text style={[styles.text, letters]}>{text}</Text>
   </View>
 );
-const blue: TextStyle = { ...Letters.text, color: Tones.text };
+const blue: TextStyle = { ...Typography.body, color: Palette.text };
 const brown = '#674e00';
 
 export const PrimaryInfo = (props: Props) => <Box icon="info-with-circle" {...props} />;
 export const SecondaryInfo = PrimaryInfo;
 export const Success = (props: Props) => <Box icon="check-circle" {...props} />;
-/** Blue like the others: only its icon tells. */
+/** Only the icon differs from `PrimaryInfo`. */
 const ErrorInfo = (props: Props) => <Box icon="times-circle" {...props} />;
 export const Warning = (props: Props) => (
   <Box
     icon="info-with-circle"
     iconColor={brown}
     frame={{ backgroundColor: '#fff3cd' }}
-    letters={{ ...Letters.small, color: brown }}
+    letters={{ ...Typography.caption, color: brown }}
     {...props}
   />
 );
-/** The boxes by the names under which screens ask for them. */
 export const infoBoxes = { PrimaryInfo, SecondaryInfo, Success, Error: ErrorInfo, Warning };
 
 export interface InfoBoxRequest extends Props {
   readonly type: keyof typeof infoBoxes;
 }
-/** What a screen's model asks for, if anything. */
 export const InfoBox = ({ request }: { readonly request?: InfoBoxRequest | null }) => {
   const Asked = request && infoBoxes[request.type];
   return Asked ? <Asked text={request.text} /> : null;
 };
 
 const styles = StyleSheet.create({
-  box: { flexDirection: 'row', gap: 10, padding: Space.field, borderRadius: Corners.field },
+  box: { flexDirection: 'row', gap: 10, padding: Spacing.field, borderRadius: Radius.field },
   blue: {
     alignSelf: 'stretch',
     borderWidth: 1,
-    borderColor: Tones.pale,
-    backgroundColor: Tones.pale,
+    borderColor: Palette.highlight,
+    backgroundColor: Palette.highlight,
   },
   icon: { marginTop: 2 },
   text: { flex: 1 },

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import type * as Phone from './InputBox';
 
-/** Browsers lay out a whole page for each letter, unless the field's size depends on nothing in it. */
+/** Keeps browsers from laying out the whole page on every keystroke. */
 export const InputBox: typeof Phone.InputBox = ({ children }) => <View style={styles.box}>{children}</View>;
-const alone: object = { contain: 'strict' };
-export const inBox: typeof Phone.inBox = { position: 'absolute', inset: 0, ...alone };
+const strictContainment: object = { contain: 'strict' };
+export const inputBoxFill: typeof Phone.inputBoxFill = { position: 'absolute', inset: 0, ...strictContainment };
 
 const styles = StyleSheet.create({ box: { flex: 1, alignSelf: 'stretch', minHeight: 50 } });

@@ -1,2 +1,2 @@
-/** A browser's keyboard makes the page shorter by itself. */
+/** Browsers resize the page for the keyboard. */
 export { View as KeyboardFoot } from 'react-native';

@@ -1,20 +1,19 @@
 import { type ReactNode, Suspense, useState } from 'react';
 import { Image, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { later } from '@/core/later';
+import { lazyComponents } from '@/core/lazyComponents';
 import { LIVE_CHAT_ICON_URL } from '@/core/settings';
 import { IconButton } from './IconButton';
-import { Tones } from './theme';
+import { Palette } from './theme';
 
-const Chat = later(() => import('./Chat'))('Chat');
+const Chat = lazyComponents(() => import('./Chat'))('Chat');
 
 interface Props {
   readonly langCode?: string;
   readonly style?: StyleProp<ViewStyle>;
-  /** What it shows where it has a place of its own; without it the button floats over the screen's corner. */
+  /** The button's content. If absent, the button floats in the corner of the screen. */
   readonly children?: ReactNode;
 }
-/** Opens the chat without leaving the screen. */
 export function LiveChatButton({ langCode, style, children }: Props) {
   const [isOpen, setOpen] = useState(false);
   const label = useText()('LabelLiveChat') ?? '';
@@ -38,7 +37,7 @@ const styles = StyleSheet.create({
     height: 60,
     borderRadius: 30,
     overflow: 'hidden',
-    backgroundColor: Tones.action,
+    backgroundColor: Palette.action,
     boxShadow: '0 4px 12px #00000040',
   },
   picture: { width: 60, height: 60 },

@@ -5,34 +5,34 @@ import { useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { Text } from './Text';
 import { TextButton } from './TextButton';
-import { Corners, Letters, Space, Tones } from './theme';
+import { Palette, Radius, Spacing, Typography } from './theme';
 
 interface Props {
-  /** The key of what an account is good for. */
+  /** Text key of the reason to sign in. */
   readonly reason?: 'PaymentPointEarnRuleMobile' | 'PaymentPointsNextTime';
 }
-/** Offers an account, while there is none; quietly, since the page leads on without. */
+/** Invites guests to sign in or sign up; they can go on without. */
 export function LoginPromptCard({ reason = 'PaymentPointEarnRuleMobile' }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   if (useSelector(userIsMember)) return null;
-  const way = (key: string, to: 'Auth' | 'Signup') => (
+  const renderLink = (key: string, to: 'Auth' | 'Signup') => (
     <TextButton text={text(key)} textStyle={styles.link} onPress={() => dispatch(navigate(to))} />
   );
   return (
     <View style={styles.card}>
       <Text style={styles.reason}>{text(reason)}</Text>
       <View style={styles.row}>
-        {way('UserLogIn', 'Auth')}
-        {way('UserSignUp', 'Signup')}
+        {renderLink('UserLogIn', 'Auth')}
+        {renderLink('UserSignUp', 'Signup')}
       </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { paddingHorizontal: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
-  reason: { ...Letters.small, paddingTop: 10, color: Tones.quiet },
-  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: Space.group },
-  link: { ...Letters.text, color: Tones.action, fontWeight: '600' },
+  card: { paddingHorizontal: Spacing.edge, borderRadius: Radius.card, backgroundColor: Palette.card },
+  reason: { ...Typography.caption, paddingTop: 10, color: Palette.muted },
+  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: Spacing.group },
+  link: { ...Typography.body, color: Palette.action, fontWeight: '600' },
 });

@@ -1,17 +1,17 @@
 import { type StyleProp, StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
 import { type GlyphName, glyphs } from './glyphs';
-import { Tones } from './theme';
+import { Palette } from './theme';
 
 interface Props {
   readonly name: GlyphName;
   readonly size?: number;
-  /** Its colour is the glyph's; blue when it has none. */
+  /** `color` is that of the icon; blue by default. */
   readonly style?: StyleProp<TextStyle>;
-  /** Further properties of the glyph's view; they win over the others. */
+  /** Extra props of the text; they override the ones above. */
   readonly others?: TextProps;
 }
 
-/** A glyph of the app's icon font. It is decoration: what it stands beside or in says its meaning. */
+/** An icon of the app's font. Decorative: the text beside it carries the meaning. */
 export const LormoIcons = ({ name, size, style, others }: Props) => {
   const code: number | undefined = glyphs[`lrm_${name}`];
   return (
@@ -27,5 +27,5 @@ export const LormoIcons = ({ name, size, style, others }: Props) => {
   );
 };
 const styles = StyleSheet.create({
-  glyph: { fontFamily: 'lormofont', fontStyle: 'normal', fontWeight: 'normal', color: Tones.action },
+  glyph: { fontFamily: 'lormofont', fontStyle: 'normal', fontWeight: 'normal', color: Palette.action },
 });

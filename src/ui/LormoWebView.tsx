@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { NotLoaded } from './NotLoaded';
+import { LoadError } from './LoadError';
 import { Spinner } from './Spinner';
-import { Tones } from './theme';
+import { Palette } from './theme';
 import { WebFrame, type WebFrameProps } from './WebFrame';
 
-const style = `body { margin: 16px; font: 16px/1.5 system-ui, sans-serif; color: ${Tones.text} } img { max-width: 100% }`;
+const style = `body { margin: 16px; font: 16px/1.5 system-ui, sans-serif; color: ${Palette.text} } img { max-width: 100% }`;
 const head = `<meta charset="utf-8"><meta name="viewport" content="width=device-width"><style>${style}</style>`;
 
-/** Shows a page or an HTML text and keeps nothing of it. It fills the space that its parent gives it. */
+/** Shows a web page or HTML in private mode. Fills its parent. */
 export function LormoWebView({ html, ...rest }: Pick<WebFrameProps, 'url' | 'html' | 'title'>) {
   const [state, setState] = useState<'waiting' | 'here' | 'missing'>('waiting');
-  if (state === 'missing') return <NotLoaded retry={() => setState('waiting')} />;
+  if (state === 'missing') return <LoadError onRetry={() => setState('waiting')} />;
   return (
     <View style={styles.fill}>
       <WebFrame
@@ -29,5 +29,5 @@ export function LormoWebView({ html, ...rest }: Pick<WebFrameProps, 'url' | 'htm
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  waiting: { position: 'absolute', inset: 0, backgroundColor: Tones.card, pointerEvents: 'none' },
+  waiting: { position: 'absolute', inset: 0, backgroundColor: Palette.card, pointerEvents: 'none' },
 });

@@ -1,16 +1,16 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
-import { type Step, useDispatch } from '@/core/state';
-import { useTopSpace } from './Frame';
+import { type Thunk, useDispatch } from '@/core/state';
 import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
+import { useTopInset } from './SlidingModal';
 import { Text } from './Text';
 import { Title } from './Title';
-import { Letters, LormoImages, Tones } from './theme';
+import { LormoImages, Palette, Typography } from './theme';
 
-/** The bars stand at the top of the window, under the phone's status bar. */
-const useBar = () => [styles.bar, { paddingTop: useTopSpace() }];
+/** The style of both headers, padded by the top inset. */
+const useBar = () => [styles.bar, { paddingTop: useTopInset() }];
 
 const CloseButton = ({
   onPress,
@@ -19,18 +19,18 @@ const CloseButton = ({
   readonly onPress: () => unknown;
   readonly style?: StyleProp<TextStyle>;
 }) => (
-  <IconButton isOnce label={useText()('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={onPress}>
-    <LormoIcons name="cancel" size={LormoImages.medium} style={[{ color: Tones.onColor }, style]} />
+  <IconButton preventDoubleTap label={useText()('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={onPress}>
+    <LormoIcons name="cancel" size={LormoImages.medium} style={[{ color: Palette.onColor }, style]} />
   </IconButton>
 );
 
 interface CloseHeaderProps {
   readonly titleKey?: string;
-  readonly onCloseListener?: () => Step<unknown>;
+  readonly onCloseListener?: () => Thunk<unknown>;
   readonly iconStyle?: StyleProp<TextStyle>;
   readonly wrapperStyle?: StyleProp<ViewStyle>;
 }
-/** The header of a modal screen: closing goes back. */
+/** Header of a modal screen; goes back on close. */
 export function ModalCloseHeader({ titleKey = '', onCloseListener, iconStyle, wrapperStyle }: CloseHeaderProps) {
   const dispatch = useDispatch();
   const text = useText();
@@ -48,7 +48,7 @@ interface TitleBarProps {
   readonly onPress: () => unknown;
   readonly style?: StyleProp<ViewStyle>;
 }
-/** The title bar of a frame over a screen; its caller closes the frame. */
+/** Title bar of a modal, which the caller closes. */
 export const ModalTitleBar = ({ title, onPress, style }: TitleBarProps) => (
   <View style={[useBar(), style]}>
     <View style={styles.fill}>
@@ -68,9 +68,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingLeft: 16,
-    backgroundColor: Tones.brand,
+    backgroundColor: Palette.brand,
   },
   fill: { flex: 1 },
-  title: { ...Letters.title, paddingVertical: 6, color: Tones.onColor },
+  title: { ...Typography.title, paddingVertical: 6, color: Palette.onColor },
   close: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,11 +1,11 @@
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from './Text';
-import { Letters, Tones } from './theme';
+import { Palette, Typography } from './theme';
 
 export interface DayMark {
   readonly fill: string;
   readonly text?: string;
-  /** Its place in a period; `both`: a period of one day. */
+  /** Position in a period; `both`: a one-day period. */
   readonly place: 'start' | 'end' | 'both' | 'between';
 }
 export interface DayNote {
@@ -21,20 +21,20 @@ export interface DayCell {
   readonly note?: DayNote;
 }
 export interface MonthDaysProps {
-  /** How many weekdays from Monday on lie before the first day. */
+  /** Number of empty cells before the first day, from Monday. */
   readonly lead: number;
   readonly cells: readonly DayCell[];
   readonly onDayPress: (day: string) => unknown;
 }
 export const rowHeight = 50;
 
-/** The days of a month, in weeks from Monday on. */
+/** A month's days in weeks starting on Monday. */
 export const MonthDays = ({ lead, cells, onDayPress }: MonthDaysProps) => (
   <View style={styles.days}>
     <View style={{ width: `${lead * 14.28}%` }} />
     {cells.map(({ day, label, isDisabled, mark, note }) => {
       const isEnd = mark && mark.place !== 'between';
-      const color = isDisabled ? Tones.off : (mark?.text ?? Tones.text);
+      const color = isDisabled ? Palette.disabled : (mark?.text ?? Palette.text);
       return (
         <Pressable
           key={day}
@@ -47,7 +47,7 @@ export const MonthDays = ({ lead, cells, onDayPress }: MonthDaysProps) => (
         >
           <Text style={[styles.number, { color, fontWeight: isEnd ? '700' : '400' }]}>{Number(day.slice(8))}</Text>
           {note && (
-            <Text numberOfLines={1} style={[styles.note, { color: mark?.text ?? note.color ?? Tones.quiet }]}>
+            <Text numberOfLines={1} style={[styles.note, { color: mark?.text ?? note.color ?? Palette.muted }]}>
               {note.text}
             </Text>
           )}
@@ -67,13 +67,13 @@ const ends: Record<DayMark['place'], ViewStyle> = {
 const styles = StyleSheet.create({
   days: { flexDirection: 'row', flexWrap: 'wrap' },
   cell: {
-    // A seventh, as a phone rounds it: a hair more and only six stand in a row
+    // One seventh, rounded down: rounded up, only six cells would fit
     width: '14.28%',
     height: rowHeight - 6,
     marginBottom: 6,
     alignItems: 'center',
     justifyContent: 'center',
   },
-  number: Letters.name,
-  note: Letters.small,
+  number: Typography.headline,
+  note: Typography.caption,
 });

@@ -1,31 +1,31 @@
 import type { CSSProperties, KeyboardEvent } from 'react';
-import { typeface } from '@/platform/typeface';
+import { fontFamily } from '@/platform/fonts';
 import type { MonthDaysProps } from './MonthDays';
-import { Letters, Tones } from './theme';
+import { Palette, Typography } from './theme';
 
 export const rowHeight = 50;
 
-// A year of days is 400 buttons. As plain ones with a stylesheet they appear several times faster than the toolkit's.
+// A year takes 400 buttons: plain HTML renders them several times faster than react-native-web.
 const css = `
 .days { display: grid; grid-template-columns: repeat(7, 1fr); row-gap: 6px }
 .days button {
   height: ${rowHeight - 6}px; margin: 0; padding: 0; border: 0; background: none; cursor: pointer;
-  font: ${Letters.name.fontSize}px/1.2 ${typeface}; color: ${Tones.text};
+  font: ${Typography.headline.fontSize}px/1.2 ${fontFamily}; color: ${Palette.text};
 }
-.days button:disabled { color: ${Tones.off}; cursor: default }
-.days button:focus-visible { outline: 2px solid ${Tones.action}; outline-offset: -2px }
-.days small { display: block; font-size: ${Letters.small.fontSize}px; color: ${Tones.quiet} }
+.days button:disabled { color: ${Palette.disabled}; cursor: default }
+.days button:focus-visible { outline: 2px solid ${Palette.action}; outline-offset: -2px }
+.days small { display: block; font-size: ${Typography.caption.fontSize}px; color: ${Palette.muted} }
 .days .start, .days .end, .days .both { font-weight: 700 }
 .days .start { border-radius: 22px 0 0 22px }
 .days .end { border-radius: 0 22px 22px 0 }
 .days .both { border-radius: 22px }
 `;
-const steps: { readonly [key: string]: number } = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -7, ArrowDown: 7 };
+const arrowSteps: { readonly [key: string]: number } = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -7, ArrowDown: 7 };
 
-/** The arrow keys go from day to day, also into the next month. */
+/** Moves the focus with the arrow keys, also between months. */
 const moveFocus = (event: KeyboardEvent<HTMLElement>) => {
   const day = (event.target as HTMLElement).dataset.day;
-  const step = steps[event.key];
+  const step = arrowSteps[event.key];
   if (!day || !step) return;
   event.preventDefault();
   const next = new Date(Date.parse(day) + step * 86_400_000).toISOString().slice(0, 10);
@@ -34,10 +34,10 @@ const moveFocus = (event: KeyboardEvent<HTMLElement>) => {
 };
 
 export function MonthDays({ lead, cells, onDayPress }: MonthDaysProps) {
-  // The Tab key stops once a month: at its first marked day, or else at the first one that can be picked
+  // One tab stop per month: its first marked day, or else its first selectable one
   const stop = cells.find(({ mark }) => mark) ?? cells.find(({ isDisabled }) => !isDisabled);
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: the keys belong to the buttons inside
+    // biome-ignore lint/a11y/noStaticElementInteractions: handles arrow keys for the buttons inside
     <div className="days" onKeyDown={moveFocus}>
       <style href="days" precedence="default">
         {css}

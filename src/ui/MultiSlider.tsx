@@ -1,20 +1,20 @@
 import { useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { fill, useText } from '@/core/dictionary';
+import { interpolate, useText } from '@/core/dictionary';
 import { device } from '@/platform/device';
 import { frameWidth } from '@/platform/window';
-import { Thumb } from './Thumb';
-import { Tones } from './theme';
+import { SliderThumb } from './SliderThumb';
+import { Palette } from './theme';
 
 interface Props {
-  /** One value, or the low and the high end. */
+  /** One value, or both ends of a range. */
   readonly values: readonly number[];
   readonly min: number;
   readonly max: number;
   readonly step?: number;
   readonly sliderLength?: number;
   readonly onValuesChange: (values: number[]) => unknown;
-  /** What a screen reader says of each thumb, and how it reads a value. */
+  /** Accessibility labels of the thumbs, and the text of a value. */
   readonly labels?: readonly string[];
   readonly valueText?: (value: number) => string;
   readonly markerStyle?: StyleProp<ViewStyle>;
@@ -23,10 +23,10 @@ interface Props {
   readonly containerStyle?: StyleProp<ViewStyle>;
 }
 
-const thumb = 30;
-/** A finger needs more room than it sees. */
-const touch = 44;
-const keys: { readonly [key: string]: number } = {
+const thumbSize = 30;
+/** Touch target; larger than the thumb. */
+const touchSize = 44;
+const keySteps: { readonly [key: string]: number } = {
   ArrowLeft: -1,
   ArrowDown: -1,
   ArrowRight: 1,
@@ -37,52 +37,51 @@ const keys: { readonly [key: string]: number } = {
   End: Infinity,
 };
 
-/** Names for the two thumbs of a range. */
-export function useEnds(title = '') {
+export function useRangeLabels(title = '') {
   const text = useText();
-  return [fill(text('LabelLowerEnd'), title), fill(text('LabelUpperEnd'), title)];
+  return [interpolate(text('LabelLowerEnd'), title), interpolate(text('LabelUpperEnd'), title)];
 }
 
-/** A slider with one or two thumbs, which may meet but not pass each other. */
+/** A slider with one or two thumbs, which may meet but not cross. */
 export function MultiSlider({ values, min, max, step = 1, ...props }: Props) {
   const { onValuesChange, labels, valueText, markerStyle, selectedStyle, unSelectedStyle, containerStyle } = props;
   const length = props.sliderLength ?? frameWidth * 0.7;
   const drag = useRef<{ from: number; x: number; index?: number }>({ from: 0, x: 0 });
-  const span = max - min || 1;
-  const place = (value: number) => ((Math.min(max, Math.max(min, value)) - min) / span) * length;
+  const range = max - min || 1;
+  const toPosition = (value: number) => ((Math.min(max, Math.max(min, value)) - min) / range) * length;
 
-  const set = (index: number, wanted: number) => {
+  const set = (index: number, newValue: number) => {
     const lowest = values[index - 1] ?? min;
     const highest = values[index + 1] ?? max;
-    const snapped = min + Math.round((wanted - min) / step) * step;
+    const snapped = min + Math.round((newValue - min) / step) * step;
     const value = Math.min(highest, Math.max(lowest, snapped));
     if (value !== values[index]) onValuesChange(values.map((old, other) => (other === index ? value : old)));
   };
   const move = (x: number) => {
-    const way = x - drag.current.x;
-    if (!way) return;
-    // Of two thumbs on one spot the finger takes the one that can go its way
-    const index = drag.current.index ?? (way < 0 ? 0 : 1);
+    const distance = x - drag.current.x;
+    if (!distance) return;
+    // When the thumbs overlap, the drag direction decides which one moves
+    const index = drag.current.index ?? (distance < 0 ? 0 : 1);
     drag.current.index = index;
-    set(index, drag.current.from + (way / length) * span);
+    set(index, drag.current.from + (distance / length) * range);
   };
   const [low, high] = values.length > 1 ? [values[0]!, values[1]!] : [min, values[0]!];
 
-  const marker = (value: number, index: number) => {
-    const nudge = (steps: number) => set(index, value + steps * step);
-    /** A swipe up or down goes a twentieth of the way. */
-    const swipe = Math.max(1, Math.round(span / step / 20));
-    // The browser's view hears keys, which the phone's types don't know
+  const renderThumb = (value: number, index: number) => {
+    const moveBy = (steps: number) => set(index, value + steps * step);
+    /** Screen reader gestures move a thumb by 5%. */
+    const swipe = Math.max(1, Math.round(range / step / 20));
+    // Only browsers support `onKeyDown`, so the types lack it
     const keyboard: object = {
       onKeyDown: (event: KeyboardEvent) => {
-        const steps = keys[event.key];
+        const steps = keySteps[event.key];
         if (!steps) return;
         event.preventDefault();
-        nudge(steps);
+        moveBy(steps);
       },
     };
     return (
-      <Thumb
+      <SliderThumb
         key={index}
         accessible
         accessibilityRole="adjustable"
@@ -92,49 +91,54 @@ export function MultiSlider({ values, min, max, step = 1, ...props }: Props) {
         aria-valuemax={max}
         aria-valuenow={value}
         aria-valuetext={valueText?.(value)}
-        // An iPhone knows them by itself, and would offer them once more by these names
+        // iOS has these actions built in and would list them twice
         accessibilityActions={device.os === 'ios' ? [] : [{ name: 'increment' }, { name: 'decrement' }]}
-        onAccessibilityAction={({ nativeEvent }) => nudge(nativeEvent.actionName === 'increment' ? swipe : -swipe)}
-        grab={(x) => {
-          const isAlone = values[0] !== values[1];
-          drag.current = { from: value, x, index: isAlone ? index : undefined };
+        onAccessibilityAction={({ nativeEvent }) => moveBy(nativeEvent.actionName === 'increment' ? swipe : -swipe)}
+        onDragStart={(x) => {
+          const isSeparate = values[0] !== values[1];
+          drag.current = { from: value, x, index: isSeparate ? index : undefined };
         }}
-        drag={move}
+        onDrag={move}
         {...keyboard}
-        style={[styles.touch, { left: place(value) }]}
+        style={[styles.touch, { left: toPosition(value) }]}
       >
-        <View style={[styles.marker, markerStyle]} />
-      </Thumb>
+        <View style={[styles.renderThumb, markerStyle]} />
+      </SliderThumb>
     );
   };
   return (
-    <View style={[styles.frame, { width: length + touch }, containerStyle]}>
+    <View style={[styles.frame, { width: length + touchSize }, containerStyle]}>
       <View style={[styles.track, { width: length }, unSelectedStyle]} />
       <View
         style={[
           styles.track,
           styles.selected,
-          { left: touch / 2 + place(low), width: place(high) - place(low) },
+          { left: touchSize / 2 + toPosition(low), width: toPosition(high) - toPosition(low) },
           selectedStyle,
         ]}
       />
-      {values.map(marker)}
+      {values.map(renderThumb)}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  frame: { height: touch, marginTop: 40 - (touch - thumb) / 2, alignSelf: 'center', justifyContent: 'center' },
-  track: { position: 'absolute', left: touch / 2, height: 4, borderRadius: 2, backgroundColor: Tones.border },
-  selected: { backgroundColor: Tones.action },
+  frame: {
+    height: touchSize,
+    marginTop: 40 - (touchSize - thumbSize) / 2,
+    alignSelf: 'center',
+    justifyContent: 'center',
+  },
+  track: { position: 'absolute', left: touchSize / 2, height: 4, borderRadius: 2, backgroundColor: Palette.border },
+  selected: { backgroundColor: Palette.action },
   touch: {
     position: 'absolute',
-    width: touch,
-    height: touch,
+    width: touchSize,
+    height: touchSize,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: touch / 2,
+    borderRadius: touchSize / 2,
     userSelect: 'none',
   },
-  marker: { width: thumb, height: thumb, borderRadius: thumb / 2, backgroundColor: Tones.action },
+  renderThumb: { width: thumbSize, height: thumbSize, borderRadius: thumbSize / 2, backgroundColor: Palette.action },
 });

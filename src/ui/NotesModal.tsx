@@ -4,22 +4,21 @@ import { CenteredModal } from './CenteredModal';
 import { Html } from './Html';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
-import { Letters, LormoImages, Tones } from './theme';
+import { LormoImages, Palette, Typography } from './theme';
 
 export interface Note {
   /** A heading. */
   readonly tag?: string;
   readonly value: string;
-  /** An information mark stands in place of the heading. */
+  /** Shows an info icon instead of the heading. */
   readonly isInfo?: boolean;
-  /** The value is markup. */
   readonly isHtml?: boolean;
 }
 
 const NoteRow = ({ tag, value, isInfo, isHtml }: Note) => (
   <View style={[styles.note, isInfo && !isHtml && styles.marked]}>
     {isInfo && !isHtml && (
-      <LormoIcons name="info-with-circle" size={LormoImages.small} style={{ color: Tones.action, marginTop: 2 }} />
+      <LormoIcons name="info-with-circle" size={LormoImages.small} style={{ color: Palette.action, marginTop: 2 }} />
     )}
     {!!tag && (!isInfo || isHtml) && <Text style={styles.tag}>{tag}</Text>}
     {isHtml ? <Html html={value} /> : <Text style={styles.text}>{value}</Text>}
@@ -28,11 +27,11 @@ const NoteRow = ({ tag, value, isInfo, isHtml }: Note) => (
 
 interface Props {
   readonly isVisible: boolean;
-  /** Without any nothing opens. */
+  /** If empty, nothing opens. */
   readonly notes: readonly Note[];
   readonly closeModal: () => unknown;
 }
-/** What travellers must know about what they buy or bought. */
+/** The important notes about a booking. */
 export const NotesModal = ({ isVisible, notes, closeModal }: Props) => (
   <CenteredModal
     isVisible={isVisible && notes.length > 0}
@@ -45,6 +44,6 @@ export const NotesModal = ({ isVisible, notes, closeModal }: Props) => (
 const styles = StyleSheet.create({
   note: { gap: 4, marginTop: 16 },
   marked: { flexDirection: 'row', gap: 8 },
-  tag: { ...Letters.text, fontWeight: '600' },
-  text: { ...Letters.text, flexShrink: 1, color: Tones.text },
+  tag: { ...Typography.body, fontWeight: '600' },
+  text: { ...Typography.body, flexShrink: 1, color: Palette.text },
 });

@@ -1,12 +1,12 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { Text } from './Text';
-import { Letters, Tones } from './theme';
+import { Palette, Typography } from './theme';
 
 interface Props {
   readonly children?: string;
   readonly style?: StyleProp<TextStyle>;
 }
-/** What something cost before its price fell. Nobody hears that it is struck through, so screen readers leave it out. */
+/** The price before a discount. Screen readers skip it, since they don't announce the strike-through. */
 export const OldPrice = ({ children, style }: Props) =>
   children ? (
     <Text aria-hidden style={[styles.old, style]}>
@@ -15,5 +15,5 @@ export const OldPrice = ({ children, style }: Props) =>
   ) : null;
 
 const styles = StyleSheet.create({
-  old: { ...Letters.small, color: Tones.quiet, textDecorationLine: 'line-through' },
+  old: { ...Typography.caption, color: Palette.muted, textDecorationLine: 'line-through' },
 });

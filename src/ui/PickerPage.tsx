@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { FormInput, type FormInputProps } from './FormInput';
-import { FullFrame, useTopSpace } from './Frame';
 import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
-import { LormoImages, Space, Tones } from './theme';
+import { FullScreenModal, useTopInset } from './SlidingModal';
+import { LormoImages, Palette, Spacing } from './theme';
 
 interface Props extends FormInputProps {
   readonly close: () => unknown;
@@ -13,32 +13,32 @@ interface Props extends FormInputProps {
   readonly children: ReactNode;
 }
 
-const glass = <LormoIcons name="search" size={LormoImages.medium} style={{ color: Tones.quiet }} />;
+const searchIcon = <LormoIcons name="search" size={LormoImages.medium} style={{ color: Palette.muted }} />;
 
-/** The page on which something is searched and chosen. */
+/** A full-screen list with a search field. */
 export function PickerPage({ close, children, ...field }: Props) {
   const text = useText();
-  const paddingTop = useTopSpace();
+  const paddingTop = useTopInset();
   return (
-    <FullFrame label={field.placeholder} closeModal={close}>
+    <FullScreenModal label={field.placeholder} closeModal={close}>
       <View style={[styles.page, { paddingTop }]}>
         <View style={styles.head}>
           <View style={styles.field}>
-            <FormInput fontIcon={glass} {...field} />
+            <FormInput fontIcon={searchIcon} {...field} />
           </View>
           <IconButton label={text('LabelClose') ?? ''} wrapperStyle={styles.close} onPress={close}>
-            <LormoIcons name="cancel" size={LormoImages.medium} style={{ color: Tones.quiet }} />
+            <LormoIcons name="cancel" size={LormoImages.medium} style={{ color: Palette.muted }} />
           </IconButton>
         </View>
         {children}
       </View>
-    </FullFrame>
+    </FullScreenModal>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  head: { flexDirection: 'row', alignItems: 'center', paddingLeft: Space.edge, paddingBottom: 8 },
+  head: { flexDirection: 'row', alignItems: 'center', paddingLeft: Spacing.edge, paddingBottom: 8 },
   field: { flex: 1 },
   close: { width: 52, height: 52, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,16 +1,16 @@
 import type { ReactElement } from 'react';
 import { RefreshControl, type RefreshControlProps } from 'react-native';
-import { Tones } from './theme';
+import { Palette } from './theme';
 
 export interface PullToRefreshProps {
   readonly refreshing: boolean;
-  /** Without it a pull does nothing. */
+  /** If absent, pulls do nothing. */
   readonly onRefresh?: () => unknown;
-  /** The list, which takes the control on a phone. */
+  /** Renders the list, on phones with `control`. */
   readonly children: (control?: ReactElement<RefreshControlProps>) => ReactElement;
 }
 
 export const PullToRefresh = ({ refreshing, onRefresh, children }: PullToRefreshProps) =>
   children(
-    onRefresh && <RefreshControl refreshing={refreshing} onRefresh={() => void onRefresh()} colors={[Tones.brand]} />,
+    onRefresh && <RefreshControl refreshing={refreshing} onRefresh={() => void onRefresh()} colors={[Palette.brand]} />,
   );

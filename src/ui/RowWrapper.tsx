@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Corners, Space, Tones } from './theme';
+import { Palette, Radius, Spacing } from './theme';
 
-/** The grey rounded frame of an input row of the search forms. */
+/** The grey rounded frame of a row in the search forms. */
 export const RowWrapper = ({ style, children }: { style?: StyleProp<ViewStyle>; children?: ReactNode }) => (
   <View style={[styles.row, style]}>{children}</View>
 );
@@ -12,11 +12,11 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 52,
-    marginBottom: Space.field,
-    paddingHorizontal: Space.field,
+    marginBottom: Spacing.field,
+    paddingHorizontal: Spacing.field,
     borderWidth: 1,
-    borderColor: Tones.border,
-    borderRadius: Corners.field,
-    backgroundColor: Tones.field,
+    borderColor: Palette.border,
+    borderRadius: Radius.field,
+    backgroundColor: Palette.field,
   },
 });

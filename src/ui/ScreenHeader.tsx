@@ -2,23 +2,23 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
-import { type Step, useDispatch } from '@/core/state';
-import { useTopSpace } from './Frame';
+import { type Thunk, useDispatch } from '@/core/state';
 import { IconButton } from './IconButton';
 import { LormoIcons } from './LormoIcons';
+import { useTopInset } from './SlidingModal';
 import { Text } from './Text';
 import { Title } from './Title';
-import { Letters, LormoImages, Tones } from './theme';
+import { LormoImages, Palette, Typography } from './theme';
 import { useScreenTitle } from './useScreenTitle';
 
 interface Props {
   readonly title?: string;
-  /** The text key of the title, when none is given ready. */
+  /** Text key of the title, if there is no `title`. */
   readonly titleKey?: string;
   readonly shouldReplace?: boolean;
-  /** For the title's slots. */
+  /** Placeholder values. */
   readonly params?: readonly (string | number)[];
-  readonly onBackPress?: () => Step<unknown>;
+  readonly onBackPress?: () => Thunk<unknown>;
   readonly imageStyle?: StyleProp<TextStyle>;
   readonly wrapperStyle?: StyleProp<ViewStyle>;
   readonly subtitle?: string;
@@ -26,20 +26,24 @@ interface Props {
   readonly children?: ReactNode;
 }
 
-/** The red header of a full screen. */
 export function ScreenHeader({ titleKey = '', shouldReplace, params = [], ...props }: Props) {
   const dispatch = useDispatch();
   const text = useText();
-  const given = text(titleKey) ?? '';
+  const translatedTitle = text(titleKey) ?? '';
   const filled = shouldReplace
-    ? params.reduce<string>((title, value, index) => title.replace(`{${index}}`, () => `${value}`), given)
-    : given;
+    ? params.reduce<string>((title, value, index) => title.replace(`{${index}}`, () => `${value}`), translatedTitle)
+    : translatedTitle;
   const title = props.title || filled;
   useScreenTitle(title);
   const back = props.onBackPress ?? (() => navigate('BACK'));
   return (
-    <View style={[styles.header, { paddingTop: useTopSpace() }, props.wrapperStyle]}>
-      <IconButton isOnce label={text('LabelBack') ?? ''} wrapperStyle={styles.back} onPress={() => dispatch(back())}>
+    <View style={[styles.header, { paddingTop: useTopInset() }, props.wrapperStyle]}>
+      <IconButton
+        preventDoubleTap
+        label={text('LabelBack') ?? ''}
+        wrapperStyle={styles.back}
+        onPress={() => dispatch(back())}
+      >
         <LormoIcons name="arrow-back" size={LormoImages.xlarge} style={props.imageStyle ?? styles.white} />
       </IconButton>
       <View style={styles.title}>
@@ -58,10 +62,10 @@ const styles = StyleSheet.create({
     gap: 4,
     paddingBottom: 5,
     paddingHorizontal: 8,
-    backgroundColor: Tones.brand,
+    backgroundColor: Palette.brand,
   },
   back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  white: { color: Tones.onColor },
+  white: { color: Palette.onColor },
   title: { flex: 1 },
-  subtitle: { ...Letters.small, color: Tones.onColor },
+  subtitle: { ...Typography.caption, color: Palette.onColor },
 });

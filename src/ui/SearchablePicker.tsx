@@ -1,32 +1,30 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { Empty } from './Empty';
+import { EmptyState } from './EmptyState';
 import { PickerPage } from './PickerPage';
 import { toSearchSlug } from './searchSlug';
-import { Touch } from './Touch';
-import { forWords, Space, Tones } from './theme';
+import { Touchable } from './Touchable';
+import { Palette, Spacing, scaleWithFont } from './theme';
 
 interface Props<Item> {
   readonly isVisible: boolean;
-  /** Each carries its own place in the list. */
   readonly items: readonly Item[];
-  /** The text field that is searched. */
+  /** The field to search in. */
   readonly filterKey: keyof Item;
-  /** One with digits, found by those it begins with. */
+  /** A numeric code, matched by prefix. */
   readonly codeKey?: keyof Item;
   readonly selectedIndex?: number;
   readonly placeHolder?: string;
   readonly itemView: (item: Item, isSelected: boolean) => ReactNode;
   readonly onItemSelected?: (item: Item) => unknown;
-  /** Hears the entry chosen so far, if there is one. */
+  /** Called with the selected item, if any. */
   readonly onCloseListener: (item?: Item) => unknown;
 }
 
-/** As high as the letters that the reader asked for need. */
-const rowHeight = forWords(52);
+const rowHeight = scaleWithFont(52);
 
-/** Chooses one of a long list, which it searches as the traveller types. */
+/** A full-screen picker for long lists, filtered while typing. */
 export const SearchablePicker = <Item extends { readonly index: number }>(props: Props<Item>) =>
   props.isVisible ? <Picker {...props} /> : null;
 
@@ -37,11 +35,11 @@ function Picker<Item extends { readonly index: number }>(props: Props<Item>) {
   const [searchWord, setSearchWord] = useState<string>();
   const list = useRef<FlatList>(null);
   const close = () => void onCloseListener(items.find(({ index }) => index === selectedIndex));
-  const wanted = toSearchSlug(searchWord ?? '');
+  const query = toSearchSlug(searchWord ?? '');
   const filteredItems = items.filter(
     (item) =>
-      toSearchSlug(`${item[filterKey]}`).includes(wanted) ||
-      (codeKey && toSearchSlug(`${item[codeKey]}`).startsWith(wanted)),
+      toSearchSlug(`${item[filterKey]}`).includes(query) ||
+      (codeKey && toSearchSlug(`${item[codeKey]}`).startsWith(query)),
   );
   return (
     <PickerPage
@@ -58,13 +56,13 @@ function Picker<Item extends { readonly index: number }>(props: Props<Item>) {
         data={filteredItems}
         keyExtractor={({ index }) => `${index}`}
         initialNumToRender={19}
-        // A list that was empty in between would wait for ever to be scrolled there
+        // After an empty result, any other index would leave the list blank
         initialScrollIndex={
           searchWord === undefined ? Math.max(0, items.findIndex(({ index }) => index === selectedIndex) - 2) : 0
         }
         ListEmptyComponent={
-          wanted ? (
-            <Empty icon="search" title={text('LabelNothingFound')} text={text('LabelNothingFoundText')} />
+          query ? (
+            <EmptyState icon="search" title={text('LabelNothingFound')} text={text('LabelNothingFoundText')} />
           ) : undefined
         }
         keyboardShouldPersistTaps="handled"
@@ -73,10 +71,10 @@ function Picker<Item extends { readonly index: number }>(props: Props<Item>) {
         renderItem={({ item }) => {
           const isSelected = item.index === selectedIndex;
           return (
-            <Touch style={styles.row} state={{ selected: isSelected }} onPress={() => onItemSelected?.(item)}>
+            <Touchable style={styles.row} state={{ selected: isSelected }} onPress={() => onItemSelected?.(item)}>
               {itemView(item, isSelected)}
               <View style={styles.line} />
-            </Touch>
+            </Touchable>
           );
         }}
       />
@@ -85,6 +83,6 @@ function Picker<Item extends { readonly index: number }>(props: Props<Item>) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', height: rowHeight, paddingHorizontal: Space.edge },
-  line: { position: 'absolute', left: 16, right: 16, bottom: 0, height: 1, backgroundColor: Tones.line },
+  row: { flexDirection: 'row', alignItems: 'center', height: rowHeight, paddingHorizontal: Spacing.edge },
+  line: { position: 'absolute', left: 16, right: 16, bottom: 0, height: 1, backgroundColor: Palette.divider },
 });

@@ -1,31 +1,31 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Animated, type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { CornerClose } from './CornerClose';
-import { Frame, type FrameProps } from './Frame';
+import { CornerCloseButton } from './CornerCloseButton';
 import { KeyboardFoot } from './KeyboardFoot';
 import { KeyboardScroll } from './KeyboardScroll';
-import { isDrivenNatively, movement } from './motion';
+import { canUseNativeDriver, getAnimationDuration } from './motion';
+import { SlidingModal, type SlidingModalProps } from './SlidingModal';
 import { Text } from './Text';
-import { Corners, Letters, Space, Tones } from './theme';
+import { Palette, Radius, Spacing, Typography } from './theme';
 
-interface Props extends FrameProps {
+interface Props extends SlidingModalProps {
   readonly title?: string;
   readonly description?: string;
-  /** Stays below what scrolls: its button. */
-  readonly foot?: ReactNode;
-  /** The children bring a list that scrolls by itself. */
+  /** Fixed below the scrolling content. */
+  readonly footer?: ReactNode;
+  /** Set if the children contain a scrolling list. */
   readonly hasList?: boolean;
   readonly children?: ReactNode;
 }
 
-/** For short choices: as high as its content, and never more than four fifths of the window. */
-export const Sheet = ({ title, description, foot, hasList, children, ...frame }: Props) => {
-  const { pulled, handlers } = useDrag(frame.closeModal);
+/** For short content: as high as needed, up to 80% of the window. */
+export const Sheet = ({ title, description, footer, hasList, children, ...frame }: Props) => {
+  const { pulled, handlers } = useDragToClose(frame.closeModal);
   const [footHeight, setFootHeight] = useState(0);
   return (
-    <Frame place="bottom" label={title} pulled={pulled} {...frame}>
+    <SlidingModal placement="bottom" label={title} dragOffset={pulled} {...frame}>
       <View style={styles.sheet}>
-        <View {...handlers} style={[styles.head, still]}>
+        <View {...handlers} style={[styles.head, noBrowserScroll]}>
           <View style={styles.grip} />
           {!!title && (
             <Text role="heading" style={styles.title}>
@@ -46,24 +46,28 @@ export const Sheet = ({ title, description, foot, hasList, children, ...frame }:
             {children}
           </KeyboardScroll>
         )}
-        {foot && (
+        {footer && (
           <KeyboardFoot style={styles.foot} onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}>
-            {foot}
+            {footer}
           </KeyboardFoot>
         )}
-        <CornerClose onPress={frame.closeModal} />
+        <CornerCloseButton onPress={frame.closeModal} />
       </View>
-    </Frame>
+    </SlidingModal>
   );
 };
 
-/** The head of a sheet follows the finger down; let go far enough or fast enough, it closes. */
-function useDrag(close: () => unknown) {
+/** Lets the user drag the sheet down by its header; a long or fast drag closes it. */
+function useDragToClose(close: () => unknown) {
   const [pulled] = useState(() => new Animated.Value(0));
   const start = useRef({ y: 0, time: 0 });
-  const wayOf = ({ nativeEvent }: GestureResponderEvent) => Math.max(0, nativeEvent.pageY - start.current.y);
-  const back = () => {
-    Animated.timing(pulled, { toValue: 0, duration: movement(200), useNativeDriver: isDrivenNatively }).start();
+  const getDragDistance = ({ nativeEvent }: GestureResponderEvent) => Math.max(0, nativeEvent.pageY - start.current.y);
+  const snapBack = () => {
+    Animated.timing(pulled, {
+      toValue: 0,
+      duration: getAnimationDuration(200),
+      useNativeDriver: canUseNativeDriver,
+    }).start();
   };
   return {
     pulled,
@@ -73,29 +77,28 @@ function useDrag(close: () => unknown) {
       onResponderGrant: ({ nativeEvent }: GestureResponderEvent) => {
         start.current = { y: nativeEvent.pageY, time: Date.now() };
       },
-      onResponderMove: (event: GestureResponderEvent) => pulled.setValue(wayOf(event)),
-      onResponderTerminate: back,
+      onResponderMove: (event: GestureResponderEvent) => pulled.setValue(getDragDistance(event)),
+      onResponderTerminate: snapBack,
       onResponderRelease: (event: GestureResponderEvent) => {
-        const way = wayOf(event);
-        if (way > 80 || (way > 20 && Date.now() - start.current.time < 200)) close();
-        back();
+        const distance = getDragDistance(event);
+        if (distance > 80 || (distance > 20 && Date.now() - start.current.time < 200)) close();
+        snapBack();
       },
     },
   };
 }
 
-/** Keeps the browser from scrolling the page under the finger. */
-const still: object = { touchAction: 'none' };
+const noBrowserScroll: object = { touchAction: 'none' };
 const styles = StyleSheet.create({
   sheet: {
     flexShrink: 1,
-    borderTopLeftRadius: Corners.sheet,
-    borderTopRightRadius: Corners.sheet,
+    borderTopLeftRadius: Radius.sheet,
+    borderTopRightRadius: Radius.sheet,
     overflow: 'hidden',
-    backgroundColor: Tones.card,
+    backgroundColor: Palette.card,
   },
-  // The close button stands at its right
-  head: { gap: 4, minHeight: 56, paddingTop: 20, paddingLeft: Space.sheet, paddingRight: 60, paddingBottom: 12 },
+  // Leaves room for the close button
+  head: { gap: 4, minHeight: 56, paddingTop: 20, paddingLeft: Spacing.sheet, paddingRight: 60, paddingBottom: 12 },
   grip: {
     position: 'absolute',
     top: 8,
@@ -104,17 +107,17 @@ const styles = StyleSheet.create({
     height: 4,
     marginLeft: -18,
     borderRadius: 2,
-    backgroundColor: Tones.border,
+    backgroundColor: Palette.border,
   },
-  title: Letters.title,
-  description: { ...Letters.text, color: Tones.quiet },
+  title: Typography.title,
+  description: { ...Typography.body, color: Palette.muted },
   scroll: { flexGrow: 0, flexShrink: 1 },
-  list: { flexShrink: 1, paddingHorizontal: Space.sheet },
-  content: { paddingHorizontal: Space.sheet, paddingBottom: Space.sheet },
+  list: { flexShrink: 1, paddingHorizontal: Spacing.sheet },
+  content: { paddingHorizontal: Spacing.sheet, paddingBottom: Spacing.sheet },
   foot: {
-    paddingTop: Space.field,
-    paddingHorizontal: Space.sheet,
-    paddingBottom: Space.sheet,
-    backgroundColor: Tones.card,
+    paddingTop: Spacing.field,
+    paddingHorizontal: Spacing.sheet,
+    paddingBottom: Spacing.sheet,
+    backgroundColor: Palette.card,
   },
 });

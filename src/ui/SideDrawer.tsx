@@ -1,22 +1,22 @@
 import type { ReactElement, ReactNode } from 'react';
 import { FlatList, type ListRenderItem } from 'react-native';
-import type { FrameProps } from './Frame';
 import { PullToRefresh } from './PullToRefresh';
 import { Sheet } from './Sheet';
-import { Space } from './theme';
+import type { SlidingModalProps } from './SlidingModal';
+import { Spacing } from './theme';
 
-interface DrawerProps extends Omit<FrameProps, 'label'> {
+interface DrawerProps extends Omit<SlidingModalProps, 'label'> {
   readonly modalHeader?: ReactNode;
   readonly headerTitle?: string;
   readonly headerDescription?: string;
   readonly modalFooter?: ReactNode;
 }
 
-/** A sheet with a title, a scrolling content and a footer. */
+/** A sheet with a title, scrolling content and a footer. */
 export const SideDrawer = (props: DrawerProps & { readonly modalContent?: ReactNode }) => {
   const { modalHeader, headerTitle, headerDescription, modalFooter, modalContent, ...frame } = props;
   return (
-    <Sheet title={headerTitle} description={headerDescription} foot={modalFooter} {...frame}>
+    <Sheet title={headerTitle} description={headerDescription} footer={modalFooter} {...frame}>
       {modalHeader}
       {modalContent}
     </Sheet>
@@ -31,12 +31,12 @@ interface ListProps<Row> extends DrawerProps {
   readonly listHeaderComponent?: ReactElement;
   readonly listFooterComponent?: ReactElement;
 }
-/** The same sheet around a list that can be pulled to refresh. */
+/** `SideDrawer` for a list with pull to refresh. */
 export function SideDrawerFlatList<Row>(props: ListProps<Row>) {
   const { modalHeader, headerTitle, headerDescription, modalFooter, data, renderItem, ...rest } = props;
   const { refreshing = false, onRefresh, listHeaderComponent, listFooterComponent, ...frame } = rest;
   return (
-    <Sheet title={headerTitle} description={headerDescription} foot={modalFooter} hasList {...frame}>
+    <Sheet title={headerTitle} description={headerDescription} footer={modalFooter} hasList {...frame}>
       {modalHeader}
       <PullToRefresh refreshing={refreshing} onRefresh={onRefresh}>
         {(refreshControl) => (
@@ -48,7 +48,7 @@ export function SideDrawerFlatList<Row>(props: ListProps<Row>) {
             ListHeaderComponent={listHeaderComponent}
             ListFooterComponent={listFooterComponent}
             keyboardShouldPersistTaps="handled"
-            contentContainerStyle={{ paddingBottom: Space.sheet }}
+            contentContainerStyle={{ paddingBottom: Spacing.sheet }}
           />
         )}
       </PullToRefresh>

@@ -1,21 +1,20 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Breathing } from './Breathing';
-import { Corners, Space, Tones } from './theme';
+import { Pulse } from './Pulse';
+import { Palette, Radius, Spacing } from './theme';
 
 interface Props {
-  /** The height that a real card will have. */
+  /** The height of each card. */
   readonly height: number;
   readonly count?: number;
-  /** Of the cards, on a page that is grey itself. */
+  /** The card colour, for grey pages. */
   readonly color?: string;
   readonly style?: StyleProp<ViewStyle>;
 }
 
 const widths = ['55%', '80%', '35%'] as const;
 
-/** Grey cards in place of a list that is on its way. */
 export const Skeleton = ({ height, count = 4, color, style }: Props) => (
-  <Breathing style={[styles.list, style]}>
+  <Pulse style={[styles.list, style]}>
     {Array.from({ length: count }, (_, index) => (
       <View key={index} style={[styles.card, { height }, color && { backgroundColor: color }]}>
         {widths.slice(0, Math.floor(height / 32)).map((width) => (
@@ -23,17 +22,17 @@ export const Skeleton = ({ height, count = 4, color, style }: Props) => (
         ))}
       </View>
     ))}
-  </Breathing>
+  </Pulse>
 );
 
 const styles = StyleSheet.create({
-  list: { gap: Space.field, padding: Space.edge },
+  list: { gap: Spacing.field, padding: Spacing.edge },
   card: {
     justifyContent: 'space-evenly',
-    paddingHorizontal: Space.edge,
-    borderRadius: Corners.card,
+    paddingHorizontal: Spacing.edge,
+    borderRadius: Radius.card,
     overflow: 'hidden',
-    backgroundColor: Tones.ground,
+    backgroundColor: Palette.background,
   },
-  line: { height: 12, borderRadius: Corners.field, backgroundColor: Tones.blank },
+  line: { height: 12, borderRadius: Radius.field, backgroundColor: Palette.placeholder },
 });

@@ -1,15 +1,15 @@
 import type { TextProps } from 'react-native';
-import { spokenDuration } from './durationText';
+import { toSpokenDuration } from './formatDuration';
 import { Text } from './Text';
 
 interface Props extends Omit<TextProps, 'children'> {
   readonly children?: string;
 }
-/** A text that may tell how long something takes: a screen reader says it in words. */
+/** A text whose durations are announced in full: "2h" as "2 hours". */
 export function SpokenText({ children = '', ...props }: Props) {
-  const said = spokenDuration(children);
+  const spokenText = toSpokenDuration(children);
   return (
-    <Text {...props} {...(said !== children && { role: 'img', 'aria-label': said })}>
+    <Text {...props} {...(spokenText !== children && { role: 'img', 'aria-label': spokenText })}>
       {children}
     </Text>
   );

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
-import { Touch } from './Touch';
-import { Letters, Tones } from './theme';
+import { Touchable } from './Touchable';
+import { Palette, Typography } from './theme';
 
 interface Props {
   readonly value: number;
@@ -13,18 +13,22 @@ interface Props {
   readonly onChange: (value: number) => unknown;
 }
 
-/** Counts something up and down. */
 export const Stepper = ({ value, min, max, label, onChange }: Props) => {
-  const button = (sign: '−' | '+', next: number) => {
+  const button = (symbol: '−' | '+', next: number) => {
     const isDisabled = next < min || next > max;
     return (
-      <Touch label={`${label} ${sign}`} disabled={isDisabled} onPress={() => onChange(next)} style={styles.button}>
+      <Touchable
+        label={`${label} ${symbol}`}
+        disabled={isDisabled}
+        onPress={() => onChange(next)}
+        style={styles.button}
+      >
         <LormoIcons
-          name={sign === '+' ? 'plus' : 'minus'}
+          name={symbol === '+' ? 'plus' : 'minus'}
           size={16}
-          style={{ color: isDisabled ? Tones.off : Tones.action }}
+          style={{ color: isDisabled ? Palette.disabled : Palette.action }}
         />
-      </Touch>
+      </Touchable>
     );
   };
   return (
@@ -33,7 +37,7 @@ export const Stepper = ({ value, min, max, label, onChange }: Props) => {
       <Text
         aria-live="polite"
         aria-label={`${label}: ${value}`}
-        style={[styles.value, !value && { color: Tones.quiet }]}
+        style={[styles.value, !value && { color: Palette.muted }]}
       >
         {value}
       </Text>
@@ -50,7 +54,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 22,
-    backgroundColor: Tones.pale,
+    backgroundColor: Palette.highlight,
   },
-  value: { ...Letters.name, minWidth: 32, textAlign: 'center' },
+  value: { ...Typography.headline, minWidth: 32, textAlign: 'center' },
 });

@@ -3,8 +3,8 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
-import { Touch } from './Touch';
-import { Corners, forWords, Letters, LormoImages, Space, Tones } from './theme';
+import { Touchable } from './Touchable';
+import { LormoImages, Palette, Radius, Spacing, scaleWithFont, Typography } from './theme';
 
 interface Props {
   readonly title?: string;
@@ -12,19 +12,19 @@ interface Props {
   readonly titleStyle?: StyleProp<TextStyle>;
   /** Explains the title. */
   readonly titleOnPress?: () => unknown;
-  /** The action at the right of the title; there is a button only with `onPressButton`. */
+  /** The button beside the title; only shown with `onPressButton`. */
   readonly buttonTag?: string;
   readonly buttonIcon?: GlyphName;
   readonly onPressButton?: () => unknown;
-  /** With `toggle` the title opens and closes the section. */
+  /** With `toggle`, the section is collapsible. */
   readonly isOpen?: boolean;
   readonly toggle?: () => unknown;
-  /** It shows, but answers no tap. */
+  /** Visible, but ignores taps. */
   readonly isLocked?: boolean;
   readonly children: ReactNode;
 }
 
-/** A section of a page about what is being bought or was bought. */
+/** A section of a booking or payment page. */
 export function SummarySection({ title, icon, titleStyle, titleOnPress, toggle, isOpen = true, ...props }: Props) {
   const { buttonTag, buttonIcon = 'info-with-circle', onPressButton, isLocked, children } = props;
   const name = (
@@ -35,7 +35,7 @@ export function SummarySection({ title, icon, titleStyle, titleOnPress, toggle, 
         <LormoIcons
           name={isOpen ? 'chevron_up' : 'chevron_down'}
           size={LormoImages.small}
-          style={{ color: Tones.quiet }}
+          style={{ color: Palette.muted }}
         />
       )}
     </>
@@ -46,18 +46,18 @@ export function SummarySection({ title, icon, titleStyle, titleOnPress, toggle, 
       <View style={styles.header}>
         <View role="heading" aria-level={2} accessible={!press} style={styles.fill}>
           {press ? (
-            <Touch label={title} state={toggle && { expanded: isOpen }} onPress={press} style={styles.name}>
+            <Touchable label={title} state={toggle && { expanded: isOpen }} onPress={press} style={styles.name}>
               {name}
-            </Touch>
+            </Touchable>
           ) : (
             <View style={styles.name}>{name}</View>
           )}
         </View>
         {onPressButton && (
-          <Touch label={buttonTag ?? title} onPress={onPressButton} style={styles.action}>
+          <Touchable label={buttonTag ?? title} onPress={onPressButton} style={styles.action}>
             {!!buttonTag && <Text style={styles.tag}>{buttonTag}</Text>}
-            <LormoIcons name={buttonIcon} size={LormoImages.small} style={{ color: Tones.action }} />
-          </Touch>
+            <LormoIcons name={buttonIcon} size={LormoImages.small} style={{ color: Palette.action }} />
+          </Touchable>
         )}
       </View>
       {isOpen && <View style={styles.body}>{children}</View>}
@@ -66,20 +66,20 @@ export function SummarySection({ title, icon, titleStyle, titleOnPress, toggle, 
 }
 
 const styles = StyleSheet.create({
-  section: { borderRadius: Corners.card, overflow: 'hidden', backgroundColor: Tones.card },
+  section: { borderRadius: Radius.card, overflow: 'hidden', backgroundColor: Palette.card },
   header: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
-    columnGap: Space.field,
-    paddingHorizontal: Space.edge,
-    backgroundColor: Tones.pale,
+    columnGap: Spacing.field,
+    paddingHorizontal: Spacing.edge,
+    backgroundColor: Palette.highlight,
   },
-  // Enlarged letters push the button below
-  fill: { flexGrow: 1, flexBasis: forWords(120) },
+  // With large fonts, the button wraps
+  fill: { flexGrow: 1, flexBasis: scaleWithFont(120) },
   name: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48 },
-  title: { ...Letters.name, flex: 1 },
+  title: { ...Typography.headline, flex: 1 },
   action: { flexShrink: 1, marginLeft: 'auto', flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
-  tag: { ...Letters.text, flexShrink: 1, color: Tones.action, textDecorationLine: 'underline' },
-  body: { gap: Space.field, padding: Space.edge },
+  tag: { ...Typography.body, flexShrink: 1, color: Palette.action, textDecorationLine: 'underline' },
+  body: { gap: Spacing.field, padding: Spacing.edge },
 });

@@ -1,32 +1,31 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from './Text';
-import { Touch } from './Touch';
-import { Letters, Tones } from './theme';
+import { Touchable } from './Touchable';
+import { Palette, Typography } from './theme';
 
 interface Props<Name> {
   readonly tabs: readonly (readonly [name: Name, title?: string])[];
   readonly current: Name;
-  readonly choose: (name: Name) => unknown;
+  readonly onSelect: (name: Name) => unknown;
 }
-/** Under a screen's header: one of a few lists is shown. */
-export const Tabs = <Name extends string>({ tabs, current, choose }: Props<Name>) => (
+export const Tabs = <Name extends string>({ tabs, current, onSelect }: Props<Name>) => (
   <View role="tablist" style={styles.tabs}>
     {tabs.map(([name, title]) => (
-      <Touch
+      <Touchable
         key={name}
         role="tab"
         state={{ selected: name === current }}
         style={[styles.tab, name === current && styles.current]}
-        onPress={() => choose(name)}
+        onPress={() => onSelect(name)}
       >
         <Text style={[styles.title, name === current && styles.chosen]}>{title}</Text>
-      </Touch>
+      </Touchable>
     ))}
   </View>
 );
 
 const styles = StyleSheet.create({
-  tabs: { flexDirection: 'row', backgroundColor: Tones.card },
+  tabs: { flexDirection: 'row', backgroundColor: Palette.card },
   tab: {
     flex: 1,
     alignItems: 'center',
@@ -35,9 +34,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8,
     paddingVertical: 6,
     borderBottomWidth: 2,
-    borderBottomColor: Tones.transparent,
+    borderBottomColor: Palette.transparent,
   },
-  current: { borderBottomColor: Tones.action },
-  title: { ...Letters.name, textAlign: 'center' },
-  chosen: { color: Tones.action },
+  current: { borderBottomColor: Palette.action },
+  title: { ...Typography.headline, textAlign: 'center' },
+  chosen: { color: Palette.action },
 });

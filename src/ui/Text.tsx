@@ -7,50 +7,58 @@ import {
   type TextProps,
   type TextStyle as TextStyles,
 } from 'react-native';
-import { typeface } from '@/platform/typeface';
-import { useAnnounced } from './announce';
-import { toHear } from './spoken';
+import { fontFamily } from '@/platform/fonts';
+import { getScreenReaderProps } from './screenReaderText';
+import { useAnnouncement } from './useAnnouncement';
 
-// Every text and text field of the app is one of these two: the app's letters beneath the caller's own style.
+// All texts and inputs use `Text` and `TextInput`, which set the app's font below the caller's style.
 
-const base: TextStyles = { fontFamily: typeface, fontStyle: 'normal' };
+const base: TextStyles = { fontFamily, fontStyle: 'normal' };
 export const TextStyle = (style?: StyleProp<TextStyles>) => [base, style];
 export const InputTextStyle = TextStyle;
 
-/** A reply's record in place of a text would end the whole screen. */
-const canBeDrawn = (child: unknown) =>
+/** An object from a reply would crash the whole screen. */
+const isRenderable = (child: unknown) =>
   typeof child !== 'object' || !child || Array.isArray(child) || isValidElement(child);
 
-/** In the browser a link within a text takes the focus, but hears no Enter. */
-const followOnEnter = ({ role, onPress }: TextProps) =>
+/** On the web, a nested link gets the focus but ignores Enter. */
+const openLinkOnEnter = ({ role, onPress }: TextProps) =>
   role === 'link' && { onKeyDown: ({ key }: { key: string }) => key === 'Enter' && onPress?.({} as never) };
 
-/** German words may part where two of them meet: "Reise-versicherung". */
-const joints =
+/** Where long German words may be hyphenated: "Reise-versicherung". */
+const hyphenationPoints =
   /(?<=[a-zäöüß]{4})(?=versicherung|bedingung|nummer|zimmer|garantie|zahlung|code|angebot|anfrage|reservierung|gebühr|betrag)/g;
-const parted = (words: string) => words.replace(/\b[A-Za-zÄÖÜäöüß]{11,}/g, (word) => word.replace(joints, '\u00ad'));
+const addSoftHyphens = (words: string) =>
+  words.replace(/\b[A-Za-zÄÖÜäöüß]{11,}/g, (word) => word.replace(hyphenationPoints, '\u00ad'));
 
-/** A sum never breaks in two, "1629.99 TL", nor does the word "e-mail"; an address keeps its letters. */
-const unbroken = (words: unknown): ReactNode =>
+/** Keeps amounts ("1629.99 TL") and the word "e-mail" on one line. */
+const keepTogether = (words: unknown): ReactNode =>
   typeof words === 'string'
-    ? parted(words)
+    ? addSoftHyphens(words)
         .replace(/(\d) (?=(TL|[A-Z]{3})\b)/g, '$1\u00a0')
         .replace(/\b(e)-(?=(mail|posta)(?![\w.-]*@))/gi, '$1\u2011')
     : (words as ReactNode);
 
-const Words = ({ style, children, ...props }: TextProps) => (
-  <NativeText {...props} {...toHear({ children, ...props })} {...followOnEnter(props)} style={TextStyle(style)}>
-    {Array.isArray(children) ? children.filter(canBeDrawn).map(unbroken) : canBeDrawn(children) && unbroken(children)}
+const PlainText = ({ style, children, ...props }: TextProps) => (
+  <NativeText
+    {...props}
+    {...getScreenReaderProps({ children, ...props })}
+    {...openLinkOnEnter(props)}
+    style={TextStyle(style)}
+  >
+    {Array.isArray(children)
+      ? children.filter(isRenderable).map(keepTogether)
+      : isRenderable(children) && keepTogether(children)}
   </NativeText>
 );
-/** A status is news; other live texts were there before and change. */
-function LiveWords(props: TextProps) {
+/** Announces a status at once, others only when they change. */
+function LiveText(props: TextProps) {
   const words = [props.children].flat().filter((child) => typeof child === 'string' || typeof child === 'number');
-  useAnnounced(props['aria-label'] ?? words.join(''), props.role === 'status');
-  return <Words {...props} />;
+  useAnnouncement(props['aria-label'] ?? words.join(''), props.role === 'status');
+  return <PlainText {...props} />;
 }
 export const Text = (props: TextProps) =>
-  props['aria-live'] || props.role === 'status' ? <LiveWords {...props} /> : <Words {...props} />;
+  props['aria-live'] || props.role === 'status' ? <LiveText {...props} /> : <PlainText {...props} />;
 export const TextInput = ({ style, ...props }: TextInputProps & { readonly ref?: React.Ref<NativeInput> }) => (
   <NativeInput {...props} style={InputTextStyle(style)} />
 );

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { isTyping, lastTouched, takeFocus } from './focus';
+import { focusView, getLastTouched, isTyping } from './focus';
 import { Text } from './Text';
-import { Letters, Tones } from './theme';
+import { Palette, Typography } from './theme';
 
 interface Props {
   readonly children?: ReactNode;
@@ -10,14 +10,14 @@ interface Props {
   readonly textStyle?: StyleProp<TextStyle>;
 }
 
-/** The title of a screen: it takes the focus when the screen opens, and gives it back to what opened it. */
+/** A screen title. Takes the accessibility focus on open and returns it on close. */
 export function Title({ children, style, textStyle }: Props) {
   const title = useRef<View>(null);
-  const [opener] = useState(lastTouched);
+  const [opener] = useState(getLastTouched);
   useEffect(() => {
-    // A field of the new screen may have it already. Else a window that closes at the same time gave it back
-    if (lastTouched() === opener || !isTyping()) takeFocus(title.current);
-    return () => takeFocus(opener);
+    // Keep the focus of a field on this screen, but not one that a closing modal has restored
+    if (getLastTouched() === opener || !isTyping()) focusView(title.current);
+    return () => focusView(opener);
   }, [opener]);
   return (
     <View ref={title} role="heading" aria-level={1} accessible tabIndex={-1} style={[styles.title, style]}>
@@ -28,5 +28,5 @@ export function Title({ children, style, textStyle }: Props) {
 
 const styles = StyleSheet.create({
   title: { outlineStyle: 'solid', outlineWidth: 0 },
-  text: { ...Letters.title, color: Tones.onColor },
+  text: { ...Typography.title, color: Palette.onColor },
 });

@@ -25,14 +25,14 @@ test.each([
   [intent, false, undefined, 'bank://pay?id=5'],
   ['intent:#Intent;component=com.bank.example/.Settings;end', false, undefined, undefined],
   ['file:///data/data/example.lormo.app/databases/RKStorage', false, undefined, undefined],
-])('a link to %s', async (url, isLoaded, byPage, byBank) => {
+])('handles a link to %s', async (url, isLoaded, byPage, byBank) => {
   expect(follow({}, url)).toBe(isLoaded);
   expect(opened.splice(0)).toEqual(byPage ? [byPage] : []);
   expect(follow({ opensApps: true }, url)).toBe(isLoaded);
   expect(opened).toEqual(byBank ? [byBank] : []);
 });
 
-test('a new window takes the place of a bank’s page, and leaves a help page for the browser', () => {
+test("opens new windows in place on a bank's page, but in the browser on a help page", () => {
   const bank = show({});
   expect([bank.onOpenWindow, (bank as { setSupportMultipleWindows?: boolean }).setSupportMultipleWindows]).toEqual([
     undefined,
@@ -42,7 +42,7 @@ test('a new window takes the place of a bank’s page, and leaves a help page fo
   expect(opened).toEqual(['https://other.example/']);
 });
 
-test('a page that the phone has ended loads anew', () => {
+test('reloads a page that the system has killed', () => {
   show({});
   const ended = screen.UNSAFE_getByType(WebView);
   act(() => ended.props.onRenderProcessGone());

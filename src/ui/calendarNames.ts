@@ -13,7 +13,7 @@ export const calendar_tr: CalendarNames = {
   dayNames: words('Pazar Pazartesi Salı Çarşamba Perşembe Cuma Cumartesi'),
   dayNamesShort: words('Paz Pzt Sal Çar Per Cum Cmt'),
 };
-/** In capitals, without the dotted capital i. */
+/** Upper-case day names, without "İ". */
 export const calendar_TR: CalendarNames = {
   ...calendar_tr,
   dayNames: words('PAZAR PAZARTESI SALI ÇARŞAMBA PERŞEMBE CUMA CUMARTESI'),
@@ -33,11 +33,11 @@ export const calendar_de: CalendarNames = {
 };
 
 const calendars: { readonly [languageCode: string]: CalendarNames } = { tr: calendar_tr, de: calendar_de };
-export const calendarOf = (languageCode?: string) => calendars[languageCode ?? ''] ?? calendar_en;
+export const getCalendarNames = (languageCode?: string) => calendars[languageCode ?? ''] ?? calendar_en;
 
-/** The parts of a day text "2026-03-05" in a language. */
-export const dateParts = (day: string, languageCode?: string) => {
-  const names = calendarOf(languageCode);
+/** The localized parts of a day, "2026-03-05". */
+export const getDateParts = (day: string, languageCode?: string) => {
+  const names = getCalendarNames(languageCode);
   const date = new Date(`${day.slice(0, 10)}T00:00:00Z`);
   const [month, weekDay] = [date.getUTCMonth(), date.getUTCDay()];
   const number = date.getUTCDate();

@@ -1,18 +1,17 @@
 import { AccessibilityInfo, TextInput, type View } from 'react-native';
 
-let touched: View | null = null;
-/** What was tapped last: a screen reader goes back there when what it opened closes. */
-export const lastTouched = () => touched;
-export const setTouched = (view?: View) => {
-  touched = view ?? null;
+let lastTouchedView: View | null = null;
+/** The last tapped view, to return the screen reader's focus to it later. */
+export const getLastTouched = () => lastTouchedView;
+export const setLastTouched = (view?: View) => {
+  lastTouchedView = view ?? null;
 };
 
-/** Gives a field the keyboard, or leads a screen reader to any other view. */
-export const takeFocus = (view: View | TextInput | null) => {
+/** Focuses a text field, or else moves the screen reader's focus. */
+export const focusView = (view: View | TextInput | null) => {
   if (!view) return;
   if ('isFocused' in view) view.focus();
   else AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
 };
 
-/** Whether a field has the keyboard. */
 export const isTyping = () => !!TextInput.State.currentlyFocusedInput();

@@ -1,12 +1,12 @@
 import type { View } from 'react-native';
 import type * as Phone from './focus';
 
-/** What has the focus. */
-export const lastTouched: typeof Phone.lastTouched = () => document.activeElement as unknown as View | null;
-export const setTouched = () => {};
+/** Focused element. */
+export const getLastTouched: typeof Phone.getLastTouched = () => document.activeElement as unknown as View | null;
+export const setLastTouched = () => {};
 
-/** The page stays where it is: it may be moving there already. */
-export const takeFocus: typeof Phone.takeFocus = (view) => {
+/** Doesn't scroll, since the page may already be scrolling. */
+export const focusView: typeof Phone.focusView = (view) => {
   const element = view as unknown as HTMLElement | null;
   if (element?.isConnected) element.focus({ preventScroll: true });
 };

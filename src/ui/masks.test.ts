@@ -23,6 +23,6 @@ test.each<[MaskName, string, string]>([
   expect(applyMask(shown, name)).toBe(shown);
 });
 
-test('an SMS code never outgrows its field', () => {
+test('limits an SMS code to 50 characters', () => {
   expect(applyMask('1'.repeat(30), 'otpToken').length).toBeLessThanOrEqual(50);
 });

@@ -1,4 +1,4 @@
-/** "9" takes a digit, "A" a letter, "*" either; the field writes every other sign itself. */
+/** "9" is a digit, "A" a letter, "*" either. Other characters are added automatically. */
 export const masks = {
   expiryDate: { pattern: '99/99', maxLength: 5 },
   creditCard: { pattern: '9999 9999 9999 9999', maxLength: 19 },
@@ -11,33 +11,33 @@ export const masks = {
 } as const;
 export type MaskName = keyof typeof masks;
 
-const classes: { readonly [symbol: string]: RegExp } = { '9': /\d/, A: /\p{L}/u, '*': /[\p{L}\d]/u };
+const symbolPatterns: { readonly [symbol: string]: RegExp } = { '9': /\d/, A: /\p{L}/u, '*': /[\p{L}\d]/u };
 
-/** Cards have two digits for each; people and browsers also write "1/30", "01/2030" and "2030-01". */
-const shortExpiry = (typed: string) =>
+/** Converts "1/30", "01/2030" and "2030-01", as typed or autofilled, to "01/30". */
+const normalizeExpiry = (typed: string) =>
   typed
     .trim()
     .replace(/^(\d{4})\D(\d\d)$/, '$2/$1')
     .replace(/^(\d)\s*[/.-]/, '0$1/')
     .replace(/^(\d\d\D*)20(\d{1,2})$/, '$1$2');
 
-/** Lays a pattern over what was typed. A sign of the pattern appears with the character behind it, so that it can be deleted. */
+/** Formats the typed text. A separator only appears with the next character, so that it can be deleted. */
 export function applyMask(typed: string, name: MaskName): string {
   const { pattern, maxLength } = masks[name];
-  const given = name === 'expiryDate' ? shortExpiry(typed) : typed;
-  const characters = [...given].filter((character) => classes['*']!.test(character));
+  const input = name === 'expiryDate' ? normalizeExpiry(typed) : typed;
+  const characters = [...input].filter((character) => symbolPatterns['*']!.test(character));
   let masked = '';
-  let signs = '';
+  let result = '';
   for (const symbol of pattern) {
-    const fits = classes[symbol];
-    if (!fits) {
-      signs += symbol;
+    const allowed = symbolPatterns[symbol];
+    if (!allowed) {
+      result += symbol;
       continue;
     }
-    while (characters.length && !fits.test(characters[0]!)) characters.shift();
+    while (characters.length && !allowed.test(characters[0]!)) characters.shift();
     if (!characters.length) break;
-    masked += signs + characters.shift();
-    signs = '';
+    masked += result + characters.shift();
+    result = '';
   }
   return masked.slice(0, maxLength).trimEnd();
 }

@@ -1,5 +1,5 @@
 import { createContext, use } from 'react';
 
-export const MenuStatus = createContext(false);
-/** Whether the side menu is open; for what stands in it. */
-export const useIsMenuOpen = () => use(MenuStatus);
+export const MenuOpenContext = createContext(false);
+/** For components in the side menu. */
+export const useIsMenuOpen = () => use(MenuOpenContext);

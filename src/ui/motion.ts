@@ -1,13 +1,13 @@
 import { AccessibilityInfo } from 'react-native';
 
-let isCalm = false;
-const hear = (isOn: boolean) => {
-  isCalm = isOn;
+let isMotionReduced = false;
+const setMotionReduced = (isOn: boolean) => {
+  isMotionReduced = isOn;
 };
-void AccessibilityInfo.isReduceMotionEnabled()?.then(hear);
-AccessibilityInfo.addEventListener('reduceMotionChanged', hear);
+void AccessibilityInfo.isReduceMotionEnabled()?.then(setMotionReduced);
+AccessibilityInfo.addEventListener('reduceMotionChanged', setMotionReduced);
 
-/** How long a movement lasts: no time at all for travellers who asked their phone for less movement. */
-export const movement = (duration: number) => (isCalm ? 0 : duration);
-/** The browser has no second thread that could draw the movements. */
-export const isDrivenNatively = typeof document === 'undefined';
+/** 0 if the user prefers reduced motion. */
+export const getAnimationDuration = (duration: number) => (isMotionReduced ? 0 : duration);
+/** `Animated` has no native driver on the web. */
+export const canUseNativeDriver = typeof document === 'undefined';

@@ -1,6 +1,6 @@
 const letters: { readonly [letter: string]: string } = { ö: 'o', ç: 'c', ş: 's', ı: 'i', ğ: 'g', ü: 'u' };
 
-/** Folds a text so that a search typed without Turkish letters finds it. */
+/** Normalizes a text, so that searches without Turkish letters match it. */
 export const toSearchSlug = (text: string) =>
   text
     .toLowerCase()

@@ -1,6 +1,6 @@
 import type { Texts } from '@/core/dictionary';
 
-/** What a screen reader says for controls that show only a picture. */
+/** Turkish, English, German. */
 export const texts: Texts = {
   LabelBack: ['Geri', 'Back', 'Zurück'],
   LabelClose: ['Kapat', 'Close', 'Schließen'],

@@ -1,17 +1,17 @@
 import type { TextStyle } from 'react-native';
-import { frameWidth, letterScale } from '@/platform/window';
+import { fontScale, frameWidth } from '@/platform/window';
 
-/** Sizes are drawn for a phone of this width. A narrower window, or one that the reader enlarged, keeps them. */
+/** Reference width of the design. Wider phones scale sizes up. */
 const referenceWidth = 375;
 const scale = Math.max(1, frameWidth / referenceWidth);
-const grown = (size: number) => Math.round(size * scale * 10) / 10;
-const scaled = <Name extends string>(sizes: Readonly<Record<Name, number>>) =>
-  Object.fromEntries(Object.entries<number>(sizes).map(([name, size]) => [name, grown(size)])) as Readonly<
+const scaleSize = (size: number) => Math.round(size * scale * 10) / 10;
+const scaleSizes = <Name extends string>(sizes: Readonly<Record<Name, number>>) =>
+  Object.fromEntries(Object.entries<number>(sizes).map(([name, size]) => [name, scaleSize(size)])) as Readonly<
     Record<Name, number>
   >;
 
-/** Text sizes. New texts take one of the four `Letters` below. */
-export const LormoFonts = scaled({
+/** Font sizes. New texts should use `Typography` instead. */
+export const LormoFonts = scaleSizes({
   xsmall: 11,
   xsmall_1: 11,
   xsmall_2: 12,
@@ -26,8 +26,8 @@ export const LormoFonts = scaled({
   xxlarge: 32,
   xxxlarge: 40,
 });
-/** Edge lengths of icons and square pictures. */
-export const LormoImages = scaled({
+/** Sizes of icons and square images. */
+export const LormoImages = scaleSizes({
   xsmall: 12,
   small: 16,
   medium: 20,
@@ -41,16 +41,16 @@ export const LormoImages = scaled({
   bgMedium: 250,
 });
 
-/** Distances: of a page's content from its edge, of a sheet's, between groups, between fields, from label to field. */
-export const Space = { edge: 16, sheet: 20, group: 24, field: 12, label: 5 } as const;
-/** The only radii: of fields and buttons, cards, popups and sheets. */
-export const Corners = { field: 5, card: 12, popup: 16, sheet: 20 } as const;
+/** Padding of pages and sheets, and gaps between groups, between fields and below labels. */
+export const Spacing = { edge: 16, sheet: 20, group: 24, field: 12, label: 5 } as const;
+/** Corner radii. */
+export const Radius = { field: 5, card: 12, popup: 16, sheet: 20 } as const;
 
-/** How much room words need before something may stand beside them: `flexBasis: forWords(120)`. */
-export const forWords = (width: number) => width * letterScale;
+/** Scales a width with the font size: `flexBasis: scaleWithFont(120)`. */
+export const scaleWithFont = (width: number) => width * fontScale;
 
-/** The palette. Screens take `Tones`, which say what a colour means. */
-// Reds, blue_7 and grey_8 are dark enough to be read on white and on the pale greys, and to carry white letters.
+/** All colours. Screens use `Palette`, which names them by purpose. */
+// The reds, blue_7 and grey_8 have enough contrast with white and light greys, also behind white text.
 export const Colors = {
   transparent: 'transparent',
   white: '#ffffff',
@@ -119,63 +119,60 @@ export const Colors = {
   active_color: '#D42A00',
 } as const;
 
-/** Colours by what they mean: two of them speak, the rest is quiet. */
-export const Tones = {
+/** Semantic colours. */
+export const Palette = {
   transparent: Colors.transparent,
-  /** Lormo's own: headers, the logo, what turns while one waits. */
+  /** Headers, the logo and spinners. */
   brand: Colors.lormo_red,
-  /** What leads on, what can be tapped, what is chosen. */
+  /** Buttons, links and selected items. */
   action: Colors.blue_7,
-  /** The ground of what is chosen or worth a look. */
-  pale: Colors.blue_2,
-  /** What is wrong, or about to end. */
+  /** Background of selected or highlighted items. */
+  highlight: Colors.blue_2,
+  /** Errors, and what runs out. */
   error: Colors.red,
-  /** What is free, gained or done. */
-  good: '#1b7a3d',
-  goodPale: Colors.green_2,
-  /** What an airline has changed. */
+  /** Free, earned or completed. */
+  success: '#1b7a3d',
+  successPale: Colors.green_2,
+  /** Changes made by the airline. */
   changed: Colors.turkois_2,
   changedPale: Colors.turkois_1,
 
   text: Colors.black_1,
-  /** Text and pictures beside it. */
-  quiet: Colors.grey_8,
-  /** What can't be chosen, or is switched off. */
-  off: Colors.grey_7,
-  /** Letters on `brand`, `action` and `dark`. */
+  /** Secondary text and icons. */
+  muted: Colors.grey_8,
+  disabled: Colors.grey_7,
+  /** Text on `brand`, `action` and `dark`. */
   onColor: Colors.white,
 
   card: Colors.white,
-  /** What cards lie on. */
-  ground: Colors.grey_2,
+  background: Colors.grey_2,
   field: Colors.input_color,
-  /** In place of what is still to come. */
-  blank: Colors.grey_3,
+  /** Loading skeletons and images. */
+  placeholder: Colors.grey_3,
   /** Around cards and fields. */
   border: Colors.grey_4,
   /** Between rows. */
-  line: Colors.grey_3,
-  /** The ground of notes over a page. */
+  divider: Colors.grey_3,
+  /** Background of toasts. */
   dark: Colors.black_1,
 
   male: Colors.bus_male,
   female: Colors.bus_female,
   seat: Colors.bus_empty,
   google: Colors.red_google,
-  /** The grounds of pictures, until they come. */
+  /** Backgrounds of loading images. */
   night: Colors.blue_11,
   sky: Colors.blue_3,
 } as const;
 
-const letters = (size: number, fontWeight: TextStyle['fontWeight'], lineHeight: number) =>
-  ({ fontSize: grown(size), lineHeight: grown(lineHeight), fontWeight, color: Colors.black_1 }) as const;
-/** Every text has one of these sizes. Quiet text is `Tones.quiet`. */
-export const Letters = {
+const createTextStyle = (size: number, fontWeight: TextStyle['fontWeight'], lineHeight: number) =>
+  ({ fontSize: scaleSize(size), lineHeight: scaleSize(lineHeight), fontWeight, color: Colors.black_1 }) as const;
+/** Text styles. Secondary text is `Palette.muted`. */
+export const Typography = {
   /** Titles and prices. */
-  title: letters(18, '700', 24),
-  /** What one came for: times, names, seats. */
-  name: letters(16, '600', 22),
-  text: letters(14, '400', 20),
-  /** All the rest. */
-  small: letters(12, '400', 16),
+  title: createTextStyle(18, '700', 24),
+  /** Key information: times, names, seats. */
+  headline: createTextStyle(16, '600', 22),
+  body: createTextStyle(14, '400', 20),
+  caption: createTextStyle(12, '400', 16),
 } as const;

@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect } from 'react';
 
-/** What the browser's tab says while a screen is open. */
+/** Sets the title of the browser tab. */
 export const useScreenTitle = (title?: string) => {
   const screen = use(NavigationContext);
   useEffect(() => {

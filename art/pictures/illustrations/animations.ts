@@ -1,23 +1,23 @@
-import { box, C, dot, path, put, svg } from './shapes.ts';
+import { box, C, dot, path, placeDrawing, svg } from './shapes.ts';
 import { cloud, plane } from './things.ts';
 
-/** Frames count t from 0 to 1; what moves is back where it began by then. */
+/** A looping animation. At t = 1, everything must look as at t = 0. */
 const film = (width: number, height: number, frames: number, ms: number, drawing: string[]) =>
   svg(width, height, drawing.join('\n'), ` data-frames="${frames}" data-ms="${ms}"`);
 
 const moved = (x: string, y: string, drawing: string) => `<g transform="translate({${x}} {${y}})">${drawing}</g>`;
 
-/** Bars of a card that isn't there yet: a soft wave of light runs down the list. Few tones keep the file small. */
+/** Skeleton bars with a shimmer that runs down the list. Few colours keep the file small. */
 const waiting = (phase: number, drawing: (color: string) => string) => {
   const tone = (dark: number, step: number) => `{${dark}+${step}*Math.round(3+3*Math.sin(6.2832*(t-${phase})))}`;
   return drawing(`rgb(${tone(220, 3)},${tone(228, 2.5)},${tone(236, 2)})`);
 };
 
-/** Houses that repeat after 150. */
+/** Houses, repeated every 150 units. */
 const houses = 'v-14h18v-12h20v20h14v-22l8 -12l8 12v14h18v-12h20v16h22v-16h22v26';
 
 export const animations = {
-  /** Stands on #CCE2FB, with the same colour around it. */
+  /** Shown on a background of the same colour, #CCE2FB. */
   lormo_loading: film(280, 280, 36, 50, [
     box(0, 0, 280, 280, 0, C.bluePale),
     '<clipPath id="sky"><path d="M74 208A94 94 0 1 1 206 208Z"/></clipPath><g clip-path="url(#sky)">',
@@ -27,9 +27,9 @@ export const animations = {
     ...[
       [84, 0.42, 0.1],
       [158, 0.5, 0.6],
-    ].map(([y, scale, start]) => moved(`266-((t+${start})%1)*252`, `${y}`, put(0, 0, scale!, cloud()))),
+    ].map(([y, scale, start]) => moved(`266-((t+${start})%1)*252`, `${y}`, placeDrawing(0, 0, scale!, cloud()))),
     '</g>',
-    put(140, 138, 0.82, plane(), -5),
+    placeDrawing(140, 138, 0.82, plane(), -5),
   ]),
   list_loader: film(
     375,
@@ -37,7 +37,7 @@ export const animations = {
     24,
     60,
     [0, 1, 2, 3].map((row) =>
-      put(
+      placeDrawing(
         12,
         10 + row * 138,
         1,

@@ -1,5 +1,5 @@
 import { people, person } from './people.ts';
-import { box, C, dot, line, path, put, svg } from './shapes.ts';
+import { box, C, dot, line, path, placeDrawing, svg } from './shapes.ts';
 import {
   badge,
   bell,
@@ -9,11 +9,11 @@ import {
   city,
   cloud,
   coin,
+  coinStack,
   magnifier,
   mark,
   paperPlane,
   phone,
-  pile,
   planeSign,
   shadow,
   suitcase,
@@ -31,13 +31,12 @@ const confetti = (spots: readonly (readonly [number, number])[]) =>
     )
     .join('');
 
-/** A small scene on any light ground. */
+/** A small scene for light backgrounds. */
 const spot = (width: number, height: number, radius: number, drawing: string) =>
   svg(width, height, [dot(width / 2, height / 2, radius, C.sun), drawing].join('\n'));
 
-/** What became of a request, above its title. */
 const paper = (x: number, y: number, drawing: string) =>
-  put(
+  placeDrawing(
     x,
     y,
     1,
@@ -51,10 +50,10 @@ export const offers = {
     150,
     74,
     [
-      put(40, 40, 0.36, cloud(C.bluePale)),
-      put(166, 112, 0.3, cloud(C.bluePale)),
+      placeDrawing(40, 40, 0.36, cloud(C.bluePale)),
+      placeDrawing(166, 112, 0.3, cloud(C.bluePale)),
       trail('M22 128C56 140 84 122 84 98C84 78 60 80 64 98C68 114 92 112 104 92'),
-      put(118, 66, 1.06, paperPlane(C.red, '#FF6A45', C.redShade)),
+      placeDrawing(118, 66, 1.06, paperPlane(C.red, '#FF6A45', C.redShade)),
     ].join(''),
   ),
   offer_approved: spot(
@@ -73,8 +72,8 @@ export const offers = {
         [176, 108],
       ]),
 
-      paper(96, 72, put(0, -39, 0.24, planeSign(C.white)) + words(-26, -14, [52, 38, 46], C.shade, 6)),
-      put(132, 108, 1.1, badge('yes', C.red)),
+      paper(96, 72, placeDrawing(0, -39, 0.24, planeSign(C.white)) + words(-26, -14, [52, 38, 46], C.shade, 6)),
+      placeDrawing(132, 108, 1.1, badge('yes', C.red)),
     ].join(''),
   ),
   offer_rejected: spot(
@@ -82,16 +81,16 @@ export const offers = {
     150,
     74,
     [
-      put(36, 52, 0.34, cloud(C.bluePale)),
-      put(168, 40, 0.28, cloud(C.bluePale)),
+      placeDrawing(36, 52, 0.34, cloud(C.bluePale)),
+      placeDrawing(168, 40, 0.28, cloud(C.bluePale)),
 
-      paper(96, 72, put(0, -39, 0.24, planeSign(C.white)) + words(-26, -14, [52, 38, 46], C.shade, 6)),
-      put(132, 108, 1.1, badge('no', C.blueSoft)),
+      paper(96, 72, placeDrawing(0, -39, 0.24, planeSign(C.white)) + words(-26, -14, [52, 38, 46], C.shade, 6)),
+      placeDrawing(132, 108, 1.1, badge('no', C.blueSoft)),
     ].join(''),
   ),
 };
 
-/** One step of how it goes, above a line of text. */
+/** A slide that explains refunds or changes. */
 const slide = (drawing: string) =>
   svg(
     280,
@@ -100,7 +99,7 @@ const slide = (drawing: string) =>
       '<clipPath id="panel"><rect width="280" height="200" rx="20"/></clipPath><g clip-path="url(#panel)">',
       box(0, 0, 280, 200, 0, C.blueMist),
       dot(140, 104, 84, C.sun),
-      put(0, 168, 0.75, city('#D6E7FB')),
+      placeDrawing(0, 168, 0.75, city('#D6E7FB')),
       path('M0 168Q140 154 280 168V200H0Z', C.bluePale),
       drawing,
       '</g>',
@@ -109,9 +108,9 @@ const slide = (drawing: string) =>
 const floor = 184;
 const under = (x: number, width: number) => shadow(x, floor, width, C.blueLight);
 
-/** Taps what is under its finger, at the origin. */
+/** A hand whose finger taps the origin. */
 const finger = ({ skin, skinShade, top }: (typeof people)['emre' | 'defne'], x: number, y: number) =>
-  put(
+  placeDrawing(
     x,
     y,
     1,
@@ -121,9 +120,8 @@ const finger = ({ skin, skinShade, top }: (typeof people)['emre' | 'defne'], x: 
     -16,
   );
 
-/** Someone of the agency at its counter, with a headset. */
 const agent = (x: number) =>
-  put(
+  placeDrawing(
     x,
     floor - 2,
     1,
@@ -145,15 +143,15 @@ const counter =
   box(40, 124, 150, 62, 5, C.white) +
   path('M150 124h35q5 0 5 5v52q0 5 -5 5h-35z', C.shade) +
   box(32, 118, 166, 9, 4.5, C.orange) +
-  put(80, 138, 0.34, mark(C.red)) +
+  placeDrawing(80, 138, 0.34, mark(C.red)) +
   path('M112 118l7 -32q1 -4 5 -4h42q5 0 4 4l-7 32z', C.blue) +
   dot(142, 100, 4, C.white);
 
 const told = (look: (typeof people)['emre' | 'defne']) =>
   [
     under(86, 80),
-    put(118, 76, 0.27, phone('')),
-    put(
+    placeDrawing(118, 76, 0.27, phone('')),
+    placeDrawing(
       84,
       floor,
       0.96,
@@ -169,8 +167,8 @@ const told = (look: (typeof people)['emre' | 'defne']) =>
         nod: 8,
       }),
     ),
-    put(196, 70, 1.3, bubble('')),
-    put(196, 68, 0.62, bell()),
+    placeDrawing(196, 70, 1.3, bubble('')),
+    placeDrawing(196, 68, 0.62, bell()),
     dot(216, 48, 7.5, C.red),
   ].join('');
 
@@ -178,13 +176,13 @@ export const changes = {
   refund_story_1: slide(
     [
       under(136, 120),
-      put(
+      placeDrawing(
         136,
         100,
         0.86,
         phone(
           box(3, 26, 82, 56, 8, C.blueMist) +
-            put(44, 54, 0.46, ticket(C.blue)) +
+            placeDrawing(44, 54, 0.46, ticket(C.blue)) +
             words(12, 94, [64, 46], C.bluePale, 6) +
             box(10, 128, 68, 28, 8, C.red) +
             line('M38 136l12 12m0 -12l-12 12', C.white, 4),
@@ -197,33 +195,38 @@ export const changes = {
     [
       agent(86),
       counter,
-      put(222, 72, 1, box(-26, -36, 52, 72, 7, C.white) + words(-17, -24, [34, 24, 34, 20, 28], C.bluePale, 5)),
-      put(230, 84, 0.64, magnifier()),
-      put(40, 44, 0.34, cloud()),
+      placeDrawing(
+        222,
+        72,
+        1,
+        box(-26, -36, 52, 72, 7, C.white) + words(-17, -24, [34, 24, 34, 20, 28], C.bluePale, 5),
+      ),
+      placeDrawing(230, 84, 0.64, magnifier()),
+      placeDrawing(40, 44, 0.34, cloud()),
     ].join(''),
   ),
   refund_story_3: slide(told(people.defne)),
   refund_story_4: slide(
     [
-      put(36, 50, 0.36, cloud()),
+      placeDrawing(36, 50, 0.36, cloud()),
       under(140, 190),
-      put(134, 76, 1.02, card(), -8),
-      put(84, floor, 1.1, pile(3)),
-      put(196, floor, 1.1, pile(5)),
-      put(140, floor - 23, 1, coin(23)),
-      put(194, 42, 1, badge('yes', C.red)),
+      placeDrawing(134, 76, 1.02, card(), -8),
+      placeDrawing(84, floor, 1.1, coinStack(3)),
+      placeDrawing(196, floor, 1.1, coinStack(5)),
+      placeDrawing(140, floor - 23, 1, coin(23)),
+      placeDrawing(194, 42, 1, badge('yes', C.red)),
     ].join(''),
   ),
   reissue_story_1: slide(
     [
       under(136, 120),
-      put(
+      placeDrawing(
         136,
         100,
         0.86,
         phone(
           box(3, 26, 82, 86, 8, C.blueMist) +
-            put(44, 70, 0.7, calendar(7)) +
+            placeDrawing(44, 70, 0.7, calendar(7)) +
             box(10, 128, 68, 28, 8, C.red) +
             words(26, 139, [36], C.white, 6),
         ),
@@ -233,20 +236,20 @@ export const changes = {
   ),
   reissue_story_2: slide(
     [
-      put(40, 44, 0.34, cloud()),
+      placeDrawing(40, 44, 0.34, cloud()),
       agent(86),
       counter,
-      put(218, 62, 1.06, bubble('')),
-      put(218, 61, 0.56, planeSign(C.red)),
+      placeDrawing(218, 62, 1.06, bubble('')),
+      placeDrawing(218, 61, 0.56, planeSign(C.red)),
     ].join(''),
   ),
   reissue_story_3: slide(told(people.emre)),
   reissue_story_4: slide(
     [
-      put(36, 44, 0.34, cloud()),
+      placeDrawing(36, 44, 0.34, cloud()),
       under(84, 110),
-      put(50, floor, 0.78, suitcase()),
-      put(
+      placeDrawing(50, floor, 0.78, suitcase()),
+      placeDrawing(
         92,
         floor,
         0.96,
@@ -261,8 +264,8 @@ export const changes = {
           ],
         }),
       ),
-      put(196, 70, 0.86, ticket(), -8),
-      put(236, 100, 0.9, badge('yes', C.orange)),
+      placeDrawing(196, 70, 0.86, ticket(), -8),
+      placeDrawing(236, 100, 0.9, badge('yes', C.orange)),
     ].join(''),
   ),
 };

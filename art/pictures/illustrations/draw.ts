@@ -1,4 +1,4 @@
-/** Writes the illustrations beside itself, from shared parts: `npx tsx art/pictures/illustrations/draw.ts` */
+/** Writes the illustrations into this folder: `npx tsx art/pictures/illustrations/draw.ts` */
 import { writeFileSync } from 'node:fs';
 import { animations } from './animations.ts';
 import { changes, offers } from './changes.ts';

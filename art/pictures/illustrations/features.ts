@@ -1,38 +1,60 @@
-import { box, C, dot, line, path, put, svg } from './shapes.ts';
-import { badge, calendar, card, coin, envelope, gift, mark, phone, pile, planeSign, shield, words } from './things.ts';
+import { box, C, dot, line, path, placeDrawing, svg } from './shapes.ts';
+import {
+  badge,
+  calendar,
+  card,
+  coin,
+  coinStack,
+  envelope,
+  gift,
+  mark,
+  phone,
+  planeSign,
+  shield,
+  words,
+} from './things.ts';
 
-/** 50 by 50 in the row of features. */
 const feature = (drawing: string) => svg(50, 50, [dot(25, 25, 25, C.sun), drawing].join('\n'));
 export const features = {
   features_zelvi_flight: feature(
     [
-      put(23, 17, 0.27, planeSign(C.red)),
-      put(27, 34, 0.27, planeSign(C.blue), 0, -1),
+      placeDrawing(23, 17, 0.27, planeSign(C.red)),
+      placeDrawing(27, 34, 0.27, planeSign(C.blue), 0, -1),
       dot(9, 34, 1.8, C.blue),
       dot(41, 17, 1.8, C.red),
     ].join(''),
   ),
-  features_fly_free: feature(put(25, 35, 0.4, gift())),
-  features_lormo_points: feature(put(19, 40, 0.56, pile(2)) + put(27, 22, 0.56, coin())),
-  features_online_reissue_refund: feature(put(24, 22, 0.34, calendar(20)) + put(33, 33, 0.44, badge('again', C.blue))),
-  features_free_cancel: feature(put(25, 24, 0.34, shield()) + line('M18.500 24.500l4.500 5l8.500 -10', C.white, 3.4)),
-  features_credit_card: feature(put(25, 25, 0.27, card(), -8)),
+  features_fly_free: feature(placeDrawing(25, 35, 0.4, gift())),
+  features_lormo_points: feature(placeDrawing(19, 40, 0.56, coinStack(2)) + placeDrawing(27, 22, 0.56, coin())),
+  features_online_reissue_refund: feature(
+    placeDrawing(24, 22, 0.34, calendar(20)) + placeDrawing(33, 33, 0.44, badge('again', C.blue)),
+  ),
+  features_free_cancel: feature(
+    placeDrawing(25, 24, 0.34, shield()) + line('M18.500 24.500l4.500 5l8.500 -10', C.white, 3.4),
+  ),
+  features_credit_card: feature(placeDrawing(25, 25, 0.27, card(), -8)),
   features_airlines: feature(
     [
       ...[C.blueSoft, C.orange, C.red].map((color, i) =>
-        put(6 + i * 12.5, 33, 1, path('M0 0L6 -17Q7 -20 10 -20H13.500L12 0Z', color) + dot(8.8, -12, 2, C.white)),
+        placeDrawing(
+          6 + i * 12.5,
+          33,
+          1,
+          path('M0 0L6 -17Q7 -20 10 -20H13.500L12 0Z', color) + dot(8.8, -12, 2, C.white),
+        ),
       ),
       box(6, 34.5, 38, 3, 1.5, C.white),
     ].join(''),
   ),
   features_online_checkin: feature(
-    put(23, 25, 0.18, phone(box(14, 30, 60, 60, 8, C.red) + words(14, 108, [60, 40], C.grey, 12))) +
-      put(32, 34, 0.4, badge('yes', C.orange)),
+    placeDrawing(23, 25, 0.18, phone(box(14, 30, 60, 60, 8, C.red) + words(14, 108, [60, 40], C.grey, 12))) +
+      placeDrawing(32, 34, 0.4, badge('yes', C.orange)),
   ),
-  features_invite_friends: feature(put(24, 26, 0.34, envelope()) + put(36, 15, 0.36, badge('plus', C.orange))),
+  features_invite_friends: feature(
+    placeDrawing(24, 26, 0.34, envelope()) + placeDrawing(36, 15, 0.36, badge('plus', C.orange)),
+  ),
 };
 
-/** Orange signs of the same features, 48 by 48. */
 const sign = (fill: string, lines: string) =>
   svg(48, 48, [path(fill, C.orangePale), line(lines, C.orange, 2.5)].join('\n'));
 const wings = 'M24 6c2 0 3 3 3 6v7l14 9v4l-14 -4v8l5 4v3l-8 -2l-8 2v-3l5 -4v-8l-14 4v-4l14 -9v-7c0 -3 1 -6 3 -6z';
@@ -60,6 +82,6 @@ export const signs = {
   home_lormo_points_orange: svg(
     48,
     48,
-    [path(disc, C.orangePale), line(disc, C.orange, 2.5), put(13.5, 13.5, 0.21, mark(C.orange))].join('\n'),
+    [path(disc, C.orangePale), line(disc, C.orange, 2.5), placeDrawing(13.5, 13.5, 0.21, mark(C.orange))].join('\n'),
   ),
 };

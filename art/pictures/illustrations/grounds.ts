@@ -1,14 +1,14 @@
 import { readFileSync } from 'node:fs';
 import { lettering } from './lettering.ts';
 import { friends, people, person } from './people.ts';
-import { box, C, dot, line, path, put, svg } from './shapes.ts';
-import { badge, card, city, cloud, coin, paperPlane, pile, plane, shadow } from './things.ts';
+import { box, C, dot, line, path, placeDrawing, svg } from './shapes.ts';
+import { badge, card, city, cloud, coin, coinStack, paperPlane, plane, shadow } from './things.ts';
 
 const wordmark = readFileSync('art/pictures/brand/home_lormo_logo.svg', 'utf8').replace(/^<svg[^>]*>|<\/svg>\s*$/g, '');
 
-/** Parts of the mark as a quiet pattern. */
+/** A piece of the mark, for patterns. */
 const arc = (x: number, y: number, scale: number, color: string, turn = 0) =>
-  put(
+  placeDrawing(
     x,
     y,
     scale,
@@ -27,7 +27,7 @@ const header = (below: string) =>
       box(0, 0, 375, 220, 0, C.red),
       dot(306, 70, 92, '#FF4A1F'),
       arc(64, 64, 1.3, '#FF4A1F'),
-      put(0, 200, 1, city('#F02C00')),
+      placeDrawing(0, 200, 1, city('#F02C00')),
       box(0, 199, 375, 21, 0, '#F02C00'),
       '</g>',
     ].join('\n'),
@@ -40,24 +40,24 @@ const invitation = (words: string) =>
     [
       box(0, 0, 375, 203, 0, C.blueMist),
       dot(268, 104, 88, C.sun),
-      put(0, 172, 1, city('#D6E7FB')),
+      placeDrawing(0, 172, 1, city('#D6E7FB')),
       path('M0 172Q187 156 375 172V203H0Z', C.bluePale),
-      put(340, 40, 0.36, cloud()),
-      put(156, 46, 0.42, paperPlane(C.red, '#FF6A45', C.redShade)),
+      placeDrawing(340, 40, 0.36, cloud()),
+      placeDrawing(156, 46, 0.42, paperPlane(C.red, '#FF6A45', C.redShade)),
       ...[208, 266, 324].map((x) => shadow(x, 184, 56, C.blueLight)),
       ...friends(0.82, [
         [266, 181],
         [212, 184],
         [322, 184],
       ]),
-      put(24, 84, 0.9, path(words, C.blue)),
+      placeDrawing(24, 84, 0.9, path(words, C.blue)),
     ].join('\n'),
   );
 
 export const grounds = {
   home_header: header('M0 0H375V220H0Z'),
   home_header_curved: header('M0 0H375V192Q187 248 0 192Z'),
-  /** White words stand in its middle. */
+  /** White text covers the middle. */
   login_background_image_large: svg(
     375,
     280,
@@ -75,8 +75,8 @@ export const grounds = {
         [262, 74],
         [352, 30],
       ].map(([x, y], i) => dot(x!, y!, i % 3 ? 1.4 : 2.2, C.blueSoft)),
-      put(322, 94, 0.4, plane(), -16),
-      put(0, 262, 1, city('#0A3349')),
+      placeDrawing(322, 94, 0.4, plane(), -16),
+      placeDrawing(0, 262, 1, city('#0A3349')),
       box(0, 261, 375, 19, 0, '#0A3349'),
     ].join('\n'),
   ),
@@ -86,11 +86,11 @@ export const grounds = {
     [
       box(0, 0, 375, 812, 0, C.red),
       dot(187, 372, 172, '#FF4A1F'),
-      put(0, 700, 1, city('#F02C00')),
+      placeDrawing(0, 700, 1, city('#F02C00')),
       path('M0 699H375V812H0Z', '#F02C00'),
       trail('M-6 330Q90 216 236 206', '#FFB49F'),
-      put(290, 196, 0.66, plane(C.orange, C.orangeShade), -10),
-      put(187 - 67 * 1.5, 372 - 22, 1.5, wordmark),
+      placeDrawing(290, 196, 0.66, plane(C.orange, C.orangeShade), -10),
+      placeDrawing(187 - 67 * 1.5, 372 - 22, 1.5, wordmark),
     ].join('\n'),
   ),
   invitation_bg_tr: invitation(lettering.tr),
@@ -120,7 +120,7 @@ const wide = (drawing: string) =>
       '<clipPath id="panel"><rect width="345" height="200" rx="20"/></clipPath><g clip-path="url(#panel)">',
       box(0, 0, 345, 200, 0, C.blueMist),
       dot(172, 104, 86, C.sun),
-      put(0, 170, 0.92, city('#D6E7FB')),
+      placeDrawing(0, 170, 0.92, city('#D6E7FB')),
       path('M0 170Q172 154 345 170V200H0Z', C.bluePale),
       drawing,
       '</g>',
@@ -133,27 +133,27 @@ export const points = {
     [
       box(0, 0, 375, 200, 0, C.blueMist),
       dot(330, 40, 110, C.sun),
-      put(276, 88, 1.1, card(), -12),
-      put(206, 146, 1, coin(20)),
-      put(244, 162, 1, coin(14)),
+      placeDrawing(276, 88, 1.1, card(), -12),
+      placeDrawing(206, 146, 1, coin(20)),
+      placeDrawing(244, 162, 1, coin(14)),
     ].join('\n'),
   ),
   'credit-card-points-converting': wide(
     [
       shadow(262, 184, 140, C.blueLight),
-      put(104, 92, 1.04, card(), -8),
+      placeDrawing(104, 92, 1.04, card(), -8),
       trail('M160 132C186 158 212 150 226 116', C.orange),
-      put(176, 60, 1, badge('again', C.red)),
-      put(246, 184, 1.2, pile(5)),
-      put(292, 186, 1, pile(2)),
-      put(246, 100, 1, coin(24)),
+      placeDrawing(176, 60, 1, badge('again', C.red)),
+      placeDrawing(246, 184, 1.2, coinStack(5)),
+      placeDrawing(292, 186, 1, coinStack(2)),
+      placeDrawing(246, 100, 1, coin(24)),
     ].join(''),
   ),
   'convert-completed': wide(
     [
       shadow(110, 184, 100, C.blueLight),
       shadow(230, 184, 130, C.blueLight),
-      put(
+      placeDrawing(
         108,
         184,
         0.88,
@@ -169,10 +169,10 @@ export const points = {
           nod: -10,
         }),
       ),
-      put(206, 184, 1.2, pile(3)),
-      put(258, 184, 1.2, pile(6)),
-      put(206, 124, 1, coin(24)),
-      put(258, 86, 1.1, badge('yes', C.red)),
+      placeDrawing(206, 184, 1.2, coinStack(3)),
+      placeDrawing(258, 184, 1.2, coinStack(6)),
+      placeDrawing(206, 124, 1, coin(24)),
+      placeDrawing(258, 86, 1.1, badge('yes', C.red)),
       ...[
         [60, 40],
         [166, 24],

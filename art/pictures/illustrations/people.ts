@@ -1,4 +1,4 @@
-import { C, dot, type Joint, limb, path, put } from './shapes.ts';
+import { C, dot, type Joint, limb, path, placeDrawing } from './shapes.ts';
 
 type Point = readonly [x: number, y: number];
 
@@ -15,7 +15,7 @@ export interface Look {
 }
 
 export interface Pose {
-  /** Elbow and hand of the arm in front and of the one behind. */
+  /** Elbow and hand of the front and the back arm. */
   readonly near?: readonly [Point, Point];
   readonly far?: readonly [Point, Point];
   /** Knee and ankle. */
@@ -23,9 +23,9 @@ export interface Pose {
   readonly farLeg?: readonly [Point, Point];
   readonly hip?: Point;
   readonly neck?: Point;
-  /** Turn of the head in degrees. */
+  /** Tilt of the head in degrees. */
   readonly nod?: number;
-  /** What the hand in front holds, drawn under its fingers. */
+  /** Object in the front hand, drawn below the fingers. */
   readonly held?: string;
 }
 
@@ -107,10 +107,10 @@ function head({ skin, skinShade, hair, cut }: Look): string {
       .map(([x, y, r]) => dot(x!, y!, r!, hair))
       .join('')}${path('M-11 2q-5 -4 -2 -12l22 -6v5q-8 -1 -12 1q-1 3 -1 6q-5 -1 -5 4z', hair)}`,
   }[cut];
-  return put(0, 0, 1.08, neck + behind + face + before + ear);
+  return placeDrawing(0, 0, 1.08, neck + behind + face + before + ear);
 }
 
-/** Head and shoulders from the front in a square of 64. */
+/** Head and shoulders from the front, 64 by 64. */
 export function bust({ skin, skinShade, hair, cut, top, topShade }: Look): string {
   const isLong = cut === 'long';
   return [
@@ -142,7 +142,7 @@ export function bust({ skin, skinShade, hair, cut, top, topShade }: Look): strin
   ].join('');
 }
 
-/** Someone about 170 high who looks to the right; the origin is the floor under the hips. */
+/** A person facing right, about 170 high. Origin: the floor below the hips. */
 export function person(look: Look, pose: Pose = {}): string {
   const hip = pose.hip ?? [0, -82];
   const neck = pose.neck ?? [hip[0] + 1, hip[1] - 56];
@@ -166,13 +166,13 @@ export function person(look: Look, pose: Pose = {}): string {
     const [[kx, ky], [ax, ay]] = joints;
     const lean = (Math.atan2(ay - ky, ax - kx) * 180) / Math.PI - 90;
     const turn = Math.abs(lean) < 12 ? 0 : lean * 0.6;
-    return `${put(ax, ay, 1, path('M-5 -4h9.500q1.500 5 7.500 6q5 1 5 5h-19q-3 0 -3 -3z', look.shoes), turn)}${limb(bent(joints, [hip[0] + x, hip[1] + 2, 10], 7.5, 5), color)}`;
+    return `${placeDrawing(ax, ay, 1, path('M-5 -4h9.500q1.500 5 7.500 6q5 1 5 5h-19q-3 0 -3 -3z', look.shoes), turn)}${limb(bent(joints, [hip[0] + x, hip[1] + 2, 10], 7.5, 5), color)}`;
   };
   const arm = (joints: readonly [Point, Point], from: Joint, sleeve: string, edge = '') => {
     const [[ex, ey], [hx, hy]] = joints;
     const cuff: Point = [ex + (hx - ex) * 0.74, ey + (hy - ey) * 0.74];
     const cloth = [from, [ex, ey, 5.6], [...cuff, 4.8]] as const;
-    const shade = edge && put(1.8, 0.8, 1, limb(cloth, edge));
+    const shade = edge && placeDrawing(1.8, 0.8, 1, limb(cloth, edge));
     return `${shade}${limb(
       [
         [...cuff, 3.4],
@@ -188,14 +188,14 @@ export function person(look: Look, pose: Pose = {}): string {
     arm(far, [neck[0] + 9, neck[1] + 10, 6], look.topShade),
     leg(farLeg, 4, look.legsShade),
     leg(nearLeg, -2, look.legs),
-    put(neck[0], neck[1], 1, path(trunk, look.top), spine),
-    put(neck[0] + 1, neck[1] - 12, 1, head(look), pose.nod ?? 0),
+    placeDrawing(neck[0], neck[1], 1, path(trunk, look.top), spine),
+    placeDrawing(neck[0] + 1, neck[1] - 12, 1, head(look), pose.nod ?? 0),
     pose.held ?? '',
     arm(near, [neck[0] - 7, neck[1] + 10, 7], look.top, look.topShade),
   ].join('');
 }
 
-/** Three friends arm in arm, the outer ones waving; where each stands, and how tall. */
+/** Three friends arm in arm, the outer two waving. `spots`: middle, left and right. */
 export const friends = (scale: number, spots: readonly (readonly [x: number, y: number])[]) => {
   const [middle = [0, 0], left = [0, 0], right = [0, 0]] = spots;
   const waving = (look: Look, hand: readonly [number, number], raised: readonly [number, number]) =>
@@ -207,7 +207,7 @@ export const friends = (scale: number, spots: readonly (readonly [x: number, y: 
       ],
     });
   return [
-    put(
+    placeDrawing(
       ...middle,
       scale,
       person(people.can, {
@@ -221,7 +221,7 @@ export const friends = (scale: number, spots: readonly (readonly [x: number, y: 
         ],
       }),
     ),
-    put(...left, scale, waving(people.defne, [-24, -146], [-30, -176])),
-    put(...right, scale, waving(people.emre, [-22, -148], [-28, -178]), 0, -1),
+    placeDrawing(...left, scale, waving(people.defne, [-24, -146], [-30, -176])),
+    placeDrawing(...right, scale, waving(people.emre, [-22, -148], [-28, -178]), 0, -1),
   ];
 };

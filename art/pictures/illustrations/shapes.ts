@@ -1,4 +1,4 @@
-/** The colours that all illustrations share. Light comes from the upper left: the darker twin is the side in shade. */
+/** Shared colours. Light comes from the upper left; the `Shade` colours are for the side in shadow. */
 export const C = {
   red: '#FF3200',
   redShade: '#D62A00',
@@ -31,12 +31,12 @@ export const box = (x: number, y: number, width: number, height: number, radius:
   `<rect x="${round(x)}" y="${round(y)}" width="${round(width)}" height="${round(height)}" rx="${radius}" fill="${fill}"/>`;
 
 /** `flip` -1 mirrors the drawing. */
-export const put = (x: number, y: number, scale: number, drawing: string, turn = 0, flip: 1 | -1 = 1) =>
+export const placeDrawing = (x: number, y: number, scale: number, drawing: string, turn = 0, flip: 1 | -1 = 1) =>
   `<g transform="translate(${round(x)} ${round(y)})${turn ? ` rotate(${round(turn)})` : ''} scale(${scale * flip} ${scale})">${drawing}</g>`;
 
 export type Joint = readonly [x: number, y: number, radius: number];
 
-/** A soft limb through circles of different sizes. */
+/** An outline around circles of any size. */
 export function limb(joints: readonly Joint[], fill: string): string {
   const parts = joints.slice(1).map(([x2, y2, r2], i) => {
     const [x1, y1, r1] = joints[i]!;

@@ -1,5 +1,5 @@
 import { friends, people, person } from './people.ts';
-import { box, C, dot, line, path, put, svg } from './shapes.ts';
+import { box, C, dot, line, path, placeDrawing, svg } from './shapes.ts';
 import {
   badge,
   calendar,
@@ -8,11 +8,11 @@ import {
   clock,
   cloud,
   coin,
+  coinStack,
   envelope,
   gift,
   paperPlane,
   phone,
-  pile,
   plane,
   planeSign,
   plant,
@@ -25,7 +25,10 @@ import {
 
 const floor = 590;
 
-/** A whole screen. The button lies over the lower fifth, the back arrow over the upper left corner; short screens lose 70 at top and bottom. */
+/**
+ * A full-screen picture. The button covers the lower fifth, the back arrow the upper left corner; short screens crop 70
+ * at top and bottom.
+ */
 const story = (drawing: string) =>
   svg(
     375,
@@ -33,7 +36,7 @@ const story = (drawing: string) =>
     [
       box(0, 0, 375, 812, 0, C.blueMist),
       dot(187, 372, 172, C.sun),
-      put(0, 574, 1, city('#D6E7FB')),
+      placeDrawing(0, 574, 1, city('#D6E7FB')),
       path('M0 572Q187 542 375 572V812H0Z', C.bluePale),
       drawing,
     ].join('\n'),
@@ -44,7 +47,7 @@ const under = (x: number, width: number, y = floor) => shadow(x, y, width, C.blu
 
 const offer = (y: number, color: string, chosen = false) =>
   box(7, y, 74, 34, 7, chosen ? C.red : C.blueMist) +
-  put(21, y + 17, 0.2, planeSign(chosen ? C.white : color)) +
+  placeDrawing(21, y + 17, 0.2, planeSign(chosen ? C.white : color)) +
   words(36, y + 9, [22, 14], chosen ? '#FF9D85' : C.grey, 4) +
   box(62, y + 12, 13, 10, 3, chosen ? C.white : color);
 
@@ -52,12 +55,12 @@ export const stories = {
   /** Many airlines, one search. */
   story1: story(
     [
-      put(64, 196, 0.36, cloud()),
+      placeDrawing(64, 196, 0.36, cloud()),
       trail('M24 384Q22 316 44 282'),
-      put(292, 190, 0.62, plane(C.orange, C.orangeShade), -14),
-      put(88, 262, 0.46, plane(C.blueSoft, '#4E9DBB'), -8),
+      placeDrawing(292, 190, 0.62, plane(C.orange, C.orangeShade), -14),
+      placeDrawing(88, 262, 0.46, plane(C.blueSoft, '#4E9DBB'), -8),
       under(230, 190),
-      put(
+      placeDrawing(
         226,
         416,
         1.74,
@@ -70,7 +73,7 @@ export const stories = {
         ),
       ),
       under(86, 100, floor + 8),
-      put(
+      placeDrawing(
         84,
         floor + 8,
         1.42,
@@ -83,12 +86,12 @@ export const stories = {
       ),
     ].join(''),
   ),
-  /** A flight as a present. */
+  /** A flight as a gift. */
   story2: story(
     [
-      put(300, 236, 0.5, cloud()),
-      put(232, 232, 1.12, ticket(), -16),
-      put(110, 330, 0.72, ticket(C.orange), 14),
+      placeDrawing(300, 236, 0.5, cloud()),
+      placeDrawing(232, 232, 1.12, ticket(), -16),
+      placeDrawing(110, 330, 0.72, ticket(C.orange), 14),
       ...[
         [70, 250],
         [146, 196],
@@ -100,9 +103,9 @@ export const stories = {
         i % 2 ? dot(x!, y!, 5, C.orange) : box(x! - 5, y! - 5, 10, 10, 3, i % 4 ? C.red : C.blueSoft),
       ),
       under(154, 190),
-      put(154, floor - 32, 1.86, gift()),
+      placeDrawing(154, floor - 32, 1.86, gift()),
       under(284, 100, floor + 8),
-      put(
+      placeDrawing(
         284,
         floor + 8,
         1.42,
@@ -125,13 +128,13 @@ export const stories = {
   /** Points that add up to a flight. */
   story3: story(
     [
-      put(84, 268, 0.5, cloud()),
-      put(250, 226, 0.86, plane(), -16),
+      placeDrawing(84, 268, 0.5, cloud()),
+      placeDrawing(250, 226, 0.86, plane(), -16),
       trail('M66 420Q80 300 150 262'),
       shadow(190, floor + 3, 320, C.blueLight),
-      ...[3, 6, 9, 12].map((count, i) => put(84 + i * 70, floor + 4, 1.5, pile(count))),
-      put(224, 362, 1, coin(24)),
-      put(
+      ...[3, 6, 9, 12].map((count, i) => placeDrawing(84 + i * 70, floor + 4, 1.5, coinStack(count))),
+      placeDrawing(224, 362, 1, coin(24)),
+      placeDrawing(
         152,
         513,
         1.16,
@@ -157,19 +160,19 @@ export const stories = {
       ),
     ].join(''),
   ),
-  /** Card points become the agency's points. */
+  /** Converting card points. */
   story4: story(
     [
-      put(316, 252, 0.46, cloud()),
-      put(168, 262, 1.5, card(), -10),
-      put(244, 366, 1, coin(20)),
-      put(206, 414, 1, coin(24)),
-      put(266, 440, 1, coin(20)),
+      placeDrawing(316, 252, 0.46, cloud()),
+      placeDrawing(168, 262, 1.5, card(), -10),
+      placeDrawing(244, 366, 1, coin(20)),
+      placeDrawing(206, 414, 1, coin(24)),
+      placeDrawing(266, 440, 1, coin(20)),
       under(268, 150),
-      put(254, floor + 2, 1.5, pile(5)),
-      put(306, floor + 8, 1.3, pile(2)),
+      placeDrawing(254, floor + 2, 1.5, coinStack(5)),
+      placeDrawing(306, floor + 8, 1.3, coinStack(2)),
       under(104, 100, floor + 8),
-      put(
+      placeDrawing(
         100,
         floor + 8,
         1.42,
@@ -187,18 +190,18 @@ export const stories = {
       ),
     ].join(''),
   ),
-  /** Another day, without a call. */
+  /** Changing the date online. */
   story5: story(
     [
-      put(228, 206, 0.5, cloud()),
+      placeDrawing(228, 206, 0.5, cloud()),
       under(222, 220),
       box(146, 500, 8, 90, 4, C.blue),
       box(290, 500, 8, 90, 4, C.blue),
-      put(222, 400, 2.3, calendar(7)),
-      put(318, 478, 1.1, clock()),
-      put(122, 240, 0.72, plane(C.orange, C.orangeShade), -10),
+      placeDrawing(222, 400, 2.3, calendar(7)),
+      placeDrawing(318, 478, 1.1, clock()),
+      placeDrawing(122, 240, 0.72, plane(C.orange, C.orangeShade), -10),
       under(84, 100, floor + 8),
-      put(
+      placeDrawing(
         82,
         floor + 8,
         1.42,
@@ -212,16 +215,16 @@ export const stories = {
       ),
     ].join(''),
   ),
-  /** Plans may change: the money comes back. */
+  /** Free cancellation. */
   story6: story(
     [
-      put(66, 260, 0.5, cloud()),
-      put(204, 318, 2.5, shield()),
-      put(204, 320, 1.05, ticket(C.blue), -10),
-      put(278, 370, 1.25, badge('yes', C.orange)),
+      placeDrawing(66, 260, 0.5, cloud()),
+      placeDrawing(204, 318, 2.5, shield()),
+      placeDrawing(204, 320, 1.05, ticket(C.blue), -10),
+      placeDrawing(278, 370, 1.25, badge('yes', C.orange)),
       under(116, 130, floor + 8),
-      put(110, floor + 8, 1.3, suitcase()),
-      put(
+      placeDrawing(110, floor + 8, 1.3, suitcase()),
+      placeDrawing(
         114,
         floor + 8,
         1.42,
@@ -247,23 +250,23 @@ export const stories = {
         }),
       ),
       under(276, 110, floor + 6),
-      put(276, floor + 6, 1.3, plant()),
+      placeDrawing(276, floor + 6, 1.3, plant()),
     ].join(''),
   ),
-  /** Checked in on the way. */
+  /** Checking in on the way. */
   story7: story(
     [
       box(60, 232, 254, 210, 20, C.blueLight),
       path('M60 392H314V422Q314 442 294 442H80Q60 442 60 422Z', C.blueSoft),
-      put(116, 282, 0.42, cloud()),
-      put(196, 350, 0.94, plane(), -8),
+      placeDrawing(116, 282, 0.42, cloud()),
+      placeDrawing(196, 350, 0.94, plane(), -8),
       box(140, 232, 7, 210, 0, C.sun),
       box(227, 232, 7, 210, 0, C.sun),
       under(92, 80, floor + 8),
-      put(94, floor + 8, 1.2, suitcase()),
+      placeDrawing(94, floor + 8, 1.2, suitcase()),
       under(186, 110, floor + 8),
-      put(256, 412, 0.36, phone(box(14, 30, 60, 60, 6, C.red) + words(14, 110, [60, 40], C.grey, 9))),
-      put(
+      placeDrawing(256, 412, 0.36, phone(box(14, 30, 60, 60, 6, C.red) + words(14, 110, [60, 40], C.grey, 9))),
+      placeDrawing(
         176,
         floor + 8,
         1.42,
@@ -286,16 +289,16 @@ export const stories = {
           ],
         }),
       ),
-      put(282, 384, 0.8, badge('yes', C.red)),
+      placeDrawing(282, 384, 0.8, badge('yes', C.red)),
     ].join(''),
   ),
-  /** Friends who travel along. */
+  /** Inviting friends. */
   story8: story(
     [
-      put(214, 196, 0.5, cloud()),
+      placeDrawing(214, 196, 0.5, cloud()),
       trail('M50 340C90 250 150 260 176 300C200 330 150 350 150 310C150 270 200 240 236 232'),
-      put(272, 222, 0.9, paperPlane()),
-      put(80, 262, 0.76, envelope(), -10),
+      placeDrawing(272, 222, 0.9, paperPlane()),
+      placeDrawing(80, 262, 0.76, envelope(), -10),
       under(96, 90, floor + 8),
       under(190, 90, floor + 8),
       under(286, 90, floor + 8),

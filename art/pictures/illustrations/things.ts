@@ -1,12 +1,12 @@
 import { readFileSync } from 'node:fs';
-import { box, C, dot, line, oval, path, put } from './shapes.ts';
+import { box, C, dot, line, oval, path, placeDrawing } from './shapes.ts';
 
 const markDrawing = readFileSync('art/mark.svg', 'utf8').replace(/^<svg[^>]*>|<\/svg>\s*$/g, '');
 
-/** The agency's mark in a square of 100. */
+/** The agency's mark, 100 by 100. */
 export const mark = (color: string) => `<g fill="${color}">${markDrawing}</g>`;
 
-/** A plane 200 long that flies to the right; the origin is its middle. */
+/** A plane facing right, 200 long. Origin: its centre. */
 export const plane = (tail: string = C.red, tailShade: string = C.redShade) =>
   [
     path('M14 -12L-20 -56Q-23 -60 -28 -60H-38L-14 -12Z', C.grey),
@@ -21,21 +21,21 @@ export const plane = (tail: string = C.red, tailShade: string = C.redShade) =>
     path('M-18 50.300L-26 58Q-30 62 -36 62H-50L-44 50.300Z', tail),
   ].join('');
 
-/** The same plane as a sign, 100 wide, for small sizes. */
+/** A plane icon for small sizes, 100 wide. */
 export const planeSign = (color: string) =>
   path(
     'M50 0C50 6 42 8 34 8H12L-12 40H-24L-12 8H-32L-42 20H-50L-44 0L-50 -20H-42L-32 -8H-12L-24 -40H-12L12 -8H34C42 -8 50 -6 50 0Z',
     color,
   );
 
-/** A folded plane that flies to the upper right, 100 wide. */
+/** A paper plane flying to the upper right, 100 wide. */
 export const paperPlane = (light: string = C.white, middle: string = C.shade, dark: string = C.grey) =>
   path('M50 -42L-50 -2L-18 10Z', light) +
   path('M50 -42L-18 10L-14 38Z', dark) +
   path('M50 -42L-4 16L-14 38Z', middle) +
   path('M50 -42L-4 16L24 30Z', light);
 
-/** A coach 200 long; the origin is the ground under its middle. */
+/** A coach, 200 long. Origin: the ground below its centre. */
 export const bus = () =>
   [
     box(-100, -74, 200, 62, 12, C.white),
@@ -51,7 +51,7 @@ export const bus = () =>
     ...[-62, 62].flatMap((x) => [dot(x, -12, 14, C.blue), dot(x, -12, 6.5, C.grey)]),
   ].join('');
 
-/** A hotel 110 wide and 150 high; the origin is the ground under its middle. */
+/** A hotel, 100 wide and 148 high. Origin: the ground below its centre. */
 export const hotel = (wall: string = C.white, side: string = C.shade, roof: string = C.orange) =>
   [
     path('M-44 -140H44V0H-44Z', wall),
@@ -64,18 +64,18 @@ export const hotel = (wall: string = C.white, side: string = C.shade, roof: stri
     path('M-24 -30L-20 -40H20L24 -30Q24 -26 20 -26H-20Q-24 -26 -24 -30Z', C.red),
   ].join('');
 
-/** A phone 100 by 196 around its middle; `screen` is drawn from the screen's upper left corner, 88 by 184. */
+/** A phone, 100 by 196, centred. `screen`: its content, 88 by 184, from the upper left corner. */
 export const phone = (screen: string, ground: string = C.white) =>
   box(-50, -98, 100, 196, 16, C.blue) +
   box(-44, -92, 88, 184, 11, ground) +
   `<g transform="translate(-44 -92)">${screen}</g>` +
   box(-12, -89, 24, 5, 2.5, C.blue);
 
-/** Lines that stand for words. */
+/** Placeholder bars for text. */
 export const words = (x: number, y: number, widths: readonly number[], color: string = C.shade, height = 5) =>
   widths.map((width, i) => box(x, y + i * (height + 5), width, height, height / 2, color)).join('');
 
-/** A boarding pass 160 by 76 around its middle. */
+/** A boarding pass, 160 by 76, centred. */
 export const ticket = (color: string = C.red) =>
   [
     path(
@@ -83,19 +83,19 @@ export const ticket = (color: string = C.red) =>
       C.white,
     ),
     path('M-72 -38H30a6 6 0 0 0 12 0H72Q80 -38 80 -30V-18H-80V-30Q-80 -38 -72 -38Z', color),
-    put(-71, -34, 0.12, mark(C.white)),
+    placeDrawing(-71, -34, 0.12, mark(C.white)),
     line('M36 -12V30', C.grey, 2, 'stroke-dasharray="0.1 6"'),
     dot(-62, 2, 5, C.blue),
     dot(12, 2, 5, color),
     line('M-50 2H0', C.grey, 2, 'stroke-dasharray="0.1 6"'),
     dot(-25, 2, 11, C.white),
-    put(-25, 2, 0.2, planeSign(C.blue)),
+    placeDrawing(-25, 2, 0.2, planeSign(C.blue)),
     words(-67, 18, [26]),
     words(-6, 18, [24]),
     ...[48, 53, 59, 63, 69].map((x, i) => path(`M${x} -8h${i % 2 ? 2 : 3.5}v36h-${i % 2 ? 2 : 3.5}z`, C.blue)),
   ].join('');
 
-/** A bank card 128 by 80 around its middle. */
+/** A bank card, 128 by 80, centred. */
 export const card = (color: string = C.blue, glow = '#0F5476') =>
   [
     box(-64, -40, 128, 80, 10, color),
@@ -109,9 +109,8 @@ export const card = (color: string = C.blue, glow = '#0F5476') =>
     ),
   ].join('');
 
-/** A point of the agency's programme as a coin. */
 export const coin = (radius = 24) =>
-  put(
+  placeDrawing(
     0,
     0,
     radius / 24,
@@ -121,8 +120,8 @@ export const coin = (radius = 24) =>
       `<g transform="translate(-12 -12) scale(.24)">${mark(C.white)}</g>`,
   );
 
-/** Coins lying on each other; the origin is the ground under them. */
-export const pile = (count: number) =>
+/** Origin: the ground below the coins. */
+export const coinStack = (count: number) =>
   Array.from({ length: count }, (_, i) => {
     const [x, y] = [i % 2 ? 2 : -1, -9 - i * 9];
     return (
@@ -132,7 +131,7 @@ export const pile = (count: number) =>
     );
   }).join('');
 
-/** A month 96 by 92 around its middle; `day` (0 to 14) is the chosen one. */
+/** A calendar, 96 by 96. `day`: the selected day, from 0 to 14. */
 export const calendar = (day = 8, color: string = C.red) =>
   [
     box(-48, -42, 96, 88, 12, C.white),
@@ -163,7 +162,7 @@ export const shield = (color: string = C.red, shade: string = C.redShade) =>
   path('M0 -46C14 -36 26 -32 40 -32V2C40 28 22 42 0 52C-22 42 -40 28 -40 2V-32C-26 -32 -14 -36 0 -46Z', color) +
   path('M0 -46C14 -36 26 -32 40 -32V2C40 28 22 42 0 52Z', shade);
 
-/** A round badge of radius 20 with a sign. */
+/** A round badge with a symbol, radius 20. */
 export const badge = (sign: 'yes' | 'no' | 'again' | 'plus', color: string) =>
   dot(0, 0, 23, C.white) +
   dot(0, 0, 20, color) +
@@ -213,7 +212,7 @@ export const clock = (color: string = C.blue) =>
 export const pin = (color: string = C.red) =>
   path('M0 0C-6 -12 -20 -22 -20 -38A20 20 0 0 1 20 -38C20 -22 6 -12 0 0Z', color) + dot(0, -38, 7.5, C.white);
 
-/** Words from someone at the left. */
+/** A speech bubble pointing left. */
 export const bubble = (drawing: string) =>
   path('M-34 -25H34Q44 -25 44 -15V15Q44 25 34 25H-34Q-44 25 -44 15V10L-57 3L-44 -4V-15Q-44 -25 -34 -25Z', C.white) +
   drawing;
@@ -229,7 +228,7 @@ export const plant = (color: string = C.blueSoft) =>
 export const shadow = (x: number, y: number, width: number, color: string = C.bluePale) =>
   oval(x, y, width / 2, width / 22 + 1.5, color);
 
-/** A far city 375 wide that stands on y = 0. */
+/** A skyline, 375 wide, standing on y = 0. */
 export const city = (color: string) =>
   path(
     'M0 0V-34H22V-58H44V-40H58V-22H70V-74L73 -92L76 -74V-30A24 24 0 0 1 97 -53L99 -62L101 -53A24 24 0 0 1 122 -30V-74L125 -92L128 -74V-24H146V-48H170V-18H196V-36H214V-66H236V-30H250V-52H262V-84Q262 -88 266 -88L274 -104L282 -88Q286 -88 286 -84V-52H296V-26H318V-58H340V-38H358V-50H375V0Z',

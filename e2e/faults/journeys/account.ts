@@ -1,9 +1,21 @@
-import { type Agreed, home, type Journey, menu, says, secret, see, signIn, tap, toSignIn, type } from '../steps';
+import {
+  type ExpectedFinding,
+  home,
+  type Journey,
+  menu,
+  secret,
+  see,
+  seeSuccess,
+  signIn,
+  tap,
+  toSignIn,
+  type,
+} from '../steps';
 
 const account = [...signIn, ...menu('Hesap bilgilerim', 'Profilim')];
 
 export const journeys: readonly Journey[] = [
-  { name: 'sign in', steps: [...signIn, ...menu(), says(/Ayşe Yılmaz/)] },
+  { name: 'sign in', steps: [...signIn, ...menu(), seeSuccess(/Ayşe Yılmaz/)] },
   {
     name: 'sign up',
     steps: [
@@ -17,7 +29,7 @@ export const journeys: readonly Journey[] = [
       tap('Üye ol'),
       see(home),
       ...menu(),
-      says(/Deniz Ak/),
+      seeSuccess(/Deniz Ak/),
     ],
   },
   {
@@ -27,7 +39,7 @@ export const journeys: readonly Journey[] = [
       tap('Şifreni mi unuttun?'),
       type('E-posta', 'zeynep.kaya@example.com'),
       tap('Bağlantıyı gönder'),
-      says(/gönderdik/),
+      seeSuccess(/gönderdik/),
       tap('Tamam'),
       see('Şifreni mi unuttun?'),
     ],
@@ -39,7 +51,7 @@ export const journeys: readonly Journey[] = [
       type('Ad', 'Ayşe Nur'),
       type('Cep telefonu', '5551112233'),
       tap('Kaydet'),
-      says('Bilgilerin güncellendi.'),
+      seeSuccess('Bilgilerin güncellendi.'),
       tap('Tamam'),
       see('Numaramı onayla'),
     ],
@@ -53,7 +65,7 @@ export const journeys: readonly Journey[] = [
       secret('Yeni şifre', 'Yeni-söz25'),
       secret('Yeni şifre tekrar', 'Yeni-söz25'),
       tap('Güncelle'),
-      says('Şifren değiştirildi.'),
+      seeSuccess('Şifren değiştirildi.'),
     ],
   },
   {
@@ -64,7 +76,7 @@ export const journeys: readonly Journey[] = [
       type('Şehir', 'İzmir'),
       type('Posta kodu', '35220'),
       tap('Onayla'),
-      says('Ev adresin güncellendi.'),
+      seeSuccess('Ev adresin güncellendi.'),
       tap('Tamam'),
       see('Fatura adresi'),
     ],
@@ -77,12 +89,12 @@ export const journeys: readonly Journey[] = [
       type('Ad soyad ya da şirket adı*', 'Ayşe Yılmaz'),
       type('Vergi numarası*', '10000000146'),
       tap('Onayla'),
-      says('Fatura adresin güncellendi.'),
+      seeSuccess('Fatura adresin güncellendi.'),
     ],
   },
   {
     name: 'offers by e-mail',
-    steps: [...account, tap(/^Kampanya ve fırsatları/), tap('Güncelle'), says('Tercihin kaydedildi.')],
+    steps: [...account, tap(/^Kampanya ve fırsatları/), tap('Güncelle'), seeSuccess('Tercihin kaydedildi.')],
   },
   {
     name: 'closing the account',
@@ -91,16 +103,16 @@ export const journeys: readonly Journey[] = [
       secret('Mevcut şifre', 'Lormo2024'),
       tap('Hesabımı kapat'),
       tap('Evet'),
-      says(/Hesabın kapatıldı/),
+      seeSuccess(/Hesabın kapatıldı/),
       tap('Tamam'),
       see(home),
     ],
   },
   { name: 'sign out', steps: [...signIn, ...menu('Çıkış yap'), see(/^Giriş yap/)] },
 ];
-export const agreed: readonly Agreed[] = [
-  // The sign-in with the new password, which follows, shows that it was changed
-  { what: 'claims a success that the server has not confirmed', call: /updateUserPassword/, ways: ['lost'] },
-  // So does the one that opens the account which a lost answer had told of
-  { what: 'claims a success that the server has not confirmed', call: /B2CSignUp/, ways: ['lost'] },
+export const expectedFindings: readonly ExpectedFinding[] = [
+  // The following sign-in with the new password confirms the change
+  { what: 'claims a success that the server has not confirmed', call: /updateUserPassword/, faultTypes: ['lost'] },
+  // The following sign-in confirms the new account
+  { what: 'claims a success that the server has not confirmed', call: /B2CSignUp/, faultTypes: ['lost'] },
 ];

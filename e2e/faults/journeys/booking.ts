@@ -1,4 +1,4 @@
-import { type Agreed, type Journey, pick, says, secret, see, signIn, tap, type } from '../steps';
+import { type ExpectedFinding, type Journey, pick, secret, see, seeSuccess, signIn, tap, type } from '../steps';
 
 const flight = /\d\d:\d\d - \d\d:\d\d/;
 const chosen = [tap('Uçuş ara'), tap(flight), see('Ödemeye geç')];
@@ -11,7 +11,7 @@ const typed = [
   type('E-posta', 'deniz@example.com'),
   type('Cep telefonu', '5321234567'),
 ];
-const reserved = says('Ödeme seçenekleri');
+const reserved = seeSuccess('Ödeme seçenekleri');
 
 export const journeys: readonly Journey[] = [
   { name: 'booking for a guest', steps: [...chosen, ...typed, tap('Ödemeye geç'), reserved] },
@@ -22,8 +22,8 @@ export const journeys: readonly Journey[] = [
       ...chosen,
       ...[tap(/^Gidiş uçuşu.*Paket/), tap(/^Plus/)],
       ...[tap('Ödemeye geç'), reserved],
-      ...[type('Kampanya kodu', 'LORMO10'), tap('Uygula'), says('Kaldır')],
-      ...[tap('Kaldır'), says('Uygula')],
+      ...[type('Kampanya kodu', 'LORMO10'), tap('Uygula'), seeSuccess('Kaldır')],
+      ...[tap('Kaldır'), seeSuccess('Uygula')],
     ],
   },
   {
@@ -33,13 +33,13 @@ export const journeys: readonly Journey[] = [
       ...pick(/^Nereye/, 'Nereye', 'izmir', /\(ADB\)/),
       ...signIn,
       ...[tap('Uçuş ara'), tap(/^Türk Hava Yolları/), tap('Rezerve et')],
-      says(/^Rezervasyonun hazır/),
+      seeSuccess(/^Rezervasyonun hazır/),
       ...[tap(/^Detayları göster/), tap(/İptal et/), tap('Tamam')],
-      says('Rezervasyonun iptal edildi.'),
+      seeSuccess('Rezervasyonun iptal edildi.'),
     ],
   },
 ];
-export const agreed: readonly Agreed[] = [
-  // Without the member's details the form asks for the name, as it does of a guest; this journey types none
-  { what: 'can’t be completed without a reload', call: /userDetail/, ways: ['dead'] },
+export const expectedFindings: readonly ExpectedFinding[] = [
+  // Without the profile, the form asks for a name, which this journey doesn't type
+  { what: 'can’t be completed without a reload', call: /userDetail/, faultTypes: ['dead'] },
 ];

@@ -1,14 +1,14 @@
-import { type Agreed, back, card, type Journey, pick, says, see, signIn, tap, type } from '../steps';
+import { back, card, type ExpectedFinding, type Journey, pick, see, seeSuccess, signIn, tap, type } from '../steps';
 
-/** A card: the company's name is a picture. */
+/** A card; the company's name is an image. */
 const bus = /^\d\d:\d\d - \d\d:\d\d .*\sTL/;
 const search = [tap('Otobüs'), tap('Otobüs ara'), see(bus)];
 const seat = [tap(/^Koltuk \d+, .*boş$/), tap('Kadın')];
 const toBooking = [...search, tap(bus), ...seat, tap('Onayla ve devam et'), see('Ödeme seçenekleri')];
-// Once the seats are held under these names, only the card can be typed again
+// After prebooking, only the card can be typed again
 const contact = [type('E-posta', 'deniz@example.com'), type('Cep telefonu', '5321234567'), see('Ödeme seçenekleri')];
 const people = [type('T.C. kimlik no', '10000000146'), type('Ad', 'Deniz'), type('Soyad', 'Kaya'), ...contact];
-// Without a Turkish number nobody is insured, so that saved cards are offered
+// No Turkish ID number, so no insurance, which would hide the saved cards
 const foreigner = [
   ...pick(/^Uyruk/, 'Ülke/bölge ara', 'alman', /Almanya/),
   ...[type('Ad', 'Jonas'), type('Soyad', 'Weber'), type('Pasaport no', 'C01X00T47')],
@@ -24,7 +24,7 @@ export const journeys: readonly Journey[] = [
   { name: 'bus seats', steps: [...toBooking, back, tap('Vazgeç'), see('Ödeme seçenekleri')] },
   {
     name: 'bus paid',
-    steps: [...toBooking, ...people, ...card, tap('Ödemeyi yap'), tap('Onayla'), says('Tebrikler!')],
+    steps: [...toBooking, ...people, ...card, tap('Ödemeyi yap'), tap('Onayla'), seeSuccess('Tebrikler!')],
   },
   {
     name: 'bus member',
@@ -39,17 +39,17 @@ export const journeys: readonly Journey[] = [
       ...card,
       tap('Ödemeyi yap'),
       tap('Onayla'),
-      says('Tebrikler!'),
+      seeSuccess('Tebrikler!'),
     ],
   },
 ];
-export const agreed: readonly Agreed[] = [
-  // Without an offer no insurance was bought, and the ticket says so
-  { what: 'shows nonsense', call: /QueryInsurance/, ways: ['silence', 'dead', 'html', 'refused', 'session'] },
-  // Without the saved cards there is no choice of a new one to tap: its form stands there at once
-  { what: 'can’t be completed without a reload', call: /getUserUserCreditCards/, ways: ['empty', 'dead'] },
-  // The page asks to stay until the booking is known, and says so when it isn't after a minute
-  { what: 'a spinner without end', call: /makebook/, ways: ['dead'] },
-  // The first bus is booked as soon as the server answers again, and has used up the code
-  { what: 'can’t be completed without a reload', call: /makebook/, ways: ['dead'] },
+export const expectedFindings: readonly ExpectedFinding[] = [
+  // Without a quote there is no insurance, and the ticket shows that
+  { what: 'shows nonsense', call: /QueryInsurance/, faultTypes: ['silence', 'dead', 'html', 'refused', 'session'] },
+  // Without saved cards the card form is already open, so there is no option to tap
+  { what: 'can’t be completed without a reload', call: /getUserUserCreditCards/, faultTypes: ['empty', 'dead'] },
+  // The page waits for the booking and shows a message after a minute
+  { what: 'a spinner without end', call: /makebook/, faultTypes: ['dead'] },
+  // The booking completes once the server responds, which uses up the campaign code
+  { what: 'can’t be completed without a reload', call: /makebook/, faultTypes: ['dead'] },
 ];

@@ -1,4 +1,4 @@
-import { type Agreed, type Journey, menu, says, see, signIn, tap, type } from '../steps';
+import { type ExpectedFinding, type Journey, menu, see, seeSuccess, signIn, tap, type } from '../steps';
 
 export const journeys: readonly Journey[] = [
   {
@@ -17,14 +17,14 @@ export const journeys: readonly Journey[] = [
       type(/^Mesajın/, 'Merhaba'),
       type('Konu', 'Diğer'),
       tap('Gönder'),
-      says(/Mesajın bize ulaştı/),
+      seeSuccess(/Mesajın bize ulaştı/),
     ],
   },
   { name: 'campaigns', steps: [...menu('Kampanyalar'), tap(/%10 indirim/), see(/LORMO10/)] },
   { name: 'partner campaign', steps: [...signIn, ...menu('Otopark indirimi')] },
 ];
 
-export const agreed: readonly Agreed[] = [
-  // After the message the page stays open and empty
-  { what: 'a blank screen', call: /static\/content/, ways: ['html', 'refused', 'session'] },
+export const expectedFindings: readonly ExpectedFinding[] = [
+  // The page stays empty after the error message
+  { what: 'a blank screen', call: /static\/content/, faultTypes: ['html', 'refused', 'session'] },
 ];

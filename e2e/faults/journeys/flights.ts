@@ -1,4 +1,4 @@
-import { again, back, type Journey, menu, pick, rest, says, see, signIn, tap, type } from '../steps';
+import { back, expireSession, type Journey, menu, pick, reload, see, seeSuccess, signIn, tap, type } from '../steps';
 
 const flight = /\d\d:\d\d - \d\d:\d\d/;
 const passengers = /^Yolcu bilgileri$|Bu sayfayı hazırlıyoruz/;
@@ -54,7 +54,7 @@ export const journeys: readonly Journey[] = [
       tap('Fiyat alarmı'),
       type('E-posta adresin', 'deniz@example.com'),
       tap('Alarmı kur'),
-      says('Alarmın kuruldu'),
+      seeSuccess('Alarmın kuruldu'),
     ],
   },
   {
@@ -62,17 +62,17 @@ export const journeys: readonly Journey[] = [
     steps: [
       ...signIn,
       ...menu('Türk lirası', 'Euro', 'Uygula'),
-      again,
+      reload,
       ...[...menu(), see(/Ayşe Yılmaz/), see(/^\d+(\.\d+)?$/), back],
       ...search,
       see(/\d\sEUR$/),
     ],
   },
   { name: 'currency', steps: [...signIn, ...menu('Türk lirası', 'Euro', 'Uygula'), ...search, see(/\d\sEUR$/)] },
-  { name: 'after an hour', steps: [...signIn, rest, ...search, tap(flight), see(passengers)] },
+  { name: 'after an hour', steps: [...signIn, expireSession, ...search, tap(flight), see(passengers)] },
   {
     name: 'language after an hour',
-    steps: [...signIn, rest, ...menu('Türkçe', 'English', 'Uygula'), tap('Search flights'), see(flight)],
+    steps: [...signIn, expireSession, ...menu('Türkçe', 'English', 'Uygula'), tap('Search flights'), see(flight)],
   },
   {
     name: 'campaign code',

@@ -1,11 +1,11 @@
-import { type Agreed, type Journey, pick, tap } from '../steps';
+import { type ExpectedFinding, type Journey, pick, tap } from '../steps';
 
 export const journeys: readonly Journey[] = [
   { name: 'bus', steps: [tap('Otobüs'), ...pick(/^Nereye/, 'Nereye', 'bursa', /Bursa/), tap('Otobüs ara')] },
   { name: 'hotel', steps: [tap('Otel'), ...pick(/Antalya$/, /otel ara$/, 'bodrum', /Bodrum/), tap('Otel ara')] },
 ];
 
-export const agreed: readonly Agreed[] = [
-  // No rows and no message; typing again asks again
-  { what: 'fails without a word', call: /autocomplete/, ways: ['html', 'empty', 'refused', 'session'] },
+export const expectedFindings: readonly ExpectedFinding[] = [
+  // No rows and no message; typing again retries
+  { what: 'fails without a word', call: /autocomplete/, faultTypes: ['html', 'empty', 'refused', 'session'] },
 ];

@@ -1,4 +1,4 @@
-import { type Agreed, back, card, type Journey, says, secret, see, tap, type } from '../steps';
+import { back, card, type ExpectedFinding, type Journey, secret, see, seeSuccess, tap, type } from '../steps';
 import { signInAsMehmet } from './payment';
 
 const hotel = /^Mavi Resort & Spa .*\s(TL|EUR)$/;
@@ -12,7 +12,7 @@ const guest = [
   type('Cinsiyet', 'Kadın'),
   ...[tap(/^Doğum tarihi/), type('Yıl', '1990'), tap('OK')],
 ];
-const toPayment = [...toGuests, ...guest, tap('Ödemeye geç'), says('Ödeme seçenekleri')];
+const toPayment = [...toGuests, ...guest, tap('Ödemeye geç'), seeSuccess('Ödeme seçenekleri')];
 
 export const journeys: readonly Journey[] = [
   {
@@ -29,20 +29,24 @@ export const journeys: readonly Journey[] = [
       ...search,
       ...[tap(/^Martı Otel .*\sTL$/), tap('Odayı seç'), type('Ad', 'Deniz'), tap('Giriş yap')],
       ...[type('E-posta', 'ayse.yilmaz@example.com'), secret('Şifre', 'Lormo2024'), tap('Giriş yap')],
-      // A tenth less
+      // 10% member discount
       see('10152 TL'),
     ],
   },
   { name: 'hotel left', steps: [...toPayment, back, tap('Tamam'), see(hotel)] },
-  { name: 'hotel paid', steps: [...toPayment, ...card, tap('Ödemeyi yap'), tap('Onayla'), says('Tebrikler!')] },
+  { name: 'hotel paid', steps: [...toPayment, ...card, tap('Ödemeyi yap'), tap('Onayla'), seeSuccess('Tebrikler!')] },
   {
     name: 'hotel member',
-    steps: [...signInAsMehmet, ...toPayment, ...card, tap('Ödemeyi yap'), tap('Onayla'), says('Tebrikler!')],
+    steps: [...signInAsMehmet, ...toPayment, ...card, tap('Ödemeyi yap'), tap('Onayla'), seeSuccess('Tebrikler!')],
   },
 ];
-export const agreed: readonly Agreed[] = [
-  // A refused search leads home, whose menu has the same name as that of the results
-  { what: 'can’t be completed without a reload', call: /hotel\/reservation\/search$/, ways: ['refused', 'session'] },
-  // The page asks to stay until the booking is known, and says so when it isn't after a minute
-  { what: 'a spinner without end', call: /reservation\/book$/, ways: ['dead'] },
+export const expectedFindings: readonly ExpectedFinding[] = [
+  // A failed search leads home, where the menu button has the same name
+  {
+    what: 'can’t be completed without a reload',
+    call: /hotel\/reservation\/search$/,
+    faultTypes: ['refused', 'session'],
+  },
+  // The page waits for the booking and shows a message after a minute
+  { what: 'a spinner without end', call: /reservation\/book$/, faultTypes: ['dead'] },
 ];

@@ -1,4 +1,4 @@
-import { type Agreed, type Journey, menu, says, secret, see, signIn, tap, type } from '../steps';
+import { type ExpectedFinding, type Journey, menu, secret, see, seeSuccess, signIn, tap, type } from '../steps';
 
 export const journeys: readonly Journey[] = [
   {
@@ -15,7 +15,7 @@ export const journeys: readonly Journey[] = [
       type('Çevirmek istediğin puan', '5'),
       tap('Çevir'),
       tap('Onayla'),
-      says('İşlemin başarıyla tamamlandı!'),
+      seeSuccess('İşlemin başarıyla tamamlandı!'),
     ],
   },
   {
@@ -27,7 +27,7 @@ export const journeys: readonly Journey[] = [
       tap('Puan sorgula'),
       type('Çevirmek istediğin puan', '5'),
       tap('Çevir'),
-      says('İşlemin başarıyla tamamlandı!'),
+      seeSuccess('İşlemin başarıyla tamamlandı!'),
     ],
   },
   {
@@ -41,17 +41,21 @@ export const journeys: readonly Journey[] = [
       ...menu('Hesap bilgilerim', 'Davetiye gönder'),
       type('Arkadaşlarının e-posta adresleri', 'ece@example.com'),
       tap('Davetiye gönder'),
-      says(/Davetiyelerin gönderildi/),
+      seeSuccess(/Davetiyelerin gönderildi/),
     ],
   },
 ];
 
 const invited = /sendInvitation/;
-export const agreed: readonly Agreed[] = [
+export const expectedFindings: readonly ExpectedFinding[] = [
   // The address has moved from its field into the list below
-  { what: 'what was typed is gone', call: invited, ways: ['dead', 'lost', 'html', 'empty', 'refused', 'session'] },
-  // The friend has been invited, and isn't a second time: that is said
-  { what: 'can’t be completed without a reload', call: invited, ways: ['lost', 'empty'] },
-  // An empty answer means no saved cards: there is nothing to choose between
-  { what: 'fails without a word', call: /getUserUserCreditCards/, ways: ['empty'] },
+  {
+    what: 'what was typed is gone',
+    call: invited,
+    faultTypes: ['dead', 'lost', 'html', 'empty', 'refused', 'session'],
+  },
+  // The friend was invited already, and a message says so
+  { what: 'can’t be completed without a reload', call: invited, faultTypes: ['lost', 'empty'] },
+  // An empty response means no saved cards, so there is nothing to choose
+  { what: 'fails without a word', call: /getUserUserCreditCards/, faultTypes: ['empty'] },
 ];

@@ -1,4 +1,4 @@
-import { type Agreed, type Journey, menu, says, secret, see, signIn, tap, type } from '../steps';
+import { type ExpectedFinding, type Journey, menu, secret, see, seeSuccess, signIn, tap, type } from '../steps';
 
 const trips = [...signIn, ...menu('Seyahatlerim'), see(/^PNR/)];
 const flight = (place: RegExp, operation: string) => [...trips, tap(place), tap(operation)];
@@ -13,12 +13,12 @@ export const journeys: readonly Journey[] = [
       tap(/^Gidiş/),
       tap('Devam et'),
       tap('Teklif al'),
-      says('Talebin alındı'),
+      seeSuccess('Talebin alındı'),
     ],
   },
   {
     name: 'refund accepted',
-    steps: [...flight(/Dalaman/, 'İptal ve iade'), tap('Kabul et'), tap('Evet'), says('Teklif kabul edildi')],
+    steps: [...flight(/Dalaman/, 'İptal ve iade'), tap('Kabul et'), tap('Evet'), seeSuccess('Teklif kabul edildi')],
   },
   {
     name: 'bus cancelled',
@@ -30,7 +30,7 @@ export const journeys: readonly Journey[] = [
       tap(/^Ayşe/),
       tap('Devam et'),
       tap('Evet'),
-      says(/^Biletin iptal edildi/),
+      seeSuccess(/^Biletin iptal edildi/),
     ],
   },
   {
@@ -42,7 +42,7 @@ export const journeys: readonly Journey[] = [
       tap('İptal ve iade'),
       tap('Devam et'),
       tap('Evet'),
-      says('Konaklaman iptal edildi.'),
+      seeSuccess('Konaklaman iptal edildi.'),
     ],
   },
   {
@@ -55,7 +55,7 @@ export const journeys: readonly Journey[] = [
       tap('Devam et'),
       tap(/\d\d:\d\d - \d\d:\d\d/),
       tap('Değişiklik teklifi al'),
-      says('Talebin alındı'),
+      seeSuccess('Talebin alındı'),
     ],
   },
   {
@@ -72,16 +72,20 @@ export const journeys: readonly Journey[] = [
       type('Güvenlik kodu (CVV)', '739'),
       tap('Öde'),
       tap('Onayla'),
-      says('Ödemen başarıyla alındı.'),
+      seeSuccess('Ödemen başarıyla alındı.'),
       tap('Tamam'),
       see('Seyahatlerim'),
     ],
   },
 ];
-export const agreed: readonly Agreed[] = [
-  // It is paid already: paying again completes the change without the bank, for which the traveller still looks
-  { what: 'can’t be completed without a reload', call: /ReissueOfferCheckout/, ways: ['refused', 'html', 'session'] },
-  // It says to look at the trips before paying again, and they tell that the change is on its way
-  { what: 'a spinner without end', call: /ReissueOfferCheckout/, ways: ['dead'] },
-  { what: 'can’t be completed without a reload', call: /ReissueOfferCheckout/, ways: ['dead'] },
+export const expectedFindings: readonly ExpectedFinding[] = [
+  // Already paid: paying again completes the change without the bank page that the journey expects
+  {
+    what: 'can’t be completed without a reload',
+    call: /ReissueOfferCheckout/,
+    faultTypes: ['refused', 'html', 'session'],
+  },
+  // A message refers to the trips, which show that the change is in progress
+  { what: 'a spinner without end', call: /ReissueOfferCheckout/, faultTypes: ['dead'] },
+  { what: 'can’t be completed without a reload', call: /ReissueOfferCheckout/, faultTypes: ['dead'] },
 ];

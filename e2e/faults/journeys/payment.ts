@@ -1,9 +1,20 @@
-import { type Agreed, home, type Journey, says, secret, see, signIn, tap, toSignIn, type } from '../steps';
+import {
+  type ExpectedFinding,
+  home,
+  type Journey,
+  secret,
+  see,
+  seeSuccess,
+  signIn,
+  tap,
+  toSignIn,
+  type,
+} from '../steps';
 
 const flight = /\d\d:\d\d - \d\d:\d\d/;
-/** A member's own data fill the form. */
+/** The profile fills in the form. */
 const reserved = [tap('Uçuş ara'), tap(flight), tap('Ödemeye geç'), see('Ödeme seçenekleri')];
-/** He has no saved cards. */
+/** A member without saved cards. */
 export const signInAsMehmet = [
   ...toSignIn,
   type('E-posta', 'mehmet.demir@example.com'),
@@ -18,7 +29,7 @@ const card = [
   type('Son kullanma tarihi', '1230'),
   type('Güvenlik kodu (CVV)', '739'),
 ];
-const paid = [tap('Ödemeyi yap'), tap('Onayla'), says('Tebrikler!')];
+const paid = [tap('Ödemeyi yap'), tap('Onayla'), seeSuccess('Tebrikler!')];
 
 export const journeys: readonly Journey[] = [
   { name: 'flight paid', steps: [...signInAsMehmet, ...reserved, ...card, ...paid] },
@@ -37,9 +48,9 @@ export const journeys: readonly Journey[] = [
   },
 ];
 
-export const agreed: readonly Agreed[] = [
-  // An insurance that couldn't be offered isn't ticked afterwards either, so the tap that unticks it ticks it
-  { what: 'fails without a word', call: /QueryInsurance/, ways: ['lost', 'refused', 'html', 'session'] },
-  // The page asks to stay until the purchase is complete, and says so when nobody knows after a minute
-  { what: 'a spinner without end', call: /booking\/checkout/, ways: ['dead'] },
+export const expectedFindings: readonly ExpectedFinding[] = [
+  // Without a quote the insurance stays unticked, so the tap that should remove it adds it
+  { what: 'fails without a word', call: /QueryInsurance/, faultTypes: ['lost', 'refused', 'html', 'session'] },
+  // The page waits for the purchase and shows a message after a minute
+  { what: 'a spinner without end', call: /booking\/checkout/, faultTypes: ['dead'] },
 ];

@@ -1,4 +1,4 @@
-import { type Agreed, type Journey, menu, see, signIn, tap } from '../steps';
+import { type ExpectedFinding, type Journey, menu, see, signIn, tap } from '../steps';
 
 const trips = [...signIn, ...menu('Seyahatlerim'), see(/^PNR/)];
 
@@ -11,7 +11,7 @@ export const journeys: readonly Journey[] = [
   { name: 'past tickets', steps: [...trips, tap('Geçmiş'), see(/PNR/), tap('İade ve iptal'), see(/PNR/)] },
   { name: 'stays', steps: [...trips, tap('Otel'), tap(/Mavi Koy/), tap('Detaylar'), see('Misafirler')] },
 ];
-export const agreed: readonly Agreed[] = [
-  // Whoever has looked at a ticket is asked for a rating, wherever he is by then
-  { what: 'a late reply brings up a popup', call: /\/getBasket$/i, ways: ['late'] },
+export const expectedFindings: readonly ExpectedFinding[] = [
+  // After viewing a ticket, the app asks for a rating on any screen
+  { what: 'a late reply brings up a popup', call: /\/getBasket$/i, faultTypes: ['late'] },
 ];

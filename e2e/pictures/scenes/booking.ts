@@ -5,12 +5,11 @@ interface Trip {
   readonly to?: string;
   readonly isRound?: boolean;
   readonly paxes?: { readonly [type: number]: number };
-  /** The airline of the chosen flight. */
   readonly airline?: RegExp;
-  /** The home screen is open already, a member's. */
+  /** A member is on the home screen already. */
   readonly isSignedIn?: boolean;
 }
-/** From the home screen to the form. */
+/** Opens the booking form. */
 export const form = async (t: Visitor, trip: Trip = {}) => {
   const { from = 'SAW', to = 'ESB', isRound, paxes = { 0: 1 }, airline = /\d/ } = trip;
   if (!trip.isSignedIn) await t.open();
@@ -38,7 +37,7 @@ export const typeIn = async (t: Visitor, name: string, surname: string) => {
   await field('UserSurname').fill(surname);
   await t.button(new RegExp(`^${t.say('UserDateOfBirth')}`)).click();
   await t.rest();
-  await t.shot('birth-date');
+  await t.takePicture('birth-date');
   await t.page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
   await field('FlightMobile').fill('5321234567');
   await t.page.getByLabel(t.say('UserEmail')).first().fill('deniz@example.com');
@@ -46,7 +45,7 @@ export const typeIn = async (t: Visitor, name: string, surname: string) => {
 };
 const wholePage = async (t: Visitor, name: string) => {
   for (let step = 1; step < 9; step += 1) {
-    await t.shot(`${name}-${step}`);
+    await t.takePicture(`${name}-${step}`);
     await t.scroll(t.height - 200);
   }
 };
@@ -57,36 +56,36 @@ export const scenes: Scenes = {
     await wholePage(t, 'page');
     await t.scroll(-20_000);
     await t.tap('button', new RegExp(t.say('FlightPackagesPackage')));
-    await t.shot('packages');
+    await t.takePicture('packages');
     await t.tap('button', 'FlightPackagesChangePackageDescription');
-    await t.shot('what');
+    await t.takePicture('what');
     await t.page.keyboard.press('Escape');
     await t.rest();
     await t.page.getByRole('radio').last().click();
     await t.rest();
     await t.button('PaymentReservationPagePaymentButtonText').click();
     await t.rest();
-    await t.shot('refused');
+    await t.takePicture('refused');
     await t.closePopup();
     await t.rest();
-    await t.shot('mistake');
+    await t.takePicture('mistake');
   },
   'booking-reserve': async (t) => {
     await form(t, { from: 'IST', to: 'ADB', airline: /T(ürk Hava|urkish)/ });
     await typeIn(t, 'Deniz', 'Kaya');
-    await t.shot('typed');
+    await t.takePicture('typed');
     await t.post('next', { path: '/v1/flight/booking/reserve', delay: 3000 });
     await t.scroll(20_000);
-    await t.shot('end');
+    await t.takePicture('end');
     await t.button('FlightMakeReservationButton').click();
     await t.rest(1200);
-    await t.shot('waiting');
+    await t.takePicture('waiting');
     await t.button('PaymentPaymentInformationMobile').waitFor();
     await t.rest(1200);
     await t.learn();
     await wholePage(t, 'page');
     await t.page.getByRole('button', { name: t.say('LabelBack') }).click();
     await t.rest();
-    await t.shot('leave');
+    await t.takePicture('leave');
   },
 };

@@ -22,7 +22,7 @@ const results = async (t: Visitor, trip?: Trip) => {
   await t.rest(900);
   await t.learn();
 };
-/** Scrolls to the card of a company and opens its seats. */
+/** Scrolls to a company's card and opens its seat map. */
 const seats = async (t: Visitor, { bus = /^Anadolu Yıldızı/, ...trip }: Trip = {}) => {
   await results(t, trip);
   const card = t.at('button', bus).first();
@@ -31,22 +31,22 @@ const seats = async (t: Visitor, { bus = /^Anadolu Yıldızı/, ...trip }: Trip 
   await t.page.getByTestId('seat').first().waitFor();
   await t.rest();
 };
-const free = (t: Visitor) => t.page.getByTestId('seat').filter({ visible: true });
+const getFreeSeats = (t: Visitor) => t.page.getByTestId('seat').filter({ visible: true });
 type Sex = 'UserMale' | 'UserFemale';
-/** Or the other one, where only that may sit. */
+/** Falls back to the other sex. */
 const choose = async (t: Visitor, sex: Sex) => {
   const wanted = t.button(sex, true);
   await ((await wanted.isEnabled()) ? wanted : t.button(sex === 'UserMale' ? 'UserFemale' : 'UserMale', true)).click();
   await t.rest(400);
 };
-const sit = async (t: Visitor, place: number, sex: Sex) => {
-  await free(t).nth(place).click();
+const selectSeat = async (t: Visitor, place: number, sex: Sex) => {
+  await getFreeSeats(t).nth(place).click();
   await t.rest(200);
   await choose(t, sex);
 };
 export const booking = async (t: Visitor, trip?: Trip) => {
   await seats(t, trip);
-  await sit(t, 0, 'UserFemale');
+  await selectSeat(t, 0, 'UserFemale');
   await t.tap('button', 'BusApproveAndContinue');
   await t.page.getByLabel(t.say('UserEmail')).first().waitFor();
   await t.rest(1200);
@@ -58,24 +58,24 @@ export const scenes: Scenes = {
     await t.post('next', { path: '/v1/bus/sales/search', delay: 2000 });
     await search(t);
     await t.rest(500);
-    await t.shot('waiting');
+    await t.takePicture('waiting');
     await t.page.getByTestId('bus-card').first().waitFor();
     await t.rest();
-    await t.shot('top');
+    await t.takePicture('top');
     await t.scroll(30_000);
-    await t.shot('end');
+    await t.takePicture('end');
     await t.tap('button', 'MetadataNavigatorMenuMobile');
-    await t.shot('menu');
+    await t.takePicture('menu');
   },
   busNone: async (t) => {
     await search(t, { from: 'Edirne', to: 'Hakkâri' });
     await t.rest(1500);
-    await t.shot('found');
+    await t.takePicture('found');
   },
   busRefine: async (t) => {
     await results(t);
     await t.tap('button', 'FlightMakeFlightOrderApp');
-    await t.shot('sort');
+    await t.takePicture('sort');
     await t.back();
     await t.tap('button', 'FlightFilterApp');
     const tabs = [
@@ -88,69 +88,69 @@ export const scenes: Scenes = {
     ];
     for (const tab of tabs) {
       await t.tap('tab', tab, true);
-      await t.shot(tab);
+      await t.takePicture(tab);
     }
     await t.tap('tab', 'BusBusCompanies', true);
     await t.tap('button', 'FlightNone');
     await t.tap('button', 'FlightFilterApply');
-    await t.shot('nothing-left');
+    await t.takePicture('nothing-left');
   },
   busSeats: async (t) => {
     await seats(t);
-    await t.shot('free');
+    await t.takePicture('free');
     await t.tap('button', 'BusShowOverPoints');
-    await t.shot('stops');
-    await free(t).nth(2).click();
+    await t.takePicture('stops');
+    await getFreeSeats(t).nth(2).click();
     await t.rest(300);
-    await t.shot('for-whom');
+    await t.takePicture('for-whom');
     await choose(t, 'UserMale');
-    for (const place of [4, 5, 6]) await sit(t, place, 'UserFemale');
-    await t.shot('chosen');
+    for (const place of [4, 5, 6]) await selectSeat(t, place, 'UserFemale');
+    await t.takePicture('chosen');
   },
   busWide: async (t) => {
     await seats(t, { from: 'İzmir', to: 'Antalya', bus: /^Ege Rüzgârı/ });
-    await t.shot('top');
+    await t.takePicture('top');
     await t.scroll(2000);
-    await t.shot('end');
+    await t.takePicture('end');
   },
   busDecks: async (t) => {
     await seats(t, { from: 'Ankara', to: 'Antalya', bus: /^Toros Seyahat/ });
-    await t.shot('lower');
+    await t.takePicture('lower');
     await t.scroll(450);
-    await t.shot('upper');
+    await t.takePicture('upper');
   },
   busJoined: async (t) => {
     await seats(t, { to: 'Nevşehir', bus: /Zelvi/ });
-    await t.shot('first');
-    await sit(t, 0, 'UserFemale');
+    await t.takePicture('first');
+    await selectSeat(t, 0, 'UserFemale');
     await t.scroll(750);
-    await t.shot('change');
+    await t.takePicture('change');
     await t.scroll(5000);
-    await free(t).last().click();
+    await getFreeSeats(t).last().click();
     await t.rest(300);
-    await t.shot('for-whom');
+    await t.takePicture('for-whom');
     await t.page.keyboard.press('Enter');
     await t.rest(400);
-    await t.shot('both');
+    await t.takePicture('both');
     await t.tap('button', 'BusApproveAndContinue');
     await t.rest(1200);
-    await t.shot('next');
+    await t.takePicture('next');
   },
   busBooking: async (t) => {
     await booking(t);
     for (const part of ['trip', 'price', 'traveller', 'contact', 'insurance', 'payment', 'end']) {
-      await t.shot(part);
+      await t.takePicture(part);
       await t.scroll(480);
     }
     await t.button('PaymentPaymentInformationMobile').click();
     await t.rest(900);
-    await t.shot('refused');
+    await t.takePicture('refused');
     await t.closePopup();
-    await t.shot('mistake');
+    await t.takePicture('mistake');
   },
   busCollected: async (t) => {
     await booking(t, { bus: /^Metro/ });
     await t.scroll(9000);
-    await t.shot('end');
+    await t.takePicture('end');
   },
 };

@@ -39,7 +39,7 @@ const guests = async (t: Visitor) => {
   await t.button('PaymentReservationPagePaymentButtonText').waitFor();
   await t.rest(900);
 };
-const bornIn = async (t: Visitor, group: ReturnType<Visitor['at']>, year: number) => {
+const setBirthYear = async (t: Visitor, group: ReturnType<Visitor['at']>, year: number) => {
   await group.getByLabel(t.say('UserDateOfBirth')).click();
   const dialog = t.page.getByRole('dialog');
   await dialog.getByLabel(t.say('LabelYear')).selectOption(`${year}`);
@@ -56,7 +56,7 @@ const fillIn = async (t: Visitor) => {
     await group.getByLabel(t.say('UserName'), { exact: true }).fill(name);
     await group.getByLabel(t.say('UserSurname')).fill('Işık');
     if (at < 2) await group.getByLabel(t.say('UserGender')).selectOption({ index: 1 + at });
-    await bornIn(t, group, at < 2 ? 1990 : new Date().getFullYear() - 7);
+    await setBirthYear(t, group, at < 2 ? 1990 : new Date().getFullYear() - 7);
   }
 };
 export const payment = async (t: Visitor) => {
@@ -73,54 +73,54 @@ export const scenes: Scenes = {
     await t.post('next', { path: '/v1/hotel/reservation/search', delay: 2000 });
     await search(t);
     await t.rest(500);
-    await t.shot('waiting');
+    await t.takePicture('waiting');
     await cards(t).first().waitFor();
     await t.rest();
-    await t.shot('top');
+    await t.takePicture('top');
     await t.scroll(900);
-    await t.shot('scrolled');
+    await t.takePicture('scrolled');
     await t.tap('button', 'MetadataNavigatorMenuMobile');
-    await t.shot('menu');
+    await t.takePicture('menu');
   },
   hotelRefine: async (t) => {
     await results(t);
     await t.tap('button', 'HotelSearchOrFilter');
-    await t.shot('top');
+    await t.takePicture('top');
     await t.scroll(900);
-    await t.shot('end');
+    await t.takePicture('end');
   },
   hotelNone: async (t) => {
     await search(t, 'nowhere');
     await t.popup.waitFor();
     await t.rest(400);
-    await t.shot('popup');
+    await t.takePicture('popup');
   },
   hotelRooms: async (t) => {
     await hotel(t);
-    await t.shot('top');
-    // The button leaves once the rooms are in view, as they are where words are short
+    await t.takePicture('top');
+    // The button is hidden while the rooms are in view, as with short texts
     const rooms = t.button('HotelSeeRooms');
     if (await rooms.isVisible()) await rooms.click();
     await t.rest();
-    await t.shot('rooms');
+    await t.takePicture('rooms');
     await t.tap('button', 'HotelDetailsWithUppercase');
-    await t.shot('details');
+    await t.takePicture('details');
     await t.back();
     await t.button('HotelHasFreeCancellation').click();
     await t.rest();
-    await t.shot('terms');
+    await t.takePicture('terms');
     await t.back();
     await t.scroll(30_000);
-    await t.shot('end');
+    await t.takePicture('end');
   },
   hotelGuests: async (t) => {
     await guests(t);
-    await t.shot('top');
+    await t.takePicture('top');
     await t.tap('button', 'PaymentReservationPagePaymentButtonText');
-    await t.shot('refused');
+    await t.takePicture('refused');
     await t.closePopup();
-    await t.shot('field');
+    await t.takePicture('field');
     await t.scroll(30_000);
-    await t.shot('end');
+    await t.takePicture('end');
   },
 };

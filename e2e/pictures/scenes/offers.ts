@@ -19,38 +19,38 @@ const trip = async (t: Visitor, tab: string, name: RegExp, operation: string) =>
 export const scenes: Scenes = {
   offersRefund: async (t) => {
     await recent(t, 'Refund');
-    await t.shot('recent');
+    await t.takePicture('recent');
     await t.tap('button', 'OffersHowItWorks');
-    await t.shot('how');
+    await t.takePicture('how');
     await t.back();
     await t.button('AutomatedOfferNewOfferDemand').click();
     await t.at('checkbox', /Ayşe/).click();
-    await t.shot('passengers');
+    await t.takePicture('passengers');
     await t.tap('button', 'PaymentContinue');
     await t.page.getByRole('checkbox').first().click();
-    await t.shot('flights');
+    await t.takePicture('flights');
     await t.tap('button', 'PaymentContinue');
-    await t.shot('send');
+    await t.takePicture('send');
     await t.button('AutomatedOfferDemandOffer').click();
     await t.at('heading', 'RefundOperationsOfferInsertedTitle').waitFor();
     await t.rest();
-    await t.shot('sent');
+    await t.takePicture('sent');
   },
   offersAnswer: async (t) => {
     await recent(t, 'Refund');
     await t.tap('button', 'AutomatedOfferCurrentOffer');
     await t.button('OffersAccept').waitFor();
-    await t.shot('priced');
+    await t.takePicture('priced');
     await t.tap('button', 'AutomatedOfferFinalizedRefundOffers');
-    await t.shot('history');
+    await t.takePicture('history');
   },
   offersChange: async (t) => {
     await recent(t, 'Reissue');
     await t.tap('button', 'AutomatedOfferCurrentReissueOffer');
     await t.button('FlightPayment').waitFor();
-    await t.shot('priced');
+    await t.takePicture('priced');
     await t.tap('button', 'FlightPayment');
-    await t.shot('payment');
+    await t.takePicture('payment');
   },
   offersChangeForm: async (t) => {
     await recent(t, 'Reissue');
@@ -58,17 +58,17 @@ export const scenes: Scenes = {
     await t.at('checkbox', /Ayşe/).click();
     await t.tap('button', 'PaymentContinue');
     await t.page.getByRole('checkbox').first().click();
-    await t.shot('flights');
+    await t.takePicture('flights');
     await t.scroll(900);
-    await t.shot('form');
+    await t.takePicture('form');
   },
   offersBus: async (t) => {
     await trip(t, 'BusBusHeaderForMobile', /AŞTİ/, 'BusRefund');
     await t.page.getByRole('checkbox').first().click();
-    await t.shot('cancel');
+    await t.takePicture('cancel');
   },
   offersStay: async (t) => {
     await trip(t, 'HotelHotel', /Mavi Koy/, 'HotelRefund');
-    await t.shot('cancel');
+    await t.takePicture('cancel');
   },
 };

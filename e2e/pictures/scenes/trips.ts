@@ -3,18 +3,18 @@ import type { Scenes, Visitor } from '../visitor';
 const open = async (t: Visitor) => {
   await t.open();
   await t.signIn();
-  // Each ticket would ask for a rating
+  // Avoids the rating popup
   await t.page.evaluate(() => void lormo!.store.dispatch(lormo!.userActions.setAppRate({ actionType: 2 })));
   await t.go('Travels');
 };
 const ticket = async (t: Visitor, name: RegExp, pages: number) => {
   await t.tap('button', name);
-  await t.shot('card');
+  await t.takePicture('card');
   await t.tap('button', 'FlightDetails');
   await t.rest();
   await t.learn();
   for (let page = 1; page <= pages; page++) {
-    await t.shot(`page-${page}`);
+    await t.takePicture(`page-${page}`);
     await t.scroll(600);
   }
 };
@@ -22,7 +22,7 @@ const ticket = async (t: Visitor, name: RegExp, pages: number) => {
 export const scenes: Scenes = {
   tripsFlight: async (t) => {
     await open(t);
-    await t.shot('list');
+    await t.takePicture('list');
     await ticket(t, /Berlin/, 5);
   },
   tripsBus: async (t) => {
@@ -40,23 +40,23 @@ export const scenes: Scenes = {
     await t.go('Reservations');
     await t.at('button', /IST/).first().click();
     await t.rest();
-    await t.shot('list');
+    await t.takePicture('list');
     await t.go('Travels', { reservations: true });
     await t.rest();
-    await t.shot('chip');
+    await t.takePicture('chip');
   },
   tripsGuest: async (t) => {
     await t.open();
     await t.go('Travels');
-    await t.shot('sign-in');
+    await t.takePicture('sign-in');
     await t.go('ReservationControl');
-    await t.shot('search');
+    await t.takePicture('search');
     const bookings = await t.context.request.get(new URL('/sandbox/bookings', t.page.url()).href);
     const { codes } = (await bookings.json()).find(({ kind }: { readonly kind: string }) => kind === 'flight');
     const fields = t.page.getByRole('textbox');
     await fields.first().fill(codes[0]);
     await fields.last().fill('Yılmaz');
     await t.tap('button', 'UserSearchReservation');
-    await t.shot('found');
+    await t.takePicture('found');
   },
 };

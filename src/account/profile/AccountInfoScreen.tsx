@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
-import { type Step, useDispatch } from '@/core/state';
+import { type Thunk, useDispatch } from '@/core/state';
 import { AuthType } from '@/core/user';
 import { userActions } from '@/core/userActions';
 import { BaseScreen } from '@/ui/BaseScreen';
@@ -12,24 +12,23 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { PullToRefresh } from '@/ui/PullToRefresh';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
-import { usePull } from '@/ui/usePull';
+import { Touchable } from '@/ui/Touchable';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { usePullToRefresh } from '@/ui/usePullToRefresh';
 import { DeactivateForm } from './DeactivateForm';
 import { MailingOptions } from './MailingOptions';
 import { ProfileForm } from './ProfileForm';
 
-/** Accounts of other services have their password there, and get a mail to choose one of their own. */
-const openPassword = (): Step => (dispatch, getState) => {
+/** Social accounts have no password here, so they set one by e-mail. */
+const openPassword = (): Thunk => (dispatch, getState) => {
   const { id } = getState().SessionTracer.user.authData.authType;
   dispatch(navigate(id === AuthType.Lormo.id ? 'PasswordForm' : 'ForgotPassword'));
 };
 
-/** All of the account on one page. */
 export function AccountInfoScreen() {
   const dispatch = useDispatch();
   const text = useText();
-  const pull = usePull(() => dispatch(userActions.fillUserDetails()));
+  const pull = usePullToRefresh(() => dispatch(userActions.fillUserDetails()));
   return (
     <BaseScreen>
       <View style={styles.screen}>
@@ -68,23 +67,23 @@ export function AccountInfoScreen() {
 
 const Section = ({ title, children }: { readonly title?: string; readonly children: ReactNode }) => (
   <View style={styles.section}>
-    <Text role="heading" aria-level={2} style={Letters.title}>
+    <Text role="heading" aria-level={2} style={Typography.title}>
       {title}
     </Text>
     {children}
   </View>
 );
 const Row = ({ text, onPress }: { readonly text?: string; readonly onPress: () => unknown }) => (
-  <Touch onPress={onPress} style={styles.row}>
-    <Text style={[Letters.name, styles.fill]}>{text}</Text>
-    <LormoIcons name="chevron_right" size={16} style={{ color: Tones.quiet }} />
-  </Touch>
+  <Touchable onPress={onPress} style={styles.row}>
+    <Text style={[Typography.headline, styles.fill]}>{text}</Text>
+    <LormoIcons name="chevron_right" size={16} style={{ color: Palette.muted }} />
+  </Touchable>
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.ground },
-  content: { gap: Space.group, padding: Space.edge },
-  section: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
+  screen: { flex: 1, backgroundColor: Palette.background },
+  content: { gap: Spacing.group, padding: Spacing.edge },
+  section: { gap: Spacing.field, padding: Spacing.edge, borderRadius: Radius.card, backgroundColor: Palette.card },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
   fill: { flex: 1 },
 });

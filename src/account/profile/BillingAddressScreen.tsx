@@ -1,74 +1,75 @@
 import { useState } from 'react';
 import { useText } from '@/core/dictionary';
 import { useParams } from '@/core/navigation';
-import { type Mistake, mistakesOf } from '@/core/refuse';
 import { useDispatch, useSelector } from '@/core/state';
 import { COUNTRY_CODE_TR, type UserAddress, userIsMember } from '@/core/user';
+import { type FieldError, getFieldErrors } from '@/core/validate';
 import { selectArrow } from '@/refdata/CountryField';
 import { CountryPicker } from '@/refdata/CountryPicker';
-import { phoneAfterTyping } from '@/refdata/phoneNumber';
-import { countryInForce, useCities, useCountries, useTaxOffices } from '@/refdata/pickers';
+import { normalizePhone } from '@/refdata/phoneNumber';
+import { resolveCountry, useCities, useCountries, useTaxOffices } from '@/refdata/pickers';
 import { FormInput } from '@/ui/FormInput';
 import { AccountPage } from './AccountPage';
 import { type BillingField, saveBillingAddress } from './address';
-import { DetailsComing } from './DetailsComing';
+import { DetailsLoader } from './DetailsLoader';
 import { ListField } from './ListField';
 
-/** To whom invoices go. A payment opens it too, and finds its form as it was. */
+/** The billing address form, also used during a payment. */
 export function BillingAddressScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const { hideExtra } = useParams('BillingAddress');
   const isMember = useSelector(userIsMember);
   const stored = useSelector(({ SessionTracer }) => SessionTracer.user.billingAddress);
-  const isComing = isMember && !stored;
+  const isLoading = isMember && !stored;
   const [changes, setChanges] = useState<UserAddress>({});
-  // In Türkiye they are chosen from lists, elsewhere typed: another country empties only what was typed
+  // City and tax office picked from the Turkish lists. Kept apart from typed values, so that switching the country back
+  // restores them
   const [listed, setListed] = useState<Pick<UserAddress, 'City' | 'TaxOffice'>>({});
-  const [mistakes, setMistakes] = useState<readonly Mistake<BillingField>[]>([]);
+  const [errors, setErrors] = useState<readonly FieldError<BillingField>[]>([]);
   const [isOpen, setOpen] = useState(false);
   const countries = useCountries();
   const [cities, taxOffices] = [useCities(), useTaxOffices()];
-  const given = { ...stored, ...changes };
-  const country = countryInForce(countries, given.Country);
+  const edited = { ...stored, ...changes };
+  const country = resolveCountry(countries, edited.Country);
   const isTurkish = country?.code === COUNTRY_CODE_TR;
   const home = (stored?.Country || COUNTRY_CODE_TR) === COUNTRY_CODE_TR ? stored : undefined;
-  const inLists = { City: listed.City ?? home?.City, TaxOffice: listed.TaxOffice ?? home?.TaxOffice };
-  const place = { Country: country?.code, PhonePrefix: country?.zipCode };
-  const address: UserAddress = { ...given, ...place, ...(isTurkish && inLists) };
+  const listedFields = { City: listed.City ?? home?.City, TaxOffice: listed.TaxOffice ?? home?.TaxOffice };
+  const countryFields = { Country: country?.code, PhonePrefix: country?.zipCode };
+  const address: UserAddress = { ...edited, ...countryFields, ...(isTurkish && listedFields) };
   const hasTurkishNumbers = address.PhonePrefix === '+90';
 
-  const errorOf = (name: string) => mistakes.find(({ field }) => field === name);
-  const corrected = (patch: object) => setMistakes((old) => old.filter(({ field }) => !(field in patch)));
+  const findError = (name: string) => errors.find(({ field }) => field === name);
+  const clearErrors = (patch: object) => setErrors((old) => old.filter(({ field }) => !(field in patch)));
   const set = (patch: UserAddress) => {
     setChanges((old) => ({ ...old, ...patch }));
-    corrected(patch);
+    clearErrors(patch);
   };
   const field = (name: BillingField | 'PostCode' | 'PhoneNumber') => ({
     value: `${address[name] ?? ''}`,
-    error: errorOf(name),
+    error: findError(name),
     onChangeText: (typed: string) => set({ [name]: typed }),
   });
   const choice = (name: 'City' | 'TaxOffice') => ({
     code: address[name],
-    error: errorOf(name),
+    error: findError(name),
     onChange: (code: string) => {
       setListed((old) => ({ ...old, [name]: code }));
-      corrected({ [name]: code });
+      clearErrors({ [name]: code });
     },
   });
   const label = (key: string) => `${text(key) ?? ''}*`;
-  if (isComing)
+  if (isLoading)
     return (
       <AccountPage titleKey="UserWorkAddress">
-        <DetailsComing count={6} />
+        <DetailsLoader count={6} />
       </AccountPage>
     );
   return (
     <AccountPage
       titleKey="UserWorkAddress"
       buttonText={text('MasterConfirm')}
-      onPress={async () => setMistakes(mistakesOf(await dispatch(saveBillingAddress(address))))}
+      onPress={async () => setErrors(getFieldErrors(await dispatch(saveBillingAddress(address))))}
     >
       <FormInput description={label('PaymentInvoiceCompany')} autoComplete="organization" {...field('CompanyName')} />
       <FormInput
@@ -100,7 +101,7 @@ export function BillingAddressScreen() {
         <ListField
           description={label('PaymentInvoiceTaxOffice')}
           items={taxOffices}
-          before={({ city }) => city}
+          renderPrefix={({ city }) => city}
           {...choice('TaxOffice')}
         />
       ) : (
@@ -119,13 +120,13 @@ export function BillingAddressScreen() {
           autoComplete="tel-national"
           inputMode="tel"
           {...field('PhoneNumber')}
-          onChangeText={(typed) => set({ PhoneNumber: phoneAfterTyping(typed, address.PhonePrefix ?? '') })}
+          onChangeText={(typed) => set({ PhoneNumber: normalizePhone(typed, address.PhonePrefix ?? '') })}
         />
       )}
       <CountryPicker
         isVisible={isOpen}
         code={address.Country}
-        onChosen={({ code }) => code !== address.Country && set({ Country: code, City: '', TaxOffice: '' })}
+        onSelect={({ code }) => code !== address.Country && set({ Country: code, City: '', TaxOffice: '' })}
         close={() => setOpen(false)}
       />
     </AccountPage>

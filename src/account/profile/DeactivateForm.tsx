@@ -4,20 +4,19 @@ import { useDispatch, useSelector } from '@/core/state';
 import { PasswordField } from '@/ui/Fields';
 import { Text } from '@/ui/Text';
 import { SubmitButtonRed } from '@/ui/TextButton';
-import { Letters, Space } from '@/ui/theme';
+import { Spacing, Typography } from '@/ui/theme';
 import { useForm } from '@/ui/useForm';
 import { deactivateAccount } from './deactivate';
 
-/** Closes the account. */
 export function DeactivateForm() {
   const dispatch = useDispatch();
   const text = useText();
   const hasPassword = useSelector(({ SessionTracer }) => !!SessionTracer.user.password);
-  const { form, field, refuse } = useForm({ password: '' });
-  const close = () => refuse(dispatch(deactivateAccount(form.password)));
+  const { form, field, showErrors } = useForm({ password: '' });
+  const close = () => showErrors(dispatch(deactivateAccount(form.password)));
   return (
     <View style={styles.section}>
-      <Text style={Letters.text}>
+      <Text style={Typography.body}>
         {text('UserAccountDeactivate')} {text('UserAccountDeactivateWarning')}
       </Text>
       {hasPassword && (
@@ -33,4 +32,4 @@ export function DeactivateForm() {
   );
 }
 
-const styles = StyleSheet.create({ section: { gap: Space.field } });
+const styles = StyleSheet.create({ section: { gap: Spacing.field } });

@@ -3,12 +3,12 @@ import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { COUNTRY_CODE_TR, type UserAddress } from '@/core/user';
 import { CountryField } from '@/refdata/CountryField';
-import { phoneAfterTyping } from '@/refdata/phoneNumber';
-import { countryInForce, useCountries } from '@/refdata/pickers';
+import { normalizePhone } from '@/refdata/phoneNumber';
+import { resolveCountry, useCountries } from '@/refdata/pickers';
 import { FormInput } from '@/ui/FormInput';
 import { AccountPage } from './AccountPage';
 import { saveHomeAddress } from './address';
-import { DetailsComing } from './DetailsComing';
+import { DetailsLoader } from './DetailsLoader';
 
 export function HomeAddressScreen() {
   const dispatch = useDispatch();
@@ -16,9 +16,9 @@ export function HomeAddressScreen() {
   const stored = useSelector(({ SessionTracer }) => SessionTracer.user.homeAddress);
   const [changes, setChanges] = useState<UserAddress>({});
   const countries = useCountries();
-  const given = { ...stored, ...changes };
-  const country = countryInForce(countries, given.Country);
-  const address = { ...given, Country: country?.code, PhonePrefix: country?.zipCode };
+  const edited = { ...stored, ...changes };
+  const country = resolveCountry(countries, edited.Country);
+  const address = { ...edited, Country: country?.code, PhonePrefix: country?.zipCode };
   const set = (name: keyof UserAddress, value: string) => setChanges((old) => ({ ...old, [name]: value }));
   const field = (name: 'Address' | 'City' | 'PostCode' | 'PhoneNumber') => ({
     value: `${address[name] ?? ''}`,
@@ -27,7 +27,7 @@ export function HomeAddressScreen() {
   if (!stored)
     return (
       <AccountPage titleKey="UserAddressInformation">
-        <DetailsComing count={5} />
+        <DetailsLoader count={5} />
       </AccountPage>
     );
   return (
@@ -54,7 +54,7 @@ export function HomeAddressScreen() {
         autoComplete="tel-national"
         inputMode="tel"
         {...field('PhoneNumber')}
-        onChangeText={(typed) => set('PhoneNumber', phoneAfterTyping(typed, address.PhonePrefix ?? ''))}
+        onChangeText={(typed) => set('PhoneNumber', normalizePhone(typed, address.PhonePrefix ?? ''))}
       />
     </AccountPage>
   );

@@ -6,7 +6,7 @@ import { FormInput, type FormInputProps } from '@/ui/FormInput';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { SearchablePicker } from '@/ui/SearchablePicker';
 import { Text } from '@/ui/Text';
-import { Letters, LormoImages, Tones } from '@/ui/theme';
+import { LormoImages, Palette, Typography } from '@/ui/theme';
 
 interface Item {
   readonly index: number;
@@ -15,14 +15,12 @@ interface Item {
 }
 interface Props<Row extends Item> extends Pick<FormInputProps, 'description' | 'error'> {
   readonly items: readonly Row[];
-  /** The code of what was chosen. */
   readonly code?: string;
   readonly onChange: (code: string) => unknown;
-  /** What stands before the name in the list. */
-  readonly before?: (item: Row) => ReactNode;
+  readonly renderPrefix?: (item: Row) => ReactNode;
 }
-/** Something that is chosen from a long list: a city, a tax office. */
-export function ListField<Row extends Item>({ items, code, onChange, before, ...field }: Props<Row>) {
+/** A field with a searchable list, such as cities or tax offices. */
+export function ListField<Row extends Item>({ items, code, onChange, renderPrefix, ...field }: Props<Row>) {
   const text = useText();
   const [isOpen, setOpen] = useState(false);
   const chosen = items.find((item) => item.code === code);
@@ -45,11 +43,11 @@ export function ListField<Row extends Item>({ items, code, onChange, before, ...
         placeHolder={text('FlightSearch')}
         itemView={(item, isSelected) => (
           <>
-            {before && <Text style={styles.before}>{before(item)}</Text>}
+            {renderPrefix && <Text style={styles.before}>{renderPrefix(item)}</Text>}
             <Text numberOfLines={1} style={styles.name}>
               {item.name}
             </Text>
-            {isSelected && <LormoIcons name="check" size={LormoImages.small} style={{ color: Tones.action }} />}
+            {isSelected && <LormoIcons name="check" size={LormoImages.small} style={{ color: Palette.action }} />}
           </>
         )}
         onItemSelected={(item) => {
@@ -63,6 +61,6 @@ export function ListField<Row extends Item>({ items, code, onChange, before, ...
 }
 
 const styles = StyleSheet.create({
-  before: { ...Letters.text, width: 96, color: Tones.quiet },
-  name: { ...Letters.text, flex: 1 },
+  before: { ...Typography.body, width: 96, color: Palette.muted },
+  name: { ...Typography.body, flex: 1 },
 });

@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { busily } from '@/core/busy';
+import { withBusyOverlay } from '@/core/busyOverlay';
 import { useText } from '@/core/dictionary';
 import { showMessage } from '@/core/popups';
 import { useDispatch, useSelector } from '@/core/state';
 import { userActions } from '@/core/userActions';
 import { Checkbox } from '@/ui/Checkbox';
 import { SubmitButtonWhite } from '@/ui/TextButton';
-import { Space } from '@/ui/theme';
+import { Spacing } from '@/ui/theme';
 
-/** Whether offers may come by e-mail. */
+/** Consent to marketing e-mails. */
 export function MailingOptions() {
   const dispatch = useDispatch();
   const text = useText();
@@ -20,7 +20,7 @@ export function MailingOptions() {
     if (email) void dispatch(userActions.getIsMailingAllowed(email, true));
   }, [dispatch, email]);
   const save = async () => {
-    const reply = await dispatch(busily(userActions.updateUserMailingAllowed(isAccepted), 'mailing'));
+    const reply = await dispatch(withBusyOverlay(userActions.updateUserMailingAllowed(isAccepted), 'mailing'));
     if (!reply || reply.failure) return;
     setChosen(undefined);
     dispatch(showMessage('UserMailingPreferenceUpdated'));
@@ -33,4 +33,4 @@ export function MailingOptions() {
   );
 }
 
-const styles = StyleSheet.create({ section: { gap: Space.field } });
+const styles = StyleSheet.create({ section: { gap: Spacing.field } });

@@ -11,11 +11,11 @@ const empty: PasswordForm = { password: '', newPassword: '', newPasswordRe: '' }
 export function PasswordFormScreen() {
   const dispatch = useDispatch();
   const text = useText();
-  const { form, field, refuse, clear } = useForm(empty);
+  const { form, field, showErrors, clear } = useForm(empty);
   const save = async () => {
     const result = await dispatch(changePassword(form));
     if (result === true) clear();
-    else if (result) refuse(result);
+    else if (result) showErrors(result);
   };
   return (
     <AccountPage titleKey="UserChangePasswordTitle" buttonText={text('UserUpdate')} onPress={save}>

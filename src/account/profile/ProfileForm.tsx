@@ -13,11 +13,11 @@ import { FormInput } from '@/ui/FormInput';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, TextButton } from '@/ui/TextButton';
-import { Letters, Space, Tones } from '@/ui/theme';
-import { DetailsComing } from './DetailsComing';
-import { type ProfileForm as Form, nameAfter, profileOf, submitForm } from './details';
+import { Palette, Spacing, Typography } from '@/ui/theme';
+import { DetailsLoader } from './DetailsLoader';
+import { createProfileForm, type ProfileForm as Form, filterNameInput, submitForm } from './details';
 
-/** Who the member is. What was changed stays, whatever arrives meanwhile. */
+/** The member's profile. Reloading the details keeps unsaved edits. */
 export function ProfileForm() {
   const dispatch = useDispatch();
   const text = useText();
@@ -25,7 +25,7 @@ export function ProfileForm() {
   const isMember = useSelector(userIsMember);
   const [changes, setChanges] = useState<Partial<Form>>({});
   const [isVerifying, setVerifying] = useState(false);
-  const stored = profileOf(user);
+  const stored = createProfileForm(user);
   const form = { ...stored, ...changes };
   const set = (patch: Partial<Form>) => setChanges((old) => ({ ...old, ...patch }));
   const { phone } = form;
@@ -34,12 +34,18 @@ export function ProfileForm() {
   const save = async () => {
     if (await dispatch(submitForm(form))) setChanges({});
   };
-  if (isMember && !user.homeAddress) return <DetailsComing count={6} />;
+  if (isMember && !user.homeAddress) return <DetailsLoader count={6} />;
   return (
     <View style={styles.form}>
       <FieldRow>
-        <NameField value={form.firstName} onChange={(typed) => set({ firstName: nameAfter(form.firstName, typed) })} />
-        <SurnameField value={form.lastName} onChange={(typed) => set({ lastName: nameAfter(form.lastName, typed) })} />
+        <NameField
+          value={form.firstName}
+          onChange={(typed) => set({ firstName: filterNameInput(form.firstName, typed) })}
+        />
+        <SurnameField
+          value={form.lastName}
+          onChange={(typed) => set({ lastName: filterNameInput(form.lastName, typed) })}
+        />
       </FieldRow>
       <CitizenNoField value={form.citizenNo} onChange={(citizenNo) => set({ citizenNo })} />
       <CountryField
@@ -55,13 +61,13 @@ export function ProfileForm() {
       {!!phone.phone &&
         (isVerified ? (
           <View style={styles.verified}>
-            <LormoIcons name="check-circle" size={16} style={{ color: Tones.action }} />
-            <Text style={Letters.small}>{text('UserPhoneVerified')}</Text>
+            <LormoIcons name="check-circle" size={16} style={{ color: Palette.action }} />
+            <Text style={Typography.caption}>{text('UserPhoneVerified')}</Text>
           </View>
         ) : phone.zipCode === '+90' ? (
           <TextButton text={text('UserVerifyPhone')} textStyle={styles.link} onPress={() => setVerifying(true)} />
         ) : (
-          <Text style={Letters.small}>{text('UserOnlyTurkishPhones')}</Text>
+          <Text style={Typography.caption}>{text('UserOnlyTurkishPhones')}</Text>
         ))}
       <GenderField value={form.gender} onChange={(gender) => set({ gender })} />
       <DayField
@@ -83,7 +89,7 @@ export function ProfileForm() {
 }
 
 const styles = StyleSheet.create({
-  form: { gap: Space.field },
+  form: { gap: Spacing.field },
   verified: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  link: { ...Letters.text, color: Tones.action, textDecorationLine: 'underline' },
+  link: { ...Typography.body, color: Palette.action, textDecorationLine: 'underline' },
 });

@@ -28,7 +28,7 @@ const StaticData = {
   taxOffices: listed({ Code: '1', Name: 'Konak', City: 'İzmir' } as never),
 };
 
-test('another country empties what was typed; what was chosen at home is there again on the way back', () => {
+test('changing the country clears typed values; switching back restores those picked from lists', () => {
   const billingAddress = { Country: 'TR', City: '034', TaxOffice: '1' };
   const user = UserModel({ languageCode: 'en', loginStatus: LoginStatus.Actual, billingAddress });
   render(

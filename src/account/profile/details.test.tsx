@@ -6,7 +6,7 @@ import { LoginStatus, UserModel } from '@/core/user';
 import { texts } from '../texts';
 import { ProfileForm } from './ProfileForm';
 
-// Nobody answers here
+// Every request fails
 jest.mock('@/core/session', () => ({
   ...jest.requireActual('@/core/session'),
   validateAndLogin: () => async () => 'silence',
@@ -30,13 +30,13 @@ const open = (homeAddress: object | null) => {
   );
 };
 
-test('a profile whose details didn’t come can’t be saved: empty fields would erase what the server holds', async () => {
+test('offers a retry instead of saving if the profile failed to load', async () => {
   open(null);
   fireEvent.press(await screen.findByRole('button', { name: 'Try again' }));
   expect(await screen.findByRole('button', { name: 'Try again' })).toBeOnTheScreen();
   expect(screen.queryByRole('button', { name: 'Save' })).toBeNull();
 });
-test('once they are there it is', () => {
+test('offers to save a loaded profile', () => {
   open({});
   expect(screen.getByRole('button', { name: 'Save' })).toBeOnTheScreen();
 });

@@ -8,7 +8,7 @@ export { BillingAddressScreen } from './BillingAddressScreen';
 export { HomeAddressScreen } from './HomeAddressScreen';
 export { PasswordFormScreen } from './PasswordFormScreen';
 
-// Sections of the account that are also pages of their own
+// Account sections that also have pages of their own
 export const ProfileFormScreen = () => (
   <AccountPage titleKey="MetadataTitleProfile">
     <ProfileForm />

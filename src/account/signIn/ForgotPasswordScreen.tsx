@@ -5,17 +5,17 @@ import { EmailField } from '@/ui/Fields';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue } from '@/ui/TextButton';
 import { useForm } from '@/ui/useForm';
-import { OtherPage, Page } from './Page';
+import { AuthPage, SwitchPageButton } from './AuthPage';
 import { onCloseListener, onPressResetPassword } from './passwordReset';
 
 export function ForgotPasswordScreen() {
   const dispatch = useDispatch();
   const text = useText();
-  const { form, field, refuse } = useForm({ email: '' });
-  const reset = () => refuse(dispatch(onPressResetPassword(form.email)));
+  const { form, field, showErrors } = useForm({ email: '' });
+  const reset = () => showErrors(dispatch(onPressResetPassword(form.email)));
   const [first, second] = text('MasterWelcomeToLormoCom')?.split(' ') ?? [];
   return (
-    <Page
+    <AuthPage
       title={
         <>
           {first}
@@ -23,11 +23,11 @@ export function ForgotPasswordScreen() {
         </>
       }
       note={text('MasterResetPasswordDescription')}
-      close={onCloseListener}
-      foot={<OtherPage text={text('MasterLogin')} onPress={() => dispatch(navigate('BACK'))} />}
+      onClose={onCloseListener}
+      foot={<SwitchPageButton text={text('MasterLogin')} onPress={() => dispatch(navigate('BACK'))} />}
     >
       <EmailField {...field('email')} onSubmitEditing={reset} />
       <SubmitButtonBlue text={text('UserResetPassword')} onPress={reset} />
-    </Page>
+    </AuthPage>
   );
 }

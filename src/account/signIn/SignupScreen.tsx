@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { openOverlays } from '@/core/back';
+import { countOpenOverlays } from '@/core/backButton';
 import { useText } from '@/core/dictionary';
-import { tidyEmail } from '@/core/email';
-import { latest } from '@/core/latest';
+import { normalizeEmail } from '@/core/email';
 import { currentRouteName, navigate } from '@/core/navigation';
+import { createRequestGuard } from '@/core/requestGuard';
 import { useDispatch } from '@/core/state';
 import { wait } from '@/core/wait';
 import { Checkbox } from '@/ui/Checkbox';
@@ -13,43 +13,43 @@ import { FormInput } from '@/ui/FormInput';
 import { SubmitButtonBlue } from '@/ui/TextButton';
 import { useForm } from '@/ui/useForm';
 import { Agreement } from './Agreement';
-import { NotLasting } from './NotLasting';
-import { OtherPage, Page } from './Page';
+import { AuthPage, SwitchPageButton } from './AuthPage';
 import { SocialSignIn } from './SocialSignIn';
-import { getMailingAllowed, onSignupPress, type SignupForm } from './steps';
+import { TemporarySignInNotice } from './TemporarySignInNotice';
+import { getMailingAllowed, onSignupPress, type SignupForm } from './thunks';
 
 const empty: SignupForm = { name: '', surname: '', email: '', password: '', passwordRe: '' };
 
 export function SignupScreen() {
   const dispatch = useDispatch();
   const text = useText();
-  const { form, field, refuse } = useForm(empty);
+  const { form, field, showErrors } = useForm(empty);
   const [isAccepted, setAccepted] = useState(true);
   const [isMailingAccepted, setMailingAccepted] = useState(true);
   const [mailing, setMailing] = useState({ email: '', isAllowed: true });
-  const [nextQuestion] = useState(latest);
+  const [startMailingRequest] = useState(createRequestGuard);
 
   const email = field('email', 'password');
-  const leaveEmail = async () => {
+  const handleEmailBlur = async () => {
     email.onBlur();
-    const isNewest = nextQuestion();
-    // What was tapped comes first: it may lead elsewhere or check the whole form
+    const isNewest = startMailingRequest();
+    // Wait for a pending tap, which may submit the form or navigate
     await wait(200);
-    if (!isNewest() || openOverlays() || currentRouteName() !== 'Signup') return;
+    if (!isNewest() || countOpenOverlays() || currentRouteName() !== 'Signup') return;
     const isAllowed = await dispatch(getMailingAllowed(form.email));
-    if (isNewest()) setMailing({ email: tidyEmail(form.email), isAllowed });
+    if (isNewest()) setMailing({ email: normalizeEmail(form.email), isAllowed });
   };
   const signup = () => {
-    nextQuestion();
-    const isKnown = mailing.email === tidyEmail(form.email) || undefined;
-    refuse(dispatch(onSignupPress(form, isAccepted, mailing.isAllowed ? isKnown : isMailingAccepted)));
+    startMailingRequest();
+    const isKnown = mailing.email === normalizeEmail(form.email) || undefined;
+    showErrors(dispatch(onSignupPress(form, isAccepted, mailing.isAllowed ? isKnown : isMailingAccepted)));
   };
   return (
-    <Page
+    <AuthPage
       title={text('MasterWelcomeToLormoCom')}
       note={text('UserRegisterCCNote')}
       question={text('UserAlreadyRegistered')}
-      foot={<OtherPage text={text('MasterLogin')} onPress={() => dispatch(navigate('Login'))} />}
+      foot={<SwitchPageButton text={text('MasterLogin')} onPress={() => dispatch(navigate('Login'))} />}
     >
       <FieldRow>
         <FormInput
@@ -65,14 +65,14 @@ export function SignupScreen() {
           {...field('surname', 'email')}
         />
       </FieldRow>
-      <EmailField {...email} onBlur={leaveEmail} />
+      <EmailField {...email} onBlur={handleEmailBlur} />
       <PasswordField autoComplete="new-password" {...field('password', 'passwordRe')} />
       <PasswordField
         description={text('UserPasswordConfirmation')}
         autoComplete="new-password"
         {...field('passwordRe')}
       />
-      <Agreement isAccepted={isAccepted} accept={setAccepted} />
+      <Agreement isAccepted={isAccepted} onChange={setAccepted} />
       {!mailing.isAllowed && (
         <Checkbox
           title={text('MasterMailingAgreement')}
@@ -81,9 +81,9 @@ export function SignupScreen() {
           onPress={() => setMailingAccepted(!isMailingAccepted)}
         />
       )}
-      <NotLasting />
+      <TemporarySignInNotice />
       <SubmitButtonBlue text={text('UserSignUp')} onPress={signup} />
       <SocialSignIn />
-    </Page>
+    </AuthPage>
   );
 }

@@ -5,10 +5,10 @@ import { device } from '@/platform/device';
 import { ImageWithTextButton } from '@/ui/ImageWithTextButton';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Corners, Letters, LormoImages, Tones } from '@/ui/theme';
-import { handleAppleLogin, handleGoogleLogin } from './steps';
+import { LormoImages, Palette, Radius, Typography } from '@/ui/theme';
+import { handleAppleLogin, handleGoogleLogin } from './thunks';
 
-/** The accounts that travellers may use in place of a password. */
+/** Google sign-in and, on iOS, Apple sign-in. */
 export function SocialSignIn() {
   const dispatch = useDispatch();
   const text = useText();
@@ -23,7 +23,7 @@ export function SocialSignIn() {
         <ImageWithTextButton
           text={text('UserLogInWithApple')}
           textStyle={styles.text}
-          fontIcon={<LormoIcons name="apple" size={LormoImages.medium} style={{ color: Tones.text }} />}
+          fontIcon={<LormoIcons name="apple" size={LormoImages.medium} style={{ color: Palette.text }} />}
           wrapperStyle={styles.button}
           onPress={() => dispatch(handleAppleLogin())}
         />
@@ -31,7 +31,7 @@ export function SocialSignIn() {
       <ImageWithTextButton
         text={text('UserLogInWithGoogle')}
         textStyle={styles.text}
-        fontIcon={<LormoIcons name="google" size={LormoImages.medium} style={{ color: Tones.google }} />}
+        fontIcon={<LormoIcons name="google" size={LormoImages.medium} style={{ color: Palette.google }} />}
         wrapperStyle={styles.button}
         onPress={() => dispatch(handleGoogleLogin())}
       />
@@ -41,8 +41,8 @@ export function SocialSignIn() {
 
 const styles = StyleSheet.create({
   or: { flexDirection: 'row', alignItems: 'center', gap: 12, marginVertical: 4 },
-  line: { flex: 1, height: 1, backgroundColor: Tones.line },
-  word: { ...Letters.small, color: Tones.quiet },
-  button: { minHeight: 52, borderWidth: 1, borderColor: Tones.border, borderRadius: Corners.field },
-  text: { ...Letters.name, fontWeight: '500' },
+  line: { flex: 1, height: 1, backgroundColor: Palette.divider },
+  word: { ...Typography.caption, color: Palette.muted },
+  button: { minHeight: 52, borderWidth: 1, borderColor: Palette.border, borderRadius: Radius.field },
+  text: { ...Typography.headline, fontWeight: '500' },
 });

@@ -1,21 +1,21 @@
-import { session, startClient, testApi } from '@/core/testBed';
+import { createSessionResponse, createTestApi, startClient } from '@/core/testBed';
 
 let mockAccount: object | undefined;
 jest.mock('@/platform/apple', () => ({ appleSignIn: async () => mockAccount }));
 jest.mock('@/core/navigation', () => ({ currentRouteName: () => 'Login', navigate: () => () => true }));
 
-const api = testApi();
+const api = createTestApi();
 
-test('Apple’s account signs up by its own id, and its later sign-ins keep it', async () => {
-  api.answers.B2CSignUp = session('member', { UserId: 6 });
+test('Apple sign-in sends and stores the Apple user id', async () => {
+  api.answers.B2CSignUp = createSessionResponse('member', { UserId: 6 });
   const client = startClient();
-  const { handleAppleLogin }: typeof import('./steps') = require('./steps');
+  const { handleAppleLogin }: typeof import('./thunks') = require('./thunks');
   await client.dispatch(handleAppleLogin());
-  expect(api.named('B2CSignUp')).toEqual([]);
+  expect(api.getCallsTo('B2CSignUp')).toEqual([]);
 
   mockAccount = { id: '000123.abc', email: '', firstName: 'Ada', lastName: '' };
   await client.dispatch(handleAppleLogin());
-  expect(JSON.parse(api.named('B2CSignUp')[0]!.text)).toMatchObject({
+  expect(JSON.parse(api.getCallsTo('B2CSignUp')[0]!.text)).toMatchObject({
     AuthenticationType: 'Apple',
     ExternalKey: '000123.abc',
     Email: '',
@@ -23,5 +23,5 @@ test('Apple’s account signs up by its own id, and its later sign-ins keep it',
     Password: '',
   });
   expect(client.user()).toMatchObject({ loginStatus: 2, authData: { userId: 6, externalKey: '000123.abc' } });
-  await api.settled();
+  await api.waitForRequests();
 });

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { device } from '@/platform/device';
 import { LoginScreen } from './LoginScreen';
 
-// The browser's journeys never draw the phones' own halves.
+// Native components, which the browser tests never render.
 
 const open = (os: 'android' | 'ios') => {
   jest.replaceProperty(device, 'os', os);
@@ -22,7 +22,7 @@ const open = (os: 'android' | 'ios') => {
 test.each([
   ['android', 0],
   ['ios', 1],
-] as const)('on %s there are %i buttons for an Apple account', (os, count) => {
+] as const)('%s shows %i buttons for Apple sign-in', (os, count) => {
   open(os);
   expect(screen.queryAllByText('Apple ile Giriş yap')).toHaveLength(count);
   fireEvent.changeText(screen.getByLabelText(/^E.posta$/), 'a@b.example');

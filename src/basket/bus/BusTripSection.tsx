@@ -9,24 +9,24 @@ import { NotesModal } from '@/ui/NotesModal';
 import { SpokenText } from '@/ui/SpokenText';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
-import { CopyCode } from '../CopyCode';
+import { Touchable } from '@/ui/Touchable';
+import { LormoImages, Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { CopyableCode } from '../CopyableCode';
 import { CompanyLogo } from './CompanyLogo';
 import { type BusPage, type BusPurchase, type BusStop, type BusTrip, TripInfoModel } from './trip';
 
 const Clock = ({ hour }: { readonly hour: string }) => (
   <View style={styles.clock}>
-    <LormoIcons name="clock" size={LormoImages.small} style={{ color: Tones.quiet }} />
-    <Text style={Letters.name}>{hour}</Text>
+    <LormoIcons name="clock" size={LormoImages.small} style={{ color: Palette.muted }} />
+    <Text style={Typography.headline}>{hour}</Text>
   </View>
 );
 
 const Stop = ({ titleKey, stop, city }: BusStop & { readonly titleKey: string }) => (
   <View accessible style={styles.half}>
     <Text style={styles.small}>{useText()(titleKey)}</Text>
-    <Text style={Letters.name}>{stop}</Text>
-    <Text style={Letters.text}>{city}</Text>
+    <Text style={Typography.headline}>{stop}</Text>
+    <Text style={Typography.body}>{city}</Text>
   </View>
 );
 
@@ -37,7 +37,7 @@ function Seat({ number, isMale }: BusTrip['seats'][number]) {
     <View accessible role="img" aria-label={label} style={styles.seat}>
       <Image source={isMale ? ImageAssets.bus_seat_male : ImageAssets.bus_seat_female} style={styles.seatPicture} />
       <Text style={styles.seatNumber}>{number}</Text>
-      <LormoIcons name={isMale ? 'male' : 'female'} size={LormoImages.small} style={{ color: Tones.quiet }} />
+      <LormoIcons name={isMale ? 'male' : 'female'} size={LormoImages.small} style={{ color: Palette.muted }} />
     </View>
   );
 }
@@ -51,9 +51,9 @@ function Bus(trip: BusTrip) {
         <View style={[styles.row, styles.code]}>
           <View style={styles.fact}>
             <Text style={styles.tag}>{text('FlightFlightDetailsPnrNumber')}:</Text>
-            <CopyCode code={code} />
+            <CopyableCode code={code} />
           </View>
-          <Text style={Letters.text}>
+          <Text style={Typography.body}>
             <Text style={styles.tag}>{text('FlightStatus')}:</Text> {status}
           </Text>
         </View>
@@ -72,7 +72,7 @@ function Bus(trip: BusTrip) {
       <View style={styles.stops}>
         <View accessible style={styles.half}>
           <Text style={styles.small}>{text('BusDate')}</Text>
-          <Text style={Letters.text}>{date}</Text>
+          <Text style={Typography.body}>{date}</Text>
           <Clock hour={hour} />
         </View>
         <View style={styles.half}>
@@ -92,13 +92,13 @@ interface Props {
   readonly page: BusPage;
   readonly purchase: BusPurchase;
 }
-/** The bus that is being booked, or was; or two of them, with the guaranteed change between. */
+/** The bus trip of a purchase, or two with a guaranteed connection. */
 export function BusTripSection({ page, purchase }: Props) {
   const text = useText();
   const langCode = useSelector(userLanguage);
   const { trips, wait, notes } = TripInfoModel(purchase, page, { text, langCode });
   const [popup, setPopup] = useState<'notes' | 'change'>();
-  const isJoined = trips.length > 1;
+  const hasConnection = trips.length > 1;
   const rules = {
     isHtml: true,
     tag: text('ZelviBusDetailsPopupHeader'),
@@ -107,7 +107,7 @@ export function BusTripSection({ page, purchase }: Props) {
   return (
     <>
       <SummarySection
-        title={text(isJoined ? 'BusZelviBusInformation' : 'BusBusInformation')}
+        title={text(hasConnection ? 'BusZelviBusInformation' : 'BusBusInformation')}
         icon="bus"
         buttonTag={text('FlightImportantNotes')}
         onPressButton={notes.length ? () => setPopup('notes') : undefined}
@@ -115,17 +115,17 @@ export function BusTripSection({ page, purchase }: Props) {
         {trips.map((trip, index) => (
           <View key={trip.productId} style={styles.bus}>
             <Bus {...trip} />
-            {isJoined && !index && (
-              <Touch onPress={() => setPopup('change')} style={styles.change}>
+            {hasConnection && !index && (
+              <Touchable onPress={() => setPopup('change')} style={styles.change}>
                 <View style={styles.row}>
                   <Text style={styles.tag}>{text('ZelviBusTransferLabel')}:</Text>
-                  <Text style={Letters.text}>{wait}</Text>
+                  <Text style={Typography.body}>{wait}</Text>
                 </View>
                 <View style={styles.clock}>
                   <Text style={styles.link}>{text('ZelviFlightsZelviStopText')}</Text>
                   <LormoIcons name="question_circle" size={LormoImages.small} />
                 </View>
-              </Touch>
+              </Touchable>
             )}
           </View>
         ))}
@@ -140,28 +140,28 @@ export function BusTripSection({ page, purchase }: Props) {
 }
 
 const styles = StyleSheet.create({
-  small: { ...Letters.small, color: Tones.quiet },
-  tag: { ...Letters.text, fontWeight: '700' },
-  bus: { gap: Space.field },
+  small: { ...Typography.caption, color: Palette.muted },
+  tag: { ...Typography.body, fontWeight: '700' },
+  bus: { gap: Spacing.field },
   row: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
-    columnGap: Space.field,
+    columnGap: Spacing.field,
   },
   fact: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
-  // The copy button is taller than what one sees of it
+  // Compensates for the button's tall touch target
   code: { marginVertical: -6 },
   clock: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   logo: { width: 100, height: 48 },
-  duration: { ...Letters.small, color: Tones.quiet, textAlign: 'right' },
-  stops: { flexDirection: 'row', gap: Space.field },
+  duration: { ...Typography.caption, color: Palette.muted, textAlign: 'right' },
+  stops: { flexDirection: 'row', gap: Spacing.field },
   half: { flex: 1, gap: 2 },
   seats: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   seat: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   seatPicture: { width: 34, height: 34 },
-  seatNumber: { ...Letters.text, position: 'absolute', left: 0, width: 29, textAlign: 'center', fontWeight: '700' },
-  change: { gap: 6, padding: Space.field, borderRadius: Corners.field, backgroundColor: Tones.pale },
-  link: { ...Letters.text, flexShrink: 1, color: Tones.action, textDecorationLine: 'underline' },
+  seatNumber: { ...Typography.body, position: 'absolute', left: 0, width: 29, textAlign: 'center', fontWeight: '700' },
+  change: { gap: 6, padding: Spacing.field, borderRadius: Radius.field, backgroundColor: Palette.highlight },
+  link: { ...Typography.body, flexShrink: 1, color: Palette.action, textDecorationLine: 'underline' },
 });

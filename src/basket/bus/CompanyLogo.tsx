@@ -1,17 +1,16 @@
 import { useState } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/ui/Text';
-import { Letters, Tones } from '@/ui/theme';
+import { Palette, Typography } from '@/ui/theme';
 
 interface Props {
   readonly name?: string;
   readonly picture?: string;
-  /** It stands in no button, which would say it with its other words. */
+  /** Set outside of buttons, which already announce the name. */
   readonly accessible?: boolean;
-  /** Its size. */
   readonly style: StyleProp<ViewStyle>;
 }
-/** A bus company: its name stands there until its picture has come, and for good where none does. */
+/** A bus company's logo, or its name until the logo has loaded. */
 export function CompanyLogo({ name, picture, accessible, style }: Props) {
   const [shown, setShown] = useState<string>();
   return (
@@ -35,5 +34,5 @@ export function CompanyLogo({ name, picture, accessible, style }: Props) {
 
 const styles = StyleSheet.create({
   frame: { justifyContent: 'center' },
-  name: { ...Letters.small, fontWeight: '700', color: Tones.quiet },
+  name: { ...Typography.caption, fontWeight: '700', color: Palette.muted },
 });

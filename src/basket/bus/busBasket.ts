@@ -8,14 +8,14 @@ import type {
 import { type SpecialNoteGroup, SpecialNotes } from '../specialNotes';
 import type { InsuranceProductEntityModel } from '../travelInsurance';
 
-// Records keep the names of the reply. What needs no change is taken over as it came.
+// Fields keep the names of the API.
 
 export interface BusCompany {
   readonly Id?: number | string;
   readonly Name?: string;
   readonly LogoUrl?: string;
 }
-/** One bus journey of a product; times are the stops' own. */
+/** One bus ride; times are local to each stop. */
 export interface BusSegment {
   readonly Id?: number;
   readonly Origin?: string;
@@ -24,7 +24,7 @@ export interface BusSegment {
   readonly Destination?: string;
   readonly DestinationCity?: string;
   readonly DestinationCityCode?: string;
-  /** Minutes, as a number or a text. */
+  /** In minutes. */
   readonly Duration?: number | string | null;
   readonly DepartureTime: string;
   readonly ArrivalTime: string;
@@ -44,7 +44,7 @@ export interface BusTicket {
   /** A value of `TicketStatus`. */
   readonly TicketStatus?: string;
   readonly PassengerSeat?: number | string | null;
-  /** 1: a man's */
+  /** 1: male */
   readonly SeatGender?: number | null;
   readonly SeatReference?: string | null;
 }
@@ -53,16 +53,16 @@ export interface BusProduct {
   readonly BookingCode?: string;
   readonly IsReservable?: boolean;
   readonly IsRefundable?: boolean;
-  /** In the order of the reply. */
+  /** As ordered by the server. */
   readonly Segments: readonly BusSegment[];
   readonly Tickets: readonly BusTicket[];
   readonly PriceSummary: FlightProductPriceSummary;
-  /** Ends the key of the status's text. */
+  /** Suffix of the status's text key. */
   readonly BusStatus?: string;
   readonly GroupId?: number;
 }
 
-/** What a traveller bought of buses at once: two products for a journey with a guaranteed change. */
+/** A bus basket. Trips with a guaranteed connection have two products. */
 export interface CheckoutModel {
   readonly basketId: number | string;
   readonly chargeCurrency?: string;
@@ -73,16 +73,16 @@ export interface CheckoutModel {
   readonly creditCardPayments: readonly CreditCardPayment[];
   readonly totalFare: number;
   readonly insuranceProducts: readonly InsuranceProductEntityModel[] | null;
-  /** Always a list; by this a bus basket is known. */
+  /** Always set: identifies bus baskets. */
   readonly busSpecialNotes: readonly SpecialNoteGroup[];
   readonly showUpdatePassportSections?: boolean;
 }
 
 type Maybe<Value> = Value | null | undefined;
-export interface CheckoutReply {
+export interface CheckoutResponse {
   readonly BasketId?: number | string;
   readonly ChargeCurrency?: string;
-  /** With a small first letter. */
+  /** camelCase in this reply. */
   readonly customerCurrency?: string;
   readonly Products?: Maybe<readonly BusProduct[]>;
   readonly Passengers?: Maybe<readonly BasketPassenger[]>;
@@ -92,10 +92,9 @@ export interface CheckoutReply {
   readonly BusSpecialNotes?: Maybe<readonly SpecialNoteGroup[]>;
   readonly ShowUpdatePassportSections?: boolean;
 }
-/** What is sold, each with its lists. */
 export const BusProducts = (products?: Maybe<readonly BusProduct[]>): readonly BusProduct[] =>
   (products ?? []).map(({ Segments = [], Tickets = [], ...product }) => ({ ...product, Segments, Tickets }));
-export function CheckoutModel(reply: CheckoutReply): CheckoutModel {
+export function CheckoutModel(reply: CheckoutResponse): CheckoutModel {
   const products = BusProducts(reply.Products);
   return {
     basketId: reply.BasketId ?? 0,

@@ -2,14 +2,14 @@ import { texts as coreTexts } from '@/core/texts';
 import type { Money } from '@/refdata/money';
 import { twoBuses } from '../gallery/busPages';
 import { busBasket } from '../gallery/busSample';
-import { busPrice } from '../prices/busPrice';
+import { getBusPrice } from '../prices/busPrice';
 import { texts } from '../texts';
 import { type BusPurchase, TripInfoModel } from './trip';
 
 const known = { ...coreTexts, ...texts };
 const inputs = { text: (key: string) => known[key]?.[1], langCode: 'en' };
 
-test('a bus is boarded at its first stop and left at its last one', () => {
+test('combines the segments of a bus into one trip', () => {
   const [product] = busBasket.products;
   const [segment] = product!.Segments;
   const Segments = [
@@ -29,7 +29,7 @@ test('a bus is boarded at its first stop and left at its last one', () => {
   });
 });
 
-test('a seat that was given back is no seat of the journey, and earns no points', () => {
+test('leaves out refunded seats and their points', () => {
   const [product] = busBasket.products;
   const products = (...statuses: readonly string[]) => [
     { ...product!, Tickets: product!.Tickets.map((ticket, at) => ({ ...ticket, TicketStatus: statuses[at] })) },
@@ -40,7 +40,8 @@ test('a seat that was given back is no seat of the journey, and earns no points'
   expect(seats('Refunded', 'Refunded')).toEqual(['12', '13']);
   const convert = (money: Money) => money;
   const means = { ...inputs, convert, pointsWorth: () => undefined, currency: 'TRY' };
-  const points = (...statuses: readonly string[]) => busPrice({ products: products(...statuses) }, means).points?.value;
+  const points = (...statuses: readonly string[]) =>
+    getBusPrice({ products: products(...statuses) }, means).points?.value;
   expect(points('Booking', 'Booking')).toBe('+15');
   expect(points('Refunded', 'Booking')).toBe('+7.50');
   expect(points('Refunded', 'Refunded')).toBeUndefined();
@@ -51,13 +52,13 @@ test.each([
   ['2027-03-02T07:00:00', '2h'],
   ['2027-03-02T05:45:00', '45m'],
   ['2027-03-02T04:45:00', ''],
-])('between two buses: from 05:00 to %s it is "%s"', (DepartureTime, wait) => {
+])('transfer time from 05:00 to %s is "%s"', (DepartureTime, wait) => {
   const [first, second] = twoBuses.products;
   const later = { ...second!, Segments: [{ ...second!.Segments[0]!, DepartureTime }] };
   expect(TripInfoModel({ products: [first!, later] }, 'booked', inputs).wait).toBe(wait);
 });
 
-test('notes are told as markup by other signs before the booking than after it', () => {
+test('detects HTML notes by different rules before and after booking', () => {
   const purchase: BusPurchase = {
     ...busBasket,
     busSpecialNotes: [{ GroupId: 1, Notes: ['<b>a</b>', 'a<br/>b'].map((Content) => ({ Title: 'A', Content })) }],

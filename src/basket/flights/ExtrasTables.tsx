@@ -4,8 +4,8 @@ import type { GlyphName } from '@/ui/glyphs';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
-import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
-import { type ExtraKind, extraBaggage, seatsAndMeals } from './extras';
+import { LormoImages, Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { type ExtraKind, getExtraBaggage, getSeatsAndMeals } from './extras';
 import type { FlightPage, FlightPurchase } from './groups';
 
 interface Props {
@@ -14,14 +14,14 @@ interface Props {
 }
 
 const Traveller = ({ title }: { readonly title: string }) => (
-  <Text role="heading" aria-level={3} style={Letters.name}>
+  <Text role="heading" aria-level={3} style={Typography.headline}>
     {title}
   </Text>
 );
 
 const BaggageTable = ({ page, purchase, kind, titleKey }: Props & { readonly kind: ExtraKind; titleKey: string }) => {
   const text = useText();
-  const travellers = extraBaggage(purchase, page, kind, text);
+  const travellers = getExtraBaggage(purchase, page, kind, text);
   if (!travellers.length) return null;
   return (
     <SummarySection title={text(titleKey)} icon="menu_tickets">
@@ -30,7 +30,7 @@ const BaggageTable = ({ page, purchase, kind, titleKey }: Props & { readonly kin
           <Traveller title={title} />
           {lines.map(({ direction, value }, at) => (
             <View key={at} accessible style={styles.row}>
-              <Text style={[Letters.text, styles.shrink]}>{direction}</Text>
+              <Text style={[Typography.body, styles.shrink]}>{direction}</Text>
               <Text style={styles.value}>{value}</Text>
             </View>
           ))}
@@ -39,7 +39,7 @@ const BaggageTable = ({ page, purchase, kind, titleKey }: Props & { readonly kin
     </SummarySection>
   );
 };
-/** Bought beside what the packages have; draws nothing when nobody did. */
+/** Extra baggage beyond the package; hidden if there is none. */
 export const ExtraBaggageTable = (props: Props) => (
   <BaggageTable kind="SelectedBaggageOptions" titleKey="FlightBaggageOptionsSelectedExtraBaggages" {...props} />
 );
@@ -49,15 +49,15 @@ export const ExtraHandBaggageTable = (props: Props) => (
 
 const Box = ({ icon, value, isSeat }: { readonly icon: GlyphName; readonly value: string; isSeat?: boolean }) => (
   <View style={styles.box}>
-    {!!value && <LormoIcons name={icon} size={LormoImages.small} style={{ color: Tones.quiet }} />}
-    <Text style={[isSeat ? Letters.name : Letters.text, styles.shrink]}>{value}</Text>
+    {!!value && <LormoIcons name={icon} size={LormoImages.small} style={{ color: Palette.muted }} />}
+    <Text style={[isSeat ? Typography.headline : Typography.body, styles.shrink]}>{value}</Text>
   </View>
 );
 
-/** Where everyone sits and what they eat, flight by flight; draws nothing when nobody chose. */
+/** Seats and meals of each flight; hidden if nothing was selected. */
 export function SeatAndMealTable({ page, purchase }: Props) {
   const text = useText();
-  const travellers = seatsAndMeals(purchase, page, text);
+  const travellers = getSeatsAndMeals(purchase, page, text);
   if (!travellers.length) return null;
   return (
     <SummarySection title={text('FlightAdditionalInfoHeader')} icon="menu_tickets">
@@ -85,20 +85,20 @@ export function SeatAndMealTable({ page, purchase }: Props) {
 const styles = StyleSheet.create({
   shrink: { flexShrink: 1 },
   group: { gap: 8 },
-  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Space.field },
-  value: { ...Letters.text, fontWeight: '700', flexGrow: 1, textAlign: 'right' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Spacing.field },
+  value: { ...Typography.body, fontWeight: '700', flexGrow: 1, textAlign: 'right' },
   direction: { gap: 6 },
-  quiet: { ...Letters.small, color: Tones.quiet },
+  quiet: { ...Typography.caption, color: Palette.muted },
   flight: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  route: { ...Letters.text, width: '100%' },
+  route: { ...Typography.body, width: '100%' },
   box: {
     flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
     minHeight: 44,
-    paddingHorizontal: Space.field,
-    borderRadius: Corners.field,
-    backgroundColor: Tones.ground,
+    paddingHorizontal: Spacing.field,
+    borderRadius: Radius.field,
+    backgroundColor: Palette.background,
   },
 });

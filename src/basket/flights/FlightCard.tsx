@@ -1,32 +1,31 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { wordWidth } from '@/platform/window';
+import { scaledWidth } from '@/platform/window';
 import { Group } from '@/ui/Group';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { SpokenText } from '@/ui/SpokenText';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Corners, forWords, Letters, Space, Tones } from '@/ui/theme';
-import { CopyCode } from '../CopyCode';
+import { Touchable } from '@/ui/Touchable';
+import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
+import { CopyableCode } from '../CopyableCode';
 import type { FlightCardItem } from './cards';
+import type { FlightDetailRow } from './detailRows';
+import { AirlineLogos, DayOffset } from './FlightBadges';
 import { FlightSegmentItem } from './FlightSegmentCard';
-import type { FlightFact } from './facts';
-import { DayMark, Logos } from './Marks';
 
-/** Turquoise for changed flights, grey for those of the past. */
-const groundOf = ({ isChanged, isOver }: Pick<FlightCardItem, 'isChanged' | 'isOver'>) =>
-  isOver ? styles.over : isChanged && styles.changed;
+const getBackground = ({ isChanged, isInactive }: Pick<FlightCardItem, 'isChanged' | 'isInactive'>) =>
+  isInactive ? styles.over : isChanged && styles.changed;
 
 function CardHeader({ header, ...card }: FlightCardItem) {
   const { flightType, isDeparture, departureDate, airlines } = header;
   return (
-    <View style={[styles.header, groundOf(card)]}>
+    <View style={[styles.header, getBackground(card)]}>
       <View
         style={[
           styles.pill,
-          card.isChanged && { backgroundColor: Tones.changed },
-          card.isOver && { backgroundColor: Tones.quiet },
+          card.isChanged && { backgroundColor: Palette.changed },
+          card.isInactive && { backgroundColor: Palette.muted },
         ]}
       >
         <Image
@@ -36,13 +35,13 @@ function CardHeader({ header, ...card }: FlightCardItem) {
         />
       </View>
       <View style={styles.name}>
-        <Text role="heading" aria-level={3} style={Letters.name}>
+        <Text role="heading" aria-level={3} style={Typography.headline}>
           {flightType}
         </Text>
-        <Text style={Letters.text}>{departureDate}</Text>
+        <Text style={Typography.body}>{departureDate}</Text>
       </View>
       <View style={styles.airlines}>
-        <Logos codes={airlines.map(({ code }) => code)} />
+        <AirlineLogos codes={airlines.map(({ code }) => code)} />
         {airlines.map(({ code, name }) => (
           <Text key={code} style={styles.airline}>
             {name}
@@ -53,36 +52,35 @@ function CardHeader({ header, ...card }: FlightCardItem) {
   );
 }
 
-/** Who flies here, where it isn't everyone, and what became of the tickets. */
-function OnlyBand({ only, ...card }: FlightCardItem) {
+/** Passengers and ticket status, if not everybody is on this flight. */
+function PartialGroupBanner({ partialGroup, ...card }: FlightCardItem) {
   const text = useText();
-  if (!only) return null;
-  const { passengers, status, ticketNumber, code } = only;
+  if (!partialGroup) return null;
+  const { passengers, status, ticketNumber, code } = partialGroup;
   const fact = (key: string, value: string) => (
-    <Text style={Letters.text}>
+    <Text style={Typography.body}>
       {text(key)}: <Text style={styles.bold}>{value}</Text>
     </Text>
   );
   return (
-    <View style={[styles.change, groundOf(card)]}>
+    <View style={[styles.change, getBackground(card)]}>
       <View style={styles.changeRow}>
         {fact('FlightPassenger', passengers)}
         {fact('FlightStatus', status)}
       </View>
       <View style={styles.changeRow}>
-        <Text style={Letters.text}>{ticketNumber}</Text>
+        <Text style={Typography.body}>{ticketNumber}</Text>
         {fact('UserYourPnr', code)}
       </View>
     </View>
   );
 }
 
-/** When and where the journey begins and ends. */
-const Line = (line: FlightCardItem['line']) => (
+const RouteLine = (line: FlightCardItem['line']) => (
   <View style={styles.line}>
     <View accessible style={styles.place}>
       <Text style={styles.hour}>{line.departureHour}</Text>
-      <Text style={Letters.text}>{line.departureCity}</Text>
+      <Text style={Typography.body}>{line.departureCity}</Text>
       <Text style={styles.code}>({line.departureAirportCode})</Text>
     </View>
     <View accessible style={styles.way}>
@@ -101,9 +99,9 @@ const Line = (line: FlightCardItem['line']) => (
     <View accessible style={[styles.place, styles.right]}>
       <View style={styles.arrival}>
         <Text style={styles.hour}>{line.arrivalHour}</Text>
-        <DayMark days={Math.max(0, line.dayDiff)} />
+        <DayOffset days={Math.max(0, line.dayDiff)} />
       </View>
-      <Text style={Letters.text}>{line.arrivalCity}</Text>
+      <Text style={Typography.body}>{line.arrivalCity}</Text>
       <Text style={styles.code}>({line.arrivalAirportCode})</Text>
     </View>
   </View>
@@ -118,7 +116,7 @@ interface Props {
   readonly cancelReservation?: () => unknown;
 }
 
-function Fact({ fact, cancelReservation }: { readonly fact: FlightFact } & Pick<Props, 'cancelReservation'>) {
+function Fact({ fact, cancelReservation }: { readonly fact: FlightDetailRow } & Pick<Props, 'cancelReservation'>) {
   const text = useText();
   const { tag, value, action } = fact;
   return (
@@ -126,19 +124,19 @@ function Fact({ fact, cancelReservation }: { readonly fact: FlightFact } & Pick<
       <Text style={styles.tag}>{tag}</Text>
       {action?.type === 'copy' ? (
         <View style={styles.value}>
-          <CopyCode code={action.code} hasWord />
+          <CopyableCode code={action.code} hasWord />
         </View>
       ) : (
         <View style={styles.value}>
           <SpokenText style={styles.valueText}>{value}</SpokenText>
           {action && cancelReservation && (
-            <Touch
+            <Touchable
               label={`${value} (${text('FlightCancel2') ?? ''})`}
               onPress={cancelReservation}
               style={styles.target}
             >
               <Text style={styles.link}>({text('FlightCancel2')})</Text>
-            </Touch>
+            </Touchable>
           )}
         </View>
       )}
@@ -148,29 +146,29 @@ function Fact({ fact, cancelReservation }: { readonly fact: FlightFact } & Pick<
 
 function Details({ card, explain, cancelReservation }: Props) {
   const text = useText();
-  const { segments, facts, promotion, isZelviFlight, isChanged } = card;
+  const { segments, detailRows, promotion, isZelviFlight, isChanged } = card;
   return (
     <View style={styles.details}>
       {segments.map((segment, index) => (
         <FlightSegmentItem key={index} {...segment} isChanged={isChanged} openZelviFlight={explain} />
       ))}
       <View style={styles.facts}>
-        {facts.map((fact, index) => (
+        {detailRows.map((fact, index) => (
           <Fact key={index} fact={fact} cancelReservation={cancelReservation} />
         ))}
         {promotion && (
           <View style={styles.note}>
             <Text style={styles.tag}>{promotion.tag}</Text>
-            <Text style={Letters.text}>{promotion.value}</Text>
+            <Text style={Typography.body}>{promotion.value}</Text>
           </View>
         )}
         {isZelviFlight && (
           <View style={styles.note}>
             <Text style={styles.tag}>{text('FlightZelviFlight')}</Text>
-            <Text style={Letters.text}>{text('ZelviFlightsFlightNoteMobile')}</Text>
-            <Touch onPress={explain} style={styles.target}>
+            <Text style={Typography.body}>{text('ZelviFlightsFlightNoteMobile')}</Text>
+            <Touchable onPress={explain} style={styles.target}>
               <Text style={styles.link}>{text('ZelviFlightsDetailsLinkText')}</Text>
-            </Touch>
+            </Touchable>
           </View>
         )}
       </View>
@@ -178,7 +176,7 @@ function Details({ card, explain, cancelReservation }: Props) {
   );
 }
 
-/** One direction of a journey; a tap shows its flights one by one and what else one asks about them. */
+/** One direction of a trip; expands to show each flight and its details. */
 export function FlightCard(props: Props) {
   const { card, isOpen, toggle } = props;
   const text = useText();
@@ -186,79 +184,79 @@ export function FlightCard(props: Props) {
   return (
     <Group aria-label={card.header.flightType} style={styles.card}>
       <CardHeader {...card} />
-      <OnlyBand {...card} />
-      <View style={[styles.body, groundOf(card) && styles.details]}>
-        <Line {...card.line} />
+      <PartialGroupBanner {...card} />
+      <View style={[styles.body, getBackground(card) && styles.details]}>
+        <RouteLine {...card.line} />
         {isOpen && <Details {...props} />}
       </View>
-      <Touch
+      <Touchable
         label={`${word}: ${card.header.flightType}`}
         state={{ expanded: isOpen }}
         onPress={toggle}
         style={styles.toggle}
       >
-        <Text style={[Letters.text, { color: Tones.action }]}>{word}</Text>
+        <Text style={[Typography.body, { color: Palette.action }]}>{word}</Text>
         <LormoIcons name={isOpen ? 'chevron_up' : 'chevron_down'} size={12} />
-      </Touch>
+      </Touchable>
     </Group>
   );
 }
 
-const small = { ...Letters.small, color: Tones.quiet };
+const small = { ...Typography.caption, color: Palette.muted };
 const styles = StyleSheet.create({
   small,
   bold: { fontWeight: '700' },
-  card: { borderTopWidth: 1, borderTopColor: Tones.line },
+  card: { borderTopWidth: 1, borderTopColor: Palette.divider },
   header: {
     flexDirection: 'row',
     alignItems: 'center',
     flexWrap: 'wrap',
     columnGap: 10,
-    paddingHorizontal: Space.edge,
-    paddingVertical: Space.field,
+    paddingHorizontal: Spacing.edge,
+    paddingVertical: Spacing.field,
   },
-  pill: { paddingHorizontal: 9, paddingVertical: 6, borderRadius: Corners.card, backgroundColor: Tones.action },
+  pill: { paddingHorizontal: 9, paddingVertical: 6, borderRadius: Radius.card, backgroundColor: Palette.action },
   plane: { width: 18, height: 16 },
-  // Enlarged letters push the airlines below
-  name: { flexGrow: 1, flexBasis: forWords(96) },
+  // With large fonts, the airlines wrap
+  name: { flexGrow: 1, flexBasis: scaleWithFont(96) },
   airlines: { marginLeft: 'auto', alignItems: 'flex-end', gap: 2, maxWidth: '36%' },
   airline: { ...small, textAlign: 'right' },
-  changed: { backgroundColor: Tones.changedPale },
-  over: { backgroundColor: Tones.ground },
-  change: { gap: 4, paddingHorizontal: Space.edge, paddingBottom: Space.field },
-  changeRow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Space.field },
-  body: { paddingHorizontal: wordWidth < 300 ? 8 : Space.edge },
-  line: { flexDirection: 'row', gap: wordWidth < 300 ? 4 : 8, paddingBottom: Space.field },
+  changed: { backgroundColor: Palette.changedPale },
+  over: { backgroundColor: Palette.background },
+  change: { gap: 4, paddingHorizontal: Spacing.edge, paddingBottom: Spacing.field },
+  changeRow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Spacing.field },
+  body: { paddingHorizontal: scaledWidth < 300 ? 8 : Spacing.edge },
+  line: { flexDirection: 'row', gap: scaledWidth < 300 ? 4 : 8, paddingBottom: Spacing.field },
   place: { flexGrow: 1, flexShrink: 1, flexBasis: 60 },
   right: { alignItems: 'flex-end' },
   arrival: { flexDirection: 'row', gap: 3 },
-  hour: Letters.title,
-  code: { ...Letters.text, fontWeight: '700' },
-  // As wide as its words at least
+  hour: Typography.title,
+  code: { ...Typography.body, fontWeight: '700' },
+  // Never narrower than its text
   way: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 4 },
   track: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 3 },
-  rail: { flex: 1, height: 1, backgroundColor: Tones.border },
-  start: { width: 8, height: 8, borderRadius: 4, backgroundColor: Tones.action },
-  stop: { width: 6, height: 6, borderRadius: 3, backgroundColor: Tones.action },
-  end: { width: 8, height: 8, borderRadius: 4, borderWidth: 1.5, borderColor: Tones.action },
-  details: { paddingTop: Space.field },
+  rail: { flex: 1, height: 1, backgroundColor: Palette.border },
+  start: { width: 8, height: 8, borderRadius: 4, backgroundColor: Palette.action },
+  stop: { width: 6, height: 6, borderRadius: 3, backgroundColor: Palette.action },
+  end: { width: 8, height: 8, borderRadius: 4, borderWidth: 1.5, borderColor: Palette.action },
+  details: { paddingTop: Spacing.field },
   facts: {
     gap: 2,
     marginBottom: 4,
-    padding: Space.field,
-    borderRadius: Corners.field,
-    backgroundColor: Tones.ground,
+    padding: Spacing.field,
+    borderRadius: Radius.field,
+    backgroundColor: Palette.background,
   },
-  // A value that finds no room beside its name stands below it
+  // Long values wrap below their label
   fact: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignContent: 'center',
     alignItems: 'center',
-    columnGap: Space.field,
+    columnGap: Spacing.field,
     minHeight: 28,
   },
-  tag: { ...Letters.text, fontWeight: '700' },
+  tag: { ...Typography.body, fontWeight: '700' },
   value: {
     flexShrink: 1,
     flexDirection: 'row',
@@ -268,9 +266,9 @@ const styles = StyleSheet.create({
     columnGap: 6,
     marginLeft: 'auto',
   },
-  valueText: { ...Letters.text, flexShrink: 1, textAlign: 'right' },
+  valueText: { ...Typography.body, flexShrink: 1, textAlign: 'right' },
   target: { minHeight: 44, justifyContent: 'center' },
-  link: { ...Letters.text, color: Tones.action, textDecorationLine: 'underline' },
+  link: { ...Typography.body, color: Palette.action, textDecorationLine: 'underline' },
   note: { gap: 4, marginTop: 8 },
   toggle: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, minHeight: 44 },
 });

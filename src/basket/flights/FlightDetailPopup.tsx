@@ -5,7 +5,7 @@ import { ImageAssets } from '@/ui/ImageAssets';
 import { Sheet } from '@/ui/Sheet';
 import { SpokenText } from '@/ui/SpokenText';
 import { Text } from '@/ui/Text';
-import { Corners, Letters, Tones } from '@/ui/theme';
+import { Palette, Radius, Typography } from '@/ui/theme';
 import { FlightSegmentItem } from './FlightSegmentCard';
 import type { LegModel } from './legs';
 import { ZelviFlightPopup } from './ZelviFlightPopup';
@@ -50,7 +50,7 @@ interface Props {
   readonly closePopup: () => unknown;
 }
 
-/** Everything about flights; from it the guarantee of self transfers is explained. */
+/** Flight details, with a link to the explanation of self transfers. */
 export function FlightDetailPopup({ legs, isVisible, closePopup }: Props) {
   const text = useText();
   const [explains, setExplains] = useState<'no' | 'next' | 'yes'>('no');
@@ -83,14 +83,14 @@ export function FlightDetailPopup({ legs, isVisible, closePopup }: Props) {
 
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 56 },
-  pill: { paddingHorizontal: 14, paddingVertical: 6, borderRadius: 14, backgroundColor: Tones.action },
+  pill: { paddingHorizontal: 14, paddingVertical: 6, borderRadius: 14, backgroundColor: Palette.action },
   plane: { width: 18, height: 16 },
-  type: { ...Letters.name, fontWeight: '700' },
-  footer: { gap: 10, marginBottom: 16, padding: 14, borderRadius: Corners.card, backgroundColor: Tones.ground },
-  // A value that finds no room beside its name stands below it
+  type: { ...Typography.headline, fontWeight: '700' },
+  footer: { gap: 10, marginBottom: 16, padding: 14, borderRadius: Radius.card, backgroundColor: Palette.background },
+  // Long values wrap below their label
   row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
-  tag: { ...Letters.text, maxWidth: '100%', fontWeight: '700' },
-  value: { ...Letters.text, maxWidth: '100%', marginLeft: 'auto', textAlign: 'right' },
-  note: { gap: 4, padding: 10, borderRadius: Corners.field, backgroundColor: Tones.blank },
-  noteText: Letters.text,
+  tag: { ...Typography.body, maxWidth: '100%', fontWeight: '700' },
+  value: { ...Typography.body, maxWidth: '100%', marginLeft: 'auto', textAlign: 'right' },
+  note: { gap: 4, padding: 10, borderRadius: Radius.field, backgroundColor: Palette.placeholder },
+  noteText: Typography.body,
 });

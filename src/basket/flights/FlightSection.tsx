@@ -6,35 +6,35 @@ import { userLanguage } from '@/core/user';
 import { useNames } from '@/refdata/names';
 import { NotesModal } from '@/ui/NotesModal';
 import { SummarySection } from '@/ui/SummarySection';
-import { Space } from '@/ui/theme';
-import { flightCards } from './cards';
+import { Spacing } from '@/ui/theme';
+import { CollapsedFlights } from './CollapsedFlights';
+import { createFlightCards } from './cards';
 import { FlightCard } from './FlightCard';
-import { FlightsInShort } from './FlightsInShort';
 import type { FlightPage, FlightPurchase } from './groups';
 import { flightNotes } from './notes';
-import { useUnknownAirports } from './useUnknownAirports';
+import { useReportUnknownAirports } from './useReportUnknownAirports';
 import { ZelviFlightPopup } from './ZelviFlightPopup';
 
 interface Props {
   readonly page: FlightPage;
   readonly purchase: FlightPurchase;
-  /** Gives a held reservation back; where it is absent, none can be. */
+  /** Cancels a held reservation; absent if not possible. */
   readonly cancelReservation?: () => unknown;
-  /** It was given back on this page. */
+  /** Cancelled on this page. */
   readonly isCancelled?: boolean;
 }
-/** The flights that are being bought, or were: a card for each direction, with all that a traveller asks at the airport. */
+/** The flights of a purchase, with a card for each direction. */
 export function FlightSection({ page, purchase, cancelReservation, isCancelled }: Props) {
   const text = useText();
   const names = useNames();
   const langCode = useSelector(userLanguage);
-  const cards = flightCards(purchase, page, { text, langCode, names }, isCancelled);
+  const cards = createFlightCards(purchase, page, { text, langCode, names }, isCancelled);
   const notes = flightNotes(purchase, page, { text, langCode });
   const [open, setOpen] = useState(() => (page === 'ticket' ? cards.slice(0, 1).map(({ id }) => id) : []));
-  // On the form the fields come soon
-  const [isFolded, setFolded] = useState(page === 'form');
+  // Collapsed above the form
+  const [isCollapsed, setCollapsed] = useState(page === 'form');
   const [popup, setPopup] = useState<'notes' | 'zelviFlight'>();
-  useUnknownAirports(purchase.products.flatMap(({ Legs }) => Legs.flatMap(({ Segments }) => Segments)));
+  useReportUnknownAirports(purchase.products.flatMap(({ Legs }) => Legs.flatMap(({ Segments }) => Segments)));
   const isZelviFlight = cards.some((card) => card.isZelviFlight);
   const explain = () => setPopup('zelviFlight');
   const close = () => setPopup(undefined);
@@ -48,11 +48,11 @@ export function FlightSection({ page, purchase, cancelReservation, isCancelled }
         buttonTag={text('FlightImportantNotes')}
         onPressButton={notes.length ? () => setPopup('notes') : undefined}
       >
-        {isFolded ? (
-          <FlightsInShort cards={cards} onPress={() => setFolded(false)} />
+        {isCollapsed ? (
+          <CollapsedFlights cards={cards} onPress={() => setCollapsed(false)} />
         ) : (
-          // Over the whole width: small phones have none to spare
-          <View style={{ margin: -Space.edge }}>
+          // Extends to the edges to save space on small phones
+          <View style={{ margin: -Spacing.edge }}>
             {cards.map((card) => (
               <FlightCard
                 key={card.id}

@@ -3,10 +3,10 @@ import { frameWidth } from '@/platform/window';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { SpokenText } from '@/ui/SpokenText';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Corners, forWords, Letters, LormoImages, Tones } from '@/ui/theme';
+import { Touchable } from '@/ui/Touchable';
+import { LormoImages, Palette, Radius, scaleWithFont, Typography } from '@/ui/theme';
+import { DayOffset } from './FlightBadges';
 import type { SegmentCard, Stop } from './legs';
-import { DayMark } from './Marks';
 
 interface Changed {
   /** The ticket was changed to this flight. */
@@ -28,8 +28,8 @@ export const FlightSegmentInfo = ({ isChanged, ...info }: SegmentCard['flightInf
   const row = (hour: string, city: string, code: string, airport: string, isStart: boolean, later = 0) => (
     <View accessible style={styles.place}>
       <View style={[styles.badge, isStart && (isChanged ? styles.changedBadge : styles.startBadge)]}>
-        <Text style={[styles.hour, isStart && { color: isChanged ? Tones.text : Tones.onColor }]}>{hour}</Text>
-        <DayMark days={later} />
+        <Text style={[styles.hour, isStart && { color: isChanged ? Palette.text : Palette.onColor }]}>{hour}</Text>
+        <DayOffset days={later} />
       </View>
       <View style={styles.grow}>
         <Text style={styles.city}>
@@ -43,7 +43,7 @@ export const FlightSegmentInfo = ({ isChanged, ...info }: SegmentCard['flightInf
   return (
     <View style={styles.box}>
       {row(info.depHour, info.departureCity, info.depCode, info.departureAirport, true)}
-      {row(info.arrHour, info.arrivalCity, info.arrCode, info.arrivalAirport, false, info.arrLater)}
+      {row(info.arrHour, info.arrivalCity, info.arrCode, info.arrivalAirport, false, info.arrDayOffset)}
       <SpokenText style={styles.duration}>{info.duration}</SpokenText>
     </View>
   );
@@ -53,7 +53,6 @@ export const FlightSegmentExtras = ({ flightNo }: SegmentCard['flightExtras']) =
   <Text style={[styles.small, styles.extras]}>{flightNo}</Text>
 );
 
-/** One flight: who flies it, when and between which airports. */
 export const FlightSegmentCard = ({ primaryInfo, flightInfo, flightExtras, isChanged }: SegmentCard & Changed) => (
   <View style={styles.card}>
     <FlightSegmentPrimaryInfo {...primaryInfo} />
@@ -69,14 +68,14 @@ export const NormalTransfer = ({ stopTag, stopValue }: Pick<Stop, 'stopTag' | 's
   </View>
 );
 
-/** A change of planes on separate tickets; a tap explains the guarantee. */
+/** A transfer between separate tickets; tapping explains the guarantee. */
 export const SelfTransfer = ({
   insuranceText,
   stopTag,
   stopValue,
   openZelviFlight,
 }: Stop & { openZelviFlight: () => unknown }) => (
-  <Touch onPress={openZelviFlight} style={styles.selfTransfer}>
+  <Touchable onPress={openZelviFlight} style={styles.selfTransfer}>
     <View style={styles.insurance}>
       <Text style={styles.link}>{insuranceText}</Text>
       <LormoIcons name="question_circle" size={LormoImages.small} />
@@ -84,7 +83,7 @@ export const SelfTransfer = ({
     <Text style={styles.plain}>
       <Text style={styles.bold}>{stopTag}</Text> {stopValue}
     </Text>
-  </Touch>
+  </Touchable>
 );
 
 interface ItemProps extends Changed {
@@ -92,7 +91,7 @@ interface ItemProps extends Changed {
   readonly stop?: Stop;
   readonly openZelviFlight: () => unknown;
 }
-/** A flight and, when another follows, the wait for it. */
+/** A flight and the layover before the next one. */
 export const FlightSegmentItem = ({ card, stop, isChanged, openZelviFlight }: ItemProps) => (
   <View>
     <FlightSegmentCard {...card} isChanged={isChanged} />
@@ -108,16 +107,16 @@ export const FlightSegmentItem = ({ card, stop, isChanged, openZelviFlight }: It
 const line = '#EAEAED';
 const styles = StyleSheet.create({
   grow: { flex: 1, gap: 2 },
-  // On small phones the date stands below
+  // On small phones, the date wraps
   primary: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 10, marginBottom: 12 },
-  company: { flexGrow: 1, flexBasis: forWords(120), gap: 2 },
-  logo: { alignSelf: 'center', width: frameWidth / 12, height: frameWidth / 12, borderRadius: Corners.field },
-  airline: { ...Letters.text, fontWeight: '600' },
-  small: { ...Letters.small, color: Tones.quiet },
-  date: { ...Letters.small, marginLeft: 'auto' },
-  box: { gap: 14, padding: 14, paddingBottom: 18, borderWidth: 1, borderColor: line, borderRadius: Corners.field },
+  company: { flexGrow: 1, flexBasis: scaleWithFont(120), gap: 2 },
+  logo: { alignSelf: 'center', width: frameWidth / 12, height: frameWidth / 12, borderRadius: Radius.field },
+  airline: { ...Typography.body, fontWeight: '600' },
+  small: { ...Typography.caption, color: Palette.muted },
+  date: { ...Typography.caption, marginLeft: 'auto' },
+  box: { gap: 14, padding: 14, paddingBottom: 18, borderWidth: 1, borderColor: line, borderRadius: Radius.field },
   place: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  // As wide for each time, so that the cities stand in one column
+  // Same width for all times, so that the cities align
   badge: {
     flexDirection: 'row',
     justifyContent: 'center',
@@ -125,24 +124,24 @@ const styles = StyleSheet.create({
     minWidth: 78,
     paddingHorizontal: 8,
     paddingVertical: 5,
-    borderRadius: Corners.field,
+    borderRadius: Radius.field,
     borderWidth: 1,
-    borderColor: Tones.border,
-    backgroundColor: Tones.card,
+    borderColor: Palette.border,
+    backgroundColor: Palette.card,
   },
-  changedBadge: { borderColor: Tones.changed, backgroundColor: Tones.changed },
-  startBadge: { borderColor: Tones.action, backgroundColor: Tones.action },
-  hour: { ...Letters.text, fontWeight: '700', fontVariant: ['tabular-nums'], color: Tones.quiet },
-  city: Letters.text,
+  changedBadge: { borderColor: Palette.changed, backgroundColor: Palette.changed },
+  startBadge: { borderColor: Palette.action, backgroundColor: Palette.action },
+  hour: { ...Typography.body, fontWeight: '700', fontVariant: ['tabular-nums'], color: Palette.muted },
+  city: Typography.body,
   code: { fontWeight: '700' },
   duration: {
-    ...Letters.small,
+    ...Typography.caption,
     position: 'absolute',
     right: 16,
     bottom: -8,
     paddingHorizontal: 6,
-    color: Tones.quiet,
-    backgroundColor: Tones.card,
+    color: Palette.muted,
+    backgroundColor: Palette.card,
   },
   extras: { marginTop: 10 },
   card: { marginBottom: 25 },
@@ -151,12 +150,18 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     marginBottom: 25,
     padding: 12,
-    borderRadius: Corners.field,
+    borderRadius: Radius.field,
     backgroundColor: line,
   },
-  selfTransfer: { gap: 6, marginBottom: 25, padding: 12, borderRadius: Corners.field, backgroundColor: Tones.pale },
+  selfTransfer: {
+    gap: 6,
+    marginBottom: 25,
+    padding: 12,
+    borderRadius: Radius.field,
+    backgroundColor: Palette.highlight,
+  },
   insurance: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  link: { ...Letters.text, flexShrink: 1, color: Tones.action, textDecorationLine: 'underline' },
-  bold: { ...Letters.text, fontWeight: '700' },
-  plain: Letters.text,
+  link: { ...Typography.body, flexShrink: 1, color: Palette.action, textDecorationLine: 'underline' },
+  bold: { ...Typography.body, fontWeight: '700' },
+  plain: Typography.body,
 });

@@ -2,10 +2,10 @@ import { StyleSheet } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { Html } from '@/ui/Html';
 import { Sheet } from '@/ui/Sheet';
-import { Letters } from '@/ui/theme';
+import { Typography } from '@/ui/theme';
 import { tidyMarkup } from '../flights/markup';
 
-/** Explains the guaranteed connection between flights of separate tickets. */
+/** Explains the guaranteed connection between separate tickets. */
 export function ZelviFlightPopup({
   isVisible,
   closePopup,
@@ -22,5 +22,5 @@ export function ZelviFlightPopup({
 }
 
 const styles = StyleSheet.create({
-  text: Letters.text,
+  text: Typography.body,
 });

@@ -1,21 +1,20 @@
 import type { Lookup } from '@/core/dictionary';
 import { getPaxTypeWithId, PaxTypes } from '@/criteria/passengers';
 import type { BasketPassenger } from '../flightBasket';
-import { isWith } from '../flown';
-import { type Dimension, sizeText } from '../handBaggage';
-import { directionKey } from './cards';
-import { type Direction, directionsOf, type FlightPage, type FlightPurchase } from './groups';
+import { type Dimension, formatBaggageSize } from '../handBaggage';
+import { includesTraveller } from '../ticketState';
+import { getDirectionKey } from './cards';
+import { type Direction, type FlightPage, type FlightPurchase, getDirections } from './groups';
 
 interface Allowance {
   readonly Amount?: number;
   readonly Unit?: unknown;
   readonly Dimension?: Dimension | null;
 }
-/** What a traveller chose beside the package; the same option may stand there several times. */
+/** Selected extra baggage; listed once for each piece. */
 interface ChosenOption {
   readonly SelectedOption?: { readonly Allowances?: readonly Allowance[] | null } | null;
 }
-/** What a segment tells of somebody's seat and meal. */
 interface AdditionalInfo {
   readonly PassengerId?: number;
   readonly SeatInfo?: { readonly Number?: string | null } | null;
@@ -29,7 +28,7 @@ const units = new Map<unknown, string>([
   ['3', 'KG'],
   ['4', 'Pieces'],
 ]);
-/** Of extra baggage; codes are texts. */
+/** Extra baggage: codes are strings. */
 export const getBaggageUnitName = (code: unknown) => units.get(code) ?? 'KG';
 
 export type ExtraKind = 'SelectedBaggageOptions' | 'SelectedHandBaggageOptions';
@@ -40,14 +39,14 @@ export interface ExtraBaggage {
 }
 const typeName = ({ Type }: BasketPassenger, text: Lookup) => text(getPaxTypeWithId(Type ?? 0)?.base ?? '') ?? '';
 
-/** Who bought more baggage than the package has; infants aren't counted. */
-export function extraBaggage(
+/** Extra baggage by passenger; infants aren't numbered. */
+export function getExtraBaggage(
   purchase: FlightPurchase,
   page: FlightPage,
   kind: ExtraKind,
   text: Lookup,
 ): readonly ExtraBaggage[] {
-  const directions = directionsOf(purchase, page);
+  const directions = getDirections(purchase, page);
   const line = (direction: Direction | undefined, options: readonly ChosenOption[]) => {
     const [allowance] = options[0]?.SelectedOption?.Allowances ?? [];
     if (!direction || !allowance) return [];
@@ -55,22 +54,22 @@ export function extraBaggage(
     const amount =
       kind === 'SelectedBaggageOptions'
         ? `${options.length} x ${allowance.Amount ?? ''} ${getBaggageUnitName(allowance.Unit).toLowerCase()}`
-        : sizeText(allowance.Dimension);
+        : formatBaggageSize(allowance.Dimension);
     const route = `${group[0]?.segment.Origin}-${group.at(-1)?.segment.Destination}`;
     return {
-      direction: `${text(directionKey(direction, page)) ?? ''} (${route})`,
+      direction: `${text(getDirectionKey(direction, page)) ?? ''} (${route})`,
       value: `${text('FlightBaggageOptionsExtraBaggage') ?? ''}: ${amount}`,
     };
   };
   const { passengers = [] } = purchase;
   return passengers.flatMap((passenger, index) => {
-    const { SelectedFlightPackage: there, SelectedReturnFlightPackage: back } = passenger;
-    const chosen = [there?.[kind], back?.[kind]].map((each) => (each ?? []) as readonly ChosenOption[]);
-    const own = directions.filter(({ product }) => product && isWith(product, passenger.Id));
-    const lines = [false, true].flatMap((isBack, way) =>
+    const { SelectedFlightPackage: outbound, SelectedReturnFlightPackage: inbound } = passenger;
+    const chosen = [outbound?.[kind], inbound?.[kind]].map((each) => (each ?? []) as readonly ChosenOption[]);
+    const ownDirections = directions.filter(({ product }) => product && includesTraveller(product, passenger.Id));
+    const lines = [false, true].flatMap((isInbound, packageIndex) =>
       line(
-        own.find(({ isReturn }) => isReturn === isBack),
-        chosen[way] ?? [],
+        ownDirections.find(({ isReturn }) => isReturn === isInbound),
+        chosen[packageIndex] ?? [],
       ),
     );
     const place = passengers.slice(0, index + 1).filter(({ Type }) => Type !== PaxTypes.INFANT.id).length;
@@ -87,12 +86,12 @@ export interface SeatsAndMeals {
     readonly flights: readonly { readonly route: string; readonly meal: string; readonly seat: string }[];
   }[];
 }
-/** Seats and meals of everyone; nothing when nobody has any. */
-export function seatsAndMeals(purchase: FlightPurchase, page: FlightPage, text: Lookup): readonly SeatsAndMeals[] {
+/** Seats and meals by passenger; empty if there are none. */
+export function getSeatsAndMeals(purchase: FlightPurchase, page: FlightPage, text: Lookup): readonly SeatsAndMeals[] {
   const travellers = (purchase.passengers ?? []).map((passenger) => ({
     title: `${passenger.FirstName ?? ''} ${passenger.LastName ?? ''} (${typeName(passenger, text)})`,
-    directions: directionsOf(purchase, page).flatMap((direction) => {
-      if (!direction.product || !isWith(direction.product, passenger.Id)) return [];
+    directions: getDirections(purchase, page).flatMap((direction) => {
+      if (!direction.product || !includesTraveller(direction.product, passenger.Id)) return [];
       const flights = direction.group.flatMap(({ segment }) =>
         ((segment.FlightAdditionalInfos ?? []) as readonly AdditionalInfo[])
           .filter(({ PassengerId }) => PassengerId === passenger.Id)
@@ -102,7 +101,7 @@ export function seatsAndMeals(purchase: FlightPurchase, page: FlightPage, text: 
             seat: SeatInfo?.Number ?? '',
           })),
       );
-      return flights.length ? { title: text(directionKey(direction, 'ticket')) ?? '', flights } : [];
+      return flights.length ? { title: text(getDirectionKey(direction, 'ticket')) ?? '', flights } : [];
     }),
   }));
   return travellers.some(({ directions }) => directions.length) ? travellers : [];

@@ -2,12 +2,12 @@ import type { Texts } from '@/core/dictionary';
 import { texts as coreTexts } from '@/core/texts';
 import { connected, held } from '../gallery/flightPages';
 import { flightBasket } from '../gallery/flightSample';
-import { legReply } from '../sampleReply';
+import { createSampleLeg } from '../sampleReply';
 import { texts } from '../texts';
-import { flightCards } from './cards';
+import { createFlightCards } from './cards';
 import { flightItemModel } from './details';
-import { extraBaggage, seatsAndMeals } from './extras';
-import { freeBaggage } from './freeBaggage';
+import { getExtraBaggage, getSeatsAndMeals } from './extras';
+import { getFreeBaggageRows } from './freeBaggage';
 import type { FlightPurchase } from './groups';
 import { flightNotes } from './notes';
 
@@ -16,15 +16,15 @@ const text = (key: string) => known[key]?.[1] ?? key;
 const names = { airline: (code: string) => code, airport: (code: string) => code, city: () => undefined };
 const inputs = { text, langCode: 'en', names };
 const facts = (purchase: FlightPurchase, page: 'form' | 'reserve' | 'paid' | 'ticket', card = 0) =>
-  Object.fromEntries(flightCards(purchase, page, inputs)[card]!.facts.map(({ tag, value }) => [tag, value]));
+  Object.fromEntries(createFlightCards(purchase, page, inputs)[card]!.detailRows.map(({ tag, value }) => [tag, value]));
 
-/** "IST-ADB, ADB-SAW": one product with a one-flight leg for each. */
+/** "IST-ADB, ADB-SAW": one single-flight product for each. */
 const journey = (ways: string, statuses: readonly string[] = []): FlightPurchase => {
   const legs = ways.split(', ').map((way) => way.split('-') as [string, string]);
   return {
     ...flightBasket,
     products: legs.map(([from, to], index) => {
-      const { Segments } = legReply(`TK ${from} ${10 + 24 * index}:00 ${to} ${11 + 24 * index}:00`, 0);
+      const { Segments } = createSampleLeg(`TK ${from} ${10 + 24 * index}:00 ${to} ${11 + 24 * index}:00`, 0);
       return {
         ...flightBasket.products[0]!,
         Id: index + 1,
@@ -43,8 +43,8 @@ const journey = (ways: string, statuses: readonly string[] = []): FlightPurchase
   };
 };
 
-test('a direction of several flights is one line, over midnight too, with its waits', () => {
-  const [, back] = flightCards(flightBasket, 'paid', inputs);
+test('summarizes connecting flights in one line, with layovers and day offset', () => {
+  const [, back] = createFlightCards(flightBasket, 'paid', inputs);
   expect(back!.line).toMatchObject({
     departureHour: '07:00',
     arrivalHour: '10:35',
@@ -60,10 +60,10 @@ test('a direction of several flights is one line, over midnight too, with its wa
   const [segment] = late.products[0]!.Legs[0]!.Segments;
   const overnight = { ...segment!, DepartureDate: '2026-12-24T23:30:00', ArrivalDate: '2026-12-25T01:10:00' };
   const products = [{ ...late.products[0]!, Legs: [{ Segments: [overnight] }] }];
-  expect(flightCards({ ...late, products }, 'form', inputs)[0]!.line.dayDiff).toBe(1);
+  expect(createFlightCards({ ...late, products }, 'form', inputs)[0]!.line.dayDiff).toBe(1);
 });
 
-test('each page tells what is known by then', () => {
+test('shows different facts on each page', () => {
   const [chosen, reserved, ticket] = [facts(held, 'form'), facts(held, 'reserve'), facts(held, 'ticket')];
   expect(Object.keys(chosen)).toEqual(['Baggage:', 'Status:', 'Class:', 'Travel time:']);
   expect(Object.keys(reserved)).toEqual([
@@ -80,19 +80,19 @@ test('each page tells what is known by then', () => {
   expect(ticket).not.toHaveProperty('Reserved until:');
 });
 
-test('a held reservation can be given back once', () => {
+test('offers to cancel a reservation only once', () => {
   const status = (isCancelled: boolean) =>
-    flightCards(held, 'reserve', inputs, isCancelled)[0]!.facts.find(({ tag }) => tag === 'Status:');
+    createFlightCards(held, 'reserve', inputs, isCancelled)[0]!.detailRows.find(({ tag }) => tag === 'Status:');
   expect(status(false)).toMatchObject({ value: 'Reservation', action: { type: 'cancelReservation' } });
   expect(status(true)).toEqual({ tag: 'Status:', value: 'Reservation Canceled' });
 });
 
-test('a code that two products share is told once, a connection on separate tickets is known', () => {
+test('shows a shared booking code once and detects self transfers', () => {
   const [first, second] = connected.products;
   expect(facts(connected, 'ticket')['PNR Number:']).toBe('K7PQ2M, PX41ZA');
   const products = [first!, { ...second!, BookingCode: 'K7PQ2M' }];
   expect(facts({ ...connected, products }, 'paid')['PNR Number:']).toBe('K7PQ2M');
-  const [card] = flightCards(connected, 'ticket', inputs);
+  const [card] = createFlightCards(connected, 'ticket', inputs);
   expect(card).toMatchObject({ isZelviFlight: true });
   expect(card!.segments.map(({ stop }) => stop?.isSelfTransfer)).toEqual([true, false, undefined]);
 });
@@ -103,12 +103,12 @@ test.each([
   ['IST-ADB, ADB-IST', ['Booking', 'Reissue'], ['Changed flight', 'Outbound flight']],
   ['IST-ADB, ADB-IST', ['Reissue'], ['Changed flight', 'Return flight']],
   ['IST-ADB, IST-ADB, ADB-IST', ['Reissue'], ['Changed flight', 'Outbound flight', 'Return flight']],
-])('a ticket for %s (%p) names its directions, changed ones first', (ways, statuses, names) => {
-  const cards = flightCards(journey(ways, statuses), 'ticket', inputs);
+])('names the directions of %s (%p), changed ones first', (ways, statuses, names) => {
+  const cards = createFlightCards(journey(ways, statuses), 'ticket', inputs);
   expect(cards.map(({ header }) => header.flightType)).toEqual(names);
 });
 
-test('one of three has changed his return: each flight has its own people, bags and seats, and keeps its direction', () => {
+test('splits the cards if one of three passengers changes flights, each with its passengers, status and baggage', () => {
   const { products, passengers, routeLegs } = flightBasket;
   const [ada, jan, deniz] = passengers;
   const ticketed = (Id: number, shift: number, tickets: readonly (readonly [person: object, status: string])[]) => ({
@@ -137,18 +137,18 @@ test('one of three has changed his return: each flight has its own people, bags 
       ),
       ticketed(2, 10, [[jan!, 'Reissue']]),
     ],
-    // The newest stand first
+    // Newest first
     routeLegs: [
       ...routeLegs.map((leg) => ({ ...leg, Id: leg.Id + 10 })),
       ...routeLegs.map((leg) => ({ ...leg, SequenceNo: leg.SequenceNo + 10 })),
     ],
   });
   const cards = (purchase: FlightPurchase) =>
-    flightCards(purchase, 'ticket', inputs).map(({ header, only, isOver }) => [
+    createFlightCards(purchase, 'ticket', inputs).map(({ header, partialGroup, isInactive }) => [
       header.flightType,
-      only?.passengers,
-      only?.status,
-      isOver,
+      partialGroup?.passengers,
+      partialGroup?.status,
+      isInactive,
     ]);
   const others = 'Ayşe Yılmaz, Deniz Yılmaz';
   const his = expect.stringContaining('Jan');
@@ -169,7 +169,7 @@ test('one of three has changed his return: each flight has its own people, bags 
     true,
   ]);
   expect(facts(changed('Booking', 'BookingToReissue', 'Booking'), 'ticket', 0)['Baggage:']).toBe('1x20 kg/Adult');
-  const bags = extraBaggage(
+  const bags = getExtraBaggage(
     { ...changed('Booking', 'BookingToReissue', 'Booking'), passengers: held.passengers },
     'ticket',
     'SelectedBaggageOptions',
@@ -193,11 +193,11 @@ test.each([
       'You arrive at LHR but fly back from LGW – a different airport.',
     ],
   ],
-])('%s: who must change airports is told', (ways, notes) => {
+])('%s: warns about different airports', (ways, notes) => {
   expect(flightNotes(journey(ways), 'paid', inputs).map(({ value }) => value)).toEqual(notes);
 });
 
-test('notes stand in their order, those of the agency as markup', () => {
+test('orders the notes; those of the agency are HTML', () => {
   const notes = flightNotes({ ...held, notices: { ShowVisaNotice: true } }, 'reserve', inputs);
   expect(notes).toMatchObject([
     { isInfo: true, value: expect.stringContaining('Promotional') },
@@ -207,8 +207,8 @@ test('notes stand in their order, those of the agency as markup', () => {
   ]);
 });
 
-test('free baggage: all travellers together, changed tickets apart, none for refunded ones', () => {
-  const labels = (purchase: FlightPurchase) => freeBaggage(purchase, 'ticket', text).map(({ label }) => label);
+test('sums free baggage, with changed tickets apart and without refunded ones', () => {
+  const labels = (purchase: FlightPurchase) => getFreeBaggageRows(purchase, 'ticket', text).map(({ label }) => label);
   expect(labels(flightBasket)).toEqual(['Cabin baggage', 'Baggage (outbound) 2x20 kg', 'Baggage (return) 2x20 kg']);
   const products = flightBasket.products.map((product, index) => ({
     ...product,
@@ -224,8 +224,8 @@ test('free baggage: all travellers together, changed tickets apart, none for ref
   ]);
 });
 
-test('who bought more baggage is listed with their place, infants uncounted', () => {
-  const lines = extraBaggage(held, 'reserve', 'SelectedBaggageOptions', text);
+test('lists extra baggage by passenger number, not counting infants', () => {
+  const lines = getExtraBaggage(held, 'reserve', 'SelectedBaggageOptions', text);
   expect(lines).toEqual([
     {
       title: 'Passenger 1 (Adult)',
@@ -238,16 +238,16 @@ test('who bought more baggage is listed with their place, infants uncounted', ()
   ]);
   const [adult, infant, child] = held.passengers!;
   const passengers = [adult!, { ...infant!, Type: 2 }, child!];
-  const titles = extraBaggage({ ...held, passengers }, 'reserve', 'SelectedBaggageOptions', text);
+  const titles = getExtraBaggage({ ...held, passengers }, 'reserve', 'SelectedBaggageOptions', text);
   expect(titles[1]!.title).toBe('Passenger 2 (Child)');
-  expect(extraBaggage(held, 'reserve', 'SelectedHandBaggageOptions', text)[0]!.lines).toEqual([
+  expect(getExtraBaggage(held, 'reserve', 'SelectedHandBaggageOptions', text)[0]!.lines).toEqual([
     { direction: 'Return flight (ADB-SAW)', value: 'Extra baggage: 55x40x20 cm' },
   ]);
 });
 
-test('everyone is listed as soon as somebody has a seat', () => {
-  expect(seatsAndMeals(flightBasket, 'paid', text)).toEqual([]);
-  const [first, , last] = seatsAndMeals(held, 'paid', text);
+test('lists all passengers if one has a seat', () => {
+  expect(getSeatsAndMeals(flightBasket, 'paid', text)).toEqual([]);
+  const [first, , last] = getSeatsAndMeals(held, 'paid', text);
   expect(first!.directions[1]!.flights).toEqual([
     { route: 'ADB-ESB', meal: 'Sebzeli makarna', seat: '12A' },
     { route: 'ESB-SAW', meal: 'Sebzeli makarna', seat: '13A' },
@@ -255,7 +255,7 @@ test('everyone is listed as soon as somebody has a seat', () => {
   expect(last).toMatchObject({ title: 'Deniz Yılmaz (Child)', directions: [] });
 });
 
-test('the popup of a booking tells the way there and the way home, with packages and airports', () => {
+test('the details popup shows outbound and return, with packages and airport notes', () => {
   const tags = (purchase: FlightPurchase) =>
     flightItemModel(purchase, inputs).map(({ footer }) => footer.details.map(({ tag }) => tag));
   expect(tags(flightBasket)).toEqual(Array(2).fill(['Baggage:', 'Class:', 'Travel time:', 'Free meal']));

@@ -1,16 +1,15 @@
 import { getPaxTypeWithId, PaxTypes } from '@/criteria/passengers';
 import type { BasketPassenger, FlightPackage, FlightProduct } from '../flightBasket';
-import { areOver } from '../flown';
 import type { FlightProductNotice } from '../notices';
 import type { RouteLeg } from '../routeLegs';
 import type { FlightSegment } from '../segment';
 import type { SpecialNoteGroup } from '../specialNotes';
 import { FlightStatus } from '../statuses';
+import { areAllInactive } from '../ticketState';
 import { PassengerInfoModel } from '../travellers/traveller';
 
-/** Where bought flights are read: each page tells something else of them. */
 export type FlightPage = 'form' | 'reserve' | 'paid' | 'ticket';
-/** Flights that are being bought, or were: an allocation, a reservation, a basket, or a group of a basket's products. */
+/** An allocation, a reservation, a basket or one of its product groups. */
 export interface FlightPurchase {
   readonly products: readonly FlightProduct[];
   readonly routeLegs: readonly RouteLeg[];
@@ -20,7 +19,6 @@ export interface FlightPurchase {
   readonly flightSpecialNotes?: readonly SpecialNoteGroup[];
 }
 
-/** A flight in its place: which product it was bought with, and on which direction it lies. */
 export interface SegmentEntry {
   readonly segment: FlightSegment;
   readonly productId: number;
@@ -29,11 +27,11 @@ export interface SegmentEntry {
   /** "OW" or "RT" */
   readonly searchTripType?: string;
 }
-/** The flights of one direction, the earliest first. They may come from several products. */
+/** The flights of one direction, earliest first, possibly of several products. */
 export type FlightGroup = readonly SegmentEntry[];
 
 const departure = ({ segment }: SegmentEntry) => Date.parse(segment.DepartureDate);
-/** Directions in their order, also those without a flight. */
+/** One group per direction, even without flights. */
 export const getGroupedSegments = (
   products: readonly FlightProduct[],
   routeLegs: readonly RouteLeg[],
@@ -55,26 +53,25 @@ export const getGroupedSegments = (
         .sort((a, b) => departure(a) - departure(b)),
     );
 
-/** One way of the journey, as it was bought. */
 export interface Direction {
   readonly group: FlightGroup;
-  /** Of its first flight. */
+  /** Of the first flight. */
   readonly product?: FlightProduct;
   readonly isReturn: boolean;
   /** The tickets were changed to these flights. */
   readonly isChanged: boolean;
-  /** Nobody flies here any more: the tickets were changed to other flights, or given back. */
-  readonly isOver: boolean;
-  /** The fare package; none where the airline has no packages. */
+  /** No active tickets are left: all were changed to other flights or refunded. */
+  readonly isInactive: boolean;
+  /** Fare package; absent if the airline has none. */
   readonly packageName?: string;
 }
 
-const endsOf = (group: FlightGroup) => [group[0]?.segment.Origin, group.at(-1)?.segment.Destination] as const;
+const getEndpoints = (group: FlightGroup) => [group[0]?.segment.Origin, group.at(-1)?.segment.Destination] as const;
 const isReissue = (product?: FlightProduct) =>
   !!product && (product.FlightStatus === FlightStatus.REISSUE || !!product.IsFirstOperationReissue);
 const isChosen = ({ IsSelected }: FlightPackage) => !!IsSelected;
 
-/** The package that a product tells for a direction: a leg with both directions tells one for each. */
+/** The selected package of a direction. A leg with both directions lists one for each. */
 function packageOfLeg([first]: FlightGroup, products: readonly FlightProduct[]) {
   const leg = products
     .flatMap(({ Legs }) => Legs)
@@ -83,39 +80,39 @@ function packageOfLeg([first]: FlightGroup, products: readonly FlightProduct[]) 
   return leg?.FlightPackageDetails?.filter(isChosen)[places.indexOf(first?.segment.RouteLegId)]?.PackageName;
 }
 
-/** The directions that have flights: those there, then those back. */
-export function directionsOf(purchase: FlightPurchase, page: FlightPage): readonly Direction[] {
+/** All directions with flights, outbound before return. */
+export function getDirections(purchase: FlightPurchase, page: FlightPage): readonly Direction[] {
   const { products, routeLegs, passengers = [] } = purchase;
   const [first] = page === 'form' ? [] : passengers;
   const chosen = [first?.SelectedFlightPackage, first?.SelectedReturnFlightPackage];
   const groups = getGroupedSegments(products, routeLegs).filter(({ length }) => length);
-  // Changed flights and the old ones stand beside each other: the earliest of all leads there
+  // Old and changed flights are mixed here: the earliest of them is outbound
   const [earliest = []] = [...groups].sort((a, b) => departure(a[0]!) - departure(b[0]!));
-  const [from, to] = endsOf(earliest);
+  const [from, to] = getEndpoints(earliest);
   const found = groups.map((group, index): Direction => {
     const product = products.find(({ Id }) => Id === group[0]?.productId);
-    const [origin, destination] = endsOf(group);
+    const [origin, destination] = getEndpoints(group);
     return {
       group,
       product,
       isReturn: origin !== from && destination !== to,
       isChanged: page === 'ticket' && isReissue(product),
-      isOver: page === 'ticket' && !!product && areOver(product),
+      isInactive: page === 'ticket' && !!product && areAllInactive(product),
       packageName: page === 'ticket' ? packageOfLeg(group, products) : chosen[index]?.PackageName,
     };
   });
   return [...found.filter(({ isReturn }) => !isReturn), ...found.filter(({ isReturn }) => isReturn)];
 }
 
-/** Everyone who travels: before the reservation the tickets tell them. */
-export const travellersOf = ({ passengers, products }: FlightPurchase) =>
+/** All travellers; before the reservation, taken from the tickets. */
+export const getTravellers = ({ passengers, products }: FlightPurchase) =>
   (passengers?.length
     ? passengers.map(({ Id, Type }) => ({ id: Id, paxType: Type ?? 0 }))
     : PassengerInfoModel(products).map(({ paxType }) => ({ id: undefined, paxType }))
   ).map(({ id, paxType }) => ({ id, type: getPaxTypeWithId(paxType) ?? PaxTypes.ADULT }));
 
-/** The flights of a direction. Who changes to one of another ticket does so without the airlines' help. */
-export const flightsOf = ({ group }: Direction): readonly FlightSegment[] =>
+/** The flights of a direction. A change to another ticket is a self transfer. */
+export const getFlights = ({ group }: Direction): readonly FlightSegment[] =>
   group.map(({ segment, productId }, index) => ({
     ...segment,
     IsSelfTransfer: index > 0 && productId !== group[index - 1]!.productId,

@@ -1,11 +1,11 @@
 import type { Day } from '@/core/day';
 import type { FlightProduct } from '../flightBasket';
-import { areOver } from '../flown';
+import { areAllInactive } from '../ticketState';
 
-/** When the last of the flights leaves; nothing without flights. */
-export const lastFlightDay = (products: readonly Pick<FlightProduct, 'Legs' | 'Tickets'>[]): Day | undefined =>
+/** Ignores flights without active tickets. */
+export const getLastFlightDay = (products: readonly Pick<FlightProduct, 'Legs' | 'Tickets'>[]): Day | undefined =>
   products
-    .filter((product) => !areOver(product))
+    .filter((product) => !areAllInactive(product))
     .flatMap(({ Legs }) => Legs.flatMap(({ Segments }) => Segments.map(({ DepartureDate }) => DepartureDate)))
     .sort()
     .at(-1)

@@ -2,12 +2,11 @@ import { daysBetween } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import type { Names } from '@/refdata/names';
-import { dayText } from '@/ui/dayText';
-import { durationText } from '@/ui/durationText';
+import { formatDay } from '@/ui/formatDay';
+import { formatDuration } from '@/ui/formatDuration';
 import type { FlightSegment } from '../segment';
-import { getBaggageTextWithoutTickets, getDurationInMin, leastBaggage } from '../segmentDetails';
+import { findSmallestAllowance, getBaggageTextWithoutTickets, getDurationInMin } from '../segmentDetails';
 
-/** What the texts of a flight are made from. */
 export interface DetailInputs {
   readonly text: Lookup;
   readonly langCode: string;
@@ -23,8 +22,8 @@ export interface SegmentCard {
   readonly flightInfo: {
     readonly depHour: string;
     readonly arrHour: string;
-    /** So many days after the start. */
-    readonly arrLater: number;
+    /** Days after the departure. */
+    readonly arrDayOffset: number;
     readonly departureCity: string;
     readonly arrivalCity: string;
     readonly depCode: string;
@@ -39,7 +38,7 @@ export interface Stop {
   readonly stopTag: string;
   readonly stopValue: string;
   readonly insuranceText: string;
-  /** The traveller changes planes on separate tickets. */
+  /** The next flight is on a separate ticket. */
   readonly isSelfTransfer: boolean;
 }
 export interface Note {
@@ -52,65 +51,63 @@ export interface LegModel {
   readonly footer: { readonly details: readonly Note[]; readonly notes: readonly Note[] };
 }
 
-/** Of one direction. */
+/** One direction. */
 interface Flights {
   readonly Segments: readonly FlightSegment[];
 }
 
-export const logoOf = (airlineCode: string) => `${URL_CLOUD_AIRLINE_BASE}${airlineCode}.png`;
-/** Minutes between the landing of one flight and the start of the next. */
-const waiting = ({ ArrivalDate }: FlightSegment, { DepartureDate }: FlightSegment) =>
+export const getAirlineLogoUrl = (airlineCode: string) => `${URL_CLOUD_AIRLINE_BASE}${airlineCode}.png`;
+const getLayoverMinutes = ({ ArrivalDate }: FlightSegment, { DepartureDate }: FlightSegment) =>
   ArrivalDate ? Math.floor((Date.parse(`${DepartureDate}Z`) - Date.parse(`${ArrivalDate}Z`)) / 60_000) : 0;
 
-/** From the first start to the last landing, in minutes: in the air and between the flights. */
-export const minutesOf = (segments: readonly FlightSegment[]) =>
+/** Total travel time: flights plus layovers. */
+export const getTotalMinutes = (segments: readonly FlightSegment[]) =>
   segments.reduce(
     (sum, segment, index) =>
       sum +
       (segment.Details ? getDurationInMin(segment.Details) : 0) +
-      (index ? waiting(segments[index - 1]!, segment) : 0),
+      (index ? getLayoverMinutes(segments[index - 1]!, segment) : 0),
     0,
   );
 
-const segmentCard = (segment: FlightSegment, { text, langCode, names }: DetailInputs): SegmentCard => {
+const createSegmentCard = (segment: FlightSegment, { text, langCode, names }: DetailInputs): SegmentCard => {
   const { MarketingAirline: airline, Origin, Destination, DepartureDate, ArrivalDate = '', Details } = segment;
   const [from, to] = [names.city(Origin), names.city(Destination)];
-  const isKnown = from !== undefined && to !== undefined;
+  const areCitiesKnown = from !== undefined && to !== undefined;
   const airport = (code: string) => `${names.airport(code)} ${text('FlightAirportsMobile') ?? ''}`;
   const number = /^\d+$/.test(segment.FlightNo) ? airline + segment.FlightNo : segment.FlightNo;
   return {
     primaryInfo: {
-      logoUrl: logoOf(airline),
+      logoUrl: getAirlineLogoUrl(airline),
       airlineName: names.airline(airline),
       operatingAirline: `${text('FlightFlightAirlineOperator') ?? ''}: ${names.airline(segment.OperatingAirline)}`,
-      date: dayText(DepartureDate, langCode, { hasYear: true }),
+      date: formatDay(DepartureDate, langCode, { hasYear: true }),
     },
     flightInfo: {
       depHour: DepartureDate.slice(11, 16),
       arrHour: ArrivalDate.slice(11, 16),
-      arrLater: ArrivalDate ? Math.max(0, daysBetween(DepartureDate.slice(0, 10), ArrivalDate.slice(0, 10))) : 0,
-      departureCity: isKnown ? from : Origin,
-      arrivalCity: isKnown ? to : Destination,
+      arrDayOffset: ArrivalDate ? Math.max(0, daysBetween(DepartureDate.slice(0, 10), ArrivalDate.slice(0, 10))) : 0,
+      departureCity: areCitiesKnown ? from : Origin,
+      arrivalCity: areCitiesKnown ? to : Destination,
       depCode: ` (${Origin})`,
       arrCode: ` (${Destination})`,
       departureAirport: airport(Origin),
       arrivalAirport: airport(Destination),
-      duration: Details ? durationText(getDurationInMin(Details), langCode) : '',
+      duration: Details ? formatDuration(getDurationInMin(Details), langCode) : '',
     },
     flightExtras: { flightNo: `${text('AutomatedOfferFlightNo') ?? ''}: ${number}` },
   };
 };
-const stopAfter = (segment: FlightSegment, next: FlightSegment, { text, langCode }: DetailInputs): Stop => ({
+const createStop = (segment: FlightSegment, next: FlightSegment, { text, langCode }: DetailInputs): Stop => ({
   stopTag: `${text('FlightTransferDuration') ?? ''}:`,
-  stopValue: durationText(waiting(segment, next), langCode),
+  stopValue: formatDuration(getLayoverMinutes(segment, next), langCode),
   insuranceText: text('ZelviFlightsZelviStopText') ?? '',
   isSelfTransfer: !!next.IsSelfTransfer,
 });
-/** Each flight with the wait for the next. */
-export const segmentItems = (segments: readonly FlightSegment[], inputs: DetailInputs): LegModel['segments'] =>
+export const createSegmentItems = (segments: readonly FlightSegment[], inputs: DetailInputs): LegModel['segments'] =>
   segments.map((segment, index) => {
     const next = segments[index + 1];
-    return { card: segmentCard(segment, inputs), stop: next && stopAfter(segment, next, inputs) };
+    return { card: createSegmentCard(segment, inputs), stop: next && createStop(segment, next, inputs) };
   });
 
 export const getFlightNotes = ({ Segments }: Flights, { text }: Pick<DetailInputs, 'text'>): readonly Note[] =>
@@ -118,26 +115,27 @@ export const getFlightNotes = ({ Segments }: Flights, { text }: Pick<DetailInput
     ? [{ tag: '', value: text('FlightNoCancelRefundAndChangeInPromotionalTickets') ?? '' }]
     : [];
 
-const footerDetails = ({ Segments }: Flights, { text, langCode }: DetailInputs): readonly Note[] => {
+const createFooterDetails = ({ Segments }: Flights, { text, langCode }: DetailInputs): readonly Note[] => {
   const details = Segments.flatMap(({ Details }) => Details ?? []);
-  const least = leastBaggage(details);
-  const total = minutesOf(Segments);
+  const smallest = findSmallestAllowance(details);
+  const total = getTotalMinutes(Segments);
   const isMealFree = details.length > 0 && details.every(({ IsMealServed }) => IsMealServed);
-  const allowance = least && (getBaggageTextWithoutTickets(least, text, true) || text('FlightHandBaggageAllowance'));
+  const allowance =
+    smallest && (getBaggageTextWithoutTickets(smallest, text, true) || text('FlightHandBaggageAllowance'));
   const row = (key: string, value = '') => ({ tag: `${text(key) ?? ''}:`, value });
   return [
     row('FlightBaggage', allowance),
     row('FlightClass', [...new Set(details.map(({ Class }) => Class))].join(', ')),
-    row('FlightRoutePagesFlightDurationForMobile', total > 0 ? durationText(total, langCode) : ''),
+    row('FlightRoutePagesFlightDurationForMobile', total > 0 ? formatDuration(total, langCode) : ''),
     { tag: text(isMealFree ? 'FlightFreeMealNote' : 'FlightPaidMealNote') ?? '', value: '' },
   ];
 };
 
-export const legModel = (leg: Flights, isDeparture: boolean, inputs: DetailInputs): LegModel => ({
+export const createLegModel = (leg: Flights, isDeparture: boolean, inputs: DetailInputs): LegModel => ({
   header: {
     flightType: inputs.text(isDeparture ? 'FlightDepartureSearchResult' : 'FlightReturnSearchResult') ?? '',
     isDeparture,
   },
-  segments: segmentItems(leg.Segments, inputs),
-  footer: { details: footerDetails(leg, inputs), notes: getFlightNotes(leg, inputs) },
+  segments: createSegmentItems(leg.Segments, inputs),
+  footer: { details: createFooterDetails(leg, inputs), notes: getFlightNotes(leg, inputs) },
 });

@@ -1,35 +1,34 @@
 import type { Lookup } from '@/core/dictionary';
 import type { Note } from '@/ui/NotesModal';
 import { getNoteList, type NoteInputs } from '../notices';
-import { directionsOf, type FlightGroup, type FlightPage, type FlightPurchase } from './groups';
+import { type FlightGroup, type FlightPage, type FlightPurchase, getDirections } from './groups';
 import { tidyMarkup } from './markup';
 
-/** Who leaves from another airport than they come back to is told so. */
-export function airportNotes(groups: readonly FlightGroup[], text: Lookup): readonly string[] {
-  const [there, back] = [groups[0] ?? [], groups.at(-1) ?? []];
-  const [from, to] = [there[0]?.segment.Origin, there.at(-1)?.segment.Destination];
-  const [backFrom, backTo] = [back[0]?.segment.Origin, back.at(-1)?.segment.Destination];
+/** Notes for round trips between different airports. */
+export function getAirportNotes(groups: readonly FlightGroup[], text: Lookup): readonly string[] {
+  const [outbound, inbound] = [groups[0] ?? [], groups.at(-1) ?? []];
+  const [from, to] = [outbound[0]?.segment.Origin, outbound.at(-1)?.segment.Destination];
+  const [backFrom, backTo] = [inbound[0]?.segment.Origin, inbound.at(-1)?.segment.Destination];
   if (!groups.some((group) => group.some(({ searchTripType }) => searchTripType === 'RT'))) return [];
-  const differ = (first: string, one: string | undefined, second: string, other: string | undefined) =>
+  const formatDifference = (first: string, one: string | undefined, second: string, other: string | undefined) =>
     [text(first), one, text(second), other, text('FlightAreDifferentFromEachOther')].join(' ');
   return [
     ...(from !== backTo && from !== backFrom
-      ? [differ('FlightYourDepartureAirportOnDepart', from, 'FlightAndYourArrivalAirportOnReturn', backTo)]
+      ? [formatDifference('FlightYourDepartureAirportOnDepart', from, 'FlightAndYourArrivalAirportOnReturn', backTo)]
       : []),
     ...(to !== backFrom && to !== backTo
-      ? [differ('FlightYourArrivalAirportOnDepart', to, 'FlightAndYourDepartureAirportOnReturn', backFrom)]
+      ? [formatDifference('FlightYourArrivalAirportOnDepart', to, 'FlightAndYourDepartureAirportOnReturn', backFrom)]
       : []),
   ];
 }
 
-/** What travellers must know about the flights they buy or bought. */
 export function flightNotes(
   purchase: FlightPurchase,
   page: FlightPage,
   { text, langCode }: Pick<NoteInputs, 'text' | 'langCode'>,
 ): readonly Note[] {
-  const groups = directionsOf(purchase, page)
-    .filter(({ isOver }) => !isOver)
+  const groups = getDirections(purchase, page)
+    .filter(({ isInactive }) => !isInactive)
     .map(({ group }) => group);
   const dates = {
     departureDate: groups[0]?.[0]?.segment.DepartureDate,
@@ -40,7 +39,7 @@ export function flightNotes(
     ...(groups.some((group) => group.some(({ segment }) => segment.IsPromo))
       ? [{ isInfo: page !== 'form', value: promotion }]
       : []),
-    ...airportNotes(groups, text).map((value) => ({ isInfo: true, value })),
+    ...getAirportNotes(groups, text).map((value) => ({ isInfo: true, value })),
     ...getNoteList(purchase.notices ?? {}, { text, langCode, ...dates }).map(({ tag, value }) => ({
       value,
       isInfo: !!tag,

@@ -5,7 +5,7 @@ import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { useNames } from '@/refdata/names';
 import { SubmitButtonWhite } from '@/ui/TextButton';
-import { Space, Tones } from '@/ui/theme';
+import { Palette, Spacing } from '@/ui/theme';
 import { flightItemModel } from '../flights/details';
 import { ExtraBaggageTable, ExtraHandBaggageTable, SeatAndMealTable } from '../flights/ExtrasTables';
 import { FlightDetailPopup } from '../flights/FlightDetailPopup';
@@ -14,9 +14,15 @@ import type { FlightPage, FlightPurchase } from '../flights/groups';
 import { allocated, changed, connected, held } from './flightPages';
 import { flightBasket } from './flightSample';
 
-/** Sections stand on a grey page. */
 export const Page = ({ children }: { readonly children: ReactNode }) => (
-  <View style={{ gap: Space.field, marginHorizontal: -Space.edge, padding: Space.edge, backgroundColor: Tones.ground }}>
+  <View
+    style={{
+      gap: Spacing.field,
+      marginHorizontal: -Spacing.edge,
+      padding: Spacing.edge,
+      backgroundColor: Palette.background,
+    }}
+  >
     {children}
   </View>
 );
@@ -35,7 +41,6 @@ export const PaidFlights = flights('paid', flightBasket);
 export const ChangedFlights = flights('ticket', changed);
 export const ConnectedFlights = flights('ticket', connected);
 
-/** All about a booking's flights, as the results tell it of an offer. */
 export function FlightDetails() {
   const [isOpen, setOpen] = useState(false);
   const inputs = { text: useText(), langCode: useSelector(userLanguage), names: useNames() };

@@ -3,12 +3,12 @@ import { View } from 'react-native';
 import { useDispatch } from '@/core/state';
 import { Success } from '@/ui/InfoBox';
 import { SubmitButtonBlue } from '@/ui/TextButton';
-import { Space } from '@/ui/theme';
+import { Spacing } from '@/ui/theme';
 import { ContactForm } from '../travellers/ContactForm';
 import { TravelRules } from '../travellers/checks';
-import type { HistoryPlace } from '../travellers/history';
+import type { HistoryStore } from '../travellers/history';
 import { TravellerForms } from '../travellers/TravellerForm';
-import { checkTravel, useTravelForm } from '../travellers/travelForm';
+import { useTravelForm, validateTravellers } from '../travellers/travelForm';
 import { busBasket } from './busSample';
 import { flightBasket } from './flightSample';
 
@@ -16,22 +16,20 @@ interface Example {
   readonly rules: TravelRules;
   readonly products: Parameters<typeof useTravelForm>[0];
 }
-/** The flights' own. */
-const history: HistoryPlace = {
-  read: ({ Flight }) => Flight.passengers.history,
+const history: HistoryStore = {
+  select: ({ Flight }) => Flight.passengers.history,
   store: (payload) => ({ type: 'SET_PASSENGER_HISTORY', payload }),
 };
 
-/** Both forms of a page, and the button that checks them. */
 function Form({ rules, products }: Example) {
   const dispatch = useDispatch();
   const form = useTravelForm(products, rules.product);
   const [isRight, setRight] = useState(false);
   return (
-    <View style={{ gap: Space.group }}>
+    <View style={{ gap: Spacing.group }}>
       <TravellerForms form={form} rules={rules} history={history} />
       <ContactForm form={form} product={rules.product} history={history} />
-      <SubmitButtonBlue text="OK" onPress={() => setRight(!dispatch(checkTravel(form, rules)))} />
+      <SubmitButtonBlue text="OK" onPress={() => setRight(!dispatch(validateTravellers(form, rules)))} />
       {isRight && <Success text="All is right" />}
     </View>
   );

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Money } from '@/refdata/money';
-import { Space } from '@/ui/theme';
+import { Spacing } from '@/ui/theme';
 import { InsuranceOffers } from '../insurance/InsuranceOffers';
 import { InsuranceSection } from '../insurance/InsuranceSection';
 import { getTravelInsuranceInfo } from '../insurance/policy';
@@ -9,12 +9,12 @@ import { RefundInsuranceModel } from '../insurance/refund';
 import { TravelInsuranceModel, type TravelInsuranceQuote } from '../insurance/travelOffer';
 import { PaymentsSection } from '../PaymentsSection';
 import { PaymentInfoModel } from '../payments';
-import { busPrice } from '../prices/busPrice';
-import { flightPrice } from '../prices/flightPrice';
-import { hotelPrice } from '../prices/hotelPrice';
+import { getBusPrice } from '../prices/busPrice';
+import { getFlightPrice } from '../prices/flightPrice';
+import { getHotelPrice } from '../prices/hotelPrice';
 import { PriceSection } from '../prices/PriceSection';
 import { priceNotes } from '../prices/priceNotes';
-import { usePriceMeans } from '../prices/usePriceMeans';
+import { usePriceContext } from '../prices/usePriceContext';
 import { BookedTravellers } from '../travellers/BookedTravellers';
 import { busBasket } from './busSample';
 import { flightBasket } from './flightSample';
@@ -49,9 +49,8 @@ const quote: TravelInsuranceQuote = {
   },
 };
 
-/** A reservation's price with both insurances on offer, after a campaign code. */
 export function Prices() {
-  const means = usePriceMeans();
+  const means = usePriceContext();
   const { products, notices, passengers } = flightBasket;
   const [isRefunded, setRefunded] = useState(false);
   const [isInsured, setInsured] = useState(true);
@@ -64,16 +63,16 @@ export function Prices() {
     },
   };
   const code = means.convert(Money(9900, 'TRY'));
-  const price = flightPrice({ page: 'reserve', products, insurances: offers, codeTotal: code }, means);
+  const price = getFlightPrice({ page: 'reserve', products, insurances: offers, codeTotal: code }, means);
   return (
-    <View style={{ gap: Space.group }}>
+    <View style={{ gap: Spacing.group }}>
       <PriceSection
         price={price}
         notes={priceNotes({ page: 'reserve', products, notices, isMember: false }, means.text)}
         toggle={{ refundInsurance: offers.refund.toggle, travelInsurance: offers.travel.toggle }}
       />
-      <PriceSection price={busPrice({ products: busBasket.products }, means)} />
-      <PriceSection price={hotelPrice(stay, means)} />
+      <PriceSection price={getBusPrice({ products: busBasket.products }, means)} />
+      <PriceSection price={getHotelPrice(stay, means)} />
       <InsuranceOffers
         product="flight"
         {...offers}
@@ -90,13 +89,12 @@ const stay = {
   tax: Money(156, 'TRY'),
 };
 
-/** What was bought: payments, travellers and insurances of a ticket. */
 export function Bought() {
-  const { text } = usePriceMeans();
+  const { text } = usePriceContext();
   return (
-    <View style={{ gap: Space.group }}>
+    <View style={{ gap: Spacing.group }}>
       <PaymentsSection payments={PaymentInfoModel(flightBasket, text)} />
-      <BookedTravellers page="ticket" basket={flightBasket} onCorrected={() => undefined} />
+      <BookedTravellers page="ticket" basket={flightBasket} onPassportUpdated={() => undefined} />
       <BookedTravellers page="bus" basket={busBasket} />
       <InsuranceSection
         product="flight"

@@ -3,8 +3,8 @@ import { fireEvent, render, screen, waitFor, within } from '@testing-library/rea
 import { setStringAsync } from 'expo-clipboard';
 import type { ReactElement } from 'react';
 import { Provider } from 'react-redux';
-import { notices } from '@/core/notice';
 import { texts as coreTexts } from '@/core/texts';
+import { currentToast } from '@/core/toast';
 import { BusTripSection } from '../bus/BusTripSection';
 import { ExtraBaggageTable } from '../flights/ExtrasTables';
 import { FlightSection } from '../flights/FlightSection';
@@ -30,7 +30,7 @@ const start = {
     localizedAirportCities: none,
   },
 };
-/** Draws a section; what it is given anew arrives as it would from the server. */
+/** Renders a section. The result re-renders it with new data. */
 const show = (section: ReactElement) => {
   const store = configureStore({ reducer: (state = start, _: UnknownAction) => state });
   const page = (content: ReactElement) => <Provider store={store}>{content}</Provider>;
@@ -39,7 +39,7 @@ const show = (section: ReactElement) => {
 };
 const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
 
-test('each direction opens and closes alone, and stays open when something arrives', () => {
+test('expands each direction separately and keeps it open after an update', () => {
   const update = show(<FlightSection page="paid" purchase={flightBasket} />);
   expect(screen.queryByText('Flight no.: PC3100')).toBeNull();
   press('Show Details: Return flight');
@@ -50,16 +50,16 @@ test('each direction opens and closes alone, and stays open when something arriv
   expect(screen.queryByText('Flight no.: PC3100')).toBeNull();
 });
 
-test('a ticket opens with its first flight: its code is copied, and the phone says so', async () => {
+test('expands the first flight of a ticket and copies its code', async () => {
   show(<FlightSection page="ticket" purchase={changed} />);
   const first = screen.getByTestId('Changed flight');
   expect(within(first).getByText(/Jan Schneider-Wohlgemuth/)).toBeOnTheScreen();
   press('K7PQ2M (Copy)');
   expect(setStringAsync).toHaveBeenCalledWith('K7PQ2M');
-  await waitFor(() => expect(notices.get()?.text).toBe('Copied'));
+  await waitFor(() => expect(currentToast.get()?.text).toBe('Copied'));
 });
 
-test('a held reservation is given back from its flight; afterwards there is nothing to press', () => {
+test('cancels a held reservation from its card, then hides the button', () => {
   const cancel = jest.fn();
   const update = show(<FlightSection page="reserve" purchase={held} cancelReservation={cancel} />);
   press('Show Details: Outbound flight');
@@ -70,21 +70,21 @@ test('a held reservation is given back from its flight; afterwards there is noth
   expect(screen.queryByRole('button', { name: 'Reservation (Cancel)' })).toBeNull();
 });
 
-test('the guarantee is explained from the title, and notes only open where there are any', () => {
+test('opens the guarantee from the title; has no notes button without notes', () => {
   show(<FlightSection page="ticket" purchase={{ ...connected, notices: {} }} />);
   expect(screen.queryByRole('button', { name: 'Important Notes' })).toBeNull();
   press('Zelvi Flights');
   expect(screen.getByText('Zelvi Flight Rules')).toBeOnTheScreen();
 });
 
-test('without extra baggage there is no table', () => {
+test('hides the table without extra baggage', () => {
   const update = show(<ExtraBaggageTable page="paid" purchase={flightBasket} />);
   expect(screen.queryByText('Extra baggage')).toBeNull();
   update(<ExtraBaggageTable page="paid" purchase={held} />);
   expect(screen.getByText('Extra baggage: 2 x 20 kg')).toBeOnTheScreen();
 });
 
-test('two buses: their change is explained, their notes are others', () => {
+test('two buses: explains the guarantee separately from the notes', () => {
   const update = show(<BusTripSection page="booked" purchase={twoBuses} />);
   press(/Guaranteed connection/);
   expect(screen.getByText('What is a Zelvi Bus?')).toBeOnTheScreen();

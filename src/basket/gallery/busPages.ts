@@ -1,7 +1,7 @@
 import type { BusPurchase } from '../bus/trip';
 import { busBasket } from './busSample';
 
-/** From Ankara it goes on with another company, two hours later. */
+/** A guaranteed connection with a transfer in Ankara. */
 export const twoBuses: BusPurchase = {
   products: busBasket.products.flatMap((product) => [
     product,

@@ -8,14 +8,14 @@ const option = (allowance: object) => ({ SelectedOption: { Allowances: [allowanc
 const heavy = option({ Amount: 20, Unit: '3' });
 const large = option({ Dimension: { MaxHeight: 55, MaxWidth: 40, MaxLength: 20, MeasurementType: 0 } });
 
-/** Chosen, not reserved yet: nobody has a name. */
+/** Before the reservation, without passengers. */
 export const allocated: FlightPurchase = {
   products: withStatus('Allocated'),
   routeLegs: flightBasket.routeLegs.map((leg) => ({ ...leg, RouteLegStatus: 'Allocated' })),
   notices: { ShowReturnMidnightFlightNotice: true, ShowVisaNotice: true },
 };
 
-/** Held until it is paid, with packages, more baggage, seats and meals. */
+/** A held reservation with packages, extra baggage, seats and meals. */
 export const held: FlightPurchase = {
   ...flightBasket,
   products: withStatus('Reservation', { ReservationExpireDate: '2026-12-20T20:59:00' }).map((product) => ({
@@ -46,13 +46,13 @@ export const held: FlightPurchase = {
   ],
 };
 
-/** The way out was changed. */
+/** Changed outbound flight. */
 export const changed: FlightPurchase = {
   ...flightBasket,
   products: flightBasket.products.map((product, index) => (index ? product : { ...product, FlightStatus: 'Reissue' })),
 };
 
-/** Two tickets make one way, and Lormo answers for the change between them. */
+/** One direction on two tickets, with a guaranteed connection. */
 export const connected: FlightPurchase = {
   ...flightBasket,
   products: flightBasket.products.map((product) => ({

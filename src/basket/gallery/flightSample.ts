@@ -1,11 +1,11 @@
 import { BasketModel } from '../flightBasket';
-import { legReply } from '../sampleReply';
+import { createSampleLeg } from '../sampleReply';
 
 const leg = (flights: string, RouteLegId: number, baggage: number) => {
-  const { Segments } = legReply(flights, 0, { baggage });
+  const { Segments } = createSampleLeg(flights, 0, { baggage });
   return { Segments: Segments.map((segment) => ({ ...segment, RouteLegId })) };
 };
-/** A passenger type and who travels as it, for each ticket. */
+/** Passenger type of each ticket. */
 const types = [0, 0, 1] as const;
 const product = (Id: number, BookingCode: string, TotalFare: number, flights: string, routeLeg: number) => ({
   Id,
@@ -40,7 +40,7 @@ const routeLeg = (Id: number, OriginAirport: string, DestinationAirport: string)
   SearchTripType: 'RT',
 });
 
-/** Two adults and a child fly there and back. */
+/** A round trip for two adults and a child. */
 export const flightBasket = BasketModel({
   BasketId: 9001,
   Products: [

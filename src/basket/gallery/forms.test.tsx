@@ -9,7 +9,7 @@ import { device } from '@/platform/device';
 import { texts } from '../texts';
 import { FlightForms } from './Forms';
 
-// Nobody answers here
+// No server here
 jest.mock('@/core/useMemberDetails', () => ({ useMemberDetails: () => {} }));
 
 const languages = Object.fromEntries(
@@ -64,7 +64,7 @@ const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('butto
 
 afterEach(() => jest.restoreAllMocks());
 
-test.each(['android', 'ios'] as const)('on %s an earlier traveller fills a form; his passport has run out', (os) => {
+test.each(['android', 'ios'] as const)('%s: fills in an earlier traveller and rejects an expired passport', (os) => {
   jest.useFakeTimers({ now: new Date('2026-12-24T12:00:00Z') });
   jest.replaceProperty(device, 'os', os);
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
@@ -77,7 +77,7 @@ test.each(['android', 'ios'] as const)('on %s an earlier traveller fills a form;
   fireEvent.press(within(first!).getByRole('button', { name: /^Passport valid until/ }));
   turnTo('2030-01-31');
   expect(within(first!).getByText('31.01.2030')).toBeOnTheScreen();
-  // A wheel stays until it is closed, a dialog is gone with its choice
+  // The iOS wheel stays open; the Android dialog closes on select
   expect(screen.UNSAFE_queryAllByType('DateTimePicker' as never)).toHaveLength(os === 'ios' ? 1 : 0);
 
   fireEvent.press(within(second!).getByRole('button', { name: /your previous passengers/ }));
@@ -94,7 +94,7 @@ test.each(['android', 'ios'] as const)('on %s an earlier traveller fills a form;
 test.each([
   ['his own', 'ayşe', ['ayşe', 'Kaya', '10000000146']],
   ['another person’s', 'Fatma', ['Fatma', '', '']],
-])('signing in fills what is untouched where the typed name is %s', (_, typed, expected) => {
+])('signing in fills untouched fields if the typed name is %s', (_, typed, expected) => {
   const store = open({ ...state, SessionTracer: { user: UserModel({ languageCode: 'en' }) } });
   const [first] = screen.getAllByTestId(/^Passenger \d \(Adult/);
   const field = (name: string) => within(first!).getByLabelText(name).props.value;
@@ -107,7 +107,7 @@ test.each([
   expect(screen.getByRole('button', { name: /\+90$/ })).toBeOnTheScreen();
 });
 
-test('who has typed an ID number stays a citizen of its country when a German signs in', () => {
+test('keeps the nationality of travellers with an ID number when a German signs in', () => {
   const store = open({ ...state, SessionTracer: { user: UserModel({ languageCode: 'en' }) } });
   const [first, second] = screen.getAllByTestId(/^Passenger \d \(Adult/);
   fireEvent.changeText(within(second!).getByLabelText('Turkish ID number'), '10000000078');

@@ -4,7 +4,7 @@ const policy = {
   IsRefundable: true,
   CancellationPenalties: { CancellationPrice: 1249.5, Deadline: '2027-03-01T12:00:00', Currency: 'TRY' },
 };
-/** Two nights for two adults and a child, as each reply tells them. */
+/** Two nights for two adults and a child, in every reply format. */
 export const stayReply: readonly HotelProduct[] = [
   {
     HotelName: 'Kordon Boutique Hotel & Spa',

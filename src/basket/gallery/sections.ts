@@ -3,7 +3,7 @@ import { BusForms, FlightForms, NineTravellers } from './Forms';
 import { Bought, Prices } from './Prices';
 import { Buses, Stays } from './Trips';
 
-/** Every form and section of a booking with sample replies, for the gallery page. */
+/** Booking forms and sections with sample data, for the gallery. */
 export const sections = {
   FlightForms,
   BusForms,

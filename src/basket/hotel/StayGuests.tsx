@@ -1,34 +1,33 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { roomTitle } from '@/criteria/hotelRooms';
-import { phoneText } from '@/refdata/phoneNumber';
+import { formatRoomTitle } from '@/criteria/hotelRooms';
+import { formatPhoneNumber } from '@/refdata/phoneNumber';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
-import { Letters } from '@/ui/theme';
-import { guestsByRoom, guestText, type HotelGuest, type StayRoom } from './stay';
+import { Typography } from '@/ui/theme';
+import { formatGuest, groupGuestsByRoom, type HotelGuest, type StayRoom } from './stay';
 
 interface Props {
   readonly guests: readonly HotelGuest[] | null | undefined;
   readonly rooms?: readonly StayRoom[];
 }
-/** Who stays, and who hears of it. */
 export function StayGuests({ guests, rooms }: Props) {
   const text = useText();
   const contact = guests?.find(({ IfContact }) => IfContact === true || IfContact === 1);
   const row = (key: string, value?: string | null) => (
-    <Text style={Letters.text}>
+    <Text style={Typography.body}>
       <Text style={styles.bold}>{text(key)}:</Text> {value}
     </Text>
   );
   return (
     <>
       <SummarySection title={text('HotelGuestInfoTitle')} icon="people">
-        {guestsByRoom(guests ?? [], rooms).map((room, at, all) => (
+        {groupGuestsByRoom(guests ?? [], rooms).map((room, at, all) => (
           <View key={at}>
-            {all.length > 1 && <Text style={Letters.small}>{roomTitle(at + 1, text)}</Text>}
+            {all.length > 1 && <Text style={Typography.caption}>{formatRoomTitle(at + 1, text)}</Text>}
             {room.map((guest, index) => (
-              <Text key={index} style={Letters.name}>
-                {guestText(guest)}
+              <Text key={index} style={Typography.headline}>
+                {formatGuest(guest)}
               </Text>
             ))}
           </View>
@@ -36,7 +35,7 @@ export function StayGuests({ guests, rooms }: Props) {
       </SummarySection>
       <SummarySection title={text('FlightContactInformation')} icon="menu_contact">
         {row('FlightContactEmail', contact?.Email)}
-        {row('ShoppingPhone', phoneText(contact?.MobilePhoneNumber ?? ''))}
+        {row('ShoppingPhone', formatPhoneNumber(contact?.MobilePhoneNumber ?? ''))}
       </SummarySection>
     </>
   );

@@ -3,28 +3,28 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
-import { forWords, Letters, Tones } from '@/ui/theme';
-import { CopyCode } from '../CopyCode';
+import { Palette, scaleWithFont, Typography } from '@/ui/theme';
+import { CopyableCode } from '../CopyableCode';
+import { formatCancellationCost, isFreeToCancel } from './cancellationCost';
 import type { Stay } from './stay';
-import { isFree, termsText } from './terms';
 
 const Fact = ({ titleKey, children }: { readonly titleKey: string; readonly children: ReactNode }) => (
   <View accessible={typeof children === 'string'}>
     <Text style={styles.small}>{useText()(titleKey)}:</Text>
-    {typeof children === 'string' ? <Text style={Letters.name}>{children}</Text> : children}
+    {typeof children === 'string' ? <Text style={Typography.headline}>{children}</Text> : children}
   </View>
 );
 
-/** A booked stay, as one shows it at the reception, and on what terms it can be cancelled. */
+/** Details and cancellation terms of a booked stay. */
 export function StaySections({ stay }: { readonly stay: Stay }) {
   const text = useText();
   const { hotelName, roomName, board, code, checkIn, checkOut, place, terms, cancellationText } = stay;
   const room = [roomName, board].filter(Boolean).join(' · ');
-  const conditions = stay.closed
-    ? text(stay.closed)
-    : (termsText(terms, text) ??
+  const conditions = stay.cannotCancelKey
+    ? text(stay.cannotCancelKey)
+    : (formatCancellationCost(terms, text) ??
       cancellationText ??
-      text(isFree(terms) ? 'HotelHasFreeCancellation' : 'HotelHasNotFreeCancellation'));
+      text(isFreeToCancel(terms) ? 'HotelHasFreeCancellation' : 'HotelHasNotFreeCancellation'));
   return (
     <>
       <SummarySection title={text('HotelReservationInformation')} icon="hotel">
@@ -33,7 +33,7 @@ export function StaySections({ stay }: { readonly stay: Stay }) {
         {!!code && (
           <Fact titleKey="HotelReservationCode">
             <View style={styles.code}>
-              <CopyCode code={code} notice="HotelHotelCopy" />
+              <CopyableCode code={code} notice="HotelHotelCopy" />
             </View>
           </Fact>
         )}
@@ -42,14 +42,14 @@ export function StaySections({ stay }: { readonly stay: Stay }) {
         {!!place && <Fact titleKey="HotelHotelLocation">{place}</Fact>}
       </SummarySection>
       <SummarySection title={text('HotelCancellationInfoTitle')} icon="cancel_guard">
-        <Text style={Letters.text}>{conditions}</Text>
+        <Text style={Typography.body}>{conditions}</Text>
       </SummarySection>
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  small: { ...Letters.small, color: Tones.quiet },
-  // The copy button is taller than what one sees of it
-  code: { marginVertical: Math.min(0, (forWords(Letters.name.lineHeight) - 44) / 2) },
+  small: { ...Typography.caption, color: Palette.muted },
+  // Compensates for the button's tall touch target
+  code: { marginVertical: Math.min(0, (scaleWithFont(Typography.headline.lineHeight) - 44) / 2) },
 });

@@ -15,7 +15,7 @@ test.each([
   ['payment', 'Thu 4 March', 6480, 64.8, 'LRM-4471208'],
   ['paid', 'Thu 4 March 2027, 14:00', 6480, 64.8, 'HB7712094'],
   ['ticket', 'Thu 4 March 2027, 14:00', 6480, 64.8, 'LRM-4471208'],
-] as const)('%s: the same stay, read where its reply tells it', (page, checkIn, amount, points, code) => {
+] as const)('%s: parses the stay from its reply format', (page, checkIn, amount, points, code) => {
   expect(read(page)).toMatchObject({
     hotelName: 'Kordon Boutique Hotel & Spa',
     checkIn,
@@ -30,13 +30,13 @@ test.each([
   });
 });
 
-test('a tax that is paid with the price isn’t shown; a stay that was given back is told as such', () => {
+test('omits an included tax and reports a refunded stay', () => {
   const PriceSummary = { ...room!.PriceSummary, IsTaxIncluded: true };
   const stay = read('paid', { ProductStatus: 7, Rooms: [{ ...room!, PriceSummary }] });
-  expect([stay.tax, stay.closed]).toEqual([undefined, 'HotelAlreadyTriedToRefund']);
+  expect([stay.tax, stay.cannotCancelKey]).toEqual([undefined, 'HotelAlreadyTriedToRefund']);
 });
 
-test('the supplier’s words lose their markup; a reply without rooms still tells the hotel', () => {
+test('strips markup from the cancellation text and accepts replies without rooms', () => {
   const ReservedRoom = { CancellationPolicy: { Description: '<p><b>Free</b> until <i>noon</i>.</p>' } };
   expect(read('paid', { Rooms: [{ ...room!, ReservedRoom }] }).cancellationText).toBe('Free until noon .');
   expect(read('ticket', { Rooms: null, District: '' })).toMatchObject({

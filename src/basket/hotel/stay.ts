@@ -1,12 +1,12 @@
 import { daysBetween } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
 import { type Money, round } from '@/refdata/money';
-import { dayText } from '@/ui/dayText';
+import { formatDay } from '@/ui/formatDay';
 import type { CreditCardPayment, LoyaltyPointPayment } from '../flightBasket';
 import { ProductStatus } from '../statuses';
-import { hasBegun, type Policy, Terms } from './terms';
+import { CancellationCost, type CancellationPolicy, hasStayBegun } from './cancellationCost';
 
-// Replies tell the same things in different places; records keep their names.
+// Field names are those of the API; each reply nests the data differently.
 
 interface Tax {
   readonly AccommodationTax?: number | null;
@@ -27,14 +27,14 @@ export interface Room {
   readonly AdultCount?: number;
   readonly ChildCount?: number;
   readonly PriceSummary?: PriceSummary | null;
-  readonly CancellationPolicy?: Policy | null;
+  readonly CancellationPolicy?: CancellationPolicy | null;
   readonly ReservedRoom?: {
     readonly RoomName?: string;
     readonly PensionName?: string;
     readonly CancellationPolicy?: { readonly Description?: string | null } | null;
   } | null;
 }
-/** What a reply tells of one stay: the first one counts, prices are those of all. */
+/** A stay. If there are several, the first has the details; prices are summed. */
 export interface HotelProduct {
   readonly HotelName?: string;
   readonly HotelDetails?: {
@@ -55,7 +55,7 @@ export interface HotelProduct {
         readonly RoomPrices?: readonly (Tax & {
           readonly PensionLabel?: string;
           readonly RoomPricing?: { readonly NetPrice?: number; readonly Currency?: string };
-          readonly CancellationPolicy?: Policy | null;
+          readonly CancellationPolicy?: CancellationPolicy | null;
         })[];
       }[]
     | null;
@@ -73,7 +73,7 @@ export interface HotelProduct {
     } | null;
   } | null;
 }
-/** Where a stay is read: with its quote, its reservation, the reply to the booking, and as a trip. */
+/** The source of a stay: quote, reservation, booking reply or trip. */
 export type StayPage = 'guests' | 'payment' | 'paid' | 'ticket';
 
 export interface StayRoom {
@@ -85,50 +85,49 @@ export interface Stay {
   readonly address?: string;
   readonly roomName?: string;
   readonly board?: string;
-  /** Ready to be read, with the hotel's times once it is booked. */
+  /** Formatted date; includes the time after booking. */
   readonly checkIn: string;
   readonly checkOut: string;
   readonly nights: number;
-  /** Of all rooms. */
+  /** In all rooms. */
   readonly adults: number;
   readonly children: number;
-  /** Who sleeps in which. */
+  /** Guests per room. */
   readonly rooms: readonly StayRoom[];
-  readonly terms: Terms;
+  readonly terms: CancellationCost;
   readonly isCancelled: boolean;
-  /** The key of the text that says why it can't be cancelled any more. */
-  readonly closed?: string;
-  /** The supplier's own words. */
+  /** Text key; absent if the stay can be cancelled. */
+  readonly cannotCancelKey?: string;
+  /** Supplier's text. */
   readonly cancellationText?: string;
-  /** Only a tax that the price leaves out; shown as told. */
+  /** Only if not included in the price; not converted. */
   readonly tax?: Money;
-  /** Of the whole stay. */
+  /** Whole stay. */
   readonly fare: Money;
   readonly points: number;
-  /** Texts about who is let in. */
+  /** Rules for guests. */
   readonly restrictions: readonly string[];
-  /** The reservation's, once there is one. */
+  /** Reservation code, once reserved. */
   readonly code?: string;
   readonly place?: string;
 }
 
-const plain = (markup?: string | null) => markup?.replace(/\s*<[^>]*>\s*/g, ' ').trim() || undefined;
+const toPlainText = (markup?: string | null) => markup?.replace(/\s*<[^>]*>\s*/g, ' ').trim() || undefined;
 
 const isCancelled = ({ ProductStatus: status }: HotelProduct) => status === ProductStatus.REFUNDED.id;
-/** The key of the text that says why a stay can't be cancelled any more; nothing while it can. */
-export function whyClosed(product: HotelProduct) {
+/** Text key that explains why a stay can't be cancelled; undefined if it can. */
+export function getCannotCancelKey(product: HotelProduct) {
   if (isCancelled(product)) return 'HotelAlreadyTriedToRefund';
   const [room] = product.Rooms ?? [];
-  return room && hasBegun(room) ? 'HotelStayHasBegun' : undefined;
+  return room && hasStayBegun(room) ? 'HotelStayHasBegun' : undefined;
 }
 
 interface Inputs {
   readonly text: Lookup;
   readonly langCode: string;
-  /** How many were searched: a quote doesn't tell. */
+  /** Number of searched rooms; quotes lack it. */
   readonly rooms?: number;
 }
-/** The stay of a quote, a reservation or a booking; nothing without a product. */
 export function Stay(
   products: readonly HotelProduct[] | null | undefined,
   page: StayPage,
@@ -142,19 +141,19 @@ export function Stay(
   const [choice] = product.SelectedRoomTypes ?? [];
   const [offer] = choice?.RoomPrices ?? [];
   const { Reservation, HotelDetails, District, City } = product;
-  const pricesOf = (each: HotelProduct) =>
+  const getPrices = (each: HotelProduct) =>
     page === 'ticket' ? (each.Rooms ?? []).map(({ PriceSummary }) => PriceSummary) : [each.PriceSummary];
   const sum = (name: 'TotalFare' | 'ServiceCharge' | 'LoyaltyPoints') =>
-    round(products.flatMap(pricesOf).reduce((all, price) => all + (price?.[name] ?? 0), 0));
+    round(products.flatMap(getPrices).reduce((all, price) => all + (price?.[name] ?? 0), 0));
 
   const [from, to] = page === 'ticket' ? [room?.Checkin, room?.Checkout] : [product.CheckinDate, product.CheckoutDate];
   const count = (name: 'AdultCount' | 'ChildCount') =>
     (page === 'ticket' ? rooms : [product]).reduce((all, each) => all + (each[name] ?? 0), 0);
   const times = page === 'ticket' ? room : Reservation?.Hotel;
   const dates = (date?: string, time?: string | null) =>
-    date ? [dayText(date, langCode, { hasYear: isBooked }), isBooked && time].filter(Boolean).join(', ') : '';
+    date ? [formatDay(date, langCode, { hasYear: isBooked }), isBooked && time].filter(Boolean).join(', ') : '';
 
-  const currency = (page === 'guests' ? offer?.RoomPricing?.Currency : pricesOf(product)[0]?.Currency) ?? '';
+  const currency = (page === 'guests' ? offer?.RoomPricing?.Currency : getPrices(product)[0]?.Currency) ?? '';
   const taxes = isBooked ? rooms.map(({ PriceSummary }) => PriceSummary) : [offer];
   const tax = round(taxes.reduce((all, each) => all + (each?.IsTaxIncluded ? 0 : (each?.AccommodationTax ?? 0)), 0));
   const taxCurrency = (isBooked ? room?.PriceSummary?.Currency : offer?.RoomPricing?.Currency) ?? currency;
@@ -173,13 +172,13 @@ export function Stay(
     rooms: rooms.length
       ? rooms.map(({ AdultCount = 0, ChildCount = 0 }) => ({ adults: AdultCount, children: ChildCount }))
       : Array.from({ length: searched }, () => ({ adults: 0, children: 0 })),
-    terms: Terms(
+    terms: CancellationCost(
       (isBooked ? rooms : [offer]).map((each) => each?.CancellationPolicy),
       currency,
     ),
     isCancelled: isCancelled(product),
-    closed: whyClosed(product),
-    cancellationText: isBooked ? plain(room?.ReservedRoom?.CancellationPolicy?.Description) : undefined,
+    cannotCancelKey: getCannotCancelKey(product),
+    cancellationText: isBooked ? toPlainText(room?.ReservedRoom?.CancellationPolicy?.Description) : undefined,
     tax: tax ? { amount: tax, currency: taxCurrency } : undefined,
     fare:
       page === 'guests'
@@ -192,7 +191,6 @@ export function Stay(
   };
 }
 
-/** A guest as replies tell them. */
 export interface HotelGuest {
   readonly FullName?: string | null;
   readonly LastName?: string | null;
@@ -204,19 +202,18 @@ export interface HotelGuest {
   readonly Email?: string | null;
   readonly MobilePhoneNumber?: string | null;
 }
-/** "Deniz Yılmaz (7)": a child's name tells its age. */
-export const guestText = ({ FullName, Type, Age }: HotelGuest) =>
+/** "Deniz Yılmaz (7)": adds the age of children. */
+export const formatGuest = ({ FullName, Type, Age }: HotelGuest) =>
   Type === 'Child' ? `${FullName ?? ''} (${Age ?? ''})` : (FullName ?? '');
 
-/** The guests of each room, who stand in the order of the rooms; all together when the numbers don't fit. */
-export function guestsByRoom(guests: readonly HotelGuest[], rooms: readonly StayRoom[] = []) {
+/** Guests are listed room by room. Returns a single group if the counts don't match. */
+export function groupGuestsByRoom(guests: readonly HotelGuest[], rooms: readonly StayRoom[] = []) {
   const ends = rooms.map((_, at) => rooms.slice(0, at + 1).reduce((all, one) => all + one.adults + one.children, 0));
   return ends.length && ends.at(-1) === guests.length
     ? ends.map((end, at) => guests.slice(ends[at - 1] ?? 0, end))
     : [guests];
 }
 
-/** A booked stay, as the server sends it. */
 export interface HotelBasket {
   readonly BasketId?: number | string;
   readonly Products?: readonly HotelProduct[] | null;

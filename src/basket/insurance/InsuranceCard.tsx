@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { wordWidth } from '@/platform/window';
+import { scaledWidth } from '@/platform/window';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
+import { Touchable } from '@/ui/Touchable';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
 
 interface Props {
   readonly title?: string;
@@ -13,18 +13,18 @@ interface Props {
   readonly toggle?: () => unknown;
   readonly children: ReactNode;
 }
-/** The frame of both insurances: its head is the box that takes or leaves them. */
+/** Card for both insurances, with a checkbox as its header. */
 export function InsuranceCard({ title, isSelected, toggle, children }: Props) {
   const text = useText();
   const heading = (
-    <Text role="heading" aria-level={3} style={Letters.name}>
+    <Text role="heading" aria-level={3} style={Typography.headline}>
       {title}
     </Text>
   );
   return (
     <View style={[styles.card, toggle && isSelected && styles.chosen]}>
       {toggle ? (
-        <Touch role="checkbox" state={{ checked: isSelected }} label={title} onPress={toggle} style={styles.head}>
+        <Touchable role="checkbox" state={{ checked: isSelected }} label={title} onPress={toggle} style={styles.head}>
           <View style={styles.words}>
             {heading}
             <Text style={insuranceStyles.quiet}>{text('TicketAssuranceSubHeaderText')}</Text>
@@ -34,14 +34,14 @@ export function InsuranceCard({ title, isSelected, toggle, children }: Props) {
             <LormoIcons
               name={isSelected ? 'checkbox' : 'checkbox_empty'}
               size={26}
-              style={{ color: isSelected ? Tones.action : Tones.quiet }}
+              style={{ color: isSelected ? Palette.action : Palette.muted }}
             />
-            {/* Enlarged, the title needs the room */}
-            {wordWidth >= 260 && (
+            {/* Too wide with large fonts */}
+            {scaledWidth >= 260 && (
               <Text style={insuranceStyles.quiet}>{text(isSelected ? 'MasterAdded' : 'MasterAdd')}</Text>
             )}
           </View>
-        </Touch>
+        </Touchable>
       ) : (
         <View style={styles.head}>{heading}</View>
       )}
@@ -50,27 +50,27 @@ export function InsuranceCard({ title, isSelected, toggle, children }: Props) {
   );
 }
 
-export const Bullets = ({ texts }: { readonly texts: readonly string[] }) => (
+export const BulletList = ({ texts }: { readonly texts: readonly string[] }) => (
   <View style={styles.bullets}>
     {texts.map((bullet) => (
       <View key={bullet} style={styles.bullet}>
-        <LormoIcons name="md-checkmark" size={16} style={{ color: Tones.action, marginTop: 2 }} />
-        <Text style={[Letters.text, styles.words]}>{bullet}</Text>
+        <LormoIcons name="md-checkmark" size={16} style={{ color: Palette.action, marginTop: 2 }} />
+        <Text style={[Typography.body, styles.words]}>{bullet}</Text>
       </View>
     ))}
   </View>
 );
 
 export const insuranceStyles = StyleSheet.create({
-  quiet: { ...Letters.small, color: Tones.quiet },
-  link: { ...Letters.text, color: Tones.action, fontWeight: '700', textDecorationLine: 'underline' },
-  // Without room for both, the price has a line of its own
+  quiet: { ...Typography.caption, color: Palette.muted },
+  link: { ...Typography.body, color: Palette.action, fontWeight: '700', textDecorationLine: 'underline' },
+  // The price wraps onto its own line if necessary
   foot: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'flex-end',
     justifyContent: 'space-between',
-    columnGap: Space.field,
+    columnGap: Spacing.field,
   },
   price: { flexGrow: 1, alignItems: 'flex-end' },
 });
@@ -78,33 +78,33 @@ const styles = StyleSheet.create({
   card: {
     overflow: 'hidden',
     borderWidth: 2,
-    borderColor: Tones.line,
-    borderRadius: Corners.card,
-    backgroundColor: Tones.card,
+    borderColor: Palette.divider,
+    borderRadius: Radius.card,
+    backgroundColor: Palette.card,
   },
-  chosen: { borderColor: Tones.action },
+  chosen: { borderColor: Palette.action },
   head: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
     minHeight: 52,
-    padding: Space.field,
-    backgroundColor: Tones.pale,
+    padding: Spacing.field,
+    backgroundColor: Palette.highlight,
   },
   words: { flex: 1 },
   badge: {
-    ...Letters.small,
+    ...Typography.caption,
     alignSelf: 'flex-start',
     marginTop: 6,
     paddingHorizontal: 8,
     paddingVertical: 3,
-    borderRadius: Corners.field,
+    borderRadius: Radius.field,
     overflow: 'hidden',
-    color: Tones.onColor,
-    backgroundColor: Tones.action,
+    color: Palette.onColor,
+    backgroundColor: Palette.action,
   },
   mark: { alignItems: 'center' },
-  body: { gap: Space.field, padding: Space.edge },
+  body: { gap: Spacing.field, padding: Spacing.edge },
   bullets: { gap: 6 },
   bullet: { flexDirection: 'row', gap: 8 },
 });

@@ -1,7 +1,7 @@
 import equal from 'fast-deep-equal/es6';
 import { useEffect, useState } from 'react';
 import { useText } from '@/core/dictionary';
-import type { Live } from '@/core/live';
+import type { Observable } from '@/core/observable';
 import { COUNTRY_CODE_TR } from '@/core/user';
 import { SummarySection } from '@/ui/SummarySection';
 import type { TravelForm } from '../travellers/travelForm';
@@ -19,10 +19,10 @@ interface Props {
     readonly toggle: () => unknown;
   };
   readonly travel?: OfferedTravelInsurance;
-  /** Whom the travel insurance would cover: the typed travellers, or names. */
-  readonly insurable: Live<TravelForm> | readonly string[];
+  /** People to insure, as a form or as names. */
+  readonly insurable: Observable<TravelForm> | readonly string[];
 }
-/** What can be insured before paying; nothing when nothing can. */
+/** Insurances offered before payment; hidden if there are none. */
 export function InsuranceOffers({ product, refund, travel, insurable }: Props) {
   const text = useText();
   if (!refund.offer.isActive && !travel) return null;
@@ -39,30 +39,31 @@ export function InsuranceOffers({ product, refund, travel, insurable }: Props) {
   );
 }
 
-const insurable = ({ travellers }: TravelForm) =>
+const getInsurableNames = ({ travellers }: TravelForm) =>
   travellers
     .filter(({ identity, nationality }) => identity || nationality === COUNTRY_CODE_TR)
     .map(({ name, surname }) => `${name} ${surname}`.trim())
     .filter(Boolean);
 
 interface TypedProps {
-  readonly form: Live<TravelForm>;
+  readonly form: Observable<TravelForm>;
   readonly travel: OfferedTravelInsurance;
 }
-/** Follows when the typing rests: a slow phone has no time for more than the letter. */
+/** Updates 500 ms after the last keystroke, to keep typing fast. */
 function TypedTravellers({ form, travel }: TypedProps) {
-  const [names, setNames] = useState(() => insurable(form.get()));
+  const [names, setNames] = useState(() => getInsurableNames(form.get()));
   useEffect(() => {
-    const follow = () => setNames((old) => (equal(old, insurable(form.get())) ? old : insurable(form.get())));
-    follow();
-    let rest: ReturnType<typeof setTimeout> | undefined;
-    const stop = form.listen(() => {
-      clearTimeout(rest);
-      rest = setTimeout(follow, 500);
+    const updateNames = () =>
+      setNames((old) => (equal(old, getInsurableNames(form.get())) ? old : getInsurableNames(form.get())));
+    updateNames();
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const unsubscribe = form.subscribe(() => {
+      clearTimeout(timer);
+      timer = setTimeout(updateNames, 500);
     });
     return () => {
-      clearTimeout(rest);
-      stop();
+      clearTimeout(timer);
+      unsubscribe();
     };
   }, [form]);
   return <TravelInsuranceCard {...travel} insurable={names} />;

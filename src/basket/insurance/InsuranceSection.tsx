@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { showMoney } from '@/refdata/money';
+import { formatMoney } from '@/refdata/money';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
-import { forWords, Letters, Space } from '@/ui/theme';
+import { Spacing, scaleWithFont, Typography } from '@/ui/theme';
 import { InsuranceCard } from './InsuranceCard';
 import type { TravelInsuranceInfoModel } from './policy';
 import { RefundInsuranceCard } from './RefundInsuranceCard';
@@ -14,10 +14,10 @@ interface Props {
   readonly product: 'flight' | 'bus';
   readonly refund: RefundInsuranceModel;
   readonly travel?: TravelInsuranceInfoModel;
-  /** Flight tickets tell what became of a policy, others only of one that was issued. */
+  /** Also shows policies that weren't issued, as on flight tickets. */
   readonly showsEveryPolicy?: boolean;
 }
-/** The insurances that were bought; nothing without any. */
+/** Purchased insurances; hidden if there are none. */
 export function InsuranceSection({ product, refund, travel, showsEveryPolicy }: Props) {
   const text = useText();
   const policy = travel?.statusText && (travel.isValid || showsEveryPolicy) ? travel : undefined;
@@ -34,8 +34,8 @@ function Policy({ isValid, names, policyNumber, price, statusText }: TravelInsur
   const text = useText();
   const row = (key: string, value: string) => (
     <View accessible style={styles.row}>
-      <Text style={[Letters.text, styles.tag]}>{text(key)}</Text>
-      <Text style={[Letters.text, styles.value]}>{value}</Text>
+      <Text style={[Typography.body, styles.tag]}>{text(key)}</Text>
+      <Text style={[Typography.body, styles.value]}>{value}</Text>
     </View>
   );
   return (
@@ -44,16 +44,16 @@ function Policy({ isValid, names, policyNumber, price, statusText }: TravelInsur
         <>
           {row('ShoppingInsuredPassengers', names)}
           {row('ShoppingInsurancePolicyNumber', policyNumber)}
-          {row('ShoppingInsurancePolicyPaymentAmount', showMoney(price))}
+          {row('ShoppingInsurancePolicyPaymentAmount', formatMoney(price))}
         </>
       )}
-      <Text style={Letters.text}>{statusText}</Text>
+      <Text style={Typography.body}>{statusText}</Text>
     </InsuranceCard>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Space.field },
-  tag: { flexGrow: 1, flexBasis: forWords(120), fontWeight: '700' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Spacing.field },
+  tag: { flexGrow: 1, flexBasis: scaleWithFont(120), fontWeight: '700' },
   value: { maxWidth: '100%', marginLeft: 'auto', textAlign: 'right' },
 });

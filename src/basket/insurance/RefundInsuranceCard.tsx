@@ -1,33 +1,32 @@
 import { View } from 'react-native';
-import { counted, fill, useText } from '@/core/dictionary';
+import { formatCount, interpolate, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
-import { useMoney } from '@/refdata/currency';
+import { useMoneyConverter } from '@/refdata/currency';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Letters } from '@/ui/theme';
-import { priceText } from '../prices/price';
-import { Bullets, InsuranceCard, insuranceStyles } from './InsuranceCard';
+import { Typography } from '@/ui/theme';
+import { formatPrice } from '../prices/price';
+import { BulletList, InsuranceCard, insuranceStyles } from './InsuranceCard';
 import type { RefundInsuranceModel } from './refund';
 
 interface Props {
   readonly offer: RefundInsuranceModel;
   readonly product: 'flight' | 'bus';
   readonly isSelected: boolean;
-  /** Absent once it is bought: then there is nothing to choose. */
+  /** Absent after the purchase. */
   readonly toggle?: () => unknown;
 }
-/** The guarantee to get the fare back: offered, or bought. */
 export function RefundInsuranceCard({ offer, product, isSelected, toggle }: Props) {
   const dispatch = useDispatch();
   const text = useText();
-  const convert = useMoney();
+  const convert = useMoneyConverter();
   const isBus = product === 'bus';
   const after = isBus ? 'TicketAssuranceBusAfterHeaderText' : 'TicketAssuranceAfterHeaderMobileText';
   return (
     <InsuranceCard title={text('TicketAssuranceHeaderText')} isSelected={isSelected} toggle={toggle}>
-      <Text style={Letters.text}>{text(after)}</Text>
-      <Bullets texts={[1, 2, 3].map((at) => text(`TicketAssuranceD-${isBus ? 'Bus' : ''}BulletList-${at}`) ?? '')} />
+      <Text style={Typography.body}>{text(after)}</Text>
+      <BulletList texts={[1, 2, 3].map((at) => text(`TicketAssuranceD-${isBus ? 'Bus' : ''}BulletList-${at}`) ?? '')} />
       <View style={insuranceStyles.foot}>
         <TextButton
           text={text('TicketAssuranceDetailsLinkText')}
@@ -36,9 +35,13 @@ export function RefundInsuranceCard({ offer, product, isSelected, toggle }: Prop
         />
         <View style={insuranceStyles.price}>
           <Text style={insuranceStyles.quiet}>
-            {fill(text('TicketAssurancePriceInfoText'), counted(text, offer.passengerCount, 'FlightPassenger'))}:
+            {interpolate(
+              text('TicketAssurancePriceInfoText'),
+              formatCount(text, offer.passengerCount, 'FlightPassenger'),
+            )}
+            :
           </Text>
-          <Text style={Letters.title}>{priceText(convert(offer.price))}</Text>
+          <Text style={Typography.title}>{formatPrice(convert(offer.price))}</Text>
         </View>
       </View>
     </InsuranceCard>

@@ -3,13 +3,12 @@ import { useText } from '@/core/dictionary';
 import { Html } from '@/ui/Html';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { ModalCloseHeader } from '@/ui/ModalHeaders';
-import { Space, Tones } from '@/ui/theme';
+import { Palette, Spacing } from '@/ui/theme';
 
-/** The terms of the guarantee to get the fare back. */
 export const RefundInsuranceDetailScreen = () => (
-  <View style={{ flex: 1, backgroundColor: Tones.card }}>
+  <View style={{ flex: 1, backgroundColor: Palette.card }}>
     <ModalCloseHeader titleKey="TicketAssuranceDetailsPopupHeader" />
-    <KeyboardScroll contentContainerStyle={{ padding: Space.edge }}>
+    <KeyboardScroll contentContainerStyle={{ padding: Spacing.edge }}>
       <Html html={useText()('TicketAssuranceDetailsPopupParagraph')} />
     </KeyboardScroll>
   </View>

@@ -1,23 +1,22 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { counted, fill, useText } from '@/core/dictionary';
-import { showMoney } from '@/refdata/money';
-import { FullFrame } from '@/ui/Frame';
+import { formatCount, interpolate, useText } from '@/core/dictionary';
+import { formatMoney } from '@/refdata/money';
 import { ModalTitleBar } from '@/ui/ModalHeaders';
+import { FullScreenModal } from '@/ui/SlidingModal';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { forWords, Letters, Space, Tones } from '@/ui/theme';
-import { Bullets, InsuranceCard, insuranceStyles } from './InsuranceCard';
+import { Palette, Spacing, scaleWithFont, Typography } from '@/ui/theme';
+import { BulletList, InsuranceCard, insuranceStyles } from './InsuranceCard';
 import type { TravelInsuranceModel } from './travelOffer';
 
 interface Props {
   readonly offer: TravelInsuranceModel;
   readonly isSelected: boolean;
   readonly toggle: () => unknown;
-  /** Whom it would cover, until the insurer names them. */
+  /** Names to show until the insurer returns them. */
   readonly insurable: readonly string[];
 }
-/** The travel insurance on offer: what it covers, whom, and for how much. */
 export function TravelInsuranceCard({ offer, isSelected, toggle, insurable }: Props) {
   const text = useText();
   const [isOpen, setOpen] = useState(false);
@@ -27,12 +26,12 @@ export function TravelInsuranceCard({ offer, isSelected, toggle, insurable }: Pr
   const { title, parts } = offer.cover;
   return (
     <InsuranceCard title={text('ShoppingTravelInsurance')} isSelected={isSelected} toggle={toggle}>
-      <Bullets texts={Array.from({ length: count }, (_, at) => text(`ShoppingD-BulletList-${at + 1}`) ?? '')} />
+      <BulletList texts={Array.from({ length: count }, (_, at) => text(`ShoppingD-BulletList-${at + 1}`) ?? '')} />
       {names.length > 0 && (
         <View>
-          <Text style={[Letters.text, styles.bold]}>{text('ShoppingPassengersToBeInsured')}</Text>
+          <Text style={[Typography.body, styles.bold]}>{text('ShoppingPassengersToBeInsured')}</Text>
           {names.map((name, index) => (
-            <Text key={index} style={Letters.text}>
+            <Text key={index} style={Typography.body}>
               {name}
             </Text>
           ))}
@@ -46,9 +45,13 @@ export function TravelInsuranceCard({ offer, isSelected, toggle, insurable }: Pr
         />
         <View style={insuranceStyles.price}>
           <Text style={insuranceStyles.quiet}>
-            {fill(text('TicketAssurancePriceInfoText'), counted(text, offer.insuredCount, 'FlightPassenger'))}:
+            {interpolate(
+              text('TicketAssurancePriceInfoText'),
+              formatCount(text, offer.insuredCount, 'FlightPassenger'),
+            )}
+            :
           </Text>
-          <Text style={Letters.title}>{showMoney(offer.price)}</Text>
+          <Text style={Typography.title}>{formatMoney(offer.price)}</Text>
         </View>
       </View>
       {(!!third || !!first) && (
@@ -58,17 +61,17 @@ export function TravelInsuranceCard({ offer, isSelected, toggle, insurable }: Pr
         </View>
       )}
       {isOpen && (
-        <FullFrame label={title} closeModal={() => setOpen(false)}>
+        <FullScreenModal label={title} closeModal={() => setOpen(false)}>
           <View style={styles.page}>
             <ModalTitleBar title={title} onPress={() => setOpen(false)} />
             <ScrollView contentContainerStyle={styles.cover}>
               {parts.map((part, index) => (
                 <View key={index} style={styles.part}>
-                  <Text role="heading" aria-level={3} style={Letters.name}>
+                  <Text role="heading" aria-level={3} style={Typography.headline}>
                     {part.title}
                   </Text>
                   {part.lines.map((line, at) => (
-                    <Text key={at} style={Letters.text}>
+                    <Text key={at} style={Typography.body}>
                       {line}
                     </Text>
                   ))}
@@ -76,7 +79,7 @@ export function TravelInsuranceCard({ offer, isSelected, toggle, insurable }: Pr
               ))}
             </ScrollView>
           </View>
-        </FullFrame>
+        </FullScreenModal>
       )}
     </InsuranceCard>
   );
@@ -87,13 +90,13 @@ const styles = StyleSheet.create({
   declarations: {
     flexDirection: 'row',
     flexWrap: 'wrap',
-    gap: Space.field,
-    paddingTop: Space.field,
+    gap: Spacing.field,
+    paddingTop: Spacing.field,
     borderTopWidth: 1,
-    borderColor: Tones.line,
+    borderColor: Palette.divider,
   },
-  half: { flexGrow: 1, flexBasis: forWords(130) },
-  page: { flex: 1, backgroundColor: Tones.card },
-  cover: { gap: Space.group, padding: Space.edge },
+  half: { flexGrow: 1, flexBasis: scaleWithFont(130) },
+  page: { flex: 1, backgroundColor: Palette.card },
+  cover: { gap: Spacing.group, padding: Spacing.edge },
   part: { gap: 4 },
 });

@@ -3,13 +3,13 @@ import type { Money } from '@/refdata/money';
 import type { BasketPassenger } from '../flightBasket';
 import { getPolicyEnumWithId, type InsuranceProductEntityModel, PolicyStatus } from '../travelInsurance';
 
-/** A travel insurance that was bought, or should have been. */
+/** A purchased travel insurance, even if issuing it failed. */
 export interface TravelInsuranceInfoModel {
-  /** The insurer has issued it. */
+  /** The policy was issued. */
   readonly isValid: boolean;
   readonly statusText?: string;
   readonly policyNumber: string;
-  /** Whom it covers. */
+  /** Insured people. */
   readonly names: string;
   readonly price: Money;
 }
@@ -18,7 +18,7 @@ interface Basket {
   readonly passengers: readonly BasketPassenger[];
 }
 
-/** The first product stands for all; nothing without one, or with a status that nobody knows. */
+/** Uses the first product; undefined if there is none or its status is unknown. */
 export function getTravelInsuranceInfo(
   { insuranceProducts, passengers }: Basket,
   text: Lookup,

@@ -10,18 +10,18 @@ interface Product {
   readonly Tickets: readonly { readonly PriceSummary: Prices }[];
   readonly Segments?: readonly { readonly BusCompany?: { readonly LogoUrl?: string } | null }[];
 }
-/** A guarantee to get the fare back, for all tickets or none. */
+/** The refund guarantee, for all tickets or none. */
 export interface RefundInsuranceModel {
-  /** It can be had: it has a price, and one on every ticket. */
+  /** Available: every ticket has a price for it. */
   readonly isActive: boolean;
-  /** The basket has it. */
+  /** In the basket. */
   readonly isSelected: boolean;
-  /** For all travellers together, in the products' currency. */
+  /** Total for all travellers, in the products' currency. */
   readonly price: Money;
   readonly passengerCount: number;
 }
 
-/** Whether the logo's address names a company; logos are all that tells buses apart here. */
+/** Identifies a bus company by its logo URL. */
 export const hasLogo = (products: readonly Product[], name: string) =>
   products.some(({ Segments }) =>
     Segments?.some(({ BusCompany }) => BusCompany?.LogoUrl?.toLowerCase().includes(name)),
@@ -29,8 +29,8 @@ export const hasLogo = (products: readonly Product[], name: string) =>
 export function RefundInsuranceModel(products: readonly Product[]): RefundInsuranceModel {
   const prices = products.flatMap(({ Tickets }) => Tickets.map(({ PriceSummary }) => PriceSummary));
   const currency = products[0]?.PriceSummary.Currency ?? '';
-  const of = ({ PriceSummary: { RefundInsurancePrice: amount = 0 } }: Product) => ({ amount, currency });
-  const price = total(products.map(of)) ?? { amount: 0, currency };
+  const getPrice = ({ PriceSummary: { RefundInsurancePrice: amount = 0 } }: Product) => ({ amount, currency });
+  const price = total(products.map(getPrice)) ?? { amount: 0, currency };
   return {
     isActive:
       prices.length > 0 &&

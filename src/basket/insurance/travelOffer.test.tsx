@@ -22,8 +22,8 @@ const start = {
 };
 const reservation = { products: [], insuranceProducts: [{ IsSelected: true }] };
 
-/** A reservation's page, which shows the form's offer until the insurer answers; or a form, which begins without one. */
-function open(given: Partial<Parameters<typeof useTravelInsurance>[0]> = { basket: reservation, start }) {
+/** Renders the hook for a reservation, which starts with the form's offer, or for a form without one. */
+function open(given: Partial<Parameters<typeof useTravelInsurance>[0]> = { basket: reservation, initialOffer: start }) {
   let answer: (quote?: TravelInsuranceQuote | null) => void = () => {};
   const wrapper = ({ children }: { readonly children: ReactNode }) => (
     <Provider store={configureStore({ reducer: () => ({}) })}>{children}</Provider>
@@ -33,25 +33,26 @@ function open(given: Partial<Parameters<typeof useTravelInsurance>[0]> = { baske
       answer = tell;
     });
   const { result, rerender } = renderHook(
-    ({ of }: { readonly of: string }) => useTravelInsurance({ basket: { products: [] }, ask, of, ...given }),
+    ({ of }: { readonly of: string }) =>
+      useTravelInsurance({ basket: { products: [] }, fetchQuote: ask, requestKey: of, ...given }),
     { wrapper, initialProps: { of: '1' } },
   );
   return {
-    /** Others are to be insured. */
+    /** Changes the travellers. */
     others: (of: string) => act(async () => rerender({ of })),
     now: () => result.current,
     answered: (quote?: TravelInsuranceQuote | null) => act(async () => answer(quote)),
   };
 }
 
-test('what the traveller decides before the answer stays decided', async () => {
+test('keeps a choice made before the response arrives', async () => {
   const { now, answered } = open();
   act(() => void now()!.toggle());
   await answered(quote);
   expect([now()!.offer.price.amount, now()!.isSelected]).toEqual([60, false]);
 });
 
-test('what was declined on a form stays declined when others are typed', async () => {
+test('stays declined after the travellers change', async () => {
   const { now, answered, others } = open({});
   await answered(quote);
   expect(now()!.isSelected).toBe(true);

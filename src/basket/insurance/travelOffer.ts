@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { handleApiError } from '@/core/errors';
-import { latest } from '@/core/latest';
-import { type Live, useLive } from '@/core/live';
+import { type Observable, useObservable } from '@/core/observable';
+import { createRequestGuard } from '@/core/requestGuard';
 import { Error as ServerError } from '@/core/serverError';
-import { type Step, useDispatch, useSelector } from '@/core/state';
+import { type Thunk, useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import type { Money } from '@/refdata/money';
 import { useCountries } from '@/refdata/pickers';
@@ -16,7 +16,6 @@ interface Category {
     | readonly { readonly DynamicCategoryContentHeader?: string; readonly DynamicCategoryContentAmount?: string }[]
     | null;
 }
-/** What the insurer offers, as the reply tells it. */
 export interface TravelInsuranceQuote {
   readonly ChargeAmount: number;
   readonly ChargeCurrency: string;
@@ -30,24 +29,23 @@ export interface TravelInsuranceQuote {
     };
   };
 }
-/** The basket it is offered for. */
 interface Basket {
   /** Absent before the reservation. */
   readonly insuranceProducts?: readonly InsuranceProductEntityModel[] | null;
   readonly products: readonly { readonly FlightStatus?: string }[];
 }
 export interface TravelInsuranceModel {
-  /** How it begins: before the reservation every new offer is ticked. */
+  /** Initial value: selected unless the reservation says otherwise. */
   readonly isSelected: boolean;
   readonly price: Money;
   readonly insuredCount: number;
-  /** As the insurer tells them after the reservation. */
+  /** Names from the insurer, after the reservation. */
   readonly insured: readonly string[];
   readonly declarations: readonly string[];
   readonly cover: { readonly title: string; readonly parts: readonly { title: string; lines: readonly string[] }[] };
 }
 
-/** Fails on a quote without its price or content, and for a basket that is told to have no insurances at all. */
+/** Throws if the quote is incomplete or the basket can't have insurance. */
 export function TravelInsuranceModel(quote: TravelInsuranceQuote, { insuranceProducts, products }: Basket) {
   if (insuranceProducts === null) throw new Error('The basket has no insurance products');
   if (!quote.ChargeAmount || !quote.ChargeCurrency) throw new Error('The insurance has no price');
@@ -72,9 +70,9 @@ export function TravelInsuranceModel(quote: TravelInsuranceQuote, { insurancePro
   } satisfies TravelInsuranceModel;
 }
 
-/** An offer that can't be read is none; only the log hears of it. */
-export const readOffer =
-  (quote: TravelInsuranceQuote, basket: Basket): Step<TravelInsuranceModel | undefined> =>
+/** An invalid quote is logged and ignored. */
+export const parseTravelInsurance =
+  (quote: TravelInsuranceQuote, basket: Basket): Thunk<TravelInsuranceModel | undefined> =>
   (dispatch) => {
     try {
       return TravelInsuranceModel(quote, basket);
@@ -84,48 +82,53 @@ export const readOffer =
     }
   };
 
-interface Asked {
+interface TravelInsuranceArgs {
   readonly basket: Basket;
-  /** Quotes the offer; null: there is none, undefined: nobody answered. */
-  readonly ask: () => Step<Promise<TravelInsuranceQuote | null | undefined>>;
-  /** Another text asks anew: others are to be insured. An empty one asks nothing. */
-  readonly of: string;
-  /** What is known already: it stands until an answer comes. */
-  readonly start?: TravelInsuranceModel | null;
+  /** Requests a quote; null: no offer, undefined: request failed. */
+  readonly fetchQuote: () => Thunk<Promise<TravelInsuranceQuote | null | undefined>>;
+  /** A new value reloads the offer; an empty one skips the request. */
+  readonly requestKey: string;
+  /** Shown until the first reply. */
+  readonly initialOffer?: TravelInsuranceModel | null;
 }
 export interface OfferedTravelInsurance {
   readonly offer: TravelInsuranceModel;
   readonly isSelected: boolean;
   readonly toggle: () => unknown;
 }
-/** The travel insurance that is offered, if any, and whether it is taken. Only the newest answer counts. */
-export function useTravelInsurance({ basket, ask, of, start }: Asked): OfferedTravelInsurance | undefined {
+/** The current travel insurance offer, if any, and its selection. Ignores stale replies. */
+export function useTravelInsurance({
+  basket,
+  fetchQuote,
+  requestKey,
+  initialOffer,
+}: TravelInsuranceArgs): OfferedTravelInsurance | undefined {
   const dispatch = useDispatch();
-  const [offer, setOffer] = useState(start ?? undefined);
+  const [offer, setOffer] = useState(initialOffer ?? undefined);
   const [chosen, setChosen] = useState<boolean>();
-  const [next] = useState(latest);
+  const [startRequest] = useState(createRequestGuard);
   const isSelected = chosen ?? !!offer?.isSelected;
-  const quote = useEffectEvent(async () => {
-    const isNewest = next();
-    const answer = await dispatch(ask());
-    if (!isNewest() || (start && answer === undefined)) return;
-    setOffer(answer ? dispatch(readOffer(answer, basket)) : undefined);
+  const loadOffer = useEffectEvent(async () => {
+    const isNewest = startRequest();
+    const newQuote = await dispatch(fetchQuote());
+    if (!isNewest() || (initialOffer && newQuote === undefined)) return;
+    setOffer(newQuote ? dispatch(parseTravelInsurance(newQuote, basket)) : undefined);
   });
   useEffect(() => {
-    if (of) void quote();
-    return () => void next();
-  }, [of, next]);
+    if (requestKey) void loadOffer();
+    return () => void startRequest();
+  }, [requestKey, startRequest]);
   return offer && { offer, isSelected, toggle: () => setChosen(!isSelected) };
 }
 
-/** The same for a page's forms: asked anew when others are to be insured. Without a Turkish number there is nobody to. */
-export function useFormInsurance(form: Live<TravelForm>, asked: Omit<Asked, 'of'>) {
-  const insured = useLive(form, (all) => all.insured);
+/** Reloads the offer when the travellers change. Requires a traveller from a +90 country. */
+export function useFormInsurance(form: Observable<TravelForm>, args: Omit<TravelInsuranceArgs, 'requestKey'>) {
+  const revision = useObservable(form, (all) => all.insuranceRevision);
   const isMember = useSelector(userIsMember);
   const turkish = useCountries().flatMap(({ code, zipCode }) => (zipCode === '+90' ? code : []));
-  const isInsurable = useLive(form, ({ travellers }) =>
+  const isInsurable = useObservable(form, ({ travellers }) =>
     travellers.some(({ nationality }) => turkish.includes(nationality)),
   );
-  const offered = useTravelInsurance({ ...asked, of: `${insured} ${isMember}` });
+  const offered = useTravelInsurance({ ...args, requestKey: `${revision} ${isMember}` });
   return isInsurable ? offered : undefined;
 }

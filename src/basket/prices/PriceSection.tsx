@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { fill, useText } from '@/core/dictionary';
+import { interpolate, useText } from '@/core/dictionary';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { type Note, NotesModal } from '@/ui/NotesModal';
@@ -8,28 +8,26 @@ import { OldPrice } from '@/ui/OldPrice';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { Total } from '@/ui/Total';
-import { Touch } from '@/ui/Touch';
-import { Corners, forWords, Letters, LormoImages, Space, Tones } from '@/ui/theme';
-import { type PriceInfo, type PriceOption, type PriceRow, priceText } from './price';
+import { Touchable } from '@/ui/Touchable';
+import { LormoImages, Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
+import { formatPrice, type PriceInfo, type PriceOption, type PriceRow } from './price';
 
 interface Props {
   readonly price: PriceInfo;
   readonly notes?: readonly Note[];
-  /** Takes an insurance, or leaves it. */
   readonly toggle?: { readonly [Option in PriceOption]?: () => unknown };
-  /** A form follows: all but the total opens on demand. */
-  readonly isFolded?: boolean;
-  /** Stands above the rows: what changes them. */
+  /** Collapsed to the total, since a form follows. */
+  readonly isCollapsed?: boolean;
+  /** Shown above the rows. */
   readonly children?: ReactNode;
 }
-/** What it costs, whatever it is: its rows, what they are made of, what one earns, and the total. */
-export function PriceSection({ price, notes = [], toggle, isFolded = false, children }: Props) {
+export function PriceSection({ price, notes = [], toggle, isCollapsed = false, children }: Props) {
   const text = useText();
   const [hasDetails, setDetails] = useState(false);
   const [hasNotes, setNotes] = useState(false);
   const { rows, details, points, last, total, before } = price;
-  const insurance = rows.find(({ tick }) => tick?.option === 'travelInsurance' && tick.isSelected);
-  const isWhole = !isFolded || hasDetails;
+  const insurance = rows.find(({ checkbox }) => checkbox?.option === 'travelInsurance' && checkbox.isSelected);
+  const areDetailsShown = !isCollapsed || hasDetails;
   return (
     <SummarySection
       title={text('FlightPriceInformation')}
@@ -38,12 +36,12 @@ export function PriceSection({ price, notes = [], toggle, isFolded = false, chil
       onPressButton={notes.length ? () => setNotes(true) : undefined}
     >
       {children}
-      {isWhole && (
+      {areDetailsShown && (
         <View>
           {rows.map((row, index) =>
-            row.tick ? <TickedRow key={index} {...row} toggle={toggle} /> : <Row key={index} {...row} />,
+            row.checkbox ? <CheckboxRow key={index} {...row} toggle={toggle} /> : <Row key={index} {...row} />,
           )}
-          {hasDetails && details.map((row) => <Row key={row.label} {...row} isQuiet />)}
+          {hasDetails && details.map((row) => <Row key={row.label} {...row} isMuted />)}
           {points && (
             <View style={styles.points}>
               <Row {...points} isBold />
@@ -52,76 +50,76 @@ export function PriceSection({ price, notes = [], toggle, isFolded = false, chil
           {last && <Row {...last} />}
         </View>
       )}
-      <View style={[styles.foot, isWhole && styles.line]}>
-        {(isFolded || details.length > 0) && (
-          <Touch state={{ expanded: hasDetails }} onPress={() => setDetails(!hasDetails)} style={styles.fold}>
+      <View style={[styles.foot, areDetailsShown && styles.line]}>
+        {(isCollapsed || details.length > 0) && (
+          <Touchable state={{ expanded: hasDetails }} onPress={() => setDetails(!hasDetails)} style={styles.fold}>
             <Text style={styles.link}>{text('FlightPriceDetails')}</Text>
             <LormoIcons name={hasDetails ? 'chevron_up' : 'chevron_down'} size={LormoImages.xsmall} />
-          </Touch>
+          </Touchable>
         )}
         <View style={styles.total}>
-          <OldPrice>{before && priceText(before)}</OldPrice>
-          <Total value={priceText(total)} />
-          {insurance && !isWhole && (
-            <Text style={styles.included}>{fill(text('ShoppingWithInsurance'), insurance.value)}</Text>
+          <OldPrice>{before && formatPrice(before)}</OldPrice>
+          <Total value={formatPrice(total)} />
+          {insurance && !areDetailsShown && (
+            <Text style={styles.included}>{interpolate(text('ShoppingWithInsurance'), insurance.value)}</Text>
           )}
         </View>
       </View>
-      {insurance && isWhole && <PrimaryInfo text={text('ShoppingInsurancePriceMessage')} />}
+      {insurance && areDetailsShown && <PrimaryInfo text={text('ShoppingInsurancePriceMessage')} />}
       <NotesModal isVisible={hasNotes} notes={notes} closeModal={() => setNotes(false)} />
     </SummarySection>
   );
 }
 
 interface RowProps extends PriceRow {
-  readonly isQuiet?: boolean;
+  readonly isMuted?: boolean;
   readonly isBold?: boolean;
 }
-const Row = ({ label, value, isQuiet, isBold }: RowProps) => (
+const Row = ({ label, value, isMuted, isBold }: RowProps) => (
   <View accessible style={styles.row}>
-    <Text style={[styles.label, isQuiet && styles.quiet]}>{label}</Text>
-    <Text style={[styles.value, isQuiet && styles.quiet, isBold && styles.bold]}>{value}</Text>
+    <Text style={[styles.label, isMuted && styles.quiet]}>{label}</Text>
+    <Text style={[styles.value, isMuted && styles.quiet, isBold && styles.bold]}>{value}</Text>
   </View>
 );
-const TickedRow = ({ label, value, tick, toggle }: PriceRow & Pick<Props, 'toggle'>) => (
-  <Touch
+const CheckboxRow = ({ label, value, checkbox, toggle }: PriceRow & Pick<Props, 'toggle'>) => (
+  <Touchable
     role="checkbox"
-    state={{ checked: tick!.isSelected }}
+    state={{ checked: checkbox!.isSelected }}
     label={`${label}, ${value}`}
-    onPress={toggle?.[tick!.option]}
+    onPress={toggle?.[checkbox!.option]}
     style={[styles.row, styles.ticked]}
   >
     <LormoIcons
-      name={tick!.isSelected ? 'checkbox' : 'checkbox_empty'}
+      name={checkbox!.isSelected ? 'checkbox' : 'checkbox_empty'}
       size={LormoImages.medium}
-      style={{ color: tick!.isSelected ? Tones.action : Tones.quiet }}
+      style={{ color: checkbox!.isSelected ? Palette.action : Palette.muted }}
     />
     <Text style={styles.label}>{label}</Text>
-    <Text style={[styles.value, !tick!.isSelected && styles.quiet]}>{value}</Text>
-  </Touch>
+    <Text style={[styles.value, !checkbox!.isSelected && styles.quiet]}>{value}</Text>
+  </Touchable>
 );
 
 const styles = StyleSheet.create({
-  // Enlarged, the sum goes below its words
+  // With large fonts, the amount wraps
   row: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignContent: 'center',
     alignItems: 'center',
-    columnGap: Space.field,
+    columnGap: Spacing.field,
     minHeight: 32,
   },
   ticked: { minHeight: 44, columnGap: 8 },
-  label: { ...Letters.text, flexGrow: 1, flexBasis: forWords(110) },
-  value: { ...Letters.text, marginLeft: 'auto', textAlign: 'right', fontVariant: ['tabular-nums'] },
-  quiet: { color: Tones.quiet },
+  label: { ...Typography.body, flexGrow: 1, flexBasis: scaleWithFont(110) },
+  value: { ...Typography.body, marginLeft: 'auto', textAlign: 'right', fontVariant: ['tabular-nums'] },
+  quiet: { color: Palette.muted },
   bold: { fontWeight: '700' },
   points: {
     marginVertical: 6,
     paddingHorizontal: 8,
     paddingVertical: 2,
-    borderRadius: Corners.field,
-    backgroundColor: Tones.pale,
+    borderRadius: Radius.field,
+    backgroundColor: Palette.highlight,
   },
   foot: {
     flexDirection: 'row',
@@ -129,9 +127,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  line: { paddingTop: 8, borderTopWidth: 1, borderColor: Tones.border },
+  line: { paddingTop: 8, borderTopWidth: 1, borderColor: Palette.border },
   fold: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
-  link: { ...Letters.text, color: Tones.action },
+  link: { ...Typography.body, color: Palette.action },
   total: { marginLeft: 'auto', alignItems: 'flex-end' },
-  included: { ...Letters.small, color: Tones.quiet },
+  included: { ...Typography.caption, color: Palette.muted },
 });

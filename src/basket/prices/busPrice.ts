@@ -1,87 +1,90 @@
-import { counted } from '@/core/dictionary';
-import { type Money, minus, round, showMoney, total } from '@/refdata/money';
+import { formatCount } from '@/core/dictionary';
+import { formatMoney, type Money, round, subtract, total } from '@/refdata/money';
 import type { BusProduct } from '../bus/busBasket';
-import { isGivenBack } from '../flown';
 import type { TravelInsuranceInfoModel } from '../insurance/policy';
+import { isReturned } from '../ticketState';
 import {
-  earnedRow,
+  createEarnedRow,
+  createInsuranceRows,
+  createPointsRow,
+  formatPrice,
+  getInsurancePrices,
+  getTotals,
   type Insurances,
-  insurancePrices,
-  insuranceRows,
-  type Means,
+  type PriceContext,
   type PriceInfo,
   type PriceRow,
-  pointsRow,
-  priceText,
-  totals,
 } from './price';
 
-/** What seats cost. A code lowers the fare alone: taxes come on top of its total. */
-export function busFare(products: readonly BusProduct[], convert: Means['convert'], codeTotal?: Money) {
+/** The total fare. Campaign codes only lower the base fare, so taxes are added. */
+export function getBusFare(products: readonly BusProduct[], convert: PriceContext['convert'], codeTotal?: Money) {
   const sum = (part: 'TotalFare' | 'Tax' | 'ServiceCharge'): Money => ({
     amount: products.reduce((all, { PriceSummary }) => all + (PriceSummary[part] ?? 0), 0),
     currency: products[0]?.PriceSummary.Currency ?? '',
   });
-  const whole = codeTotal ? total([codeTotal, sum('Tax'), sum('ServiceCharge')]) : sum('TotalFare');
-  return whole && convert(whole);
+  const fullFare = codeTotal ? total([codeTotal, sum('Tax'), sum('ServiceCharge')]) : sum('TotalFare');
+  return fullFare && convert(fullFare);
 }
 
-interface Given {
+interface BusPriceArgs {
   readonly products: readonly BusProduct[];
-  /** On the form they are offered. */
+  /** Offers on the form. */
   readonly insurances?: Insurances;
-  /** After it those are told that were bought. */
-  readonly bought?: { readonly refund?: Insurances['refund']; readonly travel?: TravelInsuranceInfoModel };
-  /** What a campaign code leaves of the fare, as told. */
+  /** Purchased insurances, after booking. */
+  readonly purchased?: { readonly refund?: Insurances['refund']; readonly travel?: TravelInsuranceInfoModel };
+  /** The fare after a campaign code, unconverted. */
   readonly codeTotal?: Money;
 }
-export function busPrice({ products, insurances = {}, bought, codeTotal }: Given, means: Means): PriceInfo {
-  const { text, convert, currency } = means;
-  const lowered = codeTotal && busFare(products, convert, codeTotal);
+export function getBusPrice(
+  { products, insurances = {}, purchased, codeTotal }: BusPriceArgs,
+  context: PriceContext,
+): PriceInfo {
+  const { text, convert, currency } = context;
+  const discountedFare = codeTotal && getBusFare(products, convert, codeTotal);
   const tickets = products.flatMap(({ Tickets }) => Tickets);
   const source = tickets[0]?.PriceSummary.Currency ?? '';
   const sum = (name: 'TotalFare' | 'Discount') =>
     tickets.reduce((all, { PriceSummary }) => all + (PriceSummary[name] ?? 0), 0);
-  // Seats that were given back earn none
+  // Returned seats earn no points
   const points = tickets.reduce(
-    (all, ticket) => all + (isGivenBack(ticket) ? 0 : (ticket.PriceSummary.LoyaltyPoints ?? 0)),
+    (all, ticket) => all + (isReturned(ticket) ? 0 : (ticket.PriceSummary.LoyaltyPoints ?? 0)),
     0,
   );
   const fare = convert({ amount: sum('TotalFare'), currency: source });
-  const none: Money = { amount: 0, currency };
-  const row = (key: string, money?: Money): PriceRow => ({ label: text(key) ?? '', value: priceText(money) });
+  const zero: Money = { amount: 0, currency };
+  const row = (key: string, money?: Money): PriceRow => ({ label: text(key) ?? '', value: formatPrice(money) });
 
-  const refund = bought?.refund?.offer.isActive && bought.refund.isSelected ? bought.refund.offer : undefined;
-  const refundPrice = refund ? convert(refund.price) : none;
-  const policy = bought?.travel?.isValid ? bought.travel.price : undefined;
-  const told = [
+  const refund = purchased?.refund?.offer.isActive && purchased.refund.isSelected ? purchased.refund.offer : undefined;
+  const refundPrice = refund ? convert(refund.price) : zero;
+  const policy = purchased?.travel?.isValid ? purchased.travel.price : undefined;
+  const insuranceRows = [
     ...(refund ? [row('FlightCancellationFee', refundPrice)] : []),
-    ...(policy ? [{ label: text('ShoppingTravelInsurance') ?? '', value: showMoney(policy) }] : []),
+    ...(policy ? [{ label: text('ShoppingTravelInsurance') ?? '', value: formatMoney(policy) }] : []),
   ];
-  // A fare that was lowered before is told as it had been
+  // Show the original price of discounted fares
   const discount = convert({ amount: sum('Discount'), currency: source });
-  const saved = lowered ? minus(fare, lowered) : discount?.amount ? discount : undefined;
-  const usual = lowered ? fare : total([fare, discount]);
+  const saved = discountedFare ? subtract(fare, discountedFare) : discount?.amount ? discount : undefined;
+  const originalFare = discountedFare ? fare : total([fare, discount]);
   return {
     rows: [
       {
         label: text('BusPassengerCount') ?? '',
-        value: counted(text, products[0]?.Tickets.length ?? 0, 'FlightPassenger'),
+        value: formatCount(text, products[0]?.Tickets.length ?? 0, 'FlightPassenger'),
       },
-      ...(bought ? told : insuranceRows(insurances, means)),
+      ...(purchased ? insuranceRows : createInsuranceRows(insurances, context)),
     ],
     details: [
-      { label: text('BusPrice') ?? '', value: usual ? showMoney(usual) : '' },
+      { label: text('BusPrice') ?? '', value: originalFare ? formatMoney(originalFare) : '' },
       {
         label: text('PaymentPaymentSummaryDiscount') ?? '',
-        value: saved ? showMoney(saved) : priceText(none),
+        value: saved ? formatMoney(saved) : formatPrice(zero),
       },
     ],
-    points: (bought ? earnedRow : pointsRow)('FlightEarnings', round(points), means),
-    ...totals(
+    points: (purchased ? createEarnedRow : createPointsRow)('FlightEarnings', round(points), context),
+    ...getTotals(
       fare,
-      lowered,
-      bought ? [refundPrice, policy ? convert(policy) : none] : insurancePrices(insurances, means),
+      discountedFare,
+      purchased ? [refundPrice, policy ? convert(policy) : zero] : getInsurancePrices(insurances, context),
     ),
   };
 }

@@ -1,45 +1,44 @@
-import { counted, type Word } from '@/core/dictionary';
+import { type CountableWord, formatCount } from '@/core/dictionary';
 import { getPaxTypeWithId } from '@/criteria/passengers';
-import { type Money, round, showMoney } from '@/refdata/money';
+import { formatMoney, type Money, round } from '@/refdata/money';
 import type { FlightProduct, FlightTicketPriceSummary } from '../flightBasket';
-import { isGivenBack } from '../flown';
 import { RefundInsuranceModel } from '../insurance/refund';
+import { isReturned } from '../ticketState';
 import {
-  earnedRow,
+  createEarnedRow,
+  createInsuranceRows,
+  createPointsRow,
+  formatPrice,
+  getInsurancePrices,
+  getTotals,
   type Insurances,
-  insurancePrices,
-  insuranceRows,
-  type Means,
+  type PriceContext,
   type PriceInfo,
   type PriceRow,
-  pointsRow,
-  priceText,
-  totals,
 } from './price';
 
-interface Given {
-  /** Before the reservation, with it, or once it is paid. */
+interface FlightPriceArgs {
   readonly page: 'form' | 'reserve' | 'paid';
   readonly products: readonly FlightProduct[];
   readonly hasZelviFlight?: boolean;
-  /** The rows of the free baggage, where it is told. */
+  /** Rows of free baggage. */
   readonly baggage?: readonly PriceRow[];
-  /** Of chosen packages and extra baggage. */
+  /** Selected packages and extra baggage. */
   readonly extras?: { readonly rows: readonly PriceRow[]; readonly price?: Money };
-  /** Offered ones. Once it is paid, the products tell what was bought. */
+  /** Offers. After the payment, `products` has the purchased ones. */
   readonly insurances?: Insurances;
-  /** The total after a campaign code: it stands in the row of each type of traveller too. */
+  /** Total after a campaign code; also shown for each passenger type. */
   readonly codeTotal?: Money;
 }
 
-/** Each type of traveller with its share. Other products have tickets for the same people. */
-function shares(products: Given['products']) {
+/** Count and fare per passenger type. All products have the same passengers. */
+function getFaresByPaxType(products: FlightPriceArgs['products']) {
   const byType = new Map<number, { readonly count: number; readonly amount: number }>();
   products.forEach(({ Tickets }, index) => {
     for (const { PaxType, PriceSummary } of Tickets) {
       const { BaseFare = 0, Tax = 0, ServiceCharge = 0, TotalFare } = PriceSummary;
       const { count, amount } = byType.get(PaxType) ?? { count: 0, amount: 0 };
-      // A part may not have been told
+      // `TotalFare` may be missing
       const fare = TotalFare ?? BaseFare + Tax + ServiceCharge;
       byType.set(PaxType, { count: count + (index ? 0 : 1), amount: amount + fare });
     }
@@ -47,48 +46,48 @@ function shares(products: Given['products']) {
   return [...byType].sort(([a], [b]) => a - b);
 }
 
-/** Tickets that were given back earn no points, nor do those that they were changed from, under the same number. */
-function earned(products: Given['products']) {
-  const all = products.flatMap(({ Tickets }) => Tickets.filter(isGivenBack));
+/** Returned tickets earn no points, nor do the tickets they replaced (same number). */
+function getEarnedPoints(products: FlightPriceArgs['products']) {
+  const all = products.flatMap(({ Tickets }) => Tickets.filter(isReturned));
   const numbers = all.flatMap(({ TicketNumber }) => TicketNumber || []);
-  const left = products.map(({ Tickets, PriceSummary: { LoyaltyPoints = 0 } }) => {
-    const back = Tickets.filter((ticket) => isGivenBack(ticket) || numbers.includes(ticket.TicketNumber ?? ''));
-    if (back.length === Tickets.length) return 0;
-    return back.reduce((rest, { PriceSummary }) => rest - (PriceSummary.LoyaltyPoints ?? 0), LoyaltyPoints);
+  const pointsByProduct = products.map(({ Tickets, PriceSummary: { LoyaltyPoints = 0 } }) => {
+    const returned = Tickets.filter((ticket) => isReturned(ticket) || numbers.includes(ticket.TicketNumber ?? ''));
+    if (returned.length === Tickets.length) return 0;
+    return returned.reduce((rest, { PriceSummary }) => rest - (PriceSummary.LoyaltyPoints ?? 0), LoyaltyPoints);
   });
-  return round(left.reduce((sum, points) => sum + points, 0));
+  return round(pointsByProduct.reduce((sum, points) => sum + points, 0));
 }
 
-export function flightPrice(given: Given, means: Means): PriceInfo {
-  const { page, products, baggage = [], extras, insurances = {}, codeTotal } = given;
-  const { text, convert } = means;
-  // All amounts of a basket are told in the currency of its first product
+export function getFlightPrice(args: FlightPriceArgs, context: PriceContext): PriceInfo {
+  const { page, products, baggage = [], extras, insurances = {}, codeTotal } = args;
+  const { text, convert } = context;
+  // All amounts are in the currency of the first product
   const currency = products[0]?.PriceSummary.Currency ?? '';
-  const inUse = (amount: number) => convert({ amount, currency });
+  const convertAmount = (amount: number) => convert({ amount, currency });
   const tickets = products.flatMap(({ Tickets }) => Tickets);
   const sum = (part: (prices: FlightTicketPriceSummary) => number | undefined) =>
     tickets.reduce((all, { PriceSummary }) => all + (part(PriceSummary) ?? 0), 0);
   const detail = (key: string, amount: number): PriceRow => {
-    const money = inUse(amount);
-    return { label: text(key) ?? '', value: money ? showMoney(money) : '' };
+    const money = convertAmount(amount);
+    return { label: text(key) ?? '', value: money ? formatMoney(money) : '' };
   };
   const discount = sum(({ SaleDiscount }) => SaleDiscount);
-  const fare = inUse(products.reduce((all, { PriceSummary }) => all + (PriceSummary.TotalFare ?? 0), 0));
+  const fare = convertAmount(products.reduce((all, { PriceSummary }) => all + (PriceSummary.TotalFare ?? 0), 0));
   const { isActive, isSelected, price: refundPrice } = RefundInsuranceModel(products);
-  const bought =
+  const insuranceRows =
     isActive && isSelected
-      ? [{ label: text('FlightCancellationFee') ?? '', value: priceText(convert(refundPrice)) }]
+      ? [{ label: text('FlightCancellationFee') ?? '', value: formatPrice(convert(refundPrice)) }]
       : [];
   const isPaid = page === 'paid';
   return {
     rows: [
-      ...shares(products).map(([type, { count, amount }]) => ({
-        label: counted(text, count, (getPaxTypeWithId(type)?.base ?? 'FlightAdult') as Word),
-        value: priceText(codeTotal ?? inUse(amount)),
+      ...getFaresByPaxType(products).map(([type, { count, amount }]) => ({
+        label: formatCount(text, count, (getPaxTypeWithId(type)?.base ?? 'FlightAdult') as CountableWord),
+        value: formatPrice(codeTotal ?? convertAmount(amount)),
       })),
       ...baggage,
       ...(extras?.rows ?? []),
-      ...(isPaid ? bought : insuranceRows(insurances, means)),
+      ...(isPaid ? insuranceRows : createInsuranceRows(insurances, context)),
     ],
     details: [
       detail('FlightPrice', sum(({ BaseFare }) => BaseFare) + discount),
@@ -97,14 +96,18 @@ export function flightPrice(given: Given, means: Means): PriceInfo {
         sum(({ Tax }) => Tax),
       ),
       detail(
-        given.hasZelviFlight ? 'FlightZelviFlightScText' : 'FlightService',
+        args.hasZelviFlight ? 'FlightZelviFlightScText' : 'FlightService',
         sum(({ ServiceCharge }) => ServiceCharge),
       ),
       ...(discount > 0 ? [detail('FlightDiscount', discount)] : []),
     ],
-    points: (isPaid ? earnedRow : pointsRow)('FlightTotalLormoPointYouWillEarnMobile', earned(products), means),
+    points: (isPaid ? createEarnedRow : createPointsRow)(
+      'FlightTotalLormoPointYouWillEarnMobile',
+      getEarnedPoints(products),
+      context,
+    ),
     ...(isPaid
       ? { total: fare }
-      : totals(fare, codeTotal, [...(extras ? [extras.price] : []), ...insurancePrices(insurances, means)])),
+      : getTotals(fare, codeTotal, [...(extras ? [extras.price] : []), ...getInsurancePrices(insurances, context)])),
   };
 }

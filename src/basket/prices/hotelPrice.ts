@@ -1,10 +1,10 @@
-import { stayersText } from '@/criteria/hotelRooms';
-import { showMoney } from '@/refdata/money';
+import { formatGuestCounts } from '@/criteria/hotelRooms';
+import { formatMoney } from '@/refdata/money';
 import type { Stay } from '../hotel/stay';
-import { earnedRow, type Means, type PriceInfo, priceText } from './price';
+import { createEarnedRow, formatPrice, type PriceContext, type PriceInfo } from './price';
 
-/** A tax that the price leaves out is paid at the hotel: it follows as it was told and isn't added. */
-export function hotelPrice(
+/** A tax not included in the price is paid at the hotel: shown unconverted, not added to the total. */
+export function getHotelPrice(
   {
     adults,
     children,
@@ -13,15 +13,17 @@ export function hotelPrice(
     points,
     tax,
   }: Pick<Stay, 'adults' | 'children' | 'fare' | 'points' | 'tax'> & Partial<Pick<Stay, 'rooms'>>,
-  means: Means,
+  context: PriceContext,
 ): PriceInfo {
-  const { text, convert } = means;
+  const { text, convert } = context;
   const total = convert(fare);
   return {
-    rows: [{ label: stayersText({ rooms: rooms?.length ?? 1, adults, children }, text), value: priceText(total) }],
+    rows: [
+      { label: formatGuestCounts({ rooms: rooms?.length ?? 1, adults, children }, text), value: formatPrice(total) },
+    ],
     details: [],
-    points: earnedRow('FlightTotalLormoPointYouWillEarnMobile', points, means),
-    last: tax && { label: text('HotelAccommodationTaxText') ?? '', value: showMoney(tax) },
+    points: createEarnedRow('FlightTotalLormoPointYouWillEarnMobile', points, context),
+    last: tax && { label: text('HotelAccommodationTaxText') ?? '', value: formatMoney(tax) },
     total,
   };
 }

@@ -1,59 +1,56 @@
 import type { Lookup } from '@/core/dictionary';
-import { amountText, isLess, type Money, showMoney, total } from '@/refdata/money';
+import { formatAmount, formatMoney, isLess, type Money, total } from '@/refdata/money';
 import type { RefundInsuranceModel } from '../insurance/refund';
 import type { TravelInsuranceModel } from '../insurance/travelOffer';
 
-/** An insurance that the traveller takes or leaves in the price's rows. */
+/** An insurance that can be selected in the price rows. */
 export type PriceOption = 'refundInsurance' | 'travelInsurance';
 export interface PriceRow {
   readonly label: string;
   readonly value: string;
-  readonly tick?: { readonly option: PriceOption; readonly isSelected: boolean };
+  readonly checkbox?: { readonly option: PriceOption; readonly isSelected: boolean };
 }
-/** A price, whatever it is for: flights, buses and hotels each make their own. */
 export interface PriceInfo {
   readonly rows: readonly PriceRow[];
-  /** Folded out on demand. */
+  /** Collapsed at first. */
   readonly details: readonly PriceRow[];
-  /** What the booking earns, "+12.50 (12.50 TL)"; absent for nothing. */
+  /** Earned points, "+12.50 (12.50 TL)"; absent if none. */
   readonly points?: PriceRow;
   /** Below the points. */
   readonly last?: PriceRow;
-  /** Unknown while a rate is missing. */
+  /** Undefined if a rate is missing. */
   readonly total?: Money;
-  /** What it would cost without the campaign code. */
+  /** Total without the campaign code. */
   readonly before?: Money;
 }
 
-/** What prices are made with. */
-export interface Means {
+export interface PriceContext {
   readonly text: Lookup;
-  /** Into the traveller's currency; nothing without a rate. */
+  /** To the user's currency; undefined without a rate. */
   readonly convert: (money: Money) => Money | undefined;
-  /** What loyalty points are worth there. */
+  /** Value of points in `currency`. */
   readonly pointsWorth: (points: number) => Money | undefined;
-  /** The traveller's currency. */
+  /** The user's currency. */
   readonly currency: string;
-  /** Nobody was signed in when the page opened: what it tells of was bought without an account. */
+  /** Bought without an account, so it earns no points. */
   readonly isGuest?: boolean;
 }
-/** Offers with what the traveller chose. */
 export interface Insurances {
   readonly refund?: { readonly offer: RefundInsuranceModel; readonly isSelected: boolean };
   readonly travel?: { readonly offer: TravelInsuranceModel; readonly isSelected: boolean };
 }
 
-export const priceText = (money?: Money) => (money ? showMoney(money) : '');
-export const pointsRow = (key: string, points: number, { text, pointsWorth }: Means) => {
+export const formatPrice = (money?: Money) => (money ? formatMoney(money) : '');
+export const createPointsRow = (key: string, points: number, { text, pointsWorth }: PriceContext) => {
   if (!points) return;
   const worth = pointsWorth(points);
-  return { label: text(key) ?? '', value: `+${amountText(points)}${worth ? ` (${showMoney(worth)})` : ''}` };
+  return { label: text(key) ?? '', value: `+${formatAmount(points)}${worth ? ` (${formatMoney(worth)})` : ''}` };
 };
-/** What the booking has earned: nothing for who bought it as a guest. */
-export const earnedRow = (key: string, points: number, means: Means) =>
-  means.isGuest ? undefined : pointsRow(key, points, means);
-/** The total after a code, and what it was before if that was more. */
-export const totals = (
+/** Points earned by a booking; undefined for guests. */
+export const createEarnedRow = (key: string, points: number, context: PriceContext) =>
+  context.isGuest ? undefined : createPointsRow(key, points, context);
+/** Total with the campaign code, and without it if that is higher. */
+export const getTotals = (
   fare: Money | undefined,
   codeTotal: Money | undefined,
   taken: readonly (Money | undefined)[],
@@ -63,26 +60,32 @@ export const totals = (
   return { total: now, before: now && before && isLess(now, before) ? before : undefined };
 };
 
-/** A box to tick for each insurance on offer, with what it costs: "+89.00 TL" while it isn't taken. */
-export function insuranceRows({ refund, travel }: Insurances, { text, convert }: Means): readonly PriceRow[] {
+/** A checkbox row for each offered insurance; "+89.00 TL" while it isn't selected. */
+export function createInsuranceRows(
+  { refund, travel }: Insurances,
+  { text, convert }: PriceContext,
+): readonly PriceRow[] {
   const offered = (price: string, isSelected: boolean) => (price && !isSelected ? `+${price}` : price);
   const rows: PriceRow[] = [];
   if (refund?.offer.isActive)
     rows.push({
       label: text('ShoppingAddFlightAssurance') ?? '',
-      value: offered(priceText(convert(refund.offer.price)), refund.isSelected),
-      tick: { option: 'refundInsurance', isSelected: refund.isSelected },
+      value: offered(formatPrice(convert(refund.offer.price)), refund.isSelected),
+      checkbox: { option: 'refundInsurance', isSelected: refund.isSelected },
     });
   if (travel)
     rows.push({
       label: text('ShoppingAddInsurance') ?? '',
-      value: offered(showMoney(travel.offer.price), travel.isSelected),
-      tick: { option: 'travelInsurance', isSelected: travel.isSelected },
+      value: offered(formatMoney(travel.offer.price), travel.isSelected),
+      checkbox: { option: 'travelInsurance', isSelected: travel.isSelected },
     });
   return rows;
 }
-/** What the chosen ones cost, each in the traveller's currency. */
-export const insurancePrices = ({ refund, travel }: Insurances, { convert }: Means): readonly (Money | undefined)[] => [
+/** Prices of the selected insurances, in the user's currency. */
+export const getInsurancePrices = (
+  { refund, travel }: Insurances,
+  { convert }: PriceContext,
+): readonly (Money | undefined)[] => [
   ...(refund?.offer.isActive && refund.isSelected ? [convert(refund.offer.price)] : []),
   ...(travel?.isSelected ? [convert(travel.offer.price)] : []),
 ];

@@ -3,14 +3,14 @@ import type { Note } from '@/ui/NotesModal';
 import type { FlightProduct } from '../flightBasket';
 import type { FlightProductNotice } from '../notices';
 
-interface Given {
+interface PriceNoteArgs {
   readonly page: 'form' | 'reserve' | 'paid';
   readonly products: readonly FlightProduct[];
   readonly notices: FlightProductNotice;
   readonly isMember: boolean;
 }
-/** When loyalty points can be spent: promotional flights have rules of their own. */
-function pointsKey({ page, products }: Given) {
+/** Text key about using points; promotional flights have their own rules. */
+function pointsKey({ page, products }: PriceNoteArgs) {
   const [first] = products;
   const promos = products.flatMap(({ Legs }) =>
     Legs.flatMap(({ Segments }) => Segments.map(({ IsPromo }) => !!IsPromo)),
@@ -22,13 +22,12 @@ function pointsKey({ page, products }: Given) {
     : 'PaymentPointUsableForPromoMixNotice';
 }
 
-/** What travellers must know about the price of flights. */
-export function priceNotes(given: Given, text: Lookup): readonly Note[] {
-  const { page, notices, isMember } = given;
+export function priceNotes(args: PriceNoteArgs, text: Lookup): readonly Note[] {
+  const { page, notices, isMember } = args;
   const info = (key: string): Note => ({ isInfo: true, value: text(key) ?? '' });
-  const points = { value: text(pointsKey(given)) ?? '', isInfo: page !== 'form' };
+  const points = { value: text(pointsKey(args)) ?? '', isInfo: page !== 'form' };
   const notes = [points, info('FlightBaggageImportantNote')];
-  // Who has paid without an account has earned none
+  // Guests don't earn points
   if (page === 'paid') return isMember ? notes : notes.slice(1);
   return [
     ...notes,

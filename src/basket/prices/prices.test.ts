@@ -2,20 +2,20 @@ import { Money } from '@/refdata/money';
 import type { BusProduct } from '../bus/busBasket';
 import type { FlightProduct } from '../flightBasket';
 import { RefundInsuranceModel } from '../insurance/refund';
-import { busPrice } from './busPrice';
-import { flightPrice } from './flightPrice';
-import type { Means, PriceInfo } from './price';
+import { getBusPrice } from './busPrice';
+import { getFlightPrice } from './flightPrice';
+import type { PriceContext, PriceInfo } from './price';
 import { priceNotes } from './priceNotes';
 
-/** A lira is worth a tenth of the traveller's euro. */
-const inEuros: Means = {
+/** Exchange rate: 10 TRY = 1 EUR. */
+const inEuros: PriceContext = {
   text: (key) => key,
   currency: 'EUR',
   convert: ({ amount, currency }) =>
     currency === 'TRY' ? Money(amount / 10, 'EUR') : currency === 'EUR' ? Money(amount, 'EUR') : undefined,
   pointsWorth: (points) => Money(points / 10, 'EUR'),
 };
-const inLira: Means = {
+const inLira: PriceContext = {
   ...inEuros,
   currency: 'TRY',
   convert: (money) => (money.currency === 'TRY' ? money : undefined),
@@ -34,7 +34,7 @@ const product = (types: readonly number[], fare: number, more: object = {}) =>
   }) as unknown as FlightProduct;
 const lines = ({ rows, details, points, total }: PriceInfo) => [
   ...[...rows, ...details].map(
-    ({ label, value, tick }) => `${tick ? (tick.isSelected ? '[x] ' : '[ ] ') : ''}${label}: ${value}`,
+    ({ label, value, checkbox }) => `${checkbox ? (checkbox.isSelected ? '[x] ' : '[ ] ') : ''}${label}: ${value}`,
   ),
   points?.value,
   total && `${total.amount} ${total.currency}`,
@@ -42,9 +42,9 @@ const lines = ({ rows, details, points, total }: PriceInfo) => [
 
 const products = [product([1, 0, 0], 300), product([1, 0, 0], 330)];
 const offer = RefundInsuranceModel(products);
-test('flights: types of traveller counted once, details in short, all in the traveller’s currency', () => {
+test('flights: lists prices by passenger type, with details, points and total', () => {
   expect(
-    lines(flightPrice({ page: 'form', products, insurances: { refund: { offer, isSelected: false } } }, inLira)),
+    lines(getFlightPrice({ page: 'form', products, insurances: { refund: { offer, isSelected: false } } }, inLira)),
   ).toEqual([
     '2 hotelGuestTypeAdult: 480 TL',
     '1 flightChild: 240 TL',
@@ -57,10 +57,12 @@ test('flights: types of traveller counted once, details in short, all in the tra
     '630 TRY',
   ]);
 });
-test('a reservation adds what was taken to the total after a code, and a paid one only tells it', () => {
+test('adds selected insurances to a reservation with a campaign code, but not to a paid one', () => {
   const travel = { offer: { price: Money(7.5, 'EUR') }, isSelected: true };
   const insurances = { refund: { offer, isSelected: true }, travel } as never;
-  expect(lines(flightPrice({ page: 'reserve', products, insurances, codeTotal: Money(50, 'EUR') }, inEuros))).toEqual([
+  expect(
+    lines(getFlightPrice({ page: 'reserve', products, insurances, codeTotal: Money(50, 'EUR') }, inEuros)),
+  ).toEqual([
     '2 hotelGuestTypeAdult: 50 EUR',
     '1 flightChild: 50 EUR',
     '[x] ShoppingAddFlightAssurance: 2 EUR',
@@ -79,17 +81,17 @@ test('a reservation adds what was taken to the total after a code, and a paid on
       PriceSummary: { ...ticket.PriceSummary, IsRefundInsuranceSelected: true },
     })),
   }));
-  const paid = flightPrice({ page: 'paid', products: insured, hasZelviFlight: true }, inLira);
+  const paid = getFlightPrice({ page: 'paid', products: insured, hasZelviFlight: true }, inLira);
   expect(paid.rows.at(-1)).toEqual({ label: 'FlightCancellationFee', value: '20 TL' });
   expect(paid.details[2]?.label).toBe('FlightZelviFlightScText');
   expect([paid.points?.value, paid.total]).toEqual(['+12.50 (12.50 TL)', Money(630, 'TRY')]);
 });
-test('what a missing rate leaves unknown is no sum', () => {
+test('has no total if an exchange rate is missing', () => {
   const travel = { offer: { price: Money(5, 'SAR') }, isSelected: true } as never;
-  expect(flightPrice({ page: 'form', products, insurances: { travel } }, inLira).total).toBeUndefined();
+  expect(getFlightPrice({ page: 'form', products, insurances: { travel } }, inLira).total).toBeUndefined();
 });
 
-test('buses tell what a code saves, and the insurances that were bought', () => {
+test('buses: shows the campaign discount and purchased insurances', () => {
   const tickets = [1, 2].map(() => ({
     PriceSummary: { TotalFare: 50, LoyaltyPoints: 1, Currency: 'TRY', RefundInsurancePrice: 5 },
   }));
@@ -103,7 +105,7 @@ test('buses tell what a code saves, and the insurances that were bought', () => 
     ] as unknown as BusProduct[];
   const refund = (logo: string, isSelected: boolean) => ({ offer: RefundInsuranceModel(bus(logo)), isSelected });
   const insurances = { refund: refund('/kamil.png', true) };
-  expect(lines(busPrice({ products: bus(''), insurances, codeTotal: Money(90, 'TRY') }, inLira))).toEqual([
+  expect(lines(getBusPrice({ products: bus(''), insurances, codeTotal: Money(90, 'TRY') }, inLira))).toEqual([
     'BusPassengerCount: 2 flightPassengerDescriptionForPrice',
     '[x] ShoppingAddFlightAssurance: 10 TL',
     'BusPrice: 100 TL',
@@ -113,7 +115,7 @@ test('buses tell what a code saves, and the insurances that were bought', () => 
   ]);
   const after = (isBought: boolean) => {
     const travel = { isValid: isBought, policyNumber: '', names: '', price: Money(9, 'TRY') };
-    return lines(busPrice({ products: bus(''), bought: { refund: refund('', isBought), travel } }, inLira));
+    return lines(getBusPrice({ products: bus(''), purchased: { refund: refund('', isBought), travel } }, inLira));
   };
   const details = ['BusPrice: 100 TL', 'PaymentPaymentSummaryDiscount: 0 TL', '+2 (2 TL)'];
   const passengers = 'BusPassengerCount: 2 flightPassengerDescriptionForPrice';
@@ -121,7 +123,7 @@ test('buses tell what a code saves, and the insurances that were bought', () => 
   const insured = ['FlightCancellationFee: 10 TL', 'ShoppingTravelInsurance: 9 TL'];
   expect(after(true)).toEqual([passengers, ...insured, ...details, '119 TRY']);
   const lowered = { ...bus('')[0]!, Tickets: [{ PriceSummary: { TotalFare: 90, Discount: 10, Currency: 'TRY' } }] };
-  const paid = busPrice({ products: [lowered as unknown as BusProduct], bought: {} }, inLira);
+  const paid = getBusPrice({ products: [lowered as unknown as BusProduct], purchased: {} }, inLira);
   expect(lines(paid)).toEqual(
     expect.arrayContaining(['BusPrice: 100 TL', 'PaymentPaymentSummaryDiscount: 10 TL', '90 TRY']),
   );

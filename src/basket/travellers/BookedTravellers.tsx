@@ -8,26 +8,32 @@ import { PrimaryInfo } from '@/ui/InfoBox';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Letters, Space, Tones } from '@/ui/theme';
-import { CopyCode } from '../CopyCode';
-import { type BookedBasket, type BookedPage, type BookedTraveller, bookedContact, bookedTravellers } from './booked';
+import { Palette, Spacing, Typography } from '@/ui/theme';
+import { CopyableCode } from '../CopyableCode';
+import {
+  type BookedBasket,
+  type BookedPage,
+  type BookedTraveller,
+  getBookedContact,
+  getBookedTravellers,
+} from './booked';
 import { PassportPopup } from './PassportPopup';
 import type { Passport } from './passport';
 
 interface Props {
   readonly page: BookedPage;
   readonly basket: BookedBasket;
-  /** Of the contact, where the travellers shown are only a part of the basket's. */
-  readonly everybody?: BookedBasket['passengers'];
-  /** Leads back to where travellers are typed. */
+  /** All passengers, to find the contact if `basket` has only some of them. */
+  readonly allPassengers?: BookedBasket['passengers'];
+  /** Returns to the traveller form. */
   readonly change?: () => unknown;
-  /** Of the journey: passports have to be good until then. */
+  /** End of the trip, until which passports must be valid. */
   readonly lastDay?: Day;
-  /** Passports can be corrected; hears when one was. */
-  readonly onCorrected?: () => unknown;
+  /** Enables passport edits; called after each one. */
+  readonly onPassportUpdated?: () => unknown;
 }
-/** Who travels and who hears of it, once it is booked. */
-export function BookedTravellers({ page, basket, everybody, change, lastDay, onCorrected }: Props) {
+/** Travellers and contact of a booking. */
+export function BookedTravellers({ page, basket, allPassengers, change, lastDay, onPassportUpdated }: Props) {
   const text = useText();
   const [corrected, setCorrected] = useState<{ readonly [passengerId: number]: Passport }>({});
   const [open, setOpen] = useState<BookedTraveller>();
@@ -37,28 +43,28 @@ export function BookedTravellers({ page, basket, everybody, change, lastDay, onC
     const { passportNo, passportDate, countryCode } = passport;
     return { ...each, PassportNo: passportNo, PassportValidDate: passportDate, Nationality: countryCode };
   });
-  const travellers = bookedTravellers({ ...basket, passengers }, page, text);
-  const contact = bookedContact(everybody ?? basket.passengers);
+  const travellers = getBookedTravellers({ ...basket, passengers }, page, text);
+  const contact = getBookedContact(allPassengers ?? basket.passengers);
   const isReserved = page === 'reserve';
   return (
     <SummarySection title={text('FlightPassengerInformation')} icon="passenger_info">
-      {isReserved && <Text style={Letters.text}>{text('FlightChangePassengerInfoDesciptionApp')}</Text>}
+      {isReserved && <Text style={Typography.body}>{text('FlightChangePassengerInfoDesciptionApp')}</Text>}
       {travellers.map((traveller, index) => (
         <Card
           key={traveller.passenger.Id ?? index}
           traveller={traveller}
           isFirst={!index && !isReserved}
           change={change}
-          correct={onCorrected ? () => setOpen(traveller) : undefined}
+          correct={onPassportUpdated ? () => setOpen(traveller) : undefined}
         />
       ))}
       <View style={[styles.card, styles.line]}>
-        <Text style={[Letters.text, styles.bold]}>{text('FlightContactInformation')}</Text>
-        <Text style={Letters.text}>
+        <Text style={[Typography.body, styles.bold]}>{text('FlightContactInformation')}</Text>
+        <Text style={Typography.body}>
           <Text style={styles.bold}>{text('MasterPhone')}: </Text>
           {contact.phoneNumber}
         </Text>
-        <Text style={Letters.text}>{contact.email}</Text>
+        <Text style={Typography.body}>{contact.email}</Text>
       </View>
       {isReserved && <PrimaryInfo text={text('FlightTicketDetailsWillBeSentAfterPaymentCompleted')} />}
       {open && (
@@ -69,7 +75,7 @@ export function BookedTravellers({ page, basket, everybody, change, lastDay, onC
           onCorrected={(passport) => {
             const id = open.passenger.Id ?? -1;
             setCorrected({ ...corrected, [id]: passport });
-            onCorrected?.();
+            onPassportUpdated?.();
           }}
         />
       )}
@@ -92,7 +98,7 @@ function Card({ traveller, isFirst, change, correct }: CardProps) {
       <View style={styles.row}>
         <Image source={isFemale ? ImageAssets.avatar_female : ImageAssets.avatar_male} style={styles.avatar} />
         <View style={styles.words}>
-          <Text style={Letters.name}>{name}</Text>
+          <Text style={Typography.headline}>{name}</Text>
           {!!details && <Text style={styles.quiet}>{details}</Text>}
         </View>
         {change && <TextButton text={text('MasterChange')} textStyle={styles.link} onPress={change} />}
@@ -110,7 +116,7 @@ function Card({ traveller, isFirst, change, correct }: CardProps) {
           <Text style={[styles.quiet, styles.bold]}>{`${text('FlightTicketNumber') ?? ''}:`}</Text>
           {tickets.map(({ number, status }) => (
             <View key={number} style={[styles.row, styles.ticket]}>
-              <CopyCode code={number} />
+              <CopyableCode code={number} />
               {!!status && <Text style={styles.over}>{status}</Text>}
             </View>
           ))}
@@ -122,14 +128,14 @@ function Card({ traveller, isFirst, change, correct }: CardProps) {
 
 const styles = StyleSheet.create({
   card: { gap: 4 },
-  line: { paddingTop: Space.field, borderTopWidth: 1, borderColor: Tones.line },
-  row: { flexDirection: 'row', alignItems: 'center', gap: Space.field },
+  line: { paddingTop: Spacing.field, borderTopWidth: 1, borderColor: Palette.divider },
+  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.field },
   tickets: { marginTop: 4 },
   ticket: { flexWrap: 'wrap', rowGap: 0 },
   avatar: { width: 40, height: 40, borderRadius: 20 },
   words: { flex: 1 },
   bold: { fontWeight: '700' },
-  quiet: { ...Letters.small, color: Tones.quiet },
-  over: { ...Letters.text, flexShrink: 1, color: Tones.error },
-  link: { ...Letters.text, color: Tones.action, textDecorationLine: 'underline' },
+  quiet: { ...Typography.caption, color: Palette.muted },
+  over: { ...Typography.body, flexShrink: 1, color: Palette.error },
+  link: { ...Typography.body, color: Palette.action, textDecorationLine: 'underline' },
 });

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { isEmail, tidyEmail } from '@/core/email';
-import { latest } from '@/core/latest';
-import { type Live, useLive } from '@/core/live';
+import { isEmail, normalizeEmail } from '@/core/email';
+import { type Observable, useObservable } from '@/core/observable';
+import { createRequestGuard } from '@/core/requestGuard';
 import { useDispatch, useSelector } from '@/core/state';
 import { useMemberDetails } from '@/core/useMemberDetails';
 import { userActions } from '@/core/userActions';
@@ -12,38 +12,38 @@ import { Checkbox } from '@/ui/Checkbox';
 import { EmailField } from '@/ui/Fields';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { SummarySection } from '@/ui/SummarySection';
-import { HistoryHint } from './HistoryHint';
-import { fillContact, type HistoryPlace } from './history';
-import { setContact, type TravelForm, useMistakes } from './travelForm';
+import { HistoryPickerButton } from './HistoryPickerButton';
+import { fillContact, type HistoryStore } from './history';
+import { setContact, type TravelForm, useFieldErrors } from './travelForm';
 
 interface Props {
-  readonly form: Live<TravelForm>;
+  readonly form: Observable<TravelForm>;
   readonly product: 'flight' | 'bus';
-  readonly history: HistoryPlace;
+  readonly history: HistoryStore;
 }
 const sentTo = {
   flight: 'FlightTicketDetailsWillBeSentAfterPaymentCompleted',
   bus: 'BusTicketDetailsWillBeSentAfterPaymentCompleted',
 } as const;
 
-/** Where the tickets go, and whether offers may follow them. */
+/** Contact details, with an opt-in for marketing e-mails. */
 export function ContactForm({ form, product, history }: Props) {
   const dispatch = useDispatch();
   const text = useText();
-  const contact = useLive(form, (all) => all.contact);
-  const mailing = useLive(form, (all) => all.mailing);
-  const mistakes = useMistakes(form, 'contact');
+  const contact = useObservable(form, (all) => all.contact);
+  const mailing = useObservable(form, (all) => all.mailing);
+  const errors = useFieldErrors(form, 'contact');
   const accountEmail = useSelector(({ SessionTracer }) => SessionTracer.user.email);
   const [focused, setFocused] = useState<'email' | 'phone'>();
-  const [next] = useState(latest);
+  const [next] = useState(createRequestGuard);
   useMemberDetails();
 
-  /** The box shows for an address to which the server doesn't allow mailings yet. */
+  /** Shows the opt-in unless the address already accepts mailings. */
   const askForMailing = async () => {
     const isNewest = next();
-    const email = tidyEmail(form.get().contact.email);
+    const email = normalizeEmail(form.get().contact.email);
     const isAllowed = !isEmail(email) || (await dispatch(userActions.getIsMailingAllowed(email, false)));
-    if (isNewest()) form.change((old) => ({ ...old, mailing: { ...old.mailing, isAsked: !isAllowed } }));
+    if (isNewest()) form.update((old) => ({ ...old, mailing: { ...old.mailing, isAsked: !isAllowed } }));
   };
   const accountChanged = useEffectEvent(askForMailing);
   useEffect(() => {
@@ -52,16 +52,16 @@ export function ContactForm({ form, product, history }: Props) {
 
   return (
     <SummarySection title={text('FlightContactInformation')} icon="menu_contact">
-      <HistoryHint
-        place={history}
-        onChosen={(record) => {
+      <HistoryPickerButton
+        history={history}
+        onSelect={(record) => {
           fillContact(form, record);
           void askForMailing();
         }}
       />
       <EmailField
         value={contact.email}
-        error={mistakes.email}
+        error={errors.email}
         focus={focused === 'email'}
         returnKeyType="next"
         blurOnSubmit={false}
@@ -76,7 +76,7 @@ export function ContactForm({ form, product, history }: Props) {
       <PhoneField
         description={text('FlightMobile')}
         value={contact}
-        error={mistakes.phone}
+        error={errors.phone}
         focus={focused === 'phone'}
         onChange={(patch) => setContact(form, patch)}
         onBlur={() => setFocused(undefined)}
@@ -88,7 +88,7 @@ export function ContactForm({ form, product, history }: Props) {
           size={20}
           parentStyle={styles.box}
           onPress={() =>
-            form.change((old) => ({ ...old, mailing: { ...old.mailing, isAccepted: !old.mailing.isAccepted } }))
+            form.update((old) => ({ ...old, mailing: { ...old.mailing, isAccepted: !old.mailing.isAccepted } }))
           }
         />
       )}

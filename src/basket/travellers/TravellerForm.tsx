@@ -1,7 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { fill, useText } from '@/core/dictionary';
-import { type Live, useLive } from '@/core/live';
+import { interpolate, useText } from '@/core/dictionary';
+import { type Observable, useObservable } from '@/core/observable';
 import { useDispatch, useSelector } from '@/core/state';
 import { GenderType, userIsMember } from '@/core/user';
 import { getPaxTypeWithId, PaxTypes } from '@/criteria/passengers';
@@ -9,15 +9,16 @@ import { CountryField } from '@/refdata/CountryField';
 import { useCountries } from '@/refdata/pickers';
 import { Checkbox } from '@/ui/Checkbox';
 import { FieldRow } from '@/ui/FieldRow';
-import { FormPart } from '@/ui/FormPart';
+import { FormSection } from '@/ui/FormSection';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Letters, Space, Tones } from '@/ui/theme';
-import { birthWindow, passportWindow } from './birthDates';
+import { Palette, Spacing, Typography } from '@/ui/theme';
+import { getBirthDateRange, getPassportDateRange } from './birthDates';
 import { needsPassport, type TravelRules } from './checks';
-import { HistoryHint } from './HistoryHint';
-import { fillPassengerHistory, fillTraveller, type HistoryPlace } from './history';
+import { HistoryPickerButton } from './HistoryPickerButton';
+import { fillPassengerHistory, fillTraveller, type HistoryStore } from './history';
+import { getTicketNameRule } from './inputRules';
 import {
   CitizenNoField,
   DayField,
@@ -27,26 +28,24 @@ import {
   PassportNoField,
   SurnameField,
 } from './TravellerFields';
-import { setTraveller, type TravelForm, useMistakes } from './travelForm';
+import { setTraveller, type TravelForm, useFieldErrors } from './travelForm';
 import { type IdentityModel, milePrefix } from './traveller';
-import { ticketName } from './typing';
 
 interface Props {
-  readonly form: Live<TravelForm>;
+  readonly form: Observable<TravelForm>;
   readonly rules: TravelRules;
-  readonly history: HistoryPlace;
-  /** The travellers are booked already: they can be read, not changed. */
+  readonly history: HistoryStore;
+  /** Read-only, since the travellers are already booked. */
   readonly isLocked?: boolean;
 }
-/** Who travels by flight or bus: a card for each. */
 export function TravellerForms(props: Props) {
   const { form, history } = props;
   const dispatch = useDispatch();
   const text = useText();
-  const count = useLive(form, ({ travellers }) => travellers.length);
+  const count = useObservable(form, ({ travellers }) => travellers.length);
   const isMember = useSelector(userIsMember);
   useEffect(() => {
-    if (isMember) void dispatch(fillPassengerHistory(history, { isQuiet: true }));
+    if (isMember) void dispatch(fillPassengerHistory(history, { silent: true }));
   }, [isMember, dispatch, history]);
   return (
     <SummarySection title={text('FlightPassengerInformation')} icon="passenger_info" isLocked={props.isLocked}>
@@ -58,24 +57,24 @@ export function TravellerForms(props: Props) {
 }
 
 type TextName = 'name' | 'surname' | 'identity' | 'passportNo' | 'mileNumber';
-interface Place {
-  readonly form: Live<TravelForm>;
+interface TravellerRef {
+  readonly form: Observable<TravelForm>;
   readonly index: number;
 }
-const usePart = <Name extends keyof IdentityModel>({ form, index }: Place, name: Name) =>
-  useLive(form, ({ travellers }) => travellers[index]![name]);
+const useTravellerField = <Name extends keyof IdentityModel>({ form, index }: TravellerRef, name: Name) =>
+  useObservable(form, ({ travellers }) => travellers[index]![name]);
 
 type FieldProps = Parameters<typeof NameField>[0];
-interface TypedProps extends Omit<FieldProps, 'value' | 'onChange'> {
+interface ConnectedFieldProps extends Omit<FieldProps, 'value' | 'onChange'> {
   readonly as: ComponentType<FieldProps>;
-  readonly place: Place;
+  readonly place: TravellerRef;
   readonly name: TextName;
 }
-/** Typing draws this field alone. */
-const Typed = ({ as: Field, place, name, ...rest }: TypedProps) => (
+/** Re-renders only this field. */
+const ConnectedField = ({ as: Field, place, name, ...rest }: ConnectedFieldProps) => (
   <Field
     {...rest}
-    value={usePart(place, name)}
+    value={useTravellerField(place, name)}
     onChange={(typed) => setTraveller(place.form, place.index, { [name]: typed })}
   />
 );
@@ -84,33 +83,34 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
   const dispatch = useDispatch();
   const text = useText();
   const place = { form, index };
-  const nationality = usePart(place, 'nationality');
-  const gender = usePart(place, 'gender');
-  const birthDate = usePart(place, 'birthDate');
-  const passportDate = usePart(place, 'passportDate');
-  const isPassportDateNoLimit = usePart(place, 'isPassportDateNoLimit');
-  const paxType = usePart(place, 'paxType');
-  const [ticket] = usePart(place, 'tickets');
-  const hasMiles = useLive(form, ({ travellers }) => travellers[index]!.mileNumber !== milePrefix);
-  const mistakes = useMistakes(form, index);
+  const nationality = useTravellerField(place, 'nationality');
+  const gender = useTravellerField(place, 'gender');
+  const birthDate = useTravellerField(place, 'birthDate');
+  const passportDate = useTravellerField(place, 'passportDate');
+  const isPassportDateNoLimit = useTravellerField(place, 'isPassportDateNoLimit');
+  const paxType = useTravellerField(place, 'paxType');
+  const [ticket] = useTravellerField(place, 'tickets');
+  const hasMiles = useObservable(form, ({ travellers }) => travellers[index]!.mileNumber !== milePrefix);
+  const errors = useFieldErrors(form, index);
   const zipCode = useCountries().find(({ code }) => code === nationality)?.zipCode;
   const [focused, setFocused] = useState<TextName>();
   const [isMileOpen, setMileOpen] = useState(false);
   const { product, nameLengths, departure, lastDay, mileAirline } = rules;
   const isFlight = product === 'flight';
 
-  /** Airlines want a seat for the way back then. */
-  const turnsTwo = paxType === PaxTypes.INFANT.id && !!birthDate && birthDate < birthWindow(paxType, lastDay, 12).first;
+  /** On the return, the infant will be two and need a seat. */
+  const willTurnTwo =
+    paxType === PaxTypes.INFANT.id && !!birthDate && birthDate < getBirthDateRange(paxType, lastDay, 12).first;
 
   const set = (patch: Partial<IdentityModel>) => setTraveller(form, index, patch);
   const field = (name: TextName, next?: TextName) => ({
     place,
     name,
-    error: mistakes[name],
+    error: errors[name],
     editable: !isLocked,
     focus: focused === name,
     returnKeyType: next ? ('next' as const) : ('done' as const),
-    // The browser knows the older name only
+    // react-native-web only knows this one
     blurOnSubmit: false,
     submitBehavior: next ? ('submit' as const) : ('blurAndSubmit' as const),
     onSubmitEditing: () => setFocused(next),
@@ -118,67 +118,71 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
   });
   const type = getPaxTypeWithId(paxType)?.base ?? '';
   const title = isFlight
-    ? fill(text('LabelTraveller'), index + 1, text(type))
-    : fill(text('BusSeatNumber'), ticket?.seatNumber ?? '');
+    ? interpolate(text('LabelTraveller'), index + 1, text(type))
+    : interpolate(text('BusSeatNumber'), ticket?.seatNumber ?? '');
   const seatGender = gender === GenderType.Male.id ? 'UserMale' : 'UserFemale';
   return (
-    <FormPart aria-label={title} isFar={index > 1} style={[styles.card, index > 0 && styles.next]}>
+    <FormSection aria-label={title} isOffscreen={index > 1} style={[styles.card, index > 0 && styles.next]}>
       <View>
         <View style={styles.head}>
-          <Text role="heading" aria-level={3} style={Letters.name}>
+          <Text role="heading" aria-level={3} style={Typography.headline}>
             {title}
           </Text>
           {!isFlight && <Text style={styles.quiet}>{`(${text(seatGender) ?? ''})`}</Text>}
         </View>
         {!isLocked && (
-          <HistoryHint
-            place={history}
+          <HistoryPickerButton
+            history={history}
             paxType={paxType}
-            seatOf={isFlight ? undefined : gender}
-            onChosen={(record) => dispatch(fillTraveller(form, index, record))}
+            seatGender={isFlight ? undefined : gender}
+            onSelect={(record) => dispatch(fillTraveller(form, index, record))}
           />
         )}
       </View>
       <CountryField
         description={text('UserNationality')}
         code={nationality}
-        isFixed={isLocked}
-        error={mistakes.nationality}
+        isReadOnly={isLocked}
+        error={errors.nationality}
         onChange={({ code }) => {
           if (code !== nationality) set({ nationality: code });
         }}
       />
-      {zipCode === '+90' && <Typed as={CitizenNoField} {...field('identity', 'name')} />}
+      {zipCode === '+90' && <ConnectedField as={CitizenNoField} {...field('identity', 'name')} />}
       <FieldRow>
-        <Typed
+        <ConnectedField
           as={NameField}
-          takes={ticketName(product, nationality, nameLengths.first)}
+          inputRule={getTicketNameRule(product, nationality, nameLengths.first)}
           {...field('name', 'surname')}
         />
-        <Typed as={SurnameField} takes={ticketName(product, nationality, nameLengths.last)} {...field('surname')} />
+        <ConnectedField
+          as={SurnameField}
+          inputRule={getTicketNameRule(product, nationality, nameLengths.last)}
+          {...field('surname')}
+        />
       </FieldRow>
-      {isFlight && <GenderField value={gender} error={mistakes.gender} onChange={(gender) => set({ gender })} />}
+      {isFlight && <GenderField value={gender} error={errors.gender} onChange={(gender) => set({ gender })} />}
       <DayField
         description={text('UserDateOfBirth')}
-        whose={title}
+        subtitle={title}
         value={birthDate}
-        days={birthWindow(paxType, departure, isFlight ? 12 : 0)}
-        isFixed={isLocked}
+        days={getBirthDateRange(paxType, departure, isFlight ? 12 : 0)}
+        isReadOnly={isLocked}
         error={
-          mistakes.birthDate ?? (turnsTwo ? { text: text('FlightInfantTurnsTwo') ?? '', isNote: true } : undefined)
+          errors.birthDate ?? (willTurnTwo ? { text: text('FlightInfantTurnsTwo') ?? '', isNote: true } : undefined)
         }
         onChange={(birthDate) => set({ birthDate })}
       />
       {needsPassport({ nationality }, rules) && (
         <>
-          <Typed as={PassportNoField} {...field('passportNo')} />
+          <ConnectedField as={PassportNoField} {...field('passportNo')} />
           <DayField
             description={text('UserPassportValidationDate')}
-            whose={title}
+            subtitle={title}
             value={passportDate}
-            days={passportWindow()}
-            isFixed={isLocked || isPassportDateNoLimit}
-            error={mistakes.passportDate}
+            days={getPassportDateRange()}
+            isReadOnly={isLocked || isPassportDateNoLimit}
+            error={errors.passportDate}
             onChange={(passportDate) => set({ passportDate })}
           />
           <Checkbox
@@ -197,18 +201,20 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
             textStyle={styles.link}
             onPress={() => setMileOpen(!isMileOpen)}
           />
-          {(isMileOpen || hasMiles) && <Typed as={MileNumberField} {...field('mileNumber')} autoFocus={isMileOpen} />}
+          {(isMileOpen || hasMiles) && (
+            <ConnectedField as={MileNumberField} {...field('mileNumber')} autoFocus={isMileOpen} />
+          )}
         </>
       )}
-    </FormPart>
+    </FormSection>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { gap: Space.field },
-  next: { marginTop: Space.field, paddingTop: Space.group, borderTopWidth: 1, borderColor: Tones.border },
+  card: { gap: Spacing.field },
+  next: { marginTop: Spacing.field, paddingTop: Spacing.group, borderTopWidth: 1, borderColor: Palette.border },
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', gap: 6 },
-  quiet: { ...Letters.text, color: Tones.quiet },
+  quiet: { ...Typography.body, color: Palette.muted },
   box: { alignItems: 'flex-start', marginTop: -6 },
-  link: { ...Letters.text, color: Tones.action, textDecorationLine: 'underline' },
+  link: { ...Typography.body, color: Palette.action, textDecorationLine: 'underline' },
 });

@@ -1,4 +1,4 @@
-import { bookedContact, bookedTravellers } from './booked';
+import { getBookedContact, getBookedTravellers } from './booked';
 
 const ada = {
   Id: 1,
@@ -33,8 +33,8 @@ test.each([
   ['paid', ['17.05.1990', 'U1 01.05.2030', ['A', 'B']], [undefined, '00000000000 UserIndefinite', []]],
   ['ticket', ['17.05.1990', 'U1 01.05.2030', ['A', 'B']], [undefined, '00000000000 UserIndefinite', []]],
   ['bus', [undefined, 'U1 01.05.2030', ['A', 'B']], [undefined, '00000000000 31.12.2036', []]],
-] as const)('what %s tells of travellers', (page, first, second) => {
-  const told = bookedTravellers(basket, page, (key) => key).map(({ birthDate, passport, tickets, identity }) => ({
+] as const)('%s: shows the travellers', (page, first, second) => {
+  const told = getBookedTravellers(basket, page, (key) => key).map(({ birthDate, passport, tickets, identity }) => ({
     identity,
     lines: [
       birthDate || undefined,
@@ -48,7 +48,7 @@ test.each([
   ]);
 });
 
-test('a ticket that is good for no journey any more says so; a changed one may keep its number', () => {
+test('shows the status of inactive tickets, unless a reissue keeps the number', () => {
   const ticket = (PassengerId: number, TicketNumber: string, TicketStatus: string) => ({
     PassengerId,
     TicketNumber,
@@ -58,16 +58,16 @@ test('a ticket that is good for no journey any more says so; a changed one may k
     { Tickets: [ticket(1, 'A', 'BookingToReissue'), ticket(2, 'B', 'Refunded'), ticket(1, 'C', 'Booking')] },
     { Tickets: [ticket(1, 'A', 'Reissue')] },
   ];
-  const [first, second] = bookedTravellers({ ...basket, products }, 'ticket', (key) => key);
+  const [first, second] = getBookedTravellers({ ...basket, products }, 'ticket', (key) => key);
   expect([first!.tickets, second!.tickets]).toEqual([
     [{ number: 'A' }, { number: 'C' }],
     [{ number: 'B', status: 'ShoppingStatusRefunded' }],
   ]);
 });
 
-test('the contact is the last one marked as such', () => {
+test('uses the last passenger marked as contact', () => {
   const contact = (Email: string, MobilePhoneNumber: string) => ({ IsContact: true, Email, MobilePhoneNumber });
   const passengers = [contact('a@b.de', '1'), contact('abcdefghijklmnopqrst@b.de', '0090-532-1'), { Email: 'x' }];
-  expect(bookedContact(passengers)).toEqual({ phoneNumber: '+90 532-1', email: 'abcdefghijklmnopqrst...' });
-  expect(bookedContact([{ Email: 'x' }])).toEqual({ phoneNumber: '', email: '' });
+  expect(getBookedContact(passengers)).toEqual({ phoneNumber: '+90 532-1', email: 'abcdefghijklmnopqrst...' });
+  expect(getBookedContact([{ Email: 'x' }])).toEqual({ phoneNumber: '', email: '' });
 });

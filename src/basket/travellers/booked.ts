@@ -1,14 +1,13 @@
-import { dayOf } from '@/core/day';
+import { toDay } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
 import { GenderType } from '@/core/user';
 import { getPaxTypeWithId } from '@/criteria/passengers';
-import { phoneText } from '@/refdata/phoneNumber';
-import { dotted } from '@/ui/dayText';
+import { formatPhoneNumber } from '@/refdata/phoneNumber';
+import { formatNumericDate } from '@/ui/formatDay';
 import type { BasketPassenger } from '../flightBasket';
-import { isOver } from '../flown';
+import { isInactive } from '../ticketState';
 import { IndefinitePassportDate } from './traveller';
 
-/** Where booked travellers are read: each page tells something else of them. */
 export type BookedPage = 'reserve' | 'paid' | 'ticket' | 'bus';
 interface BookedTicket {
   readonly PassengerId?: number;
@@ -23,43 +22,44 @@ export interface BookedBasket {
   readonly passengers: readonly BasketPassenger[];
   readonly showUpdatePassportSections?: boolean;
 }
-/** Somebody who was booked, as they are shown. */
 export interface BookedTraveller {
   readonly passenger: BasketPassenger;
   readonly name: string;
   readonly isFemale: boolean;
-  /** The name of the passenger type. */
+  /** Name of the passenger type. */
   readonly type: string;
-  /** The Turkish citizen number; empty for none. */
+  /** Turkish citizen number, or empty. */
   readonly identity: string;
   readonly birthDate?: string;
   readonly passport?: { readonly number: string; readonly validUntil: string };
   readonly tickets?: readonly {
     readonly number: string;
-    /** Of one that is good for no journey any more. */
+    /** Only for inactive tickets. */
     readonly status?: string;
   }[];
 }
 
 const unknownPassport = '00000000000';
 
-/** Each number once: a changed ticket may keep it, and is then as good as the newest of them. */
-function ticketsOf({ products }: BookedBasket, passengerId: BasketPassenger['Id'], text: Lookup) {
-  const own = products.flatMap(({ Tickets }) => Tickets.filter(({ PassengerId }) => PassengerId === passengerId));
-  return [...new Set(own.flatMap(({ TicketNumber }) => TicketNumber || []))].map((number) => {
-    const all = own.filter(({ TicketNumber }) => TicketNumber === number);
-    const status = all.every(isOver) ? text(`ShoppingStatus${all.at(-1)?.TicketStatus}`) : undefined;
+/** Each number once: a reissued ticket may keep it, and the valid one counts. */
+function getTickets({ products }: BookedBasket, passengerId: BasketPassenger['Id'], text: Lookup) {
+  const ownTickets = products.flatMap(({ Tickets }) =>
+    Tickets.filter(({ PassengerId }) => PassengerId === passengerId),
+  );
+  return [...new Set(ownTickets.flatMap(({ TicketNumber }) => TicketNumber || []))].map((number) => {
+    const all = ownTickets.filter(({ TicketNumber }) => TicketNumber === number);
+    const status = all.every(isInactive) ? text(`ShoppingStatus${all.at(-1)?.TicketStatus}`) : undefined;
     return { number, status };
   });
 }
 
-export function bookedTravellers(basket: BookedBasket, page: BookedPage, text: Lookup): readonly BookedTraveller[] {
+export function getBookedTravellers(basket: BookedBasket, page: BookedPage, text: Lookup): readonly BookedTraveller[] {
   const { passengers, showUpdatePassportSections } = basket;
   const isReserved = page === 'reserve';
-  const lastDay = (date?: string | null) => {
+  const formatExpiry = (date?: string | null) => {
     if (!date) return '';
-    if (page !== 'bus' && dayOf(date) === IndefinitePassportDate) return text('UserIndefinite') ?? '';
-    return dotted(date);
+    if (page !== 'bus' && toDay(date) === IndefinitePassportDate) return text('UserIndefinite') ?? '';
+    return formatNumericDate(date);
   };
   return passengers.map((passenger) => {
     const { Id, FirstName, LastName, Gender, Type, CitizenNo, BirthDate, PassportNo, PassportValidDate } = passenger;
@@ -71,19 +71,19 @@ export function bookedTravellers(basket: BookedBasket, page: BookedPage, text: L
       isFemale: Gender === GenderType.Female.id,
       type: text(getPaxTypeWithId(Type ?? 0)?.base ?? '') ?? '',
       identity: Number(CitizenNo) ? `${CitizenNo}` : '',
-      birthDate: page === 'bus' ? undefined : dotted(BirthDate ?? undefined),
-      passport: hasPassport ? { number, validUntil: lastDay(PassportValidDate) } : undefined,
-      tickets: isReserved ? undefined : ticketsOf(basket, Id, text),
+      birthDate: page === 'bus' ? undefined : formatNumericDate(BirthDate ?? undefined),
+      passport: hasPassport ? { number, validUntil: formatExpiry(PassportValidDate) } : undefined,
+      tickets: isReserved ? undefined : getTickets(basket, Id, text),
     };
   });
 }
 
-/** The last one who is marked; a long address is cut. */
-export function bookedContact(passengers: readonly BasketPassenger[]) {
+/** The last marked contact; truncates long e-mails. */
+export function getBookedContact(passengers: readonly BasketPassenger[]) {
   const { MobilePhoneNumber, Email } = passengers.findLast(({ IsContact }) => IsContact) ?? {};
   const [phone, email] = [MobilePhoneNumber ?? '', Email ?? ''];
   return {
-    phoneNumber: phoneText(phone),
+    phoneNumber: formatPhoneNumber(phone),
     email: email.length > 23 ? `${email.slice(0, 20)}...` : email,
   };
 }

@@ -1,4 +1,4 @@
-import type { Check } from '@/core/refuse';
+import type { Check } from '@/core/validate';
 import { type FormField, guestChecks, isValidCitizenNo, TravelRules, travelChecks } from './checks';
 import { ContactModel, IdentityModel } from './traveller';
 
@@ -29,11 +29,11 @@ const german = IdentityModel({
 const first = (checks: readonly Check<FormField>[]) => {
   const found = checks.find(([, fails]) => fails);
   if (!found) return 'right';
-  const [{ of, name }, , says] = found;
-  return `${of}.${name}: ${typeof says === 'string' ? says.replace('ErrorCode', '') : says.text.replace('ErrorCode', '')}`;
+  const [{ person, name }, , says] = found;
+  return `${person}.${name}: ${typeof says === 'string' ? says.replace('ErrorCode', '') : says.text.replace('ErrorCode', '')}`;
 };
 
-test('a citizen number has two digits that follow from the others', () => {
+test('checks the last two digits of citizen numbers', () => {
   expect([ayse, ali, '10000000147', '00000000146', '1000000014', '1000000014a'].map(isValidCitizenNo)).toEqual([
     true,
     true,
@@ -117,7 +117,7 @@ test.each([
   expect(first(travelChecks({ travellers, contact: { ...contact, ...more } }, flight, means))).toBe(expected);
 });
 
-test('buses ask neither for a birth date nor for a gender, some flights everybody for a passport', () => {
+test('buses need no birth date or gender; some flights need a passport from everybody', () => {
   const travellers = [{ ...turk, birthDate: undefined, gender: undefined, mileNumber: 'TK1' }];
   expect(first(travelChecks({ travellers, contact }, bus, means))).toBe('right');
   expect(first(travelChecks({ travellers: [turk], contact }, abroad, means))).toBe(

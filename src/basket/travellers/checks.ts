@@ -1,52 +1,53 @@
 import { type Day, today } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
-import { isEmail, tidyEmail } from '@/core/email';
-import type { Check } from '@/core/refuse';
+import { isEmail, normalizeEmail } from '@/core/email';
 import { COUNTRY_CODE_TR } from '@/core/user';
+import type { Check } from '@/core/validate';
 import { PaxTypes } from '@/criteria/passengers';
-import { birthWindow, bornAfter } from './birthDates';
+import { getBirthDateLimit, getBirthDateRange } from './birthDates';
 import type { ContactModel, IdentityModel } from './traveller';
 
-/** A field of a form: of the traveller at a place, from 0, or of the contact. */
+/** A form field. `person`: the traveller's index, or 'contact'. */
 export type FormField =
-  | { readonly of: number; readonly name: keyof IdentityModel }
-  | { readonly of: 'contact'; readonly name: keyof ContactModel };
+  | { readonly person: number; readonly name: keyof IdentityModel }
+  | { readonly person: 'contact'; readonly name: keyof ContactModel };
 type Checks = readonly Check<FormField>[];
 
-/** What the forms of one booking ask for. */
+/** Validation rules of a booking. */
 export interface TravelRules {
   readonly product: 'flight' | 'bus';
-  /** When the journey begins: ages are counted from there. */
+  /** Ages are calculated for this day. */
   readonly departure: Day;
-  /** Until when passports have to be good. */
+  /** Passports must be valid until then. */
   readonly lastDay: Day;
-  /** Everybody needs a passport, not only foreigners. */
+  /** Turkish citizens need a passport, too. */
   readonly isPassportNeeded: boolean;
-  /** Whose mile card is taken; absent for none. */
+  /** Airline with mile cards; absent if none. */
   readonly mileAirline?: string;
-  /** How long names may be; the provider tells. */
+  /** Maximum lengths, set by the provider. */
   readonly nameLengths: { readonly first: number; readonly last: number; readonly full: number };
 }
-export const TravelRules = (given: Pick<TravelRules, 'product' | 'departure'> & Partial<TravelRules>): TravelRules => ({
-  lastDay: given.departure,
+export const TravelRules = (
+  fields: Pick<TravelRules, 'product' | 'departure'> & Partial<TravelRules>,
+): TravelRules => ({
+  lastDay: fields.departure,
   isPassportNeeded: false,
   nameLengths: { first: 999, last: 999, full: 999 },
-  ...given,
+  ...fields,
 });
 interface Forms {
   readonly travellers: readonly IdentityModel[];
   readonly contact: ContactModel;
 }
-interface Means {
+interface CheckContext {
   readonly text: Lookup;
-  /** A country's calling code. */
   readonly callingCode: (country: string) => string | undefined;
 }
 
 export const needsPassport = ({ nationality }: Pick<IdentityModel, 'nationality'>, { isPassportNeeded }: TravelRules) =>
   isPassportNeeded || nationality !== COUNTRY_CODE_TR;
 
-/** Whether the last two digits of a Turkish citizen number fit the nine before them. */
+/** Validates the two check digits of a Turkish citizen number. */
 export function isValidCitizenNo(number: string) {
   if (!/^[1-9]\d{10}$/.test(number)) return false;
   const digits = [...number].map(Number);
@@ -64,101 +65,115 @@ const ageErrors: { readonly [paxType: number]: string } = {
   [PaxTypes.STUDENT.id]: 'ErrorCodeStudentAgeMustBeBetween12-24',
   [PaxTypes.SENIOR.id]: 'ErrorCodeFlightReservationSeniorAgeError',
 };
-/** Whoever comes from an earlier booking may have grown since: an infant turns two. */
-const hasOtherAge = ({ paxType, birthDate }: IdentityModel, departure: Day) => {
-  const { first, last } = birthWindow(paxType, departure, 12);
+/** Saved travellers may have outgrown their passenger type. */
+const isOutsideAgeRange = ({ paxType, birthDate }: IdentityModel, departure: Day) => {
+  const { first, last } = getBirthDateRange(paxType, departure, 12);
   return !!birthDate && (birthDate < first || birthDate > last);
 };
 
-const nameChecks = (of: number, { name, surname }: IdentityModel): Checks => [
-  [{ of, name: 'name' }, !name, 'ErrorCodePleaseFillNameAndSurnameOfThePassenger'],
-  [{ of, name: 'surname' }, !surname, 'ErrorCodePleaseFillNameAndSurnameOfThePassenger'],
+const nameChecks = (person: number, { name, surname }: IdentityModel): Checks => [
+  [{ person, name: 'name' }, !name, 'ErrorCodePleaseFillNameAndSurnameOfThePassenger'],
+  [{ person, name: 'surname' }, !surname, 'ErrorCodePleaseFillNameAndSurnameOfThePassenger'],
 ];
-const travellerChecks = (of: number, traveller: IdentityModel, rules: TravelRules, means: Means): Checks => {
+const travellerChecks = (
+  person: number,
+  traveller: IdentityModel,
+  rules: TravelRules,
+  context: CheckContext,
+): Checks => {
   const { name, surname, identity, nationality, mileNumber, passportNo, passportDate } = traveller;
   const { product, mileAirline, nameLengths } = rules;
   const isFlight = product === 'flight';
   const hasPassport = needsPassport(traveller, rules);
-  const isLong = (name + surname).length > nameLengths.full;
-  const tooLong = means.text('ErrorCodePleaseConsiderProviderRestrictionAboutNameLength') ?? '';
+  const isTooLong = (name + surname).length > nameLengths.full;
+  const lengthError = context.text('ErrorCodePleaseConsiderProviderRestrictionAboutNameLength') ?? '';
   return [
     [
-      { of, name: 'mileNumber' },
+      { person, name: 'mileNumber' },
       isFlight && !!mileAirline && mileNumber.length > 2 && mileNumber.length !== 11,
       `ErrorCodeAirlineFlightCardValidation_${mileAirline}`,
     ],
-    ...nameChecks(of, traveller),
-    [{ of, name: 'name' }, isLong, { text: tooLong.replace('40', `${nameLengths.full}`) }],
+    ...nameChecks(person, traveller),
+    [{ person, name: 'name' }, isTooLong, { text: lengthError.replace('40', `${nameLengths.full}`) }],
     [
-      { of, name: 'identity' },
-      means.callingCode(nationality) === '+90' && !isValidCitizenNo(identity),
+      { person, name: 'identity' },
+      context.callingCode(nationality) === '+90' && !isValidCitizenNo(identity),
       'ErrorCodeCitizenNoMandatoryForTurkishCitizens',
     ],
-    [{ of, name: 'birthDate' }, isFlight && !traveller.birthDate, 'ErrorCodePleaseFillTheDateOfBirthOfThePassenger'],
     [
-      { of, name: 'birthDate' },
-      isFlight && hasOtherAge(traveller, rules.departure),
+      { person, name: 'birthDate' },
+      isFlight && !traveller.birthDate,
+      'ErrorCodePleaseFillTheDateOfBirthOfThePassenger',
+    ],
+    [
+      { person, name: 'birthDate' },
+      isFlight && isOutsideAgeRange(traveller, rules.departure),
       ageErrors[traveller.paxType] ?? 'ErrorCodeInvalidBirthDate',
     ],
-    [{ of, name: 'gender' }, isFlight && traveller.gender === undefined, 'ErrorCodePleaseSelectGenderOfThePassenger'],
-    [{ of, name: 'passportNo' }, hasPassport && !passportNo, 'ErrorCodeBookingFillPassportNo'],
     [
-      { of, name: 'passportDate' },
-      // One that will have run out by then counts as none
+      { person, name: 'gender' },
+      isFlight && traveller.gender === undefined,
+      'ErrorCodePleaseSelectGenderOfThePassenger',
+    ],
+    [{ person, name: 'passportNo' }, hasPassport && !passportNo, 'ErrorCodeBookingFillPassportNo'],
+    [
+      { person, name: 'passportDate' },
+      // Must be valid until the end of the trip
       hasPassport && !traveller.isPassportDateNoLimit && (passportDate ?? '') < rules.lastDay,
       'ErrorCodeBookingFillPassportValidDate',
     ],
   ];
 };
 
-/** No two are the same person. The sentence begins on a line of its own. */
-const pairChecks = (travellers: readonly IdentityModel[], { text }: Means): Checks =>
+/** Rejects duplicate travellers. The message starts on a new line. */
+const duplicateChecks = (travellers: readonly IdentityModel[], { text }: CheckContext): Checks =>
   travellers.flatMap((one, index) =>
     travellers.slice(index + 1).flatMap((other, distance): Checks => {
-      const of = index + 1 + distance;
-      const says = (key: string) => ({ text: `\n${text(key) ?? ''}` });
+      const person = index + 1 + distance;
+      const createMessage = (key: string) => ({ text: `\n${text(key) ?? ''}` });
       const areTurkish = [one, other].every(({ nationality }) => nationality === COUNTRY_CODE_TR);
       return [
         [
-          { of, name: 'name' },
+          { person, name: 'name' },
           one.name === other.name && one.surname === other.surname,
-          says('ErrorCodeNameAndSurnameCannotBeSame'),
+          createMessage('ErrorCodeNameAndSurnameCannotBeSame'),
         ],
         [
-          { of, name: 'identity' },
+          { person, name: 'identity' },
           areTurkish && one.identity === other.identity,
-          says('ErrorCodeCitizenNoCannotBeSame'),
+          createMessage('ErrorCodeCitizenNoCannotBeSame'),
         ],
       ];
     }),
   );
 
 const emailCheck = ({ email }: ContactModel): Checks => [
-  [{ of: 'contact', name: 'email' }, !isEmail(tidyEmail(email)), 'ErrorCodeEmailValidation'],
+  [{ person: 'contact', name: 'email' }, !isEmail(normalizeEmail(email)), 'ErrorCodeEmailValidation'],
 ];
-const phoneCheck = (fails: boolean): Checks => [
-  [{ of: 'contact', name: 'phone' }, fails, 'ErrorCodePleaseEnterAValidMobileNumber'],
+const phoneCheck = (isInvalid: boolean): Checks => [
+  [{ person: 'contact', name: 'phone' }, isInvalid, 'ErrorCodePleaseEnterAValidMobileNumber'],
 ];
 const digits = ({ phone }: ContactModel) => phone.replace(/\s/g, '');
 const hasNoNumber = (contact: ContactModel) => !digits(contact) || !contact.zipCode;
-/** A German "0171 …" under the Turkish code is somebody else's number. */
-const isNoTurkishMobile = (contact: ContactModel) => contact.zipCode === '+90' && !/^5\d{9}$/.test(digits(contact));
+/** Turkish numbers must be mobile numbers. */
+const isInvalidTurkishMobile = (contact: ContactModel) =>
+  contact.zipCode === '+90' && !/^5\d{9}$/.test(digits(contact));
 
-/** Of flights and buses, in the order in which they are told. */
-export const travelChecks = ({ travellers, contact }: Forms, rules: TravelRules, means: Means): Checks => [
-  ...travellers.flatMap((traveller, index) => travellerChecks(index, traveller, rules, means)),
-  ...pairChecks(travellers, means),
+/** For flights and buses, in the order of their messages. */
+export const travelChecks = ({ travellers, contact }: Forms, rules: TravelRules, context: CheckContext): Checks => [
+  ...travellers.flatMap((traveller, index) => travellerChecks(index, traveller, rules, context)),
+  ...duplicateChecks(travellers, context),
   ...phoneCheck(hasNoNumber(contact)),
   ...emailCheck(contact),
-  ...phoneCheck(isNoTurkishMobile(contact)),
+  ...phoneCheck(isInvalidTurkishMobile(contact)),
 ];
 
-/** Each guest's age as it was searched; adults have none. */
-export type Ages = readonly (number | undefined)[];
-/** Of a hotel's guests: all adults first, then the children. Grown up is who is it this year. */
-export function guestChecks({ travellers, contact }: Forms, ages: Ages, checkIn: Day): Checks {
+/** Searched age of each guest; undefined for adults. */
+export type GuestAges = readonly (number | undefined)[];
+/** For hotels: adults first, then children. Guests are adults in the year they turn 18. */
+export function guestChecks({ travellers, contact }: Forms, ages: GuestAges, checkIn: Day): Checks {
   const children = ages.flatMap((age, of) => (age === undefined ? [] : { of, age, child: travellers[of]! }));
-  const isYoung = ({ birthDate = '' }: IdentityModel) =>
+  const isMinor = ({ birthDate = '' }: IdentityModel) =>
     Number(today().slice(0, 4)) - Number(birthDate.slice(0, 4)) < 18;
   return [
     ...travellers.flatMap(
@@ -166,20 +181,20 @@ export function guestChecks({ travellers, contact }: Forms, ages: Ages, checkIn:
         ages[of] === undefined
           ? [
               ...nameChecks(of, adult),
-              [{ of, name: 'birthDate' }, !adult.birthDate, 'ErrorCodeInvalidBirthDate'],
-              [{ of, name: 'gender' }, adult.gender === undefined, 'ErrorCodePleaseSelectGuestGender'],
-              [{ of, name: 'birthDate' }, isYoung(adult), 'ErrorCodeAdultAgeCannotBeLessThan18'],
+              [{ person: of, name: 'birthDate' }, !adult.birthDate, 'ErrorCodeInvalidBirthDate'],
+              [{ person: of, name: 'gender' }, adult.gender === undefined, 'ErrorCodePleaseSelectGuestGender'],
+              [{ person: of, name: 'birthDate' }, isMinor(adult), 'ErrorCodeAdultAgeCannotBeLessThan18'],
             ]
           : [],
     ),
     ...emailCheck(contact),
     ...phoneCheck(hasNoNumber(contact)),
-    ...phoneCheck(isNoTurkishMobile(contact)),
+    ...phoneCheck(isInvalidTurkishMobile(contact)),
     ...children.flatMap(({ of, child }) => nameChecks(of, child)),
     ...children.map(
       ({ of, age, child }): Check<FormField> => [
-        { of, name: 'birthDate' },
-        (child.birthDate ?? '') <= bornAfter(checkIn, age),
+        { person: of, name: 'birthDate' },
+        (child.birthDate ?? '') <= getBirthDateLimit(checkIn, age),
         'HotelChildrenAgesWarning',
       ],
     ),

@@ -1,35 +1,41 @@
 import type { Day } from '@/core/day';
-import type { Live } from '@/core/live';
-import { type Refused, refuse } from '@/core/refuse';
-import { type Step, useDispatch } from '@/core/state';
+import type { Observable } from '@/core/observable';
+import { type Thunk, useDispatch } from '@/core/state';
 import { userIsMember } from '@/core/user';
+import { type FormErrors, validate } from '@/core/validate';
 import { GuestTypes } from '@/criteria/passengers';
-import { countryInForce, getSortedCountries } from '@/refdata/pickers';
-import { type Ages, type FormField, guestChecks } from './checks';
-import { contactOf, mark, type People, type TravelForm, useForms } from './travelForm';
+import { getSortedCountries, resolveCountry } from '@/refdata/pickers';
+import { type FormField, type GuestAges, guestChecks } from './checks';
+import {
+  getAccountContact,
+  showErrors,
+  type TravelForm,
+  type TravellersAndContact,
+  useTravelFormState,
+} from './travelForm';
 import { ContactModel, IdentityModel } from './traveller';
 
-/** Of a hotel's guests nobody is known but the contact, whose country is shown by name. */
-const fillIn =
-  (ages: Ages): Step<People> =>
+/** Hotel forms only prefill the contact, including the country. */
+const createInitialPeople =
+  (ages: GuestAges): Thunk<TravellersAndContact> =>
   (dispatch, getState) => {
     const { user } = getState().SessionTracer;
-    const contact = userIsMember(getState()) && user.firstName ? contactOf(user) : ContactModel();
-    const country = countryInForce(dispatch(getSortedCountries()), undefined, contact.zipCode);
-    const typeOf = (age?: number) => (age === undefined ? GuestTypes.ADULT : GuestTypes.CHILD).id;
+    const contact = userIsMember(getState()) && user.firstName ? getAccountContact(user) : ContactModel();
+    const country = resolveCountry(dispatch(getSortedCountries()), undefined, contact.zipCode);
+    const getPaxType = (age?: number) => (age === undefined ? GuestTypes.ADULT : GuestTypes.CHILD).id;
     return {
-      travellers: ages.map((age) => IdentityModel({ paxType: typeOf(age) })),
+      travellers: ages.map((age) => IdentityModel({ paxType: getPaxType(age) })),
       contact: { ...contact, ...(country && { zipCode: country.zipCode, countryCode: country.code }) },
     };
   };
-/** The guests of a stay; another `stay` has new ones. */
-export function useGuestForm(stay: string, ages: Ages): Live<TravelForm> {
+/** The guest form; resets when `stay` changes. */
+export function useGuestForm(stay: string, ages: GuestAges): Observable<TravelForm> {
   const dispatch = useDispatch();
-  return useForms(stay, () => dispatch(fillIn(ages)));
+  return useTravelFormState(stay, () => dispatch(createInitialPeople(ages)));
 }
 
-/** Says the first thing that is wrong and marks all of it. */
-export const checkGuests =
-  (form: Live<TravelForm>, ages: Ages, checkIn: Day): Step<Refused<FormField> | undefined> =>
+/** Shows the first error and marks all invalid fields. */
+export const validateGuests =
+  (form: Observable<TravelForm>, ages: GuestAges, checkIn: Day): Thunk<FormErrors<FormField> | undefined> =>
   (dispatch) =>
-    mark(form, dispatch(refuse(guestChecks(form.get(), ages, checkIn))));
+    showErrors(form, dispatch(validate(guestChecks(form.get(), ages, checkIn))));

@@ -1,9 +1,16 @@
-import { birthWindow } from './birthDates';
-import { contactFrom, personFrom } from './history';
+import { getBirthDateRange } from './birthDates';
+import { toContact, toTraveller } from './history';
+import {
+  applyInputRule,
+  findNameGap,
+  findRejection,
+  formatMileNumber,
+  getTicketNameRule,
+  inputRules,
+} from './inputRules';
 import { PassengerInfoModel } from './traveller';
-import { afterTyping, gapOf, lossOf, mileNumberAfter, ticketName, typing } from './typing';
 
-test('tickets at one place of each product belong to one traveller, adults first', () => {
+test('assigns tickets of each product to travellers by position, adults first', () => {
   const product = (Id: number) => ({ Id, Tickets: [1, 0, 3, 0].map((PaxType, at) => ({ Id: Id * 10 + at, PaxType })) });
   const travellers = PassengerInfoModel([product(1), product(2)]);
   expect(travellers.map(({ paxType, tickets }) => [paxType, ...tickets.map(({ ticketId }) => ticketId)])).toEqual([
@@ -14,7 +21,11 @@ test('tickets at one place of each product belong to one traveller, adults first
   ]);
 });
 
-const fields = { ...typing, flightName: ticketName('flight', 'TR'), busName: ticketName('bus', 'TR') };
+const fields = {
+  ...inputRules,
+  flightName: getTicketNameRule('flight', 'TR'),
+  busName: getTicketNameRule('bus', 'TR'),
+};
 test.each([
   ['flightName', 'Ayş', 'Ayşe', 'Ayşe'],
   ['flightName', 'Ayşe', 'Ayşe ', 'Ayşe'],
@@ -28,7 +39,7 @@ test.each([
   ['citizenNo', '10000000146', '910000000146', '10000000146'],
   ['passportNo', 'U12', 'U12-3_x', 'U123_x'],
 ] as const)('%s: "%s" changed to "%s" reads "%s"', (name, before, after, expected) => {
-  expect(afterTyping(before, after, fields[name])).toBe(expected);
+  expect(applyInputRule(before, after, fields[name])).toBe(expected);
 });
 test.each([
   ['flight', 'TR', 'José Schäfer-Weiß', 'JoseSchaeferWeiss'],
@@ -37,13 +48,13 @@ test.each([
   ['bus', 'DE', 'Çağrı Öztürk', 'Cagri Oeztuerk'],
   ['bus', 'FR', 'Franc\u0327ois Łukasz O’Neill', 'Francois Lukasz ONeill'],
   ['bus', 'DE', 'JÖRG GROẞ', 'JOERG GROSS'],
-] as const)('on a ticket (%s, %s) "%s" reads "%s", also typed key by key', (product, nationality, name, expected) => {
-  const takes = ticketName(product, nationality);
-  expect(afterTyping('', name, takes)).toBe(expected);
-  expect([...name].reduce((before, key) => afterTyping(before, before + key, takes), '')).toBe(expected);
+] as const)('spells a name for tickets (%s, %s): "%s" as "%s"', (product, nationality, name, expected) => {
+  const takes = getTicketNameRule(product, nationality);
+  expect(applyInputRule('', name, takes)).toBe(expected);
+  expect([...name].reduce((before, key) => applyInputRule(before, before + key, takes), '')).toBe(expected);
 });
-test('nothing of a name is dropped without a word', () => {
-  const loss = (name: string) => lossOf(name, ticketName('flight', 'TR', 8));
+test('reports why letters of a name are rejected', () => {
+  const loss = (name: string) => findRejection(name, getTicketNameRule('flight', 'TR', 8));
   expect(['Иван', 'Joseф', 'José 2-’', 'Schäfer', 'Schäfers'].map(loss)).toEqual([
     'alphabet',
     'alphabet',
@@ -52,16 +63,16 @@ test('nothing of a name is dropped without a word', () => {
     'length',
   ]);
 });
-test('two names become one only on flights', () => {
+test('detects name gaps only on flights', () => {
   const gaps = (product: 'flight' | 'bus') =>
     ['Kerem', ' Kerem', 'Kerem ', 'Kerem Ali', 'Jean-Luc', 'O’Neill'].map((name) =>
-      gapOf(name, ticketName(product, 'TR')),
+      findNameGap(name, getTicketNameRule(product, 'TR')),
     );
   expect(gaps('flight')).toEqual([undefined, undefined, 5, 5, 4, 1]);
   expect(gaps('bus').every((gap) => gap === undefined)).toBe(true);
 });
 test('the mile card keeps its prefix', () => {
-  expect(['', 'T', 'K123', '123456789', 'TK1234567890'].map(mileNumberAfter)).toEqual([
+  expect(['', 'T', 'K123', '123456789', 'TK1234567890'].map(formatMileNumber)).toEqual([
     'TK',
     'TK',
     'TK123',
@@ -77,11 +88,11 @@ test.each([
   ['senior', 5, 12, '2025-03-10', ['1905-03-11', '1960-03-10', '1940-03-10']],
   ['adult on a flight', 0, 12, '2025-03-10', ['1905-03-11', '2013-03-10', '1993-03-10']],
   ['adult on a bus', 0, 0, '2025-03-10', ['1905-03-11', '2025-03-10', '2005-03-10']],
-] as const)('when a traveller was born: %s', (_, type, youngest, departure, [first, last, start]) => {
-  expect(birthWindow(type, departure, youngest)).toEqual({ first, last, start });
+] as const)('allowed birth dates: %s', (_, type, youngest, departure, [first, last, start]) => {
+  expect(getBirthDateRange(type, departure, youngest)).toEqual({ first, last, start });
 });
 
-test('earlier travellers come without the server’s stand-ins for no date', () => {
+test('replaces placeholder dates of earlier travellers', () => {
   jest.useFakeTimers({ now: new Date('2026-12-24T10:00:00') });
   const record = {
     FirstName: 'Ada',
@@ -89,26 +100,26 @@ test('earlier travellers come without the server’s stand-ins for no date', () 
     PassportValidDate: '2036-12-31T00:00:00',
     Gender: 1,
   };
-  expect(personFrom(record)).toMatchObject({
+  expect(toTraveller(record)).toMatchObject({
     name: 'Ada',
     birthDate: '2006-12-24',
     isPassportDateNoLimit: true,
     gender: 1,
   });
-  expect(personFrom(record).passportDate).toBeUndefined();
+  expect(toTraveller(record).passportDate).toBeUndefined();
   const other = { BirthDate: '1990-05-17T00:00:00', PassportValidDate: '2036-01-31T00:00:00', IdentityNo: '1' };
-  expect(personFrom(other)).toMatchObject({ birthDate: '1990-05-17', passportDate: '2036-01-31', identity: '1' });
+  expect(toTraveller(other)).toMatchObject({ birthDate: '1990-05-17', passportDate: '2036-01-31', identity: '1' });
   jest.useRealTimers();
-  expect(contactFrom({ MobilePhoneNumber: '0090-5321234567' })).toEqual({
+  expect(toContact({ MobilePhoneNumber: '0090-5321234567' })).toEqual({
     zipCode: '+90',
     phone: '5321234567',
     email: '',
   });
-  expect(contactFrom({ MobilePhoneNumber: '+49-151', Email: 'a@b.de' })).toEqual({
+  expect(toContact({ MobilePhoneNumber: '+49-151', Email: 'a@b.de' })).toEqual({
     zipCode: '+49',
     phone: '151',
     email: 'a@b.de',
   });
-  // Without a number there is no code either
-  expect(contactFrom({ Email: 'a@b.de' })).toEqual({ zipCode: '+90', phone: '', email: 'a@b.de' });
+  // No number: uses the default code
+  expect(toContact({ Email: 'a@b.de' })).toEqual({ zipCode: '+90', phone: '', email: 'a@b.de' });
 });

@@ -1,28 +1,28 @@
 import type { Day } from '@/core/day';
 import { getPaxTypeWithId } from '@/criteria/passengers';
 
-/** What the server keeps for a passport without an expiry. */
+/** The API's date for passports without an expiry. */
 export const IndefinitePassportDate: Day = '2036-12-31';
-/** The mile cards' prefix, which stays in the field. */
+/** Fixed prefix of mile card numbers. */
 export const milePrefix = 'TK';
 
-/** A traveller's ticket on one product; the seat is a bus's. */
+/** A ticket for one product; only buses have seats. */
 export interface TicketReference {
   readonly productId: number;
   readonly ticketId: number;
   /** The id of a passenger type. */
   readonly paxType: number;
   readonly seatNumber?: number | string | null;
-  /** 1: a man's */
+  /** 1: male */
   readonly seatGender?: number | null;
   readonly seatReference?: string | null;
 }
 
-/** Somebody who travels, as the forms hold them. What people read is made when it is drawn, what the server reads when it is sent. */
+/** A traveller in a form. Values are formatted on render and converted on submit. */
 export interface IdentityModel {
   /** The id of a passenger type. */
   readonly paxType: number;
-  /** One for each product. */
+  /** One per product. */
   readonly tickets: readonly TicketReference[];
   readonly name: string;
   readonly surname: string;
@@ -31,16 +31,16 @@ export interface IdentityModel {
   readonly birthDate?: Day;
   /** The id of a `GenderType`. */
   readonly gender?: number;
-  /** The code of a country. */
+  /** Country code. */
   readonly nationality: string;
   readonly passportNo: string;
-  /** A chosen day stays when "no expiry" is ticked. */
+  /** Kept while "no expiry" is selected. */
   readonly passportDate?: Day;
   readonly isPassportDateNoLimit: boolean;
   /** With its prefix. */
   readonly mileNumber: string;
 }
-export const IdentityModel = (given: Partial<IdentityModel> = {}): IdentityModel => ({
+export const IdentityModel = (fields: Partial<IdentityModel> = {}): IdentityModel => ({
   paxType: 0,
   tickets: [],
   name: '',
@@ -50,23 +50,22 @@ export const IdentityModel = (given: Partial<IdentityModel> = {}): IdentityModel
   passportNo: '',
   isPassportDateNoLimit: false,
   mileNumber: milePrefix,
-  ...given,
+  ...fields,
 });
 
-/** Who hears of the booking. */
 export interface ContactModel {
   readonly email: string;
-  /** The calling code with its plus sign. */
+  /** Calling code with a plus sign. */
   readonly zipCode: string;
-  /** The country that was chosen for the code, which others may share. */
+  /** Selected country, since several can share a calling code. */
   readonly countryCode?: string;
   readonly phone: string;
 }
-export const ContactModel = (given: Partial<ContactModel> = {}): ContactModel => ({
+export const ContactModel = (fields: Partial<ContactModel> = {}): ContactModel => ({
   email: '',
   zipCode: '+90',
   phone: '',
-  ...given,
+  ...fields,
 });
 
 interface Ticket {
@@ -81,7 +80,7 @@ interface Product {
   readonly Tickets: readonly Ticket[];
 }
 const place = ({ PaxType }: Ticket) => getPaxTypeWithId(PaxType)?.listOrder ?? 0;
-/** Who travels with these flights or buses: tickets at the same place of each product are one person's. */
+/** Creates travellers from tickets: those at the same position in each product belong together. */
 export function PassengerInfoModel(products: readonly Product[]): readonly IdentityModel[] {
   const references = products.map(({ Id: productId, Tickets }) =>
     [...Tickets]

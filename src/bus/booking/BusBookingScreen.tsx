@@ -1,53 +1,53 @@
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { basketRequest } from '@/basket/api';
 import { BusTripSection } from '@/basket/bus/BusTripSection';
-import { basketCall } from '@/basket/calls';
 import { InsuranceOffers } from '@/basket/insurance/InsuranceOffers';
 import { RefundInsuranceModel } from '@/basket/insurance/refund';
 import { useFormInsurance } from '@/basket/insurance/travelOffer';
-import { busPrice } from '@/basket/prices/busPrice';
+import { getBusPrice } from '@/basket/prices/busPrice';
 import { PriceSection } from '@/basket/prices/PriceSection';
-import { usePriceMeans } from '@/basket/prices/usePriceMeans';
+import { usePriceContext } from '@/basket/prices/usePriceContext';
 import { ContactForm } from '@/basket/travellers/ContactForm';
 import { TravelRules } from '@/basket/travellers/checks';
-import type { HistoryPlace } from '@/basket/travellers/history';
+import type { HistoryStore } from '@/basket/travellers/history';
 import { TravellerForms } from '@/basket/travellers/TravellerForm';
-import { checkTravel, useTravelForm } from '@/basket/travellers/travelForm';
-import { useTyped } from '@/basket/travellers/typed';
-import { useBackButton } from '@/core/back';
-import { counted, useText } from '@/core/dictionary';
+import { useTravelDraft } from '@/basket/travellers/travelDrafts';
+import { useTravelForm, validateTravellers } from '@/basket/travellers/travelForm';
+import { useBackButton } from '@/core/backButton';
+import { formatCount, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { confirm } from '@/core/popups';
-import { ask } from '@/core/session';
-import { type Step, useDispatch, useSelector } from '@/core/state';
+import { queryApi } from '@/core/session';
+import { type Thunk, useDispatch, useSelector } from '@/core/state';
 import { userIsMember, userLanguage } from '@/core/user';
-import { PaymentFoot } from '@/payment/PaymentFoot';
+import { PaymentFooter } from '@/payment/PaymentFooter';
 import { PaymentForm } from '@/payment/PaymentForm';
-import { type CodeCalls, useCode } from '@/payment/useCode';
+import { type CampaignCodeCalls, useAppliedCode } from '@/payment/useAppliedCode';
 import { usePaymentForm } from '@/payment/usePaymentForm';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { Empty } from '@/ui/Empty';
-import { HeaderChat } from '@/ui/HeaderChat';
+import { EmptyState } from '@/ui/EmptyState';
+import { HeaderChatButton } from '@/ui/HeaderChatButton';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { LoginPromptCard } from '@/ui/LoginPromptCard';
 import { ScreenHeader } from '@/ui/ScreenHeader';
-import { Space, Tones } from '@/ui/theme';
-import type { AllocateResponse } from '../seats/calls';
-import { applyBusDiscountWithCampaignCode, removeBusDiscountWithCampaignCode, validateBusCampaignCode } from './calls';
-import { forgetPrebooking, getInsurance, prebookedId, validateAndPrebook } from './prebook';
-import { busPurchase } from './purchase';
+import { Palette, Spacing } from '@/ui/theme';
+import type { BusAllocation } from '../seats/api';
+import { applyBusDiscountWithCampaignCode, removeBusDiscountWithCampaignCode, validateBusCampaignCode } from './api';
+import { forgetPrebooking, getInsurance, getPrebookedId, validateAndPrebook } from './prebook';
+import { createBusPurchase } from './purchase';
 import { SET_BUS_PASSENGER_HISTORY } from './slice';
 
-/** Both ways out lose what was typed, so they ask: the header's leads to the trips, the phone's button home. */
-const leave = (question: string, way: () => Step<unknown>) => (): Step<boolean> => (dispatch) => {
-  dispatch(confirm(question, 'MasterCancel', 'MasterOkayTamamFirstLetterUppercase', () => dispatch(way())));
+/** Leaving discards the form, so both ways out ask for confirmation. */
+const confirmLeave = (question: string, leave: () => Thunk<unknown>) => (): Thunk<boolean> => (dispatch) => {
+  dispatch(confirm(question, 'MasterCancel', 'MasterOkayTamamFirstLetterUppercase', () => dispatch(leave())));
   return true;
 };
-const backToSearchForm = leave('PaymentHomeRedirectionMessage', () => navigate('BACK'));
-const backToHome = leave('FlightChangePassengerInfo', () => navigate('HomeEntry'));
+const backToSearchForm = confirmLeave('PaymentHomeRedirectionMessage', () => navigate('BACK'));
+const backToHome = confirmLeave('FlightChangePassengerInfo', () => navigate('HomeEntry'));
 
-/** Who travels on the chosen seats, and how they are paid. */
+/** Passengers and payment for the selected seats. */
 export function BusBookingScreen() {
   const dispatch = useDispatch();
   const text = useText();
@@ -57,12 +57,12 @@ export function BusBookingScreen() {
     <BaseScreen>
       <View style={styles.screen}>
         <ScreenHeader titleKey="PaymentPaymentInformation" onBackPress={allocation ? backToSearchForm : undefined}>
-          <HeaderChat />
+          <HeaderChatButton />
         </ScreenHeader>
         {allocation ? (
           <BusBookingPage key={allocation.basketId} allocation={allocation} />
         ) : (
-          <Empty
+          <EmptyState
             icon="bus"
             title={text('PaymentNothingHere')}
             buttonText={text('PaymentToHome')}
@@ -74,21 +74,21 @@ export function BusBookingScreen() {
   );
 }
 
-const history: HistoryPlace = {
-  read: ({ Bus }) => Bus.booking.passengers.history,
+const history: HistoryStore = {
+  select: ({ Bus }) => Bus.booking.passengers.history,
   store: SET_BUS_PASSENGER_HISTORY,
 };
-const codes: Omit<CodeCalls, 'basket'> = {
-  validate: (campaignCode) => ask(validateBusCampaignCode, { campaignCode }),
+const codes: Omit<CampaignCodeCalls, 'basket'> = {
+  validate: (campaignCode) => queryApi(validateBusCampaignCode, { campaignCode }),
   discount: { apply: applyBusDiscountWithCampaignCode, remove: removeBusDiscountWithCampaignCode },
 };
 
-function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse }) {
+function BusBookingPage({ allocation }: { readonly allocation: BusAllocation }) {
   const dispatch = useDispatch();
-  const means = usePriceMeans();
-  const { text, convert, currency } = means;
+  const context = usePriceContext();
+  const { text, convert, currency } = context;
   const { basketId, products, isPrePaymentEnabled } = allocation;
-  const shownMeans = usePriceMeans(products[0]?.PriceSummary.Currency);
+  const displayContext = usePriceContext(products[0]?.PriceSummary.Currency);
   const isMember = useSelector(userIsMember);
   const langCode = useSelector(userLanguage);
   const departure = useSelector(({ Bus }) => Bus.search.searchCriteria?.date.departure) ?? '';
@@ -96,19 +96,19 @@ function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse 
   useLayoutEffect(() => void dispatch(forgetPrebooking()), [dispatch]);
 
   const form = useTravelForm(products, 'bus');
-  useTyped('bus', form, basketId);
+  useTravelDraft('bus', form, basketId);
   const rules = TravelRules({ product: 'bus', departure });
-  // Insurances are paid to us, and here nothing is
-  const offered = RefundInsuranceModel(products);
-  const offer = { ...offered, isActive: offered.isActive && isPrePaymentEnabled };
+  // No insurance if the bus company collects the fare
+  const offeredInsurance = RefundInsuranceModel(products);
+  const offer = { ...offeredInsurance, isActive: offeredInsurance.isActive && isPrePaymentEnabled };
   const [isRefundSelected, setRefundSelected] = useState(offer.isSelected);
   const refund = { offer, isSelected: isRefundSelected, toggle: () => setRefundSelected(!isRefundSelected) };
-  const travel = useFormInsurance(form, { basket: { products: [] }, ask: () => getInsurance(allocation, form) });
+  const travel = useFormInsurance(form, { basket: { products: [] }, fetchQuote: () => getInsurance(allocation, form) });
   const insurances = { refund, travel };
-  const ownCodes = { ...codes, basket: () => basketCall.bus(prebookedId(basketId)) };
-  const code = useCode(ownCodes, products[0]?.PriceSummary.Currency ?? currency);
+  const codeCalls = { ...codes, basket: () => basketRequest.bus(getPrebookedId(basketId)) };
+  const code = useAppliedCode(codeCalls, products[0]?.PriceSummary.Currency ?? currency);
 
-  const purchase = busPurchase({
+  const purchase = createBusPurchase({
     allocation,
     form,
     insurances,
@@ -118,7 +118,7 @@ function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse 
     langCode,
     currency,
     convert,
-    check: () => (dispatch) => !dispatch(checkTravel(form, rules)),
+    check: () => (dispatch) => !dispatch(validateTravellers(form, rules)),
     prepare: () =>
       validateAndPrebook({
         allocation,
@@ -134,9 +134,9 @@ function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse 
       <KeyboardScroll contentContainerStyle={styles.page}>
         <BusTripSection page="form" purchase={allocation} />
         <PriceSection
-          price={busPrice({ products, insurances, codeTotal: code.total }, shownMeans)}
+          price={getBusPrice({ products, insurances, codeTotal: code.total }, displayContext)}
           toggle={{ refundInsurance: refund.toggle, travelInsurance: travel?.toggle }}
-          isFolded
+          isCollapsed
         />
         <LoginPromptCard />
         <TravellerForms form={form} rules={rules} history={history} isLocked={!!prebooked} />
@@ -150,17 +150,17 @@ function BusBookingPage({ allocation }: { readonly allocation: AllocateResponse 
         )}
         <PaymentForm form={payment} purchase={purchase} />
       </KeyboardScroll>
-      <PaymentFoot
+      <PaymentFooter
         form={payment}
         purchase={purchase}
-        note={counted(text, products[0]?.Tickets.length ?? 0, 'FlightPassenger')}
+        note={formatCount(text, products[0]?.Tickets.length ?? 0, 'FlightPassenger')}
       />
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.ground },
-  page: { gap: Space.group, padding: Space.edge },
-  notices: { gap: Space.field },
+  screen: { flex: 1, backgroundColor: Palette.background },
+  page: { gap: Spacing.group, padding: Spacing.edge },
+  notices: { gap: Spacing.field },
 });

@@ -1,17 +1,17 @@
 import type { TravelForm } from '@/basket/travellers/travelForm';
-import { startClient, testApi } from '@/core/testBed';
+import { createTestApi, startClient } from '@/core/testBed';
 
-jest.mock('@/refdata/pickers', () => ({ callingCode: () => () => '+49' }));
+jest.mock('@/refdata/pickers', () => ({ getCallingCode: () => () => '+49' }));
 
-const api = testApi();
+const api = createTestApi();
 
-test('paid and booked is the basket in which the travellers were entered', async () => {
+test('pays and books the basket that the prebooking returned', async () => {
   api.answers.MakePrebook = { body: { BasketId: 8, Products: [] } };
   const { dispatch } = startClient();
-  const { live }: typeof import('@/core/live') = require('@/core/live');
+  const { createObservable }: typeof import('@/core/observable') = require('@/core/observable');
   const { TravelRules }: typeof import('@/basket/travellers/checks') = require('@/basket/travellers/checks');
   const { validateAndPrebook }: typeof import('./prebook') = require('./prebook');
-  const { busPurchase }: typeof import('./purchase') = require('./purchase');
+  const { createBusPurchase }: typeof import('./purchase') = require('./purchase');
   const traveller = {
     nationality: 'DE',
     name: 'Jonas',
@@ -20,7 +20,11 @@ test('paid and booked is the basket in which the travellers were entered', async
     isPassportDateNoLimit: true,
   };
   const contact = { email: 'jonas@example.com', zipCode: '+49', phone: '1511234567' };
-  const form = live({ travellers: [{ ...traveller, tickets: [] }], contact, mailing: {} } as unknown as TravelForm);
+  const form = createObservable({
+    travellers: [{ ...traveller, tickets: [] }],
+    contact,
+    mailing: {},
+  } as unknown as TravelForm);
   const allocation = { basketId: 7, products: [], busSpecialNotes: [], isPrePaymentEnabled: true };
   const prepare = () =>
     validateAndPrebook({
@@ -31,10 +35,10 @@ test('paid and booked is the basket in which the travellers were entered', async
       isTravelInsuranceSelected: null,
     });
   const given = { allocation, form, prepare, insurances: {}, code: {}, langCode: 'tr', currency: 'TRY' };
-  const purchase = busPurchase({ ...given, convert: (money: object) => money } as never);
+  const purchase = createBusPurchase({ ...given, convert: (money: object) => money } as never);
 
   expect(await dispatch(purchase.prepare!())).toBe(true);
   await dispatch(purchase.payByPoints!({ points: 100 } as never));
-  expect(JSON.parse(api.named('makePointPayment')[0]!.text)).toMatchObject({ basketId: 8 });
+  expect(JSON.parse(api.getCallsTo('makePointPayment')[0]!.text)).toMatchObject({ basketId: 8 });
   expect(purchase.complete(0).body).toEqual({ LanguageCode: 'tr', BasketId: 8 });
 });

@@ -1,12 +1,12 @@
 import { combineReducers, createAction, createReducer } from '@reduxjs/toolkit';
 import type { PassengerHistory } from '@/basket/travellers/history';
-import type { PrebookingResult } from './calls';
+import type { PrebookingResult } from './api';
 
 declare module '@/core/state' {
   interface BusState {
     readonly booking: {
       readonly passengers: {
-        /** Who sits where, once the server knows it. */
+        /** The response to the prebooking. */
         readonly prebooking: { readonly results?: PrebookingResult };
         readonly history: PassengerHistory;
       };

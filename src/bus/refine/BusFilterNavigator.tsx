@@ -27,4 +27,4 @@ const tabs: readonly FilterTab[] = [
   { name: 'BusFilterPrice', labelKey: 'FlightPrice', icon: 'filter_price', screen: PriceFilterScreen },
 ];
 
-export const BusFilterNavigator = () => <FilterTabs titleKey="FlightFilter" closes="BusFilter" tabs={tabs} />;
+export const BusFilterNavigator = () => <FilterTabs titleKey="FlightFilter" routeName="BusFilter" tabs={tabs} />;

@@ -3,7 +3,7 @@ import { useDispatch, useSelector } from '@/core/state';
 import { getValue } from '@/criteria/filter/sortOrder';
 import { SortPage } from '@/ui/results/SortPage';
 import { SortTypes } from '../search/sort';
-import { applyButtonPressed } from '../search/steps';
+import { applyButtonPressed } from '../search/thunks';
 
 export function BusSortScreen() {
   const dispatch = useDispatch();
@@ -14,7 +14,7 @@ export function BusSortScreen() {
       titleKey="FlightOrder"
       orders={Object.values(SortTypes).map((type) => ({ id: type.id, title: getValue(type, text) }))}
       current={departureSortType}
-      apply={(id) => dispatch(applyButtonPressed(id))}
+      onApply={(id) => dispatch(applyButtonPressed(id))}
     />
   );
 }

@@ -2,16 +2,16 @@ import { today } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import { monthsBack } from '@/criteria/monthsBack';
+import { getPastMonths } from '@/criteria/pastMonths';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
-import { changeDate } from '../search/steps';
+import { changeDate } from '../search/thunks';
 
 interface Props {
   readonly isOpen: boolean;
-  readonly close: () => void;
+  readonly onClose: () => void;
 }
 /** Moves the search to another day. */
-export function ChangeDatePicker({ isOpen, close }: Props) {
+export function ChangeDatePicker({ isOpen, onClose }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const langCode = useSelector(userLanguage);
@@ -21,14 +21,14 @@ export function ChangeDatePicker({ isOpen, close }: Props) {
     <RangeCalendarModal
       isVisible={isOpen}
       isDeparture
-      isSingle
+      isSingleDate
       departureDate={departure}
       departureProps={{ header: text('FlightDepartureDate') }}
-      pastScrollRange={monthsBack(departure, today(), today())}
+      pastScrollRange={getPastMonths(departure, today(), today())}
       langCode={langCode}
-      dismiss={close}
+      dismiss={onClose}
       onDateChanged={({ date }) => {
-        close();
+        onClose();
         dispatch(changeDate(date));
       }}
     />

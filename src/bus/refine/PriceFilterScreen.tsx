@@ -1,24 +1,27 @@
 import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
-import { wholeRange } from '@/criteria/filter/priceRange';
-import { useShownMoney } from '@/refdata/currency';
-import { Money, round, showMoney } from '@/refdata/money';
+import { resetRange } from '@/criteria/filter/priceRange';
+import { useDisplayMoney } from '@/refdata/currency';
+import { formatMoney, Money, round } from '@/refdata/money';
 import { FilterResetBar } from '@/ui/filter/FilterBar';
 import { FilterPage, FilterRange } from '@/ui/filter/FilterPage';
 import { useFilter } from './useFilter';
 
 export function PriceFilterScreen() {
   const text = useText();
-  const shown = useShownMoney();
+  const toDisplayMoney = useDisplayMoney();
   const currency = useSelector(({ Bus }) => Bus.search.base.results?.Trips[0]?.Currency ?? '');
-  const { held, patch, isBuilt, clearAllFilters } = useFilter('filterPrice');
-  const { departure } = held;
-  const getPriceText = (amount: number) => showMoney(shown(Money(amount, currency)));
+  const { draft, updateDraft, isBuilt, clearAllFilters } = useFilter('filterPrice');
+  const { departure } = draft;
+  const getPriceText = (amount: number) => formatMoney(toDisplayMoney(Money(amount, currency)));
   return (
     <FilterPage
       isBuilt={isBuilt}
       bar={
-        <FilterResetBar clearAllFilters={clearAllFilters} reset={() => patch({ departure: wholeRange(departure) })} />
+        <FilterResetBar
+          clearAllFilters={clearAllFilters}
+          reset={() => updateDraft({ departure: resetRange(departure) })}
+        />
       }
     >
       {departure && (
@@ -30,7 +33,7 @@ export function PriceFilterScreen() {
           values={[departure.selectedMin, departure.selectedMax]}
           valueText={getPriceText}
           onValuesChange={([low = 0, high = 0]) =>
-            patch({ departure: { ...departure, selectedMin: round(low), selectedMax: round(high) } })
+            updateDraft({ departure: { ...departure, selectedMin: round(low), selectedMax: round(high) } })
           }
         />
       )}

@@ -3,16 +3,16 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import { type TimeWindow, wholeWindow, windowText } from '@/criteria/filter/timeWindow';
+import { formatTimeWindow, resetWindow, type TimeWindow } from '@/criteria/filter/timeWindow';
 import { round } from '@/refdata/money';
 import { FilterResetBar } from '@/ui/filter/FilterBar';
 import { FilterPage, FilterRange } from '@/ui/filter/FilterPage';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
+import { Touchable } from '@/ui/Touchable';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
 import { useFilter } from './useFilter';
 
-/** Parts of the day in minutes after the first bus, not after midnight; they overlap by an hour. */
+/** Times of day in minutes after the first bus, not after midnight. They overlap by an hour. */
 const timeButtons = [
   { key: 'BusTimeframeNight', min: 0, max: 360 },
   { key: 'BusTimeframeMorning', min: 300, max: 660 },
@@ -21,19 +21,18 @@ const timeButtons = [
   { key: 'BusTimeframeNextNight', min: 1440, max: 1620 },
 ] as const;
 
-/** When the buses leave. */
 export function TimeFilterScreen() {
   const text = useText();
   const languageCode = useSelector(userLanguage);
-  const { held, patch, isBuilt, clearAllFilters } = useFilter('filterTime');
+  const { draft, updateDraft, isBuilt, clearAllFilters } = useFilter('filterTime');
   const [part, setPart] = useState<string>();
-  const { departure } = held;
+  const { departure } = draft;
   const change = (change: (takeOff: TimeWindow) => TimeWindow) =>
-    departure && patch({ departure: { ...departure, takeOff: change(departure.takeOff) } });
+    departure && updateDraft({ departure: { ...departure, takeOff: change(departure.takeOff) } });
   const select = (minSelected: number, maxSelected: number) =>
     change((takeOff) => ({ ...takeOff, minSelected: round(minSelected), maxSelected: round(maxSelected) }));
   const reset = () => {
-    change(wholeWindow);
+    change(resetWindow);
     setPart(undefined);
   };
   const resetAll = () => {
@@ -47,18 +46,18 @@ export function TimeFilterScreen() {
           <FilterRange
             title={text('FlightDeparture')}
             subtitle={departure.origin}
-            value={windowText(departure.takeOff, languageCode)}
+            value={formatTimeWindow(departure.takeOff, languageCode)}
             min={departure.takeOff.min}
             max={departure.takeOff.max}
             values={[departure.takeOff.minSelected, departure.takeOff.maxSelected]}
             valueText={(minutes) =>
-              windowText({ ...departure.takeOff, minSelected: minutes, maxSelected: minutes }, languageCode)
+              formatTimeWindow({ ...departure.takeOff, minSelected: minutes, maxSelected: minutes }, languageCode)
             }
             onValuesChange={([min = 0, max = 0]) => select(min, max)}
           />
           <ScrollView horizontal role="radiogroup" contentContainerStyle={styles.parts}>
             {timeButtons.map(({ key, min, max }) => (
-              <Touch
+              <Touchable
                 key={key}
                 role="radio"
                 state={{ checked: part === key }}
@@ -68,8 +67,8 @@ export function TimeFilterScreen() {
                 }}
                 style={[styles.part, part === key && styles.chosen]}
               >
-                <Text style={[Letters.text, part === key && { color: Tones.action }]}>{text(key)}</Text>
-              </Touch>
+                <Text style={[Typography.body, part === key && { color: Palette.action }]}>{text(key)}</Text>
+              </Touchable>
             ))}
           </ScrollView>
         </>
@@ -79,14 +78,14 @@ export function TimeFilterScreen() {
 }
 
 const styles = StyleSheet.create({
-  parts: { gap: 8, padding: Space.sheet },
+  parts: { gap: 8, padding: Spacing.sheet },
   part: {
     justifyContent: 'center',
     minHeight: 44,
     paddingHorizontal: 14,
     borderWidth: 1,
-    borderColor: Tones.border,
-    borderRadius: Corners.field,
+    borderColor: Palette.border,
+    borderRadius: Radius.field,
   },
-  chosen: { borderWidth: 2, borderColor: Tones.action },
+  chosen: { borderWidth: 2, borderColor: Palette.action },
 });

@@ -2,19 +2,19 @@ import { useDispatch, useSelector } from '@/core/state';
 import { useFilterTab } from '@/ui/filter/useFilterTab';
 import { useModel } from '@/ui/useModel';
 import type { BusFilters, FilterName } from '../search/slice';
-import { initFilter, resetFilters, updateReducer } from '../search/steps';
+import { initFilter, resetFilters, updateReducer } from '../search/thunks';
 
-/** One of the filters as its tab holds it: a copy of the stored one until something is changed. */
+/** The draft of a filter: a copy of the stored one until something changes. */
 export function useFilter<Name extends FilterName>(name: Name) {
   const dispatch = useDispatch();
   const stored = useSelector(({ Bus }) => Bus.search.filterAndSort.filter[name]);
-  // A reset drops what was changed even where the stored filter stays the same
+  // A reset discards the draft even if the stored filter is unchanged
   const refreshFlag = useSelector(({ Bus }) => Bus.search.filterAndSort.filter.defaultFilter.refreshFlag);
-  const [held, patch] = useModel<{ stored: BusFilters[Name]; refreshFlag?: boolean }, BusFilters[Name]>(
+  const [draft, updateDraft] = useModel<{ stored: BusFilters[Name]; refreshFlag?: boolean }, BusFilters[Name]>(
     (inputs) => inputs.stored,
     { stored, refreshFlag },
   );
   const isBuilt = Object.keys(stored).length > 0;
-  useFilterTab({ isBuilt, fill: () => initFilter(name), save: () => updateReducer(name, held) });
-  return { held, patch, isBuilt, clearAllFilters: () => dispatch(resetFilters()) };
+  useFilterTab({ isBuilt, fill: () => initFilter(name), save: () => updateReducer(name, draft) });
+  return { draft, updateDraft, isBuilt, clearAllFilters: () => dispatch(resetFilters()) };
 }

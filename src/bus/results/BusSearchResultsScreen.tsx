@@ -1,20 +1,20 @@
 import { useEffect } from 'react';
 import { useDispatch } from '@/core/state';
-import { useReturn } from '@/core/useReturn';
+import { useOnReturn } from '@/core/useOnReturn';
 import { ResultsPage } from '@/ui/results/ResultsPage';
-import { openResults, renewDay, search } from '../search/steps';
+import { discardSearchOnClose, refreshPastSearch, search } from '../search/thunks';
 import { BusResultList } from './BusResultList';
 import { BusSearchResultsHeader } from './BusSearchResultsHeader';
 
-/** Searches once, when it opens, and for a new day; sorting, filtering and coming back only show the results anew. */
+/** Searches on mount and for a new day. Sorting, filtering and coming back only re-render the results. */
 export function BusSearchResultsScreen() {
   const dispatch = useDispatch();
   useEffect(() => {
-    const end = openResults();
+    const end = discardSearchOnClose();
     void dispatch(search());
     return end;
   }, [dispatch]);
-  useReturn(() => dispatch(renewDay()));
+  useOnReturn(() => dispatch(refreshPastSearch()));
   return (
     <ResultsPage>
       <BusSearchResultsHeader />

@@ -1,6 +1,6 @@
-import { tick } from '@/criteria/filter/options';
+import { restoreSelection } from '@/criteria/filter/options';
 import { isInRange, PriceRange } from '@/criteria/filter/priceRange';
-import { isWithin, TimeWindow } from '@/criteria/filter/timeWindow';
+import { isInWindow, TimeWindow } from '@/criteria/filter/timeWindow';
 import type { BusFilters, FilterItem, FilterName } from './slice';
 import type { BusTrip } from './trip';
 
@@ -8,13 +8,13 @@ type Value = Omit<FilterItem, 'key' | 'isSelected'>;
 type Items = readonly FilterItem[];
 type Trips = readonly BusTrip[];
 
-/** The buses of a trip: its two, or itself. */
-const busesOf = (trip: BusTrip): Trips => (trip.SubBusTrips.length > 1 ? trip.SubBusTrips.slice(0, 2) : [trip]);
+/** A connection's buses, or the trip itself. */
+const getBuses = (trip: BusTrip): Trips => (trip.SubBusTrips.length > 1 ? trip.SubBusTrips.slice(0, 2) : [trip]);
 
-/** An option for each value, all ticked. Numbers come first, the lowest first; then texts, as they were met. */
-function itemsOf(trips: Trips, valuesOf: (trip: BusTrip) => readonly Value[]): Items {
+/** An option for each value, all selected: sorted numbers, then texts in order of appearance. */
+function createFilterItems(trips: Trips, getValues: (trip: BusTrip) => readonly Value[]): Items {
   const values = new Map<Value['id'], Value>();
-  for (const trip of trips) for (const value of valuesOf(trip)) if (!values.has(value.id)) values.set(value.id, value);
+  for (const trip of trips) for (const value of getValues(trip)) if (!values.has(value.id)) values.set(value.id, value);
   const isNumber = ({ id }: Value) => typeof id === 'number' && id >= 0;
   const all = [...values.values()];
   const numbers = all.filter(isNumber).sort((a, b) => Number(a.id) - Number(b.id));
@@ -24,54 +24,57 @@ function itemsOf(trips: Trips, valuesOf: (trip: BusTrip) => readonly Value[]): I
     isSelected: true,
   }));
 }
-const amenities = (trip: BusTrip) =>
+const getSeatAmenities = (trip: BusTrip) =>
   (trip.Vehicle.SeatAmenitiesList ?? []).map(({ Id, Text = '' }) => ({ id: Id, text: Text }));
-const companies = ({ BusCompany }: BusTrip) =>
+const getCompanies = ({ BusCompany }: BusTrip) =>
   BusCompany?.Id ? [{ id: BusCompany.Id, text: BusCompany.Name ?? '', imageSource: BusCompany.LogoUrl }] : [];
-const seatings = ({ Vehicle: { SeatingType } }: BusTrip) =>
+const getSeatingTypes = ({ Vehicle: { SeatingType } }: BusTrip) =>
   SeatingType ? [{ id: SeatingType, text: SeatingType }] : [];
-const stops = (place: 'PickupLocation' | 'DropOffLocation') => (trip: BusTrip) => {
+const createStopGetter = (place: 'PickupLocation' | 'DropOffLocation') => (trip: BusTrip) => {
   const { Id, Name = '' } = trip[place] ?? {};
   return Id === undefined ? [] : [{ id: Id, text: Name }];
 };
-const [origins, destinations] = [stops('PickupLocation'), stops('DropOffLocation')];
+const [getOrigins, getDestinations] = [createStopGetter('PickupLocation'), createStopGetter('DropOffLocation')];
 
-/** What was unticked. */
-const outOf = (items: Items | undefined) =>
+const getExcludedIds = (items: Items | undefined) =>
   new Set((items ?? []).flatMap(({ isSelected, id }) => (isSelected ? [] : id)));
-/** The trips of which at least one bus has nothing that was unticked. */
-function keep(trips: Trips, items: Items | undefined, valuesOf: (trip: BusTrip) => readonly Value[]): Trips {
-  const out = outOf(items);
-  if (!out.size) return trips;
-  return trips.filter((trip) => busesOf(trip).some((bus) => !valuesOf(bus).some(({ id }) => out.has(id))));
+/** Keeps trips with at least one bus that has no excluded value. */
+function filterByValues(trips: Trips, items: Items | undefined, getValues: (trip: BusTrip) => readonly Value[]): Trips {
+  const excludedIds = getExcludedIds(items);
+  if (!excludedIds.size) return trips;
+  return trips.filter((trip) => getBuses(trip).some((bus) => !getValues(bus).some(({ id }) => excludedIds.has(id))));
 }
-const keepStops = (trips: Trips, items: Items | undefined, stopOf: (trip: BusTrip) => readonly Value[]) => {
-  const out = outOf(items);
-  return out.size ? trips.filter((trip) => !stopOf(trip).some(({ id }) => out.has(id))) : trips;
+const filterByStop = (trips: Trips, items: Items | undefined, getStop: (trip: BusTrip) => readonly Value[]) => {
+  const excludedIds = getExcludedIds(items);
+  return excludedIds.size ? trips.filter((trip) => !getStop(trip).some(({ id }) => excludedIds.has(id))) : trips;
 };
 
 export interface Route {
   readonly origin: string;
   readonly destination: string;
 }
-interface Rule<Model> {
-  /** As it is when its tab is first opened: it hides nothing. */
+interface FilterDefinition<Model> {
+  /** The initial filter, which includes everything. */
   readonly build: (trips: Trips, route: Route) => Model;
   readonly apply: (trips: Trips, model: Model) => Trips;
-  /** The stored one with what was changed in its tab. */
-  readonly take: (stored: Model, held: Model) => Model;
+  /** Merges the draft into the stored filter. */
+  readonly mergeDraft: (stored: Model, draft: Model) => Model;
 }
 /** In the order in which they are applied. */
-export const rules: { readonly [Name in FilterName]: Rule<BusFilters[Name]> } = {
+export const rules: { readonly [Name in FilterName]: FilterDefinition<BusFilters[Name]> } = {
   filterAmenity: {
-    build: (trips) => ({ departures: itemsOf(trips, (trip) => [...trip.SubBusTrips, trip].flatMap(amenities)) }),
-    apply: (trips, { departures }) => keep(trips, departures, amenities),
-    take: ({ departures = [] }, held) => ({ departures: tick(departures, held.departures) }),
+    build: (trips) => ({
+      departures: createFilterItems(trips, (trip) => [...trip.SubBusTrips, trip].flatMap(getSeatAmenities)),
+    }),
+    apply: (trips, { departures }) => filterByValues(trips, departures, getSeatAmenities),
+    mergeDraft: ({ departures = [] }, draft) => ({ departures: restoreSelection(departures, draft.departures) }),
   },
   filterCompany: {
-    build: (trips) => ({ items: itemsOf(trips, (trip) => [...trip.SubBusTrips, trip].flatMap(companies)) }),
-    apply: (trips, { items }) => keep(trips, items, companies),
-    take: ({ items = [] }, held) => ({ items: tick(items, held.items) }),
+    build: (trips) => ({
+      items: createFilterItems(trips, (trip) => [...trip.SubBusTrips, trip].flatMap(getCompanies)),
+    }),
+    apply: (trips, { items }) => filterByValues(trips, items, getCompanies),
+    mergeDraft: ({ items = [] }, draft) => ({ items: restoreSelection(items, draft.items) }),
   },
   filterPrice: {
     build: (trips) => ({
@@ -81,19 +84,25 @@ export const rules: { readonly [Name in FilterName]: Rule<BusFilters[Name]> } = 
       ),
     }),
     apply: (trips, { departure }) => (departure ? trips.filter(({ Price }) => isInRange(departure, Price)) : trips),
-    take: (_, held) => held,
+    mergeDraft: (_, draft) => draft,
   },
   filterSeat: {
-    build: (trips) => ({ departures: itemsOf(trips, (trip) => [...trip.SubBusTrips, trip].flatMap(seatings)) }),
-    apply: (trips, { departures }) => keep(trips, departures, seatings),
-    take: ({ departures = [] }, held) => ({ departures: tick(departures, held.departures) }),
+    build: (trips) => ({
+      departures: createFilterItems(trips, (trip) => [...trip.SubBusTrips, trip].flatMap(getSeatingTypes)),
+    }),
+    apply: (trips, { departures }) => filterByValues(trips, departures, getSeatingTypes),
+    mergeDraft: ({ departures = [] }, draft) => ({ departures: restoreSelection(departures, draft.departures) }),
   },
   filterOriginDestination: {
-    build: (trips) => ({ origins: itemsOf(trips, origins), destinations: itemsOf(trips, destinations) }),
-    apply: (trips, model) => keepStops(keepStops(trips, model.origins, origins), model.destinations, destinations),
-    take: (stored, held) => ({
-      origins: tick(stored.origins ?? [], held.origins),
-      destinations: tick(stored.destinations ?? [], held.destinations),
+    build: (trips) => ({
+      origins: createFilterItems(trips, getOrigins),
+      destinations: createFilterItems(trips, getDestinations),
+    }),
+    apply: (trips, model) =>
+      filterByStop(filterByStop(trips, model.origins, getOrigins), model.destinations, getDestinations),
+    mergeDraft: (stored, draft) => ({
+      origins: restoreSelection(stored.origins ?? [], draft.origins),
+      destinations: restoreSelection(stored.destinations ?? [], draft.destinations),
     }),
   },
   filterTime: {
@@ -101,13 +110,13 @@ export const rules: { readonly [Name in FilterName]: Rule<BusFilters[Name]> } = 
       departure: { ...route, takeOff: TimeWindow(trips.map(({ DepartureDateCal }) => DepartureDateCal)) },
     }),
     apply: (trips, { departure }) =>
-      departure ? trips.filter(({ DepartureDateCal }) => isWithin(DepartureDateCal, departure.takeOff)) : trips,
-    take: (_, held) => held,
+      departure ? trips.filter(({ DepartureDateCal }) => isInWindow(DepartureDateCal, departure.takeOff)) : trips,
+    mergeDraft: (_, draft) => draft,
   },
 };
 
 export const filterTrips = (trips: Trips, filter: BusFilters): Trips =>
   (Object.keys(rules) as readonly FilterName[]).reduce(
-    (left, name) => (rules[name] as Rule<object>).apply(left, filter[name]),
+    (remaining, name) => (rules[name] as FilterDefinition<object>).apply(remaining, filter[name]),
     trips,
   );

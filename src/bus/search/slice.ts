@@ -1,14 +1,14 @@
 import { combineReducers, createAction, createReducer, type Reducer, type UnknownAction } from '@reduxjs/toolkit';
 import { SET_BUS_SEARCH_CRITERIA } from '@/criteria/busSearch';
-import { type Mark, modelReducer } from '@/criteria/filter/options';
+import { createFilterReducer, type FilterOption } from '@/criteria/filter/options';
 import type { PriceRange } from '@/criteria/filter/priceRange';
 import type { TimeWindow } from '@/criteria/filter/timeWindow';
-import type { AllocateResponse } from '../seats/calls';
+import type { BusAllocation } from '../seats/api';
 import type { BusSearchResult } from './trip';
 
-/** Ticked: trips with this value are shown. */
-export interface FilterItem extends Mark {
-  /** Its place in the stored list. */
+/** Selected: trips with this value are shown. */
+export interface FilterItem extends FilterOption {
+  /** Index in the stored list. */
   readonly key: number;
   readonly id: number | string;
   readonly text: string;
@@ -16,7 +16,7 @@ export interface FilterItem extends Mark {
   readonly imageSource?: string;
 }
 type Items = readonly FilterItem[];
-/** Each is empty until its tab is first opened. */
+/** Empty until the tab is first opened. */
 export interface BusFilters {
   readonly filterAmenity: { readonly departures?: Items };
   readonly filterCompany: { readonly items?: Items };
@@ -28,19 +28,18 @@ export interface BusFilters {
   };
 }
 export type FilterName = keyof BusFilters;
-/** The filters as they were built, and a flag that changes with each reset. */
+/** The initial filters, and a flag that toggles with each reset. */
 export type DefaultFilter = { readonly [Name in FilterName]?: BusFilters[Name] } & { readonly refreshFlag?: boolean };
-/** The results are on their way, or the server never answered. */
-type Lack = 'waiting' | 'silence';
+/** The results are loading, or the server didn't respond. */
+type EmptyReason = 'waiting' | 'silence';
 
 declare module '@/core/state' {
   interface BusSearchState {
     readonly base: {
       readonly results: BusSearchResult | null;
-      /** Why there are no results. */
-      readonly lack: Lack;
-      /** What the agency holds for the chosen seats. */
-      readonly allocateResponse: AllocateResponse | null;
+      readonly emptyReason: EmptyReason;
+      /** The held seats. */
+      readonly allocateResponse: BusAllocation | null;
     };
     readonly filterAndSort: {
       readonly sort: { readonly departureSortType: number };
@@ -51,57 +50,56 @@ declare module '@/core/state' {
 
 export const CLEAR_BUS_BASE = createAction('CLEAR_BUS_BASE');
 export const SET_BUS_SEARCH_RESULTS = createAction<BusSearchResult>('SET_BUS_SEARCH_RESULTS');
-export const SET_BUS_SEARCH_LACK = createAction<Lack>('SET_BUS_SEARCH_LACK');
-export const SET_ALLOCATE_RESPONSE = createAction<AllocateResponse>('SET_ALLOCATE_RESPONSE');
+export const SET_BUS_SEARCH_EMPTY_REASON = createAction<EmptyReason>('SET_BUS_SEARCH_EMPTY_REASON');
+export const SET_ALLOCATE_RESPONSE = createAction<BusAllocation>('SET_ALLOCATE_RESPONSE');
 export const SET_BUS_DEPARTURE_SORT_TYPE = createAction<number>('SET_BUS_DEPARTURE_SORT_TYPE');
 export const CLEAR_BUS_SORT_PREFS = createAction('CLEAR_BUS_SORT_PREFS');
 export const SET_DEFAULT_BUS_FILTER_REFRESH = createAction<boolean>('SET_DEFAULT_BUS_FILTER_REFRESH');
 
-const actionsOf = (type: string) => ({
+const createFilterActions = (type: string) => ({
   set: createAction<object | undefined>(`SET_BUS_FILTER_${type}`),
   setDefault: createAction<object | undefined>(`SET_DEFAULT_BUS_FILTER_${type}`),
   clear: createAction(`CLEAR_BUS_FILTER_${type}`),
 });
-/** What changes each filter. */
-export const filterActions: { readonly [Name in FilterName]: ReturnType<typeof actionsOf> } = {
-  filterAmenity: actionsOf('AMENITY'),
-  filterPrice: actionsOf('PRICE'),
-  filterTime: actionsOf('TIME'),
-  filterSeat: actionsOf('SEAT'),
-  filterCompany: actionsOf('COMPANY'),
-  filterOriginDestination: actionsOf('ORIGIN_DESTINATION'),
+export const filterActions: { readonly [Name in FilterName]: ReturnType<typeof createFilterActions> } = {
+  filterAmenity: createFilterActions('AMENITY'),
+  filterPrice: createFilterActions('PRICE'),
+  filterTime: createFilterActions('TIME'),
+  filterSeat: createFilterActions('SEAT'),
+  filterCompany: createFilterActions('COMPANY'),
+  filterOriginDestination: createFilterActions('ORIGIN_DESTINATION'),
 };
 export const filterNames = Object.keys(filterActions) as readonly FilterName[];
 const filter = <Name extends FilterName>(name: Name) =>
-  modelReducer(filterActions[name].set, filterActions[name].clear) as Reducer<BusFilters[Name]>;
+  createFilterReducer(filterActions[name].set, filterActions[name].clear) as Reducer<BusFilters[Name]>;
 
-/** Not createReducer: it would walk through all trips to freeze them. */
+/** No createReducer, which would deep-freeze all trips. */
 const results = (state: BusSearchResult | null = null, action: UnknownAction): BusSearchResult | null => {
   if (CLEAR_BUS_BASE.match(action) || SET_BUS_SEARCH_CRITERIA.match(action)) return null;
   return SET_BUS_SEARCH_RESULTS.match(action) ? action.payload : state;
 };
-/** Departure time, the earliest first. */
-const usualOrder = { departureSortType: 2 };
+/** Departure time, earliest first. */
+const defaultSort = { departureSortType: 2 };
 
-/** The searched criteria stand beside these, from the start. */
+/** The search criteria have their own reducer. */
 export const search = {
   base: combineReducers({
     results,
-    lack: createReducer<Lack>('waiting', (on) =>
+    emptyReason: createReducer<EmptyReason>('waiting', (on) =>
       on
-        .addCase(SET_BUS_SEARCH_LACK, (_, { payload }) => payload)
+        .addCase(SET_BUS_SEARCH_EMPTY_REASON, (_, { payload }) => payload)
         .addCase(SET_BUS_SEARCH_CRITERIA, () => 'waiting')
         .addCase(CLEAR_BUS_BASE, () => 'waiting'),
     ),
-    allocateResponse: createReducer<AllocateResponse | null>(null, (on) =>
+    allocateResponse: createReducer<BusAllocation | null>(null, (on) =>
       on.addCase(SET_ALLOCATE_RESPONSE, (_, { payload }) => payload).addCase(CLEAR_BUS_BASE, () => null),
     ),
   }),
   filterAndSort: combineReducers({
-    sort: createReducer(usualOrder, (on) =>
+    sort: createReducer(defaultSort, (on) =>
       on
         .addCase(SET_BUS_DEPARTURE_SORT_TYPE, (_, { payload }) => ({ departureSortType: payload }))
-        .addCase(CLEAR_BUS_SORT_PREFS, () => usualOrder),
+        .addCase(CLEAR_BUS_SORT_PREFS, () => defaultSort),
     ),
     filter: combineReducers({
       filterAmenity: filter('filterAmenity'),

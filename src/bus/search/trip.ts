@@ -1,7 +1,7 @@
 import type { BusCompany } from '@/basket/bus/busBasket';
-import { clock } from '@/core/day';
+import { parseLocalTime } from '@/core/day';
 
-// Records keep the names of the reply. What needs no change is taken over as it came.
+// Fields keep the names of the API. Values that need no change are reused.
 
 export interface BusLocation {
   readonly Id?: number | string;
@@ -9,7 +9,7 @@ export interface BusLocation {
   readonly City?: string;
 }
 export interface Amenity {
-  /** A bit of the table that it belongs to. */
+  /** Bit flag in the amenity table. */
   readonly Id: number;
   readonly Text?: string;
 }
@@ -25,52 +25,52 @@ interface Price {
   readonly LoyaltyPoint?: number;
 }
 interface TripFacts {
-  /** Names the trip in all further calls. */
+  /** Identifies the trip in later requests. */
   readonly Reference: string;
-  /** The stop's own time. */
+  /** Local time. */
   readonly DepartureTime: string;
-  /** Where the traveller boards and leaves the bus. */
+  /** Where the traveller gets on and off. */
   readonly PickupLocation?: BusLocation;
   readonly DropOffLocation?: BusLocation;
-  /** Minutes. */
+  /** In minutes. */
   readonly TripDuration?: { readonly MinDuration?: number; readonly MaxDuration?: number } | null;
   readonly BusCompany?: BusCompany | null;
   readonly CancellationPolicy?: { readonly IsAllowed?: boolean; readonly MinutesBeforeTrip?: number } | null;
-  /** It starts after the midnight that ends the day of the search. */
+  /** Departs after midnight, in the night after the searched day. */
   readonly IsNextNight?: boolean;
-  /** Two buses with a guaranteed change, sold as one. */
+  /** Two buses with a guaranteed connection. */
   readonly IsZelviTrip?: boolean;
 }
 export interface BusStopOver {
   readonly Name: string;
   readonly Time: string;
 }
-export interface TripReply extends TripFacts {
+export interface RawTrip extends TripFacts {
   readonly Vehicle?: Vehicle | null;
   readonly Stopovers?: readonly BusStopOver[] | null;
   readonly PaxPrices?: readonly Price[] | null;
-  readonly SubBusTrips?: readonly TripReply[] | null;
+  readonly SubBusTrips?: readonly RawTrip[] | null;
 }
 export interface BusTrip extends TripFacts {
   readonly Vehicle: Vehicle;
   readonly Stopovers: readonly BusStopOver[];
-  /** In milliseconds, as on the stops' own clocks. */
+  /** Local time in milliseconds, as if it were UTC. */
   readonly DepartureDateCal: number;
   readonly ArrivalDateCal: number;
   /** For one traveller. */
   readonly Price: number;
   readonly Currency: string;
   readonly LoyaltyPoint: number;
-  /** The buses of a joined trip, the first first. */
+  /** The buses of a connection, in order. */
   readonly SubBusTrips: readonly BusTrip[];
 }
 
 const nothing: readonly never[] = [];
-/** Nothing for a trip without a price: nobody could buy it. */
-export function BusTrip(reply: TripReply): BusTrip | undefined {
+/** Undefined without a price: it can't be booked. */
+export function BusTrip(reply: RawTrip): BusTrip | undefined {
   const [price] = reply.PaxPrices ?? nothing;
   if (!price) return undefined;
-  const start = clock(reply.DepartureTime);
+  const start = parseLocalTime(reply.DepartureTime);
   return {
     Reference: reply.Reference,
     DepartureTime: reply.DepartureTime,
@@ -91,22 +91,22 @@ export function BusTrip(reply: TripReply): BusTrip | undefined {
     SubBusTrips: reply.SubBusTrips?.length ? trips(reply.SubBusTrips) : nothing,
   };
 }
-const trips = (replies: readonly TripReply[]) => replies.flatMap((reply) => BusTrip(reply) ?? []);
+const trips = (replies: readonly RawTrip[]) => replies.flatMap((reply) => BusTrip(reply) ?? []);
 
 /** "08:30" */
 export const getHourText = ({ DepartureTime }: Pick<BusTrip, 'DepartureTime'>) => DepartureTime.slice(11, 16);
 
-export interface SearchReply {
+export interface BusSearchResponse {
   readonly Reference?: string;
-  readonly Legs?: readonly (readonly TripReply[])[] | null;
+  readonly Legs?: readonly (readonly RawTrip[])[] | null;
 }
 export interface BusSearchResult {
-  /** Names the search in all further calls. */
+  /** Identifies the search in later requests. */
   readonly Reference: string;
   readonly Trips: readonly BusTrip[];
 }
-export const BusSearchResult = ({ Reference = '', Legs }: SearchReply): BusSearchResult => ({
+export const BusSearchResult = ({ Reference = '', Legs }: BusSearchResponse): BusSearchResult => ({
   Reference,
-  // The buses of a joined trip may leave their price to the whole
+  // Only whole trips need a price, not the buses of a connection
   Trips: trips(Legs?.[0] ?? nothing).filter(({ Price }) => Price > 0),
 });

@@ -2,7 +2,7 @@ import { isCancellable } from './cancellation';
 import { filterTrips, rules } from './filters';
 import type { BusFilters, FilterItem, FilterName } from './slice';
 import { SortTypes, sortTrips } from './sort';
-import { BusSearchResult, getHourText, type TripReply } from './trip';
+import { BusSearchResult, getHourText, type RawTrip } from './trip';
 
 interface Told {
   readonly at: string;
@@ -12,7 +12,7 @@ interface Told {
   readonly seats?: string;
   readonly has?: readonly number[];
   readonly from?: number;
-  readonly legs?: readonly TripReply[];
+  readonly legs?: readonly RawTrip[];
 }
 const day = '2026-12-24';
 const trip = ({
@@ -24,7 +24,7 @@ const trip = ({
   has = [],
   from = 1,
   legs,
-}: Told): TripReply => ({
+}: Told): RawTrip => ({
   Reference: `${company} ${at}`,
   DepartureTime: `${at.length > 5 ? at : `${day}T${at}`}:00`,
   TripDuration: { MinDuration: minutes, MaxDuration: minutes + 30 },
@@ -39,7 +39,7 @@ const trip = ({
 const read = (...told: readonly Told[]) => BusSearchResult({ Reference: 'S', Legs: [told.map(trip)] }).Trips;
 const names = (trips: readonly { readonly Reference: string }[]) => trips.map(({ Reference }) => Reference).join(', ');
 
-test('a night bus arrives the next day; what has no price can’t be bought', () => {
+test('a night bus arrives the next day; trips without a price are skipped', () => {
   const [night, ...others] = BusSearchResult({
     Legs: [[trip({ at: '23:10', price: 500, minutes: 150 }), { ...trip({ at: '09:00', price: 1 }), PaxPrices: [] }]],
   }).Trips;
@@ -49,7 +49,7 @@ test('a night bus arrives the next day; what has no price can’t be bought', ()
   expect(BusSearchResult({}).Trips).toEqual([]);
 });
 
-test('equal trips go by price, then by company; a falling order turns all of it round', () => {
+test('sorts equal trips by price, then by company; descending order reverses all of it', () => {
   const trips = read(
     { at: '09:00', price: 300, company: 'çınar', minutes: 200 },
     { at: '08:00', price: 300, company: 'Deniz' },
@@ -92,7 +92,7 @@ describe('filters', () => {
   };
   const all = names(trips);
 
-  test('built ones hide nothing; a joined trip’s buses count, and its own name doesn’t', () => {
+  test('initial filters hide nothing and list the buses of a connection, not its own name', () => {
     expect(names(filterTrips(trips, built))).toBe(all);
     expect(built.filterCompany.items?.map(({ text }) => text)).toEqual(['Anka', 'Deniz']);
     expect(built.filterAmenity.departures?.map(({ id }) => id)).toEqual([2, 128]);
@@ -102,14 +102,14 @@ describe('filters', () => {
     ['filterCompany', 'items', ['Anka'], 'Deniz 21:30, Anka, Deniz 10:00'],
     ['filterCompany', 'items', ['Anka', 'Deniz'], ''],
     ['filterSeat', 'departures', ['2+1'], 'Deniz 21:30, Anka, Deniz 10:00'],
-    // The second bus of the joined trip has nothing of it
+    // The connection's second bus doesn't have this amenity
     ['filterAmenity', 'departures', [2], 'Deniz 21:30, Anka, Deniz 10:00'],
     ['filterOriginDestination', 'origins', [1], 'Deniz 21:30'],
     ['filterOriginDestination', 'destinations', [9], ''],
   ] as const)('%s without %s %j', (name, field, ids, left) => {
     expect(without(name, field, ...ids)).toBe(left);
   });
-  test('prices a little outside the range stay; hours count from the first bus', () => {
+  test('tolerates prices just outside the range; times count from the first bus', () => {
     const price = { ...built.filterPrice.departure!, selectedMin: 151, selectedMax: 299 };
     expect(names(filterTrips(trips, { ...built, filterPrice: { departure: price } }))).toBe('Anka 08:00, Deniz 21:30');
     const { departure } = built.filterTime;
@@ -121,9 +121,9 @@ describe('filters', () => {
 });
 
 test.each([
-  ['two hours and a minute before it leaves', true, '2026-12-24T06:29:00Z', true],
-  ['two hours before it leaves', true, '2026-12-24T06:30:00Z', false],
-  ['days before, where its company allows none', false, '2026-12-20T06:29:00Z', false],
+  ['two hours and a minute before departure', true, '2026-12-24T06:29:00Z', true],
+  ['two hours before departure', true, '2026-12-24T06:30:00Z', false],
+  ['days before, if the company forbids it', false, '2026-12-20T06:29:00Z', false],
 ])('whether a bus can be cancelled online %s', (_, IsAllowed, now, expected) => {
   const DepartureDateCal = Date.parse('2026-12-24T11:30:00Z');
   const CancellationPolicy = { IsAllowed, MinutesBeforeTrip: 120 };

@@ -5,40 +5,40 @@ import type { GlyphName } from '@/ui/glyphs';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Letters, Space, Tones } from '@/ui/theme';
-import type { SeatBlock } from './calls';
+import { Touchable } from '@/ui/Touchable';
+import { Palette, Spacing, Typography } from '@/ui/theme';
+import type { SeatBlock } from './api';
 import {
-  type Choice,
+  canSit,
   type Deck,
-  decksOf,
   GetSeatBlockTypeWithId,
-  mostSeats,
-  type Place,
+  getDecks,
+  maxSeats,
   SeatBlockType,
+  type SeatChoice,
+  type SeatPosition,
   type Sex,
-  takes,
-} from './plan';
+} from './seatSelection';
 
 const { EmptySeat, TakenSeatMale, TakenSeatFemale, NotAvailable } = SeatBlockType;
-/** The aisle is narrower, so that the seats are as large as the phone allows. */
+/** Narrower than a seat, so that the seats are as large as possible. */
 const aisleWidth = 22;
 const frame = 8;
-const widthOf = ({ aisles }: Deck, frameWidth: number) => {
-  const room = frameWidth - 2 * Space.edge - 2 * frame;
-  const across = aisles.filter(Boolean).length;
-  return Math.min(58, Math.floor((room - across * aisleWidth) / (aisles.length - across)));
+const getSeatSize = ({ aisles }: Deck, frameWidth: number) => {
+  const room = frameWidth - 2 * Spacing.edge - 2 * frame;
+  const aisleCount = aisles.filter(Boolean).length;
+  return Math.min(58, Math.floor((room - aisleCount * aisleWidth) / (aisles.length - aisleCount)));
 };
 
-/** Who alone may take a seat, if not everybody may. */
-const onlyFor = (seat: SeatBlock): Sex | undefined =>
-  takes(seat, 'male') ? (takes(seat, 'female') ? undefined : 'male') : 'female';
+/** The only sex that may take a seat, if restricted. */
+const getRequiredSex = (seat: SeatBlock): Sex | undefined =>
+  canSit(seat, 'male') ? (canSit(seat, 'female') ? undefined : 'male') : 'female';
 
 /** "Seat 12, window, free" */
-function nameOf({ block, isWindow, isAisle, neighbour }: Place, sex: Sex | undefined, text: Lookup) {
-  const who = { male: 'Male', female: 'Female' } as const;
+function getSeatLabel({ block, isWindow, isAisle, neighbour }: SeatPosition, sex: Sex | undefined, text: Lookup) {
+  const sexSuffixes = { male: 'Male', female: 'Female' } as const;
   const state = sex
-    ? `${text('BusIndicatorSelectedSeat') ?? ''}, ${text(`User${who[sex]}`) ?? ''}`
+    ? `${text('BusIndicatorSelectedSeat') ?? ''}, ${text(`User${sexSuffixes[sex]}`) ?? ''}`
     : text(
         {
           [EmptySeat.id]: 'BusSeatFree',
@@ -46,37 +46,37 @@ function nameOf({ block, isWindow, isAisle, neighbour }: Place, sex: Sex | undef
           [TakenSeatFemale.id]: 'BusSeatTakenFemale',
         }[block.BlockType] ?? 'BusIndicatorNotAvailable',
       );
-  const only = block.BlockType === EmptySeat.id && onlyFor(block);
+  const requiredSex = block.BlockType === EmptySeat.id && getRequiredSex(block);
   return [
     `${text('BusSeat') ?? ''} ${block.Number}`,
     isWindow && text('BusSeatWindow'),
     isAisle && text('BusSeatAisle'),
     state,
-    neighbour && text(`BusSeatNeighbour${who[neighbour]}`),
-    only && text(`BusSeatOnly${who[only]}`),
+    neighbour && text(`BusSeatNeighbour${sexSuffixes[neighbour]}`),
+    requiredSex && text(`BusSeatOnly${sexSuffixes[requiredSex]}`),
   ]
     .filter(Boolean)
     .join(', ');
 }
 
 interface SeatProps {
-  readonly place: Place;
+  readonly position: SeatPosition;
   readonly size: number;
   readonly sex?: Sex;
-  /** It is being asked who will sit there. */
-  readonly isAsked: boolean;
-  /** As many seats are chosen as may be. */
+  /** Awaits the passenger's sex. */
+  readonly isPending: boolean;
+  /** No more seats can be selected. */
   readonly isFull: boolean;
-  readonly press: (seat: SeatBlock) => unknown;
+  readonly onPress: (seat: SeatBlock) => unknown;
 }
-function Seat({ place, size, sex, isAsked, isFull, press }: SeatProps) {
+function Seat({ position, size, sex, isPending, isFull, onPress }: SeatProps) {
   const text = useText();
-  const { block } = place;
+  const { block } = position;
   const isFree = block.BlockType === EmptySeat.id;
   const picture = sex ? 'bus_seat_selected' : GetSeatBlockTypeWithId(block.BlockType)?.iconName;
-  const sitting: GlyphName | undefined =
+  const passengerIcon: GlyphName | undefined =
     sex ?? { [TakenSeatMale.id]: 'male' as const, [TakenSeatFemale.id]: 'female' as const }[block.BlockType];
-  const only = isFree && !sex ? onlyFor(block) : undefined;
+  const requiredSex = isFree && !sex ? getRequiredSex(block) : undefined;
   const content = (
     <>
       {picture && (
@@ -85,44 +85,44 @@ function Seat({ place, size, sex, isAsked, isFull, press }: SeatProps) {
       {block.BlockType === NotAvailable.id ? (
         <LormoIcons name="cancel" size={14} style={styles.closed} />
       ) : (
-        <View style={styles.words}>
-          {sitting && <LormoIcons name={sitting} size={sex ? 14 : 20} style={{ color: Tones.quiet }} />}
+        <View style={styles.content}>
+          {passengerIcon && <LormoIcons name={passengerIcon} size={sex ? 14 : 20} style={{ color: Palette.muted }} />}
           {isFree && <Text style={styles.number}>{block.Number}</Text>}
         </View>
       )}
-      {only && (
+      {requiredSex && (
         <View
           style={[
             styles.badge,
             size < 52 && styles.small,
-            { backgroundColor: only === 'male' ? Tones.male : Tones.female },
+            { backgroundColor: requiredSex === 'male' ? Palette.male : Palette.female },
           ]}
         >
-          <LormoIcons name={only} size={size < 52 ? 10 : 12} style={{ color: Tones.quiet }} />
+          <LormoIcons name={requiredSex} size={size < 52 ? 10 : 12} style={{ color: Palette.muted }} />
         </View>
       )}
       {sex && (
         <View style={[styles.badge, styles.tick]}>
-          <LormoIcons name="check" size={10} style={{ color: Tones.onColor }} />
+          <LormoIcons name="check" size={10} style={{ color: Palette.onColor }} />
         </View>
       )}
     </>
   );
-  const box = [styles.seat, styles.frame, { width: size, height: size }, (isAsked || !!sex) && styles.framed];
-  const label = nameOf(place, sex, text);
-  const isBarred = isFull && !sex;
+  const box = [styles.seat, styles.frame, { width: size, height: size }, (isPending || !!sex) && styles.framed];
+  const label = getSeatLabel(position, sex, text);
+  const isDisabled = isFull && !sex;
   return isFree ? (
-    <Touch
-      isOnce
+    <Touchable
+      preventDoubleTap
       label={label}
       state={{ selected: !!sex }}
-      disabled={isBarred}
-      onPress={() => press(block)}
-      style={[box, isBarred && styles.barred]}
+      disabled={isDisabled}
+      onPress={() => onPress(block)}
+      style={[box, isDisabled && styles.disabled]}
       testID="seat"
     >
       {content}
-    </Touch>
+    </Touchable>
   ) : (
     <View accessible role="img" aria-label={label} style={box}>
       {content}
@@ -132,49 +132,49 @@ function Seat({ place, size, sex, isAsked, isFull, press }: SeatProps) {
 
 interface Props {
   readonly blocks: readonly SeatBlock[];
-  readonly choice: Choice;
-  /** The seat about which it is being asked. */
-  readonly asked?: string;
-  readonly press: (seat: SeatBlock) => unknown;
+  readonly choice: SeatChoice;
+  /** The seat awaiting the passenger's sex. */
+  readonly pendingSeat?: string;
+  readonly onPressSeat: (seat: SeatBlock) => unknown;
 }
-/** A bus from above, its front at the top: five places across fit every phone. */
-export function SeatMap({ blocks, choice, asked, press }: Props) {
+/** A bus from above, front at the top. Five cells per row fit on every phone. */
+export function SeatMap({ blocks, choice, pendingSeat, onPressSeat }: Props) {
   const text = useText();
-  const decks = decksOf(blocks);
+  const decks = getDecks(blocks);
   const width = useFrameWidth();
   return (
     <View style={styles.decks} testID="seats">
-      {decks.map((deck, place) => {
-        const size = widthOf(deck, width);
+      {decks.map((deck, deckIndex) => {
+        const size = getSeatSize(deck, width);
         return (
-          <View key={place} style={styles.deck}>
+          <View key={deckIndex} style={styles.deck}>
             {decks.length > 1 && (
-              <Text role="heading" aria-level={2} style={Letters.name}>
+              <Text role="heading" aria-level={2} style={Typography.headline}>
                 {text(deck.isUpper ? 'BusUpperDeck' : 'BusLowerDeck')}
               </Text>
             )}
             <View style={styles.bus}>
               {deck.rows.map((row, index) => (
                 <View key={index} style={styles.row}>
-                  {row.map((one, at) => {
-                    const { block } = one;
+                  {row.map((position, at) => {
+                    const { block } = position;
                     const width = deck.aisles[at] ? aisleWidth : size;
                     const picture = GetSeatBlockTypeWithId(block.BlockType)?.iconName;
                     if (block.Number && picture)
                       return (
                         <Seat
                           key={at}
-                          place={one}
+                          position={position}
                           size={size}
                           sex={choice.get(block.Reference)}
-                          isAsked={asked === block.Reference}
-                          isFull={choice.size >= mostSeats}
-                          press={press}
+                          isPending={pendingSeat === block.Reference}
+                          isFull={choice.size >= maxSeats}
+                          onPress={onPressSeat}
                         />
                       );
                     return (
                       <View key={at} aria-hidden style={[styles.seat, { width, height: index ? size : 40 }]}>
-                        {picture && <Image source={ImageAssets[picture]} style={styles.thing} />}
+                        {picture && <Image source={ImageAssets[picture]} style={styles.fixture} />}
                       </View>
                     );
                   })}
@@ -188,52 +188,51 @@ export function SeatMap({ blocks, choice, asked, press }: Props) {
   );
 }
 
-/** What the seats' looks mean. */
 export function Legend() {
   const text = useText();
-  const sample = (key: string, fill: string, border: string, icon?: GlyphName, color: string = Tones.quiet) => (
+  const renderSample = (key: string, fill: string, border: string, icon?: GlyphName, color: string = Palette.muted) => (
     <View style={styles.sample}>
       <View style={[styles.box, { backgroundColor: fill, borderColor: border }]}>
         {icon && <LormoIcons name={icon} size={12} style={{ color }} />}
       </View>
-      <Text style={Letters.small}>{text(key)}</Text>
+      <Text style={Typography.caption}>{text(key)}</Text>
     </View>
   );
-  const { male, female, seat, card, off, error } = Tones;
+  const { male, female, seat, card, disabled, error } = Palette;
   return (
     <View style={styles.legend}>
-      {sample('BusIndicatorMale', male, male, 'male')}
-      {sample('BusIndicatorFemale', female, female, 'female')}
-      {sample('BusIndicatorSelectedSeat', seat, seat, 'check')}
-      {sample('BusIndicatorEmptySeat', card, off)}
-      {sample('BusIndicatorNotAvailable', card, error, 'cancel', error)}
+      {renderSample('BusIndicatorMale', male, male, 'male')}
+      {renderSample('BusIndicatorFemale', female, female, 'female')}
+      {renderSample('BusIndicatorSelectedSeat', seat, seat, 'check')}
+      {renderSample('BusIndicatorEmptySeat', card, disabled)}
+      {renderSample('BusIndicatorNotAvailable', card, error, 'cancel', error)}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  decks: { gap: Space.edge },
+  decks: { gap: Spacing.edge },
   deck: { alignItems: 'center', gap: 8 },
   bus: {
     padding: frame - 2,
     borderWidth: 2,
-    borderColor: Tones.border,
+    borderColor: Palette.border,
     borderTopLeftRadius: 40,
     borderTopRightRadius: 40,
     borderBottomLeftRadius: 14,
     borderBottomRightRadius: 14,
-    backgroundColor: Tones.ground,
+    backgroundColor: Palette.background,
   },
   row: { flexDirection: 'row' },
   seat: { alignItems: 'center', justifyContent: 'center' },
-  frame: { borderWidth: 2, borderColor: Tones.transparent, borderRadius: 8 },
-  framed: { borderColor: Tones.action },
-  barred: { opacity: 0.4 },
-  // Drawn for a bus that drives to the left
+  frame: { borderWidth: 2, borderColor: Palette.transparent, borderRadius: 8 },
+  framed: { borderColor: Palette.action },
+  disabled: { opacity: 0.4 },
+  // The picture shows a bus driving left
   picture: { position: 'absolute', transform: [{ rotate: '90deg' }] },
-  words: { flexDirection: 'row', alignItems: 'center', marginBottom: 6 },
-  number: { ...Letters.text, fontWeight: '700' },
-  closed: { color: Tones.error, marginBottom: 6 },
+  content: { flexDirection: 'row', alignItems: 'center', marginBottom: 6 },
+  number: { ...Typography.body, fontWeight: '700' },
+  closed: { color: Palette.error, marginBottom: 6 },
   badge: {
     position: 'absolute',
     top: 0,
@@ -244,10 +243,10 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 9,
   },
-  // Beside the number
+  // Next to the number
   small: { top: -2, right: -2, width: 14, height: 14 },
-  tick: { backgroundColor: Tones.action },
-  thing: { width: 30, height: 30 },
+  tick: { backgroundColor: Palette.action },
+  fixture: { width: 30, height: 30 },
   legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 10, rowGap: 8 },
   sample: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   box: {

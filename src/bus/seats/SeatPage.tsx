@@ -1,82 +1,89 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { latest } from '@/core/latest';
 import { navigate } from '@/core/navigation';
+import { createRequestGuard } from '@/core/requestGuard';
 import { useDispatch } from '@/core/state';
-import { FullFrame } from '@/ui/Frame';
 import { ModalTitleBar } from '@/ui/ModalHeaders';
 import { Skeleton } from '@/ui/Skeleton';
+import { FullScreenModal } from '@/ui/SlidingModal';
 import { Text } from '@/ui/Text';
-import { Letters, Space } from '@/ui/theme';
+import { Spacing, Typography } from '@/ui/theme';
 import type { BusTrip } from '../search/trip';
-import type { BusTripDetails, SeatBlock } from './calls';
-import { type Choice, choose, type Sex, stillFree } from './plan';
-import { type Asked, SeatFoot, useLowWindow } from './SeatFoot';
+import type { BusTripDetails, SeatBlock } from './api';
+import { type PendingSeat, SeatFooter, useIsLowWindow } from './SeatFooter';
 import { Legend, SeatMap } from './SeatMap';
-import { getDetails, onContinueClick } from './steps';
+import { keepFreeSeats, type SeatChoice, type Sex, setSeat } from './seatSelection';
 import { Transfer, TripBlock } from './TripBlock';
+import { getDetails, onContinueClick } from './thunks';
 
-const nobody: Choice = new Map();
+const emptyChoice: SeatChoice = new Map();
 interface Props {
   readonly trip: BusTrip;
   readonly searchReference: string;
-  readonly close: () => unknown;
+  readonly onClose: () => unknown;
 }
-/** The seats of a trip, or of both its buses: who sits where, and on to the booking. */
-export function SeatPage({ trip, searchReference, close }: Props) {
+/** Seat selection for a trip, or for both buses of a connection. */
+export function SeatPage({ trip, searchReference, onClose }: Props) {
   const dispatch = useDispatch();
   const text = useText();
-  const isLow = useLowWindow();
-  const [plans, setPlans] = useState<readonly BusTripDetails[]>();
-  const [choices, setChoices] = useState<readonly Choice[]>([nobody, nobody]);
-  const [asked, setAsked] = useState<Asked>();
-  const [next] = useState(latest);
+  const isLow = useIsLowWindow();
+  const [seatMaps, setSeatMaps] = useState<readonly BusTripDetails[]>();
+  const [choices, setChoices] = useState<readonly SeatChoice[]>([emptyChoice, emptyChoice]);
+  const [pendingSeat, setPendingSeat] = useState<PendingSeat>();
+  const [next] = useState(createRequestGuard);
   const load = useEffectEvent(async () => {
     const isNewest = next();
     const loaded = await dispatch(getDetails(trip, searchReference));
     if (!isNewest()) return;
-    if (!loaded) return plans ? undefined : close();
-    setPlans(loaded);
-    setChoices((old) => old.map((choice, leg) => (loaded[leg] ? stillFree(loaded[leg].SeatBlocks, choice) : choice)));
+    if (!loaded) return seatMaps ? undefined : onClose();
+    setSeatMaps(loaded);
+    setChoices((old) =>
+      old.map((choice, leg) => (loaded[leg] ? keepFreeSeats(loaded[leg].SeatBlocks, choice) : choice)),
+    );
   });
   useEffect(() => {
     void load();
     return () => void next();
   }, [next]);
 
-  const sit = ({ leg, seat }: Asked, sex?: Sex) => {
-    setChoices(choices.map((choice, at) => (at === leg ? choose(choice, seat.Reference, sex) : choice)));
-    setAsked(undefined);
+  const selectSeat = ({ leg, seat }: PendingSeat, sex?: Sex) => {
+    setChoices(choices.map((choice, at) => (at === leg ? setSeat(choice, seat.Reference, sex) : choice)));
+    setPendingSeat(undefined);
   };
-  const press = (leg: number) => (seat: SeatBlock) => {
-    if (choices[leg]!.has(seat.Reference)) sit({ leg, seat });
-    else setAsked(asked?.seat.Reference === seat.Reference ? undefined : { leg, seat });
+  const handleSeatPress = (leg: number) => (seat: SeatBlock) => {
+    if (choices[leg]!.has(seat.Reference)) selectSeat({ leg, seat });
+    else setPendingSeat(pendingSeat?.seat.Reference === seat.Reference ? undefined : { leg, seat });
   };
-  const goOn = async () => {
-    if (!plans) return;
-    const own = choices.slice(0, plans.length);
-    const outcome = await dispatch(onContinueClick({ trip, searchReference, plans, choices: own }));
+  const submit = async () => {
+    if (!seatMaps) return;
+    const selectedChoices = choices.slice(0, seatMaps.length);
+    const outcome = await dispatch(onContinueClick({ trip, searchReference, seatMaps, choices: selectedChoices }));
     if (outcome === 'allocated') {
-      // At once: between the two, the browser's "back" would mean this page
-      close();
+      // Close and navigate together, or the browser's back button would return here
+      onClose();
       dispatch(navigate('BusBooking'));
     }
-    // Somebody was faster: the plan shows who sits there now
+    // Someone else booked a seat: reload the seat map
     if (outcome === 'seatsGone') void load();
   };
   return (
-    <FullFrame label={text('BusSeatPlan')} closeModal={close}>
-      <ModalTitleBar title={text('BusSeatPlan')} onPress={close} />
+    <FullScreenModal label={text('BusSeatPlan')} closeModal={onClose}>
+      <ModalTitleBar title={text('BusSeatPlan')} onPress={onClose} />
       <ScrollView contentContainerStyle={styles.page}>
         <TripBlock trip={trip} isWhole />
         <Legend />
-        {plans ? (
-          plans.map(({ Details, SeatBlocks }, leg) => (
+        {seatMaps ? (
+          seatMaps.map(({ Details, SeatBlocks }, leg) => (
             <View key={leg} style={styles.leg}>
-              {plans.length > 1 && <TripBlock trip={Details} />}
-              <SeatMap blocks={SeatBlocks} choice={choices[leg]!} asked={asked?.seat.Reference} press={press(leg)} />
-              {!leg && plans[1] && <Transfer from={Details} to={plans[1].Details} />}
+              {seatMaps.length > 1 && <TripBlock trip={Details} />}
+              <SeatMap
+                blocks={SeatBlocks}
+                choice={choices[leg]!}
+                pendingSeat={pendingSeat?.seat.Reference}
+                onPressSeat={handleSeatPress(leg)}
+              />
+              {!leg && seatMaps[1] && <Transfer from={Details} to={seatMaps[1].Details} />}
             </View>
           ))
         ) : (
@@ -84,15 +91,23 @@ export function SeatPage({ trip, searchReference, close }: Props) {
             <Skeleton height={420} count={1} style={styles.waiting} />
           </View>
         )}
-        {isLow && <Text style={Letters.text}>{text('BusSeatPlanDescription')}</Text>}
+        {isLow && <Text style={Typography.body}>{text('BusSeatPlanDescription')}</Text>}
       </ScrollView>
-      {plans && <SeatFoot plans={plans} choices={choices} asked={asked} sit={sit} goOn={goOn} />}
-    </FullFrame>
+      {seatMaps && (
+        <SeatFooter
+          seatMaps={seatMaps}
+          choices={choices}
+          pendingSeat={pendingSeat}
+          onSelectSeat={selectSeat}
+          onContinue={submit}
+        />
+      )}
+    </FullScreenModal>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1, gap: Space.field, padding: Space.edge, paddingTop: Space.field },
-  leg: { gap: Space.edge },
+  page: { flexGrow: 1, gap: Spacing.field, padding: Spacing.edge, paddingTop: Spacing.field },
+  leg: { gap: Spacing.edge },
   waiting: { padding: 0 },
 });

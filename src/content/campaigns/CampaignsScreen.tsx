@@ -1,41 +1,41 @@
 import { useState } from 'react';
 import { FlatList, Image, StyleSheet, View } from 'react-native';
-import { counted, useText } from '@/core/dictionary';
+import { formatCount, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { Empty } from '@/ui/Empty';
+import { EmptyState } from '@/ui/EmptyState';
 import { Html } from '@/ui/Html';
-import { NotLoaded } from '@/ui/NotLoaded';
+import { LoadError } from '@/ui/LoadError';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Sheet } from '@/ui/Sheet';
 import { Skeleton } from '@/ui/Skeleton';
 import { Tabs } from '@/ui/Tabs';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, SubmitButtonWhite } from '@/ui/TextButton';
-import { Touch } from '@/ui/Touch';
-import { Corners, forWords, Letters, Space, Tones } from '@/ui/theme';
-import type { FlightCampaign } from './calls';
+import { Touchable } from '@/ui/Touchable';
+import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
+import type { FlightCampaign } from './api';
 import { fillFlightCampaigns } from './flightCampaign';
-import { type RunningCampaign, split } from './lists';
+import { type RunningCampaign, split } from './splitCampaigns';
 
-const none = { currentCampaigns: [], oldCampaigns: [] };
+const noCampaigns = { currentCampaigns: [], oldCampaigns: [] };
 
-/** The airlines' offers: those that run, with the days that are left, and those that have ended. */
+/** The airlines' campaigns, in tabs for current and ended ones. */
 export function CampaignsScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const campaigns = useSelector(({ Home }) => Home.flightCampaign.flightCampaigns);
   const [isOld, setOld] = useState(false);
-  const [shown, setShown] = useState<FlightCampaign>();
-  const { currentCampaigns, oldCampaigns } = campaigns ? split(campaigns) : none;
+  const [openedCampaign, setOpenedCampaign] = useState<FlightCampaign>();
+  const { currentCampaigns, oldCampaigns } = campaigns ? split(campaigns) : noCampaigns;
   const empty =
     campaigns === undefined ? (
-      <Skeleton height={120} count={4} color={Tones.card} style={styles.coming} />
+      <Skeleton height={120} count={4} color={Palette.card} style={styles.coming} />
     ) : campaigns === null ? (
-      <NotLoaded retry={() => dispatch(fillFlightCampaigns())} />
+      <LoadError onRetry={() => dispatch(fillFlightCampaigns())} />
     ) : (
-      <Empty icon="bullhorn" title={text('CampaignNoneHere')} />
+      <EmptyState icon="bullhorn" title={text('CampaignNoneHere')} />
     );
   return (
     <BaseScreen>
@@ -50,7 +50,7 @@ export function CampaignsScreen() {
             ['ended', text('CampaignGeneralOldCampaignsTitle')],
           ]}
           current={isOld ? 'ended' : 'running'}
-          choose={(name) => setOld(name === 'ended')}
+          onSelect={(name) => setOld(name === 'ended')}
         />
         <FlatList
           key={`${isOld}`}
@@ -58,15 +58,21 @@ export function CampaignsScreen() {
           keyExtractor={(_, index) => `${index}`}
           contentContainerStyle={styles.list}
           ListEmptyComponent={empty}
-          renderItem={({ item }) => <CampaignCard campaign={item} isActive={!isOld} open={() => setShown(item)} />}
+          renderItem={({ item }) => (
+            <CampaignCard campaign={item} isActive={!isOld} onPress={() => setOpenedCampaign(item)} />
+          )}
         />
         <Sheet
-          title={shown?.MetaTitle}
-          isVisible={!!shown}
-          closeModal={() => setShown(undefined)}
-          foot={shown && !isOld && hasCode(shown) && <UseCode close={() => setShown(undefined)} />}
+          title={openedCampaign?.MetaTitle}
+          isVisible={!!openedCampaign}
+          closeModal={() => setOpenedCampaign(undefined)}
+          footer={
+            openedCampaign &&
+            !isOld &&
+            hasCode(openedCampaign) && <UseCodeButton close={() => setOpenedCampaign(undefined)} />
+          }
         >
-          <Html html={shown?.MainText?.replace(/[\r\n]/g, '') ?? ''} />
+          <Html html={openedCampaign?.MainText?.replace(/[\r\n]/g, '') ?? ''} />
         </Sheet>
       </View>
     </BaseScreen>
@@ -74,12 +80,12 @@ export function CampaignsScreen() {
 }
 
 const hasCode = ({ CampaignCodeNotExists }: FlightCampaign) => CampaignCodeNotExists === 'false';
-const toSearch = () => navigate('SearchForm', { showCampaignArea: true });
-function UseCode({ close }: { readonly close: () => void }) {
+const openCodeSearch = () => navigate('SearchForm', { showCampaignArea: true });
+function UseCodeButton({ close }: { readonly close: () => void }) {
   const dispatch = useDispatch();
   const go = () => {
     close();
-    dispatch(toSearch());
+    dispatch(openCodeSearch());
   };
   return <SubmitButtonBlue text={useText()('FlightCampaignCodeUseTitle')} onPress={go} />;
 }
@@ -87,28 +93,28 @@ function UseCode({ close }: { readonly close: () => void }) {
 interface CardProps {
   readonly campaign: FlightCampaign & Partial<RunningCampaign>;
   readonly isActive: boolean;
-  readonly open: () => void;
+  readonly onPress: () => void;
 }
-function CampaignCard({ campaign, isActive, open }: CardProps) {
+function CampaignCard({ campaign, isActive, onPress }: CardProps) {
   const dispatch = useDispatch();
   const text = useText();
   const { BrandName, MetaTitle, MetaDescription, ThumbnailImageUrl, TimeRemaining, AdvantageText } = campaign;
   return (
     <View style={styles.card}>
-      <Touch style={styles.row} onPress={open}>
+      <Touchable style={styles.row} onPress={onPress}>
         {!!ThumbnailImageUrl && <Image source={{ uri: ThumbnailImageUrl }} style={styles.picture} />}
         <View style={styles.fill}>
           <Text style={styles.small}>{BrandName}</Text>
-          <Text style={Letters.name}>{MetaTitle}</Text>
-          <Text style={Letters.text}>{MetaDescription}</Text>
+          <Text style={Typography.headline}>{MetaTitle}</Text>
+          <Text style={Typography.body}>{MetaDescription}</Text>
         </View>
-      </Touch>
+      </Touchable>
       <View style={[styles.row, styles.foot]}>
         <Text style={styles.left}>
-          {isActive ? counted(text, TimeRemaining ?? 1, 'MainPageDayLeft') : AdvantageText}
+          {isActive ? formatCount(text, TimeRemaining ?? 1, 'MainPageDayLeft') : AdvantageText}
         </Text>
         {isActive && hasCode(campaign) && (
-          <SubmitButtonWhite text={text('FlightCampaignCodeUseTitle')} onPress={() => dispatch(toSearch())} />
+          <SubmitButtonWhite text={text('FlightCampaignCodeUseTitle')} onPress={() => dispatch(openCodeSearch())} />
         )}
       </View>
     </View>
@@ -116,15 +122,15 @@ function CampaignCard({ campaign, isActive, open }: CardProps) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.ground },
-  list: { flexGrow: 1, gap: Space.field, padding: Space.edge },
+  screen: { flex: 1, backgroundColor: Palette.background },
+  list: { flexGrow: 1, gap: Spacing.field, padding: Spacing.edge },
   coming: { padding: 0 },
-  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
-  row: { flexDirection: 'row', alignItems: 'center', gap: Space.field },
-  picture: { width: 50, height: 50, borderRadius: Corners.field },
+  card: { gap: Spacing.field, padding: Spacing.edge, borderRadius: Radius.card, backgroundColor: Palette.card },
+  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.field },
+  picture: { width: 50, height: 50, borderRadius: Radius.field },
   fill: { flex: 1 },
-  small: { ...Letters.small, color: Tones.quiet },
-  // Enlarged, the button goes below
+  small: { ...Typography.caption, color: Palette.muted },
+  // Wraps at large font sizes
   foot: { flexWrap: 'wrap' },
-  left: { ...Letters.name, flexGrow: 1, flexBasis: forWords(110) },
+  left: { ...Typography.headline, flexGrow: 1, flexBasis: scaleWithFont(110) },
 });

@@ -1,21 +1,21 @@
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { copy } from '@/core/copy';
+import { copyToClipboard } from '@/core/copyToClipboard';
 import { useText } from '@/core/dictionary';
 import { useParams } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
-import { NotLoaded } from '@/ui/NotLoaded';
+import { LoadError } from '@/ui/LoadError';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue } from '@/ui/TextButton';
-import { Touch } from '@/ui/Touch';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
+import { Touchable } from '@/ui/Touchable';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
 import { fillCampaignCode, fillCampaigns } from './externalCampaign';
 
-/** Another firm's offer, and the member's own code for it. */
+/** A partner campaign with the member's personal code. */
 export function ExternalCampaignsScreen() {
   const dispatch = useDispatch();
   const text = useText();
@@ -39,16 +39,19 @@ export function ExternalCampaignsScreen() {
             <Text style={styles.title}>{Title}</Text>
             <Text style={styles.text}>{Content}</Text>
             {code ? (
-              <Touch style={styles.code} onPress={() => dispatch(copy(code, text('MasterCopiedToClipboard')))}>
+              <Touchable
+                style={styles.code}
+                onPress={() => dispatch(copyToClipboard(code, text('MasterCopiedToClipboard')))}
+              >
                 <Text style={styles.letters}>{code}</Text>
                 <Text style={styles.text}>{text('MasterClickToCopy')}</Text>
-              </Touch>
+              </Touchable>
             ) : (
               <SubmitButtonBlue text={ButtonText} onPress={() => dispatch(fillCampaignCode(campaign.Id))} />
             )}
           </KeyboardScroll>
         ) : (
-          <NotLoaded retry={() => dispatch(fillCampaigns())} />
+          <LoadError onRetry={() => dispatch(fillCampaigns())} />
         )}
       </View>
     </BaseScreen>
@@ -56,19 +59,19 @@ export function ExternalCampaignsScreen() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.card },
-  page: { gap: Space.edge, padding: Space.edge },
+  screen: { flex: 1, backgroundColor: Palette.card },
+  page: { gap: Spacing.edge, padding: Spacing.edge },
   picture: { width: '100%', aspectRatio: 1 / 0.6 },
-  title: { ...Letters.title, textAlign: 'center' },
-  text: { ...Letters.text, textAlign: 'center' },
+  title: { ...Typography.title, textAlign: 'center' },
+  text: { ...Typography.body, textAlign: 'center' },
   code: {
     alignItems: 'center',
     gap: 4,
-    padding: Space.edge,
+    padding: Spacing.edge,
     borderWidth: 1,
     borderStyle: 'dashed',
-    borderColor: Tones.action,
-    borderRadius: Corners.card,
+    borderColor: Palette.action,
+    borderRadius: Radius.card,
   },
-  letters: { ...Letters.title, letterSpacing: 2, textAlign: 'center' },
+  letters: { ...Typography.title, letterSpacing: 2, textAlign: 'center' },
 });

@@ -1,20 +1,20 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import { askToSignIn } from '@/core/asMember';
-import { busily } from '@/core/busy';
+import { withBusyOverlay } from '@/core/busyOverlay';
 import { handleApiError, showUnknownError } from '@/core/errors';
-import { latest } from '@/core/latest';
 import { navigate } from '@/core/navigation';
-import { ask } from '@/core/session';
-import type { Step } from '@/core/state';
+import { createRequestGuard } from '@/core/requestGuard';
+import { askToSignIn } from '@/core/requireSignIn';
+import { queryApi } from '@/core/session';
+import type { Thunk } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { LOGOUT } from '@/core/userActions';
-import { type ExternalCampaign, getExternalCampaignCode, getExternalCampaigns } from './calls';
+import { type ExternalCampaign, getExternalCampaignCode, getExternalCampaigns } from './api';
 
 interface State {
-  /** The member's own code for a campaign. */
+  /** The member's codes by campaign id. */
   readonly codes: { readonly [id: string]: string | undefined };
   readonly campaigns?: readonly ExternalCampaign[];
-  /** The language that the campaigns are in. */
+  /** Language of the loaded campaigns. */
   readonly languageCode?: string;
 }
 declare module '@/core/state' {
@@ -38,12 +38,14 @@ export const externalCampaign = createReducer<State>({ codes: {}, campaigns: [] 
     .addCase(LOGOUT.type, (state) => ({ ...state, codes: {} })),
 );
 
-const next = latest();
-export const fillCampaigns = (): Step<Promise<State['campaigns']>> => async (dispatch, getState) => {
-  const isNewest = next();
+const startCampaignsRequest = createRequestGuard();
+export const fillCampaigns = (): Thunk<Promise<State['campaigns']>> => async (dispatch, getState) => {
+  const isNewest = startCampaignsRequest();
   const { languageCode, currencyCode, authData } = getState().SessionTracer.user;
   const { clientChannel } = authData;
-  const { data, failure } = await dispatch(ask(getExternalCampaigns, { languageCode, currencyCode, clientChannel }));
+  const { data, failure } = await dispatch(
+    queryApi(getExternalCampaigns, { languageCode, currencyCode, clientChannel }),
+  );
   if (failure) {
     void dispatch(handleApiError(failure, 'fillCampaigns', undefined, true));
     return [];
@@ -53,13 +55,13 @@ export const fillCampaigns = (): Step<Promise<State['campaigns']>> => async (dis
 };
 
 export const fillCampaignCode =
-  (campaignId: ExternalCampaign['Id']): Step<Promise<void>> =>
+  (campaignId: ExternalCampaign['Id']): Thunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { userId } = getState().SessionTracer.user.authData;
     const reply = await dispatch(
-      busily(ask(getExternalCampaignCode, { userId, campaignId }), `fillCampaignCode ${campaignId}`),
+      withBusyOverlay(queryApi(getExternalCampaignCode, { userId, campaignId }), `fillCampaignCode ${campaignId}`),
     );
-    // A code that comes after a sign-out is nobody's any more
+    // Drop the code if the user has signed out meanwhile
     if (!reply || getState().SessionTracer.user.authData.userId !== userId) return;
     if (reply.failure) void dispatch(handleApiError(reply.failure, 'fillCampaignCode'));
     else if (!reply.data.code) void dispatch(showUnknownError());
@@ -67,7 +69,7 @@ export const fillCampaignCode =
   };
 
 export const onCampaignClick =
-  (campaign: ExternalCampaign): Step =>
+  (campaign: ExternalCampaign): Thunk =>
   (dispatch, getState) => {
     const open = navigate('ExternalCampaigns', { campaignId: campaign.Id });
     dispatch(userIsMember(getState()) ? open : askToSignIn('ErrorCodeCampaignOnlyUsersCanTakeJokerCode', open));

@@ -1,13 +1,13 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { handleApiError } from '@/core/errors';
-import { latest } from '@/core/latest';
+import { createRequestGuard } from '@/core/requestGuard';
 import { API_CALL } from '@/core/session';
-import type { Step } from '@/core/state';
-import { type FlightCampaign, getFlightCampaigns } from './calls';
+import type { Thunk } from '@/core/state';
+import { type FlightCampaign, getFlightCampaigns } from './api';
 
 type Campaigns = readonly FlightCampaign[] | null | undefined;
 interface State {
-  /** None until they have loaded; null when they didn't come. */
+  /** Undefined while loading; null if loading failed. */
   readonly flightCampaigns?: Campaigns;
 }
 declare module '@/core/state' {
@@ -21,10 +21,10 @@ export const flightCampaign = createReducer<State>({}, (on) =>
   on.addCase(SET_FLIGHT_CAMPAIGNS, (_, { payload }) => ({ flightCampaigns: payload })),
 );
 
-const next = latest({ isForAll: true });
-/** The campaigns in the traveller's language. */
-export const fillFlightCampaigns = (): Step<Promise<void>> => async (dispatch, getState) => {
-  const isNewest = next();
+const startCampaignsRequest = createRequestGuard({ isForAll: true });
+/** Fetches campaigns in the user's language. */
+export const fillFlightCampaigns = (): Thunk<Promise<void>> => async (dispatch, getState) => {
+  const isNewest = startCampaignsRequest();
   const { languageCode: langCode } = getState().SessionTracer.user;
   const { failure, data } = await dispatch(API_CALL(getFlightCampaigns, { langCode }));
   if (failure) void dispatch(handleApiError(failure, 'fillFlightCampaigns', undefined, true));

@@ -1,49 +1,49 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CopyCode } from '@/basket/CopyCode';
-import { handleBookingError } from '@/core/asMember';
-import { busily } from '@/core/busy';
+import { CopyableCode } from '@/basket/CopyableCode';
+import { withBusyOverlay } from '@/core/busyOverlay';
 import { useText } from '@/core/dictionary';
 import { navigate, useParams } from '@/core/navigation';
-import { isOutcomeOpen } from '@/core/serverError';
+import { handleBookingError } from '@/core/requireSignIn';
+import { mayHaveSucceeded } from '@/core/serverError';
 import { useDispatch } from '@/core/state';
 import { fillUserBasket } from '@/trips/detail/useBasket';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { Empty } from '@/ui/Empty';
-import { NotLoaded } from '@/ui/NotLoaded';
+import { EmptyState } from '@/ui/EmptyState';
+import { LoadError } from '@/ui/LoadError';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
-import { Letters, Space, Tones } from '@/ui/theme';
+import { Palette, Spacing, Typography } from '@/ui/theme';
 import { WebFrame, type WebFrameHandle } from '@/ui/WebFrame';
 import { type Checkin, CheckinPageModel } from './checkin';
 
-/** The airline's own check-in, with the traveller's data where it asks for them. */
+/** The airline's check-in page, with its form filled in. */
 export function OnlineCheckinScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const { basketId, pnr, lastName } = useParams('OnlineCheckin');
-  /** Null: there is none for this booking. */
+  /** Null: not available for this booking. */
   const [checkin, setCheckin] = useState<Checkin | 'missing' | null>();
   const load = async () => {
     if (!basketId && !pnr) return setCheckin(null);
     setCheckin(undefined);
     const search = fillUserBasket('flight', { basketId, bookingCode: pnr, lastName });
-    const { basket, failure } = (await dispatch(busily(search))) ?? {};
-    // A booking that isn't known won't come with another try
-    const mayCome = isOutcomeOpen(failure);
-    if (failure) dispatch(handleBookingError(failure, 'getUserBasket', load, mayCome));
-    setCheckin(mayCome ? 'missing' : ((basket && CheckinPageModel(basket, pnr)) ?? null));
+    const { basket, failure } = (await dispatch(withBusyOverlay(search))) ?? {};
+    // Retrying doesn't help if the booking doesn't exist
+    const canRetry = mayHaveSucceeded(failure);
+    if (failure) dispatch(handleBookingError(failure, 'getUserBasket', load, canRetry));
+    setCheckin(canRetry ? 'missing' : ((basket && CheckinPageModel(basket, pnr)) ?? null));
   };
-  const begin = useEffectEvent(() => void load());
-  useEffect(() => begin(), []);
+  const startLoading = useEffectEvent(() => void load());
+  useEffect(() => startLoading(), []);
   return (
     <BaseScreen>
       <View style={styles.screen}>
         <ScreenHeader titleKey="FlightOnlineCheckin" />
-        {checkin === 'missing' && <NotLoaded retry={load} />}
-        {checkin && checkin !== 'missing' && <AirlinePage checkin={checkin} fail={() => setCheckin('missing')} />}
+        {checkin === 'missing' && <LoadError onRetry={load} />}
+        {checkin && checkin !== 'missing' && <AirlinePage checkin={checkin} onFail={() => setCheckin('missing')} />}
         {checkin === null && (
-          <Empty
+          <EmptyState
             icon="menu_checkin"
             title={text('CheckinNotPossible')}
             buttonText={text('LabelBack')}
@@ -55,16 +55,16 @@ export function OnlineCheckinScreen() {
   );
 }
 
-const tries = 2;
+const maxAttempts = 2;
 
 interface Props {
   readonly checkin: Checkin;
-  readonly fail: () => void;
+  readonly onFail: () => void;
 }
-function AirlinePage({ checkin, fail }: Props) {
+function AirlinePage({ checkin, onFail }: Props) {
   const text = useText();
   const frame = useRef<WebFrameHandle>(null);
-  const state = useRef({ isFilled: false, left: tries });
+  const state = useRef({ isFilled: false, attemptsLeft: maxAttempts });
   const timers = useRef(new Set<ReturnType<typeof setTimeout>>());
   const { url, pnr, surname, fillForm, checkForm, submitForm } = checkin;
   useEffect(() => {
@@ -73,24 +73,24 @@ function AirlinePage({ checkin, fail }: Props) {
       for (const timer of all) clearTimeout(timer);
     };
   }, []);
-  const after = (ms: number, run: () => void) => timers.current.add(setTimeout(run, ms));
-  // A page may draw its form late
+  const runLater = (ms: number, run: () => void) => timers.current.add(setTimeout(run, ms));
+  // Forms may render late: retry
   const fill = () => {
     if (!fillForm) return;
-    after(1500, () => {
+    runLater(1500, () => {
       if (state.current.isFilled) return;
       frame.current?.run(fillForm);
       if (checkForm) frame.current?.run(checkForm);
-      state.current.left -= 1;
-      if (state.current.left > 0) fill();
+      state.current.attemptsLeft -= 1;
+      if (state.current.attemptsLeft > 0) fill();
     });
   };
   return (
     <>
       <View style={styles.data}>
-        <Text style={Letters.small}>{text('CheckinYourData')}:</Text>
-        <CopyCode code={pnr} />
-        <CopyCode code={surname} />
+        <Text style={Typography.caption}>{text('CheckinYourData')}:</Text>
+        <CopyableCode code={pnr} />
+        <CopyableCode code={surname} />
       </View>
       <View style={styles.fill}>
         <WebFrame
@@ -98,12 +98,12 @@ function AirlinePage({ checkin, fail }: Props) {
           url={url}
           isPrivate
           onLoadEnd={fill}
-          onLoadError={fail}
+          onLoadError={onFail}
           onMessage={(message) => {
-            // Only the page that holds this traveller's name is sent off
+            // Submit only if the form contains this surname
             if (state.current.isFilled || message !== surname) return;
             state.current.isFilled = true;
-            if (submitForm) after(500, () => frame.current?.run(submitForm));
+            if (submitForm) runLater(500, () => frame.current?.run(submitForm));
           }}
         />
       </View>
@@ -112,15 +112,15 @@ function AirlinePage({ checkin, fail }: Props) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.card },
+  screen: { flex: 1, backgroundColor: Palette.card },
   fill: { flex: 1 },
   data: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
-    gap: Space.field,
-    paddingHorizontal: Space.edge,
+    gap: Spacing.field,
+    paddingHorizontal: Spacing.edge,
     borderBottomWidth: 1,
-    borderBottomColor: Tones.border,
+    borderBottomColor: Palette.border,
   },
 });

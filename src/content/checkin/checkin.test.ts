@@ -17,7 +17,7 @@ const basket = (products: readonly object[], FirstName = 'Çağlar', LastName = 
     passengers: [{ FirstName: 'Ece' }, { FirstName, LastName, IsContact: true }],
   }) as unknown as BasketModel;
 
-test('the next flight decides; names are written as airlines do', () => {
+test('picks the next flight and spells names like airlines', () => {
   const bought = basket([
     product('later1', 'PC', '2026-12-30T08:00:00'),
     product('gone01', 'LH', '2026-12-23T11:59:00'),
@@ -33,18 +33,18 @@ test('the next flight decides; names are written as airlines do', () => {
     firstName: 'ILGAZ',
     surname: 'İNCE',
   });
-  // A plus sign is a blank to some pages only
+  // Not every page decodes "+" as a space
   expect(
     CheckinPageModel(basket([product('a', 'TK', '2026-12-24')], 'Ada', "O'Neill & Ak"), undefined, now)?.url,
   ).toMatch(/#surname=O'NEILL%20%26%20AK&ticketNo=235-2$/);
-  // From the card of a later flight that one is meant, unless it has left
+  // A booking code selects its flight, unless that has departed
   expect(CheckinPageModel(bought, 'Later1', now)).toMatchObject({ pnr: 'LATER1', url: expect.stringContaining('PC') });
   expect(CheckinPageModel(bought, 'gone01', now)).toMatchObject({ pnr: 'NEXT01' });
   expect(CheckinPageModel(basket([product('a', 'ZZ', '2026-12-24')]), undefined, now)).toBeUndefined();
   expect(CheckinPageModel(basket([product('a', 'PC', '2026-12-22')]), undefined, now)).toBeUndefined();
 });
 
-test('who flies on other tickets by now isn’t checked in on the old ones', () => {
+test('never checks in with changed or refunded tickets', () => {
   const flights = (code: string, ...tickets: readonly (readonly [id: number, status: string])[]) => ({
     ...product(code, 'TK', '2026-12-24'),
     Tickets: tickets.map(([PassengerId, TicketStatus]) => ({
@@ -62,7 +62,7 @@ test('who flies on other tickets by now isn’t checked in on the old ones', () 
   expect(checkin(flights('new', [1, 'Reissue']), gone)).toMatchObject({ pnr: 'NEW', ticketNumber: 'new-1' });
 });
 
-test('names are values in the airline’s page, whatever they hold', () => {
+test('escapes names in scripts for the airline page', () => {
   const surname = `O'NEILL"</script>\u2028;window.isHacked=true;//`;
   const checkin = CheckinModel('PC', { pnr: 'ABC123', firstName: 'X', surname })!;
   const fields: { [selector: string]: { value?: string; dispatchEvent: () => void; click?: () => void } } = {};

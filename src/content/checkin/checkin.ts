@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
 import type { BasketModel, FlightTicket } from '@/basket/flightBasket';
-import { travellersWith } from '@/basket/flown';
-import { isOfferable, TicketStatus } from '@/basket/statuses';
+import { canRefundOrChange, TicketStatus } from '@/basket/statuses';
+import { getProductTravellers } from '@/basket/ticketState';
 import { checkinPage } from '@/core/settings';
 
-/** Who checks in: the values that an airline's page asks for. */
+/** The passenger data that airline pages ask for. */
 export interface Traveller {
   readonly pnr: string;
   readonly firstName: string;
@@ -12,10 +12,10 @@ export interface Traveller {
   readonly ticketNumber?: string;
 }
 type Field = 'pnr' | 'firstName' | 'surname';
-/** What each airline's form asks for. Some take it in their address, and one opens a page without a form. */
-const airlines: { readonly [code: string]: readonly Field[] | 'address' | 'page' } = {
-  TK: 'address',
-  AJ: 'address',
+/** The fields of each airline's form. 'url': passed in the URL; 'page': no form. */
+const airlines: { readonly [code: string]: readonly Field[] | 'url' | 'page' } = {
+  TK: 'url',
+  AJ: 'url',
   PC: ['pnr', 'surname'],
   XQ: ['pnr', 'firstName', 'surname'],
   '8Q': ['pnr', 'firstName', 'surname'],
@@ -37,46 +37,47 @@ export interface Checkin extends Traveller {
   readonly checkForm?: string;
   readonly submitForm?: string;
 }
-/** Names come from outside: as JSON they are values in a script, whatever they hold. */
+/** Encodes user input as JSON to prevent script injection. */
 const quote = (value: string) =>
   JSON.stringify(value).replace(/[\u2028\u2029<]/g, (c) => `\\u${c.charCodeAt(0).toString(16).padStart(4, '0')}`);
-const find = (selector: string) => `document.querySelector(${quote(selector)})`;
+const createQuery = (selector: string) => `document.querySelector(${quote(selector)})`;
 
 export function CheckinModel(airlineCode: string, traveller: Traveller): Checkin | undefined {
-  const asks = airlines[airlineCode];
-  if (!asks) return;
+  const requiredFields = airlines[airlineCode];
+  if (!requiredFields) return;
   const page = checkinPage(airlineCode);
-  if (asks === 'page') return { ...traveller, url: page.url };
-  if (asks === 'address') {
+  if (requiredFields === 'page') return { ...traveller, url: page.url };
+  if (requiredFields === 'url') {
     const { surname, ticketNumber = '' } = traveller;
-    const address = `surname=${encodeURIComponent(surname)}&ticketNo=${encodeURIComponent(ticketNumber)}`;
-    return { ...traveller, url: `${page.url}#${address}` };
+    const fragment = `surname=${encodeURIComponent(surname)}&ticketNo=${encodeURIComponent(ticketNumber)}`;
+    return { ...traveller, url: `${page.url}#${fragment}` };
   }
-  // Pages that keep their fields' values themselves hear of a change by its event alone
-  const set = (field: Field) =>
-    `f=${find(page[field])};if(f){Object.getOwnPropertyDescriptor(HTMLInputElement.prototype,'value').set.call(f,${quote(traveller[field])});f.dispatchEvent(new Event('input',{bubbles:true}));f.dispatchEvent(new Event('change',{bubbles:true}))}`;
+  // Native setter and events, so that controlled inputs notice the change
+  const createFillScript = (field: Field) =>
+    `f=${createQuery(page[field])};if(f){Object.getOwnPropertyDescriptor(HTMLInputElement.prototype,'value').set.call(f,${quote(traveller[field])});f.dispatchEvent(new Event('input',{bubbles:true}));f.dispatchEvent(new Event('change',{bubbles:true}))}`;
   return {
     ...traveller,
     url: page.url,
-    fillForm: `(function(){var f;${asks.map(set).join(';')}})()`,
-    checkForm: `(function(){var f=${find(page.surname)};if(f)window.ReactNativeWebView.postMessage(f.value)})()`,
-    submitForm: `(function(){var b=${find(page.submit)};if(b){b.disabled=false;b.click()}})()`,
+    fillForm: `(function(){var f;${requiredFields.map(createFillScript).join(';')}})()`,
+    checkForm: `(function(){var f=${createQuery(page.surname)};if(f)window.ReactNativeWebView.postMessage(f.value)})()`,
+    submitForm: `(function(){var b=${createQuery(page.submit)};if(b){b.disabled=false;b.click()}})()`,
   };
 }
 
-/** As airlines write names: capitals, most of them without their Turkish marks. */
-const nameOf = (name?: string | null) =>
+/** Upper-cases a name and replaces Turkish letters, except İ. */
+const formatAirlineName = (name?: string | null) =>
   (name ?? '')
     .replaceAll('i', 'I')
     .replaceAll('ı', 'I')
     .toUpperCase()
     .replace(/[ÖÜĞŞÇ]/g, (letter) => 'OUGSC'['ÖÜĞŞÇ'.indexOf(letter)]!);
 
-const canCheckIn = (ticket: FlightTicket) => isOfferable(ticket) || ticket.TicketStatus === TicketStatus.Void.value;
+const canCheckIn = (ticket: FlightTicket) =>
+  canRefundOrChange(ticket) || ticket.TicketStatus === TicketStatus.Void.value;
 
 /**
- * The next flight of a booking, of those with the code that was asked for while one of them is ahead; undefined when none
- * is left, or its airline has no page that we know.
+ * The check-in page for the next flight, preferably one with the given code. Undefined without a future flight or a
+ * known page.
  */
 export function CheckinPageModel(
   { products, passengers }: BasketModel,
@@ -94,15 +95,15 @@ export function CheckinPageModel(
     (next, one) => (dayjs(one.segment.DepartureDate).isAfter(next.segment.DepartureDate) ? next : one),
     first,
   );
-  // The contact may fly elsewhere by now, or not at all
-  const people = travellersWith(product, passengers);
-  const traveller = people.findLast(({ IsContact }) => IsContact) ?? people[0];
+  // The contact may no longer be on this flight
+  const travellers = getProductTravellers(product, passengers);
+  const traveller = travellers.findLast(({ IsContact }) => IsContact) ?? travellers[0];
   const tickets = product.Tickets.filter(canCheckIn);
   const ticket = tickets.find(({ PassengerId }) => PassengerId === traveller?.Id) ?? tickets[0];
   return CheckinModel(segment.MarketingAirline ?? '', {
     pnr: (product.BookingCode ?? '').toUpperCase(),
-    firstName: nameOf(traveller?.FirstName),
-    surname: nameOf(traveller?.LastName),
+    firstName: formatAirlineName(traveller?.FirstName),
+    surname: formatAirlineName(traveller?.LastName),
     ticketNumber: ticket?.TicketNumber,
   });
 }

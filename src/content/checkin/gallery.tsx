@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { FormInput } from '@/ui/FormInput';
 import { Text } from '@/ui/Text';
-import { Letters } from '@/ui/theme';
+import { Typography } from '@/ui/theme';
 import { CheckinModel } from './checkin';
 
-/** What phones run in an airline's page, which a browser lets nobody do: a journey takes it there by hand. */
+/** Shows the check-in scripts, since browsers can't inject them: an end-to-end test runs them itself. */
 function Checkin() {
   const [surname, setSurname] = useState('');
   const checkin = CheckinModel('XQ', { pnr: 'K7PQ2M', firstName: 'ÇAĞLA', surname });
@@ -13,7 +13,7 @@ function Checkin() {
     <View style={{ gap: 12 }}>
       <FormInput description="Surname" value={surname} onChangeText={setSurname} />
       {[checkin?.url, checkin?.fillForm, checkin?.checkForm, checkin?.submitForm].map((script, step) => (
-        <Text key={step} testID={`step-${step}`} style={Letters.small}>
+        <Text key={step} testID={`step-${step}`} style={Typography.caption}>
           {script}
         </Text>
       ))}

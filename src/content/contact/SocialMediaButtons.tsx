@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import type { SocialMedia } from '@/core/settings';
 import { IconButton } from '@/ui/IconButton';
 import { LormoIcons } from '@/ui/LormoIcons';
-import { LormoImages, Tones } from '@/ui/theme';
+import { LormoImages, Palette } from '@/ui/theme';
 import { WhiteCard } from './WhiteCard';
 
 const networks = [
@@ -15,12 +15,11 @@ const networks = [
 interface Props {
   readonly onPressSocial: (network: keyof typeof SocialMedia) => unknown;
 }
-/** Where else the agency can be found. */
 export const SocialMediaButtons = ({ onPressSocial }: Props) => (
   <WhiteCard style={styles.row}>
     {networks.map(([key, glyph, name]) => (
       <IconButton key={key} label={name} wrapperStyle={styles.disc} onPress={() => onPressSocial(key)}>
-        <LormoIcons name={glyph} size={LormoImages.large} style={{ color: Tones.onColor }} />
+        <LormoIcons name={glyph} size={LormoImages.large} style={{ color: Palette.onColor }} />
       </IconButton>
     ))}
   </WhiteCard>
@@ -34,6 +33,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 22,
-    backgroundColor: Tones.action,
+    backgroundColor: Palette.action,
   },
 });

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Corners, Space, Tones } from '@/ui/theme';
+import { Palette, Radius, Spacing } from '@/ui/theme';
 
 interface Props {
   readonly style?: StyleProp<ViewStyle>;
@@ -9,5 +9,5 @@ interface Props {
 export const WhiteCard = ({ style, children }: Props) => <View style={[styles.card, style]}>{children}</View>;
 
 const styles = StyleSheet.create({
-  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
+  card: { gap: Spacing.field, padding: Spacing.edge, borderRadius: Radius.card, backgroundColor: Palette.card },
 });

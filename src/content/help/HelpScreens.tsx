@@ -9,7 +9,7 @@ import { ScreenHeader } from '@/ui/ScreenHeader';
 
 declare module '@/core/routes' {
   interface RouteParams {
-    /** What a push message adds to the page's address. */
+    /** Appended to the URL by push messages. */
     readonly FAQ: { readonly extraParams?: string };
   }
 }
@@ -30,7 +30,7 @@ function HelpPage({ titleKey, url }: Props) {
 }
 
 type Pages = { readonly tr: string; readonly en: string; readonly de?: string };
-/** Some pages speak no German: they come in English. */
+/** Falls back to English if there is no German page. */
 const usePage = (pages: Pages) => pages[useSelector(userLanguage) as keyof Pages] ?? pages.en;
 
 const faq = { tr: settings.URL_FAQ_TR, en: settings.URL_FAQ_EN, de: settings.URL_FAQ_DE };

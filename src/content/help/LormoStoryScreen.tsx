@@ -6,41 +6,40 @@ import { useDispatch } from '@/core/state';
 import { device } from '@/platform/device';
 import { useFrameWidth } from '@/platform/window';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { useTopSpace } from '@/ui/Frame';
 import { IconButton } from '@/ui/IconButton';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
-import { isDrivenNatively, movement } from '@/ui/motion';
+import { canUseNativeDriver, getAnimationDuration } from '@/ui/motion';
+import { useTopInset } from '@/ui/SlidingModal';
 import { SubmitButtonBlue } from '@/ui/TextButton';
-import { LormoImages, Space, Tones } from '@/ui/theme';
+import { LormoImages, Palette, Spacing } from '@/ui/theme';
 import { useScreenTitle } from '@/ui/useScreenTitle';
 
 const { story1, story2, story3, story4, story5, story6, story7, story8 } = ImageAssets;
 const items = [story1, story2, story3, story4, story5, story6, story7, story8];
-/** How long a picture stays by itself. */
-const stay = 6000;
+const slideDuration = 6000;
 
-/** What the app can do, a picture after the other: by itself, by the button, and on an iPhone by a swipe. */
+/** A slide show of the app's features. Advances by timer, button or, on iOS, by swiping. */
 export function LormoStoryScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const [index, setIndex] = useState(0);
-  const [isHeld, setHeld] = useState(false);
+  const [isPaused, setPaused] = useState(false);
   const [scrolled] = useState(() => new Animated.Value(0));
   const pages = useRef<ScrollView>(null);
-  const top = useTopSpace();
+  const top = useTopInset();
   const width = useFrameWidth();
   const title = text('MetadataLormoFeatures');
   useScreenTitle(title ?? '');
   const isLast = index === items.length - 1;
   const show = (next: number) => {
     setIndex(next);
-    pages.current?.scrollTo({ x: next * width, animated: movement(1) > 0 });
+    pages.current?.scrollTo({ x: next * width, animated: getAnimationDuration(1) > 0 });
   };
-  // A finger on the picture holds it; who asked for less movement goes on alone
+  // Paused while touched, and off if the user prefers reduced motion
   useEffect(() => {
-    if (isLast || isHeld || !movement(1)) return;
-    const timer = setTimeout(() => show(index + 1), stay);
+    if (isLast || isPaused || !getAnimationDuration(1)) return;
+    const timer = setTimeout(() => show(index + 1), slideDuration);
     return () => clearTimeout(timer);
   });
   return (
@@ -52,18 +51,18 @@ export function LormoStoryScreen() {
           pagingEnabled
           scrollEnabled={device.os === 'ios'}
           showsHorizontalScrollIndicator={false}
-          onTouchStart={() => setHeld(true)}
-          onTouchEnd={() => setHeld(false)}
-          onTouchCancel={() => setHeld(false)}
+          onTouchStart={() => setPaused(true)}
+          onTouchEnd={() => setPaused(false)}
+          onTouchCancel={() => setPaused(false)}
           onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: scrolled } } }], {
-            useNativeDriver: isDrivenNatively,
+            useNativeDriver: canUseNativeDriver,
           })}
           onMomentumScrollEnd={({ nativeEvent }) => setIndex(Math.round(nativeEvent.contentOffset.x / width))}
           scrollEventThrottle={16}
         >
           {items.map((picture, place) => {
             const inputRange = [-1, 0, 1].map((step) => (place + step) * width);
-            // It comes and goes more slowly than its page
+            // Parallax effect
             const translateX = scrolled.interpolate({
               inputRange,
               outputRange: [-0.4, 0, 0.4].map((x) => x * width),
@@ -94,7 +93,7 @@ export function LormoStoryScreen() {
           wrapperStyle={[styles.back, { top }]}
           onPress={() => dispatch(navigate('BACK'))}
         >
-          <LormoIcons name="arrow_left_light" size={LormoImages.large} style={{ color: Tones.action }} />
+          <LormoIcons name="arrow_left_light" size={LormoImages.large} style={{ color: Palette.action }} />
         </IconButton>
         {!isLast && (
           <View style={styles.foot}>
@@ -107,9 +106,9 @@ export function LormoStoryScreen() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.pale },
+  screen: { flex: 1, backgroundColor: Palette.highlight },
   page: { height: '100%', overflow: 'hidden' },
   picture: { width: '100%', height: '100%' },
   back: { position: 'absolute', left: 8, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
-  foot: { position: 'absolute', left: Space.edge, right: Space.edge, bottom: Space.group },
+  foot: { position: 'absolute', left: Spacing.edge, right: Spacing.edge, bottom: Spacing.group },
 });

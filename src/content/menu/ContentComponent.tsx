@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '@/core/dictionary';
 import { DrawerCurrencyItem, DrawerLanguageItem } from '@/refdata/choosers/DrawerItems';
 import { useIsMenuOpen } from '@/ui/menuStatus';
-import { Tones } from '@/ui/theme';
+import { Palette } from '@/ui/theme';
 import { DrawerHeader } from './DrawerHeader';
 import { AccountMenuGroup, PointsMenuGroup } from './groups';
 import { MenuFrame } from './MenuFrame';
@@ -15,7 +15,7 @@ export function ContentComponent() {
   const { top, bottom } = useSafeAreaInsets();
   const list = useRef<ScrollView>(null);
   const isOpen = useIsMenuOpen();
-  // It begins at its top, wherever it was left
+  // Always opens at the top
   useEffect(() => {
     if (isOpen) list.current?.scrollTo({ y: 0, animated: false });
   }, [isOpen]);
@@ -55,7 +55,7 @@ export function ContentComponent() {
 }
 
 const styles = StyleSheet.create({
-  // Enlarged, the language goes below
+  // Wraps at large font sizes
   band: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -63,8 +63,8 @@ const styles = StyleSheet.create({
     paddingRight: 18,
     borderTopWidth: 1,
     borderBottomWidth: 1,
-    borderColor: Tones.line,
-    backgroundColor: Tones.ground,
+    borderColor: Palette.divider,
+    backgroundColor: Palette.background,
   },
-  rows: { paddingRight: rows.edge },
+  rows: { paddingRight: rows.rowInset },
 });

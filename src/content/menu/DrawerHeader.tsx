@@ -8,10 +8,10 @@ import { AuthType, GenderType, type UserModel, userIsMember } from '@/core/user'
 import { ImageAssets } from '@/ui/ImageAssets';
 import { useIsMenuOpen } from '@/ui/menuStatus';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Letters, Tones } from '@/ui/theme';
+import { Touchable } from '@/ui/Touchable';
+import { Palette, Typography } from '@/ui/theme';
 
-const avatarOf = ({ authData, genderType }: UserModel): ImageSourcePropType => {
+const getAvatar = ({ authData, genderType }: UserModel): ImageSourcePropType => {
   const { authType, externalKey } = authData;
   if (authType.id === AuthType.Facebook.id && externalKey)
     return { uri: `${URL_FACEBOOK_PICTURES}/${encodeURIComponent(externalKey)}/picture?type=large` };
@@ -21,17 +21,21 @@ const avatarOf = ({ authData, genderType }: UserModel): ImageSourcePropType => {
 export function DrawerHeader() {
   const user = useSelector(({ SessionTracer }) => SessionTracer.user);
   useMemberDetails(useIsMenuOpen());
-  return useSelector(userIsMember) ? <DrawerAccountCard user={user} avatar={avatarOf(user)} /> : <DrawerSignInPrompt />;
+  return useSelector(userIsMember) ? (
+    <DrawerAccountCard user={user} avatar={getAvatar(user)} />
+  ) : (
+    <DrawerSignInPrompt />
+  );
 }
 
 function DrawerAccountCard({ user, avatar }: { readonly user: UserModel; readonly avatar: ImageSourcePropType }) {
   const dispatch = useDispatch();
   const text = useText();
   const { firstName, lastName, email, membershipStatus } = user;
-  // It comes after the sign-in, sometimes much later
+  // The name may load long after the sign-in
   const name = `${firstName} ${lastName}`.trim();
   return (
-    <Touch onPress={() => dispatch(navigate('AccountInfo'))} style={styles.card}>
+    <Touchable onPress={() => dispatch(navigate('AccountInfo'))} style={styles.card}>
       <View style={styles.words}>
         <Text style={styles.name}>{name || email}</Text>
         <Text style={styles.note}>{text(`UserMembershipType${membershipStatus.desc}`)}</Text>
@@ -40,7 +44,7 @@ function DrawerAccountCard({ user, avatar }: { readonly user: UserModel; readonl
         <Image source={avatar} style={styles.picture} />
         <Text style={styles.edit}>{text('FlightEdit')}</Text>
       </View>
-    </Touch>
+    </Touchable>
   );
 }
 
@@ -48,12 +52,12 @@ function DrawerSignInPrompt() {
   const dispatch = useDispatch();
   const text = useText();
   return (
-    <Touch onPress={() => dispatch(navigate('Auth'))} style={styles.card}>
+    <Touchable onPress={() => dispatch(navigate('Auth'))} style={styles.card}>
       <View style={styles.words}>
         <Text style={styles.name}>{text('UserSignIn')}</Text>
         <Text style={styles.note}>{text('UserFillAccountInfo')}</Text>
       </View>
-    </Touch>
+    </Touchable>
   );
 }
 
@@ -68,9 +72,9 @@ const styles = StyleSheet.create({
     paddingRight: 30,
   },
   words: { flexShrink: 1, alignItems: 'flex-end', gap: 4 },
-  name: Letters.title,
-  note: { ...Letters.text, textAlign: 'right', color: Tones.quiet },
+  name: Typography.title,
+  note: { ...Typography.body, textAlign: 'right', color: Palette.muted },
   avatar: { alignItems: 'center', gap: 4 },
-  picture: { width: 48, height: 48, borderRadius: 24, backgroundColor: Tones.blank },
-  edit: { ...Letters.small, color: Tones.action },
+  picture: { width: 48, height: 48, borderRadius: 24, backgroundColor: Palette.placeholder },
+  edit: { ...Typography.caption, color: Palette.action },
 });

@@ -1,4 +1,4 @@
 import type { ReactNode } from 'react';
 
-/** Phones keep a closed menu away from screen readers by themselves. */
+/** No-op: phones hide a closed menu from screen readers. */
 export const MenuFrame = ({ children }: { readonly children: ReactNode }) => children;

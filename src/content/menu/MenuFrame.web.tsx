@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { useIsMenuOpen } from '@/ui/menuStatus';
 import type * as Phone from './MenuFrame';
 
-/** A closed menu stands beside the window, where the Tab key would find it: it is taken away once it has slid out. */
+/** Hides the closed menu once it has slid out, so that the Tab key can't reach it. */
 export const MenuFrame: typeof Phone.MenuFrame = ({ children }) => {
   const isOpen = useIsMenuOpen();
   const [isShown, setShown] = useState(isOpen);

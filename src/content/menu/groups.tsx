@@ -1,6 +1,6 @@
-import { asMember } from '@/core/asMember';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
+import { requireSignIn } from '@/core/requireSignIn';
 import { useDispatch } from '@/core/state';
 import { DrawerMenuGroup } from '@/ui/DrawerMenu';
 
@@ -10,16 +10,16 @@ export function AccountMenuGroup() {
   return (
     <DrawerMenuGroup text={text('UserAccountDetails')} icon="people">
       {[
-        { text: text('UserProfile'), icon: 'account', onPress: () => dispatch(asMember(navigate('AccountInfo'))) },
+        { text: text('UserProfile'), icon: 'account', onPress: () => dispatch(requireSignIn(navigate('AccountInfo'))) },
         {
           text: text('UserPointDetails'),
           icon: 'trophy',
-          onPress: () => dispatch(asMember(navigate('PointHistory'))),
+          onPress: () => dispatch(requireSignIn(navigate('PointHistory'))),
         },
         {
           text: text('UserSendInvitations'),
           image: 'menu_friend_inv',
-          onPress: () => dispatch(asMember(navigate('Invitation'))),
+          onPress: () => dispatch(requireSignIn(navigate('Invitation'))),
         },
       ]}
     </DrawerMenuGroup>
@@ -35,7 +35,7 @@ export function PointsMenuGroup() {
         {
           text: text('UserPointDetails'),
           icon: 'reorder-horizontal',
-          onPress: () => dispatch(asMember(navigate('PointHistory'))),
+          onPress: () => dispatch(requireSignIn(navigate('PointHistory'))),
         },
         {
           text: text('UserConvertCCPointsButtonInMaster'),

@@ -4,10 +4,10 @@ import { BaseScreen } from '@/ui/BaseScreen';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
-import { Letters, Space, Tones } from '@/ui/theme';
+import { Palette, Spacing, Typography } from '@/ui/theme';
 import notices from './notices.json';
 
-/** Whose work the app is built with, and on which terms. */
+/** Licences of the third-party packages. */
 export function NoticesScreen() {
   const text = useText();
   return (
@@ -15,7 +15,7 @@ export function NoticesScreen() {
       <View style={styles.screen}>
         <ScreenHeader titleKey="MasterLicences" />
         <KeyboardScroll contentContainerStyle={styles.page}>
-          <Text style={Letters.text}>{text('MasterLicencesText')}</Text>
+          <Text style={Typography.body}>{text('MasterLicencesText')}</Text>
           {notices.map(({ packages, terms }) => (
             <View key={packages[0]} style={styles.notice}>
               {packages.map((row) => (
@@ -37,9 +37,9 @@ export function NoticesScreen() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.card },
-  page: { gap: Space.group, padding: Space.edge },
+  screen: { flex: 1, backgroundColor: Palette.card },
+  page: { gap: Spacing.group, padding: Spacing.edge },
   notice: { gap: 4 },
-  package: { ...Letters.small, fontWeight: '700' },
-  terms: { ...Letters.small, marginTop: 4, color: Tones.quiet },
+  package: { ...Typography.caption, fontWeight: '700' },
+  terms: { ...Typography.caption, marginTop: 4, color: Palette.muted },
 });

@@ -1,26 +1,30 @@
 import type { ActionCreatorWithOptionalPayload, ActionCreatorWithoutPayload } from '@reduxjs/toolkit';
 import { createReducer } from '@reduxjs/toolkit';
 
-/** A line of a filter that can be ticked. */
-export interface Mark {
+export interface FilterOption {
   readonly key: number | string;
   readonly isSelected: boolean;
 }
-export type Marks = readonly Mark[];
+export type FilterOptions = readonly FilterOption[];
 
-/** The options with the marks that a tab has held meanwhile. */
-export const tick = <Line extends Mark>(options: readonly Line[], held: Marks = []): readonly Line[] => {
-  const marks = new Map(held.map(({ key, isSelected }) => [key, isSelected]));
+/** Applies a previous selection to new options. */
+export const restoreSelection = <Line extends FilterOption>(
+  options: readonly Line[],
+  previous: FilterOptions = [],
+): readonly Line[] => {
+  const marks = new Map(previous.map(({ key, isSelected }) => [key, isSelected]));
   return options.map((option) => ({ ...option, isSelected: marks.get(option.key) ?? option.isSelected }));
 };
 
-export const setAll = <Line extends Mark>(options: readonly Line[] | undefined, isSelected: boolean) =>
+export const setAllSelected = <Line extends FilterOption>(options: readonly Line[] | undefined, isSelected: boolean) =>
   options?.map((option) => ({ ...option, isSelected }));
-export const flip = <Line extends Mark>(options: readonly Line[] | undefined, key: Mark['key']) =>
-  options?.map((option) => (option.key === key ? { ...option, isSelected: !option.isSelected } : option));
+export const toggleOption = <Line extends FilterOption>(
+  options: readonly Line[] | undefined,
+  key: FilterOption['key'],
+) => options?.map((option) => (option.key === key ? { ...option, isSelected: !option.isSelected } : option));
 
-/** A filter's model: empty until its tab is first opened; an empty one hides nothing. */
-export const modelReducer = <Model extends object>(
+/** `{}`, which hides nothing, until the filter's tab is first opened. */
+export const createFilterReducer = <Model extends object>(
   set: ActionCreatorWithOptionalPayload<Model | undefined>,
   clear: ActionCreatorWithoutPayload,
 ) =>

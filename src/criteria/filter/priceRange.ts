@@ -18,23 +18,20 @@ export function PriceRange(titleKey: string, prices: readonly number[]): PriceRa
   }
   return { titleKey, min, max, selectedMin: min, selectedMax: max };
 }
-export const wholeRange = (range: PriceRange | undefined): PriceRange | undefined =>
+export const resetRange = (range: PriceRange | undefined): PriceRange | undefined =>
   range && { ...range, selectedMin: range.min, selectedMax: range.max };
 
 const isLowUntouched = ({ min, selectedMin }: PriceRange) => round(selectedMin) <= round(min);
 const isHighUntouched = ({ max, selectedMax }: PriceRange) => round(selectedMax) >= round(max);
-/**
- * An untouched end lets through also what came after the range was made. A chosen one allows a little more, so that nobody
- * misses an offer for some cents.
- */
+/** An untouched end has no limit, so new results pass. A chosen one has a tolerance of 1. */
 export const isInRange = (range: PriceRange, price: number) =>
   (isLowUntouched(range) || range.selectedMin - 1 <= price) &&
   (isHighUntouched(range) || price <= range.selectedMax + 1);
-/** The range over the prices that are there now. What was chosen stays. */
-export const grown = (held: PriceRange, now: PriceRange): PriceRange => ({
-  ...now,
-  selectedMin: isLowUntouched(held) ? now.min : Math.max(held.selectedMin, now.min),
-  selectedMax: isHighUntouched(held) ? now.max : Math.min(held.selectedMax, now.max),
+/** Adjusts the range to new prices and keeps the selection. */
+export const updateBounds = (previous: PriceRange, next: PriceRange): PriceRange => ({
+  ...next,
+  selectedMin: isLowUntouched(previous) ? next.min : Math.max(previous.selectedMin, next.min),
+  selectedMax: isHighUntouched(previous) ? next.max : Math.min(previous.selectedMax, next.max),
 });
 
 export type RangeSelection = Pick<PriceRange, 'selectedMin' | 'selectedMax'>;

@@ -1,4 +1,4 @@
-import { windowText } from './timeWindow';
+import { formatTimeWindow } from './timeWindow';
 
 const monday = Date.UTC(2026, 11, 21, 6, 15);
 const window = (maxSelected: number) => ({
@@ -13,6 +13,6 @@ test.each([
   [1045, 'en', 'Mon 06:15 - 23:40'],
   [1195, 'en', 'Mon 06:15 - Tue 02:10'],
   [1195, 'tr', 'Pzt 06:15 - Sal 02:10'],
-])('a window of %i minutes in "%s"', (minutes, languageCode, text) =>
-  expect(windowText(window(minutes), languageCode)).toBe(text),
+])('formats a window of %i minutes in "%s"', (minutes, languageCode, text) =>
+  expect(formatTimeWindow(window(minutes), languageCode)).toBe(text),
 );

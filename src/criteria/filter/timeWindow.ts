@@ -1,6 +1,6 @@
-import { dateParts } from '@/ui/calendarNames';
+import { getDateParts } from '@/ui/calendarNames';
 
-/** The first and the last time in milliseconds, as on the places' own clocks; all else in minutes after the first. */
+/** `minDate` and `maxDate`: local times in milliseconds. The other fields are minutes after `minDate`. */
 export interface TimeWindow {
   readonly minDate: number;
   readonly maxDate: number;
@@ -10,29 +10,29 @@ export interface TimeWindow {
   readonly maxSelected: number;
 }
 export const minutesAfter = (start: number, time: number) => Math.floor((time - start) / 60_000);
-export const ends = (values: readonly number[]) =>
+export const getMinMax = (values: readonly number[]) =>
   [values.reduce((a, b) => Math.min(a, b)), values.reduce((a, b) => Math.max(a, b))] as const;
 
 export function TimeWindow(times: readonly number[]): TimeWindow {
-  const [minDate, maxDate] = ends(times.length ? times : [0]);
+  const [minDate, maxDate] = getMinMax(times.length ? times : [0]);
   const max = minutesAfter(minDate, maxDate);
   return { minDate, maxDate, min: 0, max, minSelected: 0, maxSelected: max };
 }
-export const wholeWindow = (window: TimeWindow): TimeWindow => ({
+export const resetWindow = (window: TimeWindow): TimeWindow => ({
   ...window,
   minSelected: window.min,
   maxSelected: window.max,
 });
-export const isWithin = (time: number, { minDate, minSelected, maxSelected }: TimeWindow) => {
+export const isInWindow = (time: number, { minDate, minSelected, maxSelected }: TimeWindow) => {
   const minutes = minutesAfter(minDate, time);
   return minSelected <= minutes && minutes <= maxSelected;
 };
 
-/** "Mon 06:15 - 23:40", with the second day where it is another one. Times are those of the places. */
-export function windowText({ minDate, minSelected, maxSelected }: TimeWindow, languageCode: string) {
+/** "Mon 06:15 - 23:40" or "Mon 06:15 - Tue 02:10", in local time. */
+export function formatTimeWindow({ minDate, minSelected, maxSelected }: TimeWindow, languageCode: string) {
   const [start, end] = [minSelected, maxSelected].map((minutes) => {
     const time = new Date(minDate + minutes * 60_000).toISOString();
-    return { day: dateParts(time, languageCode).dayShort, clock: time.slice(11, 16) };
+    return { day: getDateParts(time, languageCode).dayShort, clock: time.slice(11, 16) };
   });
   const endDay = end!.day === start!.day ? '' : `${end!.day} `;
   return `${start!.day} ${start!.clock} - ${endDay}${end!.clock}`;

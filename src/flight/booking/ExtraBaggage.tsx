@@ -1,18 +1,18 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { getBaggageUnitName } from '@/basket/flights/extras';
-import { sizeText } from '@/basket/handBaggage';
-import { fill, useText } from '@/core/dictionary';
+import { formatBaggageSize } from '@/basket/handBaggage';
+import { interpolate, useText } from '@/core/dictionary';
 import { getPaxTypeWithId, PaxTypes } from '@/criteria/passengers';
-import { useShownMoney } from '@/refdata/currency';
-import { amountText, showMoney, ViewCurrency } from '@/refdata/money';
-import { Choice } from '@/ui/Choice';
+import { useDisplayMoney } from '@/refdata/currency';
+import { formatAmount, formatMoney, ViewCurrency } from '@/refdata/money';
+import { Dropdown } from '@/ui/Dropdown';
 import { Group } from '@/ui/Group';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
-import { Letters, Space } from '@/ui/theme';
-import { type BaggageKind, boughtBy, chooseBaggage, optionsOf, type Way } from './choices';
-import type { ChoiceProps } from './Packages';
+import { Spacing, Typography } from '@/ui/theme';
+import { type BaggageKind, type Direction, findSelectedOption, getBaggageOptions, selectBaggage } from './choices';
+import type { ChoiceProps } from './FarePackages';
 import type { BaggageOption } from './packages';
 
 const titles = {
@@ -23,48 +23,47 @@ interface Props extends ChoiceProps {
   readonly kind: BaggageKind;
   /** The passenger types, in the order of the forms. */
   readonly travellers: readonly { readonly paxType: number }[];
-  /** What the ways are called: "Outbound flight (SAW-ESB)". */
-  readonly ways: readonly string[];
+  /** Labels of the directions: "Outbound flight (SAW-ESB)". */
+  readonly directionLabels: readonly string[];
 }
 
-/**
- * More baggage than the package has, for each traveller and way; infants buy none. It opens on demand: a family would
- * have to pass dozens of fields before the first name.
- */
-export function ExtraBaggage({ kind, travellers, ways, offers, choices, change }: Props) {
+/** Extra baggage per traveller and direction, collapsed at first to keep the form short. Infants can't buy any. */
+export function ExtraBaggage({ kind, travellers, directionLabels, offers, choices, onChange }: Props) {
   const text = useText();
   const optionText = useOptionText(kind);
   const [isOpen, setOpen] = useState(false);
-  const grown = travellers.flatMap(({ paxType }, index) => (paxType === PaxTypes.INFANT.id ? [] : { paxType, index }));
+  const seatedTravellers = travellers.flatMap(({ paxType }, index) =>
+    paxType === PaxTypes.INFANT.id ? [] : { paxType, index },
+  );
   return (
     <SummarySection title={text(titles[kind])} icon="menu_tickets" isOpen={isOpen} toggle={() => setOpen(!isOpen)}>
-      {grown.map(({ paxType, index: traveller }, place) => {
+      {seatedTravellers.map(({ paxType, index: traveller }, position) => {
         const type = text(getPaxTypeWithId(paxType)?.base ?? '') ?? '';
-        const name = `${text('PaymentPaymentSummaryPassenger') ?? ''} ${place + 1} (${type})`;
+        const name = `${text('PaymentPaymentSummaryPassenger') ?? ''} ${position + 1} (${type})`;
         return (
           <Group key={traveller} aria-label={name} style={styles.traveller}>
-            <Text role="heading" aria-level={3} style={Letters.name}>
+            <Text role="heading" aria-level={3} style={Typography.headline}>
               {name}
             </Text>
-            {ways.map((description, at) => {
-              const way = at as Way;
-              const options = optionsOf(offers, choices, way, kind, paxType);
+            {directionLabels.map((description, at) => {
+              const direction = at as Direction;
+              const options = getBaggageOptions(offers, choices, direction, kind, paxType);
               if (!options.length) return null;
               return (
-                <Choice
-                  key={way}
+                <Dropdown
+                  key={direction}
                   description={description}
-                  value={boughtBy(choices, { way, kind, traveller }) ?? -1}
+                  value={findSelectedOption(choices, { direction, kind, traveller }) ?? -1}
                   options={[
                     { value: -1, text: text('FlightBaggageOptionsDontWantText') ?? '' },
                     ...options.flatMap((option, value) => {
-                      const words = optionText(option);
-                      return words ? { value, text: words } : [];
+                      const label = optionText(option);
+                      return label ? { value, text: label } : [];
                     }),
                   ]}
                   onChange={(value) => {
                     const option = Number(value) < 0 ? undefined : Number(value);
-                    change(chooseBaggage(choices, { way, kind, traveller, option }));
+                    onChange(selectBaggage(choices, { direction, kind, traveller, option }));
                   }}
                 />
               );
@@ -76,28 +75,28 @@ export function ExtraBaggage({ kind, travellers, ways, offers, choices, change }
   );
 }
 
-/** "Extra baggage: 20 kg (350 TL)"; hand baggage is told by its size, and left out without one. */
+/** "Extra baggage: 20 kg (350 TL)". Hand baggage shows its size and is omitted without one. */
 function useOptionText(kind: BaggageKind) {
   const text = useText();
-  const shown = useShownMoney();
+  const toDisplayMoney = useDisplayMoney();
   return ({ Price, CurrencyCode, Allowances: [allowance] }: BaggageOption) => {
-    const price = shown({ amount: Price, currency: CurrencyCode });
+    const price = toDisplayMoney({ amount: Price, currency: CurrencyCode });
     if (!allowance) return '';
     if (kind === 'BaggageOptions') {
       const weight = `${allowance.Amount ?? ''} ${getBaggageUnitName(allowance.Unit).toLowerCase()}`;
-      return `${text('FlightBaggageOptionsExtraBaggage') ?? ''}: ${weight} (${showMoney(price)})`;
+      return `${text('FlightBaggageOptionsExtraBaggage') ?? ''}: ${weight} (${formatMoney(price)})`;
     }
-    const size = sizeText(allowance.Dimension);
+    const size = formatBaggageSize(allowance.Dimension);
     return (
       size &&
-      fill(
+      interpolate(
         text('FlightHandBaggageOptionsHandBaggageAllowanceWithPrice'),
         size,
-        amountText(price.amount),
+        formatAmount(price.amount),
         ViewCurrency(price.currency),
       )
     );
   };
 }
 
-const styles = StyleSheet.create({ traveller: { gap: Space.field } });
+const styles = StyleSheet.create({ traveller: { gap: Spacing.field } });

@@ -1,23 +1,23 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { FlightSection } from '@/basket/flights/FlightSection';
-import { useBackButton } from '@/core/back';
-import { counted, useText } from '@/core/dictionary';
+import { useBackButton } from '@/core/backButton';
+import { formatCount, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
-import { useMoney } from '@/refdata/currency';
-import { type Money, round, showMoney } from '@/refdata/money';
+import { useMoneyConverter } from '@/refdata/currency';
+import { formatMoney, type Money, round } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { FootBar } from '@/ui/FootBar';
+import { FooterBar } from '@/ui/FooterBar';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
-import { Letters, Space, Tones } from '@/ui/theme';
-import { allocate, goBack, openAllocation } from './allocate';
-import type { AllocateResult } from './calls';
-import { fareOf } from './purchase';
-import { Waiting } from './Waiting';
+import { Palette, Spacing, Typography } from '@/ui/theme';
+import { allocate, discardAllocationOnClose, goBack } from './allocate';
+import type { AllocateResult } from './api';
+import { PageSkeleton } from './PageSkeleton';
+import { getFare } from './purchase';
 
-/** The chosen flights with their price, before anybody is typed. No route leads here: the results open the forms. */
+/** The selected flights and their price. Only shown in the gallery: the results open the passenger form. */
 export function FlightSummaryScreen() {
   const dispatch = useDispatch();
   const text = useText();
@@ -26,7 +26,7 @@ export function FlightSummaryScreen() {
   const back = () => goBack('FlightSummary');
   useBackButton(() => dispatch(back()));
   useEffect(() => {
-    const end = openAllocation();
+    const end = discardAllocationOnClose();
     void dispatch(allocate()).then((result) => result && setBasket(result));
     return end;
   }, [dispatch]);
@@ -41,50 +41,49 @@ export function FlightSummaryScreen() {
             <ScrollView contentContainerStyle={styles.page}>
               <FlightSection page="form" purchase={basket} />
             </ScrollView>
-            <Bar basket={basket} note={counted(text, count, 'FlightPassenger')} />
+            <SummaryBar basket={basket} note={formatCount(text, count, 'FlightPassenger')} />
           </>
         ) : (
-          <Waiting says="FlightAllocating" />
+          <PageSkeleton messageKey="FlightAllocating" />
         )}
       </View>
     </BaseScreen>
   );
 }
 
-/** What the flights cost and earn, and the way on. */
-function Bar({ basket, note }: { readonly basket: AllocateResult; readonly note: string }) {
+function SummaryBar({ basket, note }: { readonly basket: AllocateResult; readonly note: string }) {
   const dispatch = useDispatch();
   const text = useText();
-  const convert = useMoney();
+  const convert = useMoneyConverter();
   const sum = (part: 'LoyaltyPoints' | 'Discount') =>
     basket.products.reduce((all, { PriceSummary }) => all + (PriceSummary[part] ?? 0), 0);
-  const fare = fareOf(basket);
-  const shown = (money: Money) => {
+  const fare = getFare(basket);
+  const formatConverted = (money: Money) => {
     const converted = convert(money);
-    return converted && showMoney(converted);
+    return converted && formatMoney(converted);
   };
   const discount = sum('Discount');
   return (
-    <FootBar
-      total={shown(fare)}
+    <FooterBar
+      total={formatConverted(fare)}
       note={note}
       text={text('UserCCPointContinue')}
       onPress={() => dispatch(navigate('FlightPassengers'))}
     >
       <View style={styles.extras}>
-        <Text style={Letters.text}>{`${text('FlightPoints') ?? ''} +${round(sum('LoyaltyPoints'))}`}</Text>
+        <Text style={Typography.body}>{`${text('FlightPoints') ?? ''} +${round(sum('LoyaltyPoints'))}`}</Text>
         {discount > 0 && (
-          <Text style={Letters.text}>
-            {`${text('FlightDiscount') ?? ''} ${shown({ ...fare, amount: discount }) ?? ''}`}
+          <Text style={Typography.body}>
+            {`${text('FlightDiscount') ?? ''} ${formatConverted({ ...fare, amount: discount }) ?? ''}`}
           </Text>
         )}
       </View>
-    </FootBar>
+    </FooterBar>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.ground },
-  page: { padding: Space.edge },
+  screen: { flex: 1, backgroundColor: Palette.background },
+  page: { padding: Spacing.edge },
   extras: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 8 },
 });

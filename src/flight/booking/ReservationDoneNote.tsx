@@ -1,67 +1,71 @@
 import type { RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { heldUntil } from '@/basket/flights/heldUntil';
+import { formatHoldExpiry } from '@/basket/flights/holdExpiry';
 import type { ReserveResult } from '@/basket/reservation';
 import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { useScrollTo } from '@/ui/KeyboardScroll';
-import { Live } from '@/ui/Live';
+import { LiveRegion } from '@/ui/LiveRegion';
 import { LormoIcons } from '@/ui/LormoIcons';
-import { oneLine } from '@/ui/oneLine';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
+import { LormoImages, Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { toNonBreaking } from '@/ui/toNonBreaking';
 
 interface Props {
   readonly reservation: ReserveResult;
-  /** The form further down. */
+  /** The payment form. */
   readonly payment: RefObject<View | null>;
 }
-/** The reservation stands and waits to be paid. */
+/** Confirms a reservation that isn't paid yet. */
 export function ReservationDoneNote({ reservation: { passengers, products }, payment }: Props) {
   const text = useText();
   const langCode = useSelector(userLanguage);
   const scrollTo = useScrollTo();
   const codes = [...new Set(products.map(({ BookingCode }) => BookingCode))].join(', ');
-  const until = heldUntil(products, langCode);
+  const until = formatHoldExpiry(products, langCode);
   const [before = '', after = ''] = (text('PaymentReservationDoneNote') ?? '').split('{0}');
   const email = passengers.find(({ IsContact }) => IsContact)?.Email;
   return (
-    <Live role="status" says={`${before}${email ?? ''}${after}`} style={styles.note}>
+    <LiveRegion role="status" announcement={`${before}${email ?? ''}${after}`} style={styles.note}>
       <View style={styles.row}>
         <View style={styles.badge}>
-          <LormoIcons name="check" size={LormoImages.small} style={{ color: Tones.onColor }} />
+          <LormoIcons name="check" size={LormoImages.small} style={{ color: Palette.onColor }} />
         </View>
-        <Text style={[Letters.text, styles.words]}>
+        <Text style={[Typography.body, styles.words]}>
           {before}
           <Text style={styles.bold}>{email}</Text>
           {after}
         </Text>
       </View>
-      <Text style={Letters.name}>{`${text('FlightFlightDetailsPnrNumber') ?? ''}: ${codes}`}</Text>
-      {!!until && <Text style={Letters.name}>{`${text('FlightReservationExpiryDate') ?? ''}: ${oneLine(until)}`}</Text>}
+      <Text style={Typography.headline}>{`${text('FlightFlightDetailsPnrNumber') ?? ''}: ${codes}`}</Text>
+      {!!until && (
+        <Text
+          style={Typography.headline}
+        >{`${text('FlightReservationExpiryDate') ?? ''}: ${toNonBreaking(until)}`}</Text>
+      )}
       <TextButton
         text={text('FlightMakePaymentAndComplete')}
         textStyle={styles.link}
         onPress={() => scrollTo(payment.current)}
       />
-    </Live>
+    </LiveRegion>
   );
 }
 
 const styles = StyleSheet.create({
-  note: { gap: 8, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.goodPale },
-  row: { flexDirection: 'row', gap: Space.field },
+  note: { gap: 8, padding: Spacing.edge, borderRadius: Radius.card, backgroundColor: Palette.successPale },
+  row: { flexDirection: 'row', gap: Spacing.field },
   badge: {
     width: 28,
     height: 28,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 14,
-    backgroundColor: Tones.action,
+    backgroundColor: Palette.action,
   },
   words: { flex: 1 },
   bold: { fontWeight: '700' },
-  link: { ...Letters.name, color: Tones.action, textDecorationLine: 'underline' },
+  link: { ...Typography.headline, color: Palette.action, textDecorationLine: 'underline' },
 });

@@ -2,76 +2,76 @@ import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { StyleSheet, View } from 'react-native';
 import { ExtraBaggageTable, ExtraHandBaggageTable, SeatAndMealTable } from '@/basket/flights/ExtrasTables';
 import { FlightSection } from '@/basket/flights/FlightSection';
-import { freeBaggage } from '@/basket/flights/freeBaggage';
+import { getFreeBaggageRows } from '@/basket/flights/freeBaggage';
 import { InsuranceOffers } from '@/basket/insurance/InsuranceOffers';
 import { RefundInsuranceModel } from '@/basket/insurance/refund';
 import { useTravelInsurance } from '@/basket/insurance/travelOffer';
-import { flightPrice } from '@/basket/prices/flightPrice';
+import { getFlightPrice } from '@/basket/prices/flightPrice';
 import { PriceSection } from '@/basket/prices/PriceSection';
 import { priceNotes } from '@/basket/prices/priceNotes';
-import { usePriceMeans } from '@/basket/prices/usePriceMeans';
+import { usePriceContext } from '@/basket/prices/usePriceContext';
 import type { ReserveResult } from '@/basket/reservation';
 import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
-import { useBackButton } from '@/core/back';
-import { counted, useText } from '@/core/dictionary';
-import { navigate, navigateToFlightSearch, searchAnew, useParams } from '@/core/navigation';
-import { type Step, useDispatch, useSelector } from '@/core/state';
+import { useBackButton } from '@/core/backButton';
+import { formatCount, useText } from '@/core/dictionary';
+import { navigate, navigateToFlightSearch, startNewSearch, useParams } from '@/core/navigation';
+import { type Thunk, useDispatch, useSelector } from '@/core/state';
 import { userIsMember, userLanguage } from '@/core/user';
-import { PaymentFoot } from '@/payment/PaymentFoot';
+import { PaymentFooter } from '@/payment/PaymentFooter';
 import { PaymentForm } from '@/payment/PaymentForm';
 import { usePaymentForm } from '@/payment/usePaymentForm';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { Empty } from '@/ui/Empty';
-import { HeaderChat } from '@/ui/HeaderChat';
+import { EmptyState } from '@/ui/EmptyState';
+import { HeaderChatButton } from '@/ui/HeaderChatButton';
 import { KeyboardScroll, useScrollTo } from '@/ui/KeyboardScroll';
 import { LoginPromptCard } from '@/ui/LoginPromptCard';
 import { ScreenHeader } from '@/ui/ScreenHeader';
-import { Space, Tones } from '@/ui/theme';
+import { Palette, Spacing } from '@/ui/theme';
+import { ClosedReservation, isReservationClosed } from './ClosedReservation';
 import { useCampaignCode } from './campaignCode';
-import { insurableOf, insuranceForReservation } from './insurance';
-import { flightPurchase, isZelvi } from './purchase';
+import { getInsurablePassengers, getReservationInsurance } from './insurance';
+import { PageSkeleton } from './PageSkeleton';
+import { createFlightPurchase, isZelvi } from './purchase';
 import { ReservationDoneNote } from './ReservationDoneNote';
-import { isOver, ReservationOver } from './ReservationOver';
-import { backToHome, cancelReservation, fillBasket, isReserving, leaveReservation } from './reserve';
-import { Waiting } from './Waiting';
+import { backToHome, cancelReservation, confirmLeaveReservation, fillBasket, isReserving } from './reserve';
 
-/** A reservation, just asked for or held for a while: it can be paid here, or given back. */
+/** A new or held reservation, which can be paid or cancelled here. */
 export function ReserveScreen() {
   const dispatch = useDispatch();
   const text = useText();
-  const { basketId, isThere, sendNotification = false } = useParams('Payment');
+  const { basketId, isLoaded, sendNotification = false } = useParams('Payment');
   const { results, isReservationCancelled: isCancelled } = useSelector(({ Payment }) => Payment.reservation);
   const isHeld = basketId !== undefined;
   const [isReady, setReady] = useState(!isHeld);
   const load = useEffectEvent(() => {
-    if (isHeld) void dispatch(fillBasket(basketId, isThere)).then(() => setReady(true));
+    if (isHeld) void dispatch(fillBasket(basketId, isLoaded)).then(() => setReady(true));
   });
   useEffect(() => load(), []);
-  const isEnded = isCancelled || (!!results && isOver(results));
-  const leave = (): Step<boolean> =>
-    isHeld ? navigate('BACK', { targetName: 'Payment' }) : isEnded ? searchAnew() : leaveReservation();
-  useBackButton(() => dispatch(leave()));
+  const isEnded = isCancelled || (!!results && isReservationClosed(results));
+  const handleBack = (): Thunk<boolean> =>
+    isHeld ? navigate('BACK', { targetName: 'Payment' }) : isEnded ? startNewSearch() : confirmLeaveReservation();
+  useBackButton(() => dispatch(handleBack()));
   const [isEmpty] = useState(() => !isHeld && !results && !isReserving());
-  const waiting = isEmpty ? (
-    <Empty
+  const placeholder = isEmpty ? (
+    <EmptyState
       icon="plane_right"
       title={text('PaymentNothingHere')}
       buttonText={text('PaymentToHome')}
       onPress={() => dispatch(navigateToFlightSearch())}
     />
   ) : (
-    <Waiting says={isHeld ? 'FlightOpeningReservation' : 'FlightReserving'} isSaid={!isHeld} />
+    <PageSkeleton messageKey={isHeld ? 'FlightOpeningReservation' : 'FlightReserving'} isAnnounced={!isHeld} />
   );
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <ScreenHeader titleKey="PaymentPaymentInformation" onBackPress={leave}>
-          <HeaderChat />
+        <ScreenHeader titleKey="PaymentPaymentInformation" onBackPress={handleBack}>
+          <HeaderChatButton />
         </ScreenHeader>
         {!(results && isReady) ? (
-          waiting
+          placeholder
         ) : isEnded ? (
-          <ReservationOver reservation={results} isCancelled={isCancelled} />
+          <ClosedReservation reservation={results} isCancelled={isCancelled} />
         ) : (
           <ReservePage
             key={results.basketId}
@@ -87,15 +87,15 @@ export function ReserveScreen() {
 
 interface PageProps {
   readonly reservation: ReserveResult;
-  /** The traveller only wanted to have it held. */
+  /** The user chose to pay later. */
   readonly isOnlyHeld: boolean;
-  /** The insurer has just been asked. */
+  /** Already has an insurance quote. */
   readonly isQuoted: boolean;
 }
 function ReservePage({ reservation, isOnlyHeld, isQuoted }: PageProps) {
   const dispatch = useDispatch();
-  const means = usePriceMeans();
-  const { text, convert, currency } = means;
+  const context = usePriceContext();
+  const { text, convert, currency } = context;
   const { basketId, products, passengers, notices } = reservation;
   const isMember = useSelector(userIsMember);
   const langCode = useSelector(userLanguage);
@@ -109,14 +109,14 @@ function ReservePage({ reservation, isOnlyHeld, isQuoted }: PageProps) {
   };
   const travel = useTravelInsurance({
     basket: reservation,
-    ask: () => insuranceForReservation(reservation),
-    of: isQuoted ? '' : `${basketId}`,
-    start: reservation.travelOffer,
+    fetchQuote: () => getReservationInsurance(reservation),
+    requestKey: isQuoted ? '' : `${basketId}`,
+    initialOffer: reservation.travelOffer,
   });
   const insurances = { refund, travel };
   const code = useCampaignCode(reservation);
 
-  const purchase = flightPurchase({
+  const purchase = createFlightPurchase({
     reservation,
     insurances,
     code,
@@ -129,22 +129,22 @@ function ReservePage({ reservation, isOnlyHeld, isQuoted }: PageProps) {
   const payment = useRef<View>(null);
   const [isScrolled, setScrolled] = useState(false);
   const purchased = { page: 'reserve', purchase: reservation } as const;
-  const price = flightPrice(
+  const price = getFlightPrice(
     {
       page: 'reserve',
       products,
       hasZelviFlight: isZelvi(reservation),
-      baggage: freeBaggage(reservation, 'reserve', text),
+      baggage: getFreeBaggageRows(reservation, 'reserve', text),
       insurances,
       codeTotal: code.total && convert(code.total),
     },
-    means,
+    context,
   );
   return (
     <>
       <KeyboardScroll contentContainerStyle={styles.page} onScroll={() => setScrolled(true)}>
         {isOnlyHeld && <ReservationDoneNote reservation={reservation} payment={payment} />}
-        {!isOnlyHeld && !isScrolled && <ScrollDown to={payment} />}
+        {!isOnlyHeld && !isScrolled && <ScrollToPayment to={payment} />}
         <PriceSection
           price={price}
           notes={priceNotes({ page: 'reserve', products, notices, isMember }, text)}
@@ -160,29 +160,31 @@ function ReservePage({ reservation, isOnlyHeld, isQuoted }: PageProps) {
           product="flight"
           refund={refund}
           travel={travel}
-          insurable={insurableOf(passengers).map(({ FirstName, LastName }) => `${FirstName ?? ''} ${LastName ?? ''}`)}
+          insurable={getInsurablePassengers(passengers).map(
+            ({ FirstName, LastName }) => `${FirstName ?? ''} ${LastName ?? ''}`,
+          )}
         />
         <View ref={payment}>
           <PaymentForm form={form} purchase={purchase} />
         </View>
       </KeyboardScroll>
-      <PaymentFoot form={form} purchase={purchase} note={counted(text, passengers.length, 'FlightPassenger')} />
+      <PaymentFooter form={form} purchase={purchase} note={formatCount(text, passengers.length, 'FlightPassenger')} />
     </>
   );
 }
 
-/** Who came to pay is led to the payment, unless he looks around by then. */
-function ScrollDown({ to }: { readonly to: RefObject<View | null> }) {
+/** Scrolls to the payment form unless the user scrolls first. */
+function ScrollToPayment({ to }: { readonly to: RefObject<View | null> }) {
   const scrollTo = useScrollTo();
-  const go = useEffectEvent(() => scrollTo(to.current));
+  const scroll = useEffectEvent(() => scrollTo(to.current));
   useEffect(() => {
-    const timer = setTimeout(() => go(), 900);
+    const timer = setTimeout(() => scroll(), 900);
     return () => clearTimeout(timer);
   }, []);
   return null;
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.ground },
-  page: { gap: Space.group, padding: Space.edge },
+  screen: { flex: 1, backgroundColor: Palette.background },
+  page: { gap: Spacing.group, padding: Spacing.edge },
 });

@@ -2,19 +2,19 @@ import { getGroupedSegments } from '@/basket/flights/groups';
 import { CLEAR_ALLOCATE_RESULT, CLEAR_LAST_CHOSEN_FLIGHT, SET_ALLOCATE_RESULT } from '@/basket/sharedActions';
 import { FirebaseLogReservation } from '@/core/analytics';
 import { handleApiError } from '@/core/errors';
-import { latest, whileOpen } from '@/core/latest';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
-import { API_CALL, ask } from '@/core/session';
-import type { Step } from '@/core/state';
-import { type AllocateResult, flightAllocate, getProviderPassengerConstraints } from './calls';
+import { createRequestGuard, discardOnClose } from '@/core/requestGuard';
+import { API_CALL, queryApi } from '@/core/session';
+import type { Thunk } from '@/core/state';
+import { type AllocateResult, flightAllocate, getProviderPassengerConstraints } from './api';
 
-const nextAllocation = latest();
-export const openAllocation = whileOpen(nextAllocation);
+const startAllocationRequest = createRequestGuard();
+export const discardAllocationOnClose = discardOnClose(startAllocationRequest);
 
-/** Puts the chosen flights into a basket. When that fails it says why and leaves the page. */
-export const allocate = (): Step<Promise<AllocateResult | undefined>> => async (dispatch, getState) => {
-  const isNewest = nextAllocation();
+/** Creates a basket with the selected flights. On an error, shows it and goes back. */
+export const allocate = (): Thunk<Promise<AllocateResult | undefined>> => async (dispatch, getState) => {
+  const isNewest = startAllocationRequest();
   dispatch(CLEAR_ALLOCATE_RESULT());
   const { base, searchCriteria } = getState().Flight.search;
   const { chosenFlights } = base;
@@ -33,12 +33,12 @@ export const allocate = (): Step<Promise<AllocateResult | undefined>> => async (
   return data;
 };
 
-/** How long names may be; until it is known any length will do. */
-export const getProviderConstraints = () => ask(getProviderPassengerConstraints, {});
+/** Fetches the maximum name lengths. */
+export const getProviderConstraints = () => queryApi(getProviderPassengerConstraints, {});
 
-/** Back from the form, by its header or by the phone: the results show their last step again. */
+/** Returns to the results, where the last flight can be chosen again. */
 export const goBack =
-  (from: 'FlightPassengers' | 'FlightSummary' = 'FlightPassengers'): Step<boolean> =>
+  (from: 'FlightPassengers' | 'FlightSummary' = 'FlightPassengers'): Thunk<boolean> =>
   (dispatch) => {
     if (currentRouteName() !== from) return false;
     dispatch(CLEAR_LAST_CHOSEN_FLIGHT());
@@ -49,8 +49,8 @@ export const goBack =
 type Basket = Pick<AllocateResult, 'products' | 'routeLegs'>;
 const isDomestic = ({ products }: Basket) => products.every(({ IsTurkishDomestic }) => IsTurkishDomestic);
 export const needsPassports = (basket: AllocateResult) => basket.isPassportMandatory || !isDomestic(basket);
-/** Two airlines share a mile card. It counts where one of them flies a whole direction of a domestic journey. */
-export function mileAirlineOf(basket: Basket) {
+/** TK and AJ share a mile card, valid if they fly a whole direction of a domestic trip. */
+export function getMileAirline(basket: Basket) {
   if (!isDomestic(basket)) return;
   const flown = getGroupedSegments(basket.products, basket.routeLegs).find(
     (group) => group.length && group.every(({ segment }) => ['TK', 'AJ'].includes(segment.MarketingAirline)),

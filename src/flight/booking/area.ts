@@ -1,11 +1,11 @@
 import type { Area } from '@/core/area';
-import { later } from '@/core/later';
+import { lazyComponents } from '@/core/lazyComponents';
 
-const booking = later(() => import('./screens'));
+const booking = lazyComponents(() => import('./screens'));
 const RefundInsuranceDetail = booking('RefundInsuranceDetailScreen');
 
 export const area = {
-  rest: () => import('./rest'),
+  loadResources: () => import('./resources'),
   screens: {
     Flight: { FlightPassengers: booking('FlightPassengersScreen'), RefundInsuranceDetail },
     Payment: { Reserve: booking('ReserveScreen'), RefundInsuranceDetail },

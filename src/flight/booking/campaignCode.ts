@@ -1,20 +1,19 @@
-import { basketCall } from '@/basket/calls';
+import { basketRequest } from '@/basket/api';
 import type { ReserveResult } from '@/basket/reservation';
-import { ask } from '@/core/session';
+import { queryApi } from '@/core/session';
 import { validateCampaignCode } from '@/criteria/campaignCode';
-import { selectForm } from '@/criteria/searchForm';
-import { type CodeCalls, useCode } from '@/payment/useCode';
-import { applyDiscountWithCampaignCode, removeDiscountWithCampaignCode } from './calls';
-import { fareOf } from './purchase';
+import { selectSearchForms } from '@/criteria/searchForm';
+import { type CampaignCodeCalls, useAppliedCode } from '@/payment/useAppliedCode';
+import { applyDiscountWithCampaignCode, removeDiscountWithCampaignCode } from './api';
+import { getFare } from './purchase';
 
-const calls: Omit<CodeCalls, 'basket'> = {
+const calls: Omit<CampaignCodeCalls, 'basket'> = {
   validate: (campaignCode) => (dispatch, getState) => {
-    // The code is for those who were searched for
-    const { paxes } = selectForm(getState()).flight.preferences.passengerAndClass;
-    return dispatch(ask(validateCampaignCode, { campaignCode, paxes }));
+    // Validated for the searched passengers
+    const { paxes } = selectSearchForms(getState()).flight.preferences.passengerAndClass;
+    return dispatch(queryApi(validateCampaignCode, { campaignCode, paxes }));
   },
   discount: { apply: applyDiscountWithCampaignCode, remove: removeDiscountWithCampaignCode },
 };
-/** The code of a reservation. */
 export const useCampaignCode = (reservation: ReserveResult) =>
-  useCode({ ...calls, basket: () => basketCall.flight(reservation.basketId) }, fareOf(reservation).currency);
+  useAppliedCode({ ...calls, basket: () => basketRequest.flight(reservation.basketId) }, getFare(reservation).currency);

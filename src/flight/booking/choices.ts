@@ -1,121 +1,135 @@
 import { Money, total } from '@/refdata/money';
-import { type BaggageOption, type FarePackage, type OptionGroup, type PackageList, priceOf } from './packages';
+import { type BaggageOption, type FarePackage, getPackagePrice, type OptionGroup, type PackageList } from './packages';
 
-/** The way there, or back. */
-export type Way = 0 | 1;
+/** 0: outbound, 1: return. */
+export type Direction = 0 | 1;
 export type BaggageKind = 'BaggageOptions' | 'HandBaggageOptions';
-/** Extra baggage of a traveller, by places: among the travellers, and among the options of his type. */
-export interface Bought {
-  readonly way: Way;
+/** A selected baggage option. `traveller` and `option` are indexes. */
+export interface SelectedBaggage {
+  readonly direction: Direction;
   readonly kind: BaggageKind;
   readonly traveller: number;
   readonly option: number;
 }
-/** What was chosen beside the fare: places only, so that no language or currency changes it. */
+/** Selections are stored as indexes, so that they survive a change of language or currency. */
 export interface Choices {
-  /** For each way; until one is chosen the first counts, and costs nothing more. */
-  readonly packages: readonly [there?: number, back?: number];
-  readonly bought: readonly Bought[];
+  /** Package index per direction. Default: the first one, at no extra cost. */
+  readonly packages: readonly [outbound?: number, inbound?: number];
+  readonly baggage: readonly SelectedBaggage[];
 }
-export const noChoices: Choices = { packages: [], bought: [] };
+export const noChoices: Choices = { packages: [], baggage: [] };
 
-/** What can be chosen. */
 export interface Offers {
-  readonly lists: readonly PackageList[];
-  /** A package is for the way there and back. */
-  readonly isForBoth: boolean;
+  readonly packageLists: readonly PackageList[];
+  readonly coversBothWays: boolean;
   readonly hasReturn: boolean;
 }
 
-/** The packages that stand to choose for a way. */
-export const listOf = ({ lists, isForBoth, hasReturn }: Offers, way: Way): PackageList | undefined => {
-  const list = way === 0 ? lists[0] : hasReturn ? lists[isForBoth ? 0 : 1] : undefined;
+/** Undefined without packages. */
+export const getPackageList = (
+  { packageLists, coversBothWays, hasReturn }: Offers,
+  direction: Direction,
+): PackageList | undefined => {
+  const list = direction === 0 ? packageLists[0] : hasReturn ? packageLists[coversBothWays ? 0 : 1] : undefined;
   return list?.packages.length ? list : undefined;
 };
-export const placeOf = ({ isForBoth }: Offers, { packages }: Choices, way: Way) => packages[isForBoth ? 0 : way] ?? 0;
-/** The package in force. */
-export const packageOf = (offers: Offers, choices: Choices, way: Way): FarePackage | undefined =>
-  listOf(offers, way)?.packages[placeOf(offers, choices, way)];
+export const getPackageIndex = ({ coversBothWays }: Offers, { packages }: Choices, direction: Direction) =>
+  packages[coversBothWays ? 0 : direction] ?? 0;
+export const getSelectedPackage = (offers: Offers, choices: Choices, direction: Direction): FarePackage | undefined =>
+  getPackageList(offers, direction)?.packages[getPackageIndex(offers, choices, direction)];
 
-const none: readonly BaggageOption[] = [];
-const optionsIn = (groups: readonly OptionGroup[] | null | undefined, paxType: number) =>
-  groups?.find(({ PaxType }) => PaxType === paxType)?.Options ?? none;
-/** The baggage that a type of traveller can add on a way. */
-export const optionsOf = (offers: Offers, choices: Choices, way: Way, kind: BaggageKind, paxType: number) =>
-  optionsIn(packageOf(offers, choices, way)?.[kind], paxType);
-export const sells = (offers: Offers, choices: Choices, kind: BaggageKind) =>
-  ([0, 1] as const).some((way) => packageOf(offers, choices, way)?.[kind]?.length);
+const noOptions: readonly BaggageOption[] = [];
+const findOptions = (groups: readonly OptionGroup[] | null | undefined, paxType: number) =>
+  groups?.find(({ PaxType }) => PaxType === paxType)?.Options ?? noOptions;
+export const getBaggageOptions = (
+  offers: Offers,
+  choices: Choices,
+  direction: Direction,
+  kind: BaggageKind,
+  paxType: number,
+) => findOptions(getSelectedPackage(offers, choices, direction)?.[kind], paxType);
+export const hasBaggageOptions = (offers: Offers, choices: Choices, kind: BaggageKind) =>
+  ([0, 1] as const).some((direction) => getSelectedPackage(offers, choices, direction)?.[kind]?.length);
 
-/** Another package sells other baggage: what was added there is gone. */
-export function choosePackage(offers: Offers, { packages, bought }: Choices, way: Way, place: number): Choices {
-  const [there, back] = packages;
-  if (offers.isForBoth) return { packages: [place, place], bought: [] };
+/** Resets the baggage, since each package sells its own. */
+export function selectPackage(
+  offers: Offers,
+  { packages, baggage }: Choices,
+  direction: Direction,
+  packageIndex: number,
+): Choices {
+  const [outbound, inbound] = packages;
+  if (offers.coversBothWays) return { packages: [packageIndex, packageIndex], baggage: [] };
   return {
-    packages: way === 0 ? [place, back] : [there, place],
-    bought: bought.filter((each) => each.way !== way),
+    packages: direction === 0 ? [packageIndex, inbound] : [outbound, packageIndex],
+    baggage: baggage.filter((each) => each.direction !== direction),
   };
 }
-const isSame = (a: Omit<Bought, 'option'>, b: Bought) =>
-  a.way === b.way && a.kind === b.kind && a.traveller === b.traveller;
-/** No option: none is wanted. */
-export const chooseBaggage = (
-  { packages, bought }: Choices,
-  { option, ...place }: Omit<Bought, 'option'> & { readonly option?: number },
+const isSameBaggage = (a: Omit<SelectedBaggage, 'option'>, b: SelectedBaggage) =>
+  a.direction === b.direction && a.kind === b.kind && a.traveller === b.traveller;
+/** Omit `option` to deselect. */
+export const selectBaggage = (
+  { packages, baggage }: Choices,
+  { option, ...target }: Omit<SelectedBaggage, 'option'> & { readonly option?: number },
 ): Choices => ({
   packages,
-  bought: [...bought.filter((each) => !isSame(place, each)), ...(option === undefined ? [] : [{ ...place, option }])],
+  baggage: [
+    ...baggage.filter((each) => !isSameBaggage(target, each)),
+    ...(option === undefined ? [] : [{ ...target, option }]),
+  ],
 });
-export const boughtBy = ({ bought }: Choices, place: Omit<Bought, 'option'>) =>
-  bought.find((each) => isSame(place, each))?.option;
+export const findSelectedOption = ({ baggage }: Choices, target: Omit<SelectedBaggage, 'option'>) =>
+  baggage.find((each) => isSameBaggage(target, each))?.option;
 
 interface Traveller {
   readonly paxType: number;
 }
 type Travellers = readonly Traveller[];
-/** Prices of the baggage that was added, of one kind and way or of all. */
-export const baggagePrices = (
+/** Prices of the selected baggage, optionally of one kind or direction. */
+export const getBaggagePrices = (
   offers: Offers,
   choices: Choices,
   travellers: Travellers,
-  only: Partial<Pick<Bought, 'way' | 'kind'>> = {},
+  filter: Partial<Omit<SelectedBaggage, 'traveller' | 'option'>> = {},
 ): readonly Money[] =>
-  choices.bought
-    .filter(({ way, kind }) => way === (only.way ?? way) && kind === (only.kind ?? kind))
-    .flatMap(({ way, kind, traveller, option }) => {
-      const found = optionsOf(offers, choices, way, kind, travellers[traveller]?.paxType ?? 0)[option];
+  choices.baggage
+    .filter(({ direction, kind }) => direction === (filter.direction ?? direction) && kind === (filter.kind ?? kind))
+    .flatMap(({ direction, kind, traveller, option }) => {
+      const found = getBaggageOptions(offers, choices, direction, kind, travellers[traveller]?.paxType ?? 0)[option];
       return found ? Money(found.Price, found.CurrencyCode) : [];
     });
-/** All that the choices cost, part by part, each in its own currency. */
-export const choicePrices = (offers: Offers, choices: Choices, travellers: Travellers): readonly Money[] => [
-  ...([0, 1] as const).flatMap((way) => {
-    const isChosen = choices.packages[way] !== undefined && !(way === 1 && offers.isForBoth);
-    const fare = isChosen ? packageOf(offers, choices, way) : undefined;
-    return fare ? priceOf(fare) : [];
+/** Prices of the selected packages and baggage, unconverted. */
+export const getChoicePrices = (offers: Offers, choices: Choices, travellers: Travellers): readonly Money[] => [
+  ...([0, 1] as const).flatMap((direction) => {
+    const isChosen = choices.packages[direction] !== undefined && !(direction === 1 && offers.coversBothWays);
+    const fare = isChosen ? getSelectedPackage(offers, choices, direction) : undefined;
+    return fare ? getPackagePrice(fare) : [];
   }),
-  ...baggagePrices(offers, choices, travellers),
+  ...getBaggagePrices(offers, choices, travellers),
 ];
 
 type Convert = (money: Money) => Money | undefined;
-/** Amounts of one currency are added before they are converted, as the server does: else cents get lost. */
-export const totalInUse = (parts: readonly Money[], convert: Convert): Money | undefined => {
+/** Sums amounts per currency before converting, like the server, to avoid rounding errors. */
+export const sumAndConvert = (parts: readonly Money[], convert: Convert): Money | undefined => {
   const currencies = [...new Set(parts.map(({ currency }) => currency))];
   const sums = currencies.map((each) => total(parts.filter(({ currency }) => currency === each)));
   return total(sums.map((sum) => sum && convert(sum)));
 };
 
-/** What the reservation says of a traveller's baggage. A package for both ways has its return options in the second list. */
-export function optionIds(offers: Offers, choices: Choices, traveller: number, paxType: number) {
-  const id = (way: Way, kind: BaggageKind) => {
-    const option = boughtBy(choices, { way, kind, traveller });
+/** A traveller's baggage ids for the reservation. A round-trip package keeps its return options in the second list. */
+export function getBaggageOptionIds(offers: Offers, choices: Choices, traveller: number, paxType: number) {
+  const getOptionId = (direction: Direction, kind: BaggageKind) => {
+    const option = findSelectedOption(choices, { direction, kind, traveller });
     if (option === undefined) return null;
-    const own = offers.lists[way]?.packages[placeOf(offers, choices, way)]?.[kind];
-    const found = optionsIn(own, paxType)[option] ?? optionsOf(offers, choices, way, kind, paxType)[option];
+    const own = offers.packageLists[direction]?.packages[getPackageIndex(offers, choices, direction)]?.[kind];
+    const found =
+      findOptions(own, paxType)[option] ?? getBaggageOptions(offers, choices, direction, kind, paxType)[option];
     return found?.Id ?? null;
   };
   return {
-    SelectedBaggageOptionId: id(0, 'BaggageOptions'),
-    SelectedReturnBaggageOptionId: id(1, 'BaggageOptions'),
-    SelectedHandBaggageOptionId: id(0, 'HandBaggageOptions'),
-    SelectedReturnHandBaggageOptionId: id(1, 'HandBaggageOptions'),
+    SelectedBaggageOptionId: getOptionId(0, 'BaggageOptions'),
+    SelectedReturnBaggageOptionId: getOptionId(1, 'BaggageOptions'),
+    SelectedHandBaggageOptionId: getOptionId(0, 'HandBaggageOptions'),
+    SelectedReturnHandBaggageOptionId: getOptionId(1, 'HandBaggageOptions'),
   };
 }

@@ -1,64 +1,65 @@
-import type { Means, PriceRow } from '@/basket/prices/price';
-import { priceText } from '@/basket/prices/price';
-import { type Money, minus } from '@/refdata/money';
-import type { AllocateResult } from './calls';
+import type { PriceContext, PriceRow } from '@/basket/prices/price';
+import { formatPrice } from '@/basket/prices/price';
+import { type Money, subtract } from '@/refdata/money';
+import type { AllocateResult } from './api';
 import {
-  baggagePrices,
   type Choices,
-  choicePrices,
-  listOf,
+  getBaggagePrices,
+  getChoicePrices,
+  getPackageList,
+  getSelectedPackage,
+  hasBaggageOptions,
   type Offers,
-  packageOf,
-  sells,
-  totalInUse,
+  sumAndConvert,
 } from './choices';
-import { packageLists, priceOf } from './packages';
-import { fareOf } from './purchase';
+import { getPackageLists, getPackagePrice } from './packages';
+import { getFare } from './purchase';
 
-export const offersOf = ({ products, routeLegs }: Pick<AllocateResult, 'products' | 'routeLegs'>): Offers => ({
-  lists: packageLists(products),
-  isForBoth: products[0]?.Legs[0]?.IsPackageForBothLeg ?? false,
+export const getPackageOffers = ({ products, routeLegs }: Pick<AllocateResult, 'products' | 'routeLegs'>): Offers => ({
+  packageLists: getPackageLists(products),
+  coversBothWays: products[0]?.Legs[0]?.IsPackageForBothLeg ?? false,
   hasReturn: routeLegs.length > 1,
 });
 
-interface Given {
+interface ExtrasArgs {
   readonly basket: AllocateResult;
   readonly offers: Offers;
   readonly choices: Choices;
   readonly travellers: readonly { readonly paxType: number }[];
 }
-/** The rows of packages and extra baggage in the price, and what they add to it. */
-export function extrasOf({ basket, offers, choices, travellers }: Given, { text, convert }: Means) {
-  const fare = fareOf(basket);
-  const sum = (parts: readonly Money[]) => totalInUse([{ amount: 0, currency: fare.currency }, ...parts], convert);
-  /** What costs nothing has none. */
+/** Price rows and total of packages and extra baggage. */
+export function getExtras({ basket, offers, choices, travellers }: ExtrasArgs, { text, convert }: PriceContext) {
+  const fare = getFare(basket);
+  const sum = (parts: readonly Money[]) => sumAndConvert([{ amount: 0, currency: fare.currency }, ...parts], convert);
+  /** Free items get no row. */
   const row = (key: string, parts: readonly Money[]): readonly PriceRow[] => {
     const price = sum(parts);
-    // Some texts end in a slot or a hint in brackets
+    // Remove placeholders and hints in brackets
     const label = (text(key) ?? '').replace(/\([^()]+\)/g, '').trim();
-    return price?.amount === 0 ? [] : [{ label, value: priceText(price) }];
+    return price?.amount === 0 ? [] : [{ label, value: formatPrice(price) }];
   };
-  const packagePrice = (way: 0 | 1) => {
-    const chosen = packageOf(offers, choices, way);
-    return chosen ? [priceOf(chosen)] : [];
+  const packagePrice = (direction: 0 | 1) => {
+    const chosen = getSelectedPackage(offers, choices, direction);
+    return chosen ? [getPackagePrice(chosen)] : [];
   };
-  const baggage = (only: Parameters<typeof baggagePrices>[3]) => baggagePrices(offers, choices, travellers, only);
+  const baggage = (filter: Parameters<typeof getBaggagePrices>[3]) =>
+    getBaggagePrices(offers, choices, travellers, filter);
   const rows = [
-    ...(listOf(offers, 0) ? row('FlightPackagesOutboundPackagePrice', packagePrice(0)) : []),
-    ...(listOf(offers, 1)
+    ...(getPackageList(offers, 0) ? row('FlightPackagesOutboundPackagePrice', packagePrice(0)) : []),
+    ...(getPackageList(offers, 1)
       ? row(
           'FlightPackagesReturnPackagePrice',
-          offers.isForBoth ? [] : [...packagePrice(1), ...baggage({ way: 1, kind: 'BaggageOptions' })],
+          offers.coversBothWays ? [] : [...packagePrice(1), ...baggage({ direction: 1, kind: 'BaggageOptions' })],
         )
       : []),
-    ...(sells(offers, choices, 'BaggageOptions')
+    ...(hasBaggageOptions(offers, choices, 'BaggageOptions')
       ? row('FlightBaggageOptionsExtraBaggage', baggage({ kind: 'BaggageOptions' }))
       : []),
-    ...(sells(offers, choices, 'HandBaggageOptions')
+    ...(hasBaggageOptions(offers, choices, 'HandBaggageOptions')
       ? row('FlightPackagesSelectedHandBaggageOptionPrice', baggage({ kind: 'HandBaggageOptions' }))
       : []),
   ];
-  // Converted together with the fare, as the reservation will be: the total is then the same to the cent
-  const whole = totalInUse([fare, ...choicePrices(offers, choices, travellers)], convert);
-  return { rows, price: minus(whole, convert(fare)) };
+  // Converted together with the fare, like the reservation, so that both totals match
+  const total = sumAndConvert([fare, ...getChoicePrices(offers, choices, travellers)], convert);
+  return { rows, price: subtract(total, convert(fare)) };
 }

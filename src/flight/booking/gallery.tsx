@@ -5,11 +5,11 @@ import { useDispatch, useSelector } from '@/core/state';
 import { SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
 import { useSearchForm } from '@/criteria/searchForm';
 import { SET_CHOSEN_DEPARTURE_FLIGHT } from '@/flight/search/slice';
-import { search } from '@/flight/search/steps';
+import { search } from '@/flight/search/thunks';
 import { Spinner } from '@/ui/Spinner';
 import { FlightSummaryScreen } from './FlightSummaryScreen';
 
-/** The first flight that the search form finds, as if it had been chosen. */
+/** Searches with the form and selects the first flight. */
 function Summary() {
   const dispatch = useDispatch();
   const [form] = useState(useSearchForm(({ flight }) => flight));
@@ -35,5 +35,5 @@ function Summary() {
   );
 }
 
-/** No route leads to it: the results open the forms. */
+/** No route opens this screen. */
 export const summarySections = { Summary };

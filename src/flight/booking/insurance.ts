@@ -2,44 +2,43 @@ import type { BasketPassenger, FlightProduct } from '@/basket/flightBasket';
 import { getGroupedSegments } from '@/basket/flights/groups';
 import type { TravelInsuranceQuote } from '@/basket/insurance/travelOffer';
 import type { RouteLeg } from '@/basket/routeLegs';
-import { midnight } from '@/basket/travellers/sent';
+import { toUtcMidnight } from '@/basket/travellers/serverDates';
 import type { IdentityModel } from '@/basket/travellers/traveller';
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { ask } from '@/core/session';
+import { queryApi } from '@/core/session';
 import { URL_TRAVEL_INSURANCE } from '@/core/settings';
-import type { RootState, Step } from '@/core/state';
+import type { RootState, Thunk } from '@/core/state';
 import { COUNTRY_CODE_TR, userLanguage } from '@/core/user';
 import { round } from '@/refdata/money';
 
-interface Insured {
+interface InsuredTrip {
   readonly products: readonly FlightProduct[];
   readonly routeLegs: readonly RouteLeg[];
 }
-interface Asked extends Insured {
+interface InsuranceArgs extends InsuredTrip {
   readonly airports: RootState['StaticData']['airports']['values'];
   readonly langCode: string;
   readonly insured: readonly object[];
 }
 
-/** The trip as the insurer reads it. */
-export function TravelInsuranceRequest({ products, routeLegs, airports, langCode, insured }: Asked) {
+export function TravelInsuranceRequest({ products, routeLegs, airports, langCode, insured }: InsuranceArgs) {
   const groups = getGroupedSegments(products, routeLegs).filter((group) => group.length);
   const isRound = routeLegs[0]?.SearchTripType === 'RT';
-  const there = (groups[0] ?? []).map(({ segment }) => segment);
-  const back = isRound ? (groups.at(-1) ?? []).map(({ segment }) => segment) : [];
+  const outbound = (groups[0] ?? []).map(({ segment }) => segment);
+  const inbound = isRound ? (groups.at(-1) ?? []).map(({ segment }) => segment) : [];
   const airport = (code = '') => airports[code.toUpperCase()];
   const city = (code = '') => airport(code)?.CityCode ?? code;
   const last = products.at(-1);
   return {
-    BeginDate: there[0]?.DepartureDate,
-    EndDate: back.at(-1)?.ArrivalDate,
-    OriginCityCode: city(there[0]?.Origin),
-    DestinationCityCode: city(there.at(-1)?.Destination),
+    BeginDate: outbound[0]?.DepartureDate,
+    EndDate: inbound.at(-1)?.ArrivalDate,
+    OriginCityCode: city(outbound[0]?.Origin),
+    DestinationCityCode: city(outbound.at(-1)?.Destination),
     BookingValue: round(products.reduce((sum, { PriceSummary }) => sum + (PriceSummary.TotalFare ?? 0), 0)),
     Currency: last?.PriceSummary.Currency ?? '',
     LanguageCode: langCode,
     IsFlightDomestic: last?.IsTurkishDomestic ?? false,
-    FlightInformation: [...there, ...back].map((segment, SegmentNo) => ({
+    FlightInformation: [...outbound, ...inbound].map((segment, SegmentNo) => ({
       SegmentNo,
       AirlineCode: segment.MarketingAirline,
       FlightNumber: segment.FlightNo,
@@ -47,48 +46,48 @@ export function TravelInsuranceRequest({ products, routeLegs, airports, langCode
       DestinationAirportCode: segment.Destination,
       StartDate: segment.DepartureDate,
       EndDate: segment.ArrivalDate,
-      // Without a country the insurer offers nothing, rather than the wrong cover
+      // Without a country, the insurer makes no offer instead of a wrong one
       CoverCountry: airport(segment.Destination)?.CountryCode ?? '',
     })),
     InsuredPassengers: insured,
   };
 }
-export const queryInsurance = (asked: Asked, header: SecurityHeaderModel) =>
-  post(URL_TRAVEL_INSURANCE, header, TravelInsuranceRequest(asked), (body?: TravelInsuranceQuote) => body);
+export const queryInsurance = (args: InsuranceArgs, header: SecurityHeaderModel) =>
+  post(URL_TRAVEL_INSURANCE, header, TravelInsuranceRequest(args), (body?: TravelInsuranceQuote) => body);
 
-/** Nobody waits for an offer: when none comes there is none. */
+/** Fails silently: the insurance is optional. */
 const getInsurance =
   (
-    { products, routeLegs }: Insured,
+    { products, routeLegs }: InsuredTrip,
     insured: readonly object[],
-  ): Step<Promise<TravelInsuranceQuote | null | undefined>> =>
+  ): Thunk<Promise<TravelInsuranceQuote | null | undefined>> =>
   async (dispatch, getState) => {
     const { values: airports } = getState().StaticData.airports;
     const langCode = userLanguage(getState());
-    const asked = { products, routeLegs, airports, langCode, insured };
-    const { data, failure } = await dispatch(ask(queryInsurance, asked));
+    const args = { products, routeLegs, airports, langCode, insured };
+    const { data, failure } = await dispatch(queryApi(queryInsurance, args));
     return failure ? undefined : (data ?? null);
   };
 
-/** For those in the form; the server reads small letters here. */
-export const insuranceForForm = (basket: Insured, travellers: readonly IdentityModel[]) =>
+/** For travellers in the form. The API expects camelCase here. */
+export const getFormInsurance = (basket: InsuredTrip, travellers: readonly IdentityModel[]) =>
   getInsurance(
     basket,
     travellers
       .filter(({ nationality }) => nationality === COUNTRY_CODE_TR)
       .map(({ birthDate, identity, nationality }) => ({
-        birthDate: birthDate && midnight(birthDate),
+        birthDate: birthDate && toUtcMidnight(birthDate),
         citizenId: identity,
         residency: nationality,
       })),
   );
-/** Who has a Turkish citizen number: zeros stand for none. */
-export const insurableOf = (passengers: readonly BasketPassenger[]) =>
+/** Needs a Turkish citizen number; zeros mean none. */
+export const getInsurablePassengers = (passengers: readonly BasketPassenger[]) =>
   passengers.filter(({ CitizenNo }) => CitizenNo && CitizenNo !== '00000000000');
-export const insuranceForReservation = (basket: Insured & { readonly passengers: readonly BasketPassenger[] }) =>
+export const getReservationInsurance = (basket: InsuredTrip & { readonly passengers: readonly BasketPassenger[] }) =>
   getInsurance(
     basket,
-    insurableOf(basket.passengers).map((passenger) => ({
+    getInsurablePassengers(basket.passengers).map((passenger) => ({
       BirthDate: passenger.BirthDate,
       CitizenId: passenger.CitizenNo,
       PassengerType: passenger.Type,

@@ -1,5 +1,5 @@
 import { PaxTypes } from '@/criteria/passengers';
-import { type FarePackage, optionLines, PackageItem, packageLists, packageName } from './packages';
+import { type FarePackage, getOptionLines, getPackageLists, PackageItem, packageName } from './packages';
 
 const text = (key: string) => ({ FlightPackagesHandBaggageWithDimension: '{0}: {1}', FlightInch: 'in' })[key] ?? key;
 const baggage = (Amount: number, Unit = 3, more: object = {}) => ({ PaxType: 0, Unit, Amount, ...more });
@@ -12,7 +12,7 @@ const fare = (more: Partial<FarePackage> = {}): FarePackage => ({
   ...more,
 });
 const lines = (company: string, ...packages: readonly FarePackage[]) =>
-  optionLines({ company, packages }, packages.at(-1)!, text).map((line) => line.replace('FlightPackages', ''));
+  getOptionLines({ company, packages }, packages.at(-1)!, text).map((line) => line.replace('FlightPackages', ''));
 
 test.each([
   ['BASIC', 'Basic'],
@@ -30,24 +30,24 @@ const policies = (PenaltyAmount?: number) => ({
 });
 const size = { Dimension: { MaxHeight: 55, MaxWidth: 40, MaxLength: 20, MeasurementType: 1 } };
 test.each([
-  ['the first package alone', 'TK', [fare()], ['StandardBaggageAllowance']],
+  ['only the first package', 'TK', [fare()], ['StandardBaggageAllowance']],
   [
-    'more kilograms than the first',
+    'more kilograms than the first package',
     'TK',
     [fare(), fare({ PaxBaggageAllowances: [baggage(25)] })],
     ['ExtraBaggageAllowance'],
   ],
   [
-    'all in their order',
+    'all benefits in order',
     'TK',
     [fare({ ...seat, ...policies(50), MealInfo: { MealCode: 'M' } })],
     ['StandardSeatSelection', 'FlyAdealMeal', 'RefundableWithoutPenalty', 'ChangeableWithPenalty'],
   ],
-  ['a change for nothing', 'TK', [fare(policies())], ['RefundableWithoutPenalty', 'ChangeableWithoutPenalty']],
-  ['one airline names its seat', 'F3', [fare(seat)], ['FlightFrontSeatChoice']],
-  ['one airline keeps the standard line', 'PC', [fare(seat)], ['StandardSeatSelection', 'StandardBaggageAllowance']],
+  ['free changes', 'TK', [fare(policies())], ['RefundableWithoutPenalty', 'ChangeableWithoutPenalty']],
+  ['F3 has its own seat text', 'F3', [fare(seat)], ['FlightFrontSeatChoice']],
+  ['PC keeps the standard allowance', 'PC', [fare(seat)], ['StandardSeatSelection', 'StandardBaggageAllowance']],
   [
-    'hand baggage with its size',
+    'hand baggage with dimensions',
     'TK',
     [fare({ PaxBaggageAllowances: [baggage(0, 2, size)] })],
     ['FlightAdult: BaggageWithOnlyDimension'],
@@ -56,16 +56,16 @@ test.each([
   expect(lines(company, ...packages)).toEqual(expected);
 });
 
-test('a direction marked as without packages has none', () => {
+test('ignores the packages of a direction marked "BU"', () => {
   const leg = (PackageCode: string) => ({
     Segments: [{ MarketingAirline: 'TK' }],
     FlightPackageDetails: [fare({ PackageCode })],
   });
   const products = [{ Legs: [leg('BU')] }, { Legs: [leg('A')] }] as never;
-  expect(packageLists(products).map(({ packages }) => packages.length)).toEqual([0, 1]);
+  expect(getPackageLists(products).map(({ packages }) => packages.length)).toEqual([0, 1]);
 });
 
-test('prices go to the server in the currency of the traveller, as often as one asks', () => {
+test('converts prices to the user currency without changing the package', () => {
   const option = { Id: 7, BasePrice: 20, Price: 25, CurrencyCode: 'EUR', Allowances: [{ Amount: 10, Unit: '3' }] };
   const sold = fare({ BasePrice: 10, BaggageOptions: [{ PaxType: PaxTypes.ADULT.id, Options: [option] }] });
   const convert = ({ amount, currency }: { amount: number; currency: string }) => ({

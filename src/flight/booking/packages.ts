@@ -1,6 +1,6 @@
 import type { FlightProduct } from '@/basket/flightBasket';
 import { type Dimension, lengthUnit } from '@/basket/handBaggage';
-import { fill, type Lookup } from '@/core/dictionary';
+import { interpolate, type Lookup } from '@/core/dictionary';
 import { getPaxTypeWithId } from '@/criteria/passengers';
 import type { Money } from '@/refdata/money';
 
@@ -22,12 +22,11 @@ export interface BaggageOption {
     readonly Dimension?: Dimension | null;
   }[];
 }
-/** What one type of traveller can buy. */
+/** Baggage options of a passenger type. */
 export interface OptionGroup {
   readonly PaxType: number;
   readonly Options: readonly BaggageOption[];
 }
-/** A fare package as the airline sells it. */
 export interface FarePackage {
   readonly PackageCode: string;
   readonly PackageId: number | string;
@@ -47,7 +46,7 @@ export interface FarePackage {
   readonly BaggageOptions?: readonly OptionGroup[] | null;
   readonly HandBaggageOptions?: readonly OptionGroup[] | null;
 }
-const groupsOf = (groups?: readonly OptionGroup[] | null): readonly OptionGroup[] =>
+const normalizeGroups = (groups?: readonly OptionGroup[] | null): readonly OptionGroup[] =>
   (groups ?? []).map((group) => ({
     ...group,
     Options: (group.Options ?? []).map((option) => ({ ...option, Allowances: option.Allowances ?? [] })),
@@ -55,18 +54,18 @@ const groupsOf = (groups?: readonly OptionGroup[] | null): readonly OptionGroup[
 const FarePackage = (fare: FarePackage): FarePackage => ({
   ...fare,
   PaxBaggageAllowances: fare.PaxBaggageAllowances ?? [],
-  BaggageOptions: groupsOf(fare.BaggageOptions),
-  HandBaggageOptions: groupsOf(fare.HandBaggageOptions),
+  BaggageOptions: normalizeGroups(fare.BaggageOptions),
+  HandBaggageOptions: normalizeGroups(fare.HandBaggageOptions),
 });
-/** The packages of one direction; the first is the fare itself. */
+/** Packages of a direction; the first is included in the fare. */
 export interface PackageList {
-  /** The code of the airline. */
+  /** Airline code. */
   readonly company: string;
   readonly packages: readonly FarePackage[];
 }
 
-/** Directions in their order; "BU" marks one that has no packages after all. */
-export const packageLists = (products: readonly FlightProduct[]): readonly PackageList[] =>
+/** One list per direction, empty if marked "BU". */
+export const getPackageLists = (products: readonly FlightProduct[]): readonly PackageList[] =>
   products.flatMap(({ Legs }) =>
     Legs.map(({ Segments, FlightPackageDetails }) => {
       const packages = ((FlightPackageDetails ?? []) as readonly unknown[] as readonly FarePackage[]).map(FarePackage);
@@ -75,37 +74,37 @@ export const packageLists = (products: readonly FlightProduct[]): readonly Packa
     }),
   );
 
-export const priceOf = ({ BasePrice, CurrencyCode }: FarePackage): Money => ({
+export const getPackagePrice = ({ BasePrice, CurrencyCode }: FarePackage): Money => ({
   amount: BasePrice,
   currency: CurrencyCode ?? 'TRY',
 });
 
-/** "BASIC" reads "Basic"; some airlines only number theirs. */
+/** "BASIC" → "Basic". Some airlines only use numbers. */
 export function packageName({ PackageName }: FarePackage, text: Lookup) {
   const name = PackageName.slice(0, 1).toUpperCase() + PackageName.slice(1).toLowerCase();
   if (name === '0') return text('FlightPackagesStandartPackage') ?? 'StandartPackage';
   const isNumber = /^([1-9]|10)$/.test(name);
-  return isNumber ? name + fill(text('FlightPackagesTravelFusionPackage') ?? 'TravelFusionPackage', '') : name;
+  return isNumber ? name + interpolate(text('FlightPackagesTravelFusionPackage') ?? 'TravelFusionPackage', '') : name;
 }
 
-const kilograms = ({ PaxBaggageAllowances }: FarePackage) =>
+const getKilograms = ({ PaxBaggageAllowances }: FarePackage) =>
   PaxBaggageAllowances.reduce((sum, { Unit, Amount }) => (Unit === 3 ? sum + Amount : sum), 0);
 
-/** What a package offers, a line each; baggage is told by what it has more than the first. */
-export function optionLines({ company, packages }: PackageList, fare: FarePackage, text: Lookup): readonly string[] {
-  const word = (name: string) => text(`FlightPackages${name}`) ?? name;
-  const standard = word('StandardBaggageAllowance');
-  const all = kilograms(fare);
-  const more = all - kilograms(packages[0]!);
+/** Lists the benefits of a package. Baggage is compared to the first package. */
+export function getOptionLines({ company, packages }: PackageList, fare: FarePackage, text: Lookup): readonly string[] {
+  const translate = (name: string) => text(`FlightPackages${name}`) ?? name;
+  const standard = translate('StandardBaggageAllowance');
+  const all = getKilograms(fare);
+  const more = all - getKilograms(packages[0]!);
   const baggage = ({ Unit, Dimension, PaxType }: Allowance) => {
     if (Unit === 3 && !more) return standard;
     if (all > 0 && Unit === 2 && !Dimension) return standard;
-    if (all > 0 && Unit === 3) return fill(word('ExtraBaggageAllowance'), more);
+    if (all > 0 && Unit === 3) return interpolate(translate('ExtraBaggageAllowance'), more);
     if (!Dimension) return '';
     const unit = text(lengthUnit(Dimension) === 'inch' ? 'FlightInch' : 'FlightCentimeter');
     const { MaxHeight, MaxWidth, MaxLength } = Dimension;
-    const size = fill(word('BaggageWithOnlyDimension'), MaxHeight, MaxWidth, MaxLength, unit);
-    return fill(word('HandBaggageWithDimension'), text(getPaxTypeWithId(PaxType)?.base ?? ''), size);
+    const size = interpolate(translate('BaggageWithOnlyDimension'), MaxHeight, MaxWidth, MaxLength, unit);
+    return interpolate(translate('HandBaggageWithDimension'), text(getPaxTypeWithId(PaxType)?.base ?? ''), size);
   };
 
   const { PaxBaggageAllowances: allowances, CustomSeat, MealInfo, Policies } = fare;
@@ -114,20 +113,20 @@ export function optionLines({ company, packages }: PackageList, fare: FarePackag
   const isFreeToChange = change?.IsChangeable && !((change.PenaltyAmount ?? 0) > 0);
   const lines = [
     company === 'F3' && allowances.length === 1 && standard,
-    CustomSeat?.IsCustomSeat && (company === 'F3' ? text('FlightFrontSeatChoice') : word('StandardSeatSelection')),
-    MealInfo?.MealCode && word('FlyAdealMeal'),
-    refund && word(refund.IsRefundable ? 'RefundableWithoutPenalty' : 'RefundableWithPenalty'),
-    change && word(isFreeToChange ? 'ChangeableWithoutPenalty' : 'ChangeableWithPenalty'),
+    CustomSeat?.IsCustomSeat && (company === 'F3' ? text('FlightFrontSeatChoice') : translate('StandardSeatSelection')),
+    MealInfo?.MealCode && translate('FlyAdealMeal'),
+    refund && translate(refund.IsRefundable ? 'RefundableWithoutPenalty' : 'RefundableWithPenalty'),
+    change && translate(isFreeToChange ? 'ChangeableWithoutPenalty' : 'ChangeableWithPenalty'),
   ].filter((line) => !!line) as readonly string[];
-  const whole = [...lines, ...new Set(allowances.map(baggage).filter((line) => line && !lines.includes(line)))];
-  // The standard allowance goes without saying where there is more to tell; one airline says it all the same
-  return whole.length > 1 && company !== 'PC' ? whole.filter((line) => line !== standard) : whole;
+  const allLines = [...lines, ...new Set(allowances.map(baggage).filter((line) => line && !lines.includes(line)))];
+  // Omit the standard allowance next to other lines, except for PC
+  return allLines.length > 1 && company !== 'PC' ? allLines.filter((line) => line !== standard) : allLines;
 }
-/** Lines of the airline's own, those that have a text. */
-export const extraLines = ({ ExtraData }: FarePackage, text: Lookup): readonly string[] =>
+/** The airline's own benefits, if they have a text. */
+export const getExtraLines = ({ ExtraData }: FarePackage, text: Lookup): readonly string[] =>
   (ExtraData ?? []).flatMap((name) => text(`FlightPackages${name}`) || []);
 
-/** A package as the reservation names it: the server knows these fields. */
+/** The package in a reservation request, with the API's field names. */
 export interface PackageItem {
   readonly companyName: string;
   readonly packageName: string;
@@ -140,31 +139,31 @@ export interface PackageItem {
   readonly baggageOptions: readonly OptionGroup[];
   readonly handBaggageOptions: readonly OptionGroup[];
 }
-interface Means {
+interface PackageContext {
   readonly text: Lookup;
-  /** Into the traveller's currency. */
+  /** To the user's currency. */
   readonly convert: (money: Money) => Money | undefined;
 }
-export function PackageItem(list: PackageList, fare: FarePackage, { text, convert }: Means): PackageItem {
-  const inUse = (amount: number, currency: string) => convert({ amount, currency })?.amount as number;
+export function PackageItem(list: PackageList, fare: FarePackage, { text, convert }: PackageContext): PackageItem {
+  const convertAmount = (amount: number, currency: string) => convert({ amount, currency })?.amount as number;
   const groups = (all?: readonly OptionGroup[] | null) =>
     (all ?? []).map(({ Options, ...group }) => ({
       ...group,
       Options: Options.map((option) => ({
         ...option,
-        BasePrice: inUse(option.BasePrice, option.CurrencyCode),
-        Price: inUse(option.Price, option.CurrencyCode),
+        BasePrice: convertAmount(option.BasePrice, option.CurrencyCode),
+        Price: convertAmount(option.Price, option.CurrencyCode),
       })),
     }));
   return {
     companyName: list.company,
     packageName: packageName(fare, text),
-    packagePrice: convert(priceOf(fare))?.amount,
+    packagePrice: convert(getPackagePrice(fare))?.amount,
     packageCode: fare.PackageCode,
     packageId: fare.PackageId,
     Baggage: fare.PaxBaggageAllowances,
-    options: optionLines(list, fare, text),
-    extraData: extraLines(fare, text),
+    options: getOptionLines(list, fare, text),
+    extraData: getExtraLines(fare, text),
     baggageOptions: groups(fare.BaggageOptions),
     handBaggageOptions: groups(fare.HandBaggageOptions),
   };

@@ -1,9 +1,9 @@
-import { basketCall } from '@/basket/calls';
+import { basketRequest } from '@/basket/api';
+import { parseIfComplete } from '@/basket/completeReply';
 import { BasketModel } from '@/basket/flightBasket';
 import type { Insurances } from '@/basket/prices/price';
 import type { ReserveResult } from '@/basket/reservation';
-import { typed } from '@/basket/travellers/typed';
-import { readWhole } from '@/basket/whole';
+import { travelDrafts } from '@/basket/travellers/travelDrafts';
 import { FirebaseLogCheckout } from '@/core/analytics';
 import {
   URL_FLIGHT_CHECKOUT,
@@ -12,11 +12,11 @@ import {
   URL_TERMS_OF_ZELVI_FLIGHT_EN,
 } from '@/core/settings';
 import { LANGUAGE_CODE_TR } from '@/core/user';
-import type { CampaignCode, Choice, Purchase } from '@/payment/purchase';
-import { sharedCalls } from '@/payment/sharedCalls';
+import { createPaymentCalls } from '@/payment/paymentCalls';
+import type { CampaignCode, PaymentChoice, Purchase } from '@/payment/purchase';
 import { type Money, total } from '@/refdata/money';
 
-interface Given {
+interface FlightPurchaseArgs {
   readonly reservation: ReserveResult;
   readonly insurances: Insurances & { readonly travel?: { readonly toggle: () => unknown } };
   readonly code: CampaignCode;
@@ -27,41 +27,41 @@ interface Given {
 }
 export const isZelvi = ({ routeLegs }: Pick<ReserveResult, 'routeLegs'>) =>
   routeLegs.some(({ RouteType }) => RouteType === 'ZelviFlight');
-/** What the flights cost, in the currency of the first. */
-export const fareOf = ({ products }: Pick<ReserveResult, 'products'>): Money => ({
+/** Total fare, in the currency of the first flight. */
+export const getFare = ({ products }: Pick<ReserveResult, 'products'>): Money => ({
   amount: products.reduce((sum, { PriceSummary }) => sum + (PriceSummary.TotalFare ?? 0), 0),
   currency: products[0]?.PriceSummary.Currency ?? '',
 });
-const opposite = (money?: Money) => money && { ...money, amount: -money.amount };
+const negate = (money?: Money) => money && { ...money, amount: -money.amount };
 
-/** A reserved flight, as it is paid. */
-export function flightPurchase(given: Given): Purchase<BasketModel> {
-  const { reservation, insurances, code, isMember, langCode, currency, convert } = given;
+export function createFlightPurchase(args: FlightPurchaseArgs): Purchase<BasketModel> {
+  const { reservation, insurances, code, isMember, langCode, currency, convert } = args;
   const { basketId, products, passengers } = reservation;
   const refund = insurances.refund?.offer.isActive ? insurances.refund : undefined;
   const refundPrice = refund && convert(refund.offer.price);
-  /** The plans were loaded with the same choice. */
-  const isRefundKnown = !refund || refund.isSelected === !!refund.offer.isSelected;
-  const fare = convert(code.total ?? fareOf(reservation));
+  /** Loaded with the same insurance selection. */
+  const arePlansCurrent = !refund || refund.isSelected === !!refund.offer.isSelected;
+  const fare = convert(code.total ?? getFare(reservation));
   const due = total([fare, ...(refund?.isSelected ? [refundPrice] : [])]);
-  const paidWith = {
+  const paymentOptions = {
     currency,
     isInsuranceSelected: !!insurances.travel?.isSelected,
     isRefundInsuranceSelected: !!refund?.isSelected,
     hasBankCampaigns: true,
   };
-  const calls = (choice: Choice) => sharedCalls(basketId, { ...paidWith, isMailingAllowed: choice.isMailingAllowed });
+  const getPaymentCalls = (choice: PaymentChoice) =>
+    createPaymentCalls(basketId, { ...paymentOptions, isMailingAllowed: choice.isMailingAllowed });
   return {
     basketId,
     product: 'flight',
-    basket: () => basketCall.flight(basketId),
+    basket: () => basketRequest.flight(basketId),
     due,
-    apart: insurances.travel?.isSelected ? insurances.travel.offer.price : undefined,
-    leaveApart: insurances.travel?.toggle,
+    insuranceCharge: insurances.travel?.isSelected ? insurances.travel.offer.price : undefined,
+    removeInsurance: insurances.travel?.toggle,
     card: { codeLengths: [3, 4], canBeSaved: true },
-    plans: { insurance: isRefundKnown ? undefined : refund.isSelected ? refundPrice : opposite(refundPrice) },
-    pointsUpTo: isMember ? (code.total ? fare : due) : undefined,
-    // A fare that is lowered already takes no code
+    plans: { insurance: arePlansCurrent ? undefined : refund.isSelected ? refundPrice : negate(refundPrice) },
+    pointsLimit: isMember ? (code.total ? fare : due) : undefined,
+    // Discounted fares accept no campaign code
     code: products.some(({ PriceSummary }) => (PriceSummary.Discount ?? 0) > 0) ? undefined : code,
     hasBankCampaigns: true,
     hasInvoice: true,
@@ -79,12 +79,12 @@ export function flightPurchase(given: Given): Purchase<BasketModel> {
     ],
     contact: passengers.find(({ IsContact }) => IsContact)?.Email ?? undefined,
     texts: { pay: 'PaymentPaymentInformationMobile', toPay: 'PaymentAmountToPay' },
-    start: (choice) => calls(choice).start(choice),
-    payByPoints: (choice) => calls(choice).payByPoints(choice),
+    start: (choice) => getPaymentCalls(choice).start(choice),
+    payByPoints: (choice) => getPaymentCalls(choice).payByPoints(choice),
     complete: () => ({ path: URL_FLIGHT_CHECKOUT, body: { basketId } }),
-    canCompleteUnasked: true,
-    read: readWhole(BasketModel),
-    onAccepted: () => () => typed.flight.forget(basketId),
+    canCompleteAutomatically: true,
+    parse: parseIfComplete(BasketModel),
+    onAccepted: () => () => travelDrafts.flight.discard(basketId),
     onCompleted: FirebaseLogCheckout,
     routes: {
       bank: 'Bank',

@@ -4,16 +4,16 @@ import { CLEAR_ALLOCATE_RESULT, SET_ALLOCATE_RESULT } from '@/basket/sharedActio
 import type { PassengerHistory } from '@/basket/travellers/history';
 
 interface Reservation {
-  /** The reservation on show. */
+  /** The displayed reservation. */
   readonly results: ReserveResult | null;
-  /** It was given back from its own page. */
+  /** Cancelled on the reservation page. */
   readonly isReservationCancelled: boolean;
-  /** An attempt on this basket has failed halfway: the next one changes it. */
+  /** A reservation may exist after an error: the next attempt modifies it. */
   readonly isModified: boolean;
 }
 declare module '@/core/state' {
   interface FlightState {
-    /** What the agency holds for the chosen flights; a hotel's result stands here too. */
+    /** The flight basket; also used for hotels. */
     readonly allocate: { readonly results: unknown };
     readonly passengers: { readonly history: PassengerHistory };
   }
@@ -48,7 +48,7 @@ export const reservation = combineReducers({
   isModified: createReducer(false, (on) =>
     on
       .addCase(SET_RESERVATION_MODIFICATION, (_, { payload }) => payload)
-      // Another basket
+      // New basket
       .addCase(SET_ALLOCATE_RESULT, () => false),
   ),
 });

@@ -30,7 +30,7 @@ export const texts: Texts = {
   FlightPackagesOutboundPackagePrice: ['Gidiş paketi farkı', 'Outbound package', 'Paket Hinflug'],
   FlightPackagesReturnPackagePrice: ['Dönüş paketi farkı', 'Return package', 'Paket Rückflug'],
   FlightPackagesStandartPackage: ['Standart', 'Standard', 'Standard'],
-  // Follows a package's number without a blank; the slot is taken out
+  // Appended to the package number; the placeholder is removed
   FlightPackagesTravelFusionPackage: ['. Paket{0}', '. Package{0}', '. Paket{0}'],
   FlightPackagesStandardBaggageAllowance: ['Standart bagaj hakkı', 'Standard baggage allowance', 'Standardgepäck'],
   FlightPackagesExtraBaggageAllowance: ['{0} kg ek bagaj hakkı', '{0} kg more baggage', '{0} kg zusätzliches Gepäck'],

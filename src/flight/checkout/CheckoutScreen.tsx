@@ -1,26 +1,26 @@
 import { StyleSheet, View } from 'react-native';
-import { flightCodes } from '@/basket/codes';
+import { getFlightCodes } from '@/basket/codes';
 import type { BasketModel } from '@/basket/flightBasket';
 import { ExtraBaggageTable, ExtraHandBaggageTable, SeatAndMealTable } from '@/basket/flights/ExtrasTables';
 import { FlightSection } from '@/basket/flights/FlightSection';
-import { freeBaggage } from '@/basket/flights/freeBaggage';
+import { getFreeBaggageRows } from '@/basket/flights/freeBaggage';
 import { InsuranceSection } from '@/basket/insurance/InsuranceSection';
 import { getTravelInsuranceInfo } from '@/basket/insurance/policy';
 import { RefundInsuranceModel } from '@/basket/insurance/refund';
 import { PaymentsSection } from '@/basket/PaymentsSection';
-import { paidCardMask } from '@/basket/paidCard';
+import { getPaidCardMask } from '@/basket/paidCard';
 import { PaymentInfoModel } from '@/basket/payments';
-import { flightPrice } from '@/basket/prices/flightPrice';
+import { getFlightPrice } from '@/basket/prices/flightPrice';
 import { PriceSection } from '@/basket/prices/PriceSection';
 import { priceNotes } from '@/basket/prices/priceNotes';
-import { usePriceMeans } from '@/basket/prices/usePriceMeans';
+import { usePriceContext } from '@/basket/prices/usePriceContext';
 import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
 import { Completion } from '@/payment/Completion';
-import { PaidPage } from '@/payment/PaidPage';
+import { PaymentSuccessPage } from '@/payment/PaymentSuccessPage';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { Tones } from '@/ui/theme';
+import { Palette } from '@/ui/theme';
 
-/** The ticket, right after it was paid. Back leads home, never to the bank. */
+/** The ticket after payment. Going back leads home, not to the bank. */
 export const CheckoutScreen = () => (
   <BaseScreen>
     <View style={styles.screen}>
@@ -30,22 +30,22 @@ export const CheckoutScreen = () => (
 );
 
 function PaidFlight({ basket }: { readonly basket: BasketModel }) {
-  const means = usePriceMeans();
-  const { text } = means;
+  const context = usePriceContext();
+  const { text } = context;
   const purchased = { page: 'paid', purchase: basket } as const;
   const { products, notices, hasZelviFlight } = basket;
-  const price = { page: 'paid', products, hasZelviFlight, baggage: freeBaggage(basket, 'paid', text) } as const;
+  const price = { page: 'paid', products, hasZelviFlight, baggage: getFreeBaggageRows(basket, 'paid', text) } as const;
   return (
-    <PaidPage
+    <PaymentSuccessPage
       product="flight"
       basketId={basket.basketId}
-      codes={flightCodes(products)}
-      mask={paidCardMask(basket.creditCardPayments)}
+      codes={getFlightCodes(products)}
+      mask={getPaidCardMask(basket.creditCardPayments)}
     >
       <PaymentsSection payments={PaymentInfoModel(basket, text)} />
       <PriceSection
-        price={flightPrice(price, means)}
-        notes={priceNotes({ page: 'paid', products, notices, isMember: !means.isGuest }, text)}
+        price={getFlightPrice(price, context)}
+        notes={priceNotes({ page: 'paid', products, notices, isMember: !context.isGuest }, text)}
       />
       <ExtraBaggageTable {...purchased} />
       <ExtraHandBaggageTable {...purchased} />
@@ -57,8 +57,8 @@ function PaidFlight({ basket }: { readonly basket: BasketModel }) {
         refund={RefundInsuranceModel(products)}
         travel={getTravelInsuranceInfo(basket, text)}
       />
-    </PaidPage>
+    </PaymentSuccessPage>
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Tones.ground } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Palette.background } });

@@ -1,6 +1,6 @@
 import type { Area } from '@/core/area';
-import { later } from '@/core/later';
+import { lazyComponents } from '@/core/lazyComponents';
 
-const checkout = later(() => import('./CheckoutScreen'));
+const checkout = lazyComponents(() => import('./CheckoutScreen'));
 
 export const area = { screens: { Payment: { Checkout: checkout('CheckoutScreen') } } } satisfies Area;

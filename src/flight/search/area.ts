@@ -1,19 +1,19 @@
 import type { Area } from '@/core/area';
-import { later } from '@/core/later';
-import { withCards } from '@/ui/results/withCards';
+import { lazyComponents } from '@/core/lazyComponents';
+import { withSkeleton } from '@/ui/results/withSkeleton';
 
-const results = later(() => import('./results/SearchResultsScreen'));
-const refine = later(() => import('./refine/screens'));
+const results = lazyComponents(() => import('./results/SearchResultsScreen'));
+const refine = lazyComponents(() => import('./refine/screens'));
 
 const screens = {
-  SearchResults: withCards(results('SearchResultsScreen'), { head: 100, card: 158, hasLink: true }),
+  SearchResults: withSkeleton(results('SearchResultsScreen'), { head: 100, card: 158, hasLink: true }),
   FlightSort: refine('FlightSortScreen'),
   FlightFilter: refine('FlightFilterNavigator'),
   FlightPriceChart: refine('FlightPriceChartScreen'),
 };
 export const area = {
-  rest: () => import('./rest'),
-  // Bookings and ticket changes both look for flights
+  loadResources: () => import('./resources'),
+  // Used for bookings and ticket changes
   screens: {
     Flight: { FlightSearchResults: screens },
     Home: { Drawer: { Reissue: { ReissueNewOffer: { ReissueFlightSearch: screens } } } },

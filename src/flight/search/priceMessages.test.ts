@@ -1,6 +1,6 @@
-import { itemReply, legReply } from '@/basket/sampleReply';
+import { createSampleItem, createSampleLeg } from '@/basket/sampleReply';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
-import { priceData } from './priceMessages';
+import { createPriceData } from './priceMessages';
 import { SearchResults } from './searchResults';
 
 const criteria = {
@@ -11,7 +11,7 @@ const criteria = {
 } as unknown as FlightSearchCriteria;
 
 const offer = (hour: number, fare: number, IsZelviLeg: boolean) => ({
-  ...legReply(`TK IST ${hour}:00 ESB ${hour + 1}:00`, fare),
+  ...createSampleLeg(`TK IST ${hour}:00 ESB ${hour + 1}:00`, fare),
   IsZelviLeg,
 });
 const zelvi = offer(10, 150, true);
@@ -19,12 +19,12 @@ const other = offer(12, 200, false);
 
 test.each([
   ['cheaper Zelvi flights', [zelvi, other], 150, 25],
-  ['only Zelvi flights, which undercut nothing', [zelvi], 150, undefined],
+  ['only Zelvi flights', [zelvi], 150, undefined],
   ['no Zelvi flights', [other], 200, undefined],
 ])('%s', (_, legs, cheapestPrice, percent) => {
-  const results = SearchResults({ CombinableLegsList: [itemReply(legs)] as never }, criteria)!;
-  const { difference, ...data } = priceData(results, criteria, 'tr', 'TRY');
+  const results = SearchResults({ CombinableLegsList: [createSampleItem(legs)] as never }, criteria)!;
+  const { difference, ...data } = createPriceData(results, criteria, 'tr', 'TRY');
   expect(data).toMatchObject({ departureDay: '12-24-2026', returnDay: null, cheapestPrice });
-  // The server is asked about a difference above 0 alone
+  // Only positive differences are sent
   expect(difference > 0 ? difference : undefined).toBe(percent);
 });

@@ -5,7 +5,7 @@ import {
   URL_PRICE_MESSAGE_CHEAPNESS_PERCENTAGE,
   URL_PRICE_MESSAGE_DONT_MISS_CHEAP_FLIGHT,
 } from '@/core/settings';
-import type { Step } from '@/core/state';
+import type { Thunk } from '@/core/state';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import type { SearchResults } from './searchResults';
 import type { PriceMessage } from './slice';
@@ -19,10 +19,10 @@ interface PriceData {
   readonly cheapestPrice: number;
   readonly originSlug: string;
   readonly destinationSlug: string;
-  /** By how many percent the cheapest Zelvi flight undercuts the others. */
+  /** How much cheaper the cheapest Zelvi flight is, in percent. */
   readonly difference: number;
 }
-interface MessageReply {
+interface MessageResponse {
   readonly Message?: string;
   readonly Priority?: number;
   readonly Type?: number | string;
@@ -43,7 +43,7 @@ const call =
         OriginSlug: data.originSlug,
         DestinationSlug: data.destinationSlug,
       },
-      ({ Message: message = '', Priority: priority = 0, Type: type = '' }: MessageReply = {}): PriceMessage => ({
+      ({ Message: message = '', Priority: priority = 0, Type: type = '' }: MessageResponse = {}): PriceMessage => ({
         message,
         priority,
         type,
@@ -53,20 +53,20 @@ export const getDontMissCheapFlightMessage = call(URL_PRICE_MESSAGE_DONT_MISS_CH
 export const getCheapnessPercentageMessage = call(URL_PRICE_MESSAGE_CHEAPNESS_PERCENTAGE);
 export const getCheapestZelviFlightMessage = call(URL_PRICE_MESSAGE_CHEAPEST_ZELVI_FLIGHT, true);
 
-const american = (day: string) => `${day.slice(5)}-${day.slice(0, 4)}`;
-export const priceData = (
+const formatAmericanDate = (day: string) => `${day.slice(5)}-${day.slice(0, 4)}`;
+export const createPriceData = (
   { departures }: SearchResults,
   { originDestination, date, tripType }: FlightSearchCriteria,
   langCode: string,
   currency: string,
 ): PriceData => {
-  /** Infinite without an offer: then nothing is undercut. */
-  const cheapest = (isZelvi: boolean) =>
+  /** Infinity without offers, in which case no difference is sent. */
+  const getCheapestFare = (isZelvi: boolean) =>
     Math.min(...departures.filter(({ leg }) => !!leg.IsZelviLeg === isZelvi).map(({ price }) => price));
-  const [zelvi, others] = [cheapest(true), cheapest(false)];
+  const [zelvi, others] = [getCheapestFare(true), getCheapestFare(false)];
   return {
-    departureDay: american(date.departure),
-    returnDay: tripType.roundTrip.isSelected ? american(date.return) : null,
+    departureDay: formatAmericanDate(date.departure),
+    returnDay: tripType.roundTrip.isSelected ? formatAmericanDate(date.return) : null,
     langCode,
     currency,
     cheapestPrice: Math.min(zelvi, others),
@@ -76,14 +76,14 @@ export const priceData = (
   };
 };
 
-/** Asks what the server has to say about the prices of a one-way search. `isCurrent`: no newer search has begun. */
+/** Fetches messages about the prices of a one-way search. `isCurrent`: false once a newer search has started. */
 export const fetchPriceMessages =
-  (results: SearchResults, isCurrent: () => boolean): Step<Promise<void>> =>
+  (results: SearchResults, isCurrent: () => boolean): Thunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { searchCriteria } = getState().Flight.search;
     if (results.isBundle || results.isRoundTrip || !results.departures.length || !searchCriteria) return;
     const { languageCode, currencyCode } = getState().SessionTracer.user;
-    const data = priceData(results, searchCriteria, languageCode, currencyCode);
+    const data = createPriceData(results, searchCriteria, languageCode, currencyCode);
     const calls = [getDontMissCheapFlightMessage, getCheapnessPercentageMessage];
     if (data.difference > 0) calls.push(getCheapestZelviFlightMessage);
     const replies = await Promise.all(calls.map((ask) => dispatch(API_CALL(ask, data))));

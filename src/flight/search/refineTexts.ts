@@ -40,7 +40,7 @@ export const refineTexts: Texts = {
   // Price alarm
   FlightFlightPriceAlarm: ['Fiyat alarmı', 'Price alarm', 'Preisalarm'],
   UserPriceAlarmFormTitle: ['Fiyat alarmı kur', 'Set a price alarm', 'Preisalarm einrichten'],
-  // Follows today's date
+  // Shown after today's date
   UserPriceAlarmFormDescription: [
     'itibarıyla fiyatı takip ederiz, düştüğünde sana yazarız.',
     '– from today we’ll watch the fare and write to you when it drops.',

@@ -1,7 +1,12 @@
-import { FlightSegment, type SegmentReply } from '@/basket/segment';
-import { getBaggageTextAsNotPieces, getMinBaggageAmount, leastBaggage, minutesIn } from '@/basket/segmentDetails';
-import { clock } from '@/core/day';
-import { counted, type Lookup } from '@/core/dictionary';
+import { FlightSegment, type RawSegment } from '@/basket/segment';
+import {
+  findSmallestAllowance,
+  getBaggageTextAsNotPieces,
+  getMinBaggageAmount,
+  parseMinutes,
+} from '@/basket/segmentDetails';
+import { parseLocalTime } from '@/core/day';
+import { formatCount, type Lookup } from '@/core/dictionary';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 
 type Id = string | number;
@@ -13,7 +18,7 @@ export interface FlightLegPriceSummary {
   readonly TotalFare?: number;
   readonly Discount?: number;
   readonly LoyaltyPoints?: number;
-  /** The share of two flights' service charges that is saved when they are bought together. */
+  /** Share of both service charges that is saved if two flights are bought together. */
   readonly ScDiscountMultiplier: number;
 }
 /** The flights of one direction. */
@@ -27,10 +32,10 @@ export interface Leg {
   /** "02:15" */
   readonly Duration: string;
   readonly DurationInMin: number;
-  /** The airport's own time, "2026-12-24T09:05:00". */
+  /** Local airport time, "2026-12-24T09:05:00". */
   readonly DepartureDate: string;
   readonly ArrivalDate?: string;
-  /** The same times in milliseconds, as if they were universal. Only a sponsored leg has no arrival. */
+  /** The same times in milliseconds, as if they were UTC. Sponsored legs have no arrival. */
   readonly DepartureDateCal: number;
   readonly ArrivalDateCal?: number;
   readonly PriceSummary: FlightLegPriceSummary;
@@ -50,19 +55,19 @@ export interface FlightOffer {
   readonly discount: number;
   readonly currency: string;
   readonly points: number;
-  /** In a list of returns, the flights back. */
+  /** In lists of returns, the return leg. */
   readonly leg: Leg;
-  /** The flights back of a combined offer. */
+  /** The return leg of a combined offer. */
   readonly bundledReturnLeg?: Leg;
-  /** Its position in the list of the results. */
+  /** Index in the search results. */
   readonly order: number;
-  /** Kilograms that every flight of the offer carries for every passenger; 0: hand baggage only. */
+  /** Kilograms included on every flight for every passenger; 0: hand baggage only. */
   readonly minBaggageAmount: number;
-  /** Where a sponsored offer is sold. */
+  /** Website of a sponsored offer. */
   readonly allocateUrl?: string;
 }
 export interface SearchResults {
-  /** The results are combined offers: both directions at one price. */
+  /** Combined offers: both directions at one price. */
   readonly isBundle: boolean;
   readonly isRoundTrip: boolean;
   readonly currency: string;
@@ -71,9 +76,9 @@ export interface SearchResults {
   readonly bundles: readonly FlightOffer[];
 }
 
-type PriceReply = Partial<FlightLegPriceSummary>;
-interface Priced {
-  readonly PriceSummary?: PriceReply | null;
+type RawPrice = Partial<FlightLegPriceSummary>;
+interface RawPricedLeg {
+  readonly PriceSummary?: RawPrice | null;
   readonly Paxes?:
     | readonly {
         readonly Type: Id;
@@ -83,26 +88,26 @@ interface Priced {
       }[]
     | null;
 }
-type LegReply = Priced &
+type RawLeg = RawPricedLeg &
   Omit<Leg, 'DurationInMin' | 'DepartureDateCal' | 'ArrivalDateCal' | 'PriceSummary' | 'Segments'> & {
-    readonly Segments: readonly SegmentReply[];
+    readonly Segments: readonly RawSegment[];
   };
-type ItemReply = Priced & {
+type RawItem = RawPricedLeg & {
   readonly Id: Id;
   readonly ReferenceId: Id;
   readonly Currency: string;
   readonly TripType: string;
   readonly AllocateUrl?: string | null;
-  readonly LegOptionsList: readonly { readonly Legs: readonly LegReply[] }[];
+  readonly LegOptionsList: readonly { readonly Legs: readonly RawLeg[] }[];
 };
-export interface SearchReply {
-  readonly CombinableLegsList?: readonly ItemReply[] | null;
+export interface FlightSearchResponse {
+  readonly CombinableLegsList?: readonly RawItem[] | null;
 }
 
 const minute = 60_000;
 const day = 1440 * minute;
 
-const Leg = (leg: LegReply): Leg => ({
+const Leg = (leg: RawLeg): Leg => ({
   Id: leg.Id,
   ReferenceId: leg.ReferenceId,
   TripType: leg.TripType,
@@ -110,138 +115,143 @@ const Leg = (leg: LegReply): Leg => ({
   Destination: leg.Destination,
   Currency: leg.Currency,
   Duration: leg.Duration,
-  DurationInMin: minutesIn(leg.Duration),
+  DurationInMin: parseMinutes(leg.Duration),
   DepartureDate: leg.DepartureDate,
   ArrivalDate: leg.ArrivalDate,
-  DepartureDateCal: clock(leg.DepartureDate),
-  ArrivalDateCal: leg.ArrivalDate ? clock(leg.ArrivalDate) : undefined,
+  DepartureDateCal: parseLocalTime(leg.DepartureDate),
+  ArrivalDateCal: leg.ArrivalDate ? parseLocalTime(leg.ArrivalDate) : undefined,
   PriceSummary: { ...leg.PriceSummary, ScDiscountMultiplier: leg.PriceSummary?.ScDiscountMultiplier ?? 0 },
   Segments: leg.Segments.map(FlightSegment),
   ProviderId: leg.ProviderId,
   IsZelviLeg: leg.IsZelviLeg,
 });
-/** A sponsor's times may differ from those shown, so nothing connects to them. */
-const withoutArrival = (leg: LegReply): LegReply => ({
+/** Sponsored flights may have other times, so no return is combined with them. */
+const removeArrival = (leg: RawLeg): RawLeg => ({
   ...leg,
   ArrivalDate: undefined,
   Segments: leg.Segments.map((segment, at) => (at ? segment : { ...segment, ArrivalDate: undefined })),
 });
 
-function minBaggageOf({ Segments }: Leg) {
+function getMinBaggage({ Segments }: Leg) {
   let least = Number.POSITIVE_INFINITY;
   for (const { Details } of Segments)
     least = Math.min(least, Details?.BaggageAllowance.length ? getMinBaggageAmount(Details) : 0);
   return least;
 }
 
-function offerOf(item: ItemReply, reply: LegReply, firstPaxes: number): FlightOffer {
-  const leg = Leg(item.AllocateUrl ? withoutArrival(reply) : reply);
+function createOffer(item: RawItem, reply: RawLeg, firstPaxCount: number): FlightOffer {
+  const leg = Leg(item.AllocateUrl ? removeArrival(reply) : reply);
   const summary = item.PriceSummary ?? leg.PriceSummary;
   const { TotalFare = 0, BaseFare = 0, Tax = 0 } = summary;
-  // Beside a price for both directions, a leg's own prices say nothing
+  // With a combined price, ignore the price of each leg
   const paxes = item.Paxes?.length || item.PriceSummary ? item.Paxes : reply.Paxes;
   const single = paxes?.length ? paxes.reduce((a, b) => (Number(b.Type) < Number(a.Type) ? b : a)) : undefined;
   return {
     id: item.Id,
     refId: item.ReferenceId,
     price: TotalFare,
-    singleAdultPrice: single ? single.TotalFare : TotalFare / firstPaxes,
-    singleAdultPriceNetFare: single ? single.BaseFare + single.Tax : (BaseFare + Tax) / firstPaxes,
+    singleAdultPrice: single ? single.TotalFare : TotalFare / firstPaxCount,
+    singleAdultPriceNetFare: single ? single.BaseFare + single.Tax : (BaseFare + Tax) / firstPaxCount,
     discount: summary.Discount ?? 0,
     currency: item.Currency,
     points: summary.LoyaltyPoints ?? 0,
     leg,
     bundledReturnLeg: undefined,
     order: 0,
-    minBaggageAmount: minBaggageOf(leg),
+    minBaggageAmount: getMinBaggage(leg),
     allocateUrl: item.AllocateUrl ?? undefined,
   };
 }
 
-/** An offer whose price can't be read is none. */
+/** Offers without a valid price are dropped. */
 const hasPrice = ({ price, currency }: FlightOffer) => price > 0 && typeof currency === 'string';
 
-/** The traveller has two hours between arriving and flying back. */
-const connects = (there: Leg, back: Leg) =>
-  there.ArrivalDateCal !== undefined && back.DepartureDateCal - there.ArrivalDateCal >= 120 * minute;
+/** Requires two hours between arrival and return flight. */
+const canConnect = (outbound: Leg, inbound: Leg) =>
+  outbound.ArrivalDateCal !== undefined && inbound.DepartureDateCal - outbound.ArrivalDateCal >= 120 * minute;
 
-const cents = (amount: number) => Math.round(amount * 100) / 100;
-/** What two flights cost less when they are sold together: those of one provider and the same airlines. */
-function savingOf(there: Leg, back: Leg, { ScDiscountMultiplier }: FlightLegPriceSummary) {
+const roundToCents = (amount: number) => Math.round(amount * 100) / 100;
+/** The discount for two flights of the same provider and airlines. */
+function getBundleSaving(outbound: Leg, inbound: Leg, { ScDiscountMultiplier }: FlightLegPriceSummary) {
   const isShared =
-    there.ProviderId === back.ProviderId &&
-    there.Segments.every((one) => back.Segments.some((other) => other.MarketingAirline === one.MarketingAirline));
-  const charges = (there.PriceSummary.ServiceCharge ?? 0) + (back.PriceSummary.ServiceCharge ?? 0);
-  return isShared ? cents(charges * ScDiscountMultiplier) : 0;
+    outbound.ProviderId === inbound.ProviderId &&
+    outbound.Segments.every((one) => inbound.Segments.some((other) => other.MarketingAirline === one.MarketingAirline));
+  const charges = (outbound.PriceSummary.ServiceCharge ?? 0) + (inbound.PriceSummary.ServiceCharge ?? 0);
+  return isShared ? roundToCents(charges * ScDiscountMultiplier) : 0;
 }
-/** One adult saves the same share as all passengers together. */
-const less = (offer: FlightOffer, amount: number): FlightOffer => ({
+/** Reduces the adult price by the same share. */
+const reducePrice = (offer: FlightOffer, amount: number): FlightOffer => ({
   ...offer,
-  price: cents(offer.price - amount),
-  singleAdultPrice: cents(offer.singleAdultPrice - (amount * offer.singleAdultPrice) / (offer.price || 1)),
+  price: roundToCents(offer.price - amount),
+  singleAdultPrice: roundToCents(offer.singleAdultPrice - (amount * offer.singleAdultPrice) / (offer.price || 1)),
 });
 
-function combine(there: FlightOffer, back: FlightOffer, isOnePrice: boolean): FlightOffer {
+function combineOffers(outbound: FlightOffer, inbound: FlightOffer, isOnePrice: boolean): FlightOffer {
   const both = {
-    ...there,
-    bundledReturnLeg: back.leg,
-    minBaggageAmount: Math.min(there.minBaggageAmount, back.minBaggageAmount),
+    ...outbound,
+    bundledReturnLeg: inbound.leg,
+    minBaggageAmount: Math.min(outbound.minBaggageAmount, inbound.minBaggageAmount),
   };
   if (isOnePrice) return both;
   const sum = {
     ...both,
-    price: there.price + back.price,
-    singleAdultPrice: there.singleAdultPrice + back.singleAdultPrice,
-    singleAdultPriceNetFare: there.singleAdultPriceNetFare + back.singleAdultPriceNetFare,
-    discount: there.discount + back.discount,
-    points: there.points + back.points,
+    price: outbound.price + inbound.price,
+    singleAdultPrice: outbound.singleAdultPrice + inbound.singleAdultPrice,
+    singleAdultPriceNetFare: outbound.singleAdultPriceNetFare + inbound.singleAdultPriceNetFare,
+    discount: outbound.discount + inbound.discount,
+    points: outbound.points + inbound.points,
   };
-  return less(sum, savingOf(there.leg, back.leg, back.leg.PriceSummary));
+  return reducePrice(sum, getBundleSaving(outbound.leg, inbound.leg, inbound.leg.PriceSummary));
 }
 
-const keyOf = ({ Segments }: Leg) => {
+const getLegKey = ({ Segments }: Leg) => {
   let key = '';
   for (const { MarketingAirline, Origin, Destination, DepartureDate, ArrivalDate, Details } of Segments)
     key += `${MarketingAirline}${Origin}${Destination}${DepartureDate}${ArrivalDate}${Details?.BaggageAllowance[0]?.Amount}`;
   return key;
 };
-/** Of equal flights the cheapest stays, and the first of those at one price; then all are numbered. */
-function distinct(offers: readonly FlightOffer[]): readonly FlightOffer[] {
+/** Removes duplicate flights, keeping the cheapest, and numbers the rest. */
+function dedupeOffers(offers: readonly FlightOffer[]): readonly FlightOffer[] {
   const best = new Map<string, FlightOffer>();
   for (const offer of offers) {
-    const key = keyOf(offer.leg) + (offer.bundledReturnLeg ? keyOf(offer.bundledReturnLeg) : '');
-    const known = best.get(key);
-    if (known && offer.price >= known.price) continue;
-    // A key keeps its place in a map
-    if (known) best.delete(key);
+    const key = getLegKey(offer.leg) + (offer.bundledReturnLeg ? getLegKey(offer.bundledReturnLeg) : '');
+    const cheapest = best.get(key);
+    if (cheapest && offer.price >= cheapest.price) continue;
+    // `set` would keep the old position
+    if (cheapest) best.delete(key);
     best.set(key, offer);
   }
   return Array.from(best.values(), (offer, order) => ({ ...offer, order }));
 }
 
-/** Reads the reply of a flight search; null when it leaves nothing to choose. */
-export function SearchResults(reply: SearchReply | undefined, criteria: FlightSearchCriteria): SearchResults | null {
+/** Parses a search response. Null without selectable offers. */
+export function SearchResults(
+  reply: FlightSearchResponse | undefined,
+  criteria: FlightSearchCriteria,
+): SearchResults | null {
   const items = reply?.CombinableLegsList ?? [];
   const [first] = items;
   if (!first) return null;
   const { passengerAndClass, includedAirlines } = criteria.preferences;
-  const firstPaxes = Object.values(passengerAndClass.paxes).find((count) => count > 0) ?? 1;
+  const firstPaxCount = Object.values(passengerAndClass.paxes).find((count) => count > 0) ?? 1;
   const airlines = [includedAirlines?.departure, includedAirlines?.return ?? includedAirlines?.departure];
 
-  const legsOf = (item: ItemReply, side: 0 | 1) => {
+  const getLegOffers = (item: RawItem, side: 0 | 1) => {
     const allowed = airlines[side];
     const legs = item.LegOptionsList[side]?.Legs ?? [];
-    const kept = allowed
+    const matchingLegs = allowed
       ? legs.filter(({ Segments }) => Segments.every((segment) => allowed.includes(segment.MarketingAirline)))
       : legs;
-    return kept.map((leg) => offerOf(item, leg, firstPaxes)).filter(hasPrice);
+    return matchingLegs.map((leg) => createOffer(item, leg, firstPaxCount)).filter(hasPrice);
   };
-  const bundlesOf = (item: ItemReply) => {
-    const there = legsOf(item, 0);
-    if (!item.LegOptionsList[1]) return there;
-    const back = legsOf(item, 1);
-    return there.flatMap((out) =>
-      back.filter(({ leg }) => connects(out.leg, leg)).map((home) => combine(out, home, !!item.PriceSummary)),
+  const getBundles = (item: RawItem) => {
+    const outbound = getLegOffers(item, 0);
+    if (!item.LegOptionsList[1]) return outbound;
+    const inbound = getLegOffers(item, 1);
+    return outbound.flatMap((outboundOffer) =>
+      inbound
+        .filter(({ leg }) => canConnect(outboundOffer.leg, leg))
+        .map((inboundOffer) => combineOffers(outboundOffer, inboundOffer, !!item.PriceSummary)),
     );
   };
 
@@ -251,25 +261,25 @@ export function SearchResults(reply: SearchReply | undefined, criteria: FlightSe
     isBundle,
     isRoundTrip,
     currency: first.Currency,
-    departures: isBundle ? [] : distinct(items.flatMap((item) => legsOf(item, 0))),
-    returns: isBundle || !isRoundTrip ? [] : distinct(items.flatMap((item) => legsOf(item, 1))),
-    bundles: isBundle ? distinct(items.flatMap(bundlesOf)) : [],
+    departures: isBundle ? [] : dedupeOffers(items.flatMap((item) => getLegOffers(item, 0))),
+    returns: isBundle || !isRoundTrip ? [] : dedupeOffers(items.flatMap((item) => getLegOffers(item, 1))),
+    bundles: isBundle ? dedupeOffers(items.flatMap(getBundles)) : [],
   };
-  const needed = isBundle
+  const requiredLists = isBundle
     ? [results.bundles]
     : isRoundTrip
       ? [results.departures, results.returns]
       : [results.departures];
-  return needed.every(({ length }) => length) ? results : null;
+  return requiredLists.every(({ length }) => length) ? results : null;
 }
 
-/** The returns that connect to a departure, at their prices beside it. `order` stays the position in all returns. */
+/** The returns that fit a departure, with their combined discount. `order` remains the index in all returns. */
 export const getReturns = ({ returns }: SearchResults, { leg }: FlightOffer): readonly FlightOffer[] =>
   returns
-    .filter((back) => connects(leg, back.leg))
-    .map((back) => {
-      const saving = savingOf(leg, back.leg, leg.PriceSummary);
-      return saving ? { ...less(back, saving), discount: cents(back.discount + saving) } : back;
+    .filter((inbound) => canConnect(leg, inbound.leg))
+    .map((inbound) => {
+      const saving = getBundleSaving(leg, inbound.leg, leg.PriceSummary);
+      return saving ? { ...reducePrice(inbound, saving), discount: roundToCents(inbound.discount + saving) } : inbound;
     });
 
 /** "09:05 - 11:20" */
@@ -280,9 +290,9 @@ export const getDayDiff = ({ DepartureDateCal, ArrivalDateCal = DepartureDateCal
 export const isPromo = ({ Segments }: Leg) => Segments.every(({ IsPromo }) => IsPromo);
 export function getStopText({ Segments }: Leg, text: Lookup) {
   if (Segments.length === 1) return text('FlightDirectFlightLowercaseDash') ?? '';
-  return counted(text, Segments.length - 1, 'FlightWithTransferLowercase');
+  return formatCount(text, Segments.length - 1, 'FlightWithTransferLowercase');
 }
 export function getBaggageText({ Segments }: Leg, text: Lookup) {
-  const least = leastBaggage(Segments.flatMap(({ Details }) => Details ?? []));
+  const least = findSmallestAllowance(Segments.flatMap(({ Details }) => Details ?? []));
   return least ? getBaggageTextAsNotPieces(least, text) : '';
 }

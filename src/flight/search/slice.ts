@@ -26,12 +26,12 @@ export interface PriceMessage {
   readonly priority: number;
   readonly type: number | string;
 }
-/** Ids of sort orders. */
+/** Ids of `SortTypes`. */
 export interface FlightSort {
   readonly departureSortType: number;
   readonly returnSortType: number;
 }
-/** The filters as they were built, and a flag that changes with each reset. */
+/** The initial filters, and a flag that each reset toggles. */
 export interface DefaultFilter {
   readonly filterTransfer?: TransferFilter;
   readonly filterTime?: TimeFilter;
@@ -48,15 +48,14 @@ export interface FlightFilter {
   readonly filterAirline: AirlineFilter;
   readonly defaultFilter: DefaultFilter;
 }
-/** The results are on their way, the server has none for these days, or it never answered. */
-export type Lack = 'waiting' | 'none' | 'silence';
+/** Loading, no flights, or no response from the server. */
+export type EmptyReason = 'waiting' | 'none' | 'silence';
 
 declare module '@/core/state' {
   interface FlightSearchState {
     readonly base: {
       readonly results: SearchResults | null;
-      /** Why there are no results. */
-      readonly lack: Lack;
+      readonly emptyReason: EmptyReason;
       readonly chosenFlights: ChosenFlights;
       readonly priceMessages: readonly PriceMessage[];
     };
@@ -66,7 +65,7 @@ declare module '@/core/state' {
 
 export const CLEAR_FLIGHT_BASE = createAction('CLEAR_FLIGHT_BASE');
 export const SET_FLIGHT_SEARCH_RESULTS = createAction<SearchResults | null>('SET_FLIGHT_SEARCH_RESULTS');
-export const SET_FLIGHT_SEARCH_LACK = createAction<Lack>('SET_FLIGHT_SEARCH_LACK');
+export const SET_FLIGHT_SEARCH_EMPTY_REASON = createAction<EmptyReason>('SET_FLIGHT_SEARCH_EMPTY_REASON');
 export const SET_CHOSEN_DEPARTURE_FLIGHT = createAction<FlightOffer | null>('SET_CHOSEN_DEPARTURE_FLIGHT');
 export const SET_CHOSEN_RETURN_FLIGHT = createAction<FlightOffer | null>('SET_CHOSEN_RETURN_FLIGHT');
 export const SET_CHOSEN_BUNDLE_FLIGHT = createAction<FlightOffer | null>('SET_CHOSEN_BUNDLE_FLIGHT');
@@ -74,25 +73,25 @@ export const SET_FLIGHT_PRICE_MESSAGES = createAction<readonly PriceMessage[]>('
 export const SET_DEPARTURE_SORT_TYPE = createAction<number>('SET_DEPARTURE_SORT_TYPE');
 export const SET_RETURN_SORT_TYPE = createAction<number>('SET_RETURN_SORT_TYPE');
 
-/** Not createReducer: it would walk through all offers to freeze them. */
+/** No createReducer, which would deep-freeze all offers. */
 const results = (state: SearchResults | null = null, action: UnknownAction): SearchResults | null => {
   if (CLEAR_FLIGHT_BASE.match(action) || SET_FLIGHT_SEARCH_CRITERIA.match(action)) return null;
   return SET_FLIGHT_SEARCH_RESULTS.match(action) ? action.payload : state;
 };
-const noFlights: ChosenFlights = { departure: null, return: null, bundles: null };
-const noOrder: FlightSort = { departureSortType: 0, returnSortType: 0 };
+const noChosenFlights: ChosenFlights = { departure: null, return: null, bundles: null };
+const defaultSort: FlightSort = { departureSortType: 0, returnSortType: 0 };
 
-/** The searched criteria stand beside these, from the start. */
+/** `searchCriteria` has a built-in reducer next to these. */
 export const search = {
   base: combineReducers({
     results,
-    lack: createReducer<Lack>('waiting', (on) =>
+    emptyReason: createReducer<EmptyReason>('waiting', (on) =>
       on
-        .addCase(SET_FLIGHT_SEARCH_LACK, (_, { payload }) => payload)
+        .addCase(SET_FLIGHT_SEARCH_EMPTY_REASON, (_, { payload }) => payload)
         .addCase(SET_FLIGHT_SEARCH_CRITERIA, () => 'waiting')
         .addCase(CLEAR_FLIGHT_BASE, () => 'waiting'),
     ),
-    chosenFlights: createReducer(noFlights, (on) =>
+    chosenFlights: createReducer(noChosenFlights, (on) =>
       on
         .addCase(SET_CHOSEN_DEPARTURE_FLIGHT, (state, { payload }) => ({ ...state, departure: payload }))
         .addCase(SET_CHOSEN_RETURN_FLIGHT, (state, { payload }) => ({ ...state, return: payload }))
@@ -101,18 +100,18 @@ export const search = {
           const last = state.bundles ? 'bundles' : state.return ? 'return' : 'departure';
           return { ...state, [last]: null };
         })
-        .addCase(CLEAR_FLIGHT_BASE, () => noFlights),
+        .addCase(CLEAR_FLIGHT_BASE, () => noChosenFlights),
     ),
     priceMessages: createReducer<readonly PriceMessage[]>([], (on) =>
       on.addCase(SET_FLIGHT_PRICE_MESSAGES, (_, { payload }) => payload).addCase(CLEAR_FLIGHT_BASE, () => []),
     ),
   }),
   filterAndSort: combineReducers({
-    sort: createReducer(noOrder, (on) =>
+    sort: createReducer(defaultSort, (on) =>
       on
         .addCase(SET_DEPARTURE_SORT_TYPE, (state, { payload }) => ({ ...state, departureSortType: payload }))
         .addCase(SET_RETURN_SORT_TYPE, (state, { payload }) => ({ ...state, returnSortType: payload }))
-        .addCase(CLEAR_SORT_PREFS, () => noOrder),
+        .addCase(CLEAR_SORT_PREFS, () => defaultSort),
     ),
     filter: combineReducers({
       filterTransfer,

@@ -1,4 +1,4 @@
-import { itemReply, legReply } from '@/basket/sampleReply';
+import { createSampleItem, createSampleLeg } from '@/basket/sampleReply';
 import { getValue } from '@/criteria/filter/sortOrder';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import { SearchResults } from './searchResults';
@@ -8,11 +8,11 @@ const criteria = { preferences: { passengerAndClass: { paxes: { 0: 1 } } } } as 
 const { departures } = SearchResults(
   {
     CombinableLegsList: [
-      itemReply([
-        legReply('VF IST 08:00 ESB 09:00', 100),
-        legReply('PC IST 08:00 ESB 11:00', 90),
-        legReply('TK IST 07:00 ESB 11:00', 100),
-        legReply('AJ IST 09:00 ESB 10:00', 120),
+      createSampleItem([
+        createSampleLeg('VF IST 08:00 ESB 09:00', 100),
+        createSampleLeg('PC IST 08:00 ESB 11:00', 90),
+        createSampleLeg('TK IST 07:00 ESB 11:00', 100),
+        createSampleLeg('AJ IST 09:00 ESB 10:00', 120),
       ]),
     ],
   },
@@ -37,15 +37,15 @@ test.each([
   ['DEPARTURE_ARRIVE_LE', 'TK PC AJ VF'],
   ['TOTAL_JOURNEY_TIME', 'VF AJ PC TK'],
   ['AIRLINE_COMPANY', 'TK PC AJ VF'],
-] as const)('%s: equal ones by price, then as they came', (name, expected) => {
+] as const)('sorts by %s, then by price and original order', (name, expected) => {
   expect(order(SortTypes[name].id)).toBe(expected);
 });
 
-test('returns have an order of their own', () => {
+test('sorts returns separately', () => {
   expect(order(SortTypes.PRICE_HL.id, SortTypes.DEPARTURE_DEPART_EL.id, true)).toBe('TK PC VF AJ');
 });
 
-test('the name of an order', () => {
+test('formats the name of a sort order', () => {
   const text = (key: string) => ({ FlightAirlineCompany: 'Airline' })[key];
   expect(getValue(SortTypes.AIRLINE_COMPANY, text)).toBe('Airline (A-Z)');
 });

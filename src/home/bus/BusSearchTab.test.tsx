@@ -8,7 +8,7 @@ import { BusSearchTab } from './BusSearchTab';
 
 const values = Object.fromEntries(Object.entries(texts).map(([key, [, english]]) => [`${key}en`, english]));
 
-test('an app that stayed open over midnight knows the new day', () => {
+test('updates the date chips after midnight', () => {
   jest.useFakeTimers({ now: new Date('2026-12-24T20:00:00') });
   const store = configureStore({
     reducer: combineReducers({

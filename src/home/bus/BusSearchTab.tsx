@@ -1,25 +1,25 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { addDays, lastDay, today } from '@/core/day';
+import { addDays, getLastSearchDay, today } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { useToday } from '@/core/useToday';
 import { getBusAutoComplete } from '@/criteria/autocomplete';
 import { SET_BUS_SEARCH_FORM_DEPATURE_DATE } from '@/criteria/busForm';
-import { monthsBack } from '@/criteria/monthsBack';
+import { getPastMonths } from '@/criteria/pastMonths';
 import type { BusLocationItem } from '@/criteria/places';
 import { useSearchForm } from '@/criteria/searchForm';
-import { dayText } from '@/ui/dayText';
+import { formatDay } from '@/ui/formatDay';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue } from '@/ui/TextButton';
-import { Touch } from '@/ui/Touch';
-import { Letters, LormoImages, Tones } from '@/ui/theme';
+import { Touchable } from '@/ui/Touchable';
+import { LormoImages, Palette, Typography } from '@/ui/theme';
 import { InputView } from '../InputView';
 import { RouteRows } from '../RouteRows';
-import { setDestination, setOrigin, startBusScene } from './steps';
+import { setDestination, setOrigin, startBusScene } from './thunks';
 
 const row = ({ value }: BusLocationItem) => ({ text: value });
 
@@ -32,8 +32,8 @@ export function BusSearchTab() {
       <RouteRows
         {...route}
         icons={['bus', 'location']}
-        find={getBusAutoComplete}
-        row={row}
+        findPlaces={getBusAutoComplete}
+        toRow={row}
         setOrigin={(place) => dispatch(setOrigin(place))}
         setDestination={(place) => dispatch(setDestination(place))}
       />
@@ -53,19 +53,19 @@ function BusDateBlock() {
   const setDeparture = (day: string) => dispatch(SET_BUS_SEARCH_FORM_DEPATURE_DATE(day));
   const shownToday = useToday();
 
-  const chip = (key: string, daysAhead: number) => {
+  const renderDayChip = (key: string, daysAhead: number) => {
     const isChosen = addDays(shownToday, daysAhead) === departure;
     return (
-      <Touch
+      <Touchable
         key={key}
         role="radio"
         state={{ checked: isChosen }}
         onPress={() => setDeparture(addDays(today(), daysAhead))}
         style={[styles.chip, isChosen && styles.chosen]}
       >
-        {isChosen && <LormoIcons name="check" size={LormoImages.xsmall} style={{ color: Tones.action }} />}
-        <Text style={[styles.chipText, isChosen && { color: Tones.action }]}>{text(key)}</Text>
-      </Touch>
+        {isChosen && <LormoIcons name="check" size={LormoImages.xsmall} style={{ color: Palette.action }} />}
+        <Text style={[styles.chipText, isChosen && { color: Palette.action }]}>{text(key)}</Text>
+      </Touchable>
     );
   };
   return (
@@ -73,21 +73,21 @@ function BusDateBlock() {
       <InputView
         icon="calendar"
         label={header}
-        value={dayText(departure, languageCode)}
+        value={formatDay(departure, languageCode)}
         onPress={() => setOpen(true)}
       />
       <View role="radiogroup" style={styles.chips}>
-        {chip('BaseToday', 0)}
-        {chip('BaseTomorrow', 1)}
+        {renderDayChip('BaseToday', 0)}
+        {renderDayChip('BaseTomorrow', 1)}
       </View>
       <RangeCalendarModal
         isVisible={isOpen}
         isDeparture
-        isSingle
+        isSingleDate
         departureDate={departure}
         departureProps={{ header }}
-        pastScrollRange={monthsBack(departure, today(), today())}
-        maxDate={lastDay()}
+        pastScrollRange={getPastMonths(departure, today(), today())}
+        maxDate={getLastSearchDay()}
         langCode={languageCode}
         dismiss={() => setOpen(false)}
         onDateChanged={({ date }) => {
@@ -111,8 +111,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 18,
     borderRadius: 22,
     borderWidth: 1,
-    borderColor: Tones.border,
+    borderColor: Palette.border,
   },
-  chosen: { borderColor: Tones.action, backgroundColor: Tones.pale },
-  chipText: { ...Letters.text, fontWeight: '600' },
+  chosen: { borderColor: Palette.action, backgroundColor: Palette.highlight },
+  chipText: { ...Typography.body, fontWeight: '600' },
 });

@@ -1,36 +1,40 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { counted, useText } from '@/core/dictionary';
+import { formatCount, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
 import { Spinner } from '@/ui/Spinner';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Corners, Letters, Tones } from '@/ui/theme';
+import { Touchable } from '@/ui/Touchable';
+import { Palette, Radius, Typography } from '@/ui/theme';
+import { CampaignType, type DealCampaign } from './api';
 import { CardRow, cardSize } from './CardRow';
-import { CampaignType, type DealCampaign } from './calls';
-import { loadCampaigns, originCity } from './steps';
-import { whenRested } from './whenRested';
+import { fetchDebounced } from './fetchDebounced';
+import { fetchCampaigns, selectOriginCity } from './thunks';
 
-const waiting: readonly (DealCampaign | undefined)[] = [undefined, undefined, undefined];
+const placeholders: readonly (DealCampaign | undefined)[] = [undefined, undefined, undefined];
 
 interface Props {
-  readonly openHotDeal: (campaign: DealCampaign) => unknown;
+  readonly onOpenHotDeal: (campaign: DealCampaign) => unknown;
 }
-/** Campaigns for the city of the search form: a hot deal opens its flights, an airline's offer the list of all. */
-export function CampaignsWidget({ openHotDeal }: Props) {
+/** Campaigns for the form's origin. Hot deals open their flights, airline deals the list of campaigns. */
+export function CampaignsWidget({ onOpenHotDeal }: Props) {
   const dispatch = useDispatch();
   const text = useText();
-  const [language, currency, city] = [useSelector(userLanguage), useSelector(userCurrency), useSelector(originCity)];
-  const [campaigns, setCampaigns] = useState(waiting);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the step reads them from the state
+  const [language, currency, city] = [
+    useSelector(userLanguage),
+    useSelector(userCurrency),
+    useSelector(selectOriginCity),
+  ];
+  const [campaigns, setCampaigns] = useState(placeholders);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the thunk reads them from the state
   useEffect(() => {
-    setCampaigns(waiting);
-    return whenRested(() => dispatch(loadCampaigns()), setCampaigns);
+    setCampaigns(placeholders);
+    return fetchDebounced(() => dispatch(fetchCampaigns()), setCampaigns);
   }, [dispatch, language, currency, city]);
   const open = (campaign: DealCampaign) => {
-    if (campaign.CampaignType === CampaignType.HotDeal.id) openHotDeal(campaign);
+    if (campaign.CampaignType === CampaignType.HotDeal.id) onOpenHotDeal(campaign);
     if (campaign.CampaignType === CampaignType.AirlineDeal.id) dispatch(navigate('Campaigns'));
   };
   return (
@@ -40,7 +44,7 @@ export function CampaignsWidget({ openHotDeal }: Props) {
       items={campaigns}
       card={(campaign) =>
         campaign ? (
-          <CampaignCard campaign={campaign} open={() => open(campaign)} />
+          <CampaignCard campaign={campaign} onPress={() => open(campaign)} />
         ) : (
           <View style={[styles.card, styles.waiting]}>
             <Spinner />
@@ -51,20 +55,20 @@ export function CampaignsWidget({ openHotDeal }: Props) {
   );
 }
 
-function CampaignCard({ campaign, open }: { readonly campaign: DealCampaign; readonly open: () => unknown }) {
+function CampaignCard({ campaign, onPress }: { readonly campaign: DealCampaign; readonly onPress: () => unknown }) {
   const text = useText();
   const { ImageUrl, Description, Price, DaysLeft } = campaign;
   return (
-    <Touch style={styles.card} onPress={open}>
+    <Touchable style={styles.card} onPress={onPress}>
       {!!ImageUrl && <Image source={{ uri: ImageUrl }} style={styles.logo} />}
-      <Text style={Letters.text}>{Description}</Text>
+      <Text style={Typography.body}>{Description}</Text>
       <View style={styles.foot}>
         {!!Price && <Text style={styles.price}>{Price}</Text>}
         <Text style={styles.left}>
-          {DaysLeft ? counted(text, DaysLeft, 'MainPageDayLeft') : text('MainPageLastDay')}
+          {DaysLeft ? formatCount(text, DaysLeft, 'MainPageDayLeft') : text('MainPageLastDay')}
         </Text>
       </View>
-    </Touch>
+    </Touchable>
   );
 }
 
@@ -74,19 +78,19 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: 8,
     padding: 12,
-    borderRadius: Corners.card,
-    backgroundColor: Tones.ground,
+    borderRadius: Radius.card,
+    backgroundColor: Palette.background,
   },
   waiting: { alignItems: 'center', justifyContent: 'center' },
-  logo: { width: 50, height: 50, borderRadius: Corners.field },
+  logo: { width: 50, height: 50, borderRadius: Radius.field },
   foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   price: {
-    ...Letters.name,
+    ...Typography.headline,
     paddingVertical: 2,
     paddingHorizontal: 8,
-    borderRadius: Corners.field,
-    color: Tones.onColor,
-    backgroundColor: Tones.action,
+    borderRadius: Radius.field,
+    color: Palette.onColor,
+    backgroundColor: Palette.action,
   },
-  left: { ...Letters.small, color: Tones.quiet },
+  left: { ...Typography.caption, color: Palette.muted },
 });

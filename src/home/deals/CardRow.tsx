@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { frameWidth } from '@/platform/window';
 import { Text } from '@/ui/Text';
-import { Letters, Space, Tones } from '@/ui/theme';
+import { Palette, Spacing, Typography } from '@/ui/theme';
 import { PaginationDots } from './PaginationDots';
 
 interface Props<Item> {
@@ -14,15 +14,15 @@ interface Props<Item> {
 export const cardSize = { width: frameWidth * 0.7, minHeight: frameWidth * 0.42 };
 const gap = 15;
 
-/** Deals side by side, with dots that follow the shown one. */
+/** A carousel of deals with pagination dots. */
 export function CardRow<Item>({ title, subtitle, items, card }: Props<Item>) {
   const [scrolled, setScrolled] = useState(0);
-  // The first card with at least half of it in view
+  // The first card that is at least half visible
   const activeSlide = Math.min(items.length - 1, Math.max(0, Math.round(scrolled / (cardSize.width + gap))));
   return (
     <View style={styles.widget}>
       <View style={styles.head}>
-        <Text role="heading" style={Letters.title}>
+        <Text role="heading" style={Typography.title}>
           {title}
         </Text>
         <Text style={styles.subtitle}>{subtitle}</Text>
@@ -43,8 +43,8 @@ export function CardRow<Item>({ title, subtitle, items, card }: Props<Item>) {
 }
 
 const styles = StyleSheet.create({
-  widget: { gap: Space.field },
-  head: { paddingHorizontal: Space.edge },
-  subtitle: { ...Letters.text, color: Tones.quiet },
-  cards: { gap, paddingHorizontal: Space.edge },
+  widget: { gap: Spacing.field },
+  head: { paddingHorizontal: Spacing.edge },
+  subtitle: { ...Typography.body, color: Palette.muted },
+  cards: { gap, paddingHorizontal: Spacing.edge },
 });

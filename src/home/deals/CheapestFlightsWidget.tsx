@@ -3,43 +3,47 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
-import { Money, showMoney } from '@/refdata/money';
+import { formatMoney, Money } from '@/refdata/money';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Corners, Letters, Tones } from '@/ui/theme';
+import { Touchable } from '@/ui/Touchable';
+import { Palette, Radius, Typography } from '@/ui/theme';
+import type { CheapFlight } from './api';
 import { CardRow, cardSize } from './CardRow';
-import type { CheapFlight } from './calls';
-import { getFlights, navigateToSearchCriteria, originCity } from './steps';
-import { whenRested } from './whenRested';
+import { fetchDebounced } from './fetchDebounced';
+import { getFlights, navigateToSearchCriteria, selectOriginCity } from './thunks';
 
-/** Cheap flights from the city of the search form; each fills the form. */
+/** Cheap flights from the form's origin; a tap fills in the form. */
 export function CheapestFlightsWidget() {
   const dispatch = useDispatch();
   const text = useText();
-  const [language, currency, city] = [useSelector(userLanguage), useSelector(userCurrency), useSelector(originCity)];
+  const [language, currency, city] = [
+    useSelector(userLanguage),
+    useSelector(userCurrency),
+    useSelector(selectOriginCity),
+  ];
   const [flights, setFlights] = useState<readonly CheapFlight[]>([]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the step reads them from the state
-  useEffect(() => whenRested(() => dispatch(getFlights()), setFlights), [dispatch, language, currency, city]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the thunk reads them from the state
+  useEffect(() => fetchDebounced(() => dispatch(getFlights()), setFlights), [dispatch, language, currency, city]);
   return (
     <CardRow
       title={text('MainPageExploreLormo')}
       subtitle={text('MainPageExploreTheWorldTitle')}
       items={flights}
-      card={(flight) => <FlightCard flight={flight} open={() => dispatch(navigateToSearchCriteria(flight))} />}
+      card={(flight) => <FlightCard flight={flight} onPress={() => dispatch(navigateToSearchCriteria(flight))} />}
     />
   );
 }
 
-function FlightCard({ flight, open }: { readonly flight: CheapFlight; readonly open: () => unknown }) {
+function FlightCard({ flight, onPress }: { readonly flight: CheapFlight; readonly onPress: () => unknown }) {
   const { OriginCityName, DestinationCityName, ImageURL, Price, Currency } = flight;
   return (
-    <Touch style={styles.card} onPress={open}>
+    <Touchable style={styles.card} onPress={onPress}>
       {!!ImageURL && <Image source={{ uri: ImageURL }} style={StyleSheet.absoluteFill} />}
       <View style={styles.foot}>
         <Text style={styles.route}>{`${OriginCityName} - ${DestinationCityName}`}</Text>
-        <Text style={styles.price}>{showMoney(Money(Price, Currency))}</Text>
+        <Text style={styles.price}>{formatMoney(Money(Price, Currency))}</Text>
       </View>
-    </Touch>
+    </Touchable>
   );
 }
 
@@ -47,9 +51,9 @@ const styles = StyleSheet.create({
   card: {
     ...cardSize,
     justifyContent: 'flex-end',
-    borderRadius: Corners.card,
+    borderRadius: Radius.card,
     overflow: 'hidden',
-    backgroundColor: Tones.ground,
+    backgroundColor: Palette.background,
   },
   foot: {
     flexDirection: 'row',
@@ -60,13 +64,13 @@ const styles = StyleSheet.create({
     padding: 12,
     backgroundColor: '#000000b0',
   },
-  route: { ...Letters.name, flexShrink: 1, color: Tones.onColor },
+  route: { ...Typography.headline, flexShrink: 1, color: Palette.onColor },
   price: {
-    ...Letters.name,
+    ...Typography.headline,
     paddingVertical: 2,
     paddingHorizontal: 8,
-    borderRadius: Corners.field,
-    color: Tones.onColor,
-    backgroundColor: Tones.action,
+    borderRadius: Radius.field,
+    color: Palette.onColor,
+    backgroundColor: Palette.action,
   },
 });

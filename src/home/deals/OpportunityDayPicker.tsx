@@ -1,46 +1,48 @@
 import { StyleSheet, View } from 'react-native';
 import { frameWidth } from '@/platform/window';
-import { Choice } from '@/ui/Choice';
-import { MultiSlider, useEnds } from '@/ui/MultiSlider';
+import { Dropdown } from '@/ui/Dropdown';
+import { MultiSlider, useRangeLabels } from '@/ui/MultiSlider';
 import { Text } from '@/ui/Text';
-import { Letters, Tones } from '@/ui/theme';
-import type { Wish } from './weekly';
+import { Palette, Typography } from '@/ui/theme';
+import type { PreferredTime } from './weekendSearch';
 
 interface Props {
   readonly title?: string;
   readonly days: readonly { readonly value: number; readonly text: string }[];
-  readonly wish: Wish;
+  readonly preferredTime: PreferredTime;
   readonly setDay: (day: number) => unknown;
-  readonly setHours: (hours: Wish['hours']) => unknown;
+  readonly setHours: (hours: PreferredTime['hours']) => unknown;
 }
-const end = 1439;
-const two = (value: number) => `${value}`.padStart(2, '0');
-const clockText = (minutes: number) => `${two(Math.floor(minutes / 60))}:${two(minutes % 60)}`;
+const lastMinute = 1439;
+const padTwo = (value: number) => `${value}`.padStart(2, '0');
+const formatMinutes = (minutes: number) => `${padTwo(Math.floor(minutes / 60))}:${padTwo(minutes % 60)}`;
 
-/** A weekday and the hours in which one wants to leave. */
-export function OpportunityDayPicker({ title = '', days, wish, setDay, setHours }: Props) {
-  const [from, to] = wish.hours;
+/** Picks a weekday and a time range for departure. */
+export function OpportunityDayPicker({ title = '', days, preferredTime, setDay, setHours }: Props) {
+  const [from, to] = preferredTime.hours;
   return (
     <View style={styles.picker}>
-      <Choice
+      <Dropdown
         description={title}
-        value={wish.day}
+        value={preferredTime.day}
         options={days}
-        onChange={(day) => day !== wish.day && setDay(Number(day))}
+        onChange={(day) => day !== preferredTime.day && setDay(Number(day))}
       />
       <View style={styles.hours}>
-        <Text style={styles.hour}>{clockText(from)}</Text>
-        <Text style={styles.hour}>{clockText(to)}</Text>
+        <Text style={styles.hour}>{formatMinutes(from)}</Text>
+        <Text style={styles.hour}>{formatMinutes(to)}</Text>
       </View>
       <MultiSlider
-        values={[from, to === end ? 1440 : to]}
+        values={[from, to === lastMinute ? 1440 : to]}
         min={0}
         max={1440}
         step={120}
         sliderLength={frameWidth * 0.3}
-        labels={useEnds(title)}
-        valueText={(minutes) => clockText(Math.min(end, minutes))}
-        onValuesChange={([low = 0, high = end]) => setHours([Math.min(end, low), Math.min(end, high)])}
+        labels={useRangeLabels(title)}
+        valueText={(minutes) => formatMinutes(Math.min(lastMinute, minutes))}
+        onValuesChange={([low = 0, high = lastMinute]) =>
+          setHours([Math.min(lastMinute, low), Math.min(lastMinute, high)])
+        }
       />
     </View>
   );
@@ -49,5 +51,5 @@ export function OpportunityDayPicker({ title = '', days, wish, setDay, setHours 
 const styles = StyleSheet.create({
   picker: { flex: 1 },
   hours: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 8 },
-  hour: { ...Letters.small, color: Tones.quiet },
+  hour: { ...Typography.caption, color: Palette.muted },
 });

@@ -7,18 +7,18 @@ import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { SubmitButtonWhite } from '@/ui/TextButton';
-import { Touch } from '@/ui/Touch';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
+import { Touchable } from '@/ui/Touchable';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
 
-/** Invites to become a member; members read it without a button. */
+/** Membership ad; members don't see the sign-up button. */
 export function MembershipWidget() {
   const dispatch = useDispatch();
   const text = useText();
   const isMember = useSelector(userIsMember);
   return (
     <View style={styles.membership}>
-      <Text style={[Letters.title, styles.white]}>{text('MainPageMembershipTitleHeaderOne')}</Text>
-      <Text style={[Letters.text, styles.white]}>{text('MainPageMembershipTitleHeaderTwo')}</Text>
+      <Text style={[Typography.title, styles.white]}>{text('MainPageMembershipTitleHeaderOne')}</Text>
+      <Text style={[Typography.body, styles.white]}>{text('MainPageMembershipTitleHeaderTwo')}</Text>
       {!isMember && (
         <SubmitButtonWhite text={text('MainPageSignUpNowButtonText')} onPress={() => dispatch(navigate('Signup'))} />
       )}
@@ -26,7 +26,7 @@ export function MembershipWidget() {
   );
 }
 
-/** The unions that the agency belongs to. */
+/** Trade associations of the agency. */
 export const TrustWidget = () => (
   <View style={styles.trust}>
     <Image source={ImageAssets.tursab_iata} resizeMode="contain" style={styles.unions} />
@@ -34,7 +34,7 @@ export const TrustWidget = () => (
   </View>
 );
 
-/** The logo, the menu, and a bar that opens the search form. */
+/** Logo, menu button and a bar that opens the search form. */
 export function HomeSearchBar() {
   const dispatch = useDispatch();
   const text = useText();
@@ -42,15 +42,15 @@ export function HomeSearchBar() {
     <View style={styles.header}>
       <View style={styles.top}>
         <Image source={ImageAssets.home_lormo_logo} resizeMode="contain" style={styles.logo} />
-        <Touch style={styles.menu} onPress={() => dispatch(openMenu())}>
-          <Text style={[Letters.text, styles.white]}>{text('MasterMenuLowercase')}</Text>
+        <Touchable style={styles.menu} onPress={() => dispatch(openMenu())}>
+          <Text style={[Typography.body, styles.white]}>{text('MasterMenuLowercase')}</Text>
           <LormoIcons name="system_menu" size={20} style={styles.white} />
-        </Touch>
+        </Touchable>
       </View>
-      <Touch style={styles.search} onPress={() => dispatch(navigate('SearchForm'))}>
-        <Text style={[Letters.text, styles.fill]}>{text('FlightFlightFromWhere')}</Text>
+      <Touchable style={styles.search} onPress={() => dispatch(navigate('SearchForm'))}>
+        <Text style={[Typography.body, styles.fill]}>{text('FlightFlightFromWhere')}</Text>
         <LormoIcons name="search" size={20} style={styles.red} />
-      </Touch>
+      </Touchable>
     </View>
   );
 }
@@ -67,30 +67,30 @@ const features = [
   ['InviteFriends', 'MetadataFeaturesInviteFriends', ImageAssets.home_friend_inv_orange],
 ] as const;
 
-/** What the agency offers beside tickets. */
-export function FeaturesWidget({ open }: { readonly open: (key: (typeof features)[number][0]) => unknown }) {
+/** Further services of the agency. */
+export function FeaturesWidget({ onSelect }: { readonly onSelect: (key: (typeof features)[number][0]) => unknown }) {
   const text = useText();
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.features}>
       {features.map(([key, title, picture]) => (
-        <Touch key={key} style={styles.feature} onPress={() => open(key)}>
+        <Touchable key={key} style={styles.feature} onPress={() => onSelect(key)}>
           <Image source={picture} resizeMode="contain" style={styles.picture} />
           <Text style={styles.small}>{text(title)}</Text>
-        </Touch>
+        </Touchable>
       ))}
     </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  white: { textAlign: 'center', color: Tones.onColor },
-  red: { color: Tones.brand },
+  white: { textAlign: 'center', color: Palette.onColor },
+  red: { color: Palette.brand },
   fill: { flex: 1 },
-  small: { ...Letters.small, textAlign: 'center', color: Tones.quiet },
-  membership: { justifyContent: 'center', gap: Space.field, padding: 30, backgroundColor: Tones.brand },
+  small: { ...Typography.caption, textAlign: 'center', color: Palette.muted },
+  membership: { justifyContent: 'center', gap: Spacing.field, padding: 30, backgroundColor: Palette.brand },
   trust: { alignItems: 'center', gap: 8, paddingVertical: 20, paddingHorizontal: 30 },
   unions: { width: 120, height: 28 },
-  header: { gap: Space.edge, padding: Space.edge, backgroundColor: Tones.brand },
+  header: { gap: Spacing.edge, padding: Spacing.edge, backgroundColor: Palette.brand },
   top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   logo: { width: 100, height: 32 },
   menu: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
@@ -98,9 +98,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 52,
-    paddingHorizontal: Space.edge,
-    borderRadius: Corners.field,
-    backgroundColor: Tones.card,
+    paddingHorizontal: Spacing.edge,
+    borderRadius: Radius.field,
+    backgroundColor: Palette.card,
   },
   features: { gap: 8, paddingTop: 10, paddingBottom: 30, paddingLeft: 15, paddingRight: 30 },
   feature: { width: 96, minHeight: 80, alignItems: 'center', gap: 4 },

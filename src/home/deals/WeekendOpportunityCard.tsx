@@ -1,38 +1,38 @@
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useBackToClose } from '@/core/back';
+import { useBackToClose } from '@/core/backButton';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { insertWatchedTutorial } from '@/core/tutorials';
-import { useTopSpace } from '@/ui/Frame';
 import { IconButton } from '@/ui/IconButton';
 import { LormoIcons } from '@/ui/LormoIcons';
+import { ModalPortal } from '@/ui/ModalPortal';
+import { useTopInset } from '@/ui/SlidingModal';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Corners, Letters, LormoFonts, LormoImages, Space, Tones } from '@/ui/theme';
-import { Window } from '@/ui/Window';
+import { Touchable } from '@/ui/Touchable';
+import { LormoFonts, LormoImages, Palette, Radius, Spacing, Typography } from '@/ui/theme';
 
 /** Ids of the guided tours. */
 export const TutorialType = { WeekendOpportunity: 0 } as const;
 
-/** Leads to the cheapest weekends. Who sees it for the first time is told what it is. */
-export function WeekendOpportunityCard({ open }: { readonly open: () => unknown }) {
+/** Opens the weekend trips. Starts a guided tour when first shown. */
+export function WeekendOpportunityCard({ onPress }: { readonly onPress: () => unknown }) {
   const dispatch = useDispatch();
-  const isWatched = useSelector(({ Tutorials }) => Tutorials.watched.includes(TutorialType.WeekendOpportunity));
+  const hasSeenTour = useSelector(({ Tutorials }) => Tutorials.watched.includes(TutorialType.WeekendOpportunity));
   const card = useRef<View>(null);
-  /** Where the card stands while the tour shows it. */
+  /** Vertical position of the card during the tour. */
   const [top, setTop] = useState<number>();
   useEffect(() => {
-    if (isWatched) return;
+    if (hasSeenTour) return;
     const start = setTimeout(() => card.current?.measureInWindow((_, y) => setTop(y)), 1000);
     return () => clearTimeout(start);
-  }, [isWatched]);
+  }, [hasSeenTour]);
   return (
     <View ref={card} style={styles.place}>
-      <Touch onPress={open}>
+      <Touchable onPress={onPress}>
         <Card />
-      </Touch>
-      {top !== undefined && !isWatched && (
+      </Touchable>
+      {top !== undefined && !hasSeenTour && (
         <Tour top={top} stop={() => dispatch(insertWatchedTutorial(TutorialType.WeekendOpportunity))} />
       )}
     </View>
@@ -44,48 +44,48 @@ function Card() {
   return (
     <View style={styles.card}>
       <View style={styles.disc}>
-        <LormoIcons name="search" size={LormoImages.medium} style={{ color: Tones.onColor }} />
+        <LormoIcons name="search" size={LormoImages.medium} style={{ color: Palette.onColor }} />
       </View>
       <View style={styles.fill}>
-        <Text style={Letters.name}>{text('BaseWeekendOpportunitiesDesc1')}</Text>
-        <Text style={Letters.text}>{text('BaseWeekendOpportunitiesDesc2')}</Text>
+        <Text style={Typography.headline}>{text('BaseWeekendOpportunitiesDesc1')}</Text>
+        <Text style={Typography.body}>{text('BaseWeekendOpportunitiesDesc2')}</Text>
       </View>
       <LormoIcons name="chevron_right" size={LormoImages.medium} />
     </View>
   );
 }
 
-/** All but the card goes dark; a tap anywhere ends it. */
+/** Dims all but the card until the next tap. */
 function Tour({ top, stop }: { readonly top: number; readonly stop: () => unknown }) {
   const text = useText();
-  const says = text('BaseWeekendOpportunitiesCopilotText');
+  const tourText = text('BaseWeekendOpportunitiesCopilotText');
   useBackToClose(true, stop);
   return (
-    <Window label={text('BaseWeekendOpportunities')}>
+    <ModalPortal label={text('BaseWeekendOpportunities')}>
       <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, styles.dark]} onPress={stop} />
       <View aria-hidden style={[styles.place, styles.shown, { top }]}>
         <Card />
       </View>
       <View style={styles.words}>
-        <Text style={styles.says}>{says}</Text>
+        <Text style={styles.says}>{tourText}</Text>
       </View>
-      <IconButton label={text('LabelClose') ?? ''} wrapperStyle={[styles.close, { top: useTopSpace() }]} onPress={stop}>
-        <LormoIcons name="cancel" size={LormoImages.large} style={{ color: Tones.onColor }} />
+      <IconButton label={text('LabelClose') ?? ''} wrapperStyle={[styles.close, { top: useTopInset() }]} onPress={stop}>
+        <LormoIcons name="cancel" size={LormoImages.large} style={{ color: Palette.onColor }} />
       </IconButton>
-    </Window>
+    </ModalPortal>
   );
 }
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  place: { paddingHorizontal: Space.edge },
+  place: { paddingHorizontal: Spacing.edge },
   card: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: Space.field,
-    padding: Space.edge,
-    borderRadius: Corners.card,
-    backgroundColor: Tones.ground,
+    gap: Spacing.field,
+    padding: Spacing.edge,
+    borderRadius: Radius.card,
+    backgroundColor: Palette.background,
   },
   disc: {
     width: 44,
@@ -93,12 +93,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 22,
-    backgroundColor: Tones.action,
+    backgroundColor: Palette.action,
   },
   dark: { backgroundColor: 'rgba(0, 0, 0, 0.8)' },
   shown: { position: 'absolute', left: 0, right: 0, pointerEvents: 'none' },
-  words: { position: 'absolute', left: Space.group, right: Space.group, bottom: 96, pointerEvents: 'none' },
-  says: { fontSize: LormoFonts.xlarge, fontWeight: '700', textAlign: 'center', color: Tones.onColor },
+  words: { position: 'absolute', left: Spacing.group, right: Spacing.group, bottom: 96, pointerEvents: 'none' },
+  says: { fontSize: LormoFonts.xlarge, fontWeight: '700', textAlign: 'center', color: Palette.onColor },
   close: {
     position: 'absolute',
     right: 8,

@@ -1,11 +1,11 @@
 import { getLanguage } from '@/core/dictionary';
 import { showMessage } from '@/core/popups';
-import type { Step } from '@/core/state';
+import type { Thunk } from '@/core/state';
 import { read, write } from '@/core/storage';
 import { userIsMember } from '@/core/user';
 
-/** Tells of the gift for new members, once on each phone. */
-export const showDiscountCampaignText = (): Step<Promise<void>> => async (dispatch, getState) => {
+/** Shows the new member offer, once per device. */
+export const showDiscountCampaignText = (): Thunk<Promise<void>> => async (dispatch, getState) => {
   if (userIsMember(getState()) || (await read('DISCOUNT_CAMPAIGN_DISPLAYED'))) return;
   setTimeout(
     () => dispatch(showMessage('MainPageNewMemberText', { title: dispatch(getLanguage('MainPageNewMemberTitle')) })),

@@ -1,43 +1,43 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { showNotice } from '@/core/notice';
-import { type Step, useDispatch, useSelector } from '@/core/state';
-import { selectForm } from '@/criteria/searchForm';
+import { type Thunk, useDispatch, useSelector } from '@/core/state';
+import { showToast } from '@/core/toast';
+import { selectSearchForms } from '@/criteria/searchForm';
 import { Text } from '@/ui/Text';
 import { SubmitButtonWhite } from '@/ui/TextButton';
-import { Letters, Space } from '@/ui/theme';
+import { Spacing, Typography } from '@/ui/theme';
+import type { DealCampaign } from './api';
 import { CampaignsWidget } from './CampaignsWidget';
 import { CheapestFlightsWidget } from './CheapestFlightsWidget';
-import type { DealCampaign } from './calls';
 import { showDiscountCampaignText } from './discount';
 import { HotDealScreen } from './HotDealScreen';
 import { FeaturesWidget, HomeSearchBar, MembershipWidget, TrustWidget } from './StaticWidgets';
 import { WeekendOpportunitiesScreen } from './WeekendOpportunitiesScreen';
 import { WeekendOpportunityCard } from './WeekendOpportunityCard';
 
-/** Where a tap on a deal has led: no screen can open here. */
-function Led() {
-  const form = useSelector((state) => selectForm(state).flight);
+/** The search that a tap on a deal would open. */
+function OpenedSearch() {
+  const form = useSelector((state) => selectSearchForms(state).flight);
   const criteria = useSelector(({ Flight }) => Flight.search.searchCriteria);
-  const tell = ({ originDestination: { origin, destination }, date, tripType }: typeof form) =>
+  const describeSearch = ({ originDestination: { origin, destination }, date, tripType }: typeof form) =>
     [origin.code, destination.code, date.departure, tripType.roundTrip.isSelected && date.return]
       .filter(Boolean)
       .join(' ');
   return (
     <View>
-      <Text testID="form" style={Letters.text}>{`Form: ${tell(form)}`}</Text>
-      <Text testID="search" style={Letters.text}>{`Search: ${criteria ? tell(criteria) : '-'}`}</Text>
+      <Text testID="form" style={Typography.body}>{`Form: ${describeSearch(form)}`}</Text>
+      <Text testID="search" style={Typography.body}>{`Search: ${criteria ? describeSearch(criteria) : '-'}`}</Text>
     </View>
   );
 }
 function Deals() {
   const [campaign, setCampaign] = useState<DealCampaign>();
-  const close = (): Step => () => setCampaign(undefined);
+  const close = (): Thunk => () => setCampaign(undefined);
   return (
-    <View style={{ gap: Space.group }}>
-      <Led />
+    <View style={{ gap: Spacing.group }}>
+      <OpenedSearch />
       <CheapestFlightsWidget />
-      <CampaignsWidget openHotDeal={setCampaign} />
+      <CampaignsWidget onOpenHotDeal={setCampaign} />
       {campaign && (
         <View style={{ height: 600 }}>
           <HotDealScreen campaign={campaign} onBackPress={close} />
@@ -49,9 +49,9 @@ function Deals() {
 function Weekends() {
   const [isOpen, setOpen] = useState(false);
   return (
-    <View style={{ gap: Space.group }}>
-      <Led />
-      <WeekendOpportunityCard open={() => setOpen(true)} />
+    <View style={{ gap: Spacing.group }}>
+      <OpenedSearch />
+      <WeekendOpportunityCard onPress={() => setOpen(true)} />
       {isOpen && (
         <View style={{ height: 900 }}>
           <WeekendOpportunitiesScreen onBackPress={() => () => setOpen(false)} />
@@ -65,7 +65,7 @@ function HomeWidgets() {
   return (
     <View>
       <HomeSearchBar />
-      <FeaturesWidget open={showNotice} />
+      <FeaturesWidget onSelect={showToast} />
       <MembershipWidget />
       <TrustWidget />
       <SubmitButtonWhite text="First start" onPress={() => dispatch(showDiscountCampaignText())} />
@@ -73,5 +73,5 @@ function HomeWidgets() {
   );
 }
 
-/** What no screen shows: deals, and what they lead into. */
+/** Deals and their screens, which the app doesn't show. */
 export const dealSections = { Deals, Weekends, HomeWidgets };

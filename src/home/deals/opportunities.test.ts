@@ -1,4 +1,4 @@
-import { bandColor, cheapestOfDays, isPairOfDays, marksOf, tripsOfMonth } from './opportunities';
+import { getCheapestByDay, getDayMarks, getFareColor, getTripsOfMonth, isValidDayPair } from './opportunities';
 
 const trip = (out: string, back: string, AdultTotalFare: number) => ({
   OutgoingDepartureDate: `${out}T23:30:00`,
@@ -6,36 +6,36 @@ const trip = (out: string, back: string, AdultTotalFare: number) => ({
   AdultTotalFare,
 });
 
-test('each day keeps its cheapest trip, also when two cost the same', () => {
+test('keeps the first of the cheapest trips per day', () => {
   const items = [
     trip('2026-06-12', '2026-06-14', 90),
     trip('2026-06-05', '2026-06-07', 120),
     trip('2026-06-05', '2026-06-07', 100),
     trip('2026-06-05', '2026-06-08', 100),
   ];
-  expect(cheapestOfDays(items)).toEqual([items[2], items[0]]);
+  expect(getCheapestByDay(items)).toEqual([items[2], items[0]]);
 });
 
 test.each([
   [[100, 150, 200, 250], 'GGOR'],
   [[100, 120, 130, 140, 300, 310, 320, 330], 'GGGGRORR'],
   [[80, 80, 80], 'OOO'],
-])('fares %p stand out as %s', (fares, colors) => {
+])('colours fares %p as %s', (fares, colors) => {
   const letters: Record<string, string> = { '#23CCA1': 'G', '#FFA94D': 'O', '#EF6666': 'R' };
-  expect(fares.map((fare) => letters[bandColor(fare, fares)!]).join('')).toBe(colors);
+  expect(fares.map((fare) => letters[getFareColor(fare, fares)!]).join('')).toBe(colors);
 });
 
-test('a trip over the end of a month stands in both', () => {
+test('shows a trip across two months in both', () => {
   const item = trip('2026-05-30', '2026-06-02', 100);
-  expect(Object.entries(marksOf([item])).map(([day, { place }]) => `${day} ${place}`)).toEqual([
+  expect(Object.entries(getDayMarks([item])).map(([day, { place }]) => `${day} ${place}`)).toEqual([
     '2026-05-30 start',
     '2026-05-31 between',
     '2026-06-01 between',
     '2026-06-02 end',
   ]);
   // May 2026 begins on a Friday, June on a Monday
-  expect(tripsOfMonth([item], '2026-05', 4)).toEqual([{ item, row: 4 }]);
-  expect(tripsOfMonth([item], '2026-06', 0)).toEqual([{ item, row: 0 }]);
+  expect(getTripsOfMonth([item], '2026-05', 4)).toEqual([{ item, row: 4 }]);
+  expect(getTripsOfMonth([item], '2026-06', 0)).toEqual([{ item, row: 0 }]);
 });
 
 test.each([
@@ -44,5 +44,5 @@ test.each([
   [5, 6, true],
   [3, 1, true],
 ])('out on %d and back on %d: %s', (out, back, isFine) => {
-  expect(isPairOfDays(out, back)).toBe(isFine);
+  expect(isValidDayPair(out, back)).toBe(isFine);
 });

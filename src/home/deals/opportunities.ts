@@ -1,29 +1,29 @@
 import { addDays, type Day, daysBetween } from '@/core/day';
 import type { DayMark } from '@/ui/MonthDays';
-import { dayWritten } from './steps';
+import { getDatePart } from './thunks';
 
-/** A way there and back, as the server sends it. */
+/** A round trip in the API's format. */
 export interface Opportunity {
   readonly OutgoingDepartureDate: string;
   readonly IncomingDepartureDate: string;
-  /** Of one adult, for both flights. */
+  /** For one adult and both flights. */
   readonly AdultTotalFare: number;
 }
 
-/** The cheapest of each day of departure, the first to leave before the others. */
-export function cheapestOfDays(items: readonly Opportunity[]): readonly Opportunity[] {
+/** The cheapest trip per departure day, sorted by date. */
+export function getCheapestByDay(items: readonly Opportunity[]): readonly Opportunity[] {
   const days = new Map<Day, Opportunity>();
   for (const item of items) {
-    const day = dayWritten(item.OutgoingDepartureDate);
-    const known = days.get(day);
-    if (!known || item.AdultTotalFare < known.AdultTotalFare) days.set(day, item);
+    const day = getDatePart(item.OutgoingDepartureDate);
+    const cheapest = days.get(day);
+    if (!cheapest || item.AdultTotalFare < cheapest.AdultTotalFare) days.set(day, item);
   }
   return [...days].sort(([a], [b]) => (a < b ? -1 : 1)).map(([, item]) => item);
 }
 
 const [green, orange, red] = ['#23CCA1', '#FFA94D', '#EF6666'];
-/** How a fare stands among all; `fares` rise. */
-export function bandColor(fare: number, fares: readonly number[]) {
+/** `fares` are sorted in ascending order. */
+export function getFareColor(fare: number, fares: readonly number[]) {
   const average = fares.reduce((sum, one) => sum + one, 0) / fares.length;
   if (fare < average) return green;
   const place = fares.indexOf(fare) / fares.length;
@@ -31,14 +31,14 @@ export function bandColor(fare: number, fares: readonly number[]) {
   return fare > 2 * fares[0]! ? red : orange;
 }
 
-/** Each trip as a coloured period; a dearer one covers a cheaper one on the days they share. */
-export function marksOf(items: readonly Opportunity[]): { readonly [day: Day]: DayMark } {
-  const rising = [...items].sort((a, b) => a.AdultTotalFare - b.AdultTotalFare);
-  const fares = rising.map(({ AdultTotalFare }) => AdultTotalFare);
-  const days = rising.flatMap(({ OutgoingDepartureDate, IncomingDepartureDate, AdultTotalFare }) => {
-    const first = dayWritten(OutgoingDepartureDate);
-    const nights = Math.max(0, daysBetween(first, dayWritten(IncomingDepartureDate)));
-    const fill = bandColor(AdultTotalFare, fares);
+/** Marks each trip's days in the calendar; the more expensive trip wins on shared days. */
+export function getDayMarks(items: readonly Opportunity[]): { readonly [day: Day]: DayMark } {
+  const sortedItems = [...items].sort((a, b) => a.AdultTotalFare - b.AdultTotalFare);
+  const fares = sortedItems.map(({ AdultTotalFare }) => AdultTotalFare);
+  const days = sortedItems.flatMap(({ OutgoingDepartureDate, IncomingDepartureDate, AdultTotalFare }) => {
+    const first = getDatePart(OutgoingDepartureDate);
+    const nights = Math.max(0, daysBetween(first, getDatePart(IncomingDepartureDate)));
+    const fill = getFareColor(AdultTotalFare, fares);
     return Array.from({ length: nights + 1 }, (_, at): [Day, DayMark] => {
       const place = nights === 0 ? 'both' : at === 0 ? 'start' : at === nights ? 'end' : 'between';
       return [addDays(first, at), { fill, place }];
@@ -47,13 +47,13 @@ export function marksOf(items: readonly Opportunity[]): { readonly [day: Day]: D
   return Object.fromEntries(days);
 }
 
-/** The trips that a month shows, with their week's row: one that returns in the next month stands in its first row too. */
-export const tripsOfMonth = (items: readonly Opportunity[], month: string, lead: number) =>
+/** The trips of a month with their week row. Trips from the month before are in the first row. */
+export const getTripsOfMonth = (items: readonly Opportunity[], month: string, lead: number) =>
   items.flatMap((item) => {
-    const out = dayWritten(item.OutgoingDepartureDate);
+    const out = getDatePart(item.OutgoingDepartureDate);
     if (out.startsWith(month)) return [{ item, row: Math.floor((lead + Number(out.slice(8)) - 1) / 7) }];
     return item.IncomingDepartureDate.startsWith(month) ? [{ item, row: 0 }] : [];
   });
 
-/** Weekdays count from Monday, 0, to Sunday, 6. A stay ends on a later day than it began. */
-export const isPairOfDays = (out: number, back: number) => out !== back && !(out === 6 && back === 5);
+/** Weekdays from 0, Monday, to 6, Sunday. The return must be on a later day. */
+export const isValidDayPair = (out: number, back: number) => out !== back && !(out === 6 && back === 5);

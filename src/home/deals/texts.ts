@@ -1,6 +1,6 @@
 import type { Texts } from '@/core/dictionary';
 
-/** Deals and features, as only the gallery shows them: Turkish, English, German. */
+/** Texts of the deals in the gallery: Turkish, English, German. */
 export const texts: Texts = {
   MainPageExploreLormo: ['Lormo ile keşfet', 'Explore with Lormo', 'Entdecken mit Lormo'],
   MainPageExploreTheWorldTitle: [

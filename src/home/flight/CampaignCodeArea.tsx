@@ -2,29 +2,28 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
-import { type Step, useDispatch, useSelector } from '@/core/state';
+import { type Thunk, useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { setCampaignCode } from '@/criteria/flightForm';
 import { useSearchForm } from '@/criteria/searchForm';
 import { getStaticContent } from '@/criteria/staticContent';
 import { FormInput } from '@/ui/FormInput';
-import { FullFrame } from '@/ui/Frame';
 import { Html } from '@/ui/Html';
+import { LoadError } from '@/ui/LoadError';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { ModalTitleBar } from '@/ui/ModalHeaders';
-import { NotLoaded } from '@/ui/NotLoaded';
-import { Letters, LormoImages, Space, Tones } from '@/ui/theme';
+import { FullScreenModal } from '@/ui/SlidingModal';
+import { LormoImages, Palette, Spacing, Typography } from '@/ui/theme';
 
-/** The page about discounted tickets; none when it can't be had. */
+/** The page about discounted tickets, or undefined on an error. */
 const getDetailContent =
-  (languageCode: string): Step<Promise<string | undefined>> =>
+  (languageCode: string): Thunk<Promise<string | undefined>> =>
   async (dispatch) => {
     const { failure, data } = await getStaticContent(languageCode, 'DiscountPage');
     if (failure) void dispatch(handleApiError(failure, 'getDetailContent', undefined, true));
     return data?.contentOf('indirimli-ucak-bileti', 'Paragraph');
   };
 
-/** Above the flight form, for travellers with a campaign code. */
 export function CampaignCodeArea() {
   const dispatch = useDispatch();
   const text = useText();
@@ -57,28 +56,28 @@ function DiscountPage({ close }: { readonly close: () => void }) {
     setPage(undefined);
     setPage({ html: await dispatch(getDetailContent(languageCode)) });
   };
-  const loadFirst = useEffectEvent(load);
-  useEffect(() => void loadFirst(), []);
+  const loadOnMount = useEffectEvent(load);
+  useEffect(() => void loadOnMount(), []);
   const title = text('FlightCampaignCodeUseTitle');
   return (
-    <FullFrame label={title} closeModal={close}>
+    <FullScreenModal label={title} closeModal={close}>
       <ModalTitleBar title={title ?? ''} onPress={close} />
       {!page ? (
-        <ActivityIndicator accessibilityLabel={title} size="large" color={Tones.brand} style={styles.fill} />
+        <ActivityIndicator accessibilityLabel={title} size="large" color={Palette.brand} style={styles.fill} />
       ) : page.html ? (
         <ScrollView contentContainerStyle={styles.content}>
-          <Html html={page.html} style={Letters.text} />
+          <Html html={page.html} style={Typography.body} />
         </ScrollView>
       ) : (
         <View style={styles.fill}>
-          <NotLoaded retry={load} />
+          <LoadError onRetry={load} />
         </View>
       )}
-    </FullFrame>
+    </FullScreenModal>
   );
 }
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  content: { padding: Space.edge },
+  content: { padding: Spacing.edge },
 });

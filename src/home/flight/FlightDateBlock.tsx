@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { type Day, lastDay, today } from '@/core/day';
+import { type Day, getLastSearchDay, today } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { setDepartureDate, setReturnDate, setRoundTrip } from '@/criteria/flightForm';
-import { monthsBack } from '@/criteria/monthsBack';
+import { getPastMonths } from '@/criteria/pastMonths';
 import { useSearchForm } from '@/criteria/searchForm';
-import { dayText } from '@/ui/dayText';
+import { formatDay } from '@/ui/formatDay';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
 import { DateRow } from '../DateRow';
 
@@ -33,15 +33,15 @@ export function FlightDateBlock() {
   return (
     <>
       <DateRow
-        halves={[
+        dates={[
           {
             header: headers.departure,
-            date: dayText(date.departure, languageCode),
+            date: formatDay(date.departure, languageCode),
             onPress: () => setPicked('departure'),
           },
           {
             header: headers.return,
-            date: isOneWay ? undefined : dayText(date.return, languageCode),
+            date: isOneWay ? undefined : formatDay(date.return, languageCode),
             onPress: () => setPicked('return'),
           },
         ]}
@@ -51,13 +51,15 @@ export function FlightDateBlock() {
         isDeparture={isDeparture}
         departureDate={date.departure}
         returnDate={isOneWay ? undefined : date.return}
-        isSingle={isOneWay && isDeparture}
+        isSingleDate={isOneWay && isDeparture}
         departureProps={{ header: headers.departure }}
         returnProps={{ header: headers.return }}
         pastScrollRange={
-          isDeparture ? monthsBack(date.departure, today(), today()) : monthsBack(date.return, date.departure, today())
+          isDeparture
+            ? getPastMonths(date.departure, today(), today())
+            : getPastMonths(date.return, date.departure, today())
         }
-        maxDate={lastDay()}
+        maxDate={getLastSearchDay()}
         langCode={languageCode}
         dismiss={() => setPicked(null)}
         onDateChanged={(choice) => choose(choice.date, choice.isDeparture)}

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { counted, useText } from '@/core/dictionary';
+import { formatCount, useText } from '@/core/dictionary';
 import { useDispatch } from '@/core/state';
 import { setNonStop } from '@/criteria/flightForm';
 import { useSearchForm } from '@/criteria/searchForm';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Letters, LormoImages, Tones } from '@/ui/theme';
+import { Touchable } from '@/ui/Touchable';
+import { LormoImages, Palette, Typography } from '@/ui/theme';
 import { InputView } from '../InputView';
 import { PassengerClassModal } from './PassengerClassModal';
 
@@ -22,12 +22,12 @@ export function FlightPreferencesBlock() {
       <InputView
         icon="person"
         label={text('FlightPassengerInformation') ?? ''}
-        value={`${counted(text, count, 'FlightPassenger')} / ${text(passengerAndClass.cabin) ?? ''}`}
+        value={`${formatCount(text, count, 'FlightPassenger')} / ${text(passengerAndClass.cabin) ?? ''}`}
         onPress={() => setOpen(true)}
       >
-        <LormoIcons name="settings" size={LormoImages.medium} style={{ color: Tones.quiet }} />
+        <LormoIcons name="settings" size={LormoImages.medium} style={{ color: Palette.muted }} />
       </InputView>
-      <Touch
+      <Touchable
         role="switch"
         state={{ checked: nonStop }}
         onPress={() => void dispatch(setNonStop(!nonStop))}
@@ -37,7 +37,7 @@ export function FlightPreferencesBlock() {
         <View style={[styles.track, nonStop && styles.on]}>
           <View style={styles.thumb} />
         </View>
-      </Touch>
+      </Touchable>
       <PassengerClassModal isVisible={isOpen} onCloseListener={() => setOpen(false)} />
     </View>
   );
@@ -45,8 +45,8 @@ export function FlightPreferencesBlock() {
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, minHeight: 48 },
-  label: { ...Letters.text, flexShrink: 1 },
-  track: { flexDirection: 'row', width: 44, padding: 3, borderRadius: 13, backgroundColor: Tones.off },
-  on: { justifyContent: 'flex-end', backgroundColor: Tones.action },
-  thumb: { width: 20, height: 20, borderRadius: 10, backgroundColor: Tones.card },
+  label: { ...Typography.body, flexShrink: 1 },
+  track: { flexDirection: 'row', width: 44, padding: 3, borderRadius: 13, backgroundColor: Palette.disabled },
+  on: { justifyContent: 'flex-end', backgroundColor: Palette.action },
+  thumb: { width: 20, height: 20, borderRadius: 10, backgroundColor: Palette.card },
 });

@@ -1,17 +1,17 @@
 import { Suspense, useEffect } from 'react';
 import { View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { later } from '@/core/later';
+import { lazyComponents } from '@/core/lazyComponents';
 import { useDispatch } from '@/core/state';
 import { setCampaignCode } from '@/criteria/flightForm';
 import { SubmitButtonBlue } from '@/ui/TextButton';
 import { FlightDateBlock } from './FlightDateBlock';
 import { FlightPreferencesBlock } from './FlightPreferencesBlock';
 import { OriginDestinationBlock } from './OriginDestinationBlock';
-import { startFlightScene } from './steps';
 import { TripTypeSelector } from './TripTypeSelector';
+import { startFlightScene } from './thunks';
 
-const CampaignCodeArea = later(() => import('./CampaignCodeArea'))('CampaignCodeArea');
+const CampaignCodeArea = lazyComponents(() => import('./CampaignCodeArea'))('CampaignCodeArea');
 
 export interface CampaignParams {
   readonly showCampaignArea?: boolean;

@@ -3,7 +3,7 @@ import { getFlightAutoComplete } from '@/criteria/autocomplete';
 import type { AirportAutoCompleteItem } from '@/criteria/places';
 import { useSearchForm } from '@/criteria/searchForm';
 import { RouteRows } from '../RouteRows';
-import { setDestination, setOrigin } from './steps';
+import { setDestination, setOrigin } from './thunks';
 
 const row = ({ code, isCity, label, value }: AirportAutoCompleteItem) => ({ code, text: isCity ? label : value });
 
@@ -14,8 +14,8 @@ export function OriginDestinationBlock() {
     <RouteRows
       {...route}
       icons={['departures', 'arrival']}
-      find={getFlightAutoComplete}
-      row={row}
+      findPlaces={getFlightAutoComplete}
+      toRow={row}
       setOrigin={(place) => dispatch(setOrigin(place))}
       setDestination={(place) => dispatch(setDestination(place))}
     />

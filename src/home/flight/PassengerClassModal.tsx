@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { manyOf, useText } from '@/core/dictionary';
+import { getPluralKey, useText } from '@/core/dictionary';
 import { showMessage } from '@/core/popups';
 import { useDispatch } from '@/core/state';
 import { setPassengerAndClass } from '@/criteria/flightForm';
@@ -8,28 +8,28 @@ import { getSortedPaxTypes, type PaxType } from '@/criteria/passengers';
 import { useSearchForm } from '@/criteria/searchForm';
 import { CabinClass } from '@/criteria/trip';
 import { InlineCheckBox } from '@/ui/Checkbox';
-import { Frame } from '@/ui/Frame';
+import { SlidingModal } from '@/ui/SlidingModal';
 import { Stepper } from '@/ui/Stepper';
 import { Text } from '@/ui/Text';
-import { Letters, Tones } from '@/ui/theme';
+import { Palette, Typography } from '@/ui/theme';
 import { ChoicePanel, ChoiceRow } from '../ChoicePanel';
-import { brokenRule } from './passengerRules';
+import { findBrokenRule } from './passengerRules';
 
 interface Props {
   readonly isVisible: boolean;
   readonly onCloseListener: () => unknown;
 }
 
-/** Each opening starts from the stored passengers; only "apply" changes them. */
+/** Edits a copy of the stored passengers until Apply is pressed. */
 export const PassengerClassModal = (props: Props) => (
-  <Frame
-    place="bottom"
+  <SlidingModal
+    placement="bottom"
     label={useText()('FlightPassengerInformation')}
     isVisible={props.isVisible}
     closeModal={props.onCloseListener}
   >
     <Content onCloseListener={props.onCloseListener} />
-  </Frame>
+  </SlidingModal>
 );
 
 function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
@@ -41,7 +41,7 @@ function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
 
   const setCount = (id: number, count: number) => {
     const changed = { ...paxes, [id]: count };
-    const rule = brokenRule(changed);
+    const rule = findBrokenRule(changed);
     if (!rule) setPaxes(changed);
     else dispatch(showMessage(rule));
   };
@@ -52,11 +52,11 @@ function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
   };
   const range = ({ extra }: PaxType) => (extra.startsWith('(') ? extra : `(${text(extra) ?? ''})`);
   return (
-    <ChoicePanel title={text('FlightPassengerInformation')} cancel={onCloseListener} apply={apply}>
+    <ChoicePanel title={text('FlightPassengerInformation')} onCancel={onCloseListener} onApply={apply}>
       {getSortedPaxTypes().map((type) => (
-        <ChoiceRow key={type.id} name={text(manyOf(type.base))} range={range(type)}>
+        <ChoiceRow key={type.id} name={text(getPluralKey(type.base))} range={range(type)}>
           <Stepper
-            label={text(manyOf(type.base)) ?? ''}
+            label={text(getPluralKey(type.base)) ?? ''}
             value={paxes[type.id] ?? 0}
             min={0}
             max={7}
@@ -86,8 +86,8 @@ function Content({ onCloseListener }: Pick<Props, 'onCloseListener'>) {
 }
 
 const styles = StyleSheet.create({
-  line: { height: 1, marginVertical: 12, backgroundColor: Tones.line },
-  title: { ...Letters.name, fontWeight: '700' },
+  line: { height: 1, marginVertical: 12, backgroundColor: Palette.divider },
+  title: { ...Typography.headline, fontWeight: '700' },
   cabins: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -97,5 +97,5 @@ const styles = StyleSheet.create({
     rowGap: 18,
     minHeight: 52,
   },
-  cabin: { ...Letters.text, marginLeft: 6 },
+  cabin: { ...Typography.body, marginLeft: 6 },
 });

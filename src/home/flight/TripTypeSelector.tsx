@@ -4,13 +4,13 @@ import { useDispatch } from '@/core/state';
 import { setOneWay, setRoundTrip } from '@/criteria/flightForm';
 import { useSearchForm } from '@/criteria/searchForm';
 import { InlineCheckBox } from '@/ui/Checkbox';
-import { Letters, Tones } from '@/ui/theme';
+import { Palette, Typography } from '@/ui/theme';
 
 export function TripTypeSelector() {
   const dispatch = useDispatch();
   const text = useText();
   const isRoundTrip = useSearchForm(({ flight }) => flight.tripType.roundTrip.isSelected);
-  const radio = (key: string, checked: boolean, choose: typeof setOneWay) => (
+  const renderRadio = (key: string, checked: boolean, choose: typeof setOneWay) => (
     <InlineCheckBox
       title={text(key)}
       checked={checked}
@@ -22,8 +22,8 @@ export function TripTypeSelector() {
   );
   return (
     <View role="radiogroup" style={styles.row}>
-      {radio('FlightOneWay', !isRoundTrip, setOneWay)}
-      {radio('FlightRoundTrip', isRoundTrip, setRoundTrip)}
+      {renderRadio('FlightOneWay', !isRoundTrip, setOneWay)}
+      {renderRadio('FlightRoundTrip', isRoundTrip, setRoundTrip)}
     </View>
   );
 }
@@ -38,6 +38,6 @@ const styles = StyleSheet.create({
     rowGap: 18,
     minHeight: 32,
   },
-  text: { ...Letters.text, marginLeft: 6 },
-  on: { fontWeight: '700', color: Tones.action },
+  text: { ...Typography.body, marginLeft: 6 },
+  on: { fontWeight: '700', color: Palette.action },
 });

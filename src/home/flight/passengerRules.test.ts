@@ -1,4 +1,4 @@
-import { brokenRule, type Counts } from './passengerRules';
+import { type Counts, findBrokenRule } from './passengerRules';
 
 test.each<[string, Counts, string | undefined]>([
   ['one adult', { 0: 1 }, undefined],
@@ -9,7 +9,7 @@ test.each<[string, Counts, string | undefined]>([
   ['an older adult with an infant', { 5: 1, 2: 1 }, undefined],
   ['seven adults with seven infants', { 0: 7, 2: 7 }, undefined],
   ['three adults, three students and a child', { 0: 3, 3: 3, 1: 1 }, undefined],
-  ['one child more', { 0: 3, 3: 3, 1: 2 }, 'ErrorCodeMaxAdultValidation'],
+  ['more than seven seats', { 0: 3, 3: 3, 1: 2 }, 'ErrorCodeMaxAdultValidation'],
 ])('%s', (_, counts, rule) => {
-  expect(brokenRule(counts)).toBe(rule);
+  expect(findBrokenRule(counts)).toBe(rule);
 });

@@ -1,39 +1,39 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { counted, fill, manyOf, useText } from '@/core/dictionary';
+import { formatCount, getPluralKey, interpolate, useText } from '@/core/dictionary';
 import { useDispatch } from '@/core/state';
 import { emptyRoom, type GuestGroup } from '@/criteria/hotelForm';
-import { roomsOf, roomTitle, Stayers, stayersText } from '@/criteria/hotelRooms';
+import { formatGuestCounts, formatRoomTitle, GuestCounts, splitByRoom } from '@/criteria/hotelRooms';
 import { GuestTypes, getGuestTypeWithId, getSortedGuestTypes } from '@/criteria/passengers';
 import { useSearchForm } from '@/criteria/searchForm';
-import { Choice } from '@/ui/Choice';
-import { Frame } from '@/ui/Frame';
+import { Dropdown } from '@/ui/Dropdown';
 import { Group } from '@/ui/Group';
+import { SlidingModal } from '@/ui/SlidingModal';
 import { Stepper } from '@/ui/Stepper';
 import { Text } from '@/ui/Text';
 import { TextButton, TextButtonBordered } from '@/ui/TextButton';
-import { Letters, Tones } from '@/ui/theme';
+import { Palette, Typography } from '@/ui/theme';
 import { ChoicePanel, ChoiceRow } from '../ChoicePanel';
 import { InputView } from '../InputView';
-import { updateGuest } from './steps';
+import { updateGuest } from './thunks';
 
 const limits: { readonly [guestTypeId: number]: readonly [min: number, max: number] } = {
   [GuestTypes.ADULT.id]: [1, 4],
   [GuestTypes.CHILD.id]: [0, 3],
 };
-const mostRooms = 4;
-// A baby is searched as one year old
+const maxRooms = 4;
+// Babies count as one year old
 const ages = Array.from({ length: 17 }, (_, index) => ({ value: index + 1, text: index ? `${index + 1}` : '0-1' }));
 
 export function HotelPreferencesBlock() {
   const text = useText();
   const guests = useSearchForm(({ hotel }) => hotel.preferences.guests);
   const [isOpen, setOpen] = useState(false);
-  const stayers = Stayers(guests);
+  const counts = GuestCounts(guests);
   const value =
-    stayers.rooms > 1
-      ? stayersText(stayers, text)
-      : guests.map(({ id, count }) => counted(text, count, getGuestTypeWithId(id)!.base)).join(', ');
+    counts.rooms > 1
+      ? formatGuestCounts(counts, text)
+      : guests.map(({ id, count }) => formatCount(text, count, getGuestTypeWithId(id)!.base)).join(', ');
   return (
     <>
       <InputView
@@ -42,9 +42,14 @@ export function HotelPreferencesBlock() {
         value={value}
         onPress={() => setOpen(true)}
       />
-      <Frame place="bottom" label={text('HotelSelectGuestCount')} isVisible={isOpen} closeModal={() => setOpen(false)}>
+      <SlidingModal
+        placement="bottom"
+        label={text('HotelSelectGuestCount')}
+        isVisible={isOpen}
+        closeModal={() => setOpen(false)}
+      >
         <GuestModal stored={guests} onCloseListener={() => setOpen(false)} />
-      </Frame>
+      </SlidingModal>
     </>
   );
 }
@@ -56,21 +61,21 @@ interface ModalProps {
 function GuestModal({ stored, onCloseListener }: ModalProps) {
   const dispatch = useDispatch();
   const text = useText();
-  const [rooms, setRooms] = useState(() => roomsOf(stored));
+  const [rooms, setRooms] = useState(() => splitByRoom(stored));
   const [isRefused, setRefused] = useState(false);
   const apply = () => {
     if (dispatch(updateGuest(rooms.flat()))) onCloseListener();
     else setRefused(true);
   };
   return (
-    <ChoicePanel title={text('HotelSelectGuestCount')} cancel={onCloseListener} apply={apply}>
+    <ChoicePanel title={text('HotelSelectGuestCount')} onCancel={onCloseListener} onApply={apply}>
       {rooms.map((room, at) => {
-        const title = roomTitle(at + 1, text);
+        const title = formatRoomTitle(at + 1, text);
         return (
           <Group key={at} aria-label={title}>
             {rooms.length > 1 && (
               <View style={styles.head}>
-                <Text role="heading" aria-level={3} style={Letters.name}>
+                <Text role="heading" aria-level={3} style={Typography.headline}>
                   {title}
                 </Text>
                 <TextButton
@@ -83,12 +88,12 @@ function GuestModal({ stored, onCloseListener }: ModalProps) {
             <RoomGuests
               guests={room}
               isRefused={isRefused}
-              change={(guests) => setRooms(rooms.map((old, other) => (other === at ? guests : old)))}
+              onChange={(guests) => setRooms(rooms.map((old, other) => (other === at ? guests : old)))}
             />
           </Group>
         );
       })}
-      {rooms.length < mostRooms && (
+      {rooms.length < maxRooms && (
         <TextButtonBordered
           text={text('HotelAddRoom')}
           parentStyle={styles.centred}
@@ -102,12 +107,11 @@ function GuestModal({ stored, onCloseListener }: ModalProps) {
 
 interface RoomProps {
   readonly guests: readonly GuestGroup[];
-  /** Something was missing when it was to be taken over. */
+  /** A child's age was missing on submit. */
   readonly isRefused: boolean;
-  readonly change: (guests: readonly GuestGroup[]) => unknown;
+  readonly onChange: (guests: readonly GuestGroup[]) => unknown;
 }
-/** Who sleeps in a room. */
-function RoomGuests({ guests, isRefused, change: changeAll }: RoomProps) {
+function RoomGuests({ guests, isRefused, onChange: changeAll }: RoomProps) {
   const text = useText();
   const change = (id: number, next: (group: GuestGroup) => Partial<GuestGroup>) =>
     changeAll(guests.map((group) => (group.id === id ? { ...group, ...next(group) } : group)));
@@ -116,15 +120,15 @@ function RoomGuests({ guests, isRefused, change: changeAll }: RoomProps) {
     change(GuestTypes.CHILD.id, () => ({
       ages: Array.from({ length: child?.count ?? 0 }, (_, other) => (other === position ? age : child?.ages?.[other])),
     }));
-  const ageAt = (position: number) => child?.ages?.[position];
+  const getAge = (position: number) => child?.ages?.[position];
   const children = Array.from({ length: child?.count ?? 0 }, (_, position) => position);
-  const isWrong = isRefused && children.some((position) => !ageAt(position));
+  const hasMissingAge = isRefused && children.some((position) => !getAge(position));
   return (
     <>
       {getSortedGuestTypes().map(({ id, base, extra }) => (
-        <ChoiceRow key={id} name={text(manyOf(base))} range={extra}>
+        <ChoiceRow key={id} name={text(getPluralKey(base))} range={extra}>
           <Stepper
-            label={text(manyOf(base)) ?? ''}
+            label={text(getPluralKey(base)) ?? ''}
             value={guests.find((group) => group.id === id)?.count ?? 0}
             min={limits[id]![0]}
             max={limits[id]![1]}
@@ -133,15 +137,17 @@ function RoomGuests({ guests, isRefused, change: changeAll }: RoomProps) {
         </ChoiceRow>
       ))}
       {children.length > 0 && (
-        <Text style={[styles.hint, isWrong && { color: Tones.error }]}>{text('HotelPleaseIndicateChildrenAges')}</Text>
+        <Text style={[styles.hint, hasMissingAge && { color: Palette.error }]}>
+          {text('HotelPleaseIndicateChildrenAges')}
+        </Text>
       )}
       {children.map((position) => {
-        const label = fill(text('HotelChildAgeText'), position + 1);
+        const label = interpolate(text('HotelChildAgeText'), position + 1);
         return (
           <ChoiceRow key={position} name={label}>
-            <Choice
+            <Dropdown
               label={label}
-              value={ageAt(position)}
+              value={getAge(position)}
               placeholder={text('HotelSelect')}
               options={ages}
               style={{ minWidth: 96 }}
@@ -156,8 +162,8 @@ function RoomGuests({ guests, isRefused, change: changeAll }: RoomProps) {
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 8 },
-  remove: { ...Letters.text, color: Tones.action },
+  remove: { ...Typography.body, color: Palette.action },
   add: { alignItems: 'center', marginVertical: 8 },
   centred: { justifyContent: 'center' },
-  hint: { ...Letters.text, marginTop: 8, color: Tones.quiet },
+  hint: { ...Typography.body, marginTop: 8, color: Palette.muted },
 });

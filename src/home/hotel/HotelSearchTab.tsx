@@ -1,27 +1,27 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { lastDay, today } from '@/core/day';
+import { getLastSearchDay, today } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { getHotelAutoComplete } from '@/criteria/autocomplete';
 import type { HotelPlace } from '@/criteria/hotelForm';
-import { monthsBack } from '@/criteria/monthsBack';
 import { PlacePicker } from '@/criteria/PlacePicker';
+import { getPastMonths } from '@/criteria/pastMonths';
 import { useSearchForm } from '@/criteria/searchForm';
-import { dayText } from '@/ui/dayText';
+import { formatDay } from '@/ui/formatDay';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
 import { SubmitButtonBlue } from '@/ui/TextButton';
 import { DateRow } from '../DateRow';
 import { InputView } from '../InputView';
 import { HotelPreferencesBlock } from './HotelPreferencesBlock';
-import { setLocation, setStay, startHotelSearch, townOf } from './steps';
+import { getTownName, setLocation, setStayDate, startHotelSearch } from './thunks';
 
 type Place = HotelPlace['history'][number];
-const row = (place: Place) => ({ text: 'code' in place ? townOf(place) : place.label });
-/** Two airports of a town lead to the same hotels. */
-const towns = (history: readonly Place[]) =>
-  history.filter((place, index) => history.findIndex((other) => townOf(other) === townOf(place)) === index);
+const row = (place: Place) => ({ text: 'code' in place ? getTownName(place) : place.label });
+/** Airports of the same town have the same hotels. */
+const dedupeTowns = (history: readonly Place[]) =>
+  history.filter((place, index) => history.findIndex((other) => getTownName(other) === getTownName(place)) === index);
 
 export function HotelSearchTab() {
   const dispatch = useDispatch();
@@ -52,7 +52,7 @@ function HotelLocationBlock() {
       <PlacePicker<Place>
         isVisible={isOpen}
         placeHolder={placeHolder}
-        history={towns(history)}
+        history={dedupeTowns(history)}
         find={getHotelAutoComplete}
         row={row}
         onItemSelected={(place) => dispatch(setLocation(place))}
@@ -72,9 +72,9 @@ function HotelDateBlock() {
   return (
     <>
       <DateRow
-        halves={[
-          { header: headers.checkIn, date: dayText(checkIn, languageCode), onPress: () => setPicked('checkIn') },
-          { header: headers.checkOut, date: dayText(checkOut, languageCode), onPress: () => setPicked('checkOut') },
+        dates={[
+          { header: headers.checkIn, date: formatDay(checkIn, languageCode), onPress: () => setPicked('checkIn') },
+          { header: headers.checkOut, date: formatDay(checkOut, languageCode), onPress: () => setPicked('checkOut') },
         ]}
       />
       <RangeCalendarModal
@@ -85,13 +85,13 @@ function HotelDateBlock() {
         departureProps={{ header: headers.checkIn }}
         returnProps={{ header: headers.checkOut }}
         pastScrollRange={
-          picked === 'checkIn' ? monthsBack(checkIn, today(), today()) : monthsBack(checkOut, checkIn, today())
+          picked === 'checkIn' ? getPastMonths(checkIn, today(), today()) : getPastMonths(checkOut, checkIn, today())
         }
-        maxDate={lastDay()}
+        maxDate={getLastSearchDay()}
         langCode={languageCode}
         dismiss={() => setPicked(null)}
         onDateChanged={({ date, isDeparture }) => {
-          dispatch(setStay(date, isDeparture));
+          dispatch(setStayDate(date, isDeparture));
           setPicked(null);
         }}
       />

@@ -2,15 +2,15 @@ import { StyleSheet, View } from 'react-native';
 import { Group } from '@/ui/Group';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Letters, Tones } from '@/ui/theme';
+import { Palette, Typography } from '@/ui/theme';
 
-/** Two to a row. */
+/** Two per row. */
 export const Amenities = ({ names }: { readonly names: readonly string[] }) => (
   <Group role="list" style={styles.list}>
     {names.map((name, at) => (
       <View key={at} role="listitem" style={styles.item}>
-        <LormoIcons name="check" size={12} style={{ color: Tones.action }} />
-        <Text style={[Letters.text, styles.name]}>{name}</Text>
+        <LormoIcons name="check" size={12} style={{ color: Palette.action }} />
+        <Text style={[Typography.body, styles.name]}>{name}</Text>
       </View>
     ))}
   </Group>

@@ -4,41 +4,41 @@ import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { useFrameWidth } from '@/platform/window';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { takeFocus } from '@/ui/focus';
+import { useBottomInset } from '@/ui/BottomSafeArea';
+import { focusView } from '@/ui/focus';
 import { Html } from '@/ui/Html';
-import { movement } from '@/ui/motion';
-import { useBottomSpace } from '@/ui/PageEnd';
-import { WaitingCards } from '@/ui/results/WaitingCards';
+import { getAnimationDuration } from '@/ui/motion';
+import { SkeletonCards } from '@/ui/results/SkeletonCards';
 import { Text } from '@/ui/Text';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
-import { HotelHead } from '../HotelHead';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { HotelHeader } from '../HotelHeader';
 import { Stars } from '../results/HotelResultCard';
 import { priceDetailText } from '../stayTexts';
-import { useAnswer } from '../useFresh';
+import { useFetchForUser } from '../useRefetchForUser';
 import { Amenities } from './Amenities';
 import type { Allocation, RoomPrice, RoomType } from './allocation';
+import { CancellationTerms } from './CancellationTerms';
+import { HotelRules } from './HotelRules';
 import { Pictures } from './Pictures';
 import { RoomCard } from './RoomCard';
 import { RoomDetails } from './RoomDetails';
-import { footSpace, RoomsFoot } from './RoomsFoot';
-import { Rules } from './Rules';
-import { allocate, setChosenRoom } from './steps';
-import { Terms } from './Terms';
+import { footerSpace, RoomsFooter } from './RoomsFooter';
+import { allocate, setChosenRoom } from './thunks';
 
 /** A hotel with its rooms and their prices. */
 export function HotelAllocateScreen() {
   const text = useText();
   const hotel = useSelector(({ Hotel }) => Hotel.allocate.results);
-  useAnswer(allocate);
+  useFetchForUser(allocate);
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <HotelHead />
+        <HotelHeader />
         {hotel ? (
           <HotelPage hotel={hotel} />
         ) : (
           <View style={styles.waiting}>
-            <WaitingCards height={230} says={text('HotelStillSearching')} />
+            <SkeletonCards height={230} message={text('HotelStillSearching')} />
           </View>
         )}
       </View>
@@ -46,11 +46,11 @@ export function HotelAllocateScreen() {
   );
 }
 
-/** So much of a room is to be seen before it counts as in view. */
-const peek = 120;
+/** How much of the rooms must be visible to count as in view. */
+const minVisibleHeight = 120;
 
-/** A room that is looked at more closely. It stays while its window closes. */
-interface Shown {
+/** The room shown in a modal. Kept while the modal closes. */
+interface OpenedRoom {
   readonly room?: RoomType;
   readonly price?: RoomPrice;
   readonly what?: 'details' | 'terms';
@@ -59,45 +59,45 @@ function HotelPage({ hotel }: { readonly hotel: Allocation }) {
   const dispatch = useDispatch();
   const text = useText();
   const guests = useSelector(({ Hotel }) => Hotel.search.searchCriteria?.preferences.guests) ?? [];
-  const bottom = useBottomSpace();
+  const bottom = useBottomInset();
   const stars = useSelector(({ Hotel }) => Hotel.search.base.chosenHotel?.StarNumber) ?? 0;
-  const [shown, setShown] = useState<Shown>({});
+  const [openedRoom, setOpenedRoom] = useState<OpenedRoom>({});
   const page = useRef<ScrollView>(null);
   const rooms = useRef<View>(null);
-  const place = useRef({ rooms: 0, end: 0, window: 0, scrolled: 0 });
+  const layout = useRef({ rooms: 0, end: 0, window: 0, scrolled: 0 });
   const [isRoomInView, setRoomInView] = useState(true);
-  const look = (seen: Partial<typeof place.current>) => {
-    const now = Object.assign(place.current, seen);
+  const updateRoomVisibility = (changes: Partial<typeof layout.current>) => {
+    const now = Object.assign(layout.current, changes);
     if (!now.end || !now.window) return;
-    const [top, end] = [now.scrolled + peek, now.scrolled + now.window - footSpace - peek];
+    const [top, end] = [now.scrolled + minVisibleHeight, now.scrolled + now.window - footerSpace - minVisibleHeight];
     setRoomInView(now.rooms < end && top < now.end);
   };
-  const goToRooms = () => {
-    page.current?.scrollTo({ y: place.current.rooms - Space.edge, animated: movement(1) > 0 });
-    // The foot leaves with the focus
-    takeFocus(rooms.current);
+  const scrollToRooms = () => {
+    page.current?.scrollTo({ y: layout.current.rooms - Spacing.edge, animated: getAnimationDuration(1) > 0 });
+    // Hiding the footer loses the focus
+    focusView(rooms.current);
   };
   const { HotelDetails, MobileImageRoot: imageRoot, RoomTypes, HotelAmenities } = hotel;
   const { HotelName, Address, SurveyScore, Description, HotelImages, HotelRule } = HotelDetails;
   const detail = priceDetailText(hotel.nights, guests, text);
-  // Long ones don't fit into half a row
+  // Long names don't fit into half a row
   const amenities = (HotelAmenities ?? []).map(({ AmenityName }) => AmenityName).filter((name) => name.length < 16);
-  const close = () => setShown({ ...shown, what: undefined });
+  const close = () => setOpenedRoom({ ...openedRoom, what: undefined });
   return (
     <>
       <ScrollView
         ref={page}
-        contentContainerStyle={[styles.page, { paddingBottom: footSpace + Space.group + bottom }]}
-        onLayout={({ nativeEvent }) => look({ window: nativeEvent.layout.height })}
+        contentContainerStyle={[styles.page, { paddingBottom: footerSpace + Spacing.group + bottom }]}
+        onLayout={({ nativeEvent }) => updateRoomVisibility({ window: nativeEvent.layout.height })}
         scrollEventThrottle={50}
-        onScroll={({ nativeEvent }) => look({ scrolled: nativeEvent.contentOffset.y })}
+        onScroll={({ nativeEvent }) => updateRoomVisibility({ scrolled: nativeEvent.contentOffset.y })}
       >
         <Pictures root={imageRoot} paths={HotelImages ?? []} width={useFrameWidth()} />
         <View style={styles.about}>
           {!!SurveyScore && (
             <Text style={styles.score}>{`${text('HotelCustomerPoint') ?? ''}: ${SurveyScore / 10}`}</Text>
           )}
-          <Text role="heading" aria-level={2} style={Letters.title}>
+          <Text role="heading" aria-level={2} style={Typography.title}>
             {HotelName}
           </Text>
           <Stars accessible count={stars} />
@@ -108,7 +108,9 @@ function HotelPage({ hotel }: { readonly hotel: Allocation }) {
           ref={rooms}
           tabIndex={-1}
           style={styles.rooms}
-          onLayout={({ nativeEvent: { layout } }) => look({ rooms: layout.y, end: layout.y + layout.height })}
+          onLayout={({ nativeEvent: { layout } }) =>
+            updateRoomVisibility({ rooms: layout.y, end: layout.y + layout.height })
+          }
         >
           {RoomTypes.map((room, at) =>
             room.RoomPrices.map((price, index) => (
@@ -118,9 +120,9 @@ function HotelPage({ hotel }: { readonly hotel: Allocation }) {
                 price={price}
                 imageRoot={imageRoot}
                 priceDetailText={detail}
-                choose={() => dispatch(setChosenRoom(at, index))}
-                openDetails={() => setShown({ room, price, what: 'details' })}
-                openTerms={() => setShown({ room, price, what: 'terms' })}
+                onSelect={() => dispatch(setChosenRoom(at, index))}
+                onOpenDetails={() => setOpenedRoom({ room, price, what: 'details' })}
+                onOpenTerms={() => setOpenedRoom({ room, price, what: 'terms' })}
               />
             )),
           )}
@@ -132,20 +134,20 @@ function HotelPage({ hotel }: { readonly hotel: Allocation }) {
         )}
         {HotelRule && (
           <Card title={text('HotelHotelOpportunities')}>
-            <Rules rule={HotelRule} />
+            <HotelRules rule={HotelRule} />
           </Card>
         )}
       </ScrollView>
-      <RoomsFoot rooms={RoomTypes} isShown={!isRoomInView} onPress={goToRooms} />
-      <RoomDetails {...shown} imageRoot={imageRoot} isVisible={shown.what === 'details'} close={close} />
-      <Terms price={shown.price} isVisible={shown.what === 'terms'} close={close} />
+      <RoomsFooter rooms={RoomTypes} isShown={!isRoomInView} onPress={scrollToRooms} />
+      <RoomDetails {...openedRoom} imageRoot={imageRoot} isVisible={openedRoom.what === 'details'} onClose={close} />
+      <CancellationTerms price={openedRoom.price} isVisible={openedRoom.what === 'terms'} onClose={close} />
     </>
   );
 }
 
 const Card = ({ title, children }: { readonly title?: string; readonly children: ReactNode }) => (
   <View style={styles.card}>
-    <Text role="heading" aria-level={2} style={Letters.name}>
+    <Text role="heading" aria-level={2} style={Typography.headline}>
       {title}
     </Text>
     {children}
@@ -153,18 +155,18 @@ const Card = ({ title, children }: { readonly title?: string; readonly children:
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.ground },
-  waiting: { flex: 1, paddingTop: Space.edge, overflow: 'hidden' },
-  page: { gap: Space.edge },
-  about: { gap: 6, padding: Space.edge, marginTop: -Space.edge, backgroundColor: Tones.card },
-  score: { ...Letters.text, fontWeight: '700', color: Tones.action },
-  quiet: { ...Letters.text, color: Tones.quiet },
-  rooms: { gap: Space.field, paddingHorizontal: Space.edge, outlineStyle: 'solid', outlineWidth: 0 },
+  screen: { flex: 1, backgroundColor: Palette.background },
+  waiting: { flex: 1, paddingTop: Spacing.edge, overflow: 'hidden' },
+  page: { gap: Spacing.edge },
+  about: { gap: 6, padding: Spacing.edge, marginTop: -Spacing.edge, backgroundColor: Palette.card },
+  score: { ...Typography.body, fontWeight: '700', color: Palette.action },
+  quiet: { ...Typography.body, color: Palette.muted },
+  rooms: { gap: Spacing.field, paddingHorizontal: Spacing.edge, outlineStyle: 'solid', outlineWidth: 0 },
   card: {
-    gap: Space.field,
-    marginHorizontal: Space.edge,
-    padding: Space.edge,
-    borderRadius: Corners.card,
-    backgroundColor: Tones.card,
+    gap: Spacing.field,
+    marginHorizontal: Spacing.edge,
+    padding: Spacing.edge,
+    borderRadius: Radius.card,
+    backgroundColor: Palette.card,
   },
 });

@@ -1,27 +1,27 @@
 import { useState } from 'react';
 import { FlatList, Image, StyleSheet, View } from 'react-native';
-import { fill, useText } from '@/core/dictionary';
+import { interpolate, useText } from '@/core/dictionary';
 import { Text } from '@/ui/Text';
-import { Corners, Letters, Tones } from '@/ui/theme';
-import { pictureAt } from '../pictures';
+import { Palette, Radius, Typography } from '@/ui/theme';
+import { getPictureUrl } from '../pictures';
 
 interface Props {
   readonly root?: string | null;
   readonly paths: readonly string[];
   readonly width: number;
 }
-const most = 27;
-/** Pictures to swipe through; each loads when it is about to be seen. */
+const maxPictures = 27;
+/** A carousel that loads each picture on demand. */
 export function Pictures({ root, paths, width }: Props) {
   const text = useText();
-  const [at, setAt] = useState(0);
-  const shown = paths.slice(0, most);
+  const [activeIndex, setActiveIndex] = useState(0);
+  const shown = paths.slice(0, maxPictures);
   const height = Math.round((width * 2) / 3);
   if (!shown.length) return null;
   return (
     <View>
       <FlatList
-        // The arrows scroll it
+        // Focusable for the arrow keys
         tabIndex={0}
         horizontal
         pagingEnabled
@@ -33,13 +33,13 @@ export function Pictures({ root, paths, width }: Props) {
         windowSize={3}
         getItemLayout={(_, index) => ({ length: width, offset: width * index, index })}
         scrollEventThrottle={50}
-        onScroll={({ nativeEvent }) => setAt(Math.round(nativeEvent.contentOffset.x / width))}
+        onScroll={({ nativeEvent }) => setActiveIndex(Math.round(nativeEvent.contentOffset.x / width))}
         style={{ width, height }}
         renderItem={({ item, index }) => (
           <Image
             accessible
-            accessibilityLabel={fill(text('HotelPictureOf'), index + 1, shown.length)}
-            source={{ uri: pictureAt(root, item, width) }}
+            accessibilityLabel={interpolate(text('HotelPictureOf'), index + 1, shown.length)}
+            source={{ uri: getPictureUrl(root, item, width) }}
             style={[styles.picture, { width, height }]}
           />
         )}
@@ -47,9 +47,11 @@ export function Pictures({ root, paths, width }: Props) {
       {shown.length > 1 && (
         <View style={styles.dots} aria-hidden>
           {shown.length > 12 ? (
-            <Text style={styles.count}>{`${at + 1} / ${shown.length}`}</Text>
+            <Text style={styles.count}>{`${activeIndex + 1} / ${shown.length}`}</Text>
           ) : (
-            shown.map((path, index) => <View key={path} style={[styles.dot, index === at && styles.here]} />)
+            shown.map((path, index) => (
+              <View key={path} style={[styles.dot, index === activeIndex && styles.activeDot]} />
+            ))
           )}
         </View>
       )}
@@ -58,7 +60,7 @@ export function Pictures({ root, paths, width }: Props) {
 }
 
 const styles = StyleSheet.create({
-  picture: { backgroundColor: Tones.blank },
+  picture: { backgroundColor: Palette.placeholder },
   dots: {
     position: 'absolute',
     bottom: 10,
@@ -67,11 +69,11 @@ const styles = StyleSheet.create({
     gap: 6,
     paddingVertical: 5,
     paddingHorizontal: 8,
-    borderRadius: Corners.card,
+    borderRadius: Radius.card,
     backgroundColor: '#00000073',
     pointerEvents: 'none',
   },
   dot: { width: 7, height: 7, borderRadius: 4, backgroundColor: '#ffffff80' },
-  here: { backgroundColor: Tones.card },
-  count: { ...Letters.small, color: Tones.onColor },
+  activeDot: { backgroundColor: Palette.card },
+  count: { ...Typography.caption, color: Palette.onColor },
 });

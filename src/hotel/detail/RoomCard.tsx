@@ -1,5 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { isFree } from '@/basket/hotel/terms';
+import { isFreeToCancel } from '@/basket/hotel/cancellationCost';
 import { useText } from '@/core/dictionary';
 import type { Money } from '@/refdata/money';
 import { Group } from '@/ui/Group';
@@ -7,40 +7,41 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { OldPrice } from '@/ui/OldPrice';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, TextButton } from '@/ui/TextButton';
-import { Touch } from '@/ui/Touch';
-import { Corners, forWords, Letters, Space, Tones } from '@/ui/theme';
-import { pictureAt } from '../pictures';
-import { wholePrices } from '../stayTexts';
-import { TermsMark } from '../TermsMark';
-import { type RoomPrice, type RoomType, termsOf } from './allocation';
+import { Touchable } from '@/ui/Touchable';
+import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
+import { CancellationBadge } from '../CancellationBadge';
+import { getPictureUrl } from '../pictures';
+import { formatRoundedPrices } from '../stayTexts';
+import { getCancellationCost, type RoomPrice, type RoomType } from './allocation';
 
 interface Props {
   readonly room: RoomType;
   readonly price: RoomPrice;
   readonly imageRoot?: string | null;
   readonly priceDetailText: string;
-  readonly choose: () => unknown;
-  readonly openDetails: () => unknown;
-  readonly openTerms: () => unknown;
+  readonly onSelect: () => unknown;
+  readonly onOpenDetails: () => unknown;
+  readonly onOpenTerms: () => unknown;
 }
 const pictureWidth = 104;
-/** A room as the hotel names its price: hotels aren't converted here. */
-const asTold = (money: Money) => money;
+/** Room prices are shown in the hotel's currency, without conversion. */
+const keepCurrency = (money: Money) => money;
 
-/** A room at one of its prices. */
-export function RoomCard({ room, price, imageRoot, priceDetailText, choose, openDetails, openTerms }: Props) {
+export function RoomCard({ room, price, imageRoot, priceDetailText, onSelect, onOpenDetails, onOpenTerms }: Props) {
   const text = useText();
   const { RoomName, Image: image, Photos, AmenityGroups } = room;
-  const { price: net, before } = wholePrices(price.RoomPricing, asTold);
-  const terms = termsOf(price);
+  const { price: net, before } = formatRoundedPrices(price.RoomPricing, keepCurrency);
+  const terms = getCancellationCost(price);
   const amenities = (AmenityGroups ?? []).flatMap(({ Amenities }) => Amenities?.[0]?.AmenityName ?? []);
   const name = [RoomName, price.PensionLabel].filter(Boolean).join(', ');
   return (
     <Group aria-label={`${name}, ${net}`} style={styles.card}>
       <View style={styles.top}>
-        {!!image && <Image source={{ uri: pictureAt(imageRoot, image, pictureWidth * 1.5) }} style={styles.picture} />}
+        {!!image && (
+          <Image source={{ uri: getPictureUrl(imageRoot, image, pictureWidth * 1.5) }} style={styles.picture} />
+        )}
         <View style={styles.facts}>
-          <Text role="heading" aria-level={3} style={Letters.name}>
+          <Text role="heading" aria-level={3} style={Typography.headline}>
             {RoomName}
           </Text>
           {!!price.PensionLabel && <Text style={styles.board}>{price.PensionLabel}</Text>}
@@ -55,14 +56,14 @@ export function RoomCard({ room, price, imageRoot, priceDetailText, choose, open
       <View style={styles.links}>
         {terms.kind === 'all' ? (
           <View style={styles.terms}>
-            <TermsMark isFree={false} />
+            <CancellationBadge isFree={false} />
           </View>
         ) : (
-          <Touch onPress={openTerms} style={styles.terms}>
-            <TermsMark isFree={isFree(terms)}>
-              <LormoIcons name="info_circle" size={14} style={{ color: Tones.action }} />
-            </TermsMark>
-          </Touch>
+          <Touchable onPress={onOpenTerms} style={styles.terms}>
+            <CancellationBadge isFree={isFreeToCancel(terms)}>
+              <LormoIcons name="info_circle" size={14} style={{ color: Palette.action }} />
+            </CancellationBadge>
+          </Touchable>
         )}
         {!!Photos?.length && (
           <TextButton
@@ -70,21 +71,21 @@ export function RoomCard({ room, price, imageRoot, priceDetailText, choose, open
             label={`${text('HotelDetailsWithUppercase') ?? ''}: ${name}`}
             textStyle={styles.link}
             wrapperStyle={styles.details}
-            onPress={openDetails}
+            onPress={onOpenDetails}
           />
         )}
       </View>
       <View style={styles.foot}>
         <View style={styles.sum}>
           <OldPrice>{before}</OldPrice>
-          <Text style={Letters.title}>{net}</Text>
+          <Text style={Typography.title}>{net}</Text>
           <Text style={styles.small}>{priceDetailText}</Text>
         </View>
         <SubmitButtonBlue
           text={text('HotelReserveRoom')}
           label={`${text('HotelReserveRoom') ?? ''}: ${name}`}
           wrapperStyle={styles.button}
-          onPress={choose}
+          onPress={onSelect}
         />
       </View>
     </Group>
@@ -92,23 +93,23 @@ export function RoomCard({ room, price, imageRoot, priceDetailText, choose, open
 }
 
 const styles = StyleSheet.create({
-  card: { padding: Space.field, borderRadius: Corners.card, backgroundColor: Tones.card },
-  top: { flexDirection: 'row', gap: Space.field },
-  picture: { width: pictureWidth, minHeight: 92, borderRadius: Corners.field, backgroundColor: Tones.blank },
+  card: { padding: Spacing.field, borderRadius: Radius.card, backgroundColor: Palette.card },
+  top: { flexDirection: 'row', gap: Spacing.field },
+  picture: { width: pictureWidth, minHeight: 92, borderRadius: Radius.field, backgroundColor: Palette.placeholder },
   facts: { flex: 1, alignItems: 'flex-start', gap: 4 },
   board: {
-    ...Letters.small,
+    ...Typography.caption,
     paddingHorizontal: 8,
     paddingVertical: 3,
-    borderRadius: Corners.field,
+    borderRadius: Radius.field,
     overflow: 'hidden',
     fontWeight: '600',
-    color: Tones.text,
-    backgroundColor: Tones.pale,
+    color: Palette.text,
+    backgroundColor: Palette.highlight,
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 5 },
-  quiet: { color: Tones.quiet },
-  small: { ...Letters.small, color: Tones.quiet },
+  quiet: { color: Palette.muted },
+  small: { ...Typography.caption, color: Palette.muted },
   links: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -118,16 +119,16 @@ const styles = StyleSheet.create({
   },
   terms: { justifyContent: 'center', minHeight: 44 },
   details: { minWidth: 44, justifyContent: 'center' },
-  link: { ...Letters.small, fontWeight: '600', color: Tones.action },
+  link: { ...Typography.caption, fontWeight: '600', color: Palette.action },
   foot: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
-    gap: Space.field,
-    paddingTop: Space.field,
+    gap: Spacing.field,
+    paddingTop: Spacing.field,
     borderTopWidth: 1,
-    borderTopColor: Tones.line,
+    borderTopColor: Palette.divider,
   },
-  sum: { flexGrow: 1, flexBasis: forWords(120) },
-  button: { flexGrow: 1, flexBasis: forWords(130) },
+  sum: { flexGrow: 1, flexBasis: scaleWithFont(120) },
+  button: { flexGrow: 1, flexBasis: scaleWithFont(130) },
 });

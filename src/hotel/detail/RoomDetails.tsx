@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { isFree } from '@/basket/hotel/terms';
+import { isFreeToCancel } from '@/basket/hotel/cancellationCost';
 import { useText } from '@/core/dictionary';
 import { useFrameWidth } from '@/platform/window';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
-import { Letters, Space } from '@/ui/theme';
+import { Spacing, Typography } from '@/ui/theme';
 import { Amenities } from './Amenities';
-import { type RoomPrice, type RoomType, termsOf } from './allocation';
+import { getCancellationCost, type RoomPrice, type RoomType } from './allocation';
 import { Pictures } from './Pictures';
 
 interface Props {
@@ -14,26 +14,25 @@ interface Props {
   readonly price?: RoomPrice;
   readonly imageRoot?: string | null;
   readonly isVisible: boolean;
-  readonly close: () => unknown;
+  readonly onClose: () => unknown;
 }
-/** All that there is to see and to know of a room. */
-export function RoomDetails({ room, price, imageRoot, isVisible, close }: Props) {
+export function RoomDetails({ room, price, imageRoot, isVisible, onClose }: Props) {
   const text = useText();
-  const width = useFrameWidth() - 2 * Space.sheet;
+  const width = useFrameWidth() - 2 * Spacing.sheet;
   const amenities = (room?.AmenityGroups ?? []).flatMap((group) => group.Amenities ?? []);
   const terms = [
     price?.PensionLabel,
-    text(isFree(termsOf(price)) ? 'HotelHasFreeCancellation' : 'HotelHasNotFreeCancellation'),
+    text(isFreeToCancel(getCancellationCost(price)) ? 'HotelHasFreeCancellation' : 'HotelHasNotFreeCancellation'),
   ];
   return (
-    <Sheet isVisible={isVisible} closeModal={close} title={room?.RoomName}>
+    <Sheet isVisible={isVisible} closeModal={onClose} title={room?.RoomName}>
       <View style={styles.content}>
         <Pictures root={imageRoot} paths={room?.Photos ?? []} width={width} />
-        {!!room?.Description && <Text style={Letters.text}>{room.Description}</Text>}
-        <Text style={[Letters.text, styles.bold]}>{terms.filter(Boolean).join(' · ')}</Text>
+        {!!room?.Description && <Text style={Typography.body}>{room.Description}</Text>}
+        <Text style={[Typography.body, styles.bold]}>{terms.filter(Boolean).join(' · ')}</Text>
         {amenities.length > 0 && (
           <>
-            <Text role="heading" aria-level={2} style={Letters.name}>
+            <Text role="heading" aria-level={2} style={Typography.headline}>
               {text('HotelRoomAmenities')}
             </Text>
             <Amenities names={amenities.map(({ AmenityName }) => AmenityName)} />
@@ -44,4 +43,4 @@ export function RoomDetails({ room, price, imageRoot, isVisible, close }: Props)
   );
 }
 
-const styles = StyleSheet.create({ content: { gap: Space.field }, bold: { fontWeight: '600' } });
+const styles = StyleSheet.create({ content: { gap: Spacing.field }, bold: { fontWeight: '600' } });

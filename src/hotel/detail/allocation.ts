@@ -1,22 +1,22 @@
+import { CancellationCost, type CancellationPolicy } from '@/basket/hotel/cancellationCost';
 import type { HotelProduct } from '@/basket/hotel/stay';
-import { type Policy, Terms } from '@/basket/hotel/terms';
-import { type Day, dayOf, daysBetween } from '@/core/day';
+import { type Day, daysBetween, toDay } from '@/core/day';
 import type { Pricing } from '../search/hotel';
 
-// Records keep the names that the server gives them.
+// Fields keep the names of the API.
 
 interface Amenity {
   readonly AmenityName: string;
 }
 export interface RoomPrice {
-  /** Names the price when it is quoted. */
+  /** Identifies the price in quotes. */
   readonly PriceKey: string;
   readonly PensionLabel?: string;
   readonly RoomPricing: Pricing;
-  readonly CancellationPolicy?: Policy | null;
+  readonly CancellationPolicy?: CancellationPolicy | null;
 }
-/** What giving the room back costs now. */
-export const termsOf = (price?: RoomPrice) => Terms([price?.CancellationPolicy], price?.RoomPricing.Currency);
+export const getCancellationCost = (price?: RoomPrice) =>
+  CancellationCost([price?.CancellationPolicy], price?.RoomPricing.Currency);
 export interface RoomType {
   readonly RoomId: number | string;
   readonly RoomName: string;
@@ -35,7 +35,7 @@ export interface HotelRule {
   readonly MaxFreeAge?: number;
   readonly FreeChildCount?: number;
 }
-interface ProductReply extends Pick<HotelProduct, 'District' | 'City'> {
+interface RawProduct extends Pick<HotelProduct, 'District' | 'City'> {
   readonly Reference: string;
   readonly MobileImageRoot?: string | null;
   readonly CheckinDate: string;
@@ -43,9 +43,9 @@ interface ProductReply extends Pick<HotelProduct, 'District' | 'City'> {
   readonly HotelDetails: {
     readonly HotelName: string;
     readonly Address?: string | null;
-    /** Of 100. */
+    /** Out of 100. */
     readonly SurveyScore?: number | null;
-    /** Markup. */
+    /** HTML. */
     readonly Description?: string | null;
     readonly HotelImages?: readonly string[] | null;
     readonly HotelRule?: HotelRule | null;
@@ -53,28 +53,28 @@ interface ProductReply extends Pick<HotelProduct, 'District' | 'City'> {
   readonly HotelAmenities?: readonly Amenity[] | null;
   readonly RoomTypes?: readonly RoomType[] | null;
 }
-/** A hotel with its rooms, as the agency has asked for them. */
-export interface Allocation extends Omit<ProductReply, 'CheckinDate' | 'CheckoutDate'> {
+/** A hotel with the rooms available for a stay. */
+export interface Allocation extends Omit<RawProduct, 'CheckinDate' | 'CheckoutDate'> {
   readonly nights: number;
   readonly checkIn: Day;
-  /** The lowest first price first. */
+  /** Sorted by their first price. */
   readonly RoomTypes: readonly RoomType[];
 }
-export interface AllocationReply {
-  readonly Products?: readonly ProductReply[] | null;
+export interface AllocationResponse {
+  readonly Products?: readonly RawProduct[] | null;
 }
-const firstPrice = ({ RoomPrices }: RoomType) => RoomPrices[0]?.RoomPricing.NetPrice ?? 0;
-/** Nothing when there are no rooms at all. */
-export function Allocation({ Products }: AllocationReply): Allocation | undefined {
+const getFirstPrice = ({ RoomPrices }: RoomType) => RoomPrices[0]?.RoomPricing.NetPrice ?? 0;
+/** Undefined if there are no rooms. */
+export function Allocation({ Products }: AllocationResponse): Allocation | undefined {
   const [product] = Products ?? [];
   const rooms = (product?.RoomTypes ?? []).filter(({ RoomPrices }) => RoomPrices?.length);
   if (!product || !rooms.length) return undefined;
   const { CheckinDate, CheckoutDate, ...rest } = product;
-  const [checkIn, checkOut] = [CheckinDate, CheckoutDate].map((date) => dayOf(date.slice(0, 10)));
+  const [checkIn, checkOut] = [CheckinDate, CheckoutDate].map((date) => toDay(date.slice(0, 10)));
   return {
     ...rest,
     checkIn: checkIn!,
     nights: daysBetween(checkIn!, checkOut!),
-    RoomTypes: [...rooms].sort((a, b) => firstPrice(a) - firstPrice(b)),
+    RoomTypes: [...rooms].sort((a, b) => getFirstPrice(a) - getFirstPrice(b)),
   };
 }

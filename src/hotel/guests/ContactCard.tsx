@@ -1,24 +1,23 @@
 import { useState } from 'react';
-import { setContact, type TravelForm, useMistakes } from '@/basket/travellers/travelForm';
+import { setContact, type TravelForm, useFieldErrors } from '@/basket/travellers/travelForm';
 import { useText } from '@/core/dictionary';
-import { type Live, useLive } from '@/core/live';
+import { type Observable, useObservable } from '@/core/observable';
 import { useMemberDetails } from '@/core/useMemberDetails';
 import { PhoneField } from '@/refdata/PhoneField';
 import { EmailField } from '@/ui/Fields';
 import { SummarySection } from '@/ui/SummarySection';
 
-/** Who hears of the reservation. */
-export function ContactCard({ form }: { readonly form: Live<TravelForm> }) {
+export function ContactCard({ form }: { readonly form: Observable<TravelForm> }) {
   const text = useText();
-  const contact = useLive(form, (all) => all.contact);
-  const mistakes = useMistakes(form, 'contact');
+  const contact = useObservable(form, (all) => all.contact);
+  const errors = useFieldErrors(form, 'contact');
   const [focused, setFocused] = useState<'email' | 'phone'>();
   useMemberDetails();
   return (
     <SummarySection title={text('FlightContactInformation')} icon="menu_contact">
       <EmailField
         value={contact.email}
-        error={mistakes.email}
+        error={errors.email}
         focus={focused === 'email'}
         returnKeyType="next"
         blurOnSubmit={false}
@@ -31,7 +30,7 @@ export function ContactCard({ form }: { readonly form: Live<TravelForm> }) {
         hasCountryName
         description={text('FlightContactPhoneNumber')}
         value={contact}
-        error={mistakes.phone}
+        error={errors.phone}
         focus={focused === 'phone'}
         onChange={(patch) => setContact(form, patch)}
         onBlur={() => setFocused(undefined)}

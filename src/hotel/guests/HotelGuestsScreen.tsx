@@ -2,46 +2,45 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { StayCard } from '@/basket/hotel/StayCard';
 import { Stay } from '@/basket/hotel/stay';
-import { checkGuests, useGuestForm } from '@/basket/travellers/guestForm';
-import { useTyped } from '@/basket/travellers/typed';
+import { useGuestForm, validateGuests } from '@/basket/travellers/guestForm';
+import { useTravelDraft } from '@/basket/travellers/travelDrafts';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import type { GuestGroup } from '@/criteria/hotelForm';
-import { agesOf, roomsOf, roomTitle, Stayers, stayersText } from '@/criteria/hotelRooms';
-import { Money, showMoney } from '@/refdata/money';
+import { formatGuestCounts, formatRoomTitle, GuestCounts, getGuestAges, splitByRoom } from '@/criteria/hotelRooms';
+import { formatMoney, Money } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { FootBar } from '@/ui/FootBar';
+import { FooterBar } from '@/ui/FooterBar';
 import { Group } from '@/ui/Group';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { LoginPromptCard } from '@/ui/LoginPromptCard';
-import { WaitingCards } from '@/ui/results/WaitingCards';
+import { SkeletonCards } from '@/ui/results/SkeletonCards';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
-import { Letters, Space, Tones } from '@/ui/theme';
-import { HotelHead } from '../HotelHead';
+import { Palette, Spacing, Typography } from '@/ui/theme';
+import { HotelHeader } from '../HotelHeader';
 import { reserve } from '../payment/reservation';
-import { useAnswer } from '../useFresh';
+import { useFetchForUser } from '../useRefetchForUser';
+import type { Quote } from './api';
 import { ContactCard } from './ContactCard';
-import type { Quote } from './calls';
 import { GuestCard } from './GuestCard';
 import { quote } from './quote';
-import { SpecialRequest, type Wishes } from './SpecialRequest';
+import { SpecialRequest, type SpecialRequestValues } from './SpecialRequest';
 
-/** Who stays in the chosen room. */
 export function HotelGuestsScreen() {
   const text = useText();
   const quoted = useSelector(({ Hotel }) => Hotel.guests.results);
-  const isFresh = useAnswer(quote);
+  const refetchIfStale = useFetchForUser(quote);
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <HotelHead />
+        <HotelHeader />
         {quoted ? (
-          <HotelGuestsPage quoted={quoted} isFresh={isFresh} />
+          <HotelGuestsPage quoted={quoted} refetchIfStale={refetchIfStale} />
         ) : (
           <View style={styles.waiting}>
-            <WaitingCards height={200} says={text('HotelAskingForRoom')} />
+            <SkeletonCards height={200} message={text('HotelAskingForRoom')} />
           </View>
         )}
       </View>
@@ -49,44 +48,44 @@ export function HotelGuestsScreen() {
   );
 }
 
-const nobody: readonly never[] = [];
-/** Room by room: a guest's place in the form, his number among the room's adults or children, a child's age. */
-function guestRooms(searched: readonly GuestGroup[]) {
+const noGuests: readonly never[] = [];
+/** Guests by room: index in the form, number among the room's adults or children, and age of a child. */
+function groupGuestsByRoom(searched: readonly GuestGroup[]) {
   let index = 0;
-  return roomsOf(searched).map((room) =>
-    room.flatMap((group) => agesOf([group]).map((age, at) => ({ index: index++, number: at + 1, age }))),
+  return splitByRoom(searched).map((room) =>
+    room.flatMap((group) => getGuestAges([group]).map((age, at) => ({ index: index++, number: at + 1, age }))),
   );
 }
 interface Props {
   readonly quoted: Quote;
-  /** Whether the quote is for who reads it now; if not, a new one is asked for. */
-  readonly isFresh: () => boolean;
+  /** Returns whether the quote is up to date; if not, requests a new one. */
+  readonly refetchIfStale: () => boolean;
 }
-function HotelGuestsPage({ quoted, isFresh }: Props) {
+function HotelGuestsPage({ quoted, refetchIfStale }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const langCode = useSelector(userLanguage);
-  const searched = useSelector(({ Hotel }) => Hotel.search.searchCriteria?.preferences.guests) ?? nobody;
+  const searched = useSelector(({ Hotel }) => Hotel.search.searchCriteria?.preferences.guests) ?? noGuests;
   const roomId = useSelector(({ Hotel }) => Hotel.allocate.chosenRoom?.RoomId);
-  const ages = agesOf(searched);
-  const rooms = guestRooms(searched);
-  // What was typed outlives the quote: who signs in is quoted again
+  const ages = getGuestAges(searched);
+  const rooms = groupGuestsByRoom(searched);
+  // The form survives a new quote, for example after signing in
   const [stay] = useState(quoted.Reference);
   const form = useGuestForm(stay, ages);
-  useTyped('hotel', form, stay);
-  const [wishes, setWishes] = useState<Wishes>({});
+  useTravelDraft('hotel', form, stay);
+  const [specialRequest, setSpecialRequest] = useState<SpecialRequestValues>({});
   const summary = Stay([quoted], 'guests', { text, langCode, rooms: rooms.length });
   const checkIn = quoted.CheckinDate.slice(0, 10);
-  // From here on to the cent, as it is paid
+  // The exact price from here on, as charged
   const { NetPrice, GrossPrice, Currency } = quoted.SelectedRoomTypes[0].RoomPrices[0].RoomPricing;
   const continueToPayment = () => {
-    if (!isFresh() || dispatch(checkGuests(form, ages, checkIn))) return;
+    if (!refetchIfStale() || dispatch(validateGuests(form, ages, checkIn))) return;
     const { travellers, contact } = form.get();
-    const stayers = rooms.map((room) => ({
+    const guestsByRoom = rooms.map((room) => ({
       ages: room.map(({ age }) => age),
       guests: room.map(({ index }) => travellers[index]!),
     }));
-    void dispatch(reserve({ rooms: stayers, contact, ...wishes }));
+    void dispatch(reserve({ rooms: guestsByRoom, contact, ...specialRequest }));
   };
   return (
     <>
@@ -98,12 +97,12 @@ function HotelGuestsPage({ quoted, isFresh }: Props) {
           <Group
             key={at}
             role={rooms.length > 1 ? 'group' : undefined}
-            aria-label={rooms.length > 1 ? roomTitle(at + 1, text) : undefined}
+            aria-label={rooms.length > 1 ? formatRoomTitle(at + 1, text) : undefined}
             style={styles.room}
           >
             {rooms.length > 1 && (
-              <Text role="heading" aria-level={2} style={Letters.title}>
-                {roomTitle(at + 1, text)}
+              <Text role="heading" aria-level={2} style={Typography.title}>
+                {formatRoomTitle(at + 1, text)}
               </Text>
             )}
             {room.map((guest) => (
@@ -112,22 +111,22 @@ function HotelGuestsPage({ quoted, isFresh }: Props) {
           </Group>
         ))}
         <SpecialRequest
-          beds={quoted.RoomTypes?.find(({ RoomId }) => RoomId === roomId)?.BedOptions ?? nobody}
-          wishes={wishes}
-          change={(part) => setWishes({ ...wishes, ...part })}
+          beds={quoted.RoomTypes?.find(({ RoomId }) => RoomId === roomId)?.BedOptions ?? noGuests}
+          values={specialRequest}
+          onChange={(part) => setSpecialRequest({ ...specialRequest, ...part })}
         />
         <SummarySection title={text('HotelReservationInfoTitle')} icon="info_circle">
           {['HotelReservationInfo1', 'HotelReservationInfo2', 'HotelReservationInfo3'].map((key) => (
-            <Text key={key} style={Letters.text}>
+            <Text key={key} style={Typography.body}>
               {text(key)}
             </Text>
           ))}
         </SummarySection>
       </KeyboardScroll>
-      <FootBar
-        total={showMoney(Money(NetPrice, Currency))}
-        before={GrossPrice > NetPrice ? showMoney(Money(GrossPrice, Currency)) : undefined}
-        note={stayersText(Stayers(searched), text)}
+      <FooterBar
+        total={formatMoney(Money(NetPrice, Currency))}
+        before={GrossPrice > NetPrice ? formatMoney(Money(GrossPrice, Currency)) : undefined}
+        note={formatGuestCounts(GuestCounts(searched), text)}
         text={text('PaymentReservationPagePaymentButtonText')}
         onPress={continueToPayment}
       />
@@ -136,8 +135,8 @@ function HotelGuestsPage({ quoted, isFresh }: Props) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.ground },
-  waiting: { flex: 1, paddingTop: Space.edge, overflow: 'hidden' },
-  room: { gap: Space.group },
-  page: { gap: Space.group, padding: Space.edge },
+  screen: { flex: 1, backgroundColor: Palette.background },
+  waiting: { flex: 1, paddingTop: Spacing.edge, overflow: 'hidden' },
+  room: { gap: Spacing.group },
+  page: { gap: Spacing.group, padding: Spacing.edge },
 });

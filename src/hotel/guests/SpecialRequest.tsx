@@ -1,22 +1,22 @@
 import { StyleSheet } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { Choice } from '@/ui/Choice';
+import { Dropdown } from '@/ui/Dropdown';
 import { FormInput } from '@/ui/FormInput';
 import { SummarySection } from '@/ui/SummarySection';
-import type { BedOption } from './calls';
+import type { BedOption } from './api';
 
-export interface Wishes {
+export interface SpecialRequestValues {
   readonly bedKey?: string;
   readonly note?: string;
 }
 interface Props {
   readonly beds: readonly BedOption[];
-  readonly wishes: Wishes;
-  readonly change: (part: Wishes) => unknown;
+  readonly values: SpecialRequestValues;
+  readonly onChange: (part: SpecialRequestValues) => unknown;
 }
 const anyBed = '';
-/** What the hotel does if it can. */
-export function SpecialRequest({ beds, wishes, change }: Props) {
+/** Optional wishes for the hotel. */
+export function SpecialRequest({ beds, values, onChange }: Props) {
   const text = useText();
   const options = [
     { value: anyBed, text: text('HotelSelectABedOption') ?? '' },
@@ -25,20 +25,20 @@ export function SpecialRequest({ beds, wishes, change }: Props) {
   return (
     <SummarySection title={text('HotelDoYouHaveAnySpecialRequests')} icon="bed">
       {beds.length > 0 && (
-        <Choice
+        <Dropdown
           description={text('HotelBedOptions')}
-          value={wishes.bedKey ?? anyBed}
+          value={values.bedKey ?? anyBed}
           options={options}
-          onChange={(chosen) => change({ bedKey: chosen ? `${chosen}` : undefined })}
+          onChange={(chosen) => onChange({ bedKey: chosen ? `${chosen}` : undefined })}
         />
       )}
       <FormInput
         description={text('HotelSpecialRequestNote')}
         placeholder={text('HotelSpecialRequestNotePlaceHolder')}
-        value={wishes.note}
+        value={values.note}
         multiline
         inputTextStyle={styles.note}
-        onChangeText={(note) => change({ note })}
+        onChangeText={(note) => onChange({ note })}
       />
     </SummarySection>
   );

@@ -1,8 +1,8 @@
 import { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
-import { ageOf, Customer, ReservedRooms } from './reservedRooms';
+import { Customer, getAge, ReservedRooms } from './reservedRooms';
 
 const contact = ContactModel({ email: ' ada@example.com ', phone: '532 123 45 67', countryCode: 'TR' });
-const stayers = {
+const reservationGuests = {
   rooms: [
     {
       ages: [undefined, undefined, 7],
@@ -16,8 +16,8 @@ const stayers = {
   contact,
 };
 
-test('the guests as the hotel wants them: adults with their titles, then children with the age they were searched with', () => {
-  expect(Customer(stayers)).toEqual({
+test('sends adults with their titles and children with the age from the search', () => {
+  expect(Customer(reservationGuests)).toEqual({
     CustomerName: 'Ada',
     CustomerSurname: 'Işık',
     PhoneCode: '+90',
@@ -27,7 +27,7 @@ test('the guests as the hotel wants them: adults with their titles, then childre
     Country: 'TR',
     BirthDate: '17/05/1990',
   });
-  const [room] = ReservedRooms(stayers, 'key');
+  const [room] = ReservedRooms(reservationGuests, 'key');
   expect(room).toMatchObject({ PriceKey: { Key: 'key', UnitOfRoom: 1 }, BedKey: undefined, CustomerNote: undefined });
   expect(room!.Guests.map(({ Name }) => Name)).toEqual(['Ada', 'Can', 'Ege']);
   expect(room!.Guests[1]).toMatchObject({ PaxTitle: 'Mr', Gender: 0, BirthDate: '02/01/1988' });
@@ -40,13 +40,13 @@ test('the guests as the hotel wants them: adults with their titles, then childre
   });
 });
 
-test('each room has its own guests, and the first adult hears of all', () => {
-  const [family] = stayers.rooms;
+test('sends each room with its own guests', () => {
+  const [family] = reservationGuests.rooms;
   const friend = {
     ages: [undefined],
     guests: [IdentityModel({ name: 'Lale', surname: 'Ak', birthDate: '1991-01-01' })],
   };
-  const rooms = ReservedRooms({ ...stayers, rooms: [family!, friend] }, 'key');
+  const rooms = ReservedRooms({ ...reservationGuests, rooms: [family!, friend] }, 'key');
   expect(rooms.map(({ Guests }) => Guests.map(({ Name }) => Name))).toEqual([['Ada', 'Can', 'Ege'], ['Lale']]);
   expect(rooms.map(({ PriceKey }) => PriceKey.UnitOfRoom)).toEqual([1, 1]);
 });
@@ -54,4 +54,4 @@ test('each room has its own guests, and the first adult hears of all', () => {
 test.each([
   ['1990-05-17', '2026-05-16', 35],
   ['1990-05-17', '2026-05-17', 36],
-])('born %s, on %s: %d', (born, now, age) => expect(ageOf(born, now)).toBe(age));
+])('born %s, age on %s: %d', (born, now, age) => expect(getAge(born, now)).toBe(age));

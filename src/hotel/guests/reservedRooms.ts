@@ -1,32 +1,31 @@
-import type { Ages } from '@/basket/travellers/checks';
-import { slashed } from '@/basket/travellers/sent';
+import type { GuestAges } from '@/basket/travellers/checks';
+import { toSlashDate } from '@/basket/travellers/serverDates';
 import type { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
 import { type Day, today } from '@/core/day';
-import { tidyEmail } from '@/core/email';
+import { normalizeEmail } from '@/core/email';
 import { GenderType } from '@/core/user';
 
-// What the reservation tells of the guests, member by member.
+// Guest data for the reservation request.
 
-export interface Stayers {
+export interface ReservationGuests {
   readonly rooms: readonly {
     readonly guests: readonly IdentityModel[];
-    /** One for each guest, as it was searched; adults have none. */
-    readonly ages: Ages;
+    /** One per guest, as searched; undefined for adults. */
+    readonly ages: GuestAges;
   }[];
   readonly contact: ContactModel;
-  /** Absent: any will do. */
+  /** Absent: any bed. */
   readonly bedKey?: string;
   readonly note?: string;
 }
 
-const titleOf = ({ gender }: IdentityModel) => (gender === GenderType.Female.id ? 'Mrs' : 'Mr');
-const birthDateOf = ({ birthDate = '' }: IdentityModel) => slashed(birthDate);
-/** Whole years until today. */
-export const ageOf = (birthDate: Day, now = today()) =>
+const getTitle = ({ gender }: IdentityModel) => (gender === GenderType.Female.id ? 'Mrs' : 'Mr');
+const formatBirthDate = ({ birthDate = '' }: IdentityModel) => toSlashDate(birthDate);
+export const getAge = (birthDate: Day, now = today()) =>
   Number(now.slice(0, 4)) - Number(birthDate.slice(0, 4)) - (now.slice(5) < birthDate.slice(5) ? 1 : 0);
 
-/** The first adult, who hears of the reservation. */
-export function Customer({ rooms, contact }: Stayers) {
+/** The first adult is the contact. */
+export function Customer({ rooms, contact }: ReservationGuests) {
   const adult = rooms[0]?.guests[0];
   if (!adult) return undefined;
   return {
@@ -34,10 +33,10 @@ export function Customer({ rooms, contact }: Stayers) {
     CustomerSurname: adult.surname,
     PhoneCode: contact.zipCode,
     PhoneNumber: contact.phone,
-    PaxTitle: titleOf(adult),
-    Email: tidyEmail(contact.email),
+    PaxTitle: getTitle(adult),
+    Email: normalizeEmail(contact.email),
     Country: contact.countryCode,
-    BirthDate: birthDateOf(adult),
+    BirthDate: formatBirthDate(adult),
   };
 }
 const Guest = (guest: IdentityModel, age?: number) =>
@@ -45,21 +44,21 @@ const Guest = (guest: IdentityModel, age?: number) =>
     ? {
         Name: guest.name,
         Surname: guest.surname,
-        PaxTitle: titleOf(guest),
+        PaxTitle: getTitle(guest),
         Gender: guest.gender,
-        BirthDate: birthDateOf(guest),
-        Age: ageOf(guest.birthDate ?? ''),
+        BirthDate: formatBirthDate(guest),
+        Age: getAge(guest.birthDate ?? ''),
         IsRequired: true,
       }
     : {
         Name: guest.name,
         Surname: guest.surname,
         Age: age,
-        BirthDate: birthDateOf(guest),
+        BirthDate: formatBirthDate(guest),
         IsRequired: true,
       };
-/** Each room on its own, all at the same price. */
-export const ReservedRooms = ({ rooms, bedKey, note }: Stayers, priceKey: string) =>
+/** One entry per room, all at the same price. */
+export const ReservedRooms = ({ rooms, bedKey, note }: ReservationGuests, priceKey: string) =>
   rooms.map(({ guests, ages }) => ({
     PriceKey: { Key: priceKey, UnitOfRoom: 1 },
     Guests: guests.map((guest, at) => Guest(guest, ages[at])),

@@ -3,19 +3,19 @@ import { StayGuests } from '@/basket/hotel/StayGuests';
 import { StaySections } from '@/basket/hotel/StaySections';
 import { type HotelBasket, Stay } from '@/basket/hotel/stay';
 import { PaymentsSection } from '@/basket/PaymentsSection';
-import { paidCardMask } from '@/basket/paidCard';
+import { getPaidCardMask } from '@/basket/paidCard';
 import { PaymentInfoModel } from '@/basket/payments';
-import { hotelPrice } from '@/basket/prices/hotelPrice';
+import { getHotelPrice } from '@/basket/prices/hotelPrice';
 import { PriceSection } from '@/basket/prices/PriceSection';
-import { usePriceMeans } from '@/basket/prices/usePriceMeans';
+import { usePriceContext } from '@/basket/prices/usePriceContext';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { Completion } from '@/payment/Completion';
-import { PaidPage } from '@/payment/PaidPage';
+import { PaymentSuccessPage } from '@/payment/PaymentSuccessPage';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { Tones } from '@/ui/theme';
+import { Palette } from '@/ui/theme';
 
-/** The stay, right after it was paid. */
+/** The stay, shown after the payment. */
 export const HotelCheckoutScreen = () => (
   <BaseScreen>
     <View style={styles.screen}>
@@ -25,8 +25,8 @@ export const HotelCheckoutScreen = () => (
 );
 
 function PaidStay({ basket }: { readonly basket: HotelBasket }) {
-  const means = usePriceMeans();
-  const { text } = means;
+  const context = usePriceContext();
+  const { text } = context;
   const langCode = useSelector(userLanguage);
   const stay = Stay(basket.Products, 'paid', { text, langCode });
   const payments = {
@@ -34,22 +34,22 @@ function PaidStay({ basket }: { readonly basket: HotelBasket }) {
     loyaltyPointPayments: basket.LoyaltyPointPayments ?? [],
   };
   return (
-    <PaidPage
+    <PaymentSuccessPage
       product="hotel"
       basketId={basket.BasketId ?? ''}
-      codes={stay?.code ? [{ code: stay.code, ways: [stay.hotelName] }] : []}
-      mask={paidCardMask(payments.creditCardPayments)}
+      codes={stay?.code ? [{ code: stay.code, routes: [stay.hotelName] }] : []}
+      mask={getPaidCardMask(payments.creditCardPayments)}
     >
       <PaymentsSection payments={PaymentInfoModel(payments, text)} />
       {stay && (
         <>
-          <PriceSection price={hotelPrice(stay, means)} />
+          <PriceSection price={getHotelPrice(stay, context)} />
           <StaySections stay={stay} />
         </>
       )}
       <StayGuests guests={basket.Guests} rooms={stay?.rooms} />
-    </PaidPage>
+    </PaymentSuccessPage>
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Tones.ground } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Palette.background } });

@@ -3,36 +3,36 @@ import { StyleSheet, View } from 'react-native';
 import { StayCard } from '@/basket/hotel/StayCard';
 import { StayGuests } from '@/basket/hotel/StayGuests';
 import { Stay } from '@/basket/hotel/stay';
-import { useBackButton } from '@/core/back';
+import { useBackButton } from '@/core/backButton';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { userCurrency, userIsMember, userLanguage } from '@/core/user';
-import { Stayers, stayersText } from '@/criteria/hotelRooms';
-import { PaymentFoot } from '@/payment/PaymentFoot';
+import { formatGuestCounts, GuestCounts } from '@/criteria/hotelRooms';
+import { PaymentFooter } from '@/payment/PaymentFooter';
 import { PaymentForm } from '@/payment/PaymentForm';
 import { usePaymentForm } from '@/payment/usePaymentForm';
-import { useMoney } from '@/refdata/currency';
+import { useMoneyConverter } from '@/refdata/currency';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { Empty } from '@/ui/Empty';
-import { HeaderChat } from '@/ui/HeaderChat';
+import { EmptyState } from '@/ui/EmptyState';
+import { HeaderChatButton } from '@/ui/HeaderChatButton';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
-import { WaitingCards } from '@/ui/results/WaitingCards';
+import { SkeletonCards } from '@/ui/results/SkeletonCards';
 import { ScreenHeader } from '@/ui/ScreenHeader';
-import { Space, Tones } from '@/ui/theme';
-import type { Reservation } from './calls';
-import { hotelPurchase } from './purchase';
+import { Palette, Spacing } from '@/ui/theme';
+import type { Reservation } from './api';
+import { createHotelPurchase } from './purchase';
 import { backToSearchForm, isReserving } from './reservation';
 
-/** The reserved room, and how it is paid. */
+/** The reserved room and its payment. */
 export function HotelReservationScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const reservation = useSelector(({ Hotel }) => Hotel.payment.reservation.results);
   const [isEmpty] = useState(() => !reservation && !isReserving());
   useBackButton(() => dispatch(backToSearchForm()), !isEmpty);
-  const waiting = isEmpty ? (
-    <Empty
+  const placeholder = isEmpty ? (
+    <EmptyState
       icon="hotel"
       title={text('PaymentNothingHere')}
       buttonText={text('PaymentToHome')}
@@ -40,16 +40,16 @@ export function HotelReservationScreen() {
     />
   ) : (
     <View style={styles.waiting}>
-      <WaitingCards height={200} says={text('HotelReserving')} />
+      <SkeletonCards height={200} message={text('HotelReserving')} />
     </View>
   );
   return (
     <BaseScreen>
       <View style={styles.screen}>
         <ScreenHeader titleKey="PaymentPaymentInformation" onBackPress={isEmpty ? undefined : backToSearchForm}>
-          <HeaderChat />
+          <HeaderChatButton />
         </ScreenHeader>
-        {reservation ? <HotelReservationPage key={reservation.basketId} reservation={reservation} /> : waiting}
+        {reservation ? <HotelReservationPage key={reservation.basketId} reservation={reservation} /> : placeholder}
       </View>
     </BaseScreen>
   );
@@ -61,7 +61,7 @@ function HotelReservationPage({ reservation }: { readonly reservation: Reservati
   const currency = useSelector(userCurrency);
   const isMember = useSelector(userIsMember);
   const guests = useSelector(({ Hotel }) => Hotel.search.searchCriteria?.preferences.guests) ?? [];
-  const purchase = hotelPurchase({ reservation, isMember, currency, convert: useMoney() });
+  const purchase = createHotelPurchase({ reservation, isMember, currency, convert: useMoneyConverter() });
   const form = usePaymentForm(purchase);
   const stay = Stay(reservation.products, 'payment', { text, langCode });
   return (
@@ -71,13 +71,13 @@ function HotelReservationPage({ reservation }: { readonly reservation: Reservati
         <StayGuests guests={reservation.guests} rooms={stay?.rooms} />
         <PaymentForm form={form} purchase={purchase} />
       </KeyboardScroll>
-      <PaymentFoot form={form} purchase={purchase} note={stayersText(Stayers(guests), text)} />
+      <PaymentFooter form={form} purchase={purchase} note={formatGuestCounts(GuestCounts(guests), text)} />
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.ground },
-  waiting: { flex: 1, paddingTop: Space.edge, overflow: 'hidden' },
-  page: { gap: Space.group, padding: Space.edge },
+  screen: { flex: 1, backgroundColor: Palette.background },
+  waiting: { flex: 1, paddingTop: Spacing.edge, overflow: 'hidden' },
+  page: { gap: Spacing.group, padding: Spacing.edge },
 });

@@ -1,46 +1,52 @@
-import { basketCall } from '@/basket/calls';
+import { basketRequest } from '@/basket/api';
+import { parseIfComplete } from '@/basket/completeReply';
 import type { HotelBasket } from '@/basket/hotel/stay';
-import { typed } from '@/basket/travellers/typed';
-import { readWhole } from '@/basket/whole';
+import { travelDrafts } from '@/basket/travellers/travelDrafts';
 import { URL_HOTEL_BOOK, URL_TERMS_OF_SERVICE } from '@/core/settings';
+import { createPaymentCalls } from '@/payment/paymentCalls';
 import type { Purchase } from '@/payment/purchase';
-import { sharedCalls } from '@/payment/sharedCalls';
 import type { Money } from '@/refdata/money';
-import { priceOf, type Reservation } from './calls';
+import { getTotalPrice, type Reservation } from './api';
 
-interface Given {
+interface HotelPurchaseArgs {
   readonly reservation: Reservation;
   readonly isMember: boolean;
   readonly currency: string;
   readonly convert: (money: Money) => Money | undefined;
 }
-/** A reserved room, as it is paid: nothing is added to what was shown. */
-export function hotelPurchase({ reservation, isMember, currency, convert }: Given): Purchase<HotelBasket> {
+/** Without insurance or other extras. */
+export function createHotelPurchase({
+  reservation,
+  isMember,
+  currency,
+  convert,
+}: HotelPurchaseArgs): Purchase<HotelBasket> {
   const { basketId, products } = reservation;
-  const price = convert(priceOf(products));
-  // No room is free: without a price nothing can be paid
+  const price = convert(getTotalPrice(products));
+  // Without a price, nothing can be paid
   const due = price?.amount ? price : undefined;
-  const paidWith = { currency, isMailingAllowed: null };
+  const paymentOptions = { currency, isMailingAllowed: null };
   const noInsurance = { isInsuranceSelected: false, isRefundInsuranceSelected: false };
   return {
     basketId,
     product: 'hotel',
-    basket: () => basketCall.hotel(basketId),
+    basket: () => basketRequest.hotel(basketId),
     due,
     card: { codeLengths: [3, 4], canBeSaved: true },
     plans: {},
-    pointsUpTo: isMember ? due : undefined,
+    pointsLimit: isMember ? due : undefined,
     hasBankCampaigns: false,
     hasInvoice: false,
     agreements: [{ text: 'PaymentReadAndAcceptedTheAgreementMobile', link: URL_TERMS_OF_SERVICE }],
     texts: { pay: 'PaymentPaymentInformationMobile', toPay: 'PaymentAmountToPay' },
-    start: sharedCalls(basketId, paidWith).start,
-    payByPoints: sharedCalls(basketId, { ...paidWith, ...noInsurance }).payByPoints,
+    start: createPaymentCalls(basketId, paymentOptions).start,
+    payByPoints: createPaymentCalls(basketId, { ...paymentOptions, ...noInsurance }).payByPoints,
     complete: () => ({ path: URL_HOTEL_BOOK, body: { BasketId: basketId, Currency: currency } }),
-    canCompleteUnasked: true,
-    read: readWhole((basket: HotelBasket) => basket),
-    // Their form is known by the quote that it was typed for
-    onAccepted: () => (_, getState) => typed.hotel.forget(getState().Hotel.guests.results?.Reference ?? basketId),
+    canCompleteAutomatically: true,
+    parse: parseIfComplete((basket: HotelBasket) => basket),
+    // The guest form is stored under the reference of its quote
+    onAccepted: () => (_, getState) =>
+      travelDrafts.hotel.discard(getState().Hotel.guests.results?.Reference ?? basketId),
     routes: {
       bank: 'HotelBank',
       done: 'HotelCheckout',

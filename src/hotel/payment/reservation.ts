@@ -1,48 +1,48 @@
-import { reserving } from '@/basket/reserving';
-import { navigate, now } from '@/core/navigation';
+import { createReservationLock } from '@/basket/reservationLock';
+import { getNavigationState, navigate } from '@/core/navigation';
 import { confirm, showMessage } from '@/core/popups';
-import { ask } from '@/core/session';
-import type { Step } from '@/core/state';
+import { queryApi } from '@/core/session';
+import type { Thunk } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
-import { isDearer } from '../guests/calls';
-import type { Stayers } from '../guests/reservedRooms';
-import { giveUp } from '../refusal';
+import { closeWithError } from '../closeWithError';
+import { isMoreExpensive } from '../guests/api';
+import type { ReservationGuests } from '../guests/reservedRooms';
 import { SET_RESERVE_RESULT } from '../slice';
-import { hotelReserve, priceOf } from './calls';
+import { getTotalPrice, hotelReserve } from './api';
 
-const reservation = reserving();
+const reservation = createReservationLock();
 export const { isReserving } = reservation;
 
-const isOpen = () => !!now()?.routes.some(({ name }) => name === 'Hotel');
+const isOpen = () => !!getNavigationState()?.routes.some(({ name }) => name === 'Hotel');
 
-/** Its page only draws what comes of it. A refusal leads back to the guests. */
+/** The page only shows the result. On an error, returns to the guests page. */
 export const reserve =
-  (stayers: Stayers): Step<Promise<void>> =>
+  (reservationGuests: ReservationGuests): Thunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { guests, allocate } = getState().Hotel;
     const quote = guests.results;
     if (!quote) return;
     const [language, currency] = [userLanguage(getState()), userCurrency(getState())];
-    const asked = { quote, stayers, offerId: allocate.chosenRoom?.RoomId, language, currency };
-    const reply = await reservation.once(quote.Reference, () => {
+    const args = { quote, reservationGuests, offerId: allocate.chosenRoom?.RoomId, language, currency };
+    const reply = await reservation.run(quote.Reference, () => {
       dispatch(SET_RESERVE_RESULT(null));
       dispatch(navigate('HotelReservation'));
-      return dispatch(ask(hotelReserve, asked));
+      return dispatch(queryApi(hotelReserve, args));
     });
     if (!reply || !isOpen()) return;
     const { data, failure } = reply;
-    if (failure) return dispatch(giveUp(failure, 'reserve'));
+    if (failure) return dispatch(closeWithError(failure, 'reserve'));
     dispatch(SET_RESERVE_RESULT(data));
-    const { amount, currency: Currency } = priceOf(data.products);
-    if (isDearer(quote.SelectedRoomTypes[0].RoomPrices[0].RoomPricing, { NetPrice: amount, Currency }))
+    const { amount, currency: Currency } = getTotalPrice(data.products);
+    if (isMoreExpensive(quote.SelectedRoomTypes[0].RoomPrices[0].RoomPricing, { NetPrice: amount, Currency }))
       dispatch(showMessage('ErrorCodePaymentPriceChangedError'));
   };
 
-/** Leaving a reservation that was just made asks first; it leads to the other hotels. */
-export const backToSearchForm = (): Step<true> => (dispatch) => {
+/** Asks before leaving a new reservation, then returns to the results. */
+export const backToSearchForm = (): Thunk<true> => (dispatch) => {
   dispatch(
     confirm('PaymentHomeRedirectionMessage', 'MasterCancel', 'MasterOkayTamamFirstLetterUppercase', () => {
-      reservation.leave();
+      reservation.release();
       return dispatch(navigate('HotelSearchResults'));
     }),
   );

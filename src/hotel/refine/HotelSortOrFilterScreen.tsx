@@ -1,25 +1,25 @@
 import { type ReactNode, useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useBackButton } from '@/core/back';
+import { useBackButton } from '@/core/backButton';
 import { useText } from '@/core/dictionary';
 import { currentRouteName, navigate } from '@/core/navigation';
-import { type Step, useDispatch, useSelector } from '@/core/state';
+import { type Thunk, useDispatch, useSelector } from '@/core/state';
 import { userCurrency } from '@/core/user';
-import { Money, round, showMoney } from '@/refdata/money';
+import { formatMoney, Money, round } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { Choice } from '@/ui/Choice';
-import { FootBar } from '@/ui/FootBar';
+import { Dropdown } from '@/ui/Dropdown';
+import { FooterBar } from '@/ui/FooterBar';
 import { FilterCheckboxRow } from '@/ui/filter/FilterCheckboxRow';
 import { FilterRange } from '@/ui/filter/FilterPage';
 import { Group } from '@/ui/Group';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
-import { Letters, Space, Tones } from '@/ui/theme';
+import { Palette, Spacing, Typography } from '@/ui/theme';
 import { anyRating, type HotelFilters, SortType } from '../search/filters';
-import { applyFilters, applySortChange, fillFilterModel } from '../search/steps';
-import { starText } from '../stayTexts';
+import { applyFilters, applySortChange, fillFilterModel } from '../search/thunks';
+import { formatStars } from '../stayTexts';
 
-/** The order applies at once, the filters when the page is left, whichever way. */
+/** Sorting applies at once, filters apply when the page closes. */
 export function HotelSortOrFilterScreen() {
   const dispatch = useDispatch();
   const text = useText();
@@ -30,7 +30,7 @@ export function HotelSortOrFilterScreen() {
     apply();
     return false;
   });
-  const leave = (): Step => () => {
+  const handleBack = (): Thunk => () => {
     if (currentRouteName() !== 'HotelSortOrFilter') return;
     apply();
     dispatch(navigate('BACK'));
@@ -38,11 +38,11 @@ export function HotelSortOrFilterScreen() {
   return (
     <BaseScreen>
       <View style={styles.screen}>
-        <ScreenHeader titleKey="HotelSearchOrFilter" onBackPress={leave} />
+        <ScreenHeader titleKey="HotelSearchOrFilter" onBackPress={handleBack} />
         <ScrollView style={styles.fill} contentContainerStyle={styles.content}>
-          {filters && <Sections filters={filters} change={(part) => setFilters({ ...filters, ...part })} />}
+          {filters && <Sections filters={filters} onChange={(part) => setFilters({ ...filters, ...part })} />}
         </ScrollView>
-        <FootBar text={text('FlightFilterApply')} onPress={() => dispatch(leave())} />
+        <FooterBar text={text('FlightFilterApply')} onPress={() => dispatch(handleBack())} />
       </View>
     </BaseScreen>
   );
@@ -50,9 +50,9 @@ export function HotelSortOrFilterScreen() {
 
 interface Props {
   readonly filters: HotelFilters;
-  readonly change: (part: HotelFilters) => unknown;
+  readonly onChange: (part: HotelFilters) => unknown;
 }
-function Sections({ filters, change }: Props) {
+function Sections({ filters, onChange }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const currency = useSelector(userCurrency);
@@ -67,53 +67,53 @@ function Sections({ filters, change }: Props) {
     { value: 8, text: `8 ${text('HotelXPointsAndAbove') ?? ''}` },
   ];
   const sortingLabels = [
-    { value: SortType.given, text: text('MasterChoose') ?? '' },
+    { value: SortType.serverOrder, text: text('MasterChoose') ?? '' },
     { value: SortType.priceIncreasing, text: text('HotelPriceIncreasing') ?? '' },
     { value: SortType.priceDecreasing, text: text('HotelPriceDecreasing') ?? '' },
   ];
-  const priceText = (amount: number) => showMoney(Money(amount, currency));
-  const flip = (star: number) => (stars.includes(star) ? stars.filter((one) => one !== star) : [...stars, star]);
+  const formatPrice = (amount: number) => formatMoney(Money(amount, currency));
+  const toggleStar = (star: number) => (stars.includes(star) ? stars.filter((one) => one !== star) : [...stars, star]);
   return (
     <>
       <FilterCheckboxRow
         label2={text('HotelShowOnlyFreeCancellation')}
         isSelected={isFree}
-        onPress={() => change({ filterCancellation: { isSelected: !isFree } })}
+        onPress={() => onChange({ filterCancellation: { isSelected: !isFree } })}
       />
       <View style={styles.choices}>
-        <Choice
+        <Dropdown
           description={text('FlightOrder')}
           value={sortType}
           options={sortingLabels}
           onChange={(chosen) => dispatch(applySortChange(Number(chosen)))}
         />
-        <Choice
+        <Dropdown
           description={text('HotelCustomerPoint')}
           value={filterCustomerRating?.atLeast}
           options={customerPointLabels}
-          onChange={(chosen) => change({ filterCustomerRating: { atLeast: Number(chosen) } })}
+          onChange={(chosen) => onChange({ filterCustomerRating: { atLeast: Number(chosen) } })}
         />
       </View>
-      <Choices title={text('HotelStarCount')}>
+      <FilterSection title={text('HotelStarCount')}>
         {[1, 2, 3, 4, 5, 0].map((star) => (
           <FilterCheckboxRow
             key={star}
-            label2={star ? starText(star, text) : text('HotelNotGraded')}
+            label2={star ? formatStars(star, text) : text('HotelNotGraded')}
             isSelected={stars.includes(star)}
-            onPress={() => change({ filterStar: { stars: flip(star) } })}
+            onPress={() => onChange({ filterStar: { stars: toggleStar(star) } })}
           />
         ))}
-      </Choices>
+      </FilterSection>
       {filterPrice && (
         <FilterRange
           title={text('HotelPriceRange')}
-          value={`${priceText(filterPrice.selectedMin)} - ${priceText(filterPrice.selectedMax)}`}
+          value={`${formatPrice(filterPrice.selectedMin)} - ${formatPrice(filterPrice.selectedMax)}`}
           min={filterPrice.min}
           max={filterPrice.max}
           values={[filterPrice.selectedMin, filterPrice.selectedMax]}
-          valueText={priceText}
+          valueText={formatPrice}
           onValuesChange={([low = 0, high = 0]) =>
-            change({ filterPrice: { ...filterPrice, selectedMin: round(low), selectedMax: round(high) } })
+            onChange({ filterPrice: { ...filterPrice, selectedMin: round(low), selectedMax: round(high) } })
           }
         />
       )}
@@ -121,7 +121,7 @@ function Sections({ filters, change }: Props) {
   );
 }
 
-const Choices = ({ title, children }: { readonly title?: string; readonly children: ReactNode }) => (
+const FilterSection = ({ title, children }: { readonly title?: string; readonly children: ReactNode }) => (
   <Group aria-label={title}>
     <Text role="heading" style={styles.title}>
       {title}
@@ -131,9 +131,9 @@ const Choices = ({ title, children }: { readonly title?: string; readonly childr
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.card },
+  screen: { flex: 1, backgroundColor: Palette.card },
   fill: { flex: 1 },
-  content: { paddingBottom: Space.group },
-  choices: { gap: Space.field, marginTop: Space.group, marginHorizontal: Space.sheet },
-  title: { ...Letters.name, marginTop: Space.group, marginHorizontal: Space.sheet },
+  content: { paddingBottom: Spacing.group },
+  choices: { gap: Spacing.field, marginTop: Spacing.group, marginHorizontal: Spacing.sheet },
+  title: { ...Typography.headline, marginTop: Spacing.group, marginHorizontal: Spacing.sheet },
 });

@@ -1,32 +1,32 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { fill, useText } from '@/core/dictionary';
-import { wordWidth } from '@/platform/window';
-import { useShownMoney } from '@/refdata/currency';
+import { interpolate, useText } from '@/core/dictionary';
+import { scaledWidth } from '@/platform/window';
+import { useDisplayMoney } from '@/refdata/currency';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { OldPrice } from '@/ui/OldPrice';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
-import { pictureAt } from '../pictures';
+import { Touchable } from '@/ui/Touchable';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { CancellationBadge } from '../CancellationBadge';
+import { getPictureUrl } from '../pictures';
 import type { HotelItem } from '../search/hotel';
-import { starText, wholePrices } from '../stayTexts';
-import { TermsMark } from '../TermsMark';
+import { formatRoundedPrices, formatStars } from '../stayTexts';
 
-/** Enlarged letters need the room. */
-const pictureWidth = wordWidth < 300 ? 76 : 118;
-/** The frame is higher than wide, and a picture fills it. */
+/** Large fonts need the space. */
+const pictureWidth = scaledWidth < 300 ? 76 : 118;
+/** Wide enough to fill the frame's height. */
 const loadedWidth = 240;
 
 interface StarsProps {
   readonly count: number;
-  /** They stand in no button, which would say them with its other words. */
+  /** Set outside of buttons, which would already announce them. */
   readonly accessible?: boolean;
 }
 export function Stars({ count, accessible }: StarsProps) {
   const text = useText();
   if (!count) return null;
   return (
-    <View accessible={accessible} role="img" aria-label={starText(count, text)} style={styles.row}>
+    <View accessible={accessible} role="img" aria-label={formatStars(count, text)} style={styles.row}>
       {Array.from({ length: count }, (_, at) => (
         <LormoIcons key={at} name="star" size={13} style={styles.star} />
       ))}
@@ -37,24 +37,24 @@ export function Stars({ count, accessible }: StarsProps) {
 interface Props {
   readonly hotel: HotelItem;
   readonly imageRoot: string;
-  /** Whom the price is for, and how long. */
+  /** For how many guests and nights. */
   readonly priceDetailText: string;
-  readonly choose: () => unknown;
+  readonly onSelect: () => unknown;
 }
-/** A hotel of the list, one button as a whole: it opens the rooms. */
-export function HotelResultCard({ hotel, imageRoot, priceDetailText, choose }: Props) {
+/** A result card; pressing it opens the rooms. */
+export function HotelResultCard({ hotel, imageRoot, priceDetailText, onSelect }: Props) {
   const text = useText();
   const { HotelName, LocationName, StarNumber, SurveyScore, RoomQuota, Amenities, Opportunities, IsRefundable } = hotel;
-  const { price, before, discount } = wholePrices(hotel, useShownMoney());
-  const discountText = discount ? fill(text('HotelPercentOff'), discount) : '';
+  const { price, before, discount } = formatRoundedPrices(hotel, useDisplayMoney());
+  const discountText = discount ? interpolate(text('HotelPercentOff'), discount) : '';
   const lastRoomCount = RoomQuota > 0 ? `${text('HotelLastRoomCount') ?? ''} ${RoomQuota}` : '';
   const opportunities = Opportunities.flatMap((name) => text(`Hotel${name}`) ?? []);
   return (
-    <Touch isOnce testID="hotel-card" onPress={choose} style={styles.card}>
+    <Touchable preventDoubleTap testID="hotel-card" onPress={onSelect} style={styles.card}>
       <View style={styles.item}>
         <View style={styles.facts}>
           <View style={styles.head}>
-            <Text style={[Letters.name, styles.fill]}>{HotelName}</Text>
+            <Text style={[Typography.headline, styles.fill]}>{HotelName}</Text>
             {SurveyScore > 0 && (
               <Text role="img" aria-label={`${text('HotelCustomerPoint') ?? ''} ${SurveyScore}`} style={styles.score}>
                 {SurveyScore}
@@ -68,7 +68,7 @@ export function HotelResultCard({ hotel, imageRoot, priceDetailText, choose }: P
               <Text style={[styles.small, styles.fill]}>{LocationName}</Text>
             </View>
           )}
-          <TermsMark isFree={IsRefundable} />
+          <CancellationBadge isFree={IsRefundable} />
           <View style={styles.chips}>
             {Amenities.slice(0, 5).map((name) => (
               <Text key={name} style={styles.chip}>
@@ -85,7 +85,7 @@ export function HotelResultCard({ hotel, imageRoot, priceDetailText, choose }: P
         </View>
         <View style={styles.frame}>
           {!!hotel.ImageUrl && (
-            <Image source={{ uri: pictureAt(imageRoot, hotel.ImageUrl, loadedWidth) }} style={styles.picture} />
+            <Image source={{ uri: getPictureUrl(imageRoot, hotel.ImageUrl, loadedWidth) }} style={styles.picture} />
           )}
           {!!discountText && <Text style={styles.discount}>{discountText}</Text>}
         </View>
@@ -97,28 +97,28 @@ export function HotelResultCard({ hotel, imageRoot, priceDetailText, choose }: P
         </View>
         <View>
           <OldPrice style={styles.right}>{before}</OldPrice>
-          <Text style={[Letters.title, styles.right]}>{price}</Text>
+          <Text style={[Typography.title, styles.right]}>{price}</Text>
         </View>
       </View>
-    </Touch>
+    </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
   card: {
-    marginHorizontal: Space.edge,
-    marginBottom: Space.field,
-    borderRadius: Corners.card,
+    marginHorizontal: Spacing.edge,
+    marginBottom: Spacing.field,
+    borderRadius: Radius.card,
     overflow: 'hidden',
-    backgroundColor: Tones.card,
+    backgroundColor: Palette.card,
     boxShadow: '0 1px 4px #21212126',
   },
-  // The picture stands left of the facts, and its discount is read after them
+  // The picture is on the left, but screen readers read its discount last
   item: { flexDirection: 'row-reverse' },
-  frame: { width: pictureWidth, minHeight: 148, backgroundColor: Tones.blank },
+  frame: { width: pictureWidth, minHeight: 148, backgroundColor: Palette.placeholder },
   picture: { position: 'absolute', inset: 0 },
   discount: {
-    ...Letters.small,
+    ...Typography.caption,
     position: 'absolute',
     left: 0,
     right: 0,
@@ -126,46 +126,46 @@ const styles = StyleSheet.create({
     paddingVertical: 4,
     textAlign: 'center',
     fontWeight: '700',
-    color: Tones.onColor,
-    backgroundColor: Tones.brand,
+    color: Palette.onColor,
+    backgroundColor: Palette.brand,
   },
-  facts: { flex: 1, gap: 5, padding: Space.field },
+  facts: { flex: 1, gap: 5, padding: Spacing.field },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   fill: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   star: { color: '#b36b00' },
   score: {
-    ...Letters.text,
+    ...Typography.body,
     minWidth: 32,
     flexShrink: 0,
     paddingHorizontal: 6,
     paddingVertical: 2,
-    borderRadius: Corners.field,
+    borderRadius: Radius.field,
     overflow: 'hidden',
     textAlign: 'center',
     fontWeight: '700',
-    color: Tones.onColor,
-    backgroundColor: Tones.action,
+    color: Palette.onColor,
+    backgroundColor: Palette.action,
   },
-  small: { ...Letters.small, color: Tones.quiet },
-  quiet: { color: Tones.quiet },
+  small: { ...Typography.caption, color: Palette.muted },
+  quiet: { color: Palette.muted },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
   chip: {
-    ...Letters.small,
+    ...Typography.caption,
     paddingHorizontal: 6,
     paddingVertical: 2,
-    borderRadius: Corners.field,
+    borderRadius: Radius.field,
     overflow: 'hidden',
-    backgroundColor: Tones.ground,
+    backgroundColor: Palette.background,
   },
   foot: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: Space.field,
-    padding: Space.field,
+    gap: Spacing.field,
+    padding: Spacing.field,
     borderTopWidth: 1,
-    borderTopColor: Tones.line,
+    borderTopColor: Palette.divider,
   },
-  last: { ...Letters.small, fontWeight: '700', color: Tones.error },
+  last: { ...Typography.caption, fontWeight: '700', color: Palette.error },
   right: { textAlign: 'right' },
 });

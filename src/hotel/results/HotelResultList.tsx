@@ -4,41 +4,47 @@ import { daysBetween } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { type RootState, useDispatch, useSelector } from '@/core/state';
-import { useShownMoney } from '@/refdata/currency';
+import { useDisplayMoney } from '@/refdata/currency';
 import { Money } from '@/refdata/money';
-import { Empty } from '@/ui/Empty';
+import { useBottomInset } from '@/ui/BottomSafeArea';
+import { EmptyState } from '@/ui/EmptyState';
 import { PrimaryInfo } from '@/ui/InfoBox';
-import { NotLoaded } from '@/ui/NotLoaded';
-import { useBottomSpace } from '@/ui/PageEnd';
-import { Found } from '@/ui/results/Found';
-import { type BarHandle, barSpace, ResultsBar } from '@/ui/results/ResultsBar';
-import { useTopAfterRefining } from '@/ui/results/useTopAfterRefining';
-import { WaitingCards } from '@/ui/results/WaitingCards';
+import { LoadError } from '@/ui/LoadError';
+import { ResultsAnnouncement } from '@/ui/results/ResultsAnnouncement';
+import { ResultsToolbar, type ResultsToolbarHandle, toolbarSpace } from '@/ui/results/ResultsToolbar';
+import { SkeletonCards } from '@/ui/results/SkeletonCards';
+import { useResetScrollOnFilter } from '@/ui/results/useResetScrollOnFilter';
 import { Skeleton } from '@/ui/Skeleton';
 import { TextButtonBordered } from '@/ui/TextButton';
-import { Space, Tones } from '@/ui/theme';
-import { setChosenHotel } from '../detail/steps';
+import { Palette, Spacing } from '@/ui/theme';
+import { setChosenHotel } from '../detail/thunks';
 import { filterHotels, sortHotels } from '../search/filters';
 import type { HotelItem } from '../search/hotel';
-import { hasMore, isOrdered, loadNewHotelData, lookOn, resetFilters, search } from '../search/steps';
+import {
+  loadMoreForFilters,
+  loadNewHotelData,
+  resetFilters,
+  search,
+  selectHasMore,
+  selectIsSorted,
+} from '../search/thunks';
 import { priceDetailText } from '../stayTexts';
 import { HotelResultCard } from './HotelResultCard';
 
 const cardHeight = 206;
-const nothing: readonly HotelItem[] = [];
+const noHotels: readonly HotelItem[] = [];
 const base = ({ Hotel }: RootState) => Hotel.search.base;
-const isPartlyOrdered = (state: RootState) => isOrdered(state) && hasMore(state);
+const selectIsPartlySorted = (state: RootState) => selectIsSorted(state) && selectHasMore(state);
 
-/** The hotels as the filters and the order give them. */
-function useHotels() {
+function useVisibleHotels() {
   const { results, progress } = useSelector(base);
-  const isIncomplete = useSelector(isPartlyOrdered);
+  const isIncomplete = useSelector(selectIsPartlySorted);
   const { sort, filter } = useSelector(({ Hotel }) => Hotel.search.filterAndSort);
-  const shown = useShownMoney();
-  // The first of an order isn't known before all have come
-  if (!results || (isIncomplete && progress === 'more')) return nothing;
-  const priceOf = ({ NetPrice, Currency }: HotelItem) => shown(Money(NetPrice, Currency)).amount;
-  return sortHotels(filterHotels(results.HotelList, filter, priceOf), sort.sortType, priceOf);
+  const toDisplayMoney = useDisplayMoney();
+  // Sorted results need all pages
+  if (!results || (isIncomplete && progress === 'more')) return noHotels;
+  const getPrice = ({ NetPrice, Currency }: HotelItem) => toDisplayMoney(Money(NetPrice, Currency)).amount;
+  return sortHotels(filterHotels(results.HotelList, filter, getPrice), sort.sortType, getPrice);
 }
 
 export function HotelResultList() {
@@ -46,14 +52,14 @@ export function HotelResultList() {
   const text = useText();
   const { results, progress } = useSelector(base);
   const guests = useSelector(({ Hotel }) => Hotel.search.searchCriteria?.preferences.guests) ?? [];
-  const hotels = useHotels();
-  const hasOthers = useSelector(hasMore) && hotels.length > 0;
-  const isWaiting = !results && progress === 'waiting';
-  const bar = useRef<BarHandle>(null);
+  const hotels = useVisibleHotels();
+  const hasMorePages = useSelector(selectHasMore) && hotels.length > 0;
+  const isLoading = !results && progress === 'waiting';
+  const toolbar = useRef<ResultsToolbarHandle>(null);
   const list = useRef<FlatList<HotelItem>>(null);
   const refined = useSelector(({ Hotel }) => Hotel.search.filterAndSort);
-  useTopAfterRefining(list, { ids: hotels.map(({ HotelId }) => HotelId), refined });
-  const paddingBottom = barSpace + useBottomSpace();
+  useResetScrollOnFilter(list, { ids: hotels.map(({ HotelId }) => HotelId), refined });
+  const paddingBottom = toolbarSpace + useBottomInset();
   const detail = results ? priceDetailText(daysBetween(results.CheckIn, results.CheckOut), guests, text) : '';
   const items = [
     { icon: 'tune', label: text('HotelSearchOrFilter'), onPress: () => dispatch(navigate('HotelSortOrFilter')) },
@@ -65,59 +71,59 @@ export function HotelResultList() {
         testID="hotel-list"
         data={hotels}
         keyExtractor={({ HotelId }) => `${HotelId}`}
-        scrollEnabled={!isWaiting}
+        scrollEnabled={!isLoading}
         initialNumToRender={5}
         maxToRenderPerBatch={6}
         windowSize={7}
-        onScroll={() => bar.current?.scrollHandle()}
+        onScroll={() => toolbar.current?.scrollHandle()}
         scrollEventThrottle={100}
         onEndReachedThreshold={2}
-        // Without cards the end is always reached
+        // Empty lists are always at their end
         onEndReached={() => hotels.length > 0 && dispatch(loadNewHotelData())}
         contentContainerStyle={[styles.content, { paddingBottom }]}
         ListEmptyComponent={
-          isWaiting || progress === 'more' ? (
-            <WaitingCards height={cardHeight} says={text('HotelStillSearching')} />
+          isLoading || progress === 'more' ? (
+            <SkeletonCards height={cardHeight} message={text('HotelStillSearching')} />
           ) : (
-            <Nothing />
+            <NoHotels />
           )
         }
-        ListHeaderComponent={hotels.length ? <PartlyOrdered /> : null}
-        ListFooterComponent={hotels.length ? <More /> : null}
+        ListHeaderComponent={hotels.length ? <PartlySortedNotice /> : null}
+        ListFooterComponent={hotels.length ? <LoadMoreFooter /> : null}
         renderItem={({ item }) => (
           <HotelResultCard
             hotel={item}
             imageRoot={results?.MobileImageRoot ?? ''}
             priceDetailText={detail}
-            choose={() => dispatch(setChosenHotel(item))}
+            onSelect={() => dispatch(setChosenHotel(item))}
           />
         )}
       />
-      <Found
-        says="HotelFound"
-        count={hasOthers ? `${hotels.length}+` : hotels.length}
-        by={hotels.length > 0 || progress === 'done' ? refined : undefined}
+      <ResultsAnnouncement
+        textKey="HotelFound"
+        count={hasMorePages ? `${hotels.length}+` : hotels.length}
+        searchKey={hotels.length > 0 || progress === 'done' ? refined : undefined}
       />
-      <ResultsBar ref={bar} items={results ? items : []} />
+      <ResultsToolbar ref={toolbar} items={results ? items : []} />
     </View>
   );
 }
 
-/** Why there are no hotels to choose from, and the way on. */
-function Nothing() {
+/** Explains why there are no hotels and offers a next step. */
+function NoHotels() {
   const dispatch = useDispatch();
   const text = useText();
   const { results, progress } = useSelector(base);
-  if (progress === 'silence') return <NotLoaded retry={() => dispatch(results ? lookOn() : search())} />;
+  if (progress === 'silence') return <LoadError onRetry={() => dispatch(results ? loadMoreForFilters() : search())} />;
   return results ? (
-    <Empty
+    <EmptyState
       icon="filter"
       title={text('ErrorCodeFlightSearchFilterNoResult')}
       buttonText={text('FlightResetAllFilters')}
       onPress={() => dispatch(resetFilters())}
     />
   ) : (
-    <Empty
+    <EmptyState
       icon="hotel"
       title={text('ErrorCodeHotelSearchNoHotelFound')}
       buttonText={text('FlightChangeSearch')}
@@ -126,11 +132,11 @@ function Nothing() {
   );
 }
 
-/** Some hotels didn't come: what stands first may not be the cheapest. */
-function PartlyOrdered() {
+/** Some pages failed to load: the first hotel may not be the cheapest. */
+function PartlySortedNotice() {
   const dispatch = useDispatch();
   const text = useText();
-  const isShown = useSelector(isPartlyOrdered);
+  const isShown = useSelector(selectIsPartlySorted);
   if (!isShown) return null;
   return (
     <View style={styles.partly}>
@@ -140,12 +146,12 @@ function PartlyOrdered() {
   );
 }
 
-/** The further hotels: on their way, or asked for again. */
-function More() {
+/** Loading indicator or retry button for more hotels. */
+function LoadMoreFooter() {
   const dispatch = useDispatch();
   const text = useText();
   const { progress } = useSelector(base);
-  if (progress === 'more') return <Skeleton height={cardHeight} count={1} color={Tones.card} style={styles.more} />;
+  if (progress === 'more') return <Skeleton height={cardHeight} count={1} color={Palette.card} style={styles.more} />;
   if (progress !== 'silence') return null;
   return (
     <TextButtonBordered
@@ -158,8 +164,8 @@ function More() {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  content: { flexGrow: 1, paddingTop: Space.field },
-  partly: { gap: Space.field, marginHorizontal: Space.edge, marginBottom: Space.field },
+  content: { flexGrow: 1, paddingTop: Spacing.field },
+  partly: { gap: Spacing.field, marginHorizontal: Spacing.edge, marginBottom: Spacing.field },
   more: { paddingVertical: 0 },
-  again: { marginHorizontal: Space.edge },
+  again: { marginHorizontal: Spacing.edge },
 });

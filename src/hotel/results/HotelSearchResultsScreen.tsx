@@ -2,22 +2,22 @@ import { useEffect } from 'react';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
-import { useReturn } from '@/core/useReturn';
+import { useOnReturn } from '@/core/useOnReturn';
 import { userLanguage } from '@/core/user';
 import { setChooseCurrencyVisibility } from '@/refdata/choosers/slice';
-import { ResultsHead } from '@/ui/results/ResultsHead';
+import { ResultsHeader } from '@/ui/results/ResultsHeader';
 import { ResultsPage } from '@/ui/results/ResultsPage';
-import { openSearch, renewStay, searchAgain } from '../search/steps';
-import { whenAndWho } from '../stayTexts';
-import { useFresh } from '../useFresh';
+import { refreshPastSearch, reloadResults, startFirstSearch } from '../search/thunks';
+import { formatDatesAndGuests } from '../stayTexts';
+import { useRefetchForUser } from '../useRefetchForUser';
 import { HotelResultList } from './HotelResultList';
 
-/** Searches once, when it opens, and again for somebody else; all else only shows the results anew. */
+/** Searches on mount and when the user, language or currency changes, else only re-renders. */
 export function HotelSearchResultsScreen() {
   const dispatch = useDispatch();
-  useEffect(() => dispatch(openSearch()), [dispatch]);
-  useFresh(() => dispatch(searchAgain()));
-  useReturn(() => dispatch(renewStay()));
+  useEffect(() => dispatch(startFirstSearch()), [dispatch]);
+  useRefetchForUser(() => dispatch(reloadResults()));
+  useOnReturn(() => dispatch(refreshPastSearch()));
   return (
     <ResultsPage>
       <HotelSearchResultsHeader />
@@ -26,18 +26,17 @@ export function HotelSearchResultsScreen() {
   );
 }
 
-/** Where, for whom and when. */
 function HotelSearchResultsHeader() {
   const dispatch = useDispatch();
   const text = useText();
   const langCode = useSelector(userLanguage);
   const criteria = useSelector(({ Hotel }) => Hotel.search.searchCriteria);
   const goBack = () => dispatch(navigate('BACK'));
-  if (!criteria) return <ResultsHead title="" goBack={goBack} />;
+  if (!criteria) return <ResultsHeader title="" goBack={goBack} />;
   return (
-    <ResultsHead
+    <ResultsHeader
       title={criteria.location.location.label}
-      subtitle={whenAndWho(criteria, text, langCode)}
+      subtitle={formatDatesAndGuests(criteria, text, langCode)}
       goBack={goBack}
       menu={[{ label: text('MasterChooseCurrency'), onPress: () => dispatch(setChooseCurrencyVisibility(true)) }]}
     />

@@ -1,24 +1,24 @@
-import { type Day, dayOf } from '@/core/day';
+import { type Day, toDay } from '@/core/day';
 
-// Records keep the names that the server gives them.
+// Fields keep the names of the API.
 
 export interface Pricing {
-  /** Of the whole stay. */
+  /** For the whole stay. */
   readonly NetPrice: number;
-  /** Before a discount. */
+  /** Before the discount. */
   readonly GrossPrice: number;
   readonly Currency: string;
 }
-interface Facts {
+interface HotelFacts {
   readonly HotelId: number;
-  /** Names the hotel's offer in the calls that follow. */
+  /** Identifies the hotel's offer in later requests. */
   readonly Reference: string;
   readonly HotelName: string;
   readonly LocationName?: string;
-  /** Below the group's address of pictures. */
+  /** Relative to the group's picture URL. */
   readonly ImageUrl?: string;
 }
-interface HotelReply extends Facts {
+interface RawHotel extends HotelFacts {
   readonly StarNumber?: number | null;
   readonly SurveyScore?: number | null;
   readonly RoomQuota?: number | null;
@@ -29,19 +29,19 @@ interface HotelReply extends Facts {
     readonly RoomItems?: readonly { readonly RoomPrice?: { readonly Pricing?: Pricing } | null }[] | null;
   } | null;
 }
-export interface HotelItem extends Facts, Pricing {
-  /** 0: without. */
+export interface HotelItem extends HotelFacts, Pricing {
+  /** 0: no stars. */
   readonly StarNumber: number;
-  /** The guests' rating, up to 10; 0: none yet. */
+  /** Guest rating up to 10; 0: not rated yet. */
   readonly SurveyScore: number;
-  /** Rooms that are left; 0: enough. */
+  /** Rooms left; 0: plenty. */
   readonly RoomQuota: number;
   readonly Amenities: readonly string[];
   readonly Opportunities: readonly string[];
   readonly IsRefundable: boolean;
 }
-/** Nothing for a hotel without a price: nobody could book it. */
-function HotelItem(reply: HotelReply): HotelItem | undefined {
+/** Undefined without a price: it can't be booked. */
+function HotelItem(reply: RawHotel): HotelItem | undefined {
   const pricing = reply.Room?.RoomItems?.[0]?.RoomPrice?.Pricing;
   if (!pricing) return undefined;
   const { HotelId, Reference, HotelName, LocationName, ImageUrl } = reply;
@@ -70,26 +70,26 @@ export interface HotelGroup {
   readonly CheckOut: Day;
   readonly MobileImageRoot: string;
 }
-export interface SearchReply {
+export interface RawSearchResponse {
   readonly Reference?: string;
   readonly MaximumScrollIndexLength?: number | null;
   readonly Hotels?:
     | readonly {
-        readonly HotelList?: readonly HotelReply[] | null;
+        readonly HotelList?: readonly RawHotel[] | null;
         readonly CheckIn: string;
         readonly CheckOut: string;
         readonly MobileImageRoot?: string | null;
       }[]
     | null;
 }
-/** A page of hotels; `hotels` is absent when there are none. */
+/** A page of hotels; `hotels` is absent if there are none. */
 export interface HotelSearchResponse {
   readonly reference: string;
   readonly hotels?: HotelGroup;
-  /** How many pages there are; without it they end with an empty one. */
+  /** Number of pages. If absent, the first empty page is the end. */
   readonly maximumScrollIndexLength?: number;
 }
-export function HotelSearchResponse({ Reference = '', Hotels, ...reply }: SearchReply): HotelSearchResponse {
+export function HotelSearchResponse({ Reference = '', Hotels, ...reply }: RawSearchResponse): HotelSearchResponse {
   const [group] = Hotels ?? [];
   const HotelList = (group?.HotelList ?? []).flatMap((hotel) => HotelItem(hotel) ?? []);
   return {
@@ -99,16 +99,19 @@ export function HotelSearchResponse({ Reference = '', Hotels, ...reply }: Search
       group && HotelList.length
         ? {
             HotelList,
-            CheckIn: dayOf(group.CheckIn.slice(0, 10)),
-            CheckOut: dayOf(group.CheckOut.slice(0, 10)),
+            CheckIn: toDay(group.CheckIn.slice(0, 10)),
+            CheckOut: toDay(group.CheckOut.slice(0, 10)),
             MobileImageRoot: group.MobileImageRoot ?? '',
           }
         : undefined,
   };
 }
 
-/** A later page may repeat hotels that are there already. */
-export function merged(held: HotelGroup, page: HotelGroup): HotelGroup {
-  const known = new Set(held.HotelList.map(({ HotelId }) => HotelId));
-  return { ...page, HotelList: [...held.HotelList, ...page.HotelList.filter(({ HotelId }) => !known.has(HotelId))] };
+/** Pages may overlap. */
+export function mergeHotels(existing: HotelGroup, page: HotelGroup): HotelGroup {
+  const known = new Set(existing.HotelList.map(({ HotelId }) => HotelId));
+  return {
+    ...page,
+    HotelList: [...existing.HotelList, ...page.HotelList.filter(({ HotelId }) => !known.has(HotelId))],
+  };
 }

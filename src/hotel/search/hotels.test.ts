@@ -1,10 +1,10 @@
 import { texts as basketTexts } from '@/basket/texts';
 import { texts as coreTexts } from '@/core/texts';
 import { PriceRange } from '@/criteria/filter/priceRange';
-import { priceDetailText, wholePrices } from '../stayTexts';
+import { formatRoundedPrices, priceDetailText } from '../stayTexts';
 import { texts } from '../texts';
-import { filterHotels, type HotelFilters, initialFilters, sortHotels } from './filters';
-import { type HotelItem, HotelSearchResponse, merged } from './hotel';
+import { createInitialFilters, filterHotels, type HotelFilters, sortHotels } from './filters';
+import { type HotelItem, HotelSearchResponse, mergeHotels } from './hotel';
 
 const hotel = (HotelId: number, NetPrice: number, SurveyScore: number, StarNumber = 3, isFree = true) => ({
   HotelId,
@@ -27,30 +27,38 @@ const { HotelList: hotels } = page(
   hotel(3, 999.9, 0, 5, false),
   hotel(4, 250, 9.1, 4, false),
 );
-const { filterPrice } = initialFilters(hotels, priceOf);
+const { filterPrice } = createInitialFilters(hotels, priceOf);
 
 test.each<[string, HotelFilters, string]>([
-  ['nothing chosen', initialFilters(hotels, priceOf), '1 2 3 4'],
+  ['nothing chosen', createInitialFilters(hotels, priceOf), '1 2 3 4'],
   ['8 points and above', { filterCustomerRating: { atLeast: 8 } }, '1 4'],
   ['7 points', { filterCustomerRating: { atLeast: 7 } }, '1 2 4'],
   ['free cancellation', { filterCancellation: { isSelected: true } }, '1 2'],
-  ['three stars, and none', { filterStar: { stars: [3, 0] } }, '1 2'],
-  ['a unit beside the range', { filterPrice: { ...filterPrice!, selectedMin: 101.3, selectedMax: 249 } }, '1 2 4'],
-  ['an untouched range of fewer hotels', { filterPrice: PriceRange('', [250.004, 300]) }, '1 2 3 4'],
-  ['its chosen end', { filterPrice: { ...PriceRange('', [250, 300])!, selectedMax: 290 } }, '1 2 4'],
-  ['all at once', { filterCustomerRating: { atLeast: 8 }, filterStar: { stars: [5] } }, ''],
+  ['three stars or none', { filterStar: { stars: [3, 0] } }, '1 2'],
+  [
+    'a price range with a tolerance of 1',
+    { filterPrice: { ...filterPrice!, selectedMin: 101.3, selectedMax: 249 } },
+    '1 2 4',
+  ],
+  ['an untouched price range of fewer hotels', { filterPrice: PriceRange('', [250.004, 300]) }, '1 2 3 4'],
+  [
+    'a price range with a chosen maximum',
+    { filterPrice: { ...PriceRange('', [250, 300])!, selectedMax: 290 } },
+    '1 2 4',
+  ],
+  ['a combination without results', { filterCustomerRating: { atLeast: 8 }, filterStar: { stars: [5] } }, ''],
 ])('filtered: %s', (_, filters, left) => {
   expect(ids(filterHotels(hotels, filters, priceOf))).toBe(left);
 });
 
-test('sorted by price, equal ones stay in their order and the results as they were', () => {
+test("sorts by price, keeps the order of equal prices and doesn't change the results", () => {
   expect([0, 1, 2].map((type) => ids(sortHotels(hotels, type, priceOf)))).toEqual(['1 2 3 4', '2 1 4 3', '3 1 4 2']);
   expect(ids(hotels)).toBe('1 2 3 4');
 });
 
-test('a later page adds only new hotels; one without a price can’t be booked', () => {
+test('merges pages without duplicates and skips hotels without a price', () => {
   const later = page(hotel(4, 1, 1), { ...hotel(5, 1, 1), Room: { RoomItems: [] } }, hotel(6, 1, 1));
-  expect(ids(merged(page(hotel(3, 1, 1), hotel(4, 2, 1)), later).HotelList)).toBe('3 4 6');
+  expect(ids(mergeHotels(page(hotel(3, 1, 1), hotel(4, 2, 1)), later).HotelList)).toBe('3 4 6');
   expect(HotelSearchResponse({ Hotels: [] }).hotels).toBeUndefined();
 });
 
@@ -61,10 +69,10 @@ test.each([
   [900, 0, '900 TL', undefined, 0],
 ])('%d instead of %d', (NetPrice, GrossPrice, price, before, discount) => {
   const asTold = (money: { amount: number; currency: string }) => money;
-  expect(wholePrices({ NetPrice, GrossPrice, Currency: 'TRY' }, asTold)).toEqual({ price, before, discount });
+  expect(formatRoundedPrices({ NetPrice, GrossPrice, Currency: 'TRY' }, asTold)).toEqual({ price, before, discount });
 });
 
-test('a price says whom it is for', () => {
+test('says what a price covers', () => {
   const known = { ...coreTexts, ...basketTexts, ...texts };
   const text = (key: string) => known[key]?.[1];
   const guests = (children: number) => [

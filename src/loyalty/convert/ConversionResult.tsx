@@ -5,54 +5,58 @@ import { closeScreen } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import { API_CALL } from '@/core/session';
 import { useDispatch } from '@/core/state';
-import type { LiveForm } from '@/payment/form';
+import type { ObservableForm } from '@/payment/form';
 import { SaveCardForm } from '@/payment/SaveCardOffer';
 import { prepareSaveCreditCard } from '@/payment/saveCard';
 import type { SavedCard } from '@/payment/savedCards';
 import { CenteredModal } from '@/ui/CenteredModal';
 import { Checkbox } from '@/ui/Checkbox';
-import { FootBar } from '@/ui/FootBar';
+import { FooterBar } from '@/ui/FooterBar';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
-import { Live } from '@/ui/Live';
+import { LiveRegion } from '@/ui/LiveRegion';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
-import type { CardPoints } from './calls';
-import { orderPeriodicConversion, saveCard } from './steps';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import type { CardPoints } from './api';
+import { orderPeriodicConversion, saveCard } from './thunks';
 
 interface Props {
-  readonly form: LiveForm;
+  readonly form: ObservableForm;
   readonly points: CardPoints;
-  readonly saved?: SavedCard;
+  readonly savedCard?: SavedCard;
   readonly doesOrderExist: boolean;
 }
-/** It went well; from now on it can go by itself, every month. */
-export function ConversionResult({ form, points, saved, doesOrderExist }: Props) {
+/** Shown after a conversion; offers to repeat it every month. */
+export function ConversionResult({ form, points, savedCard, doesOrderExist }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const [isOrdered, setOrdered] = useState(false);
   const [isExplained, setExplained] = useState(false);
   const cardId = useRef<number>(undefined);
-  const isOffered = saved ? !doesOrderExist : !points.doesProgramExcluded;
+  const isOffered = savedCard ? !doesOrderExist : !points.doesProgramExcluded;
   const leave = () => dispatch(closeScreen('ConvertCCPoints'));
   const finish = async () => {
-    if (!saved || !isOrdered || (await dispatch(orderPeriodicConversion(saved.id, true)))) leave();
+    if (!savedCard || !isOrdered || (await dispatch(orderPeriodicConversion(savedCard.id, true)))) leave();
   };
-  const isCardNeeded = isOffered && !saved && isOrdered;
+  const isCardNeeded = isOffered && !savedCard && isOrdered;
   return (
     <>
       <KeyboardScroll contentContainerStyle={styles.page}>
-        <Live role="status" says={text('ConvertCCPointsSuccessTitle')} style={[styles.card, styles.center]}>
+        <LiveRegion
+          role="status"
+          announcement={text('ConvertCCPointsSuccessTitle')}
+          style={[styles.card, styles.center]}
+        >
           <LormoIcons name="check-circle" size={48} style={styles.blue} />
           <Text role="heading" aria-level={2} style={styles.title}>
             {text('ConvertCCPointsSuccessTitle')}
           </Text>
           <Text style={styles.text}>{text('ConvertCCPointsSuccessDescription')}</Text>
-        </Live>
+        </LiveRegion>
         {isOffered && (
           <View style={styles.card}>
-            <Text style={Letters.name}>{text('ConvertCCPointsPeriodicConversionHighlight')}</Text>
+            <Text style={Typography.headline}>{text('ConvertCCPointsPeriodicConversionHighlight')}</Text>
             <TextButton
               text={text('ConvertCCPointsWhatIsAutomaticPointConversion')}
               textStyle={styles.link}
@@ -63,10 +67,10 @@ export function ConversionResult({ form, points, saved, doesOrderExist }: Props)
               title={text('ConvertCCPointsPeriodicConversionTitle')}
               onPress={() => setOrdered(!isOrdered)}
             />
-            <Text style={Letters.small}>{text('ConvertCCPointsPeriodicConversionDescription')}</Text>
+            <Text style={Typography.caption}>{text('ConvertCCPointsPeriodicConversionDescription')}</Text>
             {isCardNeeded && (
               <>
-                <Text style={Letters.name}>{text('ConvertCCPointsSaveCard')}</Text>
+                <Text style={Typography.headline}>{text('ConvertCCPointsSaveCard')}</Text>
                 <SaveCardForm
                   calls={{
                     prepare: (phoneNumber) => API_CALL(prepareSaveCreditCard, { phoneNumber }),
@@ -76,7 +80,7 @@ export function ConversionResult({ form, points, saved, doesOrderExist }: Props)
                       return reply;
                     },
                   }}
-                  saved={() => {
+                  onSaved={() => {
                     leave();
                     const { current: id } = cardId;
                     void dispatch(id ? orderPeriodicConversion(id, false) : showMessage('ConvertCCPointsCardIsNull'));
@@ -93,17 +97,17 @@ export function ConversionResult({ form, points, saved, doesOrderExist }: Props)
           description={text('PaymentAutomaticPointConvertionExplanation')}
         />
       </KeyboardScroll>
-      {!isCardNeeded && <FootBar text={text('ConvertCCPointsFinishProcessButton')} onPress={finish} />}
+      {!isCardNeeded && <FooterBar text={text('ConvertCCPointsFinishProcessButton')} onPress={finish} />}
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { gap: Space.field, padding: Space.edge },
-  card: { gap: 8, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
+  page: { gap: Spacing.field, padding: Spacing.edge },
+  card: { gap: 8, padding: Spacing.edge, borderRadius: Radius.card, backgroundColor: Palette.card },
   center: { alignItems: 'center' },
-  title: { ...Letters.title, textAlign: 'center' },
-  text: { ...Letters.text, textAlign: 'center' },
-  link: { ...Letters.text, color: Tones.action, textDecorationLine: 'underline' },
-  blue: { color: Tones.action },
+  title: { ...Typography.title, textAlign: 'center' },
+  text: { ...Typography.body, textAlign: 'center' },
+  link: { ...Typography.body, color: Palette.action, textDecorationLine: 'underline' },
+  blue: { color: Palette.action },
 });

@@ -1,131 +1,140 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { latest } from '@/core/latest';
-import { useLive } from '@/core/live';
-import type { Refused } from '@/core/refuse';
-import { ask } from '@/core/session';
+import { useObservable } from '@/core/observable';
+import { createRequestGuard } from '@/core/requestGuard';
+import { queryApi } from '@/core/session';
 import { useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
+import type { FormErrors } from '@/core/validate';
 import { CardFields } from '@/payment/CardFields';
-import { CardsHint } from '@/payment/CardsHint';
 import { Completion } from '@/payment/Completion';
-import { type LiveForm, startForm } from '@/payment/form';
-import { payment } from '@/payment/pay';
+import { createPaymentForm, type ObservableForm } from '@/payment/form';
+import { activePayment } from '@/payment/pay';
 import { SavedCardList } from '@/payment/SavedCardList';
+import { SavedCardsHint } from '@/payment/SavedCardsHint';
 import { getUserCreditCards, type SavedCard } from '@/payment/savedCards';
-import { Money, showMoney } from '@/refdata/money';
+import { formatMoney, Money } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { Checkbox } from '@/ui/Checkbox';
-import { FootBar } from '@/ui/FootBar';
+import { FooterBar } from '@/ui/FooterBar';
 import { FormInput } from '@/ui/FormInput';
-import { HeaderChat } from '@/ui/HeaderChat';
+import { HeaderChatButton } from '@/ui/HeaderChatButton';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { Warning } from '@/ui/InfoBox';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { SubmitButtonWhite } from '@/ui/TextButton';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import type { CardPoints } from './api';
 import { ConversionResult } from './ConversionResult';
-import type { CardPoints } from './calls';
-import { type Converted, convertPoints, pointCard, savedSubmitForm, submitForm } from './steps';
+import { type ConvertedPoints, cardPointsPurchase, convertPoints, savedSubmitForm, submitForm } from './thunks';
 
-const nextCards = latest();
-/** The member's cards whose points can be converted. */
-function useCards() {
+const startCardsRequest = createRequestGuard();
+function useConvertibleCards() {
   const dispatch = useDispatch();
   const isMember = useSelector(userIsMember);
   const [cards, setCards] = useState<readonly SavedCard[]>([]);
   const [areMissing, setMissing] = useState(false);
   const load = async () => {
-    const isNewest = nextCards();
+    const isNewest = startCardsRequest();
     setMissing(false);
     if (!isMember) return setCards([]);
-    const { data } = await dispatch(ask(getUserCreditCards, { fillCardDetails: true, forPointConversion: true }));
+    const { data } = await dispatch(queryApi(getUserCreditCards, { fillCardDetails: true, forPointConversion: true }));
     if (!isNewest()) return;
     setMissing(!data);
-    // Nothing is paid here, so no security code is asked for
+    // Not a payment, so no security code is needed
     if (data) setCards(data.map((card) => ({ ...card, isCvvRequired: false })));
   };
-  const begin = useEffectEvent(() => void load());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: who signs in here has other cards
-  useEffect(() => begin(), [isMember]);
+  const startLoading = useEffectEvent(() => void load());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reload the cards after signing in
+  useEffect(() => startLoading(), [isMember]);
   return { cards, areMissing, load };
 }
 
-interface Asked {
+interface QueriedCard {
   readonly points: CardPoints;
-  readonly saved?: SavedCard;
+  readonly savedCard?: SavedCard;
 }
-/** Points of a bank's card become Lormo points: ask how many there are, choose an amount, hear how it went. */
+/** Converts bank card points to Lormo points in three steps: query, amount and result. */
 export function ConvertCCPointsScreen() {
   const dispatch = useDispatch();
-  const [form] = useState(startForm);
-  const saved = useCards();
-  const [asked, setAsked] = useState<Asked>();
+  const [form] = useState(createPaymentForm);
+  const saved = useConvertibleCards();
+  const [queried, setQueried] = useState<QueriedCard>();
   const [amount, setAmount] = useState('');
-  const [mistake, setMistake] = useState<Refused<'amount'>>();
-  const [done, setDone] = useState<Converted>();
-  const isCompleting = useLive(payment, (current) => current?.stage === 'completing');
+  const [error, setError] = useState<FormErrors<'amount'>>();
+  const [done, setDone] = useState<ConvertedPoints>();
+  const isCompleting = useObservable(activePayment, (current) => current?.stage === 'completing');
   const change = (typed: string) => {
     setAmount(typed);
-    setMistake(undefined);
+    setError(undefined);
   };
-  const show = (next: Asked | undefined) => {
+  const show = (next: QueriedCard | undefined) => {
     change('');
-    setAsked(next);
+    setQueried(next);
   };
   const convert = async () => {
-    const result = asked && (await dispatch(convertPoints(form, { amount, ...asked })));
-    if (result && 'field' in result) setMistake(result);
+    const result = queried && (await dispatch(convertPoints(form, { amount, ...queried })));
+    if (result && 'field' in result) setError(result);
     else setDone(result);
   };
-  const stage = () => {
+  const renderStage = () => {
     if (isCompleting) return <Completion>{() => null}</Completion>;
-    if (asked && done) return <ConversionResult form={form} saved={asked.saved} points={asked.points} {...done} />;
-    if (asked) return <Amount {...asked} {...{ amount, mistake, change, convert }} another={() => show(undefined)} />;
-    return <Query form={form} saved={saved} show={show} />;
+    if (queried && done)
+      return <ConversionResult form={form} savedCard={queried.savedCard} points={queried.points} {...done} />;
+    if (queried)
+      return (
+        <Amount
+          {...queried}
+          {...{ amount, error, onChange: change, onSubmit: convert }}
+          onChangeCard={() => show(undefined)}
+        />
+      );
+    return <PointsQuery form={form} saved={saved} show={show} />;
   };
   return (
     <BaseScreen>
       <View style={styles.screen}>
         <ScreenHeader titleKey="UserCCPointConvertCaption">
-          <HeaderChat />
+          <HeaderChatButton />
         </ScreenHeader>
-        {stage()}
+        {renderStage()}
       </View>
     </BaseScreen>
   );
 }
 
 interface QueryProps {
-  readonly form: LiveForm;
-  readonly saved: ReturnType<typeof useCards>;
-  readonly show: (asked: Asked) => void;
+  readonly form: ObservableForm;
+  readonly saved: ReturnType<typeof useConvertibleCards>;
+  readonly show: (queried: QueriedCard) => void;
 }
-function Query({ form, saved: { cards, areMissing, load }, show }: QueryProps) {
+function PointsQuery({ form, saved: { cards, areMissing, load }, show }: QueryProps) {
   const dispatch = useDispatch();
   const text = useText();
-  const [way, setWay] = useState<'saved' | 'new'>();
-  const savedId = useLive(form, ({ chosen }) => chosen.savedId);
-  // Cards that come late don't close the form that somebody types into
-  const isTyping = useLive(form, ({ card }) => !!card.number);
-  const isSaved = cards.length > 0 && (way ?? (isTyping ? 'new' : 'saved')) === 'saved';
+  const [cardSource, setCardSource] = useState<'saved' | 'new'>();
+  const savedId = useObservable(form, ({ chosen }) => chosen.savedId);
+  // Don't close the form when saved cards arrive late
+  const isTyping = useObservable(form, ({ card }) => !!card.number);
+  const isSaved = cards.length > 0 && (cardSource ?? (isTyping ? 'new' : 'saved')) === 'saved';
   const submit = async () => {
     const saved = isSaved ? cards.find(({ id }) => id === savedId) : undefined;
     if (isSaved && !saved) {
-      const mistake = { text: text('PaymentChooseSavedCard') ?? '' };
-      return form.change((old) => ({ ...old, mistakes: { saved: mistake } }));
+      const error = { text: text('PaymentChooseSavedCard') ?? '' };
+      return form.update((old) => ({ ...old, errors: { saved: error } }));
     }
     const points = await dispatch(saved ? savedSubmitForm(saved) : submitForm(form));
-    if (points) show({ points, saved });
+    if (points) show({ points, savedCard: saved });
   };
   const option = (name: 'saved' | 'new', titleKey: string, content: ReactNode) => {
     const isOpen = isSaved === (name === 'saved');
     return (
-      <View style={styles.way}>
-        {cards.length > 0 && <Checkbox isRadio checked={isOpen} title={text(titleKey)} onPress={() => setWay(name)} />}
+      <View style={styles.cardOptions}>
+        {cards.length > 0 && (
+          <Checkbox isRadio checked={isOpen} title={text(titleKey)} onPress={() => setCardSource(name)} />
+        )}
         {isOpen && content}
       </View>
     );
@@ -134,83 +143,83 @@ function Query({ form, saved: { cards, areMissing, load }, show }: QueryProps) {
     <>
       <KeyboardScroll contentContainerStyle={styles.page}>
         <View style={styles.card}>
-          <Text style={Letters.text}>{text('UserCCPointConvertCaptionHelper')}</Text>
+          <Text style={Typography.body}>{text('UserCCPointConvertCaptionHelper')}</Text>
           <Image source={ImageAssets.banks_02} resizeMode="contain" style={styles.banks} />
         </View>
         <View style={styles.card} role={cards.length ? 'radiogroup' : undefined}>
-          {areMissing && <CardsHint says="PaymentCardsMissing" button="PaymentTryAgain" onPress={load} />}
+          {areMissing && <SavedCardsHint textKey="PaymentCardsMissing" button="PaymentTryAgain" onPress={load} />}
           {cards.length > 0 &&
             option(
               'saved',
               'ConvertCCPointsInquiryStoredCard',
-              <SavedCardList form={form} purchase={pointCard} cards={cards} />,
+              <SavedCardList form={form} purchase={cardPointsPurchase} cards={cards} />,
             )}
-          {option('new', 'ConvertCCPointsInqureNewCard', <CardFields form={form} purchase={pointCard} />)}
+          {option('new', 'ConvertCCPointsInqureNewCard', <CardFields form={form} purchase={cardPointsPurchase} />)}
         </View>
       </KeyboardScroll>
-      <FootBar text={text('UserQueryPoints')} onPress={submit} />
+      <FooterBar text={text('UserQueryPoints')} onPress={submit} />
     </>
   );
 }
 
-interface AmountProps extends Asked {
+interface AmountProps extends QueriedCard {
   readonly amount: string;
-  readonly mistake?: Refused<'amount'>;
-  readonly change: (amount: string) => void;
-  readonly convert: () => unknown;
-  readonly another: () => unknown;
+  readonly error?: FormErrors<'amount'>;
+  readonly onChange: (amount: string) => void;
+  readonly onSubmit: () => unknown;
+  readonly onChangeCard: () => unknown;
 }
-/** Digits, at most one point, at most two digits after it. */
+/** Up to two decimal places. */
 const pattern = /^\d*\.?\d{0,2}$/;
 
-function Amount({ points, amount, mistake, change, convert, another }: AmountProps) {
+function Amount({ points, amount, error, onChange, onSubmit, onChangeCard }: AmountProps) {
   const text = useText();
   const hasPoints = points.point > 0;
   return (
     <>
       <KeyboardScroll contentContainerStyle={styles.page}>
         <View style={styles.card}>
-          <Text style={Letters.text}>
-            {text('PaymentYourCardProgram')}: <Text style={Letters.name}>{points.program}</Text>
+          <Text style={Typography.body}>
+            {text('PaymentYourCardProgram')}: <Text style={Typography.headline}>{points.program}</Text>
           </Text>
-          <Text style={Letters.text}>{text('PaymentYourPointInTurkishLiras')}</Text>
-          <Text style={styles.points}>{showMoney(Money(points.point, points.currency))}</Text>
+          <Text style={Typography.body}>{text('PaymentYourPointInTurkishLiras')}</Text>
+          <Text style={styles.points}>{formatMoney(Money(points.point, points.currency))}</Text>
           {hasPoints ? (
             <>
               <FormInput
                 description={text('UserConvertPointValue')}
                 inputMode="decimal"
                 value={amount}
-                error={mistake}
+                error={error}
                 onChangeText={(typed) => {
                   const next = typed.replace(',', '.');
-                  if (pattern.test(next)) change(next);
+                  if (pattern.test(next)) onChange(next);
                 }}
-                onSubmitEditing={convert}
+                onSubmitEditing={onSubmit}
               />
               <Warning text={text('UserCCPointConvertRefundRule')} />
-              <SubmitButtonWhite text={text('ConvertCCPointsAnotherCard')} onPress={another} />
+              <SubmitButtonWhite text={text('ConvertCCPointsAnotherCard')} onPress={onChangeCard} />
             </>
           ) : (
-            <Text role="status" style={Letters.text}>
+            <Text role="status" style={Typography.body}>
               {text('ConvertCCPointsNoPoints')}
             </Text>
           )}
         </View>
       </KeyboardScroll>
-      <FootBar
+      <FooterBar
         text={text(hasPoints ? 'ConvertCCPointsConvert' : 'ConvertCCPointsAnotherCard')}
-        onPress={hasPoints ? convert : another}
+        onPress={hasPoints ? onSubmit : onChangeCard}
       />
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.ground },
-  page: { gap: Space.field, padding: Space.edge },
-  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
+  screen: { flex: 1, backgroundColor: Palette.background },
+  page: { gap: Spacing.field, padding: Spacing.edge },
+  card: { gap: Spacing.field, padding: Spacing.edge, borderRadius: Radius.card, backgroundColor: Palette.card },
   banks: { width: '100%', height: 64 },
-  way: { gap: 8 },
-  points: { ...Letters.title, color: Tones.action },
+  cardOptions: { gap: 8 },
+  points: { ...Typography.title, color: Palette.action },
 });

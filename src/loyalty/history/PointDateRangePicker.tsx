@@ -7,16 +7,15 @@ import { useText } from '@/core/dictionary';
 import { FieldRow } from '@/ui/FieldRow';
 import { Sheet } from '@/ui/Sheet';
 import { SubmitButtonBlue } from '@/ui/TextButton';
-import { Space } from '@/ui/theme';
-import type { Range } from './history';
+import { Spacing } from '@/ui/theme';
+import type { DateRange } from './history';
 
 interface Props {
   readonly isVisible: boolean;
-  readonly range: Range;
-  readonly applyChanges: (range: Range) => unknown;
+  readonly range: DateRange;
+  readonly applyChanges: (range: DateRange) => unknown;
   readonly closePicker: () => unknown;
 }
-/** The first and the last day of a history. */
 export function PointDateRangePicker(props: Props) {
   const title = useText()('FlightFlightChangeDateRange');
   return (
@@ -26,8 +25,8 @@ export function PointDateRangePicker(props: Props) {
   );
 }
 
-/** A range never ends before it starts: the other day moves along, by a month. */
-const withDay = (range: Range, key: keyof Range, day: string): Range => {
+/** If the range became invalid, moves the other day a month away. */
+const withDay = (range: DateRange, key: keyof DateRange, day: string): DateRange => {
   if (key === 'end' && day <= range.start)
     return { start: dayjs(day).subtract(1, 'month').format('YYYY-MM-DD'), end: day };
   if (key === 'start' && day > range.end) return { start: day, end: dayjs(day).add(1, 'month').format('YYYY-MM-DD') };
@@ -37,7 +36,7 @@ const withDay = (range: Range, key: keyof Range, day: string): Range => {
 function Days({ range, applyChanges }: Props) {
   const text = useText();
   const [days, setDays] = useState(range);
-  const field = (key: keyof Range, description?: string) => (
+  const field = (key: keyof DateRange, description?: string) => (
     <DayField
       description={description}
       value={days[key]}
@@ -56,4 +55,4 @@ function Days({ range, applyChanges }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ content: { gap: Space.group, paddingBottom: Space.sheet } });
+const styles = StyleSheet.create({ content: { gap: Spacing.group, paddingBottom: Spacing.sheet } });

@@ -1,82 +1,88 @@
 import dayjs from 'dayjs';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { renewPoints } from '@/core/details';
 import { useText } from '@/core/dictionary';
-import { useLive } from '@/core/live';
+import { refreshPoints } from '@/core/memberDetails';
 import { navigate } from '@/core/navigation';
+import { useObservable } from '@/core/observable';
 import { useDispatch, useSelector } from '@/core/state';
 import { useMemberDetails } from '@/core/useMemberDetails';
 import { userLanguage } from '@/core/user';
-import { justPaid } from '@/payment/justPaid';
-import { usePaymentsTakenUp } from '@/payment/usePaymentsTakenUp';
+import { recentlyPaid } from '@/payment/recentlyPaid';
+import { useResumePayments } from '@/payment/useResumePayments';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { dayText, dotted } from '@/ui/dayText';
-import { Empty } from '@/ui/Empty';
-import { HeaderChat } from '@/ui/HeaderChat';
+import { EmptyState } from '@/ui/EmptyState';
+import { formatDay, formatNumericDate } from '@/ui/formatDay';
+import { HeaderChatButton } from '@/ui/HeaderChatButton';
+import { LoadError } from '@/ui/LoadError';
 import { LormoIcons } from '@/ui/LormoIcons';
-import { NotLoaded } from '@/ui/NotLoaded';
 import { PullToRefresh } from '@/ui/PullToRefresh';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
-import { bookingOf, getPointReasonMessage, loadPointDetail, type Movement, type Page, type Range } from './history';
+import { Touchable } from '@/ui/Touchable';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import {
+  type DateRange,
+  getBookingRoute,
+  getPointReasonMessage,
+  type HistoryPage,
+  loadPointDetail,
+  type PointMovement,
+} from './history';
 import { PointDateRangePicker } from './PointDateRangePicker';
 
-const lastMonth = (): Range => {
+const getLastMonth = (): DateRange => {
   const today = dayjs();
   return { start: today.subtract(30, 'day').format('YYYY-MM-DD'), end: today.format('YYYY-MM-DD') };
 };
 
-/** What came to a member's points and what went, day by day. */
 export function PointHistoryScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const { TotalPoint, TotalUsablePoint } = useSelector(({ SessionTracer }) => SessionTracer.user.lormoPoint);
   useMemberDetails();
-  usePaymentsTakenUp();
-  // Points whose conversion was open may turn out to have come
-  const paid = useLive(justPaid, (all) => all);
-  const [range, setRange] = useState(lastMonth);
+  useResumePayments();
+  // Reload when a pending conversion succeeds
+  const paid = useObservable(recentlyPaid, (all) => all);
+  const [range, setRange] = useState(getLastMonth);
   const [isPicking, setPicking] = useState(false);
-  const [state, setState] = useState<'loading' | 'there' | 'missing'>('loading');
-  const [movements, setMovements] = useState<readonly Movement[]>([]);
-  const [figures, setFigures] = useState<Omit<Page, 'items'>>();
-  const run = useRef(0);
-  const load = async (days: Range) => {
-    run.current += 1;
-    const mine = run.current;
-    dispatch(renewPoints());
+  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
+  const [movements, setMovements] = useState<readonly PointMovement[]>([]);
+  const [totals, setTotals] = useState<Omit<HistoryPage, 'items'>>();
+  const latestRun = useRef(0);
+  const load = async (days: DateRange) => {
+    latestRun.current += 1;
+    const thisRun = latestRun.current;
+    dispatch(refreshPoints());
     setState('loading');
     setMovements([]);
-    setFigures(undefined);
-    const take = ({ items, ...rest }: Page) => {
-      // Another range was asked for meanwhile, or nobody looks any more
-      if (mine !== run.current) return false;
-      // The empty page after the last one needn't have any figures
-      setFigures((old) => (items.length ? rest : (old ?? rest)));
+    setTotals(undefined);
+    const take = ({ items, ...rest }: HistoryPage) => {
+      // Outdated: another range was requested, or the screen closed
+      if (thisRun !== latestRun.current) return false;
+      // The empty last page may lack totals
+      setTotals((old) => (items.length ? rest : (old ?? rest)));
       setMovements((old) => [...old, ...items]);
-      setState('there');
+      setState('loaded');
       return true;
     };
-    const isThere = await dispatch(loadPointDetail(days, take));
-    if (mine === run.current) setState(isThere ? 'there' : 'missing');
+    const isLoaded = await dispatch(loadPointDetail(days, take));
+    if (thisRun === latestRun.current) setState(isLoaded ? 'loaded' : 'failed');
   };
-  const begin = useEffectEvent(() => void load(range));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: its change asks for the movements anew
+  const startLoading = useEffectEvent(() => void load(range));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reload after a payment
   useEffect(() => {
-    begin();
+    startLoading();
     return () => {
-      run.current += 1;
+      latestRun.current += 1;
     };
   }, [paid]);
-  /** What isn't known yet is no 0. */
-  const figure = (key: string, value?: number) => (
+  /** Shows a dash until loaded. */
+  const renderTotal = (key: string, value?: number) => (
     <View style={styles.figure}>
-      <Text style={Letters.small}>{text(key)}</Text>
-      <Text aria-hidden={value === undefined} style={Letters.name}>
+      <Text style={Typography.caption}>{text(key)}</Text>
+      <Text aria-hidden={value === undefined} style={Typography.headline}>
         {value ?? '–'}
       </Text>
     </View>
@@ -84,37 +90,37 @@ export function PointHistoryScreen() {
   const head = (
     <View style={styles.head}>
       <View style={styles.figures}>
-        {figure('UserUsablePoints', TotalUsablePoint)}
-        {figure('UserTotalPoints', TotalPoint)}
+        {renderTotal('UserUsablePoints', TotalUsablePoint)}
+        {renderTotal('UserTotalPoints', TotalPoint)}
       </View>
-      <Touch
+      <Touchable
         style={styles.range}
-        label={`${text('FlightFlightChangeDateRange')}, ${dotted(range.start)} – ${dotted(range.end)}`}
+        label={`${text('FlightFlightChangeDateRange')}, ${formatNumericDate(range.start)} – ${formatNumericDate(range.end)}`}
         onPress={() => setPicking(true)}
       >
         <LormoIcons name="calendar" size={18} style={styles.blue} />
-        <Text style={[Letters.name, styles.blue]}>
-          {dotted(range.start)} – {dotted(range.end)}
+        <Text style={[Typography.headline, styles.blue]}>
+          {formatNumericDate(range.start)} – {formatNumericDate(range.end)}
         </Text>
-      </Touch>
+      </Touchable>
       <View style={styles.figures}>
-        {figure('UserNumberOfProcesses', figures?.recordCount)}
-        {figure('UserTotalPointInInterval', figures?.pointSum)}
-        {figure('UserGained', figures?.gainedPoints)}
-        {figure('UserUsed', figures?.usedPoints)}
+        {renderTotal('UserNumberOfProcesses', totals?.recordCount)}
+        {renderTotal('UserTotalPointInInterval', totals?.pointSum)}
+        {renderTotal('UserGained', totals?.gainedPoints)}
+        {renderTotal('UserUsed', totals?.usedPoints)}
       </View>
     </View>
   );
   const empty = {
-    loading: <Skeleton height={84} count={5} color={Tones.card} style={styles.coming} />,
-    missing: <NotLoaded retry={() => load(range)} />,
-    there: <Empty icon="menu_point_details" title={text('UserUserPointHistoryRecordNotFoundNotice')} />,
+    loading: <Skeleton height={84} count={5} color={Palette.card} style={styles.coming} />,
+    failed: <LoadError onRetry={() => load(range)} />,
+    loaded: <EmptyState icon="menu_point_details" title={text('UserUserPointHistoryRecordNotFoundNotice')} />,
   }[state];
   return (
     <BaseScreen>
       <View style={styles.screen}>
         <ScreenHeader titleKey="UserYourPointDetails">
-          <HeaderChat />
+          <HeaderChatButton />
         </ScreenHeader>
         <PullToRefresh refreshing={false} onRefresh={() => load(range)}>
           {(control) => (
@@ -125,7 +131,7 @@ export function PointHistoryScreen() {
               contentContainerStyle={styles.list}
               ListHeaderComponent={head}
               ListEmptyComponent={empty}
-              ListFooterComponent={movements.length && state === 'missing' ? empty : null}
+              ListFooterComponent={movements.length && state === 'failed' ? empty : null}
               renderItem={({ item }) => <MovementCard movement={item} />}
             />
           )}
@@ -145,23 +151,24 @@ export function PointHistoryScreen() {
   );
 }
 
-function MovementCard({ movement }: { readonly movement: Movement }) {
+function MovementCard({ movement }: { readonly movement: PointMovement }) {
   const dispatch = useDispatch();
   const text = useText();
   const langCode = useSelector(userLanguage);
   const { Points = 0, PointEntryDate, PointValidationDate } = movement;
   const reason = getPointReasonMessage(movement, text);
-  const booking = bookingOf(movement);
+  const booking = getBookingRoute(movement);
   const date = (key: string, at?: string) =>
-    !!at && `${text(key)}: ${dayText(dayjs(at).format('YYYY-MM-DD'), langCode, { isShort: true, hasYear: true })}`;
-  // What was spent can't be used any more
+    !!at &&
+    `${text(key)}: ${formatDay(dayjs(at).format('YYYY-MM-DD'), langCode, { hasShortMonth: true, hasYear: true })}`;
+  // Spent points have no "usable from" date
   const valid = Points > 0 ? date('UserValidationDate', PointValidationDate) : undefined;
   const dates = [date('UserProcessDate', PointEntryDate), valid];
   const amount = Points > 0 ? `+${Points}` : `${Points}`;
   const content = (
     <>
       <View style={styles.fill}>
-        {!!reason && <Text style={Letters.text}>{reason}</Text>}
+        {!!reason && <Text style={Typography.body}>{reason}</Text>}
         {dates.map(
           (words) =>
             !!words && (
@@ -171,25 +178,25 @@ function MovementCard({ movement }: { readonly movement: Movement }) {
             ),
         )}
       </View>
-      <Text style={[Letters.name, Points < 0 ? styles.lost : Points > 0 && styles.gained]}>{amount}</Text>
+      <Text style={[Typography.headline, Points < 0 ? styles.lost : Points > 0 && styles.gained]}>{amount}</Text>
       {booking && <LormoIcons name="chevron_right" size={16} style={styles.date} />}
     </>
   );
   if (!booking) return <View style={styles.card}>{content}</View>;
   return (
-    <Touch style={styles.card} onPress={() => dispatch(navigate(booking.route, { basketId: booking.basketId }))}>
+    <Touchable style={styles.card} onPress={() => dispatch(navigate(booking.route, { basketId: booking.basketId }))}>
       {content}
-    </Touch>
+    </Touchable>
   );
 }
 
-const card = { borderRadius: Corners.card, backgroundColor: Tones.card };
+const card = { borderRadius: Radius.card, backgroundColor: Palette.card };
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.ground },
-  list: { flexGrow: 1, gap: 8, padding: Space.edge },
+  screen: { flex: 1, backgroundColor: Palette.background },
+  list: { flexGrow: 1, gap: 8, padding: Spacing.edge },
   coming: { gap: 8, padding: 0 },
-  head: { ...card, gap: Space.field, padding: Space.edge, marginBottom: 8 },
-  figures: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.field },
+  head: { ...card, gap: Spacing.field, padding: Spacing.edge, marginBottom: 8 },
+  figures: { flexDirection: 'row', flexWrap: 'wrap', gap: Spacing.field },
   figure: { flexGrow: 1, flexBasis: '45%' },
   range: {
     flexDirection: 'row',
@@ -199,13 +206,13 @@ const styles = StyleSheet.create({
     minHeight: 44,
     paddingHorizontal: 8,
     borderWidth: 1,
-    borderColor: Tones.action,
-    borderRadius: Corners.field,
+    borderColor: Palette.action,
+    borderRadius: Radius.field,
   },
-  blue: { color: Tones.action },
-  card: { ...card, flexDirection: 'row', alignItems: 'center', gap: Space.field, padding: Space.edge },
+  blue: { color: Palette.action },
+  card: { ...card, flexDirection: 'row', alignItems: 'center', gap: Spacing.field, padding: Spacing.edge },
   fill: { flex: 1, gap: 2 },
-  date: { ...Letters.small, color: Tones.quiet },
-  gained: { color: Tones.good },
-  lost: { color: Tones.error },
+  date: { ...Typography.caption, color: Palette.muted },
+  gained: { color: Palette.success },
+  lost: { color: Palette.error },
 });

@@ -1,14 +1,14 @@
-import { startClient, testApi } from '@/core/testBed';
+import { createTestApi, startClient } from '@/core/testBed';
 
-const api = testApi();
-afterEach(() => api.settled());
+const api = createTestApi();
+afterEach(() => api.waitForRequests());
 
 const days = { start: '2026-11-23', end: '2026-12-23' };
 const page = { body: { UserPointHistoryItems: [{ Points: 5 }] } };
 test.each([
-  ['an empty page ends it', [page, page, { body: {} }], true, 2],
-  ['an answer that says nothing doesn’t', [page, { body: '' }], false, 1],
-])('the history comes page by page: %s', async (_, answers, isThere, count) => {
+  ['stops at an empty page', [page, page, { body: {} }], true, 2],
+  ['fails on an empty response', [page, { body: '' }], false, 1],
+])('loads the point history page by page: %s', async (_, answers, isThere, count) => {
   const { dispatch } = startClient();
   const { loadPointDetail }: typeof import('./history') = require('./history');
   api.answers.pointHistory = [...answers];

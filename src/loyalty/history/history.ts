@@ -1,12 +1,12 @@
-import { fill, type Lookup } from '@/core/dictionary';
+import { interpolate, type Lookup } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { ask } from '@/core/session';
+import { queryApi } from '@/core/session';
 import { URL_GET_USER_POINT_HISTORY } from '@/core/settings';
-import type { Step } from '@/core/state';
+import type { Thunk } from '@/core/state';
 
-/** Points gained, or lost when below 0. */
-export interface Movement {
+/** Points gained, or lost if negative. */
+export interface PointMovement {
   readonly Points?: number;
   readonly PointEntryDate?: string;
   readonly PointValidationDate?: string;
@@ -16,20 +16,20 @@ export interface Movement {
   readonly ProductType?: number;
   readonly BasketId?: number;
 }
-export interface Page {
-  readonly items: readonly Movement[];
+export interface HistoryPage {
+  readonly items: readonly PointMovement[];
   readonly recordCount: number;
   readonly usedPoints: number;
   readonly gainedPoints: number;
   readonly pointSum: number;
 }
-/** Days, "2026-12-23", both within the range. */
-export interface Range {
+/** Inclusive dates, "2026-12-23". */
+export interface DateRange {
   readonly start: string;
   readonly end: string;
 }
-interface Reply {
-  readonly UserPointHistoryItems?: readonly Movement[] | null;
+interface HistoryResponse {
+  readonly UserPointHistoryItems?: readonly PointMovement[] | null;
   readonly UserPointHistoryIntervalDetail?: {
     readonly TotalRecordCount?: number;
     readonly PointsLost?: number;
@@ -37,22 +37,22 @@ interface Reply {
     readonly TotalPoints?: number;
   } | null;
 }
-interface Asked {
-  readonly range: Range;
+interface PointHistoryArgs {
+  readonly range: DateRange;
   readonly userId: number;
   readonly pageNumber: number;
 }
-/** The traveller's own days, from their first to their last moment. */
-const moments = ({ start, end }: Range) => ({
+/** Whole days in the device's time zone. */
+const toIsoRange = ({ start, end }: DateRange) => ({
   startDate: new Date(`${start}T00:00:00`).toISOString(),
   endDate: new Date(`${end}T23:59:59.999`).toISOString(),
 });
-const userPointHistory = ({ range, userId, pageNumber }: Asked, header: SecurityHeaderModel) =>
+const userPointHistory = ({ range, userId, pageNumber }: PointHistoryArgs, header: SecurityHeaderModel) =>
   post(
     URL_GET_USER_POINT_HISTORY,
     header,
-    { ...moments(range), pageNumber, userId },
-    (reply: Reply): Page => {
+    { ...toIsoRange(range), pageNumber, userId },
+    (reply: HistoryResponse): HistoryPage => {
       const detail = reply.UserPointHistoryIntervalDetail ?? {};
       return {
         items: reply.UserPointHistoryItems ?? [],
@@ -65,18 +65,18 @@ const userPointHistory = ({ range, userId, pageNumber }: Asked, header: Security
     { needsBody: true },
   );
 
-/** One page after the other, until one is empty or `take` wants no more. False: one didn't come. */
+/** Fetches page by page, until one is empty or `onPage` returns false. Returns false on an error. */
 export const loadPointDetail =
-  (range: Range, take: (page: Page) => boolean): Step<Promise<boolean>> =>
+  (range: DateRange, onPage: (page: HistoryPage) => boolean): Thunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { userId } = getState().SessionTracer.user.authData;
     for (let pageNumber = 1; ; pageNumber++) {
-      const { data, failure } = await dispatch(ask(userPointHistory, { range, userId, pageNumber }));
+      const { data, failure } = await dispatch(queryApi(userPointHistory, { range, userId, pageNumber }));
       if (failure) {
         void dispatch(handleApiError(failure, 'loadPointDetail', undefined, true));
         return false;
       }
-      if (!take(data) || !data.items.length) return true;
+      if (!onPage(data) || !data.items.length) return true;
     }
   };
 
@@ -84,7 +84,7 @@ const withCode = { hasCode: true, isOpen: true };
 const invitor = { hasEmail: true, isOpen: false };
 const closed = { isOpen: false };
 const open = { isOpen: true };
-/** Why points moved, and whether a booking stands behind it. */
+/** Reasons for changes, and whether they link to a booking. */
 const reasons: {
   readonly [reason: number]: {
     readonly key?: string;
@@ -108,16 +108,15 @@ const reasons: {
   30: { key: 'ExpiredLormoPoints', ...closed },
   31: { key: 'ExpiredCreditCardPoints', ...open },
 };
-export const getPointReasonMessage = (movement: Movement, text: Lookup) => {
+export const getPointReasonMessage = (movement: PointMovement, text: Lookup) => {
   const { key, hasCode, hasEmail } = reasons[movement.PointReason ?? 0] ?? {};
-  const words = key && text(`UserPointReason${key}`);
-  if (!words) return '';
-  if (hasCode) return fill(words, movement.BookingCode ?? '');
-  return hasEmail && movement.InvitedUserEmail ? `${words} (${movement.InvitedUserEmail})` : words;
+  const message = key && text(`UserPointReason${key}`);
+  if (!message) return '';
+  if (hasCode) return interpolate(message, movement.BookingCode ?? '');
+  return hasEmail && movement.InvitedUserEmail ? `${message} (${movement.InvitedUserEmail})` : message;
 };
 const details = { 1: 'PointDetail', 8192: 'BusPointDetail' } as const;
-/** The page of the booking behind a movement. */
-export const bookingOf = ({ PointReason = 0, ProductType = 0, BasketId }: Movement) =>
+export const getBookingRoute = ({ PointReason = 0, ProductType = 0, BasketId }: PointMovement) =>
   BasketId && (reasons[PointReason]?.isOpen ?? true)
     ? { route: details[ProductType as keyof typeof details] ?? ('HotelPointDetail' as const), basketId: BasketId }
     : undefined;

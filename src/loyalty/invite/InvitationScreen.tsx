@@ -1,16 +1,16 @@
 import { useEffect, useState } from 'react';
 import { Image, Share, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { copy } from '@/core/copy';
+import { copyToClipboard } from '@/core/copyToClipboard';
 import { useText } from '@/core/dictionary';
-import { isEmail, tidyEmail } from '@/core/email';
+import { isEmail, normalizeEmail } from '@/core/email';
 import { showMessage } from '@/core/popups';
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { ask } from '@/core/session';
+import { queryApi } from '@/core/session';
 import { URL_GET_INVITATION_LINK, URL_INVITATION_BASE } from '@/core/settings';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { FootBar } from '@/ui/FootBar';
+import { FooterBar } from '@/ui/FooterBar';
 import { FormInput } from '@/ui/FormInput';
 import { Html } from '@/ui/Html';
 import { IconButton } from '@/ui/IconButton';
@@ -20,7 +20,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { SubmitButtonWhite } from '@/ui/TextButton';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
 import { invitePeople } from './invite';
 
 const getInvitationLink = (userId: number, header: SecurityHeaderModel) =>
@@ -28,7 +28,6 @@ const getInvitationLink = (userId: number, header: SecurityHeaderModel) =>
     link: Code && `${URL_INVITATION_BASE}${Code}`,
   }));
 
-/** A member invites friends, by a link of his own or by e-mail. */
 export function InvitationScreen() {
   const dispatch = useDispatch();
   const text = useText();
@@ -38,23 +37,23 @@ export function InvitationScreen() {
   const [link, setLink] = useState('');
   const [emails, setEmails] = useState<readonly string[]>([]);
   const [typed, setTyped] = useState('');
-  const [mistake, setMistake] = useState<{ readonly text: string }>();
+  const [error, setError] = useState<{ readonly text: string }>();
   useEffect(() => {
     if (!userId) return;
-    let isHere = true;
-    void dispatch(ask(getInvitationLink, userId)).then(({ data }) => {
-      if (isHere && data) setLink(data.link);
+    let isMounted = true;
+    void dispatch(queryApi(getInvitationLink, userId)).then(({ data }) => {
+      if (isMounted && data) setLink(data.link);
     });
     return () => {
-      isHere = false;
+      isMounted = false;
     };
   }, [dispatch, userId]);
 
   const addItem = () => {
-    const email = tidyEmail(typed);
+    const email = normalizeEmail(typed);
     if (!email) return emails;
     if (!isEmail(email)) {
-      setMistake({ text: text('ErrorCodeEmailValidation') ?? '' });
+      setError({ text: text('ErrorCodeEmailValidation') ?? '' });
       dispatch(showMessage('ErrorCodeEmailValidation'));
       return;
     }
@@ -64,7 +63,7 @@ export function InvitationScreen() {
     return all;
   };
   const send = async () => {
-    // Who typed an address and pressed send means it too
+    // Include an address that was typed but not added
     const all = addItem();
     if (!all) return;
     if (!all.length) return void dispatch(showMessage('ErrorCodeEnterAtLeastOneValidEmail'));
@@ -74,9 +73,9 @@ export function InvitationScreen() {
     try {
       await Share.share({ title: 'Lormo', message: link });
     } catch (error) {
-      const isGivenUp = error instanceof Error && error.name === 'AbortError';
-      // A browser that can't share
-      if (!isGivenUp) void dispatch(copy(link, text('MasterCopiedToClipboard')));
+      const isAborted = error instanceof Error && error.name === 'AbortError';
+      // Sharing isn't supported
+      if (!isAborted) void dispatch(copyToClipboard(link, text('MasterCopiedToClipboard')));
     }
   };
   const picture = languageCode === 'tr' ? 'invitation_bg_tr' : languageCode === 'en' ? 'invitation_bg_en' : undefined;
@@ -101,10 +100,10 @@ export function InvitationScreen() {
                 autoCapitalize="none"
                 autoComplete="off"
                 value={typed}
-                error={mistake}
+                error={error}
                 onChangeText={(next) => {
                   setTyped(next);
-                  setMistake(undefined);
+                  setError(undefined);
                 }}
                 onSubmitEditing={addItem}
               />
@@ -115,7 +114,7 @@ export function InvitationScreen() {
           </View>
           {emails.map((email) => (
             <View key={email} style={styles.email}>
-              <Text style={[Letters.text, styles.fill]}>{email}</Text>
+              <Text style={[Typography.body, styles.fill]}>{email}</Text>
               <IconButton
                 label={`${text('PaymentRemoveCode')}: ${email}`}
                 onPress={() => setEmails(emails.filter((one) => one !== email))}
@@ -126,27 +125,27 @@ export function InvitationScreen() {
             </View>
           ))}
         </KeyboardScroll>
-        <FootBar text={text('UserSendInvitations')} onPress={send} />
+        <FooterBar text={text('UserSendInvitations')} onPress={send} />
       </View>
     </BaseScreen>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.card },
-  page: { gap: Space.field, padding: Space.edge },
-  title: { ...Letters.title, textAlign: 'center' },
-  center: { ...Letters.text, textAlign: 'center' },
+  screen: { flex: 1, backgroundColor: Palette.card },
+  page: { gap: Spacing.field, padding: Spacing.edge },
+  title: { ...Typography.title, textAlign: 'center' },
+  center: { ...Typography.body, textAlign: 'center' },
   line: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
   fill: { flex: 1, minWidth: 0 },
   icon: { width: 44, minHeight: 48, alignItems: 'center', justifyContent: 'center' },
   email: {
     flexDirection: 'row',
     alignItems: 'center',
-    paddingLeft: Space.field,
-    borderRadius: Corners.field,
-    backgroundColor: Tones.ground,
+    paddingLeft: Spacing.field,
+    borderRadius: Radius.field,
+    backgroundColor: Palette.background,
   },
-  blue: { color: Tones.action },
-  grey: { color: Tones.quiet },
+  blue: { color: Palette.action },
+  grey: { color: Palette.muted },
 });

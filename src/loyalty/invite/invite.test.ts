@@ -1,7 +1,7 @@
-import { settle, startClient, testApi } from '@/core/testBed';
+import { createTestApi, settle, startClient } from '@/core/testBed';
 
-const api = testApi();
-afterEach(() => api.settled());
+const api = createTestApi();
+afterEach(() => api.waitForRequests());
 
 const texts = {
   SuccessCodeInvitationEmailsSenttr: 'invited',
@@ -18,15 +18,15 @@ test.each([
     [{ body: { InsertedEmails: ['a@b.example'] } }, nobody],
     ['invited a@b.example', 'nobody (before?)'],
   ],
-] as const)('an invitation sent again %s: a lost answer doesn’t turn it into a refusal', async (_, answers, said) => {
-  const { dispatch, popups } = startClient({ texts });
+] as const)('an invitation repeated %s only fails if the first one was confirmed', async (_, answers, said) => {
+  const { dispatch, closePopups } = startClient({ texts });
   const { invitePeople }: typeof import('./invite') = require('./invite');
   api.answers.sendInvitation = [...answers];
   const messages: string[] = [];
   while (messages.length < said.length) {
     await dispatch(invitePeople(['a@b.example']));
     await settle();
-    messages.push(...popups());
+    messages.push(...closePopups());
   }
   expect(messages).toEqual(said);
 });

@@ -5,19 +5,19 @@ import { useText } from '@/core/dictionary';
 import { navigate, useParams } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import { stayersText } from '@/criteria/hotelRooms';
-import { Empty } from '@/ui/Empty';
+import { formatGuestCounts } from '@/criteria/hotelRooms';
+import { EmptyState } from '@/ui/EmptyState';
 import { PrimaryInfo } from '@/ui/InfoBox';
-import { oneLine } from '@/ui/oneLine';
 import { Text } from '@/ui/Text';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
-import { NothingOpen } from '../NothingOpen';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { toNonBreaking } from '@/ui/toNonBreaking';
+import { NoOpenRequest } from '../NoOpenRequest';
 import { OfferPassengerList } from '../OfferPassengerList';
 import { OfferStep } from '../OfferStep';
-import { cancelledBus, cancelledStay } from '../slice';
+import { selectCancelledBus, selectCancelledStay } from '../slice';
 import { onContinueClick as cancelBus } from './bus';
 import { onContinueClick as cancelStay, refundDescriptionText } from './hotel';
-import { seatRows } from './seats';
+import { getSeatRows } from './seats';
 
 declare module '@/core/routes' {
   interface RouteParams {
@@ -25,18 +25,17 @@ declare module '@/core/routes' {
   }
 }
 
-/** Whose bus tickets are given back. */
 export function BusRefundChoosePassengerScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const langCode = useSelector(userLanguage);
   const { productId: opened } = useParams('BusRefund');
-  const basket = useSelector(cancelledBus);
-  const only = useSelector(({ Shared }) => Shared.recentBaskets.products);
+  const basket = useSelector(selectCancelledBus);
+  const productIds = useSelector(({ Shared }) => Shared.recentBaskets.products);
   const [choice, setChoice] = useState<{ readonly of?: object; readonly rows: readonly number[] }>({ rows: [] });
-  if (!basket) return <NothingOpen titleKey="UserMakeOperation" />;
-  const passengers = seatRows(basket, { only, opened, text, langCode });
-  // Rows of a booking that has changed since aren't the same
+  if (!basket) return <NoOpenRequest titleKey="UserMakeOperation" />;
+  const passengers = getSeatRows(basket, { productIds, opened, text, langCode });
+  // Reset the selection when the booking has changed
   const chosen = choice.of === basket ? choice.rows : [];
   const toggle = (index: number) =>
     setChoice({
@@ -46,7 +45,7 @@ export function BusRefundChoosePassengerScreen() {
   if (!passengers.length)
     return (
       <OfferStep titleKey="UserMakeOperation">
-        <Empty
+        <EmptyState
           icon="bus"
           title={text('ShoppingAllTicketsRefunded')}
           buttonText={text('UserTravels')}
@@ -75,30 +74,30 @@ export function BusRefundChoosePassengerScreen() {
   );
 }
 
-/** What cancelling a stay costs, and the way to do it. */
+/** Shows the cancellation terms and cancels the stay. */
 export function HotelRefundChoosePassengerScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const langCode = useSelector(userLanguage);
-  const booking = useSelector(cancelledStay);
-  if (!booking) return <NothingOpen titleKey="HotelRefund" />;
+  const booking = useSelector(selectCancelledStay);
+  if (!booking) return <NoOpenRequest titleKey="HotelRefund" />;
   const stay = Stay(booking.Products, 'ticket', { text, langCode });
-  const isOver = !!stay?.closed;
+  const cannotCancel = !!stay?.cannotCancelKey;
   return (
     <OfferStep
       titleKey="HotelRefund"
       title={text('HotelHotelRefundTitle')}
-      subtitle={isOver ? undefined : text('HotelHotelRefundSubTitle')}
+      subtitle={cannotCancel ? undefined : text('HotelHotelRefundSubTitle')}
       button={text('PaymentContinue')}
-      onPress={isOver ? undefined : () => dispatch(cancelStay(booking))}
+      onPress={cannotCancel ? undefined : () => dispatch(cancelStay(booking))}
     >
       {stay && (
         <View style={styles.stay}>
-          <Text style={Letters.title}>{stay.hotelName}</Text>
-          <Text style={Letters.text}>{stay.place}</Text>
-          <Text style={Letters.text}>{`${oneLine(stay.checkIn)} – ${oneLine(stay.checkOut)}`}</Text>
+          <Text style={Typography.title}>{stay.hotelName}</Text>
+          <Text style={Typography.body}>{stay.place}</Text>
+          <Text style={Typography.body}>{`${toNonBreaking(stay.checkIn)} – ${toNonBreaking(stay.checkOut)}`}</Text>
           {stay.rooms.length > 1 && (
-            <Text style={Letters.text}>{stayersText({ ...stay, rooms: stay.rooms.length }, text)}</Text>
+            <Text style={Typography.body}>{formatGuestCounts({ ...stay, rooms: stay.rooms.length }, text)}</Text>
           )}
         </View>
       )}
@@ -108,5 +107,5 @@ export function HotelRefundChoosePassengerScreen() {
 }
 
 const styles = StyleSheet.create({
-  stay: { gap: 4, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
+  stay: { gap: 4, padding: Spacing.edge, borderRadius: Radius.card, backgroundColor: Palette.card },
 });

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Letters, Space, Tones } from '@/ui/theme';
+import { Palette, Spacing, Typography } from '@/ui/theme';
 import { OfferAirlineHeader, OfferLegRow } from '../OfferFlightCard';
 import type { FlightPair } from './legs';
 
-/** Each old flight over the one that takes its place. */
+/** Old flights, each above its replacement. */
 export const ReissueFlightsComparison = ({ pairs }: { readonly pairs: readonly FlightPair[] }) => (
   <View style={styles.pairs}>
     {pairs.map(({ old, next }, index) => (
@@ -27,18 +27,18 @@ interface LineProps {
 }
 export const ReissuePassengersLine = ({ title, names }: LineProps) => (
   <View style={styles.line}>
-    <Text style={Letters.text}>
+    <Text style={Typography.body}>
       <Text style={styles.bold}>{title}</Text> {names}
     </Text>
   </View>
 );
 
 const styles = StyleSheet.create({
-  pairs: { gap: Space.field },
-  pair: { gap: Space.field },
-  line: { paddingTop: Space.field, borderTopWidth: 1, borderTopColor: Tones.line },
-  ways: { gap: Space.field },
-  // Beside the new flight's date, where nothing else stands
-  exchange: { position: 'absolute', top: '50%', right: 0, color: Tones.quiet, transform: [{ rotate: '90deg' }] },
+  pairs: { gap: Spacing.field },
+  pair: { gap: Spacing.field },
+  line: { paddingTop: Spacing.field, borderTopWidth: 1, borderTopColor: Palette.divider },
+  ways: { gap: Spacing.field },
+  // In the free space beside the new flight's date
+  exchange: { position: 'absolute', top: '50%', right: 0, color: Palette.muted, transform: [{ rotate: '90deg' }] },
   bold: { fontWeight: '700' },
 });

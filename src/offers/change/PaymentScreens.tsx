@@ -1,45 +1,44 @@
 import { StyleSheet, View } from 'react-native';
 import type { BasketModel } from '@/basket/flightBasket';
-import { counted, useText } from '@/core/dictionary';
+import { formatCount, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { userCurrency, userIsMember } from '@/core/user';
 import { userActions } from '@/core/userActions';
 import { Completion } from '@/payment/Completion';
-import { PaymentFoot } from '@/payment/PaymentFoot';
+import { PaymentFooter } from '@/payment/PaymentFooter';
 import { PaymentForm } from '@/payment/PaymentForm';
 import { usePaymentForm } from '@/payment/usePaymentForm';
-import { useMoney } from '@/refdata/currency';
+import { useMoneyConverter } from '@/refdata/currency';
 import type { Money } from '@/refdata/money';
 import { useNames } from '@/refdata/names';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { HeaderChat } from '@/ui/HeaderChat';
+import { HeaderChatButton } from '@/ui/HeaderChatButton';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { ScreenHeader } from '@/ui/ScreenHeader';
-import { Corners, Space, Tones } from '@/ui/theme';
-import { NothingOpen } from '../NothingOpen';
+import { Palette, Radius, Spacing } from '@/ui/theme';
+import { NoOpenRequest } from '../NoOpenRequest';
 import { OfferResultPage } from '../OfferResultPage';
 import { OfferHistoryLink, OfferStepHeader } from '../OfferStep';
-import { reissuedFlights } from '../slice';
+import { selectReissuedFlights } from '../slice';
+import { navigateToBack } from './closeChange';
 import { ReissueFlightsComparison, ReissuePassengersLine } from './FlightsComparison';
-import { navigateToBack } from './leave';
-import { changeOffer, passengersLine } from './offerModel';
-import { changePurchase } from './purchase';
+import { createChangeOffer, formatPassengers } from './offerModel';
+import { createChangePurchase } from './purchase';
 
 const titleKey = 'UserReissueOfferOperation';
 
-/** An accepted change is paid here. */
 export function ReissueOfferPaymentScreen() {
   const inputs = { text: useText(), names: useNames() };
-  const basket = useSelector(reissuedFlights);
+  const basket = useSelector(selectReissuedFlights);
   const { offers = [] } = useSelector(({ Shared }) => Shared.reissueOperations.offerHistory);
-  const change = basket && changeOffer(offers, basket, inputs);
-  if (!change?.price) return <NothingOpen titleKey={titleKey} />;
+  const change = basket && createChangeOffer(offers, basket, inputs);
+  if (!change?.price) return <NoOpenRequest titleKey={titleKey} />;
   return (
     <BaseScreen>
       <View style={styles.screen}>
         <ScreenHeader titleKey={titleKey}>
-          <HeaderChat />
+          <HeaderChatButton />
         </ScreenHeader>
         <Page basket={basket!} change={change} price={change.price} />
       </View>
@@ -49,17 +48,17 @@ export function ReissueOfferPaymentScreen() {
 
 interface Props {
   readonly basket: BasketModel;
-  readonly change: NonNullable<ReturnType<typeof changeOffer>>;
+  readonly change: NonNullable<ReturnType<typeof createChangeOffer>>;
   readonly price: Money;
 }
 function Page({ basket, change, price }: Props) {
   const dispatch = useDispatch();
   const text = useText();
-  const convert = useMoney();
+  const convert = useMoneyConverter();
   const isMember = useSelector(userIsMember);
   const currency = useSelector(userCurrency);
   const { title, subtitle, flights, passengers } = change;
-  const purchase = changePurchase({ basket, price, convert, currency, isMember });
+  const purchase = createChangePurchase({ basket, price, convert, currency, isMember });
   const form = usePaymentForm(purchase);
   return (
     <>
@@ -67,7 +66,7 @@ function Page({ basket, change, price }: Props) {
         <OfferStepHeader title={title && text(title)} subtitle={subtitle && text(subtitle)} />
         <View style={styles.card}>
           <ReissueFlightsComparison pairs={flights} />
-          <ReissuePassengersLine {...passengersLine(passengers, text)} />
+          <ReissuePassengersLine {...formatPassengers(passengers, text)} />
         </View>
         <PaymentForm form={form} purchase={purchase} />
         <OfferHistoryLink
@@ -75,12 +74,12 @@ function Page({ basket, change, price }: Props) {
           onClick={() => dispatch(navigate('ReissueOfferHistory'))}
         />
       </KeyboardScroll>
-      <PaymentFoot form={form} purchase={purchase} note={counted(text, passengers.length, 'FlightPassenger')} />
+      <PaymentFooter form={form} purchase={purchase} note={formatCount(text, passengers.length, 'FlightPassenger')} />
     </>
   );
 }
 
-/** The change is done. */
+/** The success page. */
 export const ReissueCheckoutScreen = () => (
   <BaseScreen>
     <View style={styles.screen}>
@@ -92,7 +91,7 @@ function Changed() {
   const dispatch = useDispatch();
   const isMember = useSelector(userIsMember);
   const leave = () => {
-    // Points were spent
+    // Refresh the points
     if (isMember) void dispatch(userActions.fillUserDetails(undefined, true));
     return navigateToBack();
   };
@@ -104,13 +103,13 @@ function Changed() {
       subtitle="AutomatedOfferReissueOfferAccepted"
       button="AutomatedOfferMasterYes"
       onNewSearchClick={leave}
-      leave={leave}
+      onLeave={leave}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.ground },
-  page: { gap: Space.group, padding: Space.edge },
-  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
+  screen: { flex: 1, backgroundColor: Palette.background },
+  page: { gap: Spacing.group, padding: Spacing.edge },
+  card: { gap: Spacing.field, padding: Spacing.edge, borderRadius: Radius.card, backgroundColor: Palette.card },
 });

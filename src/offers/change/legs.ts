@@ -1,10 +1,10 @@
 import type { BasketModel, FlightProduct } from '@/basket/flightBasket';
 import type { FlightSegment } from '@/basket/segment';
 import type { RootState } from '@/core/state';
-import { type FlightInputs, OfferFlight, offerableLegs } from '../flights';
+import { type FlightInputs, getOfferableLegs, OfferFlight } from '../flights';
 import type { ChosenFlight } from '../slice';
 
-/** What was chosen in the results of a flight search. */
+/** Flights chosen in the search results. */
 export type NewFlights = RootState['Flight']['search']['base']['chosenFlights'];
 export interface NewLeg {
   readonly Id: number | string;
@@ -16,53 +16,53 @@ export interface OldLeg {
   readonly isDeparture: boolean;
 }
 
-/** The way there, and back when both change. */
-export const newLegs = ({ bundles, departure, return: back }: NewFlights): readonly (NewLeg | undefined)[] =>
+/** One new flight, or two if both change. */
+export const getNewLegs = ({ bundles, departure, return: back }: NewFlights): readonly (NewLeg | undefined)[] =>
   bundles ? [bundles.leg, bundles.bundledReturnLeg] : [departure?.leg, back?.leg];
-/** The ways that change, of their products. */
-export const oldLegs = ({ products }: BasketModel, flights: readonly ChosenFlight[]): readonly OldLeg[] =>
+/** Flights to change, with their products. */
+export const getOldLegs = ({ products }: BasketModel, flights: readonly ChosenFlight[]): readonly OldLeg[] =>
   flights.flatMap(({ productId, isDeparture }) => {
     const product = products.find(({ Id }) => Id === productId);
     const leg = product?.Legs[isDeparture || product.Legs.length === 1 ? 0 : 1];
     return product && leg ? { product, leg, isDeparture } : [];
   });
 
-/** Whether all stays as it is: that is no change to ask for. */
+/** Whether the new flights equal the old ones. */
 export const isSameFlights = (basket: BasketModel, flights: readonly ChosenFlight[], chosen: NewFlights) => {
-  const flown = (leg?: Pick<NewLeg, 'Segments'>) =>
+  const getFlightKey = (leg?: Pick<NewLeg, 'Segments'>) =>
     leg?.Segments.map(({ FlightNo, DepartureDate }) => `${FlightNo} ${DepartureDate}`).join();
-  const next = newLegs(chosen);
-  return oldLegs(basket, flights).every(({ leg }, index) => flown(leg) === flown(next[index]));
+  const next = getNewLegs(chosen);
+  return getOldLegs(basket, flights).every(({ leg }, index) => getFlightKey(leg) === getFlightKey(next[index]));
 };
 
-/** Whether somebody would fly back before he has arrived: one way changes, the other stays. */
-export function isBackTooEarly(
+/** Whether the return would depart before the outbound flight arrives. */
+export function isReturnTooEarly(
   basket: BasketModel,
   passengers: readonly number[],
   flights: readonly ChosenFlight[],
   chosen: NewFlights,
 ) {
-  const next = newLegs(chosen);
-  const changed = oldLegs(basket, flights).map(({ leg }) => leg);
-  const [there, back] = offerableLegs(basket, passengers).map(({ leg }) => next[changed.indexOf(leg)] ?? leg);
-  const [last, first] = [there?.Segments.at(-1), back?.Segments[0]];
+  const next = getNewLegs(chosen);
+  const changed = getOldLegs(basket, flights).map(({ leg }) => leg);
+  const [outbound, inbound] = getOfferableLegs(basket, passengers).map(({ leg }) => next[changed.indexOf(leg)] ?? leg);
+  const [last, first] = [outbound?.Segments.at(-1), inbound?.Segments[0]];
   return !!last && !!first && first.DepartureDate < (last.ArrivalDate ?? last.DepartureDate);
 }
 
-/** A flight and the one that takes its place. */
+/** A flight and its replacement. */
 export interface FlightPair {
   readonly old: OfferFlight;
   readonly next?: OfferFlight;
 }
-/** Old beside new, for what is about to be asked. */
-export function changedFlights(
+/** Pairs old flights with their replacements. */
+export function getFlightPairs(
   basket: BasketModel,
   flights: readonly ChosenFlight[],
   chosen: NewFlights,
   inputs: FlightInputs,
 ): readonly FlightPair[] {
-  const next = newLegs(chosen);
-  return oldLegs(basket, flights).map((entry, index) => {
+  const next = getNewLegs(chosen);
+  return getOldLegs(basket, flights).map((entry, index) => {
     const leg = next[index];
     const product = { Id: entry.product.Id };
     return {

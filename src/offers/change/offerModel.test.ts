@@ -1,7 +1,7 @@
 import { AutomatedOfferStatus } from '@/basket/automatedOffers';
 import type { BasketModel } from '@/basket/flightBasket';
 import type { Offer } from '../offer';
-import { changeOffer, withTicket } from './offerModel';
+import { addTicket, createChangeOffer } from './offerModel';
 
 const text = (key: string) => key;
 const inputs = { text, names: { airline: text, airport: text, city: text } };
@@ -17,21 +17,21 @@ const offer = (details: string, ticket = 10) =>
     Data: { [ticket]: details },
   }) as unknown as Offer;
 
-test.each(['2027-01-25', '2027.01.25', '25.01.2027'])('an offer for %s tells the day like all pages', (day) => {
+test.each(['2027-01-25', '2027.01.25', '25.01.2027'])('formats the offer date %s', (day) => {
   const leg = { DepartureDates: [day], ArrivalDates: ['2027-01-26'] };
   const details = JSON.stringify({ SegmentType: 1, ReissueChanges: [{ Old: leg, New: leg }], Price: 1 });
-  const [pair] = changeOffer([offer(details)], basket, inputs)!.flights;
+  const [pair] = createChangeOffer([offer(details)], basket, inputs)!.flights;
   expect(pair?.next).toMatchObject({ date: 'Mon 25 Jan 2027', landOnLater: 1 });
   expect(pair?.old.date).toBe('Mon 25 Jan 2027');
 });
 
-test('what has no price can’t be paid, and isn’t told to be', () => {
-  expect(changeOffer([offer('{"Price":0}')], basket, inputs)?.acceptBtn).toBeDefined();
-  const unread = changeOffer([offer('{')], basket, inputs);
+test('a change can be paid if it costs 0, but not without a price', () => {
+  expect(createChangeOffer([offer('{"Price":0}')], basket, inputs)?.acceptBtn).toBeDefined();
+  const unread = createChangeOffer([offer('{')], basket, inputs);
   expect(unread).toMatchObject({ acceptBtn: undefined, subtitle: undefined, status: 'OffersNoAmount' });
 });
 
-test('the history names the booking’s ticket and traveller; an offer of nobody is left out', () => {
-  expect(withTicket(offer('{}'), basket)?.Data).toMatchObject({ TicketNo: '235-1', Yolcu: 'Ayşe Yılmaz' });
-  expect(withTicket(offer('{}', 99), basket)).toBeUndefined();
+test('the history shows ticket and passenger, and skips offers for unknown tickets', () => {
+  expect(addTicket(offer('{}'), basket)?.Data).toMatchObject({ TicketNo: '235-1', Yolcu: 'Ayşe Yılmaz' });
+  expect(addTicket(offer('{}', 99), basket)).toBeUndefined();
 });

@@ -1,16 +1,22 @@
 import { InProgressOfferStatusList } from '@/basket/automatedOffers';
 import type { BasketModel } from '@/basket/flightBasket';
 import { daysBetween } from '@/core/day';
-import { counted, type Lookup } from '@/core/dictionary';
+import { formatCount, type Lookup } from '@/core/dictionary';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import { Money } from '@/refdata/money';
-import { AutomatedOfferSegmentType, airportText, type FlightInputs, type OfferFlight, offerDay } from '../flights';
-import { detailsOf, hasStatus, isActive, type Offer } from '../offer';
-import { statusText } from '../statusText';
+import {
+  AutomatedOfferSegmentType,
+  type FlightInputs,
+  formatAirport,
+  formatOfferDay,
+  type OfferFlight,
+} from '../flights';
+import { getStatusText } from '../getStatusText';
+import { hasStatus, isActive, type Offer, parseOfferDetails } from '../offer';
 import type { FlightPair } from './legs';
 import type { ReissueFields } from './request';
 
-/** What a change offer says of its ticket. */
+/** Details of a change offer. */
 interface Change {
   readonly SegmentType: number;
   readonly ReissueChanges: readonly { readonly Old?: ReissueFields; readonly New?: ReissueFields }[];
@@ -18,14 +24,19 @@ interface Change {
   readonly ProviderCurrencyFixed: string;
 }
 
-/** "2026-12-24", whichever end the offer begins with. */
-const offeredDay = (date = '') => {
+/** Returns "2026-12-24" for either order and separator. */
+const parseOfferDay = (date = '') => {
   const parts = date.slice(0, 10).split(/[-.]/);
   return (parts[0]!.length > 2 ? parts : parts.reverse()).join('-');
 };
-function flightOf(fields: ReissueFields, key: string, { text, names }: FlightInputs, pnr?: string): OfferFlight {
+function createOfferFlight(
+  fields: ReissueFields,
+  key: string,
+  { text, names }: FlightInputs,
+  pnr?: string,
+): OfferFlight {
   const airlineCode = fields.FlightCodes?.[0] ?? '';
-  const [from, until] = [offeredDay(fields.DepartureDates?.[0]), offeredDay(fields.ArrivalDates?.at(-1))];
+  const [from, until] = [parseOfferDay(fields.DepartureDates?.[0]), parseOfferDay(fields.ArrivalDates?.at(-1))];
   return {
     isDeparture: true,
     productId: 0,
@@ -33,12 +44,12 @@ function flightOf(fields: ReissueFields, key: string, { text, names }: FlightInp
     pnr,
     pnrTag: `${text('UserYourPnr') ?? ''}: `,
     tripType: text(key) ?? '',
-    date: offerDay(from),
+    date: formatOfferDay(from),
     takeOffHour: fields.DepartureTimes?.[0] ?? '',
-    takeOffAirport: airportText(fields.Origins?.[0] ?? '', names),
+    takeOffAirport: formatAirport(fields.Origins?.[0] ?? '', names),
     landOnHour: fields.ArrivalTimes?.at(-1) ?? '',
     landOnLater: from && until ? daysBetween(from, until) : undefined,
-    landOnAirport: airportText(fields.Destinations?.at(-1) ?? '', names),
+    landOnAirport: formatAirport(fields.Destinations?.at(-1) ?? '', names),
     airline: names.airline(airlineCode),
     airlineCode,
     logoUrl: URL_CLOUD_AIRLINE_BASE + airlineCode,
@@ -46,35 +57,36 @@ function flightOf(fields: ReissueFields, key: string, { text, names }: FlightInp
 }
 
 const { DEPARTURE, RETURN, ALL } = AutomatedOfferSegmentType;
-/** The flights of all offers of a change: each way once. */
+/** The flight pairs of all offers, without duplicates. */
 export function FlightItemModel(
   offers: readonly Offer[],
   { products }: Pick<BasketModel, 'products'>,
   inputs: FlightInputs,
 ): readonly FlightPair[] {
-  const ways: { there?: FlightPair; back?: FlightPair } = {};
+  const pairs: { outbound?: FlightPair; inbound?: FlightPair } = {};
   for (const offer of offers) {
-    if (ways.there && ways.back) break;
-    const { SegmentType, ReissueChanges = [] } = detailsOf<Change>(offer);
+    if (pairs.outbound && pairs.inbound) break;
+    const { SegmentType, ReissueChanges = [] } = parseOfferDetails<Change>(offer);
     const pnr = products.find(({ Id }) => Id === offer.ProductId)?.BookingCode;
-    const pair = (at: number, key: string) => {
+    const createPair = (at: number, key: string) => {
       const { Old, New } = ReissueChanges[at] ?? {};
       return (
         Old && {
-          old: flightOf(Old, key, inputs, pnr),
-          next: New && flightOf(New, 'AutomatedOfferReissueFlight', inputs),
+          old: createOfferFlight(Old, key, inputs, pnr),
+          next: New && createOfferFlight(New, 'AutomatedOfferReissueFlight', inputs),
         }
       );
     };
-    if (SegmentType === ALL.id || SegmentType === DEPARTURE.id) ways.there = pair(0, 'FlightDeparture2') ?? ways.there;
+    if (SegmentType === ALL.id || SegmentType === DEPARTURE.id)
+      pairs.outbound = createPair(0, 'FlightDeparture2') ?? pairs.outbound;
     if (SegmentType === ALL.id || SegmentType === RETURN.id)
-      ways.back = pair(SegmentType === ALL.id ? 1 : 0, 'FlightReturn') ?? ways.back;
+      pairs.inbound = createPair(SegmentType === ALL.id ? 1 : 0, 'FlightReturn') ?? pairs.inbound;
   }
-  return [ways.there, ways.back].flatMap((way) => way ?? []);
+  return [pairs.outbound, pairs.inbound].flatMap((pair) => pair ?? []);
 }
 
-/** With its ticket's number and traveller, as the booking names them; none when nobody knows whose it is. */
-export function withTicket(offer: Offer, basket?: Pick<BasketModel, 'products' | 'passengers'>): Offer | undefined {
+/** Adds the ticket number and passenger of the booking. Undefined if the passenger is unknown. */
+export function addTicket(offer: Offer, basket?: Pick<BasketModel, 'products' | 'passengers'>): Offer | undefined {
   const tickets = basket?.products.find(({ Id }) => Id === offer.ProductId)?.Tickets;
   const ticket = tickets?.find(({ Id }) => Id === offer.ProductItemId);
   const person = ticket && basket?.passengers.find(({ Id }) => Id === ticket.PassengerId);
@@ -84,25 +96,25 @@ export function withTicket(offer: Offer, basket?: Pick<BasketModel, 'products' |
 }
 
 /** "2 passengers:" and their names. */
-export function passengersLine(passengers: BasketModel['passengers'], text: Lookup) {
+export function formatPassengers(passengers: BasketModel['passengers'], text: Lookup) {
   return {
-    title: `${counted(text, passengers.length, 'FlightPassenger')}:`,
+    title: `${formatCount(text, passengers.length, 'FlightPassenger')}:`,
     names: passengers.map(({ FirstName, LastName }) => `${FirstName ?? ''} ${LastName ?? ''}`).join(', '),
   };
 }
 
-/** The price of the whole change, in the airline's currency; none before it is known. */
-export function changePrice(offers: readonly Offer[]): Money | undefined {
+/** The total price in the airline's currency; undefined until it is known. */
+export function getChangePrice(offers: readonly Offer[]): Money | undefined {
   const [first] = offers;
   if (!first || !hasStatus(first, 'Prepared', 'Accepted', 'AcceptedAdoptedByCallCenter')) return;
-  const prices = offers.map((offer) => detailsOf<Change>(offer));
+  const prices = offers.map((offer) => parseOfferDetails<Change>(offer));
   if (prices.some(({ Price }) => Price === undefined)) return;
   const sum = prices.reduce((all, { Price = 0 }) => all + Price, 0);
   return Money(sum, prices[0]!.ProviderCurrencyFixed ?? 'TRY');
 }
 
-/** All offers of a change as the one that the traveller sees. */
-export function changeOffer(all: readonly Offer[], basket: BasketModel, inputs: FlightInputs) {
+/** Merges all offers of a change into one. */
+export function createChangeOffer(all: readonly Offer[], basket: BasketModel, inputs: FlightInputs) {
   const { text } = inputs;
   const offers = all.filter(isActive);
   const [first] = offers;
@@ -116,7 +128,7 @@ export function changeOffer(all: readonly Offer[], basket: BasketModel, inputs: 
     .flatMap(({ Id, PassengerId }) => (tickets.includes(Id) ? (PassengerId ?? []) : []));
   const slowest = offers.reduce((a, b) => (b.LastStatus < a.LastStatus ? b : a));
   const isAnswerable = !isMixed && (isPrepared || hasStatus(first, 'Waiting'));
-  const price = isMixed ? undefined : changePrice(offers);
+  const price = isMixed ? undefined : getChangePrice(offers);
   const isUnpriced = isPrepared && !isMixed && !price;
   return {
     offer: first,
@@ -132,7 +144,7 @@ export function changeOffer(all: readonly Offer[], basket: BasketModel, inputs: 
     flights: FlightItemModel(offers, basket, inputs),
     passengers: basket.passengers.filter(({ Id }) => ids.includes(Id ?? 0)),
     price,
-    status: isUnpriced ? (text('OffersNoAmount') ?? '') : statusText(slowest, 'Reissue', text),
+    status: isUnpriced ? (text('OffersNoAmount') ?? '') : getStatusText(slowest, 'Reissue', text),
     acceptBtn: isAnswerable && isPrepared && price ? 'FlightPayment' : undefined,
     declineBtn: isAnswerable ? (isPrepared ? 'AutomatedOfferDecline' : 'OffersWithdraw') : undefined,
   };

@@ -1,6 +1,6 @@
 import { AutomatedOfferType } from '@/basket/automatedOffers';
 import type { BasketModel } from '@/basket/flightBasket';
-import { busily } from '@/core/busy';
+import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage } from '@/core/dictionary';
 import { showPopup } from '@/core/popups';
 import { post, type SecurityHeaderModel } from '@/core/requests';
@@ -13,31 +13,31 @@ import {
   URL_OFFER_PAY_WITH_POINT,
   URL_TERMS_OF_SERVICE,
 } from '@/core/settings';
-import type { Step } from '@/core/state';
-import { cardForm } from '@/payment/calls';
+import type { Thunk } from '@/core/state';
+import { createCardForm } from '@/payment/api';
 import { getBillingForm } from '@/payment/invoice';
-import type { Choice, Purchase } from '@/payment/purchase';
+import type { PaymentChoice, Purchase } from '@/payment/purchase';
 import type { Money } from '@/refdata/money';
-import { isActive, offersCall } from '../offer';
-import { fillOfferHistory } from '../openings';
-import { statusText } from '../statusText';
-import { navigateToBack } from './leave';
+import { getStatusText } from '../getStatusText';
+import { createOffersCall, isActive } from '../offer';
+import { fillOfferHistory } from '../openOperations';
+import { navigateToBack } from './closeChange';
 
 const payAll = { payAllRemainingAmountWithPoints: true };
 
-interface Start {
-  readonly choice: Choice;
-  /** As the airline told it. */
+interface BankPaymentArgs {
+  readonly choice: PaymentChoice;
+  /** In the airline's currency. */
   readonly price: Money;
   readonly chargeCurrency?: string;
 }
-const reissueInit3d = ({ choice, price, chargeCurrency }: Start, header: SecurityHeaderModel) => {
+const reissueInit3d = ({ choice, price, chargeCurrency }: BankPaymentArgs, header: SecurityHeaderModel) => {
   const { card, points, invoice, installmentId } = choice;
   const body = {
     returnUrl: URL_3D_RETURN_URL,
     totalPaymentAmount: price.amount,
     currency: chargeCurrency,
-    creditCardForm: card && { ...cardForm(card), installmentId: installmentId || '' },
+    creditCardForm: card && { ...createCardForm(card), installmentId: installmentId || '' },
     loyaltyPointsForm: points ? { amount: points } : null,
     billingForm: getBillingForm(invoice),
     ...payAll,
@@ -46,12 +46,12 @@ const reissueInit3d = ({ choice, price, chargeCurrency }: Start, header: Securit
     continueUrl: ContinueUrl,
   }));
 };
-interface ByPoints {
-  readonly choice: Choice;
+interface PointPaymentArgs {
+  readonly choice: PaymentChoice;
   readonly basketId: number | string;
   readonly currency: string;
 }
-const reissuePointPayment = ({ choice, basketId, currency }: ByPoints, header: SecurityHeaderModel) =>
+const reissuePointPayment = ({ choice, basketId, currency }: PointPaymentArgs, header: SecurityHeaderModel) =>
   post(URL_OFFER_PAY_WITH_POINT, header, {
     basketId,
     currency,
@@ -61,41 +61,40 @@ const reissuePointPayment = ({ choice, basketId, currency }: ByPoints, header: S
   });
 
 /**
- * The server goes by the booking whose offers this session has asked for, and a session may be new. What has run out
- * while the card was typed is said, and not paid.
+ * Fetches the offers first, since the server charges for the booking whose offers the session fetched last. Expired
+ * offers aren't paid.
  */
-const isStillOffered =
-  (basketId: number | string): Step<Promise<boolean>> =>
+const checkStillOffered =
+  (basketId: number | string): Thunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const shown = getState().Shared.reissueOperations.offerHistory.offers?.find(isActive);
-    const offers = await dispatch(busily(fillOfferHistory('reissue', basketId)));
-    const offer = offers?.find(({ Id }) => Id === shown?.Id);
+    const displayedOffer = getState().Shared.reissueOperations.offerHistory.offers?.find(isActive);
+    const offers = await dispatch(withBusyOverlay(fillOfferHistory('reissue', basketId)));
+    const offer = offers?.find(({ Id }) => Id === displayedOffer?.Id);
     if (!offer || isActive(offer)) return !!offer;
     dispatch(navigateToBack());
-    showPopup({ message: statusText(offer, 'Reissue', (key) => dispatch(getLanguage(key))) });
+    showPopup({ message: getStatusText(offer, 'Reissue', (key) => dispatch(getLanguage(key))) });
     return false;
   };
 
-interface Given {
+interface ChangePurchaseArgs {
   readonly basket: BasketModel;
   readonly price: Money;
   readonly convert: (money: Money) => Money | undefined;
   readonly currency: string;
   readonly isMember: boolean;
 }
-/** A priced change, as it is paid. */
-export function changePurchase({ basket, price, convert, currency, isMember }: Given): Purchase {
+export function createChangePurchase({ basket, price, convert, currency, isMember }: ChangePurchaseArgs): Purchase {
   const { basketId, chargeCurrency } = basket;
   const due = convert(price);
   return {
     basketId,
     product: 'flight',
-    basket: () => offersCall({ basketId, offerType: AutomatedOfferType.REISSUE.id }),
+    basket: () => createOffersCall({ basketId, offerType: AutomatedOfferType.REISSUE.id }),
     due,
     card: { codeLengths: [3], canBeSaved: false },
     plans: { sum: due },
-    pointsUpTo: isMember ? due : undefined,
-    pointsFrom: price,
+    pointsLimit: isMember ? due : undefined,
+    serverPointsLimit: price,
     hasBankCampaigns: false,
     hasInvoice: true,
     agreements: [{ text: 'PaymentReadAndAcceptedTheAgreementMobile', link: URL_GOOGLE_DOC + URL_TERMS_OF_SERVICE }],
@@ -104,13 +103,13 @@ export function changePurchase({ basket, price, convert, currency, isMember }: G
       toPay: 'PaymentAmountToPayWithCreditCardMobile',
       interest: 'PaymentInstallmentInterestCost',
     },
-    prepare: () => isStillOffered(basketId),
+    prepare: () => checkStillOffered(basketId),
     start: (choice) => API_CALL(reissueInit3d, { choice, price, chargeCurrency }),
     payByPoints: (choice) => API_CALL(reissuePointPayment, { choice, basketId, currency }),
     complete: () => ({ path: URL_OFFER_CHECKOUT, body: { basketId, ...payAll } }),
-    // It may take from the points what the bank hasn't charged
-    canCompleteUnasked: false,
-    read: () => true,
+    // Completing an unpaid change could charge points
+    canCompleteAutomatically: false,
+    parse: () => true,
     routes: {
       bank: 'ReissueBank',
       done: 'ReissueCheckout',

@@ -6,19 +6,19 @@ import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_REISSUE_INSERT_OFFER } from '@/core/settings';
 import { AutomatedOfferSegmentType } from '../flights';
 import type { ChosenFlight } from '../slice';
-import { type NewFlights, type NewLeg, newLegs, type OldLeg, oldLegs } from './legs';
+import { getNewLegs, getOldLegs, type NewFlights, type NewLeg, type OldLeg } from './legs';
 
 dayjs.extend(utc);
 
-/** A way, flight by flight. Times without a zone stay as they are written. */
+/** The segments of a route as API fields. Keeps local times. */
 export function getReissueFields(segments: readonly FlightSegment[]) {
-  const times = (name: 'DepartureDate' | 'ArrivalDate', format: string) =>
+  const formatTimes = (name: 'DepartureDate' | 'ArrivalDate', format: string) =>
     segments.map((segment) => dayjs.utc(segment[name]).format(format));
   return {
-    DepartureDates: times('DepartureDate', 'YYYY-MM-DD'),
-    DepartureTimes: times('DepartureDate', 'HH:mm'),
-    ArrivalDates: times('ArrivalDate', 'YYYY-MM-DD'),
-    ArrivalTimes: times('ArrivalDate', 'HH:mm'),
+    DepartureDates: formatTimes('DepartureDate', 'YYYY-MM-DD'),
+    DepartureTimes: formatTimes('DepartureDate', 'HH:mm'),
+    ArrivalDates: formatTimes('ArrivalDate', 'YYYY-MM-DD'),
+    ArrivalTimes: formatTimes('ArrivalDate', 'HH:mm'),
     Origins: segments.map(({ Origin }) => Origin),
     Destinations: segments.map(({ Destination }) => Destination),
     FlightCodes: segments.map(({ MarketingAirline }) => MarketingAirline),
@@ -28,7 +28,7 @@ export function getReissueFields(segments: readonly FlightSegment[]) {
 }
 export type ReissueFields = Partial<ReturnType<typeof getReissueFields>>;
 
-export interface ChangeDemand {
+export interface ChangeOfferRequest {
   readonly basket: BasketModel;
   readonly passengers: readonly number[];
   readonly oldFlights: readonly ChosenFlight[];
@@ -40,10 +40,10 @@ interface Pair {
 }
 const { DEPARTURE, RETURN, ALL } = AutomatedOfferSegmentType;
 
-/** What changes for each ticket: both ways of one ticket together, those of two apart. */
-export function getFieldsByPassenger({ basket, passengers, oldFlights, chosenFlights }: ChangeDemand) {
-  const next = newLegs(chosenFlights);
-  const pairs = oldLegs(basket, oldFlights).flatMap((old, index) => {
+/** The changes per ticket: one entry for both directions if they share a ticket. */
+export function getFieldsByPassenger({ basket, passengers, oldFlights, chosenFlights }: ChangeOfferRequest) {
+  const next = getNewLegs(chosenFlights);
+  const pairs = getOldLegs(basket, oldFlights).flatMap((old, index) => {
     const leg = next[index];
     return leg ? { old, next: leg } : [];
   });
@@ -66,8 +66,8 @@ export function getFieldsByPassenger({ basket, passengers, oldFlights, chosenFli
   };
   return passengers.flatMap((passenger) => entries.map((own) => fields(own, passenger)));
 }
-export const insertReissueOffer = (demand: ChangeDemand, header: SecurityHeaderModel) =>
+export const insertReissueOffer = (request: ChangeOfferRequest, header: SecurityHeaderModel) =>
   post(URL_REISSUE_INSERT_OFFER, header, {
-    BasketId: demand.basket.basketId,
-    FieldsByTicketId: getFieldsByPassenger(demand),
+    BasketId: request.basket.basketId,
+    FieldsByTicketId: getFieldsByPassenger(request),
   });

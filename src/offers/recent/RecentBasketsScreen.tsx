@@ -3,58 +3,58 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigateToFlightSearch, useParams } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
-import { useReturn } from '@/core/useReturn';
+import { useOnReturn } from '@/core/useOnReturn';
 import { useNames } from '@/refdata/names';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { Empty } from '@/ui/Empty';
+import { EmptyState } from '@/ui/EmptyState';
 import { Group } from '@/ui/Group';
-import { HeaderChat } from '@/ui/HeaderChat';
+import { HeaderChatButton } from '@/ui/HeaderChatButton';
 import { PrimaryInfo } from '@/ui/InfoBox';
+import { LoadError } from '@/ui/LoadError';
 import { LormoIcons } from '@/ui/LormoIcons';
-import { NotLoaded } from '@/ui/NotLoaded';
 import { PullToRefresh } from '@/ui/PullToRefresh';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue } from '@/ui/TextButton';
-import { Touch } from '@/ui/Touch';
-import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
-import { usePull } from '@/ui/usePull';
+import { Touchable } from '@/ui/Touchable';
+import { LormoImages, Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { usePullToRefresh } from '@/ui/usePullToRefresh';
 import { OfferAirlineHeader, OfferLegRow } from '../OfferFlightCard';
 import { getRecentBaskets, onSubmitButtonClick, type RecentBasketCard, RecentBasketItems } from './baskets';
 import { HowItWorks } from './HowItWorks';
 
-/** Recent flights, and what can be asked for each: a refund, or a change. */
+/** Recent flights, to request a refund or a change. */
 export function RecentBasketsScreen() {
   const dispatch = useDispatch();
   const inputs = { text: useText(), names: useNames() };
   const { text } = inputs;
   const { activeOperation = 'Refund' } = useParams('RecentBaskets');
   const { results, refresh } = useSelector(({ Shared }) => Shared.recentBaskets);
-  const [state, setState] = useState<'loading' | 'there' | 'missing'>('loading');
+  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
   const [isExplained, setExplained] = useState(false);
   const load = async () => {
     setState('loading');
-    setState((await dispatch(getRecentBaskets())) ? 'there' : 'missing');
+    setState((await dispatch(getRecentBaskets())) ? 'loaded' : 'failed');
   };
-  const pull = usePull(load);
-  const begin = useEffectEvent(() => void load());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: its change asks for the list anew
-  useEffect(() => begin(), [refresh]);
-  useReturn(load);
+  const pull = usePullToRefresh(load);
+  const startLoading = useEffectEvent(() => void load());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reload when refresh is toggled
+  useEffect(() => startLoading(), [refresh]);
+  useOnReturn(load);
   const cards = RecentBasketItems(results?.UserRecentBaskets ?? [], activeOperation, inputs);
   const isRefund = activeOperation === 'Refund';
   return (
     <BaseScreen>
       <View style={styles.screen}>
         <ScreenHeader titleKey={isRefund ? 'UserMakeOperation' : 'UserMakeReissueOperation'}>
-          <Touch label={text('OffersHowItWorks')} onPress={() => setExplained(true)} style={styles.help}>
-            <LormoIcons name="question_circle" size={LormoImages.large} style={{ color: Tones.onColor }} />
-          </Touch>
-          <HeaderChat />
+          <Touchable label={text('OffersHowItWorks')} onPress={() => setExplained(true)} style={styles.help}>
+            <LormoIcons name="question_circle" size={LormoImages.large} style={{ color: Palette.onColor }} />
+          </Touchable>
+          <HeaderChatButton />
         </ScreenHeader>
-        {!results && state === 'missing' && <NotLoaded retry={load} />}
-        {!results && state !== 'missing' && <Skeleton height={220} count={3} color={Tones.card} />}
+        {!results && state === 'failed' && <LoadError onRetry={load} />}
+        {!results && state !== 'failed' && <Skeleton height={220} count={3} color={Palette.card} />}
         {results && (
           <PullToRefresh {...pull}>
             {(control) => (
@@ -66,14 +66,14 @@ export function RecentBasketsScreen() {
                 contentContainerStyle={styles.list}
                 ListHeaderComponent={
                   <View style={styles.words}>
-                    <Text role="heading" style={Letters.title}>
+                    <Text role="heading" style={Typography.title}>
                       {text(`FlightFlight${activeOperation}OfferTitle`)}
                     </Text>
                     <Text style={styles.info}>{text(`FlightFlight${activeOperation}OfferSubtitle`)}</Text>
                   </View>
                 }
                 ListEmptyComponent={
-                  <Empty
+                  <EmptyState
                     icon="plane_right"
                     title={text(`AutomatedOfferNoFlightsExistToDemand${activeOperation}OfferNotice`)}
                     buttonText={text('TripsSearch')}
@@ -87,7 +87,7 @@ export function RecentBasketsScreen() {
             )}
           </PullToRefresh>
         )}
-        <HowItWorks operation={activeOperation} isVisible={isExplained} close={() => setExplained(false)} />
+        <HowItWorks operation={activeOperation} isVisible={isExplained} onClose={() => setExplained(false)} />
       </View>
     </BaseScreen>
   );
@@ -109,11 +109,11 @@ function Card({ card, submit }: { readonly card: RecentBasketCard; readonly subm
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.ground },
-  list: { flexGrow: 1, gap: Space.field, padding: Space.edge },
+  screen: { flex: 1, backgroundColor: Palette.background },
+  list: { flexGrow: 1, gap: Spacing.field, padding: Spacing.edge },
   words: { gap: 4, marginBottom: 4 },
-  info: { ...Letters.text, color: Tones.quiet },
-  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
+  info: { ...Typography.body, color: Palette.muted },
+  card: { gap: Spacing.field, padding: Spacing.edge, borderRadius: Radius.card, backgroundColor: Palette.card },
   help: {
     width: 44,
     height: 44,

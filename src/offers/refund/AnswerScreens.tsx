@@ -2,42 +2,42 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
-import { useReturn } from '@/core/useReturn';
+import { useOnReturn } from '@/core/useOnReturn';
 import { useNames } from '@/refdata/names';
 import { Group } from '@/ui/Group';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { Text } from '@/ui/Text';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
-import { LastEnded } from '../LastEnded';
-import { NothingOpen } from '../NothingOpen';
-import { OfferAnswers } from '../OfferAnswers';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { LastRequestStatus } from '../LastRequestStatus';
+import { NoOpenRequest } from '../NoOpenRequest';
+import { OfferAnswerButtons } from '../OfferAnswerButtons';
 import { OfferFlightCard } from '../OfferFlightCard';
 import { OfferOutcome } from '../OfferOutcome';
 import { OfferPassengerRow } from '../OfferPassengerList';
 import { OfferHistoryLink, OfferStep } from '../OfferStep';
-import { fillOfferHistory } from '../openings';
-import { refundedFlights } from '../slice';
+import { fillOfferHistory } from '../openOperations';
+import { selectRefundedFlights } from '../slice';
 import { onSubmitButtonClick } from './answer';
-import { navigateToBack, refreshOffers } from './leave';
-import { type RefundOfferCard, refundOffers } from './offerCards';
+import { navigateToBack, refreshOffers } from './closeRefund';
+import { createRefundOffers, type RefundOfferCard } from './offerCards';
 
 const titleKey = 'UserMakeOperation';
 
-/** Where each demand stands, and what the agency offers for it. */
+/** Status and amount of each refund offer. */
 export function RefundShowOfferScreen() {
   const dispatch = useDispatch();
   const inputs = { text: useText(), names: useNames() };
   const { text } = inputs;
-  const basket = useSelector(refundedFlights);
+  const basket = useSelector(selectRefundedFlights);
   const { offers = [] } = useSelector(({ Shared }) => Shared.refundOperations.offerHistory);
-  useReturn(() => basket && dispatch(fillOfferHistory('refund', basket.basketId, true)));
-  if (!basket) return <NothingOpen titleKey={titleKey} />;
-  const { title, subtitle, cards } = refundOffers(offers, basket, inputs);
+  useOnReturn(() => basket && dispatch(fillOfferHistory('refund', basket.basketId, true)));
+  if (!basket) return <NoOpenRequest titleKey={titleKey} />;
+  const { title, subtitle, cards } = createRefundOffers(offers, basket, inputs);
   if (!cards.length)
     return (
-      <NothingOpen titleKey={titleKey}>
-        <LastEnded kind="Refund" offers={offers} />
-      </NothingOpen>
+      <NoOpenRequest titleKey={titleKey}>
+        <LastRequestStatus kind="Refund" offers={offers} />
+      </NoOpenRequest>
     );
   return (
     <OfferStep titleKey={titleKey} title={title && text(title)} subtitle={subtitle && text(subtitle)}>
@@ -57,8 +57,8 @@ function OfferCard({ card }: { readonly card: RefundOfferCard }) {
   const { passenger, flights, status, paidPrice, refundDate, refundPrice, answerBy, declineBtn, acceptBtn } = card;
   const row = ({ title, value }: typeof refundDate) => (
     <View style={styles.row}>
-      <Text style={Letters.text}>{title}</Text>
-      <Text style={Letters.name}>{value}</Text>
+      <Text style={Typography.body}>{title}</Text>
+      <Text style={Typography.headline}>{value}</Text>
     </View>
   );
   const name = passenger && `${passenger.firstName} ${passenger.lastName}`;
@@ -71,25 +71,25 @@ function OfferCard({ card }: { readonly card: RefundOfferCard }) {
       {row(refundDate)}
       {refundPrice && <View style={styles.refund}>{row(refundPrice)}</View>}
       {answerBy && row(answerBy)}
-      <OfferAnswers
+      <OfferAnswerButtons
         decline={declineBtn}
         accept={acceptBtn}
-        answer={(isAccept) => dispatch(onSubmitButtonClick(card, isAccept))}
+        onAnswer={(isAccept) => dispatch(onSubmitButtonClick(card, isAccept))}
       />
     </Group>
   );
 }
 
 export const RefundOfferApprovedScreen = () => (
-  <OfferOutcome titleKey={titleKey} outcome="approved" goOn={refreshOffers} leave={navigateToBack} />
+  <OfferOutcome titleKey={titleKey} outcome="approved" onContinue={refreshOffers} onLeave={navigateToBack} />
 );
 export const RefundOfferRejectedScreen = () => (
-  <OfferOutcome titleKey={titleKey} outcome="rejected" goOn={refreshOffers} leave={navigateToBack} />
+  <OfferOutcome titleKey={titleKey} outcome="rejected" onContinue={refreshOffers} onLeave={navigateToBack} />
 );
 
 const styles = StyleSheet.create({
-  card: { gap: Space.field, padding: Space.edge, borderRadius: Corners.card, backgroundColor: Tones.card },
+  card: { gap: Spacing.field, padding: Spacing.edge, borderRadius: Radius.card, backgroundColor: Palette.card },
   flights: { padding: 0 },
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', alignItems: 'center', columnGap: 8 },
-  refund: { padding: Space.field, borderRadius: Corners.field, backgroundColor: Tones.pale },
+  refund: { padding: Spacing.field, borderRadius: Radius.field, backgroundColor: Palette.highlight },
 });

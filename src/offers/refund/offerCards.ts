@@ -2,17 +2,17 @@ import dayjs from 'dayjs';
 import { InProgressOfferStatusList } from '@/basket/automatedOffers';
 import type { BasketModel, FlightTicket } from '@/basket/flightBasket';
 import { TicketStatus } from '@/basket/statuses';
-import { Money, showMoney, total } from '@/refdata/money';
-import { type FlightInputs, flightsOf, type OfferFlights, offerDay } from '../flights';
-import { answerBy, detailsOf, hasStatus, isActive, type Offer } from '../offer';
+import { formatMoney, Money, total } from '@/refdata/money';
+import { createOfferFlights, type FlightInputs, formatOfferDay, type OfferFlights } from '../flights';
+import { getStatusText } from '../getStatusText';
+import { formatAnswerDeadline, hasStatus, isActive, type Offer, parseOfferDetails } from '../offer';
 import { OfferPassenger } from '../passengers';
-import { statusText } from '../statusText';
 
 interface Row {
   readonly title: string;
   readonly value: string;
 }
-/** A ticket for which a refund was asked, and how far that is. */
+/** A refund offer for one ticket, formatted for display. */
 export interface RefundOfferCard {
   readonly offer: Offer;
   readonly passenger?: OfferPassenger;
@@ -21,9 +21,9 @@ export interface RefundOfferCard {
   readonly paidPrice?: Row;
   readonly refundDate: Row;
   readonly refundPrice?: Row;
-  /** Until when it can be accepted. */
+  /** Deadline for the answer. */
   readonly answerBy?: Row;
-  /** Keys of texts. */
+  /** Text keys. */
   readonly declineBtn?: string;
   readonly acceptBtn?: string;
 }
@@ -32,8 +32,8 @@ interface Refund {
   readonly CustomerCurrency: string;
 }
 
-/** What a ticket has cost in all. A changed one tells the change alone: those that it replaced were paid too. */
-function paidFor(ticket: FlightTicket, { products, chargeCurrency = '' }: BasketModel): Money | undefined {
+/** The total price. Reissued tickets only have the price of the change, so the replaced ones are added. */
+function getPaidAmount(ticket: FlightTicket, { products, chargeCurrency = '' }: BasketModel): Money | undefined {
   const before = products
     .flatMap(({ Tickets }) => Tickets)
     .filter(
@@ -47,63 +47,69 @@ function paidFor(ticket: FlightTicket, { products, chargeCurrency = '' }: Basket
   return isInOne ? total(parts) : undefined;
 }
 
-const priced = ['Prepared', 'Accepted', 'AcceptedAdoptedByCallCenter'] as const;
+const pricedStatuses = ['Prepared', 'Accepted', 'AcceptedAdoptedByCallCenter'] as const;
 
-function buttonsOf(offer: Offer, isAnswerable: boolean, isPriced: boolean) {
+function getButtons(offer: Offer, isAnswerable: boolean, isPriced: boolean) {
   if (!isAnswerable) return {};
   if (hasStatus(offer, 'Waiting')) return { declineBtn: 'OffersWithdraw' };
   if (!hasStatus(offer, 'Prepared')) return {};
   return { acceptBtn: isPriced ? 'OffersAccept' : undefined, declineBtn: 'AutomatedOfferDecline' };
 }
 
-function cardOf(offer: Offer, basket: BasketModel, isAnswerable: boolean, inputs: FlightInputs): RefundOfferCard {
+function createOfferCard(
+  offer: Offer,
+  basket: BasketModel,
+  isAnswerable: boolean,
+  inputs: FlightInputs,
+): RefundOfferCard {
   const { text } = inputs;
   const { ProductId, ProductItemId, Data, EntryDate = offer.LastModifiedDate } = offer;
   const row = (key: string, value: string, colon = ''): Row => ({ title: (text(key) ?? '') + colon, value });
   const product = basket.products.find(({ Id }) => Id === ProductId);
   const ticket = product?.Tickets.find(({ Id }) => Id === ProductItemId);
   const traveller = basket.passengers.find(({ Id }) => Id === ticket?.PassengerId);
-  // Of two ways in one ticket the first is the way there
+  // Two directions on one ticket: outbound comes first
   const isDeparture = product?.Legs.length !== 1 || Data?.Segmentler !== 'Return';
-  const paid = ticket && paidFor(ticket, basket);
-  const { CustomerTotalFare: refund, CustomerCurrency = '' } = detailsOf<Refund>(offer);
+  const paid = ticket && getPaidAmount(ticket, basket);
+  const { CustomerTotalFare: refund, CustomerCurrency = '' } = parseOfferDetails<Refund>(offer);
   return {
     offer,
     passenger: product && traveller && OfferPassenger(traveller, [product], text),
     flights:
       product &&
-      flightsOf(
+      createOfferFlights(
         product.Legs.map((leg) => ({ product, leg, isDeparture })),
         inputs,
       ),
     status:
       refund === undefined && hasStatus(offer, 'Prepared')
         ? (text('OffersNoAmount') ?? '')
-        : statusText(offer, 'Refund', text),
+        : getStatusText(offer, 'Refund', text),
     paidPrice:
       paid && !hasStatus(offer, 'Waiting', 'AdoptedByCallCenter')
-        ? row('AutomatedOfferTicketCustomerAmount', showMoney(paid))
+        ? row('AutomatedOfferTicketCustomerAmount', formatMoney(paid))
         : undefined,
-    refundDate: row('MasterDate', offerDay(dayjs(EntryDate).format('YYYY-MM-DD')), ':'),
+    refundDate: row('MasterDate', formatOfferDay(dayjs(EntryDate).format('YYYY-MM-DD')), ':'),
     refundPrice:
-      refund !== undefined && hasStatus(offer, ...priced)
-        ? row('AutomatedOfferTicketRefundAmount', showMoney(Money(refund, CustomerCurrency)))
+      refund !== undefined && hasStatus(offer, ...pricedStatuses)
+        ? row('AutomatedOfferTicketRefundAmount', formatMoney(Money(refund, CustomerCurrency)))
         : undefined,
-    answerBy: hasStatus(offer, 'Prepared') ? row('OffersAnswerBy', answerBy(offer)) : undefined,
-    ...buttonsOf(offer, isAnswerable, refund !== undefined),
+    answerBy: hasStatus(offer, 'Prepared') ? row('OffersAnswerBy', formatAnswerDeadline(offer)) : undefined,
+    ...getButtons(offer, isAnswerable, refund !== undefined),
   };
 }
 
-/** What is under way for a booking, and what stands above it. */
-export function refundOffers(offers: readonly Offer[], basket: BasketModel, inputs: FlightInputs) {
-  // Those that wait for the traveller come first, whatever became of the others
-  const waits = (offer: Offer) => Number(hasStatus(offer, 'Prepared'));
-  const open = offers.filter(isActive).sort((a, b) => waits(b) - waits(a));
-  const [first] = open;
+/** Cards of the open offers, with a title and subtitle. */
+export function createRefundOffers(offers: readonly Offer[], basket: BasketModel, inputs: FlightInputs) {
+  // Offers that need an answer come first
+  const getPriority = (offer: Offer) => Number(hasStatus(offer, 'Prepared'));
+  const openOffers = offers.filter(isActive).sort((a, b) => getPriority(b) - getPriority(a));
+  const [first] = openOffers;
   const isPrepared = !!first && hasStatus(first, 'Prepared');
-  // All of a demand are answered together, once the agency is through
+  // Offers of a request are answered together, once all are ready
   const isAnswerable = !(
-    open.some((one) => hasStatus(one, 'Prepared')) && open.some((one) => hasStatus(one, 'AdoptedByCallCenter'))
+    openOffers.some((one) => hasStatus(one, 'Prepared')) &&
+    openOffers.some((one) => hasStatus(one, 'AdoptedByCallCenter'))
   );
   return {
     title: isPrepared ? 'AutomatedOfferNewOfferCreated' : undefined,
@@ -112,6 +118,6 @@ export function refundOffers(offers: readonly Offer[], basket: BasketModel, inpu
       : first && InProgressOfferStatusList.includes(first.LastStatus)
         ? 'AutomatedOfferRefundOfferInProgress'
         : undefined,
-    cards: open.map((offer) => cardOf(offer, basket, isAnswerable, inputs)),
+    cards: openOffers.map((offer) => createOfferCard(offer, basket, isAnswerable, inputs)),
   };
 }

@@ -7,7 +7,7 @@ export {
   RefundChoosePassengerScreen,
   RefundSendOfferScreen,
   RefundSendOfferSuccessScreen,
-} from './DemandScreens';
+} from './RequestScreens';
 export const RefundOfferHistoryScreen = () => (
   <OfferHistory kind="Refund" offers={useSelector(({ Shared }) => Shared.refundOperations.offerHistory.offers)} />
 );

@@ -5,53 +5,53 @@ import { FormInput } from '@/ui/FormInput';
 import type { MaskName } from '@/ui/masks';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, TextButton } from '@/ui/TextButton';
-import { Letters, Space, Tones } from '@/ui/theme';
+import { Palette, Spacing, Typography } from '@/ui/theme';
 
-/** How long an SMS code holds. */
-const seconds = 180;
-/** By the clock, so that a phone that slept doesn't count on. */
+/** Validity of an SMS code. */
+const validitySeconds = 180;
+/** Uses the clock: timers stop while the phone sleeps. */
 function useCountdown() {
   const [start, setStart] = useState(Date.now);
-  const [left, setLeft] = useState(seconds);
+  const [secondsLeft, setSecondsLeft] = useState(validitySeconds);
   useEffect(() => {
     const timer = setInterval(() => {
-      const remaining = Math.max(0, seconds - Math.floor((Date.now() - start) / 1000));
-      setLeft(remaining);
+      const remaining = Math.max(0, validitySeconds - Math.floor((Date.now() - start) / 1000));
+      setSecondsLeft(remaining);
       if (!remaining) clearInterval(timer);
     }, 1000);
     return () => clearInterval(timer);
   }, [start]);
   const restart = () => {
     setStart(Date.now());
-    setLeft(seconds);
+    setSecondsLeft(validitySeconds);
   };
-  return [left, restart] as const;
+  return [secondsLeft, restart] as const;
 }
 const twoDigits = (count: number) => `${count}`.padStart(2, '0');
 
 interface Props {
   readonly mask: MaskName;
   readonly placeholder: string;
-  /** False: the code was wrong; undefined: nobody has looked at it, and why was said. */
-  readonly submit: (code: string) => Promise<boolean | undefined>;
-  /** Has another code sent; true once it is on its way. */
-  readonly again: () => Promise<boolean>;
+  /** False: wrong code; undefined: not checked, error already shown. */
+  readonly onSubmit: (code: string) => Promise<boolean | undefined>;
+  /** Returns true if a new code was sent. */
+  readonly onResend: () => Promise<boolean>;
   readonly children?: ReactNode;
 }
-/** The code that came by SMS: it is typed, or another one is asked for. */
-export function SmsCode({ mask, placeholder, submit, again, children }: Props) {
+/** Input for an SMS code, which can be resent once it has expired. */
+export function SmsCode({ mask, placeholder, onSubmit, onResend, children }: Props) {
   const text = useText();
   const [code, setCode] = useState('');
-  const [mistake, setMistake] = useState<{ readonly text: string }>();
-  const [left, restart] = useCountdown();
+  const [error, setError] = useState<{ readonly text: string }>();
+  const [secondsLeft, restart] = useCountdown();
   const send = async () => {
-    const isRight = await submit(code.replace(/\s/g, ''));
-    if (isRight === false) setMistake({ text: text('PaymentPhoneVerificationCodeExpired') ?? '' });
+    const isCorrect = await onSubmit(code.replace(/\s/g, ''));
+    if (isCorrect === false) setError({ text: text('PaymentPhoneVerificationCodeExpired') ?? '' });
   };
-  const repeat = async () => {
-    if (!(await again())) return;
+  const resend = async () => {
+    if (!(await onResend())) return;
     setCode('');
-    setMistake(undefined);
+    setError(undefined);
     restart();
   };
   return (
@@ -65,24 +65,24 @@ export function SmsCode({ mask, placeholder, submit, again, children }: Props) {
         textContentType="oneTimeCode"
         autoFocus
         value={code}
-        error={mistake}
+        error={error}
         onChangeText={(typed) => {
           setCode(typed);
-          setMistake(undefined);
+          setError(undefined);
         }}
         onSubmitEditing={send}
       />
-      {left > 0 ? (
+      {secondsLeft > 0 ? (
         <>
           <Text role="timer" style={styles.time}>
-            {text('PaymentRemainingTime')} {twoDigits(Math.floor(left / 60))}:{twoDigits(left % 60)}
+            {text('PaymentRemainingTime')} {twoDigits(Math.floor(secondsLeft / 60))}:{twoDigits(secondsLeft % 60)}
           </Text>
           <SubmitButtonBlue text={text('PaymentSend')} onPress={send} />
         </>
       ) : (
         <View style={styles.again}>
-          <Text style={Letters.text}>{text('PaymentHasAnyIssues')}</Text>
-          <TextButton text={text('PaymentTryAgain')} textStyle={styles.link} onPress={repeat} />
+          <Text style={Typography.body}>{text('PaymentHasAnyIssues')}</Text>
+          <TextButton text={text('PaymentTryAgain')} textStyle={styles.link} onPress={resend} />
         </View>
       )}
     </View>
@@ -90,8 +90,8 @@ export function SmsCode({ mask, placeholder, submit, again, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  content: { gap: Space.field, paddingBottom: Space.sheet },
-  time: { ...Letters.text, fontVariant: ['tabular-nums'] },
+  content: { gap: Spacing.field, paddingBottom: Spacing.sheet },
+  time: { ...Typography.body, fontVariant: ['tabular-nums'] },
   again: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  link: { color: Tones.action, textDecorationLine: 'underline' },
+  link: { color: Palette.action, textDecorationLine: 'underline' },
 });

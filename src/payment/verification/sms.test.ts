@@ -1,18 +1,24 @@
-import { refusal, session, settle, startClient, testApi } from '@/core/testBed';
+import { createErrorResponse, createSessionResponse, createTestApi, settle, startClient } from '@/core/testBed';
 
-const api = testApi();
-afterEach(() => api.settled());
+const api = createTestApi();
+afterEach(() => api.waitForRequests());
 const start = () => {
-  const { dispatch, popups } = startClient({ texts: { ErrorCodeAllUnknownErrortr: 'unknown', ErrorCodeAllXtr: 'x' } });
-  const { verifyOtpToken }: typeof import('./steps') = require('./steps');
-  const { finalizeSaveCard, prepareSaveCard, savingFor }: typeof import('../saveCard') = require('../saveCard');
+  const { dispatch, closePopups: popups } = startClient({
+    texts: { ErrorCodeAllUnknownErrortr: 'unknown', ErrorCodeAllXtr: 'x' },
+  });
+  const { verifyOtpToken }: typeof import('./thunks') = require('./thunks');
+  const {
+    finalizeSaveCard,
+    prepareSaveCard,
+    createSaveCardCalls,
+  }: typeof import('../saveCard') = require('../saveCard');
   const card = (phoneNumber: string) => ({ cardName: 'Card', phoneNumber });
   return {
     popups,
-    prepare: (phone: string) => dispatch(prepareSaveCard(card(phone), true, savingFor())),
+    prepare: (phone: string) => dispatch(prepareSaveCard(card(phone), true, createSaveCardCalls())),
     submit: {
       SubmitPhoneNumberVerificationCode: () => dispatch(verifyOtpToken('5321234567', 'a1b2')),
-      saveCreditCardFromSession: () => dispatch(finalizeSaveCard(card('05321234567'), '1234', savingFor())),
+      saveCreditCardFromSession: () => dispatch(finalizeSaveCard(card('05321234567'), '1234', createSaveCardCalls())),
     },
   };
 };
@@ -20,45 +26,46 @@ const noAnswer = { body: '<html>' };
 
 test.each([
   ['SubmitPhoneNumberVerificationCode', { body: { IsVerified: false } }, false, []],
-  ['SubmitPhoneNumberVerificationCode', refusal('ErrorCodeAll', 'X'), undefined, ['x']],
+  ['SubmitPhoneNumberVerificationCode', createErrorResponse('ErrorCodeAll', 'X'), undefined, ['x']],
   ['SubmitPhoneNumberVerificationCode', noAnswer, undefined, ['unknown']],
-  ['saveCreditCardFromSession', refusal('ErrorCodeAll', 'X'), false, ['x']],
-  // A first try had worked, and its answer got lost
-  ['saveCreditCardFromSession', refusal('ErrorCodeStoredCardPayment', 'CardAlreadySaved'), true, []],
+  ['saveCreditCardFromSession', createErrorResponse('ErrorCodeAll', 'X'), false, ['x']],
+  // An earlier request had already saved it
+  ['saveCreditCardFromSession', createErrorResponse('ErrorCodeStoredCardPayment', 'CardAlreadySaved'), true, []],
   ['saveCreditCardFromSession', noAnswer, undefined, ['unknown']],
-] as const)(
-  '%s, answered by %j: only a code that was looked at is called wrong',
-  async (name, answer, isRight, said) => {
-    const { submit, popups } = start();
-    api.answers[name] = answer;
-    expect(await submit[name]()).toBe(isRight);
-    await settle();
-    expect(popups()).toEqual(said);
-  },
-);
+] as const)('%s with response %j only rejects codes that were checked', async (name, answer, isRight, said) => {
+  const { submit, popups } = start();
+  api.answers[name] = answer;
+  expect(await submit[name]()).toBe(isRight);
+  await settle();
+  expect(popups()).toEqual(said);
+});
 
 test.each([
   ['0 532 123 45 67', '05321234567'],
   ['532 123 45 67', '05321234567'],
   ['0 532 123 45 6', undefined],
-])('the phone %s gets its code as %s', async (typed, sent) => {
+])('normalizes the phone number %s to %s', async (typed, sent) => {
   const { prepare } = start();
   expect(await prepare(typed)).toEqual(sent ? true : expect.objectContaining({ field: 'phoneNumber' }));
-  const [call] = api.named('preparationForSaveCreditCard');
+  const [call] = api.getCallsTo('preparationForSaveCreditCard');
   expect(call && JSON.parse(call.text).PhoneNumber).toBe(sent);
 });
 
 test.each([
   ['5321234567', true],
   ['5329999999', false],
-])('a code that a first try has used up verified the account’s own number: %s %p', async (digits, isRight) => {
-  const { dispatch, userActions, popups } = startClient({ texts: { SuccessCodePhoneNumberVerifiedtr: 'verified' } });
-  api.answers.B2CLogin = session('member', { UserId: 5 });
+])("a used code counts if it verified the account's number: %s %p", async (digits, isRight) => {
+  const {
+    dispatch,
+    userActions,
+    closePopups: popups,
+  } = startClient({ texts: { SuccessCodePhoneNumberVerifiedtr: 'verified' } });
+  api.answers.B2CLogin = createSessionResponse('member', { UserId: 5 });
   const phone = { PhonePrefix: '+90', MobilePhoneNumber: '5321234567', IsPhoneNumberVerified: true };
   api.answers.userDetail = { body: { User: { Id: 5, UserDetail: phone } } };
   await dispatch(userActions.b2cLogin({ email: 'a@b.example', password: 'Secret1' }));
   api.answers.SubmitPhoneNumberVerificationCode = { body: { IsVerified: false } };
-  const { verifyOtpToken }: typeof import('./steps') = require('./steps');
+  const { verifyOtpToken }: typeof import('./thunks') = require('./thunks');
   expect(await dispatch(verifyOtpToken(digits, 'a1b2'))).toBe(isRight);
   await settle();
   expect(popups()).toEqual(isRight ? ['verified'] : []);

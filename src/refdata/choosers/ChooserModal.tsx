@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { CancelApply } from '@/ui/CancelApply';
+import { CancelApplyButtons } from '@/ui/CancelApplyButtons';
 import { Checkbox } from '@/ui/Checkbox';
-import { Frame } from '@/ui/Frame';
+import { SlidingModal } from '@/ui/SlidingModal';
 import { Text } from '@/ui/Text';
-import { Letters, Tones } from '@/ui/theme';
+import { Palette, Typography } from '@/ui/theme';
 import { useModel } from '@/ui/useModel';
 
 interface Choice {
@@ -18,18 +18,18 @@ interface Props {
   readonly close: () => unknown;
   readonly apply: (code: string) => unknown;
 }
-/** What is marked counts once it is applied; each opening begins with the current choice. */
+/** The selection takes effect on Apply; each opening starts from the current value. */
 const Model = ({ current }: { readonly current: string; readonly isVisible: boolean }) => ({ marked: current });
 
 export function ChooserModal({ isVisible, title, items, current, close, apply }: Props) {
   const [{ marked }, patch] = useModel(Model, { current, isVisible });
   const confirm = () => {
-    // The current choice may be none of those offered
+    // The current value may not be among the items
     if (items.some(({ code }) => code === marked)) apply(marked);
     close();
   };
   return (
-    <Frame place="above" label={title} isVisible={isVisible} closeModal={close}>
+    <SlidingModal placement="above" label={title} isVisible={isVisible} closeModal={close}>
       <View style={styles.card}>
         <Text role="heading" style={styles.title}>
           {title}
@@ -49,16 +49,16 @@ export function ChooserModal({ isVisible, title, items, current, close, apply }:
             />
           ))}
         </View>
-        <CancelApply cancel={close} apply={confirm} />
+        <CancelApplyButtons cancel={close} apply={confirm} />
       </View>
-    </Frame>
+    </SlidingModal>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { padding: 24, paddingBottom: 12, borderRadius: 16, backgroundColor: Tones.card },
-  title: { ...Letters.title, marginBottom: 8 },
+  card: { padding: 24, paddingBottom: 12, borderRadius: 16, backgroundColor: Palette.card },
+  title: { ...Typography.title, marginBottom: 8 },
   row: { alignItems: 'stretch' },
   choice: { minHeight: 48, gap: 12, paddingHorizontal: 0 },
-  value: Letters.text,
+  value: Typography.body,
 });

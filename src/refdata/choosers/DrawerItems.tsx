@@ -4,25 +4,25 @@ import { useDispatch, useSelector } from '@/core/state';
 import { userIsMember, userLanguage } from '@/core/user';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Letters, Tones } from '@/ui/theme';
+import { Touchable } from '@/ui/Touchable';
+import { Palette, Typography } from '@/ui/theme';
 import { languageName } from './choosers';
 import { setChooseCurrencyVisibility, setChooseLanguageVisibility } from './slice';
-import { closeDrawerAndOpenModal } from './steps';
+import { closeDrawerAndOpenModal } from './thunks';
 
 const Choice = ({ text, onPress }: { readonly text?: string; readonly onPress: () => unknown }) => (
-  <Touch onPress={onPress} style={styles.choice}>
+  <Touchable onPress={onPress} style={styles.choice}>
     <Text style={styles.text}>{text}</Text>
-    <LormoIcons name="arrow_triangle_down" size={10} style={{ color: Tones.text }} />
-  </Touch>
+    <LormoIcons name="arrow_triangle_down" size={10} style={{ color: Palette.text }} />
+  </Touchable>
 );
 
-/** The traveller's points, and the currency that prices are shown in. */
+/** Point balance and currency selector. */
 export function DrawerCurrencyItem() {
   const dispatch = useDispatch();
   const text = useText();
   const { lormoPoint, currencyCode } = useSelector(({ SessionTracer }) => SessionTracer.user);
-  // Until the server has said how many a member has
+  // Until the member's balance has loaded
   const unknown = useSelector(userIsMember) ? '–' : 0;
   return (
     <View style={styles.item}>
@@ -52,8 +52,8 @@ export function DrawerLanguageItem() {
 const styles = StyleSheet.create({
   item: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   points: { alignItems: 'center', paddingLeft: 16 },
-  total: { ...Letters.name, fontWeight: '700' },
-  caption: { ...Letters.small, color: Tones.quiet },
+  total: { ...Typography.headline, fontWeight: '700' },
+  caption: { ...Typography.caption, color: Palette.muted },
   choice: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 56, paddingHorizontal: 12 },
-  text: { ...Letters.text, flexShrink: 1, fontWeight: '500' },
+  text: { ...Typography.body, flexShrink: 1, fontWeight: '500' },
 });

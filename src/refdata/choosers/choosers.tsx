@@ -4,9 +4,9 @@ import { currencies, type LanguageCode, languages, userCurrency, userLanguage } 
 import { BaseScreen } from '@/ui/BaseScreen';
 import { ChooserModal } from './ChooserModal';
 import { setChooseCurrencyVisibility, setChooseLanguageVisibility } from './slice';
-import { updateCurrency, updateLanguage } from './steps';
+import { updateCurrency, updateLanguage } from './thunks';
 
-/** Each in its own words, for those who can't read the others. */
+/** Language names in their own language. */
 const names: Readonly<Record<LanguageCode, string>> = { tr: 'Türkçe', en: 'English', de: 'Deutsch' };
 export const languageName = (code: string) => names[code as LanguageCode] ?? names.tr;
 

@@ -19,6 +19,6 @@ const chooser = (action: typeof CHOOSE_CURRENCY) =>
 export const chooseCurrency = chooser(CHOOSE_CURRENCY);
 export const chooseLanguage = chooser(CHOOSE_LANGUAGE);
 
-/** The home screen draws both choosers and stays under all others, so any screen can open them. */
+/** The home screen renders both choosers and stays mounted, so any screen can open them. */
 export const setChooseCurrencyVisibility = (isVisible: boolean) => CHOOSE_CURRENCY({ isVisible });
 export const setChooseLanguageVisibility = (isVisible: boolean) => CHOOSE_LANGUAGE({ isVisible });

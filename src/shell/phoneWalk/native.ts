@@ -1,6 +1,6 @@
 import { request } from 'node:http';
 
-// The native half of what the walk needs
+// Mocks of native APIs for the walks
 
 interface Options {
   readonly method?: string;
@@ -8,22 +8,23 @@ interface Options {
   readonly body?: string;
   readonly signal?: AbortSignal;
 }
-/** A walk begins with travellers who have bought nothing in the one before. */
+/** A separate test key, so that each walk starts without earlier purchases. */
 const key = { 'sandbox-key': 'walk' };
-const call = (address: string, { body, headers, ...options }: Options = {}) =>
+const call = (url: string, { body, headers, ...options }: Options = {}) =>
   new Promise((done, fail) => {
-    const asked = request(address, { ...options, headers: { ...headers, ...key } }, async (reply) => {
+    const clientRequest = request(url, { ...options, headers: { ...headers, ...key } }, async (reply) => {
       let text = '';
       for await (const part of reply.setEncoding('utf8')) text += part;
       done(new Response(text, { status: reply.statusCode, headers: reply.headers as Record<string, string> }));
     });
-    asked.on('error', fail).end(body);
+    clientRequest.on('error', fail).end(body);
   });
-const { setTimeout: later } = globalThis;
+const { setTimeout: originalSetTimeout } = globalThis;
 Object.assign(globalThis, {
   fetch: call,
-  /** The preset's own one draws without a pause. */
+  /** The version of Jest's preset runs without a delay. */
   requestAnimationFrame: (draw: (time: number) => void) => setTimeout(() => draw(Date.now()), 16),
-  /** What the client would try again in a while holds up no end of the tests. */
-  setTimeout: (work: () => void, ms?: number) => (later(work, ms) as unknown as NodeJS.Timeout).unref(),
+  /** Timers for later retries don't keep the test process alive. */
+  setTimeout: (callback: () => void, ms?: number) =>
+    (originalSetTimeout(callback, ms) as unknown as NodeJS.Timeout).unref(),
 });

@@ -5,7 +5,7 @@ import { getTravelInsuranceInfo } from '@/basket/insurance/policy';
 import { RefundInsuranceModel } from '@/basket/insurance/refund';
 import { PaymentsSection } from '@/basket/PaymentsSection';
 import { isPaidToCompany, PaymentInfoModel } from '@/basket/payments';
-import { busPrice } from '@/basket/prices/busPrice';
+import { getBusPrice } from '@/basket/prices/busPrice';
 import { PriceSection } from '@/basket/prices/PriceSection';
 import { BookedTravellers } from '@/basket/travellers/BookedTravellers';
 import { useParams } from '@/core/navigation';
@@ -13,9 +13,8 @@ import { PrimaryInfo } from '@/ui/InfoBox';
 import { LoginPromptCard } from '@/ui/LoginPromptCard';
 import { DetailPage } from './DetailPage';
 import { useBasket } from './useBasket';
-import { useBookedMeans } from './useBookedMeans';
+import { useBookingPriceContext } from './useBookingPriceContext';
 
-/** A bus ticket: the bus and its seats first. */
 export function BusTicketDetailScreen() {
   const { basket, ...page } = useBasket('bus', useParams('BusTicketDetail').basketId);
   return <DetailPage {...page}>{basket && <Ticket basket={basket} refresh={page.load} />}</DetailPage>;
@@ -26,16 +25,16 @@ interface Props {
   readonly refresh: () => unknown;
 }
 function Ticket({ basket, refresh }: Props) {
-  const means = useBookedMeans();
-  const { text } = means;
+  const context = useBookingPriceContext();
+  const { text } = context;
   const refund = RefundInsuranceModel(basket.products);
   const travel = getTravelInsuranceInfo(basket, text);
   const bought = { refund: { offer: refund, isSelected: refund.isSelected, toggle: () => undefined }, travel };
   return (
     <>
       <BusTripSection page="booked" purchase={basket} />
-      <BookedTravellers page="bus" basket={basket} onCorrected={refresh} />
-      <PriceSection price={busPrice({ products: basket.products, bought }, means)} />
+      <BookedTravellers page="bus" basket={basket} onPassportUpdated={refresh} />
+      <PriceSection price={getBusPrice({ products: basket.products, purchased: bought }, context)} />
       {basket.creditCardPayments.some(isPaidToCompany) && <PrimaryInfo text={text('BusPayAtDeparture')} />}
       <LoginPromptCard reason="PaymentPointsNextTime" />
       <PaymentsSection payments={PaymentInfoModel(basket, text)} />

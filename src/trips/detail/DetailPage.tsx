@@ -1,57 +1,61 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { openOverlays } from '@/core/back';
+import { countOpenOverlays } from '@/core/backButton';
 import { useText } from '@/core/dictionary';
 import { useDispatch } from '@/core/state';
 import { userActions } from '@/core/userActions';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { isTyping } from '@/ui/focus';
-import { HeaderChat } from '@/ui/HeaderChat';
+import { HeaderChatButton } from '@/ui/HeaderChatButton';
 import { Warning } from '@/ui/InfoBox';
-import { NotLoaded } from '@/ui/NotLoaded';
+import { LoadError } from '@/ui/LoadError';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Skeleton } from '@/ui/Skeleton';
-import { Space, Tones } from '@/ui/theme';
+import { Palette, Spacing } from '@/ui/theme';
 
 interface Props {
-  /** Nothing until the booking is there. */
+  /** Empty until the booking has loaded. */
   readonly children: ReactNode;
-  readonly isMissing: boolean;
+  readonly hasLoadError: boolean;
   readonly load: () => unknown;
 }
-/** The page of something bought. After a moment it asks for a rating. */
-export function DetailPage({ children, isMissing, load }: Props) {
+/** Details of a booking. Asks for a rating after a moment. */
+export function DetailPage({ children, hasLoadError, load }: Props) {
   const dispatch = useDispatch();
   const text = useText();
-  const isRead = useEffectEvent(() => !!children && !isMissing);
+  const isLoaded = useEffectEvent(() => !!children && !hasLoadError);
   useEffect(() => {
     let isLeft = false;
-    const asking = setInterval(() => {
-      // Not over a page that didn't come, notes that are being read or a passport that is being typed
-      const isBusy = !isRead() || openOverlays() > 0 || isTyping();
+    const ratingTimer = setInterval(() => {
+      // Not while the page is loading, an overlay is open or the user is typing
+      const isBusy = !isLoaded() || countOpenOverlays() > 0 || isTyping();
       if (isBusy && !isLeft) return;
-      clearInterval(asking);
+      clearInterval(ratingTimer);
       if (!isBusy) dispatch(userActions.rateUs());
     }, 3000);
-    // Who has only looked up a code is asked all the same, on the page where he is then
+    // The timer survives leaving the page: then it asks once, unless the user is busy
     return () => {
       isLeft = true;
     };
   }, [dispatch]);
-  const waiting = isMissing ? <NotLoaded retry={load} /> : <Skeleton height={160} count={4} color={Tones.card} />;
+  const placeholder = hasLoadError ? (
+    <LoadError onRetry={load} />
+  ) : (
+    <Skeleton height={160} count={4} color={Palette.card} />
+  );
   return (
     <BaseScreen>
       <View style={styles.screen}>
         <ScreenHeader titleKey="PaymentSummary">
-          <HeaderChat />
+          <HeaderChatButton />
         </ScreenHeader>
         {children ? (
           <ScrollView contentContainerStyle={styles.page}>
-            {isMissing && <Warning text={text('TripsNotCurrent')} />}
+            {hasLoadError && <Warning text={text('TripsNotCurrent')} />}
             {children}
           </ScrollView>
         ) : (
-          waiting
+          placeholder
         )}
       </View>
     </BaseScreen>
@@ -59,6 +63,6 @@ export function DetailPage({ children, isMissing, load }: Props) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.ground },
-  page: { gap: Space.group, padding: Space.edge },
+  screen: { flex: 1, backgroundColor: Palette.background },
+  page: { gap: Spacing.group, padding: Spacing.edge },
 });

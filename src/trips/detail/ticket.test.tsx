@@ -29,7 +29,7 @@ const start = {
   },
 };
 
-test('groups of flights have travellers of their own; all their tickets are told, and the free baggage of the first', () => {
+test('shows the travellers and tickets of each group, and the free baggage of the first', () => {
   const [ayse, jan, deniz] = flightBasket.passengers;
   mockBasket.basket = {
     ...flightBasket,

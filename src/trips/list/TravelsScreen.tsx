@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useParams } from '@/core/navigation';
-import { usePaymentsTakenUp } from '@/payment/usePaymentsTakenUp';
+import { useResumePayments } from '@/payment/useResumePayments';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { Chips } from '@/ui/Chips';
-import { HeaderChat } from '@/ui/HeaderChat';
+import { HeaderChatButton } from '@/ui/HeaderChatButton';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Tabs } from '@/ui/Tabs';
-import { Tones } from '@/ui/theme';
-import { type Selection, selectionsOf, type Tab } from './selections';
+import { Palette } from '@/ui/theme';
+import { getSelections, type Selection, type Tab } from './selections';
 import { TripList } from './TripList';
 
 const tabs: readonly (readonly [tab: Tab, titleKey: string])[] = [
@@ -25,38 +25,38 @@ const titles: Record<Selection, string> = {
   reservation: 'FlightReservation',
 };
 
-/** Everything that was bought: flights, buses and stays, those ahead first. */
+/** All bookings, starting with upcoming ones. */
 export function TravelsScreen() {
   const text = useText();
-  const asked = useParams('Travels');
-  const [given, setGiven] = useState<typeof asked>();
+  const params = useParams('Travels');
+  const [appliedParams, setAppliedParams] = useState<typeof params>();
   const [tab, setTab] = useState<Tab>('flight');
   const [selection, setSelection] = useState<Selection>('upcoming');
-  // Also when it was open already
-  if (asked !== given) {
-    setGiven(asked);
-    setTab(asked.tab ?? 'flight');
-    setSelection(asked.reservations ? 'reservation' : 'upcoming');
+  // New params reset an open screen
+  if (params !== appliedParams) {
+    setAppliedParams(params);
+    setTab(params.tab ?? 'flight');
+    setSelection(params.reservations ? 'reservation' : 'upcoming');
   }
-  usePaymentsTakenUp();
+  useResumePayments();
   return (
     <BaseScreen>
       <View style={styles.screen}>
         <ScreenHeader titleKey="UserTravels">
-          <HeaderChat />
+          <HeaderChatButton />
         </ScreenHeader>
         <Tabs
           tabs={tabs.map(([name, titleKey]) => [name, text(titleKey)])}
           current={tab}
-          choose={(name) => {
+          onSelect={(name) => {
             setTab(name);
             setSelection('upcoming');
           }}
         />
         <Chips
-          chips={selectionsOf(tab).map((name) => [name, text(titles[name])])}
+          chips={getSelections(tab).map((name) => [name, text(titles[name])])}
           current={selection}
-          choose={setSelection}
+          onSelect={setSelection}
         />
         <TripList key={`${tab} ${selection}`} tab={tab} selection={selection} />
       </View>
@@ -64,4 +64,4 @@ export function TravelsScreen() {
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Tones.ground } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Palette.background } });

@@ -1,73 +1,82 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { CopyCode } from '@/basket/CopyCode';
+import { CopyableCode } from '@/basket/CopyableCode';
 import { useText } from '@/core/dictionary';
 import { openRefundOperations, openReissueOperations } from '@/core/links';
 import { navigate } from '@/core/navigation';
-import { type Step, useDispatch } from '@/core/state';
+import { type Thunk, useDispatch } from '@/core/state';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Touch } from '@/ui/Touch';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
+import { Touchable } from '@/ui/Touchable';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
 import { details } from '../routes';
 import { StatusAndPrice } from '../StatusAndPrice';
-import type { CardLeg, TripCard } from './card';
-import { cancelReserve } from './steps';
+import { cancelReserve } from './thunks';
+import type { CardLeg, TripCard } from './tripCard';
 
 interface Action {
   readonly key: string;
-  readonly step: Step<unknown>;
-  /** What one has come for. */
+  readonly thunk: Thunk<unknown>;
+  /** The primary action. */
   readonly isMain?: boolean;
 }
-/** What can be done with a booking, the most wanted first. */
-function actionsOf({ tab, basketId, productId, pnr, held, heldUntil, isBought, isAhead }: TripCard): readonly Action[] {
-  const show = { key: 'FlightDetails', step: navigate(details[tab], { basketId }) };
+/** Actions for a booking, most common first. */
+function getActions({
+  tab,
+  basketId,
+  productId,
+  pnr,
+  cancelRequest,
+  heldUntil,
+  isBought,
+  isUpcoming,
+}: TripCard): readonly Action[] {
+  const show = { key: 'FlightDetails', thunk: navigate(details[tab], { basketId }) };
   if (tab !== 'flight') {
     const refund = openRefundOperations({ basketId, productId, product: tab });
-    return isAhead ? [show, { key: tab === 'bus' ? 'BusRefund' : 'HotelRefund', step: refund }] : [show];
+    return isUpcoming ? [show, { key: tab === 'bus' ? 'BusRefund' : 'HotelRefund', thunk: refund }] : [show];
   }
-  if (heldUntil && held)
+  if (heldUntil && cancelRequest)
     return [
-      { key: 'FlightPayment', step: navigate('Payment', { basketId }), isMain: true },
-      { key: 'FlightCancel2', step: cancelReserve(held) },
+      { key: 'FlightPayment', thunk: navigate('Payment', { basketId }), isMain: true },
+      { key: 'FlightCancel2', thunk: cancelReserve(cancelRequest) },
     ];
   if (!isBought) return [show];
   return [
     show,
-    { key: 'FlightOnlineCheckin', step: navigate('OnlineCheckin', { basketId: `${basketId}`, pnr }) },
-    { key: 'UserReissueOfferOperation', step: openReissueOperations({ basketId }) },
-    { key: 'UserMakeOperation', step: openRefundOperations({ basketId }) },
+    { key: 'FlightOnlineCheckin', thunk: navigate('OnlineCheckin', { basketId: `${basketId}`, pnr }) },
+    { key: 'UserReissueOfferOperation', thunk: openReissueOperations({ basketId }) },
+    { key: 'UserMakeOperation', thunk: openRefundOperations({ basketId }) },
   ];
 }
 
 interface Props {
   readonly card: TripCard;
   readonly isOpen: boolean;
-  readonly toggle: () => unknown;
+  readonly onToggle: () => unknown;
 }
-/** A booking: when and where to, its code, and below what can be done with it. */
-export function TripCardView({ card, isOpen, toggle }: Props) {
+/** A booking with its trips and code. Expands to show details and actions. */
+export function TripCardView({ card, isOpen, onToggle }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const { legs, hotel, pnr, heldUntil, name, status, price } = card;
   return (
     <View style={styles.card}>
-      <Touch state={{ expanded: isOpen }} onPress={toggle} style={styles.head}>
+      <Touchable state={{ expanded: isOpen }} onPress={onToggle} style={styles.head}>
         <View style={styles.fill}>
           {legs.map((leg, index) => (
             <Leg key={index} leg={leg} />
           ))}
           {hotel && (
             <View>
-              <Text style={Letters.name}>{hotel.name}</Text>
+              <Text style={Typography.headline}>{hotel.name}</Text>
               <Text style={styles.quiet}>{hotel.place}</Text>
-              <Text style={Letters.text}>{hotel.date}</Text>
+              <Text style={Typography.body}>{hotel.date}</Text>
             </View>
           )}
         </View>
-        <LormoIcons name={isOpen ? 'chevron_up' : 'chevron_down'} size={16} style={{ color: Tones.quiet }} />
-      </Touch>
+        <LormoIcons name={isOpen ? 'chevron_up' : 'chevron_down'} size={16} style={{ color: Palette.muted }} />
+      </Touchable>
       {!!heldUntil && (
         <Text style={styles.held}>
           {text('FlightLastReservationDate')}: {heldUntil}
@@ -75,20 +84,20 @@ export function TripCardView({ card, isOpen, toggle }: Props) {
       )}
       <View style={styles.code}>
         <Text style={styles.quiet}>{text(hotel ? 'HotelReservationCode' : 'UserYourPnr')}</Text>
-        <CopyCode code={pnr} isLarge />
+        <CopyableCode code={pnr} isLarge />
       </View>
       {isOpen && (
         <View style={styles.body}>
-          <Text style={Letters.text}>{name}</Text>
+          <Text style={Typography.body}>{name}</Text>
           <StatusAndPrice status={status} price={price} />
           <View style={styles.buttons}>
-            {actionsOf(card).map(({ key, step, isMain }) => (
+            {getActions(card).map(({ key, thunk, isMain }) => (
               <TextButton
                 key={key}
                 text={text(key)}
                 textStyle={[styles.link, isMain && styles.white]}
                 wrapperStyle={[styles.button, isMain && styles.main]}
-                onPress={() => dispatch(step)}
+                onPress={() => dispatch(thunk)}
               />
             ))}
           </View>
@@ -102,10 +111,10 @@ const Leg = ({ leg }: { readonly leg: CardLeg }) => (
   <View style={styles.leg}>
     <Image source={leg.logo ? { uri: leg.logo } : undefined} resizeMode="contain" style={styles.logo} />
     <View style={styles.fill}>
-      <Text style={Letters.name}>
+      <Text style={Typography.headline}>
         {leg.from} – {leg.to}
       </Text>
-      <Text style={Letters.text}>
+      <Text style={Typography.body}>
         {leg.date} <Text style={styles.time}>{leg.time}</Text>
       </Text>
       <Text style={styles.quiet}>{leg.company}</Text>
@@ -114,33 +123,33 @@ const Leg = ({ leg }: { readonly leg: CardLeg }) => (
 );
 
 const styles = StyleSheet.create({
-  card: { borderRadius: Corners.card, backgroundColor: Tones.card },
-  head: { flexDirection: 'row', gap: Space.field, padding: Space.edge, paddingBottom: 8 },
+  card: { borderRadius: Radius.card, backgroundColor: Palette.card },
+  head: { flexDirection: 'row', gap: Spacing.field, padding: Spacing.edge, paddingBottom: 8 },
   fill: { flex: 1, gap: 8 },
-  leg: { flexDirection: 'row', gap: Space.field },
+  leg: { flexDirection: 'row', gap: Spacing.field },
   logo: { width: 32, height: 32 },
   time: { fontWeight: '700' },
-  quiet: { ...Letters.small, color: Tones.quiet },
-  held: { ...Letters.text, paddingHorizontal: Space.edge, color: Tones.error },
+  quiet: { ...Typography.caption, color: Palette.muted },
+  held: { ...Typography.body, paddingHorizontal: Spacing.edge, color: Palette.error },
   code: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
     gap: 8,
-    paddingHorizontal: Space.edge,
+    paddingHorizontal: Spacing.edge,
     paddingBottom: 8,
   },
-  body: { gap: 8, padding: Space.edge, borderTopWidth: 1, borderTopColor: Tones.line },
+  body: { gap: 8, padding: Spacing.edge, borderTopWidth: 1, borderTopColor: Palette.divider },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   button: {
     flexGrow: 1,
     flexBasis: '45%',
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: Tones.action,
-    borderRadius: Corners.field,
+    borderColor: Palette.action,
+    borderRadius: Radius.field,
   },
-  main: { backgroundColor: Tones.action },
-  link: { ...Letters.text, color: Tones.action, textAlign: 'center' },
-  white: { color: Tones.onColor },
+  main: { backgroundColor: Palette.action },
+  link: { ...Typography.body, color: Palette.action, textAlign: 'center' },
+  white: { color: Palette.onColor },
 });

@@ -5,35 +5,35 @@ import { useText } from '@/core/dictionary';
 import { navigate, navigateToFlightSearch, resetRoute } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { userIsMember, userLanguage } from '@/core/user';
-import { useMoney } from '@/refdata/currency';
+import { useMoneyConverter } from '@/refdata/currency';
 import { useNames } from '@/refdata/names';
-import { Empty } from '@/ui/Empty';
+import { EmptyState } from '@/ui/EmptyState';
 import { Warning } from '@/ui/InfoBox';
-import { NotLoaded } from '@/ui/NotLoaded';
+import { LoadError } from '@/ui/LoadError';
 import { PullToRefresh } from '@/ui/PullToRefresh';
 import { Skeleton } from '@/ui/Skeleton';
-import { Space, Tones } from '@/ui/theme';
-import { usePull } from '@/ui/usePull';
-import { stayCard, tripCard } from './card';
+import { Palette, Spacing } from '@/ui/theme';
+import { usePullToRefresh } from '@/ui/usePullToRefresh';
 import type { BookedStay, BookedTrip } from './lists';
-import { justPaidFirst, type Selection, selectStays, selectTrips, sourceOf, type Tab } from './selections';
+import { getListName, type Selection, selectStays, selectTrips, sortJustPaidFirst, type Tab } from './selections';
 import { TripCardView } from './TripCardView';
+import { createStayCard, createTripCard } from './tripCard';
 import { useTrips } from './useTrips';
 
 interface Props {
   readonly tab: Tab;
   readonly selection: Selection;
-  /** The page of reservations alone. */
+  /** On the reservations screen. */
   readonly isOwnPage?: boolean;
 }
-/** What members have bought; who isn't signed in has come by a link. */
+/** Bookings of members; asks guests to sign in. */
 export const TripList = (props: Props) => (useSelector(userIsMember) ? <Trips {...props} /> : <SignIn />);
 
 function SignIn() {
   const dispatch = useDispatch();
   const text = useText();
   return (
-    <Empty
+    <EmptyState
       icon="menu_tickets"
       title={text('TripsSignIn')}
       text={text('TripsSignInText')}
@@ -43,28 +43,31 @@ function SignIn() {
   );
 }
 
-/** The bookings of a selection, each a card; of the open ones there is one at a time. */
+/** The bookings of a selection as cards. Only one card is expanded at a time. */
 function Trips({ tab, selection, isOwnPage }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const langCode = useSelector(userLanguage);
-  const convert = useMoney();
+  const convert = useMoneyConverter();
   const now = dayjs().format('YYYY-MM-DDTHH:mm');
-  const means = { now, text, langCode, names: useNames(), convert: isOwnPage ? convert : undefined };
-  const { items, paid, load, isMissing } = useTrips(sourceOf(tab, selection));
-  const pull = usePull(load);
-  const [open, setOpen] = useState<string>();
-  if (!items) return isMissing ? <NotLoaded retry={load} /> : <Skeleton height={148} count={4} color={Tones.card} />;
-  const ordered = <Row extends BookedStay | BookedTrip>(rows: readonly Row[]) =>
-    selection === 'upcoming' ? justPaidFirst(rows, paid, Date.now()) : rows;
+  const context = { now, text, langCode, names: useNames(), convert: isOwnPage ? convert : undefined };
+  const { items, paid, load, hasLoadError } = useTrips(getListName(tab, selection));
+  const pull = usePullToRefresh(load);
+  const [expandedCard, setExpandedCard] = useState<string>();
+  if (!items)
+    return hasLoadError ? <LoadError onRetry={load} /> : <Skeleton height={148} count={4} color={Palette.card} />;
+  const sortTrips = <Row extends BookedStay | BookedTrip>(rows: readonly Row[]) =>
+    selection === 'upcoming' ? sortJustPaidFirst(rows, paid, Date.now()) : rows;
   const cards =
     tab === 'hotel'
-      ? ordered(selectStays(items as readonly BookedStay[], selection, now)).map((stay) => stayCard(stay, means))
-      : ordered(selectTrips(items as readonly BookedTrip[], selection, now)).flatMap((trip) =>
-          trip.legs.length ? tripCard(trip, tab, means) : [],
+      ? sortTrips(selectStays(items as readonly BookedStay[], selection, now)).map((stay) =>
+          createStayCard(stay, context),
+        )
+      : sortTrips(selectTrips(items as readonly BookedTrip[], selection, now)).flatMap((trip) =>
+          trip.legs.length ? createTripCard(trip, tab, context) : [],
         );
   const empty = (
-    <Empty
+    <EmptyState
       icon={tab === 'hotel' ? 'bed' : tab === 'bus' ? 'bus' : 'plane_right'}
       title={text(`TripsNothing${selection}`)}
       text={text('TripsNothingText')}
@@ -81,7 +84,7 @@ function Trips({ tab, selection, isOwnPage }: Props) {
           refreshControl={control}
           contentContainerStyle={styles.list}
           ListHeaderComponent={
-            isMissing ? (
+            hasLoadError ? (
               <View style={styles.note}>
                 <Warning text={text('TripsNotCurrent')} />
               </View>
@@ -91,8 +94,8 @@ function Trips({ tab, selection, isOwnPage }: Props) {
           renderItem={({ item }) => (
             <TripCardView
               card={item}
-              isOpen={item.key === open}
-              toggle={() => setOpen(item.key === open ? undefined : item.key)}
+              isOpen={item.key === expandedCard}
+              onToggle={() => setExpandedCard(item.key === expandedCard ? undefined : item.key)}
             />
           )}
         />
@@ -102,6 +105,6 @@ function Trips({ tab, selection, isOwnPage }: Props) {
 }
 
 const styles = StyleSheet.create({
-  list: { flexGrow: 1, gap: Space.field, padding: Space.edge },
-  note: { marginBottom: Space.field },
+  list: { flexGrow: 1, gap: Spacing.field, padding: Spacing.edge },
+  note: { marginBottom: Spacing.field },
 });

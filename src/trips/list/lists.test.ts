@@ -1,6 +1,6 @@
 import { ProductStatus } from '@/basket/statuses';
-import { type BookedStay, bookedTrips } from './lists';
-import { justPaidFirst, selectStays, selectTrips } from './selections';
+import { type BookedStay, createBookedTrips } from './lists';
+import { selectStays, selectTrips, sortJustPaidFirst } from './selections';
 
 const { BOOKING, PARTIAL_REFUNDED, REFUNDED, REISSUE } = ProductStatus;
 const row = { FirstName: 'Ayşe', LastName: 'Yılmaz', TotalAmount: 1, Currency: 'TRY' };
@@ -20,7 +20,7 @@ const segment = (ProductId: number, BasketId: number, day: string, leg = 0, plac
   DepartureTime: day.slice(11) || '08:00',
 });
 const now = '2026-12-24T09:30';
-const trips = bookedTrips({
+const trips = createBookedTrips({
   UserReservationProducts: [
     product(1, 1, BOOKING),
     product(1, 2, PARTIAL_REFUNDED),
@@ -30,7 +30,7 @@ const trips = bookedTrips({
     product(5, 5, BOOKING),
   ],
   UserReservationSegments: [
-    // Two bookings may hold products of the same number; a number may come as a text
+    // Product ids are only unique within a basket, and ids may be strings
     { ...segment(1, 2, '2027-02-01'), BasketId: '2' as never },
     segment(1, 1, '2027-01-05', 1),
     segment(1, 1, '2026-12-20T23:00', 0, 1),
@@ -44,7 +44,7 @@ const trips = bookedTrips({
 const codes = (selection: Parameters<typeof selectTrips>[1]) =>
   selectTrips(trips, selection, now).map(({ BookingCode }) => BookingCode);
 
-test('each booking has its own flights, in their order', () => {
+test('assigns each booking its flights in order', () => {
   const [trip] = trips.filter(({ BookingCode }) => BookingCode === 'P1-1');
   expect(trip!.legs.map((leg) => leg.map(({ DepartureTime }) => DepartureTime))).toEqual([
     ['08:00', '23:00'],
@@ -52,7 +52,7 @@ test('each booking has its own flights, in their order', () => {
   ]);
 });
 
-test('the next departure stands first; today’s flight stays until it leaves, a return until its way home', () => {
+test('lists trips as upcoming until their last departure, the next one first', () => {
   expect(codes('upcoming')).toEqual(['P3-3', 'P1-1', 'P1-2', 'P4-4']);
   expect(codes('past')).toEqual(['P5-5', 'P1-1']);
   expect(codes('refund').sort()).toEqual(['P1-2', 'P2-2']);
@@ -62,19 +62,19 @@ test('the next departure stands first; today’s flight stays until it leaves, a
 test.each(Object.values(ProductStatus))('a trip of status %p is in one of the selections', ({ id, value }) => {
   const trip = { ...trips[0]!, ProductStatus: id };
   const isIn = (selection: Parameters<typeof selectTrips>[1]) => selectTrips([trip], selection, now).length > 0;
-  // What isn't paid yet stands in a list of its own
+  // Unpaid reservations have a list of their own
   const isHeld = ['Allocated', 'PreBooking', 'Reservation'].includes(value);
   expect((['upcoming', 'past', 'refund'] as const).some(isIn)).toBe(!isHeld);
 });
 
-test('for an hour, what was just paid stands before the next departure', () => {
+test('lists bookings paid within the last hour first', () => {
   const now = 100_000_000;
   const paid = { 7: now - 3_000_000, 8: now - 1000, 9: now - 4_000_000 };
   const rows = [6, 7, 8, 9].map((BasketId) => ({ BasketId }));
-  expect(justPaidFirst(rows, paid, now).map(({ BasketId }) => BasketId)).toEqual([8, 7, 6, 9]);
+  expect(sortJustPaidFirst(rows, paid, now).map(({ BasketId }) => BasketId)).toEqual([8, 7, 6, 9]);
 });
 
-test('a stay is ahead until its check-in day is over', () => {
+test('stays are upcoming until the check-in day ends', () => {
   const stay = (Checkin: string) => ({ ...product(1, 1, BOOKING), Checkin }) as unknown as BookedStay;
   const stays = ['2026-12-23T14:00:00', '2026-12-24T00:00:00', '2026-12-30T14:00:00'].map(stay);
   expect(selectStays(stays, 'upcoming', now)).toEqual(stays.slice(1));

@@ -6,13 +6,13 @@ import {
   URL_GET_USER_RESERVATIONS,
 } from '@/core/settings';
 
-/** One flight of a booking, or one bus. */
+/** A flight or bus ride of a booking. */
 export interface BookedSegment {
   readonly ProductId: number;
   readonly BasketId: number;
   readonly FlightSequenceNo?: number;
   readonly SegmentSequenceNo?: number;
-  /** The date; the time stands beside it. */
+  /** The date; see `DepartureTime`. */
   readonly DepartureDay: string;
   readonly DepartureTime: string;
   readonly MarketingAirline?: string;
@@ -22,7 +22,7 @@ export interface BookedSegment {
   readonly Destination?: string;
   readonly BusCompany?: { readonly Name: string; readonly LogoUrl?: string };
 }
-interface Row {
+interface BookedProduct {
   readonly ProductId: number;
   readonly BasketId: number;
   /** The id of a `ProductStatus`. */
@@ -32,15 +32,15 @@ interface Row {
   readonly TotalAmount?: number;
   readonly Currency?: string;
 }
-export interface BookedTrip extends Row {
+export interface BookedTrip extends BookedProduct {
   readonly BookingCode: string;
   readonly TripType?: number;
-  /** Until when a held flight can be paid; universal time. */
+  /** Payment deadline of a held flight, in UTC. */
   readonly ReservationExpireDate?: string;
-  /** The way there first. */
+  /** Outbound first. */
   readonly legs: readonly (readonly BookedSegment[])[];
 }
-export interface BookedStay extends Row {
+export interface BookedStay extends BookedProduct {
   readonly ReservationCode: string;
   readonly HotelName: string;
   readonly District?: string | null;
@@ -52,59 +52,60 @@ interface TripList {
   readonly UserReservationProducts?: readonly Omit<BookedTrip, 'legs'>[] | null;
   readonly UserReservationSegments?: readonly BookedSegment[] | null;
 }
-/** "2026-12-24T09:30", as clocks at the place of departure show it. */
-export const departureOf = ({ DepartureDay: day, DepartureTime: time }: BookedSegment) =>
+/** "2026-12-24T09:30", local time at departure. */
+export const getDepartureTime = ({ DepartureDay: day, DepartureTime: time }: BookedSegment) =>
   `${day.split('T', 1)[0]}T${time}`;
-const bySequence = (name: 'FlightSequenceNo' | 'SegmentSequenceNo') => (a: BookedSegment, b: BookedSegment) =>
+const compareSequence = (name: 'FlightSequenceNo' | 'SegmentSequenceNo') => (a: BookedSegment, b: BookedSegment) =>
   (a[name] ?? 0) - (b[name] ?? 0);
 
-/** Ids come as numbers or as texts. */
-const keyOf = ({ ProductId, BasketId }: Pick<BookedSegment, 'ProductId' | 'BasketId'>) => `${BasketId} ${ProductId}`;
-/** Gives each booking its own segments, by legs; the latest departure comes first. */
-export function bookedTrips({ UserReservationProducts, UserReservationSegments }: TripList = {}) {
-  // Once for all: a member may have thousands of trips
+/** Ids may be numbers or strings. */
+const getProductKey = ({ ProductId, BasketId }: Pick<BookedSegment, 'ProductId' | 'BasketId'>) =>
+  `${BasketId} ${ProductId}`;
+/** Assigns segments to bookings, grouped by leg. Latest departure first. */
+export function createBookedTrips({ UserReservationProducts, UserReservationSegments }: TripList = {}) {
+  // Grouped once: members may have thousands of trips
   const segments = new Map<string, BookedSegment[]>();
   for (const segment of UserReservationSegments ?? []) {
-    const own = segments.get(keyOf(segment));
+    const own = segments.get(getProductKey(segment));
     if (own) own.push(segment);
-    else segments.set(keyOf(segment), [segment]);
+    else segments.set(getProductKey(segment), [segment]);
   }
   const trips = (UserReservationProducts ?? []).map((product): BookedTrip => {
-    const own = (segments.get(keyOf(product)) ?? []).sort(bySequence('FlightSequenceNo'));
+    const own = (segments.get(getProductKey(product)) ?? []).sort(compareSequence('FlightSequenceNo'));
     const numbers = [...new Set(own.map(({ FlightSequenceNo }) => FlightSequenceNo))];
     const legs = numbers.map((number) =>
-      own.filter(({ FlightSequenceNo }) => FlightSequenceNo === number).sort(bySequence('SegmentSequenceNo')),
+      own.filter(({ FlightSequenceNo }) => FlightSequenceNo === number).sort(compareSequence('SegmentSequenceNo')),
     );
     return { ...product, legs };
   });
-  const first = ({ legs }: BookedTrip) => (legs[0]?.[0] ? departureOf(legs[0][0]) : '');
-  return trips.sort((a, b) => first(b).localeCompare(first(a)));
+  const getFirstDeparture = ({ legs }: BookedTrip) => (legs[0]?.[0] ? getDepartureTime(legs[0][0]) : '');
+  return trips.sort((a, b) => getFirstDeparture(b).localeCompare(getFirstDeparture(a)));
 }
 
-interface TripsReply {
+interface TripsResponse {
   readonly FlightBookings?: TripList;
   readonly FlightReservations?: TripList;
   readonly BusBookings?: TripList;
 }
-interface StaysReply {
+interface StaysResponse {
   readonly HotelBookings?: { readonly UserHotelReservationProducts?: readonly BookedStay[] | null };
 }
-const ask =
+const createListCall =
   <Reply, Rows>(path: string, read: (body: Reply) => Rows | undefined) =>
   ({ userId }: { readonly userId: number }, header: SecurityHeaderModel) =>
     post(path, header, { pageNumber: 0, userId }, read, { needsBody: true });
 const trips = (path: string) =>
-  ask(path, ({ FlightBookings, FlightReservations, BusBookings }: TripsReply) => {
-    const booked = bookedTrips(FlightBookings ?? FlightReservations ?? BusBookings);
-    // Trips that all lead nowhere: half of the reply is missing
+  createListCall(path, ({ FlightBookings, FlightReservations, BusBookings }: TripsResponse) => {
+    const booked = createBookedTrips(FlightBookings ?? FlightReservations ?? BusBookings);
+    // Without any segments, the response is incomplete
     return booked.length && !booked.some(({ legs }) => legs.length) ? undefined : booked;
   });
-export const calls = {
+export const listCalls = {
   flight: trips(URL_GET_USER_BOOKINGS),
   bus: trips(URL_GET_USER_BUS_BOOKINGS),
   reservation: trips(URL_GET_USER_RESERVATIONS),
-  hotel: ask(
+  hotel: createListCall(
     URL_GET_USER_HOTEL_BOOKINGS,
-    ({ HotelBookings }: StaysReply) => HotelBookings?.UserHotelReservationProducts ?? [],
+    ({ HotelBookings }: StaysResponse) => HotelBookings?.UserHotelReservationProducts ?? [],
   ),
 };

@@ -1,11 +1,11 @@
 import { ProductStatus } from '@/basket/statuses';
 import type { TripLists } from '../slice';
-import { type BookedStay, type BookedTrip, departureOf } from './lists';
+import { type BookedStay, type BookedTrip, getDepartureTime } from './lists';
 
 export type Tab = 'flight' | 'bus' | 'hotel';
 export type Selection = 'upcoming' | 'past' | 'refund' | 'reissue' | 'reservation';
-/** Only flights are changed, or held without being paid. */
-export const selectionsOf = (tab: Tab): readonly Selection[] =>
+/** Only flights can be changed or held unpaid. */
+export const getSelections = (tab: Tab): readonly Selection[] =>
   tab === 'flight' ? ['upcoming', 'past', 'refund', 'reissue', 'reservation'] : ['upcoming', 'past', 'refund'];
 
 const {
@@ -20,13 +20,13 @@ const {
   UNKNOWN,
   VOID,
 } = ProductStatus;
-const is = (...statuses: readonly { readonly id: number }[]) => {
+const hasStatus = (...statuses: readonly { readonly id: number }[]) => {
   const ids = statuses.map(({ id }) => id);
   return ({ ProductStatus: status }: { readonly ProductStatus: number }) => ids.includes(status);
 };
-/** Somebody still travels with it, or has. */
-const isTravelled = is(BOOKING, PARTIAL_REFUNDED, REISSUE, UNKNOWN);
-const isGivenUp = is(
+/** Has at least one active traveller. */
+const isTravelled = hasStatus(BOOKING, PARTIAL_REFUNDED, REISSUE, UNKNOWN);
+const isCancelled = hasStatus(
   REFUNDED,
   PARTIAL_REFUNDED,
   VOID,
@@ -35,49 +35,48 @@ const isGivenUp = is(
   RESERVATION_CANCELLED,
   RESERVATION_EXPIRED,
 );
-const departures = ({ legs }: BookedTrip) => legs.flat().map(departureOf);
-/** The next departure that is still ahead; texts compare as times. */
-const next = (trip: BookedTrip, now: string) =>
-  departures(trip)
+const getDepartures = ({ legs }: BookedTrip) => legs.flat().map(getDepartureTime);
+/** The next future departure. ISO times compare as strings. */
+const findNextDeparture = (trip: BookedTrip, now: string) =>
+  getDepartures(trip)
     .filter((time) => time >= now)
     .sort()[0];
 
-/** The trips of a selection; `now` is the device's own clock, "2026-12-24T09:30". */
+/** `now`: local device time, "2026-12-24T09:30". */
 export function selectTrips(all: readonly BookedTrip[], selection: Selection, now: string): readonly BookedTrip[] {
   const chosen = {
     upcoming: () =>
       all
         .filter(isTravelled)
-        .flatMap((trip) => ({ trip, time: next(trip, now) ?? '' }))
+        .flatMap((trip) => ({ trip, time: findNextDeparture(trip, now) ?? '' }))
         .filter(({ time }) => time)
         .sort((a, b) => a.time.localeCompare(b.time))
         .map(({ trip }) => trip),
-    past: () => all.filter(isTravelled).filter((trip) => (departures(trip)[0] ?? '') < now),
-    refund: () => all.filter(isGivenUp),
-    reissue: () => all.filter(is(REISSUE)),
+    past: () => all.filter(isTravelled).filter((trip) => (getDepartures(trip)[0] ?? '') < now),
+    refund: () => all.filter(isCancelled),
+    reissue: () => all.filter(hasStatus(REISSUE)),
     reservation: () => all,
   };
   return chosen[selection]();
 }
-/** A stay is ahead until the day of its check-in is over. */
+/** Stays are upcoming until the check-in day ends. */
 export function selectStays(all: readonly BookedStay[], selection: Selection, now: string): readonly BookedStay[] {
   const today = now.slice(0, 10);
-  if (selection === 'refund') return all.filter(isGivenUp);
-  const isAhead = selection === 'upcoming';
-  return all.filter(is(BOOKING, UNKNOWN)).filter(({ Checkin }) => Checkin.slice(0, 10) >= today === isAhead);
+  if (selection === 'refund') return all.filter(isCancelled);
+  const isUpcoming = selection === 'upcoming';
+  return all.filter(hasStatus(BOOKING, UNKNOWN)).filter(({ Checkin }) => Checkin.slice(0, 10) >= today === isUpcoming);
 }
 
 const hour = 60 * 60 * 1000;
-/** What was paid within the last hour comes first, as one looks for it; `paid` tells when each basket was. */
-export function justPaidFirst<Row extends { readonly BasketId: number }>(
+/** Puts bookings paid within the last hour first. `paid`: payment time per basket. */
+export function sortJustPaidFirst<Row extends { readonly BasketId: number }>(
   rows: readonly Row[],
   paid: { readonly [basketId: string]: number },
   now: number,
 ): readonly Row[] {
-  const at = ({ BasketId }: Row) => (now - (paid[BasketId] ?? 0) < hour ? paid[BasketId]! : 0);
-  return [...rows].sort((a, b) => at(b) - at(a));
+  const getPaidTime = ({ BasketId }: Row) => (now - (paid[BasketId] ?? 0) < hour ? paid[BasketId]! : 0);
+  return [...rows].sort((a, b) => getPaidTime(b) - getPaidTime(a));
 }
 
-/** The list that a selection is taken from. */
-export const sourceOf = (tab: Tab, selection: Selection): keyof TripLists =>
+export const getListName = (tab: Tab, selection: Selection): keyof TripLists =>
   selection === 'reservation' ? 'reservation' : tab;

@@ -1,25 +1,25 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useLive } from '@/core/live';
+import { useObservable } from '@/core/observable';
 import { useDispatch, useSelector } from '@/core/state';
-import { useReturn } from '@/core/useReturn';
-import { justPaid } from '@/payment/justPaid';
+import { useOnReturn } from '@/core/useOnReturn';
+import { recentlyPaid } from '@/payment/recentlyPaid';
 import type { TripLists } from '../slice';
-import { loadTrips } from './steps';
+import { fetchTrips } from './thunks';
 
-/** A list of what was bought: what was there shows at once, while it is asked for anew. */
+/** Shows the stored trips while reloading. */
 export function useTrips(list: keyof TripLists) {
   const dispatch = useDispatch();
   const items = useSelector(({ Shared }) => Shared.trips[list]);
-  const [isMissing, setMissing] = useState(false);
+  const [hasLoadError, setLoadError] = useState(false);
   const load = async () => {
-    setMissing(false);
-    setMissing(!(await dispatch(loadTrips(list))));
+    setLoadError(false);
+    setLoadError(!(await dispatch(fetchTrips(list))));
   };
-  const begin = useEffectEvent(() => void load());
-  // A payment of unknown outcome may turn out to be made while this is open
-  const paid = useLive(justPaid, (all) => all);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: its change asks for the list anew
-  useEffect(() => begin(), [paid]);
-  useReturn(load);
-  return { items, paid, load, isMissing };
+  const startLoading = useEffectEvent(() => void load());
+  // Reload when a pending payment succeeds
+  const paid = useObservable(recentlyPaid, (all) => all);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reload after a payment
+  useEffect(() => startLoading(), [paid]);
+  useOnReturn(load);
+  return { items, paid, load, hasLoadError };
 }

@@ -1,28 +1,28 @@
 import dayjs from 'dayjs';
 import { StyleSheet, View } from 'react-native';
-import type { Baskets, Kind } from '@/basket/calls';
-import { areOver } from '@/basket/flown';
+import type { Baskets, ProductKind } from '@/basket/api';
 import { StayCard } from '@/basket/hotel/StayCard';
 import { Stay } from '@/basket/hotel/stay';
 import { openReservation } from '@/basket/reservation';
+import { areAllInactive } from '@/basket/ticketState';
 import { useText } from '@/core/dictionary';
 import { openRefundOperations, openReissueOperations } from '@/core/links';
 import { navigate } from '@/core/navigation';
-import { type Step, useDispatch, useSelector } from '@/core/state';
+import { type Thunk, useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import { useShownMoney } from '@/refdata/currency';
-import { showMoney } from '@/refdata/money';
+import { useDisplayMoney } from '@/refdata/currency';
+import { formatMoney } from '@/refdata/money';
 import { Warning } from '@/ui/InfoBox';
-import { Live } from '@/ui/Live';
+import { LiveRegion } from '@/ui/LiveRegion';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Corners, Letters, Space, Tones } from '@/ui/theme';
-import { accessTo, idOf, useBasket } from '../detail/useBasket';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { getBasketId, getBookingAccess, useBasket } from '../detail/useBasket';
 import { StatusAndPrice } from '../StatusAndPrice';
-import { busSummary, flightSummary, type Summary } from './found';
+import { createBusSummary, createFlightSummary, type Summary } from './bookingSummary';
 
-type Found = { readonly [Name in Kind]: { readonly kind: Name; readonly basket?: Baskets[Name] } }[Kind];
-const detailOf = {
+type Found = { readonly [Name in ProductKind]: { readonly kind: Name; readonly basket?: Baskets[Name] } }[ProductKind];
+const detailRoutes = {
   flight: 'ReservationControlDetail',
   bus: 'BusReservationControlDetail',
   hotel: 'HotelReservationControlDetail',
@@ -30,94 +30,93 @@ const detailOf = {
 
 interface Action {
   readonly key: string;
-  readonly step: Step<unknown>;
+  readonly thunk: Thunk<unknown>;
 }
-const isAhead = ({ products }: Baskets['bus']) => {
+const isUpcoming = ({ products }: Baskets['bus']) => {
   const now = dayjs().format('YYYY-MM-DDTHH:mm');
-  return products.some((product) => !areOver(product) && (product.Segments[0]?.DepartureTime ?? '') >= now);
+  return products.some((product) => !areAllInactive(product) && (product.Segments[0]?.DepartureTime ?? '') >= now);
 };
-/** What can be done with it. What was never bought, or is over, is only read. */
-function actionsOf({ kind, basket }: Found, code: string, summary?: Summary, stay?: Stay): readonly Action[] {
+/** Actions for a booking. Expired, cancelled or past ones can only be viewed. */
+function getActions({ kind, basket }: Found, code: string, summary?: Summary, stay?: Stay): readonly Action[] {
   if (!basket) return [];
-  const basketId = idOf(basket);
-  // A change may have replaced the code
-  const isStillIts = 'products' in basket && basket.products.some(({ BookingCode }) => BookingCode === code);
-  const by = { basketId, ...accessTo(basket), ...(isStillIts && { pnr: code }) };
+  const basketId = getBasketId(basket);
+  // A rebooking may replace the code
+  const isCodeCurrent = 'products' in basket && basket.products.some(({ BookingCode }) => BookingCode === code);
+  const bookingAccess = { basketId, ...getBookingAccess(basket), ...(isCodeCurrent && { pnr: code }) };
   const show = { key: kind === 'flight' ? 'FlightShowFlightDetails' : 'MasterShowDetails' };
-  const open = { ...show, step: navigate(detailOf[kind], { basketId }) };
+  const open = { ...show, thunk: navigate(detailRoutes[kind], { basketId }) };
   if (kind !== 'flight') {
-    const refund = openRefundOperations({ ...by, product: kind });
-    const canGiveBack = kind === 'bus' ? isAhead(basket) : !stay?.closed;
-    return canGiveBack ? [open, { key: kind === 'bus' ? 'BusRefund' : 'HotelRefund', step: refund }] : [open];
+    const refund = openRefundOperations({ ...bookingAccess, product: kind });
+    const canRefund = kind === 'bus' ? isUpcoming(basket) : !stay?.cannotCancelKey;
+    return canRefund ? [open, { key: kind === 'bus' ? 'BusRefund' : 'HotelRefund', thunk: refund }] : [open];
   }
-  if (summary?.isHeld) return [{ key: 'FlightPayment', step: openReservation(basket) }];
+  if (summary?.isHeld) return [{ key: 'FlightPayment', thunk: openReservation(basket) }];
   if (!summary?.isBought) return [open];
   return [
     open,
-    { key: 'FlightOnlineCheckin', step: navigate('OnlineCheckin', { ...by, basketId: `${basketId}` }) },
-    { key: 'UserMakeOperation', step: openRefundOperations(by) },
-    { key: 'UserReissueOfferOperation', step: openReissueOperations(by) },
+    { key: 'FlightOnlineCheckin', thunk: navigate('OnlineCheckin', { ...bookingAccess, basketId: `${basketId}` }) },
+    { key: 'UserMakeOperation', thunk: openRefundOperations(bookingAccess) },
+    { key: 'UserReissueOfferOperation', thunk: openReissueOperations(bookingAccess) },
   ];
 }
 
 interface Props {
-  readonly kind: Kind;
+  readonly kind: ProductKind;
   readonly basketId: number | string;
   readonly code: string;
 }
-/** The booking that was found, as it stands now, and the ways on. */
 export function FoundBooking({ kind, basketId, code }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const langCode = useSelector(userLanguage);
-  const { basket, isMissing } = useBasket(kind, basketId, true);
+  const { basket, hasLoadError } = useBasket(kind, basketId, true);
   const found = { kind, basket } as Found;
   if (!found.basket) return null;
   const stay = found.kind === 'hotel' ? Stay(found.basket.Products, 'ticket', { text, langCode }) : undefined;
   const summary =
     found.kind === 'flight'
-      ? flightSummary(found.basket, text)
+      ? createFlightSummary(found.basket, text)
       : found.kind === 'bus'
-        ? busSummary(found.basket, text)
+        ? createBusSummary(found.basket, text)
         : undefined;
   const names = stay ? [stay.hotelName] : summary?.rows.map(({ title }) => title);
   return (
-    <Live says={names?.join(', ')} style={styles.card}>
-      {isMissing && <Warning text={text('TripsNotCurrent')} />}
+    <LiveRegion announcement={names?.join(', ')} style={styles.card}>
+      {hasLoadError && <Warning text={text('TripsNotCurrent')} />}
       {stay && <StayCard stay={stay} />}
-      {summary && <Short {...summary} />}
+      {summary && <BookingSummary {...summary} />}
       <View style={styles.buttons}>
-        {actionsOf(found, code, summary, stay).map(({ key, step }) => (
+        {getActions(found, code, summary, stay).map(({ key, thunk }) => (
           <TextButton
             key={key}
             text={text(key)}
             textStyle={styles.link}
             wrapperStyle={styles.button}
-            onPress={() => dispatch(step)}
+            onPress={() => dispatch(thunk)}
           />
         ))}
       </View>
-    </Live>
+    </LiveRegion>
   );
 }
 
-const Short = ({ rows, people, amount, status, heldUntil }: Summary) => {
+const BookingSummary = ({ rows, passengers, amount, status, heldUntil }: Summary) => {
   const text = useText();
-  const shown = useShownMoney();
+  const toDisplayMoney = useDisplayMoney();
   return (
     <>
       {rows.map(({ code, title, date, note }, index) => (
         <View key={index} style={styles.row}>
           <View style={styles.fill}>
-            <Text style={Letters.name}>{title}</Text>
-            <Text style={Letters.text}>{date}</Text>
+            <Text style={Typography.headline}>{title}</Text>
+            <Text style={Typography.body}>{date}</Text>
             {!!note && <Text style={styles.note}>{note}</Text>}
           </View>
           <Text style={styles.code}>{code}</Text>
         </View>
       ))}
-      {people.map((person, index) => (
-        <Text key={index} style={Letters.text}>
+      {passengers.map((person, index) => (
+        <Text key={index} style={Typography.body}>
           {person}
         </Text>
       ))}
@@ -126,7 +125,7 @@ const Short = ({ rows, people, amount, status, heldUntil }: Summary) => {
           {text('FlightLastReservationDate')}: {heldUntil}
         </Text>
       )}
-      <StatusAndPrice status={status} price={showMoney(shown(amount))} />
+      <StatusAndPrice status={status} price={formatMoney(toDisplayMoney(amount))} />
     </>
   );
 };
@@ -134,25 +133,25 @@ const Short = ({ rows, people, amount, status, heldUntil }: Summary) => {
 const styles = StyleSheet.create({
   card: {
     gap: 8,
-    marginTop: Space.field,
-    padding: Space.edge,
+    marginTop: Spacing.field,
+    padding: Spacing.edge,
     borderWidth: 1,
-    borderColor: Tones.border,
-    borderRadius: Corners.card,
+    borderColor: Palette.border,
+    borderRadius: Radius.card,
   },
-  row: { flexDirection: 'row', alignItems: 'center', gap: Space.field },
+  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.field },
   fill: { flex: 1 },
-  note: { ...Letters.small, color: Tones.quiet },
-  held: { ...Letters.text, color: Tones.error },
-  code: { ...Letters.title, letterSpacing: 2 },
+  note: { ...Typography.caption, color: Palette.muted },
+  held: { ...Typography.body, color: Palette.error },
+  code: { ...Typography.title, letterSpacing: 2 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   button: {
     flexGrow: 1,
     flexBasis: '45%',
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: Tones.action,
-    borderRadius: Corners.field,
+    borderColor: Palette.action,
+    borderRadius: Radius.field,
   },
-  link: { ...Letters.text, color: Tones.action, textAlign: 'center' },
+  link: { ...Typography.body, color: Palette.action, textAlign: 'center' },
 });

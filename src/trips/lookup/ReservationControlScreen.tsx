@@ -1,45 +1,49 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Kind } from '@/basket/calls';
-import { surnamesOnTickets } from '@/basket/travellers/typing';
-import { busily } from '@/core/busy';
+import type { ProductKind } from '@/basket/api';
+import { getTicketSurnames } from '@/basket/travellers/inputRules';
+import { withBusyOverlay } from '@/core/busyOverlay';
 import { useText } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
-import { refuse as check } from '@/core/refuse';
 import { isError } from '@/core/serverError';
-import { type Step, useDispatch } from '@/core/state';
-import { usePaymentsTakenUp } from '@/payment/usePaymentsTakenUp';
+import { type Thunk, useDispatch } from '@/core/state';
+import { validate } from '@/core/validate';
+import { useResumePayments } from '@/payment/useResumePayments';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { FootBar } from '@/ui/FootBar';
+import { FooterBar } from '@/ui/FooterBar';
 import { FormInput } from '@/ui/FormInput';
-import { HeaderChat } from '@/ui/HeaderChat';
+import { HeaderChatButton } from '@/ui/HeaderChatButton';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Letters, Space, Tones } from '@/ui/theme';
+import { Touchable } from '@/ui/Touchable';
+import { Palette, Spacing, Typography } from '@/ui/theme';
 import { useForm } from '@/ui/useForm';
-import { fillUserBasket, idOf } from '../detail/useBasket';
+import { fillUserBasket, getBasketId } from '../detail/useBasket';
 import { FoundBooking } from './FoundBooking';
 
-const kinds: readonly (readonly [kind: Kind, titleKey: string])[] = [
+const kinds: readonly (readonly [kind: ProductKind, titleKey: string])[] = [
   ['flight', 'FlightFlight'],
   ['bus', 'BusBusHeaderForMobile'],
   ['hotel', 'HotelHotel'],
 ];
 interface Found {
-  readonly kind: Kind;
+  readonly kind: ProductKind;
   readonly basketId: number | string;
-  /** By which it was found: each of its flights or buses may have one of its own. */
+  /** The code searched for; a booking may have several. */
   readonly code: string;
 }
 type Form = { readonly pnr: string; readonly lastName: string };
 
-/** Who is "Schäfer" to himself may be "Schaefer" on his ticket. */
+/** Tickets may spell "Schäfer" as "Schaefer", so try both. */
 const findByName =
-  (kind: Kind, bookingCode: string, surname: string): Step<ReturnType<ReturnType<typeof fillUserBasket<Kind>>>> =>
+  (
+    kind: ProductKind,
+    bookingCode: string,
+    surname: string,
+  ): Thunk<ReturnType<ReturnType<typeof fillUserBasket<ProductKind>>>> =>
   async (dispatch) => {
-    const [first = '', ...others] = kind === 'hotel' ? [surname] : surnamesOnTickets(kind, surname);
+    const [first = '', ...others] = kind === 'hotel' ? [surname] : getTicketSurnames(kind, surname);
     let reply = await dispatch(fillUserBasket(kind, { bookingCode, lastName: first }));
     for (const lastName of others)
       if (isError(reply.failure, 'BasketDoesNotExist'))
@@ -47,48 +51,48 @@ const findByName =
     return reply;
   };
 
-/** A booking without an account: by its code and the surname of somebody on it. */
+/** Finds a booking without an account, by code and a traveller's surname. */
 const searchReservation =
-  (kind: Kind, { pnr, lastName }: Form): Step<Promise<Found | undefined>> =>
+  (kind: ProductKind, { pnr, lastName }: Form): Thunk<Promise<Found | undefined>> =>
   async (dispatch) => {
     const bookingCode = pnr.trim();
-    const reply = await dispatch(busily(findByName(kind, bookingCode, lastName.trim()), 'searchReservation'));
+    const reply = await dispatch(withBusyOverlay(findByName(kind, bookingCode, lastName.trim()), 'searchReservation'));
     if (!reply) return;
     const isUnknown = isError(reply.failure, 'BasketDoesNotExist');
     if (reply.failure && !isUnknown) return void dispatch(handleApiError(reply.failure, 'searchReservation'));
     const { basket } = reply;
     const products = basket && ('products' in basket ? basket.products : basket.Products);
-    if (!basket || !products?.length) return void dispatch(check([['pnr', true, 'TripsNotFound']]));
-    return { kind, basketId: idOf(basket), code: bookingCode.toUpperCase() };
+    if (!basket || !products?.length) return void dispatch(validate([['pnr', true, 'TripsNotFound']]));
+    return { kind, basketId: getBasketId(basket), code: bookingCode.toUpperCase() };
   };
 
 export function ReservationControlScreen() {
   const dispatch = useDispatch();
   const text = useText();
-  const [kind, setKind] = useState<Kind>('flight');
+  const [kind, setKind] = useState<ProductKind>('flight');
   const [found, setFound] = useState<Found>();
-  const { form, field, refuse } = useForm<Form>({ pnr: '', lastName: '' });
-  usePaymentsTakenUp();
+  const { form, field, showErrors } = useForm<Form>({ pnr: '', lastName: '' });
+  useResumePayments();
   const search = async () => {
-    const refused = dispatch(
-      check<keyof Form>([
+    const errors = dispatch(
+      validate<keyof Form>([
         ['pnr', !form.pnr.trim(), 'TripsCodeMissing'],
         ['lastName', !form.lastName.trim(), 'TripsSurnameMissing'],
       ]),
     );
-    if (refused) return refuse(refused);
+    if (errors) return showErrors(errors);
     setFound(await dispatch(searchReservation(kind, form)));
   };
   return (
     <BaseScreen>
       <View style={styles.screen}>
         <ScreenHeader titleKey="MasterBookingControl">
-          <HeaderChat />
+          <HeaderChatButton />
         </ScreenHeader>
         <KeyboardScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
           <View role="radiogroup" style={styles.kinds}>
             {kinds.map(([name, titleKey]) => (
-              <Touch
+              <Touchable
                 key={name}
                 role="radio"
                 state={{ checked: name === kind }}
@@ -98,8 +102,8 @@ export function ReservationControlScreen() {
                   setFound(undefined);
                 }}
               >
-                <Text style={[Letters.name, name === kind && styles.white]}>{text(titleKey)}</Text>
-              </Touch>
+                <Text style={[Typography.headline, name === kind && styles.white]}>{text(titleKey)}</Text>
+              </Touchable>
             ))}
           </View>
           <FormInput
@@ -118,15 +122,15 @@ export function ReservationControlScreen() {
           />
           {found && <FoundBooking key={`${found.kind} ${found.basketId} ${found.code}`} {...found} />}
         </KeyboardScroll>
-        <FootBar text={text('UserSearchReservation')} onPress={search} />
+        <FooterBar text={text('UserSearchReservation')} onPress={search} />
       </View>
     </BaseScreen>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.card },
-  page: { gap: Space.field, padding: Space.edge },
+  screen: { flex: 1, backgroundColor: Palette.card },
+  page: { gap: Spacing.field, padding: Spacing.edge },
   kinds: { flexDirection: 'row', gap: 8 },
   kind: {
     flex: 1,
@@ -134,9 +138,9 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minHeight: 44,
     borderWidth: 1,
-    borderColor: Tones.border,
+    borderColor: Palette.border,
     borderRadius: 20,
   },
-  chosen: { borderColor: Tones.action, backgroundColor: Tones.action },
-  white: { color: Tones.onColor },
+  chosen: { borderColor: Palette.action, backgroundColor: Palette.action },
+  white: { color: Palette.onColor },
 });

@@ -1,21 +1,20 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { Text } from '../Text';
-import { Touch } from '../Touch';
-import { Letters, Space, Tones } from '../theme';
+import { Touchable } from '../Touchable';
+import { Palette, Spacing, Typography } from '../theme';
 
 interface BarProps {
-  /** Brings every tab back to its first state. */
   readonly clearAllFilters: () => unknown;
   readonly actions: readonly { readonly key: string; readonly onPress: () => unknown }[];
 }
-/** Stays at the top of its tab while the page scrolls. */
+/** Fixed at the top of its tab. */
 function FilterBar({ clearAllFilters, actions }: BarProps) {
   const text = useText();
   const button = (key: string, onPress: () => unknown) => (
-    <Touch key={key} onPress={onPress} style={styles.button}>
+    <Touchable key={key} onPress={onPress} style={styles.button}>
       <Text style={styles.text}>{text(key)}</Text>
-    </Touch>
+    </Touchable>
   );
   return (
     <View style={styles.bar}>
@@ -37,7 +36,7 @@ export const FilterSelectionBar = ({ clearAllFilters, setAllItemTo }: SelectionP
     ]}
   />
 );
-/** For tabs of sliders. */
+/** For slider tabs. */
 export const FilterResetBar = ({
   clearAllFilters,
   reset,
@@ -49,11 +48,11 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     justifyContent: 'space-between',
-    paddingHorizontal: Space.sheet - 8,
+    paddingHorizontal: Spacing.sheet - 8,
     borderBottomWidth: 1,
-    borderBottomColor: Tones.line,
+    borderBottomColor: Palette.divider,
   },
   actions: { flexDirection: 'row' },
   button: { flexShrink: 1, minWidth: 44, minHeight: 48, justifyContent: 'center', paddingHorizontal: 8 },
-  text: { ...Letters.text, textAlign: 'center', color: Tones.action },
+  text: { ...Typography.body, textAlign: 'center', color: Palette.action },
 });

@@ -1,11 +1,11 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { LormoIcons } from '../LormoIcons';
 import { Text } from '../Text';
-import { Touch } from '../Touch';
-import { forWords, Letters, Space, Tones } from '../theme';
+import { Touchable } from '../Touchable';
+import { Palette, Spacing, scaleWithFont, Typography } from '../theme';
 
 interface Props {
-  /** The address of a picture. */
+  /** An image URL. */
   readonly imageSource?: string;
   readonly label1?: string;
   readonly label2?: string;
@@ -14,9 +14,9 @@ interface Props {
   readonly onPress: () => unknown;
 }
 
-/** One line of a filter's list; the whole of it can be tapped. */
+/** A filter option; the whole row is tappable. */
 export const FilterCheckboxRow = ({ imageSource, label1, label2, price, isSelected, onPress }: Props) => (
-  <Touch role="checkbox" state={{ checked: isSelected }} onPress={onPress} style={styles.row}>
+  <Touchable role="checkbox" state={{ checked: isSelected }} onPress={onPress} style={styles.row}>
     {!!imageSource && <Image source={{ uri: imageSource }} resizeMode="contain" style={styles.image} />}
     <View style={styles.words}>
       {!!label1 && <Text style={styles.label1}>{label1}</Text>}
@@ -26,26 +26,26 @@ export const FilterCheckboxRow = ({ imageSource, label1, label2, price, isSelect
     <LormoIcons
       name={isSelected ? 'checkbox' : 'checkbox_empty'}
       size={26}
-      style={{ color: isSelected ? Tones.action : Tones.quiet }}
+      style={{ color: isSelected ? Palette.action : Palette.muted }}
     />
-  </Touch>
+  </Touchable>
 );
 
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: Space.field,
+    gap: Spacing.field,
     minHeight: 56,
     paddingVertical: 8,
-    paddingHorizontal: Space.sheet,
+    paddingHorizontal: Spacing.sheet,
     borderBottomWidth: 1,
-    borderBottomColor: Tones.line,
+    borderBottomColor: Palette.divider,
   },
   image: { width: 28, height: 28 },
-  // Enlarged, the price goes below its words
-  words: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Space.field },
-  label1: { ...Letters.text, color: Tones.quiet },
-  label2: { ...Letters.text, flexGrow: 1, flexBasis: forWords(90) },
-  price: { ...Letters.text, marginLeft: 'auto', color: Tones.quiet },
+  // With large fonts, the price wraps
+  words: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Spacing.field },
+  label1: { ...Typography.body, color: Palette.muted },
+  label2: { ...Typography.body, flexGrow: 1, flexBasis: scaleWithFont(90) },
+  price: { ...Typography.body, marginLeft: 'auto', color: Palette.muted },
 });

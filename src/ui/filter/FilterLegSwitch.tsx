@@ -1,29 +1,29 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../Text';
-import { Touch } from '../Touch';
-import { Corners, Letters, Space, Tones } from '../theme';
+import { Touchable } from '../Touchable';
+import { Palette, Radius, Spacing, Typography } from '../theme';
 
 interface Props {
   readonly dTitle?: string;
-  /** None: there is only one way, and nothing to switch. */
+  /** If absent, there is nothing to switch. */
   readonly rTitle?: string;
   readonly isDeparture: boolean;
   readonly setTripType: (isDeparture: boolean) => unknown;
 }
 
-/** Which way the sliders below are about. */
+/** Selects the direction to filter. */
 export function FilterLegSwitch({ dTitle, rTitle, isDeparture, setTripType }: Props) {
-  const button = (title: string, isOfDeparture: boolean) => {
-    const isCurrent = isDeparture === isOfDeparture;
+  const button = (title: string, isDepartureButton: boolean) => {
+    const isCurrent = isDeparture === isDepartureButton;
     return (
-      <Touch
+      <Touchable
         role="radio"
         state={{ checked: isCurrent }}
-        onPress={() => setTripType(isOfDeparture)}
+        onPress={() => setTripType(isDepartureButton)}
         style={[styles.button, isCurrent && styles.current]}
       >
-        <Text style={[styles.text, isCurrent && { color: Tones.action }]}>{title}</Text>
-      </Touch>
+        <Text style={[styles.text, isCurrent && { color: Palette.action }]}>{title}</Text>
+      </Touchable>
     );
   };
   return rTitle ? (
@@ -35,16 +35,16 @@ export function FilterLegSwitch({ dTitle, rTitle, isDeparture, setTripType }: Pr
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: Space.field, padding: Space.sheet, paddingBottom: 0 },
+  row: { flexDirection: 'row', gap: Spacing.field, padding: Spacing.sheet, paddingBottom: 0 },
   button: {
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
     minHeight: 44,
     borderWidth: 1,
-    borderColor: Tones.border,
-    borderRadius: Corners.field,
+    borderColor: Palette.border,
+    borderRadius: Radius.field,
   },
-  current: { borderWidth: 2, borderColor: Tones.action, backgroundColor: Tones.card },
-  text: { ...Letters.name, color: Tones.quiet },
+  current: { borderWidth: 2, borderColor: Palette.action, backgroundColor: Palette.card },
+  text: { ...Typography.headline, color: Palette.muted },
 });

@@ -1,17 +1,16 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BaseScreen } from '../BaseScreen';
-import { MultiSlider, useEnds } from '../MultiSlider';
+import { MultiSlider, useRangeLabels } from '../MultiSlider';
 import { Spinner } from '../Spinner';
 import { Text } from '../Text';
-import { Letters, Space, Tones } from '../theme';
+import { Palette, Spacing, Typography } from '../theme';
 
 interface PageProps {
   readonly isBuilt: boolean;
   readonly bar: ReactNode;
   readonly children: ReactNode;
 }
-/** A tab's page under its bar. */
 export const FilterPage = ({ isBuilt, bar, children }: PageProps) => (
   <BaseScreen>
     {isBuilt ? (
@@ -43,9 +42,9 @@ interface RangeProps {
   readonly valueText: (value: number) => string;
   readonly onValuesChange: (values: number[]) => unknown;
 }
-/** What a slider stands for and what is chosen on it. */
+/** A slider with its title and value. */
 export function FilterRange({ title, subtitle, value, ...slider }: RangeProps) {
-  const ends = useEnds(title);
+  const ends = useRangeLabels(title);
   return (
     <View style={styles.range}>
       <View style={styles.heads}>
@@ -71,13 +70,13 @@ export function FilterRange({ title, subtitle, value, ...slider }: RangeProps) {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   content: { paddingBottom: 32 },
-  title: { ...Letters.name, paddingTop: Space.group, paddingBottom: 8, paddingHorizontal: Space.sheet },
-  range: { padding: Space.sheet, borderBottomWidth: 1, borderBottomColor: Tones.line },
-  // Where both don't fit, the value stands below
+  title: { ...Typography.headline, paddingTop: Spacing.group, paddingBottom: 8, paddingHorizontal: Spacing.sheet },
+  range: { padding: Spacing.sheet, borderBottomWidth: 1, borderBottomColor: Palette.divider },
+  // The value wraps if both don't fit
   heads: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
   names: { flexGrow: 1, maxWidth: '100%' },
-  rangeTitle: Letters.name,
-  subtitle: { ...Letters.text, marginTop: 4, color: Tones.quiet },
-  value: { ...Letters.text, fontWeight: '600', color: Tones.action },
+  rangeTitle: Typography.headline,
+  subtitle: { ...Typography.body, marginTop: 4, color: Palette.muted },
+  value: { ...Typography.body, fontWeight: '600', color: Palette.action },
   slider: { marginTop: 12 },
 });

@@ -12,13 +12,13 @@ import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import type { RouteName } from '@/core/routes';
 import { useDispatch } from '@/core/state';
-import { FootBar } from '../FootBar';
+import { FooterBar } from '../FooterBar';
 import type { GlyphName } from '../glyphs';
 import { LormoIcons } from '../LormoIcons';
 import { ScreenHeader } from '../ScreenHeader';
 import { Text } from '../Text';
-import { Touch } from '../Touch';
-import { Letters, LormoImages, Tones } from '../theme';
+import { Touchable } from '../Touchable';
+import { LormoImages, Palette, Typography } from '../theme';
 
 export interface FilterTab {
   readonly name: string;
@@ -31,7 +31,7 @@ interface TabsProps {
   readonly children: ReactNode;
   readonly tabs: readonly FilterTab[];
 }
-/** A tab is built when it is first shown and then keeps what was ticked in it. */
+/** Tabs mount when first shown and stay mounted to keep their selection. */
 function Tabs({ children, tabs }: TabsProps) {
   const text = useText();
   const { state, descriptors, navigation, render } = useNavigationBuilder<
@@ -42,8 +42,8 @@ function Tabs({ children, tabs }: TabsProps) {
     object
   >(TabRouter, { children, backBehavior: 'none' });
   const current = state.routes[state.index]!.key;
-  const [seen, setSeen] = useState([current]);
-  if (!seen.includes(current)) setSeen([...seen, current]);
+  const [visited, setVisited] = useState([current]);
+  if (!visited.includes(current)) setVisited([...visited, current]);
   const bar = useRef<ScrollView>(null);
   const width = useRef(0);
   return render(
@@ -53,24 +53,24 @@ function Tabs({ children, tabs }: TabsProps) {
         horizontal
         role="tablist"
         showsHorizontalScrollIndicator={false}
-        onContentSizeChange={(whole) => {
-          width.current = whole;
+        onContentSizeChange={(contentWidth) => {
+          width.current = contentWidth;
         }}
         style={styles.bar}
         contentContainerStyle={styles.tabs}
       >
         {state.routes.map(({ key, name }, place) => {
-          const tab = tabs.find((one) => one.name === name)!;
+          const tab = tabs.find((other) => other.name === name)!;
           const isCurrent = key === current;
-          const color = isCurrent ? Tones.action : Tones.quiet;
+          const color = isCurrent ? Palette.action : Palette.muted;
           return (
-            <Touch
+            <Touchable
               key={key}
               role="tab"
               state={{ selected: isCurrent }}
               style={[styles.tab, isCurrent && styles.current]}
               onPress={() => {
-                // Its neighbours come into sight, too
+                // Also show the neighbouring tabs
                 bar.current?.scrollTo({ x: Math.max(0, (width.current * (place - 1)) / tabs.length) });
                 navigation.dispatch({ ...TabActions.jumpTo(name), target: state.key });
               }}
@@ -79,12 +79,12 @@ function Tabs({ children, tabs }: TabsProps) {
               <Text numberOfLines={1} style={[styles.label, { color }]}>
                 {text(tab.labelKey)}
               </Text>
-            </Touch>
+            </Touchable>
           );
         })}
       </ScrollView>
       {state.routes.map(({ key }) =>
-        seen.includes(key) ? (
+        visited.includes(key) ? (
           <View key={key} style={key === current ? styles.fill : styles.hidden}>
             {descriptors[key]!.render()}
           </View>
@@ -97,15 +97,15 @@ const { Navigator, Screen } = createNavigatorFactory(Tabs)();
 
 interface Props {
   readonly titleKey: string;
-  /** The route that holds the tabs. */
-  readonly closes: RouteName;
+  /** Route of the filter screen. */
+  readonly routeName: RouteName;
   readonly tabs: readonly FilterTab[];
 }
-/** A filter screen: one route for each tab under a common header. Whichever way it closes, what was ticked applies. */
-export function FilterTabs({ titleKey, closes, tabs }: Props) {
+/** A filter screen with one route per tab. The selection applies however it is closed. */
+export function FilterTabs({ titleKey, routeName, tabs }: Props) {
   const dispatch = useDispatch();
   const text = useText();
-  const close = () => navigate('BACK', { targetName: closes });
+  const close = () => navigate('BACK', { targetName: routeName });
   return (
     <View style={styles.screen}>
       <ScreenHeader titleKey={titleKey} onBackPress={close} />
@@ -114,7 +114,7 @@ export function FilterTabs({ titleKey, closes, tabs }: Props) {
           <Screen key={name} name={name} component={screen} />
         ))}
       </Navigator>
-      <FootBar text={text('FlightFilterApply')} onPress={() => dispatch(close())} />
+      <FooterBar text={text('FlightFilterApply')} onPress={() => dispatch(close())} />
     </View>
   );
 }
@@ -122,9 +122,9 @@ export function FilterTabs({ titleKey, closes, tabs }: Props) {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   hidden: { display: 'none' },
-  screen: { flex: 1, backgroundColor: Tones.card },
-  // Many tabs, or long names, are wider than a phone
-  bar: { flexGrow: 0, flexShrink: 0, borderBottomWidth: 1, borderBottomColor: Tones.line },
+  screen: { flex: 1, backgroundColor: Palette.card },
+  // Scrolls if the tabs don't fit
+  bar: { flexGrow: 0, flexShrink: 0, borderBottomWidth: 1, borderBottomColor: Palette.divider },
   tabs: { flexGrow: 1 },
   tab: {
     flexGrow: 1,
@@ -136,8 +136,8 @@ const styles = StyleSheet.create({
     gap: 6,
     paddingHorizontal: 8,
     borderBottomWidth: 3,
-    borderBottomColor: Tones.transparent,
+    borderBottomColor: Palette.transparent,
   },
-  current: { borderBottomColor: Tones.action },
-  label: { ...Letters.small, fontWeight: '600' },
+  current: { borderBottomColor: Palette.action },
+  label: { ...Typography.caption, fontWeight: '600' },
 });

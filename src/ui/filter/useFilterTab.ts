@@ -1,16 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
-import { type Step, useDispatch } from '@/core/state';
+import { type Thunk, useDispatch } from '@/core/state';
 
 interface Tab {
-  /** Whether the stored filter knows its options yet; it learns them when the tab is first shown. */
+  /** Whether the filter's options exist. They are built when the tab is first shown. */
   readonly isBuilt: boolean;
-  readonly fill: () => Step;
-  /** Stores what is ticked. */
-  readonly save: () => Step;
+  readonly fill: () => Thunk;
+  readonly save: () => Thunk;
 }
 
-/** What is ticked stays in the tab until the whole filter closes, in whichever way. */
+/** Keeps the selection in the tab and stores it when the filter screen closes. */
 export function useFilterTab({ isBuilt, fill, save }: Tab) {
   const dispatch = useDispatch();
   const filter = useNavigation().getParent();
@@ -22,6 +21,6 @@ export function useFilterTab({ isBuilt, fill, save }: Tab) {
     const timer = setTimeout(() => dispatch(fill()), 100);
     return () => clearTimeout(timer);
   }, [isBuilt, fill, dispatch]);
-  // Not when it unmounts: then the list behind would change only after the screen has slid away
+  // Not on unmount, which would update the list only after the closing transition
   useEffect(() => filter?.addListener('blur', () => leave()), [filter]);
 }

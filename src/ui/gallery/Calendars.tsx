@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import { calendarOf } from '../calendarNames';
+import { getCalendarNames } from '../calendarNames';
 import { DatePickerModal } from '../DatePickerModal';
 import { FormInput } from '../FormInput';
-import { Month, WeekNames } from '../MonthCalendar';
+import { Month, WeekdayNames } from '../MonthCalendar';
 import { RangeCalendarModal } from '../RangeCalendarModal';
 import { SubmitButtonWhite } from '../TextButton';
-import { Tones } from '../theme';
+import { Palette } from '../theme';
 
 const month = new Date().toISOString().slice(0, 7);
 const notes = Object.fromEntries(
@@ -20,7 +20,7 @@ const notes = Object.fromEntries(
 
 export function Calendars() {
   const langCode = useSelector(userLanguage);
-  const names = calendarOf(langCode);
+  const names = getCalendarNames(langCode);
   const [dates, setDates] = useState({ departureDate: '', returnDate: '' });
   const [picking, setPicking] = useState<'departure' | 'return' | 'single' | 'birth'>();
   const [birthDate, setBirthDate] = useState('');
@@ -35,7 +35,7 @@ export function Calendars() {
         {...dates}
         isVisible={picking !== undefined && picking !== 'birth'}
         isDeparture={picking !== 'return'}
-        isSingle={picking === 'single'}
+        isSingleDate={picking === 'single'}
         langCode={langCode}
         departureProps={{ header: 'Departure' }}
         returnProps={{ header: 'Return' }}
@@ -66,12 +66,12 @@ export function Calendars() {
           close();
         }}
       />
-      <WeekNames names={names} />
+      <WeekdayNames names={names} />
       <Month
         names={names}
         month={month}
         notes={notes}
-        marks={{ [marked]: { fill: Tones.action, text: Tones.onColor, place: 'both' } }}
+        marks={{ [marked]: { fill: Palette.action, text: Palette.onColor, place: 'both' } }}
         onDayPress={setMarked}
       />
     </>

@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { Choice } from '../Choice';
+import { Dropdown } from '../Dropdown';
 import { PasswordField } from '../Fields';
 import { FormInput, type FormInputProps } from '../FormInput';
 import { LormoIcons } from '../LormoIcons';
 import { SubmitButtonBlue } from '../TextButton';
-import { LormoImages, Tones } from '../theme';
+import { LormoImages, Palette } from '../theme';
 import { useForm } from '../useForm';
 
 const glyph = (name: 'search' | 'calendar') => (
-  <LormoIcons name={name} size={LormoImages.medium} style={{ color: Tones.quiet }} />
+  <LormoIcons name={name} size={LormoImages.medium} style={{ color: Palette.muted }} />
 );
 const fields = {
   'First name': { autoComplete: 'given-name', autoCapitalize: 'words' },
@@ -21,9 +21,8 @@ const fields = {
 type Label = keyof typeof fields;
 const labels = Object.keys(fields) as Label[];
 
-/** A form as screens build it. */
 export function Fields() {
-  const { form, field, refuse } = useForm({
+  const { form, field, showErrors } = useForm({
     'First name': '',
     'Last name': '',
     'E-mail': '',
@@ -37,7 +36,7 @@ export function Fields() {
   const [missing, setMissing] = useState<{ readonly text: string }>();
   const check = () => {
     const empty = labels.find((label) => !form[label]);
-    refuse(empty && { field: empty, text: `Please fill in "${empty}"` });
+    showErrors(empty && { field: empty, text: `Please fill in "${empty}"` });
     setMissing(empty || gender ? undefined : { text: 'Please choose a gender' });
   };
   return (
@@ -58,7 +57,7 @@ export function Fields() {
         fontIcon={glyph('calendar')}
         onPress={() => setOpened(opened + 1)}
       />
-      <Choice
+      <Dropdown
         description="Gender"
         placeholder="Choose"
         value={gender}

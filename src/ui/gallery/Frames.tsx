@@ -6,10 +6,10 @@ import { Sheet } from '../Sheet';
 import { SideDrawer, SideDrawerFlatList } from '../SideDrawer';
 import { Text } from '../Text';
 import { SubmitButtonBlue, SubmitButtonWhite } from '../TextButton';
-import { Letters } from '../theme';
+import { Typography } from '../theme';
 
 const travellers = ['Ayşe Yılmaz', 'Can Aydın', 'Deniz Kaya', 'Elif Şahin', 'Kerem Öztürk'];
-const row = { ...Letters.name, paddingVertical: 14 };
+const row = { ...Typography.headline, paddingVertical: 14 };
 
 export function Frames() {
   const [opened, setOpened] = useState<'sheet' | 'list' | 'card' | 'code' | 'second' | 'notes' | 'outer'>();

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '../Text';
 import { SubmitButtonWhite } from '../TextButton';
-import { Letters, Tones } from '../theme';
+import { Palette, Typography } from '../theme';
 import { Calendars } from './Calendars';
 import { Fields } from './Fields';
 import { Frames } from './Frames';
@@ -29,13 +29,13 @@ const sections = {
 };
 
 interface Props {
-  /** Only this one. */
+  /** Shown alone. */
   readonly section?: string;
   readonly setLanguage: (code: string) => unknown;
-  /** What the floors above show. */
+  /** Sections of other layers. */
   readonly more?: { readonly [name: string]: ComponentType };
 }
-/** Every widget in its states: the page on which they are tried, photographed and tested. */
+/** Shows every component in its states, for development, screenshots and tests. */
 export const Gallery = ({ section, setLanguage, more }: Props) => (
   <ScrollView style={styles.page} contentContainerStyle={styles.content}>
     <View style={styles.languages}>
@@ -57,9 +57,9 @@ export const Gallery = ({ section, setLanguage, more }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Tones.card },
+  page: { flex: 1, backgroundColor: Palette.card },
   content: { gap: 24, padding: 16 },
   languages: { flexDirection: 'row', gap: 10 },
   section: { gap: 12 },
-  title: Letters.title,
+  title: Typography.title,
 });

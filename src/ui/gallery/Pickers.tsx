@@ -5,7 +5,7 @@ import { LormoIcons } from '../LormoIcons';
 import { SearchablePicker } from '../SearchablePicker';
 import { toSearchSlug } from '../searchSlug';
 import { Text } from '../Text';
-import { LormoFonts, LormoImages, Tones } from '../theme';
+import { LormoFonts, LormoImages, Palette } from '../theme';
 
 const cities = [
   ['ADA', 'Adana'],
@@ -60,7 +60,7 @@ export function Pickers() {
         placeHolder="Search a city"
         itemView={({ name }, isSelected) => (
           <>
-            <Text style={{ flex: 1, fontSize: LormoFonts.medium, color: Tones.text }}>{name}</Text>
+            <Text style={{ flex: 1, fontSize: LormoFonts.medium, color: Palette.text }}>{name}</Text>
             {isSelected && <LormoIcons name="check" size={LormoImages.small} />}
           </>
         )}

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { MultiSlider } from '../MultiSlider';
 import { Text } from '../Text';
-import { LormoFonts, Tones } from '../theme';
+import { LormoFonts, Palette } from '../theme';
 
 const hour = (minutes: number) => `${Math.floor(minutes / 60)}`.padStart(2, '0').concat(':00');
-const shown = { fontSize: LormoFonts.small, color: Tones.text };
+const shown = { fontSize: LormoFonts.small, color: Palette.text };
 
 export function Sliders() {
   const [hours, setHours] = useState([360, 1200]);

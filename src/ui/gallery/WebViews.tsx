@@ -3,17 +3,17 @@ import { View } from 'react-native';
 import { foreignOrigin, origin } from '@/platform/origin';
 import { LormoWebView } from '../LormoWebView';
 import { Text } from '../Text';
-import { LormoFonts, Tones } from '../theme';
+import { LormoFonts, Palette } from '../theme';
 import { WebFrame } from '../WebFrame';
 
-const frame = { height: 220, borderWidth: 1, borderColor: Tones.line };
-const shown = { fontSize: LormoFonts.small, color: Tones.text };
+const frame = { height: 220, borderWidth: 1, borderColor: Palette.divider };
+const shown = { fontSize: LormoFonts.small, color: Palette.text };
 
-/** It ends on a page of the app, as a bank's does. */
+/** Redirects to a page of the app, as banks do. */
 const page = `${foreignOrigin}/pages/oauth/authorize?redirect_uri=${origin}/payment.htm`;
 
 export function WebViews() {
-  const [addresses, setAddresses] = useState<readonly string[]>([]);
+  const [urls, setUrls] = useState<readonly string[]>([]);
   const [message, setMessage] = useState('');
   return (
     <>
@@ -21,13 +21,13 @@ export function WebViews() {
         <WebFrame
           url={page}
           title="Sign in"
-          onAddress={(address) => setAddresses((old) => [...old, address])}
+          onUrlChange={(url) => setUrls((old) => [...old, url])}
           onMessage={setMessage}
         />
       </View>
-      {addresses.map((address, index) => (
+      {urls.map((url, index) => (
         <Text key={index} style={shown}>
-          {address}
+          {url}
         </Text>
       ))}
       <Text style={shown}>{`The page says: ${message}`}</Text>

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { showAlert } from '@/platform/alert';
 import { ButtonWithMultipleIcons } from '../ButtonWithMultipleIcons';
-import { CancelApply } from '../CancelApply';
+import { CancelApplyButtons } from '../CancelApplyButtons';
 import { Checkbox, InlineCheckBox } from '../Checkbox';
-import { Choice } from '../Choice';
 import { DrawerMenuGroup, DrawerMenuItem } from '../DrawerMenu';
+import { Dropdown } from '../Dropdown';
 import { FilterCheckboxRow } from '../filter/FilterCheckboxRow';
 import { FilterLegSwitch } from '../filter/FilterLegSwitch';
 import { glyphs } from '../glyphs';
@@ -31,7 +31,7 @@ import {
   TextButton,
   TextButtonBordered,
 } from '../TextButton';
-import { Tones } from '../theme';
+import { Palette } from '../theme';
 
 const long = 'Uzun bir metin, dar bir ekranda nasıl göründüğünü gösterir: İğdır, Şırnak, Çankırı';
 const nothing = () => {};
@@ -78,7 +78,7 @@ export function Choices() {
       <InlineCheckBox
         title={
           <Text>
-            <Text role="link" style={{ color: Tones.action }} onPress={nothing}>
+            <Text role="link" style={{ color: Palette.action }} onPress={nothing}>
               Satış sözleşmesini
             </Text>{' '}
             okudum, kabul ediyorum.
@@ -95,9 +95,9 @@ export function Choices() {
         isSelected={checked}
         onPress={() => setChecked(!checked)}
       />
-      <CancelApply cancel={nothing} apply={nothing} />
+      <CancelApplyButtons cancel={nothing} apply={nothing} />
       <Stepper label="Yolcu" value={count} min={0} max={7} onChange={setCount} />
-      <Choice
+      <Dropdown
         label="Yaş"
         value={age}
         placeholder="Seç"
@@ -113,7 +113,7 @@ export const Bars = () => (
     <ScreenHeader titleKey="UserTravels" />
     <ScreenHeader title={long} />
     <ModalCloseHeader titleKey="MasterContact" />
-    <ModalCloseHeader wrapperStyle={{ backgroundColor: Tones.card }} iconStyle={{ color: Tones.quiet }} />
+    <ModalCloseHeader wrapperStyle={{ backgroundColor: Palette.card }} iconStyle={{ color: Palette.muted }} />
     <ModalTitleBar title={long} onPress={nothing} />
     <ImageTitleHeader imageSource="wallet" title="Ücret bilgisi" extra="1.250 TL" />
     <RowWrapper>

@@ -3,7 +3,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { Provider } from 'react-redux';
 import { InlineCheckBox } from '../Checkbox';
-import { chatAddress } from '../chatAddress';
+import { getChatUrl } from '../chatUrl';
 import { DrawerMenuGroup } from '../DrawerMenu';
 import { InfoBox, type InfoBoxRequest } from '../InfoBox';
 import { ScreenHeader } from '../ScreenHeader';
@@ -16,19 +16,19 @@ const draw = (widget: ReactElement) => {
 };
 
 test.each([
-  ['a given title wins', { title: 'Ready', titleKey: 'Greeting' }, 'Ready'],
-  ['an empty title leaves it to the key', { title: '', titleKey: 'Greeting' }, '{0}, {0} ve {1}'],
-  ['each slot is filled once', { titleKey: 'Greeting', shouldReplace: true, params: ['$&', 2, 3] }, '$&, {0} ve 2'],
+  ['title overrides titleKey', { title: 'Ready', titleKey: 'Greeting' }, 'Ready'],
+  ['an empty title falls back to titleKey', { title: '', titleKey: 'Greeting' }, '{0}, {0} ve {1}'],
+  ['replaces each slot only once', { titleKey: 'Greeting', shouldReplace: true, params: ['$&', 2, 3] }, '$&, {0} ve 2'],
 ])('header: %s', (_, props, title) => {
   draw(<ScreenHeader {...props} />);
   expect(screen.getByRole('heading')).toHaveTextContent(title);
 });
-test('header: a key without a text gives no heading', () => {
+test('header: shows no heading without a text', () => {
   draw(<ScreenHeader titleKey="Empty" shouldReplace params={['x']} />);
   expect(screen.queryByRole('heading')).toBeNull();
 });
 
-test('a menu group closes behind the chosen item', () => {
+test('a menu group collapses on selection', () => {
   const choose = jest.fn();
   draw(<DrawerMenuGroup text="Account">{[{ text: 'Profile', onPress: choose }]}</DrawerMenuGroup>);
   expect(screen.queryByText('Profile')).toBeNull();
@@ -38,7 +38,7 @@ test('a menu group closes behind the chosen item', () => {
   expect(screen.queryByText('Profile')).toBeNull();
 });
 
-test('a note of an unknown kind, or none, draws nothing', () => {
+test('an unknown or missing info box renders nothing', () => {
   const { rerender, toJSON } = render(<InfoBox request={{ type: 'Danger', text: 'x' } as unknown as InfoBoxRequest} />);
   expect(toJSON()).toBeNull();
   rerender(<InfoBox request={null} />);
@@ -47,7 +47,7 @@ test('a note of an unknown kind, or none, draws nothing', () => {
   expect(screen.getByText('Mind the gap')).toBeOnTheScreen();
 });
 
-test('a link in the title of a box leads on without ticking it', () => {
+test("a link in a checkbox title doesn't toggle the checkbox", () => {
   const tick = jest.fn();
   const read = jest.fn();
   const title = <Text onPress={read}>Conditions</Text>;
@@ -58,8 +58,8 @@ test('a link in the title of a box leads on without ticking it', () => {
   expect(tick).toHaveBeenCalledTimes(1);
 });
 
-test('the chat speaks the language of the traveller, else Turkish', () => {
-  const [turkish, german, ...others] = ['tr', 'de', 'ar', 'TR', undefined].map(chatAddress);
+test("the chat uses the user's language, or else Turkish", () => {
+  const [turkish, german, ...others] = ['tr', 'de', 'ar', 'TR', undefined].map(getChatUrl);
   expect(german).not.toBe(turkish);
   expect(new Set(others)).toEqual(new Set([turkish]));
 });

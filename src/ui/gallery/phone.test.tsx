@@ -5,12 +5,12 @@ import { Modal } from 'react-native';
 import { GestureDetector, type PanGesture, State } from 'react-native-gesture-handler';
 import { fireGestureHandler } from 'react-native-gesture-handler/jest-utils';
 import { Provider } from 'react-redux';
-import { pressBack } from '@/core/back';
+import { pressBack } from '@/core/backButton';
 import { frameWidth } from '@/platform/window';
-import { WindowHost } from '../Window';
+import { ModalPortalHost } from '../ModalPortal';
 import { Gallery } from './Gallery';
 
-// The browser's journeys never run the phones' own halves of the widgets: here they draw over the phone's views.
+// Renders the native variants of the components, which the end-to-end tests in browsers don't cover.
 
 beforeEach(() => jest.useFakeTimers({ now: new Date('2027-03-10T12:00:00Z') }));
 
@@ -26,12 +26,12 @@ const open = (section?: string, Around: ComponentType<{ readonly children: React
 };
 const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
 
-test('every widget draws', () => {
+test('all components render', () => {
   open();
   expect(screen.getAllByRole('heading').length).toBeGreaterThan(10);
 });
 
-test("a day of the range calendar, and a date of the phone's own dialog", () => {
+test('picks a day in the range calendar and a date in the native dialog', () => {
   open('Calendars');
   press('Departure');
   press('15 Nisan 2027');
@@ -41,13 +41,13 @@ test("a day of the range calendar, and a date of the phone's own dialog", () => 
   expect(screen.getByText('29.02.1988')).toBeOnTheScreen();
 });
 
-test('a masked field takes what the keyboard reports', () => {
+test('a masked field formats its input', () => {
   open('Fields');
   fireEvent(screen.getByLabelText('Card number'), 'change', { nativeEvent: { text: '55287' } });
   expect(screen.getByDisplayValue('5528 7')).toBeOnTheScreen();
 });
 
-test('the back button closes a sheet, which then slides away', () => {
+test('the back button closes a sheet', () => {
   open('Frames');
   press('Sheet');
   expect(screen.getByText('Pay with points')).toBeOnTheScreen();
@@ -56,12 +56,12 @@ test('the back button closes a sheet, which then slides away', () => {
   expect(screen.queryByText('Pay with points')).toBeNull();
 });
 
-test('windows lie over the whole app, one over the other, and close from above', () => {
+test('modals stack over the whole app and close from the top', () => {
   const hidden = { includeHiddenElements: true };
-  open('Frames', WindowHost);
+  open('Frames', ModalPortalHost);
   press('Frame in a frame');
   press('More');
-  // A window of the phone's own would never appear beside another one on iOS
+  // iOS never shows a second native modal
   expect(screen.UNSAFE_queryAllByType(Modal)).toEqual([]);
   expect(screen.getByText('The inner card')).toBeOnTheScreen();
   expect(screen.queryByRole('button', { name: 'More' })).toBeNull();
@@ -77,14 +77,14 @@ test('windows lie over the whole app, one over the other, and close from above',
   expect(screen.getByRole('button', { name: 'Frame in a frame' })).toBeOnTheScreen();
 });
 
-test('what is typed in a window shows at once', () => {
-  open('Frames', WindowHost);
+test('text typed in a modal appears at once', () => {
+  open('Frames', ModalPortalHost);
   press('Sheet');
   fireEvent.changeText(screen.getByLabelText('Amount'), '250');
   expect(screen.getByDisplayValue('250')).toBeOnTheScreen();
 });
 
-test('a thumb follows the finger, which then neither scrolls nor swipes', () => {
+test('a slider thumb follows the finger', () => {
   open('Sliders');
   const [earliest] = screen.UNSAFE_getAllByType(GestureDetector);
   const gesture = earliest!.props.gesture as PanGesture;
@@ -99,7 +99,7 @@ test('a thumb follows the finger, which then neither scrolls nor swipes', () => 
   expect(screen.getByText('12:00 – 20:00')).toBeOnTheScreen();
 });
 
-test('a refused field says why, also to a screen reader', () => {
+test('screen readers get the error of an invalid field', () => {
   open('Fields');
   press('Check');
   expect(screen.getByLabelText('First name')).toHaveProp('accessibilityHint', 'Please fill in "First name"');
@@ -107,7 +107,7 @@ test('a refused field says why, also to a screen reader', () => {
   expect(screen.queryByText('Please fill in "First name"')).toBeNull();
 });
 
-test('a web view passes on addresses and messages', () => {
+test('a web view reports URLs and messages', () => {
   open('WebViews');
   const [view] = screen.UNSAFE_getAllByType('WebView' as never);
   fireEvent(view!, 'navigationStateChange', { url: 'https://bank.example/done' });

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { BaseScreen } from '../BaseScreen';
-import { Tones } from '../theme';
+import { Palette } from '../theme';
 
-/** Around the results of a search: their head and their list. */
 export const ResultsPage = ({ children }: { readonly children: ReactNode }) => (
   <BaseScreen>
     <StatusBar barStyle="light-content" animated />
@@ -11,4 +10,4 @@ export const ResultsPage = ({ children }: { readonly children: ReactNode }) => (
   </BaseScreen>
 );
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Tones.ground } });
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Palette.background } });

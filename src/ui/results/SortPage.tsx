@@ -3,19 +3,18 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { BaseScreen } from '../BaseScreen';
 import { Checkbox } from '../Checkbox';
-import { FootBar } from '../FootBar';
+import { FooterBar } from '../FooterBar';
 import { ScreenHeader } from '../ScreenHeader';
-import { Letters, Tones } from '../theme';
+import { Palette, Typography } from '../theme';
 
 interface Props {
   readonly titleKey: string;
   readonly orders: readonly { readonly id: number; readonly title: string }[];
-  /** The order in force. */
   readonly current: number;
-  readonly apply: (id: number) => unknown;
+  readonly onApply: (id: number) => unknown;
 }
-/** The orders of a results list; going back without "apply" changes nothing. */
-export function SortPage({ titleKey, orders, current, apply }: Props) {
+/** Sort options for results. Going back without "Apply" changes nothing. */
+export function SortPage({ titleKey, orders, current, onApply }: Props) {
   const text = useText();
   const [chosen, setChosen] = useState(current);
   return (
@@ -32,21 +31,21 @@ export function SortPage({ titleKey, orders, current, apply }: Props) {
               size={24}
               parentStyle={styles.row}
               wrapperStyle={styles.choice}
-              textStyle={[Letters.text, id === chosen && styles.selected]}
+              textStyle={[Typography.body, id === chosen && styles.selected]}
               onPress={() => setChosen(id)}
             />
           ))}
         </ScrollView>
-        <FootBar text={text('FlightFilterApply')} onPress={() => apply(chosen)} />
+        <FooterBar text={text('FlightFilterApply')} onPress={() => onApply(chosen)} />
       </BaseScreen>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.card },
+  screen: { flex: 1, backgroundColor: Palette.card },
   fill: { flex: 1 },
-  row: { alignItems: 'stretch', borderBottomWidth: 1, borderBottomColor: Tones.line },
+  row: { alignItems: 'stretch', borderBottomWidth: 1, borderBottomColor: Palette.divider },
   choice: { minHeight: 56, paddingHorizontal: 20, gap: 14 },
   selected: { fontWeight: '600' },
 });

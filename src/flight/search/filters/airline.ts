@@ -1,8 +1,8 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
-import type { Step } from '@/core/state';
-import { type Marks, tick } from '@/criteria/filter/options';
+import type { Thunk } from '@/core/state';
+import { type FilterOptions, restoreSelection } from '@/criteria/filter/options';
 import type { FlightOffer, Leg, SearchResults } from '../searchResults';
-import { allOffers, type Option, offer, type Prices } from './options';
+import { getAllOffers, type Option, type Prices, recordLowestPrice } from './options';
 
 export interface AirlineOption extends Option {
   readonly airlineCode: string;
@@ -21,11 +21,12 @@ export const filterAirline = createReducer<AirlineFilter>({}, (on) =>
   on.addCase(SET_FILTER_AIRLINE, (_, { payload }) => ({ items: payload })).addCase(CLEAR_FILTER_AIRLINE, () => ({})),
 );
 
-export function airlineOptions(results: SearchResults): readonly AirlineOption[] {
+export function getAirlineOptions(results: SearchResults): readonly AirlineOption[] {
   const airlines: Prices<string> = new Map();
-  for (const { leg, bundledReturnLeg, price } of allOffers(results)) {
-    for (const { MarketingAirline } of leg.Segments) offer(airlines, MarketingAirline, price);
-    for (const { MarketingAirline } of bundledReturnLeg?.Segments ?? []) offer(airlines, MarketingAirline, price);
+  for (const { leg, bundledReturnLeg, price } of getAllOffers(results)) {
+    for (const { MarketingAirline } of leg.Segments) recordLowestPrice(airlines, MarketingAirline, price);
+    for (const { MarketingAirline } of bundledReturnLeg?.Segments ?? [])
+      recordLowestPrice(airlines, MarketingAirline, price);
   }
   return Array.from(airlines, ([airlineCode, price], key) => ({
     key,
@@ -34,10 +35,10 @@ export function airlineOptions(results: SearchResults): readonly AirlineOption[]
     airlineCode,
   }));
 }
-export const initAirlineFilter = (): Step => (dispatch, getState) => {
+export const initAirlineFilter = (): Thunk => (dispatch, getState) => {
   const { results } = getState().Flight.search.base;
   if (!results) return;
-  const items = airlineOptions(results);
+  const items = getAirlineOptions(results);
   dispatch(setFilterAirline(items));
   dispatch(setDefaultFilterAirline(items));
 };
@@ -45,13 +46,16 @@ export const initAirlineFilter = (): Step => (dispatch, getState) => {
 export function applyAirlineFilter(offers: readonly FlightOffer[], { items }: AirlineFilter) {
   if (!items || items.every(({ isSelected }) => isSelected)) return offers;
   const selected = new Set(items.flatMap(({ isSelected, airlineCode }) => (isSelected ? airlineCode : [])));
-  const flies = (leg: Leg) => leg.Segments.some(({ MarketingAirline }) => selected.has(MarketingAirline));
-  return offers.filter(({ leg, bundledReturnLeg }) => flies(leg) || (bundledReturnLeg && flies(bundledReturnLeg)));
+  const hasSelectedAirline = (leg: Leg) => leg.Segments.some(({ MarketingAirline }) => selected.has(MarketingAirline));
+  return offers.filter(
+    ({ leg, bundledReturnLeg }) =>
+      hasSelectedAirline(leg) || (bundledReturnLeg && hasSelectedAirline(bundledReturnLeg)),
+  );
 }
 
 export const updateReducer =
-  (held: Marks): Step =>
+  (draft: FilterOptions): Thunk =>
   (dispatch, getState) => {
     const { items } = getState().Flight.search.filterAndSort.filter.filterAirline;
-    if (items) dispatch(setFilterAirline(tick(items, held)));
+    if (items) dispatch(setFilterAirline(restoreSelection(items, draft)));
   };

@@ -1,14 +1,14 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { Step } from '@/core/state';
-import { type Marks, modelReducer, tick } from '@/criteria/filter/options';
+import type { Thunk } from '@/core/state';
+import { createFilterReducer, type FilterOptions, restoreSelection } from '@/criteria/filter/options';
 import type { FlightOffer, Leg, SearchResults } from '../searchResults';
-import { type Option, offer, type Prices } from './options';
+import { type Option, type Prices, recordLowestPrice } from './options';
 
 export interface AirportOption extends Option {
   readonly code: string;
 }
 type Airports = readonly AirportOption[];
-/** Where flights start: at the origin, at the destination, between two flights. A place without options is left out. */
+/** Departure airports at the origin, at the destination and for stops. Absent without options. */
 export interface AirportFilter {
   readonly departures?: Airports;
   readonly returns?: Airports;
@@ -21,7 +21,7 @@ export const SET_DEFAULT_FILTER_AIRPORT = createAction<AirportFilter>('SET_DEFAU
 export const setFilterAirport = SET_FILTER_AIRPORT;
 export const setDefaultFilterAirport = SET_DEFAULT_FILTER_AIRPORT;
 export const clearFilterAirport = CLEAR_FILTER_AIRPORT;
-export const filterAirport = modelReducer<AirportFilter>(SET_FILTER_AIRPORT, CLEAR_FILTER_AIRPORT);
+export const filterAirport = createFilterReducer<AirportFilter>(SET_FILTER_AIRPORT, CLEAR_FILTER_AIRPORT);
 
 const options = (prices: Prices<string>): Airports | undefined =>
   prices.size ? Array.from(prices, ([code, price], key) => ({ key, isSelected: true, code, price })) : undefined;
@@ -32,22 +32,22 @@ export function AirportFilter({ isBundle, bundles, departures, returns }: Search
   const stops: Prices<string> = new Map();
   const returnStops: Prices<string> = isBundle ? stops : new Map();
   const add = (leg: Leg, price: number, first: Prices<string>, others: Prices<string>) => {
-    offer(first, leg.Origin, price);
-    for (const { Origin } of leg.Segments.slice(1)) offer(others, Origin, price);
+    recordLowestPrice(first, leg.Origin, price);
+    for (const { Origin } of leg.Segments.slice(1)) recordLowestPrice(others, Origin, price);
   };
   for (const { leg, bundledReturnLeg, price } of isBundle ? bundles : departures) {
     add(leg, price, starts, stops);
     if (bundledReturnLeg) add(bundledReturnLeg, price, returnStarts, stops);
   }
   for (const { leg, price } of returns) add(leg, price, returnStarts, returnStops);
-  // Where both ways connect, the price is that of the way back
+  // For stops on both ways, the return price counts
   return {
     departures: options(starts),
     returns: options(returnStarts),
     stops: options(new Map([...stops, ...returnStops])),
   };
 }
-export const initAirportFilter = (): Step => (dispatch, getState) => {
+export const initAirportFilter = (): Thunk => (dispatch, getState) => {
   const { results } = getState().Flight.search.base;
   if (!results) return;
   const model = AirportFilter(results);
@@ -64,19 +64,23 @@ export function applyAirportFilter(offers: readonly FlightOffer[], model: Airpor
   return offers.filter(({ leg, bundledReturnLeg }) => isOpen(leg) && (!bundledReturnLeg || isOpen(bundledReturnLeg)));
 }
 
-interface Held {
-  readonly items: Marks;
+interface AirportDraft {
+  readonly items: FilterOptions;
 }
 export const updateReducer =
-  (held: { readonly departures: Held; readonly returns?: Held; readonly stops?: Held }): Step =>
+  (draft: {
+    readonly departures: AirportDraft;
+    readonly returns?: AirportDraft;
+    readonly stops?: AirportDraft;
+  }): Thunk =>
   (dispatch, getState) => {
     const { departures, returns, stops } = getState().Flight.search.filterAndSort.filter.filterAirport;
     if (!departures) return;
     dispatch(
       setFilterAirport({
-        departures: tick(departures, held.departures.items),
-        returns: returns && tick(returns, held.returns?.items),
-        stops: stops && tick(stops, held.stops?.items),
+        departures: restoreSelection(departures, draft.departures.items),
+        returns: returns && restoreSelection(returns, draft.returns?.items),
+        stops: stops && restoreSelection(stops, draft.stops?.items),
       }),
     );
   };

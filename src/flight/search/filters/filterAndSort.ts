@@ -12,20 +12,19 @@ interface FilterInputs {
   readonly chosenDeparture: FlightOffer | null;
   readonly filterModel: FlightFilter;
 }
-/** Whether the traveller is choosing the way back. */
 const isReturnList = ({ searchResults, chosenDeparture }: FilterInputs) =>
   searchResults.isRoundTrip && !!chosenDeparture;
 
 export function filterFlights(offers: readonly FlightOffer[], inputs: FilterInputs): readonly FlightOffer[] {
   const { filterAirline, filterAirport, filterPrice, filterTransfer, filterTime } = inputs.filterModel;
   const isReturn = isReturnList(inputs);
-  let left = applyAirlineFilter(offers, filterAirline);
-  left = applyAirportFilter(left, filterAirport);
-  left = applyPriceFilter(left, filterPrice, isReturn ? inputs.searchResults.returns : undefined);
-  left = applyTransferFilter(left, filterTransfer);
-  return applyTimeFilter(left, filterTime, isReturn);
+  let remaining = applyAirlineFilter(offers, filterAirline);
+  remaining = applyAirportFilter(remaining, filterAirport);
+  remaining = applyPriceFilter(remaining, filterPrice, isReturn ? inputs.searchResults.returns : undefined);
+  remaining = applyTransferFilter(remaining, filterTransfer);
+  return applyTimeFilter(remaining, filterTime, isReturn);
 }
 
-/** The offers as the traveller wants to see them. It only computes: who shows them asks what to do when none is left. */
+/** A pure function: callers handle an empty result. */
 export const filterAndSortFlights = (offers: readonly FlightOffer[], inputs: FilterInputs & SortInputs) =>
   sortFlights(filterFlights(offers, inputs), inputs, isReturnList(inputs));

@@ -1,5 +1,5 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
-import { itemReply, legReply } from '@/basket/sampleReply';
+import { createSampleItem, createSampleLeg } from '@/basket/sampleReply';
 import { SET_FILTER_PRICE } from '@/basket/sharedActions';
 import type { Dispatch, RootState } from '@/core/state';
 import { type FlightSearchCriteria, flightSearchCriteria, SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
@@ -9,7 +9,7 @@ import * as airline from './airline';
 import * as airport from './airport';
 import { filterFlights } from './filterAndSort';
 import * as price from './price';
-import { clearFilterAndSort, resetFilters } from './steps';
+import { clearFilterAndSort, resetFilters } from './thunks';
 import * as time from './time';
 import * as transfer from './transfer';
 
@@ -18,7 +18,7 @@ const criteria = {
   originDestination: { origin: { value: 'İstanbul' }, destination: { value: 'Kayseri' } },
 } as unknown as FlightSearchCriteria;
 
-/** A store with the results of a search; `shown` tells the departures that are left of the list on show. */
+/** A store with search results. `shown` returns the departure times that pass the filters. */
 function start(...items: object[]) {
   const slice = combineReducers({ ...search, searchCriteria: flightSearchCriteria });
   const store = configureStore({ reducer: combineReducers({ Flight: combineReducers({ search: slice }) }) });
@@ -40,13 +40,13 @@ function start(...items: object[]) {
 const marks = (options: readonly { readonly key: number | string }[] | undefined, ...chosen: (number | string)[]) =>
   (options ?? []).map(({ key }) => ({ key, isSelected: chosen.includes(key) }));
 
-const oneWay = itemReply([
-  legReply('TK IST 08:00 ASR 09:00', 300, { baggage: 15 }),
-  legReply('PC SAW 09:00 ASR 10:00', 100),
-  legReply('PC SAW 10:00 ESB 11:00, TK ESB 12:00 ASR 25:00', 200, { baggage: 20 }),
+const oneWay = createSampleItem([
+  createSampleLeg('TK IST 08:00 ASR 09:00', 300, { baggage: 15 }),
+  createSampleLeg('PC SAW 09:00 ASR 10:00', 100),
+  createSampleLeg('PC SAW 10:00 ESB 11:00, TK ESB 12:00 ASR 25:00', 200, { baggage: 20 }),
 ]);
 
-test('airlines come in order of appearance; a flight stays while one of its airlines is ticked', () => {
+test('lists airlines by appearance and keeps flights with any selected airline', () => {
   const { dispatch, state, shown } = start(oneWay);
   dispatch(airline.initAirlineFilter());
   const { items } = state().filterAndSort.filter.filterAirline;
@@ -60,7 +60,7 @@ test('airlines come in order of appearance; a flight stays while one of its airl
   expect(shown()).toBe('');
 });
 
-test('stops and baggage; a flight without an allowance carries none', () => {
+test('filters by stops and by baggage, which defaults to 0 kg', () => {
   const { dispatch, state, shown } = start(oneWay);
   dispatch(transfer.initTransferFilter());
   const { stops, baggages } = state().filterAndSort.filter.filterTransfer;
@@ -83,7 +83,7 @@ test('stops and baggage; a flight without an allowance carries none', () => {
   expect(choose(['0', '1'], [])).toBe('');
 });
 
-test('airports where a flight begins or connects', () => {
+test('filters by departure and transfer airports', () => {
   const { dispatch, state, shown } = start(oneWay);
   dispatch(airport.initAirportFilter());
   const { departures, returns, stops } = state().filterAndSort.filter.filterAirport;
@@ -96,7 +96,7 @@ test('airports where a flight begins or connects', () => {
   expect(shown()).toBe('09:00');
 });
 
-test('times and durations, the bounds included, over midnight too', () => {
+test('filters inclusively by times and duration, also past midnight', () => {
   const { dispatch, state, shown } = start(oneWay);
   dispatch(time.initTimeFilter());
   const { departure } = state().filterAndSort.filter.filterTime;
@@ -114,20 +114,22 @@ test('times and durations, the bounds included, over midnight too', () => {
   expect(shown()).toBe('08:00 09:00');
 });
 
-test('a price may lie one beside the chosen range', () => {
+test('tolerates prices 1 outside the range', () => {
   const prices = [98.99, 99, 201, 202.5];
-  const { dispatch, shown } = start(itemReply(prices.map((fare, at) => legReply(`TK IST 0${at}:00 ASR 09:00`, fare))));
+  const { dispatch, shown } = start(
+    createSampleItem(prices.map((fare, at) => createSampleLeg(`TK IST 0${at}:00 ASR 09:00`, fare))),
+  );
   dispatch(price.initPriceFilter());
   dispatch(price.updateReducer({ selectedMin: 100, selectedMax: 200 }));
   expect(shown()).toBe('01:00 02:00');
 });
 
-const roundTrip = itemReply(
-  [legReply('TK IST 08:00 ASR 09:00', 300, { charge: 100 })],
-  [legReply('TK ASR 20:00 IST 21:00', 100, { charge: 20 }), legReply('PC ASR 21:00 IST 22:00', 400)],
+const roundTrip = createSampleItem(
+  [createSampleLeg('TK IST 08:00 ASR 09:00', 300, { charge: 100 })],
+  [createSampleLeg('TK ASR 20:00 IST 21:00', 100, { charge: 20 }), createSampleLeg('PC ASR 21:00 IST 22:00', 400)],
 );
 
-test('an untouched price range hides no return, though it costs less beside its departure', () => {
+test('keeps discounted returns within an untouched price range', () => {
   const { dispatch, state, shown } = start(roundTrip);
   dispatch(price.initPriceFilter());
   dispatch(SET_CHOSEN_DEPARTURE_FLIGHT(state().base.results!.departures[0]!));
@@ -137,7 +139,7 @@ test('an untouched price range hides no return, though it costs less beside its 
   expect(shown()).toBe('20:00');
 });
 
-test('the way back has times of its own, in a list and in combined offers', () => {
+test('filters return times separately, also in combined offers', () => {
   const late = { takeOff: { minSelected: 60, maxSelected: 60 }, landOn: { minSelected: 0, maxSelected: 60 } };
   for (const item of [roundTrip, { ...roundTrip, PriceSummary: { TotalFare: 1 } }]) {
     const { dispatch, state, shown } = start(item);
@@ -155,12 +157,12 @@ test('the way back has times of its own, in a list and in combined offers', () =
   }
 });
 
-test('a reset brings back the filters that were built, a new search forgets them', () => {
+test('resets filters to their defaults and clears them on a new search', () => {
   const { dispatch, state, shown } = start(oneWay);
   dispatch(airline.initAirlineFilter());
   dispatch(price.initPriceFilter());
   dispatch(airline.updateReducer(marks(state().filterAndSort.filter.filterAirline.items)));
-  // A hotel's price range arrives here too
+  // Sent by the hotel filter; ignored here
   dispatch(SET_FILTER_PRICE({ selectedMin: 1, selectedMax: 2 }));
   expect(state().filterAndSort.filter.filterPrice.departure?.selectedMax).toBe(300);
   dispatch(resetFilters());

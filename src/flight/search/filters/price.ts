@@ -1,12 +1,12 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { CLEAR_FILTER_PRICE, SET_DEFAULT_FILTER_PRICE, SET_FILTER_PRICE } from '@/basket/sharedActions';
-import type { Step } from '@/core/state';
+import type { Thunk } from '@/core/state';
 import { isInRange, PriceRange, type RangeSelection, selectRange } from '@/criteria/filter/priceRange';
 import type { FlightOffer, SearchResults } from '../searchResults';
 
 export interface PriceFilter {
   readonly departure?: PriceRange;
-  /** Only where returns are chosen from a list of their own. */
+  /** Absent without a separate list of returns. */
   readonly return?: PriceRange;
 }
 
@@ -22,12 +22,12 @@ export const filterPrice = createReducer<PriceFilter>({}, (on) =>
     .addCase(CLEAR_FILTER_PRICE, () => ({})),
 );
 
-const pricesOf = (offers: readonly FlightOffer[]) => offers.map(({ price }) => price);
+const getPrices = (offers: readonly FlightOffer[]) => offers.map(({ price }) => price);
 export const PriceFilter = ({ isBundle, bundles, departures, returns }: SearchResults): PriceFilter => ({
-  departure: PriceRange('FlightDeparture2', pricesOf(isBundle ? bundles : departures)),
-  return: PriceRange('FlightReturn', pricesOf(returns)),
+  departure: PriceRange('FlightDeparture2', getPrices(isBundle ? bundles : departures)),
+  return: PriceRange('FlightReturn', getPrices(returns)),
 });
-export const initPriceFilter = (): Step => (dispatch, getState) => {
+export const initPriceFilter = (): Thunk => (dispatch, getState) => {
   const { results } = getState().Flight.search.base;
   if (!results) return;
   const model = PriceFilter(results);
@@ -35,7 +35,7 @@ export const initPriceFilter = (): Step => (dispatch, getState) => {
   dispatch(setDefaultFilterPrice(model));
 };
 
-/** `returns`: all returns of the results, when the list is one of returns. */
+/** `returns`: all returns of the search, if `offers` are returns. */
 export function applyPriceFilter(
   offers: readonly FlightOffer[],
   { departure, return: back }: PriceFilter,
@@ -43,19 +43,19 @@ export function applyPriceFilter(
 ) {
   const range = (returns && back) ?? departure;
   if (!range) return offers;
-  // Beside the chosen departure a return costs less than in the list from which the range was taken
+  // Compare the original prices: returns are discounted for the selected departure
   return offers.filter((offer) => isInRange(range, (returns?.[offer.order] ?? offer).price));
 }
 
 export const updateReducer =
-  (heldDeparture: RangeSelection, heldReturn?: RangeSelection): Step =>
+  (departureSelection: RangeSelection, returnSelection?: RangeSelection): Thunk =>
   (dispatch, getState) => {
     const { departure, return: back } = getState().Flight.search.filterAndSort.filter.filterPrice;
     if (!departure) return;
     dispatch(
       setFilterPrice({
-        departure: selectRange(departure, heldDeparture),
-        return: back && heldReturn ? selectRange(back, heldReturn) : back,
+        departure: selectRange(departure, departureSelection),
+        return: back && returnSelection ? selectRange(back, returnSelection) : back,
       }),
     );
   };

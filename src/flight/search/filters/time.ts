@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { Step } from '@/core/state';
-import { modelReducer } from '@/criteria/filter/options';
-import { ends, isWithin, TimeWindow } from '@/criteria/filter/timeWindow';
+import type { Thunk } from '@/core/state';
+import { createFilterReducer } from '@/criteria/filter/options';
+import { getMinMax, isInWindow, TimeWindow } from '@/criteria/filter/timeWindow';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import type { FlightOffer, Leg, SearchResults } from '../searchResults';
 
@@ -24,11 +24,11 @@ export const SET_DEFAULT_FILTER_TIME = createAction<TimeFilter>('SET_DEFAULT_FIL
 export const setFilterTime = SET_FILTER_TIME;
 export const setDefaultFilterTime = SET_DEFAULT_FILTER_TIME;
 export const clearFilterTime = CLEAR_FILTER_TIME;
-export const filterTime = modelReducer<TimeFilter>(SET_FILTER_TIME, CLEAR_FILTER_TIME);
+export const filterTime = createFilterReducer<TimeFilter>(SET_FILTER_TIME, CLEAR_FILTER_TIME);
 
 function LegTimes(legs: readonly Leg[], origin: string, destination: string): LegTimes | undefined {
   if (!legs.length) return undefined;
-  const [min, max] = ends(legs.map(({ DurationInMin }) => DurationInMin));
+  const [min, max] = getMinMax(legs.map(({ DurationInMin }) => DurationInMin));
   return {
     origin,
     destination,
@@ -52,7 +52,7 @@ export function TimeFilter(results: SearchResults, { originDestination }: Flight
     return: LegTimes(back, to, from),
   };
 }
-export const initTimeFilter = (): Step => (dispatch, getState) => {
+export const initTimeFilter = (): Thunk => (dispatch, getState) => {
   const { base, searchCriteria } = getState().Flight.search;
   if (!base.results || !searchCriteria) return;
   const model = TimeFilter(base.results, searchCriteria);
@@ -60,27 +60,28 @@ export const initTimeFilter = (): Step => (dispatch, getState) => {
   dispatch(setDefaultFilterTime(model));
 };
 
-const suits = (leg: Leg, times: LegTimes | undefined) =>
+const isWithinTimes = (leg: Leg, times: LegTimes | undefined) =>
   !times ||
   (leg.DurationInMin <= times.duration.maxSelected &&
-    isWithin(leg.DepartureDateCal, times.takeOff) &&
-    (leg.ArrivalDateCal === undefined || isWithin(leg.ArrivalDateCal, times.landOn)));
+    isInWindow(leg.DepartureDateCal, times.takeOff) &&
+    (leg.ArrivalDateCal === undefined || isInWindow(leg.ArrivalDateCal, times.landOn)));
 
 export function applyTimeFilter(offers: readonly FlightOffer[], model: TimeFilter, isReturnList: boolean) {
   if (!model.departure) return offers;
   const own = isReturnList ? model.return : model.departure;
   return offers.filter(
-    ({ leg, bundledReturnLeg }) => suits(leg, own) && (!bundledReturnLeg || suits(bundledReturnLeg, model.return)),
+    ({ leg, bundledReturnLeg }) =>
+      isWithinTimes(leg, own) && (!bundledReturnLeg || isWithinTimes(bundledReturnLeg, model.return)),
   );
 }
 
 type Range = Pick<TimeWindow, 'minSelected' | 'maxSelected'>;
-export interface HeldTimes {
+export interface TimeSelection {
   readonly takeOff: Range;
   readonly landOn: Range;
   readonly duration?: Pick<LegTimes['duration'], 'maxSelected'>;
 }
-const select = (times: LegTimes, { takeOff, landOn, duration = times.duration }: HeldTimes): LegTimes => {
+const applySelection = (times: LegTimes, { takeOff, landOn, duration = times.duration }: TimeSelection): LegTimes => {
   const within = (window: TimeWindow, { minSelected, maxSelected }: Range) => ({ ...window, minSelected, maxSelected });
   return {
     ...times,
@@ -90,14 +91,14 @@ const select = (times: LegTimes, { takeOff, landOn, duration = times.duration }:
   };
 };
 export const updateReducer =
-  (heldDeparture: HeldTimes, heldReturn?: HeldTimes): Step =>
+  (departureSelection: TimeSelection, returnSelection?: TimeSelection): Thunk =>
   (dispatch, getState) => {
     const { departure, return: back } = getState().Flight.search.filterAndSort.filter.filterTime;
     if (!departure) return;
     dispatch(
       setFilterTime({
-        departure: select(departure, heldDeparture),
-        return: back && heldReturn ? select(back, heldReturn) : back,
+        departure: applySelection(departure, departureSelection),
+        return: back && returnSelection ? applySelection(back, returnSelection) : back,
       }),
     );
   };

@@ -1,5 +1,5 @@
 import { URL_CLOUD_AIRLINE_PNG } from '@/core/settings';
-import { flip, setAll } from '@/criteria/filter/options';
+import { setAllSelected, toggleOption } from '@/criteria/filter/options';
 import { useNames } from '@/refdata/names';
 import { FilterSelectionBar } from '@/ui/filter/FilterBar';
 import { FilterCheckboxRow } from '@/ui/filter/FilterCheckboxRow';
@@ -11,16 +11,16 @@ import { useFilter, usePriceText } from './filterModel';
 export function AirlineFilterScreen() {
   const names = useNames();
   const priceText = usePriceText();
-  const { held, patch, clearAllFilters } = useFilter('filterAirline');
-  const { items = [] } = held;
-  useFilterTab({ isBuilt: !!held.items, fill: initAirlineFilter, save: () => updateReducer(items) });
+  const { draft, updateDraft, clearAllFilters } = useFilter('filterAirline');
+  const { items = [] } = draft;
+  useFilterTab({ isBuilt: !!draft.items, fill: initAirlineFilter, save: () => updateReducer(items) });
   return (
     <FilterPage
-      isBuilt={!!held.items}
+      isBuilt={!!draft.items}
       bar={
         <FilterSelectionBar
           clearAllFilters={clearAllFilters}
-          setAllItemTo={(isSelected) => patch({ items: setAll(items, isSelected) })}
+          setAllItemTo={(isSelected) => updateDraft({ items: setAllSelected(items, isSelected) })}
         />
       }
     >
@@ -31,7 +31,7 @@ export function AirlineFilterScreen() {
           label2={names.airline(airlineCode)}
           price={priceText(price)}
           isSelected={isSelected}
-          onPress={() => patch({ items: flip(items, key) })}
+          onPress={() => updateDraft({ items: toggleOption(items, key) })}
         />
       ))}
     </FilterPage>

@@ -1,5 +1,5 @@
 import { useText } from '@/core/dictionary';
-import { flip, setAll } from '@/criteria/filter/options';
+import { setAllSelected, toggleOption } from '@/criteria/filter/options';
 import { useNames } from '@/refdata/names';
 import { FilterSelectionBar } from '@/ui/filter/FilterBar';
 import { FilterCheckboxRow } from '@/ui/filter/FilterCheckboxRow';
@@ -14,32 +14,31 @@ const sections = [
   { name: 'stops', titleKey: 'FlightTransfers' },
 ] as const;
 
-/** The airports where flights start or where one changes. */
 export function AirportFilterScreen() {
   const text = useText();
   const names = useNames();
   const priceText = usePriceText();
-  const { held, patch, clearAllFilters } = useFilter('filterAirport');
-  const { departures = [], returns = [], stops = [] } = held;
+  const { draft, updateDraft, clearAllFilters } = useFilter('filterAirport');
+  const { departures = [], returns = [], stops = [] } = draft;
   useFilterTab({
-    isBuilt: !!held.departures,
+    isBuilt: !!draft.departures,
     fill: initAirportFilter,
     save: () =>
       updateReducer({ departures: { items: departures }, returns: { items: returns }, stops: { items: stops } }),
   });
   const setAllItemTo = (isSelected: boolean) =>
-    patch({
-      departures: setAll(held.departures, isSelected),
-      returns: setAll(held.returns, isSelected),
-      stops: setAll(held.stops, isSelected),
+    updateDraft({
+      departures: setAllSelected(draft.departures, isSelected),
+      returns: setAllSelected(draft.returns, isSelected),
+      stops: setAllSelected(draft.stops, isSelected),
     });
   return (
     <FilterPage
-      isBuilt={!!held.departures}
+      isBuilt={!!draft.departures}
       bar={<FilterSelectionBar clearAllFilters={clearAllFilters} setAllItemTo={setAllItemTo} />}
     >
       {sections.map(({ name, titleKey }) => {
-        const items = held[name];
+        const items = draft[name];
         if (!items) return null;
         const isStop = name === 'stops';
         const city = names.city(items[0]!.code);
@@ -55,7 +54,7 @@ export function AirportFilterScreen() {
               label2={isStop ? code : names.airport(code)}
               price={priceText(price)}
               isSelected={isSelected}
-              onPress={() => patch({ [name]: flip(items, key) })}
+              onPress={() => updateDraft({ [name]: toggleOption(items, key) })}
             />
           )),
         ];

@@ -1,28 +1,27 @@
-import { type Day, lastDay, today } from '@/core/day';
+import { type Day, getLastSearchDay, today } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { confirm } from '@/core/popups';
-import { type Step, useDispatch, useSelector } from '@/core/state';
+import { type Thunk, useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
-import { changeDate } from '../steps';
+import { changeDate } from '../thunks';
 
-/** Searches again with the picked day. Where returns have a list of their own, another return is asked about first. */
+/** Searches again with the selected date. A new return date asks for confirmation, except for combined offers. */
 export const startSearch =
-  (date: Day, isDeparture: boolean): Step =>
+  (date: Day, isDeparture: boolean): Thunk =>
   (dispatch, getState) => {
     const change = () => dispatch(changeDate(date, isDeparture));
     if (isDeparture || getState().Flight.search.base.results?.isBundle) change();
     else dispatch(confirm('FlightAskOnUserChangedReturnDate', 'MasterNo', 'AutomatedOfferMasterYes', change));
   };
 
-const monthOf = (day: Day) => 12 * Number(day.slice(0, 4)) + Number(day.slice(5, 7));
+const getMonthIndex = (day: Day) => 12 * Number(day.slice(0, 4)) + Number(day.slice(5, 7));
 
 interface Props {
   readonly isOpen: boolean;
-  readonly close: () => void;
+  readonly onClose: () => void;
 }
-/** Moves the search to another day. */
-export function ChangeDatePicker({ isOpen, close }: Props) {
+export function ChangeDatePicker({ isOpen, onClose }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const langCode = useSelector(userLanguage);
@@ -38,15 +37,15 @@ export function ChangeDatePicker({ isOpen, close }: Props) {
       returnDate={tripType.roundTrip.isSelected ? date.return : undefined}
       departureProps={{ header: text('FlightDepartureDate') }}
       returnProps={{ header: text('FlightReturnDate') }}
-      // It opens at the departure; also from a return one can go over to an earlier one
-      pastScrollRange={Math.max(0, monthOf(date.departure) - monthOf(today()))}
-      maxDate={lastDay()}
+      // Opens at the departure month but can be scrolled back to today
+      pastScrollRange={Math.max(0, getMonthIndex(date.departure) - getMonthIndex(today()))}
+      maxDate={getLastSearchDay()}
       langCode={langCode}
-      // As many ways change as were chosen
-      isSingle={criteria.isReissue && !tripType.roundTrip.isSelected}
-      dismiss={close}
+      // A one-way ticket change stays one-way
+      isSingleDate={criteria.isReissue && !tripType.roundTrip.isSelected}
+      dismiss={onClose}
       onDateChanged={(choice) => {
-        close();
+        onClose();
         dispatch(startSearch(choice.date, choice.isDeparture));
       }}
     />

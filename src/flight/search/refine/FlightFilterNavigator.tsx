@@ -13,4 +13,4 @@ const tabs: readonly FilterTab[] = [
   { name: 'FilterPrice', labelKey: 'FlightPrice', icon: 'filter_price', screen: PriceFilterScreen },
 ];
 
-export const FlightFilterNavigator = () => <FilterTabs titleKey="FlightFilter" closes="FlightFilter" tabs={tabs} />;
+export const FlightFilterNavigator = () => <FilterTabs titleKey="FlightFilter" routeName="FlightFilter" tabs={tabs} />;

@@ -1,23 +1,23 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { today } from '@/core/day';
-import { counted, useText } from '@/core/dictionary';
-import { isEmail, tidyEmail } from '@/core/email';
-import { latest } from '@/core/latest';
-import { type Refused, refuse } from '@/core/refuse';
+import { formatCount, useText } from '@/core/dictionary';
+import { isEmail, normalizeEmail } from '@/core/email';
+import { createRequestGuard } from '@/core/requestGuard';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { userActions } from '@/core/userActions';
+import { type FormErrors, validate } from '@/core/validate';
 import type { AirportAutoCompleteItem } from '@/criteria/places';
 import { Checkbox } from '@/ui/Checkbox';
-import { dayText } from '@/ui/dayText';
 import { EmailField } from '@/ui/Fields';
+import { formatDay } from '@/ui/formatDay';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue } from '@/ui/TextButton';
-import { Corners, Letters, LormoImages, Tones } from '@/ui/theme';
+import { LormoImages, Palette, Radius, Typography } from '@/ui/theme';
 import { useModel } from '@/ui/useModel';
 import { createFlightAlarm } from './priceAlarm';
 
@@ -25,7 +25,7 @@ interface CardProps {
   readonly picture: ImageSourcePropType;
   readonly children: ReactNode;
 }
-/** The trip that is watched: always for one adult in economy class. */
+/** The watched trip, always for one adult in economy class. */
 function RouteCard({ picture, children }: CardProps) {
   const text = useText();
   const languageCode = useSelector(userLanguage);
@@ -33,7 +33,7 @@ function RouteCard({ picture, children }: CardProps) {
   const airports = useSelector(({ StaticData }) => StaticData.airports.values);
   const cities = useSelector(({ StaticData }) => StaticData.localizedAirportCities.values);
   if (!criteria) return null;
-  const nameOf = ({ code, isCity }: AirportAutoCompleteItem) =>
+  const getCityName = ({ code, isCity }: AirportAutoCompleteItem) =>
     cities[(isCity ? code : airports[code]?.CityCode) + languageCode] ?? code;
   const { tripType, date, originDestination } = criteria;
   const days = [date.departure, ...(tripType.roundTrip.isSelected ? [date.return] : [])];
@@ -42,14 +42,14 @@ function RouteCard({ picture, children }: CardProps) {
       <View style={styles.route}>
         <View style={styles.fill}>
           <View style={styles.places}>
-            <Text style={Letters.name}>{nameOf(originDestination.origin)}</Text>
-            <LormoIcons name="exhange" size={LormoImages.small} style={{ color: Tones.action }} />
-            <Text style={Letters.name}>{nameOf(originDestination.destination)}</Text>
+            <Text style={Typography.headline}>{getCityName(originDestination.origin)}</Text>
+            <LormoIcons name="exhange" size={LormoImages.small} style={{ color: Palette.action }} />
+            <Text style={Typography.headline}>{getCityName(originDestination.destination)}</Text>
           </View>
           <Text style={styles.dates}>
-            {days.map((day) => dayText(day, languageCode, { isShort: true, hasYear: true })).join(' - ')}
+            {days.map((day) => formatDay(day, languageCode, { hasShortMonth: true, hasYear: true })).join(' - ')}
           </Text>
-          <Text style={styles.pax}>{`${counted(text, 1, 'FlightPassenger')}, ${text('FlightEconomy') ?? ''}`}</Text>
+          <Text style={styles.pax}>{`${formatCount(text, 1, 'FlightPassenger')}, ${text('FlightEconomy') ?? ''}`}</Text>
         </View>
         <Image source={picture} resizeMode="contain" style={styles.clock} />
       </View>
@@ -60,47 +60,47 @@ function RouteCard({ picture, children }: CardProps) {
 
 interface Model {
   readonly email: string;
-  /** Whether the address accepts mailings: as far as the server has told, else as the box says that it brings up. */
+  /** Consent to mailings: 'allowed' on the server, or 'ticked' or 'refused' in the checkbox. */
   readonly mailing: 'unknown' | 'allowed' | 'ticked' | 'refused';
 }
 const Model = ({ email }: { readonly email: string }): Model => ({ email, mailing: 'unknown' });
-const nextCheck = latest();
+const startMailingRequest = createRequestGuard();
 
 interface Props {
   readonly isOpen: boolean;
-  readonly close: () => void;
+  readonly onClose: () => void;
 }
-/** Asks the server to write when the searched trip gets cheaper, and says so when it has agreed. */
-export function FlightPriceAlarm({ isOpen, close }: Props) {
+/** Creates an e-mail alert for price drops of the searched trip and confirms it. */
+export function FlightPriceAlarm({ isOpen, onClose }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const languageCode = useSelector(userLanguage);
   const userEmail = useSelector(({ SessionTracer }) => SessionTracer.user.email);
   const [{ email, mailing }, patch] = useModel(Model, { email: userEmail });
   const [isSending, setSending] = useState(false);
-  const [refused, setRefused] = useState<Refused<'email'>>();
+  const [formErrors, setFormErrors] = useState<FormErrors<'email'>>();
   const [isSet, setSet] = useState(false);
 
-  const checkMailing = async (given: string) => {
-    const address = tidyEmail(given);
-    if (!isEmail(address)) return;
-    const isNewest = nextCheck();
-    const isAllowed = await dispatch(userActions.getIsMailingAllowed(address, false));
+  const checkMailing = async (typedEmail: string) => {
+    const normalizedEmail = normalizeEmail(typedEmail);
+    if (!isEmail(normalizedEmail)) return;
+    const isNewest = startMailingRequest();
+    const isAllowed = await dispatch(userActions.getIsMailingAllowed(normalizedEmail, false));
     if (isNewest()) patch({ mailing: isAllowed ? 'allowed' : 'ticked' });
   };
-  const checkFirst = useEffectEvent(checkMailing);
-  useEffect(() => void checkFirst(userEmail), [userEmail]);
+  const checkOnOpen = useEffectEvent(checkMailing);
+  useEffect(() => void checkOnOpen(userEmail), [userEmail]);
 
-  const hasBox = mailing === 'ticked' || mailing === 'refused';
+  const hasMailingCheckbox = mailing === 'ticked' || mailing === 'refused';
   const setPriceAlarm = async () => {
-    const wrong = dispatch(refuse([['email' as const, !isEmail(tidyEmail(email)), 'ErrorCodeEmailValidation']]));
-    setRefused(wrong);
+    const wrong = dispatch(validate([['email' as const, !isEmail(normalizeEmail(email)), 'ErrorCodeEmailValidation']]));
+    setFormErrors(wrong);
     if (isSending || wrong) return;
     setSending(true);
     const isCreated = await dispatch(createFlightAlarm(email, mailing === 'allowed' || mailing === 'ticked'));
     setSending(false);
     if (!isCreated) return;
-    close();
+    onClose();
     setSet(true);
   };
   const [before, after] = (text('UserPriceAlarmSuccessDescription2') ?? '').split('{0}');
@@ -108,9 +108,9 @@ export function FlightPriceAlarm({ isOpen, close }: Props) {
     <>
       <Sheet
         isVisible={isOpen}
-        closeModal={close}
+        closeModal={onClose}
         title={text('UserPriceAlarmFormTitle')}
-        foot={
+        footer={
           <SubmitButtonBlue
             text={text('UserPriceAlarmFormCreateAlarm')}
             wrapperStyle={isSending && { opacity: 0.5 }}
@@ -120,25 +120,25 @@ export function FlightPriceAlarm({ isOpen, close }: Props) {
       >
         <RouteCard picture={ImageAssets.icon_alarm_clock_orange}>
           <Text style={styles.below}>
-            <Text style={styles.bold}>{dayText(today(), languageCode, { hasYear: true })}</Text>
+            <Text style={styles.bold}>{formatDay(today(), languageCode, { hasYear: true })}</Text>
             {` ${text('UserPriceAlarmFormDescription') ?? ''}`}
           </Text>
         </RouteCard>
         <EmailField
           description={text('UserYourEmailAddress')}
-          error={refused}
+          error={formErrors}
           placeholder={text('EmailSubscriptionEmailInputPlaceholder')}
           value={email}
           onChangeText={(typed) => {
-            setRefused(undefined);
-            // What the server said was about the address before
-            patch({ email: typed, ...(!hasBox && { mailing: 'unknown' }) });
-            nextCheck();
+            setFormErrors(undefined);
+            // The server's reply was for the previous address
+            patch({ email: typed, ...(!hasMailingCheckbox && { mailing: 'unknown' }) });
+            startMailingRequest();
           }}
           onBlur={() => void checkMailing(email)}
         />
         <Text style={styles.info}>{`* ${text('UserPriceAlarmFormEmailInfo') ?? ''}`}</Text>
-        {hasBox && (
+        {hasMailingCheckbox && (
           <Checkbox
             size={22}
             title={text('MasterMailingAgreement')}
@@ -170,22 +170,22 @@ const styles = StyleSheet.create({
   card: {
     marginBottom: 20,
     borderWidth: 1,
-    borderColor: Tones.line,
-    borderRadius: Corners.card,
-    backgroundColor: Tones.card,
+    borderColor: Palette.divider,
+    borderRadius: Radius.card,
+    backgroundColor: Palette.card,
   },
   route: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
   places: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, marginBottom: 4 },
-  dates: Letters.small,
-  pax: { ...Letters.small, color: Tones.quiet },
+  dates: Typography.caption,
+  pax: { ...Typography.caption, color: Palette.muted },
   clock: { width: 40, height: 40 },
   below: {
-    ...Letters.text,
+    ...Typography.body,
     paddingHorizontal: 16,
     paddingVertical: 12,
     borderTopWidth: 1,
-    borderTopColor: Tones.line,
+    borderTopColor: Palette.divider,
   },
   bold: { fontWeight: '700' },
-  info: { ...Letters.small, marginVertical: 8, color: Tones.quiet },
+  info: { ...Typography.caption, marginVertical: 8, color: Palette.muted },
 });

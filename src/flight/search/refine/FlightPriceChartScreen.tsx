@@ -1,29 +1,38 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { type Day, today } from '@/core/day';
-import { counted, useText } from '@/core/dictionary';
-import { latest, whileOpen } from '@/core/latest';
+import { formatCount, useText } from '@/core/dictionary';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
-import { type Step, useDispatch, useSelector } from '@/core/state';
+import { createRequestGuard, discardOnClose } from '@/core/requestGuard';
+import { type Thunk, useDispatch, useSelector } from '@/core/state';
 import { userCurrency } from '@/core/user';
 import { type FlightSearchCriteria, SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
-import { Money, showMoney } from '@/refdata/money';
+import { formatMoney, Money } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
-import { FootBar } from '@/ui/FootBar';
+import { FooterBar } from '@/ui/FooterBar';
 import { ImageAssets } from '@/ui/ImageAssets';
-import { NotLoaded } from '@/ui/NotLoaded';
+import { LoadError } from '@/ui/LoadError';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
-import { Letters, Space, Tones } from '@/ui/theme';
-import { search } from '../steps';
+import { Palette, Spacing, Typography } from '@/ui/theme';
+import { search } from '../thunks';
 import { getData } from './estimatedPrices';
 import { EstimatedPriceCalendar } from './PriceCalendar';
-import { type Dates, datesOf, furtherDates, move, PriceChart, selectedPrice, type Way, withPrices } from './priceChart';
+import {
+  addPrices,
+  type Dates,
+  type Direction,
+  getMoreDates,
+  getRequestedDates,
+  getSelectedPrice,
+  moveCalendar,
+  PriceChart,
+} from './priceChart';
 
-/** Back to the results, with a new search for these days. */
+/** Closes the chart and searches for these days. */
 const startSearch =
-  (departure: Day, back: Day | undefined): Step =>
+  (departure: Day, back: Day | undefined): Thunk =>
   (dispatch, getState) => {
     if (back && departure > back) return dispatch(showMessage('FlightReturnBeforeDeparture'));
     const { searchCriteria } = getState().Flight.search;
@@ -36,10 +45,10 @@ const startSearch =
     }, 200);
   };
 
-const nextFill = latest();
-const openChart = whileOpen(nextFill);
+const startPriceRequest = createRequestGuard();
+const discardPricesOnClose = discardOnClose(startPriceRequest);
 
-/** Estimated prices around the searched days, to search on cheaper ones. */
+/** A chart of estimated prices around the searched days. */
 export function FlightPriceChartScreen() {
   const criteria = useSelector(({ Flight }) => Flight.search.searchCriteria);
   return (
@@ -56,55 +65,55 @@ function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
   const currencyCode = useSelector(userCurrency);
   const isRT = criteria.tripType.roundTrip.isSelected;
   const [chart, setChart] = useState(() => PriceChart(criteria.date));
-  const [state, setState] = useState<'waiting' | 'silence' | 'here'>('waiting');
+  const [state, setState] = useState<'loading' | 'failed' | 'loaded'>('loading');
 
-  const fill = async (asked: PriceChart) => {
-    const isNewest = nextFill();
-    setChart(asked);
-    setState('waiting');
-    let filled = asked;
-    let next: Dates | undefined = datesOf(asked);
+  const fetchPrices = async (requestedChart: PriceChart) => {
+    const isNewest = startPriceRequest();
+    setChart(requestedChart);
+    setState('loading');
+    let filled = requestedChart;
+    let next: Dates | undefined = getRequestedDates(requestedChart);
     while (next) {
       const dates: Dates = next;
       const prices = await dispatch(getData(dates.departure, dates.return));
       if (!isNewest()) return;
-      setState(prices ? 'here' : 'silence');
+      setState(prices ? 'loaded' : 'failed');
       if (!prices) return;
-      setChart((held) => withPrices(held, prices, dates));
-      filled = withPrices(filled, prices, dates);
-      next = furtherDates(filled, dates, isRT, today());
+      setChart((current) => addPrices(current, prices, dates));
+      filled = addPrices(filled, prices, dates);
+      next = getMoreDates(filled, dates, isRT, today());
     }
   };
-  const fillFirst = useEffectEvent(() => void fill(chart));
+  const fetchFirstPrices = useEffectEvent(() => void fetchPrices(chart));
   useEffect(() => {
-    const end = openChart();
-    fillFirst();
+    const end = discardPricesOnClose();
+    fetchFirstPrices();
     return end;
   }, []);
 
-  const calendar = (way: Way) => (
+  const calendar = (direction: Direction) => (
     <EstimatedPriceCalendar
-      title={text(way === 'departure' ? 'FlightDeparture2' : 'FlightReturn')}
-      icon={way === 'departure' ? ImageAssets.departure_icon_colored : ImageAssets.arrival_icon_colored}
-      calendar={chart[way]}
-      isWaiting={state === 'waiting'}
+      title={text(direction === 'departure' ? 'FlightDeparture2' : 'FlightReturn')}
+      icon={direction === 'departure' ? ImageAssets.departure_icon_colored : ImageAssets.arrival_icon_colored}
+      calendar={chart[direction]}
+      isLoading={state === 'loading'}
       height={isRT ? 0.2 : 0.3}
-      select={(selected) => setChart((held) => ({ ...held, [way]: { ...held[way], selected } }))}
-      load={(from, isFresh) => {
-        const moved = move(chart, { way, from, isFresh }, isRT, today());
-        if (moved) void fill(moved);
+      onSelect={(selected) => setChart((current) => ({ ...current, [direction]: { ...current[direction], selected } }))}
+      onLoad={(from, isFresh) => {
+        const nextChart = moveCalendar(chart, { direction, from, isFresh }, isRT, today());
+        if (nextChart) void fetchPrices(nextChart);
       }}
     />
   );
   const [departure, back] = [chart.departure.selected, isRT ? chart.return.selected : undefined];
   const isChosen = !!departure && (!isRT || !!back);
-  const total = selectedPrice(chart.departure) + (isRT ? selectedPrice(chart.return) : 0);
+  const total = getSelectedPrice(chart.departure) + (isRT ? getSelectedPrice(chart.return) : 0);
   // Estimates are for one adult
   const travellers = Object.values(criteria.preferences.passengerAndClass.paxes).reduce((sum, count) => sum + count, 0);
-  const forWhom = travellers > 1 ? `, ${counted(text, 1, 'FlightAdult')}` : '';
-  const isLacking = !chart.departure.days.length || (isRT && !chart.return.days.length);
-  // Further days that don't come leave those that are there
-  if (state === 'silence' && isLacking) return <NotLoaded retry={() => fill(chart)} />;
+  const adultSuffix = travellers > 1 ? `, ${formatCount(text, 1, 'FlightAdult')}` : '';
+  const hasMissingPrices = !chart.departure.days.length || (isRT && !chart.return.days.length);
+  // If more days fail to load, keep the loaded ones
+  if (state === 'failed' && hasMissingPrices) return <LoadError onRetry={() => fetchPrices(chart)} />;
   return (
     <>
       <ScrollView style={styles.fill}>
@@ -112,9 +121,9 @@ function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
         {calendar('departure')}
         {isRT && calendar('return')}
       </ScrollView>
-      <FootBar
-        total={isChosen ? showMoney(Money(total, currencyCode)) : '–'}
-        note={`${text('FlightPriceChartTotalPrice') ?? ''}${forWhom}`}
+      <FooterBar
+        total={isChosen ? formatMoney(Money(total, currencyCode)) : '–'}
+        note={`${text('FlightPriceChartTotalPrice') ?? ''}${adultSuffix}`}
         text={text('FlightPriceChartSearchButtonText')}
         onPress={() => isChosen && dispatch(startSearch(departure, back))}
       />
@@ -123,7 +132,12 @@ function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Tones.card },
+  screen: { flex: 1, backgroundColor: Palette.card },
   fill: { flex: 1 },
-  description: { ...Letters.text, paddingHorizontal: Space.edge, paddingVertical: Space.field, color: Tones.quiet },
+  description: {
+    ...Typography.body,
+    paddingHorizontal: Spacing.edge,
+    paddingVertical: Spacing.field,
+    color: Palette.muted,
+  },
 });

@@ -2,7 +2,7 @@ import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { getValue } from '@/criteria/filter/sortOrder';
 import { SortPage } from '@/ui/results/SortPage';
-import { applyButtonPressed } from '../filters/steps';
+import { applyButtonPressed } from '../filters/thunks';
 import { SortTypes } from '../sort';
 
 const { PRICE_LH, PRICE_HL, TOTAL_JOURNEY_TIME, AIRLINE_COMPANY, ...times } = SortTypes;
@@ -11,14 +11,13 @@ const { RETURN_DEPART_EL, RETURN_DEPART_LE, RETURN_ARRIVE_EL, RETURN_ARRIVE_LE }
 const departures = [DEPARTURE_DEPART_EL, DEPARTURE_DEPART_LE, DEPARTURE_ARRIVE_EL, DEPARTURE_ARRIVE_LE];
 const returns = [RETURN_DEPART_EL, RETURN_DEPART_LE, RETURN_ARRIVE_EL, RETURN_ARRIVE_LE];
 
-/** Both lists store the ids of departures; only the titles differ. */
-const choices = (isDepartureSort: boolean) =>
+/** Both lists use the departure sort ids; only the titles differ. */
+const getChoices = (isDepartureSort: boolean) =>
   [PRICE_LH, PRICE_HL, ...departures, TOTAL_JOURNEY_TIME, AIRLINE_COMPANY].map((type) => ({
     id: type.id,
     type: isDepartureSort ? type : (returns[departures.indexOf(type)] ?? type),
   }));
 
-/** The order of the list that is on show. */
 export function FlightSortScreen() {
   const dispatch = useDispatch();
   const text = useText();
@@ -30,9 +29,9 @@ export function FlightSortScreen() {
   return (
     <SortPage
       titleKey="FlightMakeFlightOrder"
-      orders={choices(isDepartureSort).map(({ id, type }) => ({ id, title: getValue(type, text) }))}
+      orders={getChoices(isDepartureSort).map(({ id, type }) => ({ id, title: getValue(type, text) }))}
       current={isDepartureSort ? departureSortType : returnSortType}
-      apply={(id) => dispatch(applyButtonPressed(id, isDepartureSort))}
+      onApply={(id) => dispatch(applyButtonPressed(id, isDepartureSort))}
     />
   );
 }

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { EstimatedPriceCalendar } from './PriceCalendar';
 
-test('another month is loaded, the one on show stays as it is', () => {
+test('loads prices only when another month is selected', () => {
   jest.useFakeTimers({ now: new Date('2026-12-20T12:00:00Z') });
   const load = jest.fn();
   const state = { SessionTracer: { user: { languageCode: 'en' } }, StaticData: { languages: { values: {} } } };
@@ -14,10 +14,10 @@ test('another month is loaded, the one on show stays as it is', () => {
         title="Departure"
         icon={ImageAssets.departure_icon_colored}
         calendar={{ from: '2026-12-24', days: [{ date: '2026-12-24', price: 500, currency: 'TRY' }] }}
-        isWaiting={false}
+        isLoading={false}
         height={0.3}
-        select={() => {}}
-        load={load}
+        onSelect={() => {}}
+        onLoad={load}
       />
     </Provider>,
   );

@@ -1,5 +1,5 @@
 import { useText } from '@/core/dictionary';
-import { wholeRange } from '@/criteria/filter/priceRange';
+import { resetRange } from '@/criteria/filter/priceRange';
 import { round } from '@/refdata/money';
 import { FilterResetBar } from '@/ui/filter/FilterBar';
 import { FilterPage, FilterRange } from '@/ui/filter/FilterPage';
@@ -10,29 +10,29 @@ import { useFilter, usePriceText } from './filterModel';
 export function PriceFilterScreen() {
   const text = useText();
   const priceText = usePriceText();
-  const { held, patch, clearAllFilters } = useFilter('filterPrice');
+  const { draft, updateDraft, clearAllFilters } = useFilter('filterPrice');
   useFilterTab({
-    isBuilt: !!held.departure,
+    isBuilt: !!draft.departure,
     fill: initPriceFilter,
-    save: () => updateReducer(held.departure!, held.return),
+    save: () => updateReducer(draft.departure!, draft.return),
   });
   return (
     <FilterPage
-      isBuilt={!!held.departure}
+      isBuilt={!!draft.departure}
       bar={
         <FilterResetBar
           clearAllFilters={clearAllFilters}
-          reset={() => patch({ departure: wholeRange(held.departure), return: wholeRange(held.return) })}
+          reset={() => updateDraft({ departure: resetRange(draft.departure), return: resetRange(draft.return) })}
         />
       }
     >
-      {(['departure', 'return'] as const).map((way) => {
-        const range = held[way];
+      {(['departure', 'return'] as const).map((direction) => {
+        const range = draft[direction];
         if (!range) return null;
         const { titleKey, min, max, selectedMin, selectedMax } = range;
         return (
           <FilterRange
-            key={way}
+            key={direction}
             title={text(titleKey)}
             value={`${priceText(selectedMin)} - ${priceText(selectedMax)}`}
             min={min}
@@ -40,7 +40,7 @@ export function PriceFilterScreen() {
             values={[selectedMin, selectedMax]}
             valueText={priceText}
             onValuesChange={([low = min, high = max]) =>
-              patch({ [way]: { ...range, selectedMin: round(low), selectedMax: round(high) } })
+              updateDraft({ [direction]: { ...range, selectedMin: round(low), selectedMax: round(high) } })
             }
           />
         );

@@ -2,12 +2,12 @@ import { type Ref, useState } from 'react';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
-import { type BarHandle, ResultsBar } from '@/ui/results/ResultsBar';
+import { ResultsToolbar, type ResultsToolbarHandle } from '@/ui/results/ResultsToolbar';
 import { ChangeDatePicker } from './ChangeDatePicker';
 import { FlightPriceAlarm } from './FlightPriceAlarm';
 
-/** Floats at the foot of the results: their order, filters, another day and a price alarm. */
-export function ResultsMenu({ ref }: { readonly ref?: Ref<BarHandle> }) {
+/** Floating toolbar with sorting, filters, date and price alarm. */
+export function ResultsMenu({ ref }: { readonly ref?: Ref<ResultsToolbarHandle> }) {
   const dispatch = useDispatch();
   const text = useText();
   const hasResults = useSelector(({ Flight }) => !!Flight.search.base.results);
@@ -21,9 +21,9 @@ export function ResultsMenu({ ref }: { readonly ref?: Ref<BarHandle> }) {
   ] as const;
   return (
     <>
-      <ResultsBar ref={ref} items={hasResults ? items : []} />
-      <ChangeDatePicker isOpen={opened === 'date'} close={close} />
-      <FlightPriceAlarm isOpen={opened === 'alarm'} close={close} />
+      <ResultsToolbar ref={ref} items={hasResults ? items : []} />
+      <ChangeDatePicker isOpen={opened === 'date'} onClose={close} />
+      <FlightPriceAlarm isOpen={opened === 'alarm'} onClose={close} />
     </>
   );
 }

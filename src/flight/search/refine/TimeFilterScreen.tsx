@@ -1,46 +1,46 @@
 import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import { type TimeWindow, wholeWindow, windowText } from '@/criteria/filter/timeWindow';
-import { durationText, spokenDuration } from '@/ui/durationText';
+import { formatTimeWindow, resetWindow, type TimeWindow } from '@/criteria/filter/timeWindow';
 import { FilterResetBar } from '@/ui/filter/FilterBar';
 import { FilterLegSwitch } from '@/ui/filter/FilterLegSwitch';
 import { FilterPage, FilterRange } from '@/ui/filter/FilterPage';
 import { useFilterTab } from '@/ui/filter/useFilterTab';
+import { formatDuration, toSpokenDuration } from '@/ui/formatDuration';
 import { initTimeFilter, type LegTimes, updateReducer } from '../filters/time';
 import { useFilter } from './filterModel';
 
 const reset = (leg: LegTimes | undefined): LegTimes | undefined =>
   leg && {
     ...leg,
-    takeOff: wholeWindow(leg.takeOff),
-    landOn: wholeWindow(leg.landOn),
+    takeOff: resetWindow(leg.takeOff),
+    landOn: resetWindow(leg.landOn),
     duration: { ...leg.duration, maxSelected: leg.duration.max },
   };
 
-/** When each way takes off and lands, and how long it may take. */
+/** Filters by departure, arrival and duration per direction. */
 export function TimeFilterScreen() {
   const text = useText();
   const languageCode = useSelector(userLanguage);
-  const { held, patch, clearAllFilters } = useFilter('filterTime');
+  const { draft, updateDraft, clearAllFilters } = useFilter('filterTime');
   useFilterTab({
-    isBuilt: !!held.departure,
+    isBuilt: !!draft.departure,
     fill: initTimeFilter,
-    save: () => updateReducer(held.departure!, held.return),
+    save: () => updateReducer(draft.departure!, draft.return),
   });
-  const way = held.isReturn && held.return ? 'return' : 'departure';
-  const leg = held[way];
-  const change = (part: Partial<LegTimes>) => leg && patch({ [way]: { ...leg, ...part } });
+  const direction = draft.isReturn && draft.return ? 'return' : 'departure';
+  const leg = draft[direction];
+  const change = (part: Partial<LegTimes>) => leg && updateDraft({ [direction]: { ...leg, ...part } });
 
-  const windowRange = (part: 'takeOff' | 'landOn', titleKey: string, place: string, window: TimeWindow) => (
+  const renderWindowRange = (part: 'takeOff' | 'landOn', titleKey: string, place: string, window: TimeWindow) => (
     <FilterRange
       title={text(titleKey)}
       subtitle={place}
-      value={windowText(window, languageCode)}
+      value={formatTimeWindow(window, languageCode)}
       min={window.min}
       max={window.max}
       values={[window.minSelected, window.maxSelected]}
-      valueText={(minutes) => windowText({ ...window, minSelected: minutes, maxSelected: minutes }, languageCode)}
+      valueText={(minutes) => formatTimeWindow({ ...window, minSelected: minutes, maxSelected: minutes }, languageCode)}
       onValuesChange={([minSelected = 0, maxSelected = 0]) =>
         change({ [part]: { ...window, minSelected, maxSelected } })
       }
@@ -52,27 +52,27 @@ export function TimeFilterScreen() {
       bar={
         <FilterResetBar
           clearAllFilters={clearAllFilters}
-          reset={() => patch({ departure: reset(held.departure), return: reset(held.return) })}
+          reset={() => updateDraft({ departure: reset(draft.departure), return: reset(draft.return) })}
         />
       }
     >
       <FilterLegSwitch
         dTitle={text('FlightDeparture2')}
-        rTitle={held.return && text('FlightReturn')}
-        isDeparture={way === 'departure'}
-        setTripType={(isDeparture) => patch({ isReturn: !isDeparture })}
+        rTitle={draft.return && text('FlightReturn')}
+        isDeparture={direction === 'departure'}
+        setTripType={(isDeparture) => updateDraft({ isReturn: !isDeparture })}
       />
       {leg && (
         <>
-          {windowRange('takeOff', 'FlightDeparture', leg.origin, leg.takeOff)}
-          {windowRange('landOn', 'FlightArrival', leg.destination, leg.landOn)}
+          {renderWindowRange('takeOff', 'FlightDeparture', leg.origin, leg.takeOff)}
+          {renderWindowRange('landOn', 'FlightArrival', leg.destination, leg.landOn)}
           <FilterRange
             title={text('FlightDuration')}
-            value={durationText(leg.duration.maxSelected, languageCode)}
+            value={formatDuration(leg.duration.maxSelected, languageCode)}
             min={leg.duration.min}
             max={leg.duration.max}
             values={[leg.duration.maxSelected]}
-            valueText={(minutes) => spokenDuration(durationText(minutes, languageCode))}
+            valueText={(minutes) => toSpokenDuration(formatDuration(minutes, languageCode))}
             onValuesChange={([maxSelected = 0]) => change({ duration: { ...leg.duration, maxSelected } })}
           />
         </>

@@ -1,5 +1,5 @@
-import { counted, fill, useText } from '@/core/dictionary';
-import { flip, setAll } from '@/criteria/filter/options';
+import { formatCount, interpolate, useText } from '@/core/dictionary';
+import { setAllSelected, toggleOption } from '@/criteria/filter/options';
 import { FilterSelectionBar } from '@/ui/filter/FilterBar';
 import { FilterCheckboxRow } from '@/ui/filter/FilterCheckboxRow';
 import { FilterPage, FilterTitle } from '@/ui/filter/FilterPage';
@@ -11,28 +11,28 @@ import { useFilter, usePriceText } from './filterModel';
 export function TransferFilterScreen() {
   const text = useText();
   const priceText = usePriceText();
-  const { held, patch, clearAllFilters } = useFilter('filterTransfer');
-  const { stops = [], baggages = [] } = held;
+  const { draft, updateDraft, clearAllFilters } = useFilter('filterTransfer');
+  const { stops = [], baggages = [] } = draft;
   useFilterTab({
-    isBuilt: !!held.baggages,
+    isBuilt: !!draft.baggages,
     fill: initTransferFilter,
     save: () => updateReducer({ stops, baggages }),
   });
   const setAllItemTo = (isSelected: boolean) =>
-    patch({ stops: setAll(stops, isSelected), baggages: setAll(baggages, isSelected) });
+    updateDraft({ stops: setAllSelected(stops, isSelected), baggages: setAllSelected(baggages, isSelected) });
   return (
     <FilterPage
-      isBuilt={!!held.baggages}
+      isBuilt={!!draft.baggages}
       bar={<FilterSelectionBar clearAllFilters={clearAllFilters} setAllItemTo={setAllItemTo} />}
     >
       {stops.length > 0 && <FilterTitle>{text('FlightTransfer')}</FilterTitle>}
       {stops.map(({ key, stop, labelKey, price, isSelected }) => (
         <FilterCheckboxRow
           key={key}
-          label2={stop === '0' ? text(labelKey) : counted(text, Number(stop), 'FlightWithTransferLowercase')}
+          label2={stop === '0' ? text(labelKey) : formatCount(text, Number(stop), 'FlightWithTransferLowercase')}
           price={priceText(price)}
           isSelected={isSelected}
-          onPress={() => patch({ stops: flip(stops, key) })}
+          onPress={() => updateDraft({ stops: toggleOption(stops, key) })}
         />
       ))}
       {baggages.length > 0 && <FilterTitle>{text('FlightFilterBaggage')}</FilterTitle>}
@@ -40,11 +40,13 @@ export function TransferFilterScreen() {
         <FilterCheckboxRow
           key={key}
           label2={
-            Number(amount) ? fill(text('FlightFilterBaggageLabelText'), amount) : text('FlightHandBaggageAllowance')
+            Number(amount)
+              ? interpolate(text('FlightFilterBaggageLabelText'), amount)
+              : text('FlightHandBaggageAllowance')
           }
           price={priceText(price)}
           isSelected={isSelected}
-          onPress={() => patch({ baggages: flip(baggages, key) })}
+          onPress={() => updateDraft({ baggages: toggleOption(baggages, key) })}
         />
       ))}
     </FilterPage>

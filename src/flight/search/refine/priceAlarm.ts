@@ -1,20 +1,20 @@
 import { addDays, type Day } from '@/core/day';
-import { tidyEmail } from '@/core/email';
+import { normalizeEmail } from '@/core/email';
 import { handleApiError, showUnknownError } from '@/core/errors';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { URL_CREATE_PRICE_ALARM } from '@/core/settings';
-import type { Step } from '@/core/state';
+import type { Thunk } from '@/core/state';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import type { AirportAutoCompleteItem } from '@/criteria/places';
-import { inUserCurrency } from '@/refdata/currency';
+import { toUserCurrency } from '@/refdata/currency';
 import { Money, round } from '@/refdata/money';
 import type { FlightOffer, SearchResults } from '../searchResults';
 
-const place = ({ code, isCity }: AirportAutoCompleteItem) => ({ code, locationCodeType: isCity ? 1 : 0 });
-const midnight = (day: Day) => `${day}T00:00:00.000Z`;
-const on = (day: Day) => ({ dateFilter: { start: midnight(day), end: midnight(addDays(day, 1)) } });
-const alarmCriteria = (
+const toPlaceCriteria = ({ code, isCity }: AirportAutoCompleteItem) => ({ code, locationCodeType: isCity ? 1 : 0 });
+const toMidnight = (day: Day) => `${day}T00:00:00.000Z`;
+const toDateCriteria = (day: Day) => ({ dateFilter: { start: toMidnight(day), end: toMidnight(addDays(day, 1)) } });
+const createAlarmCriteria = (
   { tripType, originDestination, date }: FlightSearchCriteria,
   currency: string,
   targetFare: number,
@@ -22,49 +22,49 @@ const alarmCriteria = (
   currency,
   targetFare,
   tripType: (tripType.oneWay.isSelected ? tripType.oneWay : tripType.roundTrip).type.id,
-  origin: place(originDestination.origin),
-  destination: place(originDestination.destination),
+  origin: toPlaceCriteria(originDestination.origin),
+  destination: toPlaceCriteria(originDestination.destination),
   filters: {
-    outgoingLegFilter: on(date.departure),
-    incomingLegFilter: tripType.oneWay.isSelected ? null : on(date.return),
+    outgoingLegFilter: toDateCriteria(date.departure),
+    incomingLegFilter: tripType.oneWay.isSelected ? null : toDateCriteria(date.return),
   },
 });
 
 interface Alarm {
   readonly email: string;
   readonly userId: number;
-  readonly criteria: ReturnType<typeof alarmCriteria>;
+  readonly criteria: ReturnType<typeof createAlarmCriteria>;
   readonly IsMailingAllowed: boolean;
   readonly ClientChannel: number;
 }
 const createPriceAlarm = (alarm: Alarm, header: SecurityHeaderModel) => post(URL_CREATE_PRICE_ALARM, header, alarm);
 
-/** What one adult pays at least for the whole trip; infinite when there is no trip. */
+/** The lowest fare of one adult for the whole trip, or Infinity without offers. */
 export function targetFare({ isBundle, isRoundTrip, bundles, departures, returns }: SearchResults) {
-  const lowest = (offers: readonly FlightOffer[]) =>
+  const getLowestFare = (offers: readonly FlightOffer[]) =>
     offers.reduce((fare, offer) => Math.min(fare, offer.singleAdultPriceNetFare), Number.POSITIVE_INFINITY);
-  if (isBundle) return lowest(bundles);
-  return round(lowest(departures) + (isRoundTrip ? lowest(returns) : 0));
+  if (isBundle) return getLowestFare(bundles);
+  return round(getLowestFare(departures) + (isRoundTrip ? getLowestFare(returns) : 0));
 }
 
-/** True once the server has confirmed the alarm; else the traveller has been told why not. */
+/** Returns true if the alarm was created; otherwise shows the error. */
 export const createFlightAlarm =
-  (email: string, isMailingAccepted: boolean): Step<Promise<boolean>> =>
+  (email: string, isMailingAccepted: boolean): Thunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { base, searchCriteria } = getState().Flight.search;
     const { authData, currencyCode } = getState().SessionTracer.user;
     const { userId, clientChannel } = authData;
     const fare = base.results ? targetFare(base.results) : Number.POSITIVE_INFINITY;
-    const known = Number.isFinite(fare) ? Money(fare, base.results!.currency) : undefined;
-    const target = dispatch(inUserCurrency(known))?.amount;
-    // Without a fare to watch, as before the rates have loaded, it would never ring
+    const lowestFare = Number.isFinite(fare) ? Money(fare, base.results!.currency) : undefined;
+    const target = dispatch(toUserCurrency(lowestFare))?.amount;
+    // Needs a target fare, which is missing until the exchange rates have loaded
     if (!searchCriteria || !target) {
       void dispatch(showUnknownError());
       return false;
     }
-    const criteria = alarmCriteria(searchCriteria, currencyCode, target);
+    const criteria = createAlarmCriteria(searchCriteria, currencyCode, target);
     const alarm = {
-      email: tidyEmail(email),
+      email: normalizeEmail(email),
       userId,
       criteria,
       IsMailingAllowed: isMailingAccepted,

@@ -1,56 +1,56 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { DayMark, Logos } from '@/basket/flights/Marks';
-import { getBaggageTextWithoutTickets, leastBaggage } from '@/basket/segmentDetails';
+import { AirlineLogos, DayOffset } from '@/basket/flights/FlightBadges';
+import { findSmallestAllowance, getBaggageTextWithoutTickets } from '@/basket/segmentDetails';
 import type { Day } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import { useShownMoney } from '@/refdata/currency';
-import { Money, showMoney } from '@/refdata/money';
-import { dayText } from '@/ui/dayText';
+import { useDisplayMoney } from '@/refdata/currency';
+import { formatMoney, Money } from '@/refdata/money';
+import { formatDay } from '@/ui/formatDay';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { OldPrice } from '@/ui/OldPrice';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Corners, forWords, Letters, LormoImages, Space, Tones } from '@/ui/theme';
+import { Touchable } from '@/ui/Touchable';
+import { LormoImages, Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
 import { type FlightOffer, getDayDiff, getHourText, getStopText } from '../searchResults';
 import { OfferDetails } from './OfferDetails';
 
-/** The departure that was chosen, over the ways back. */
+/** The selected departure, above the returns. */
 export function ChosenFlight({ offer, day }: { readonly offer: FlightOffer; readonly day: Day }) {
   const text = useText();
   const langCode = useSelector(userLanguage);
-  const shown = useShownMoney();
+  const toDisplayMoney = useDisplayMoney();
   const [isOpen, setOpen] = useState(false);
   const { leg, price, discount, currency } = offer;
-  const least = leastBaggage(leg.Segments.flatMap(({ Details }) => Details ?? []));
-  const baggage = least && (getBaggageTextWithoutTickets(least, text) || text('FlightHandBaggageAllowance'));
+  const minBaggage = findSmallestAllowance(leg.Segments.flatMap(({ Details }) => Details ?? []));
+  const baggage = minBaggage && (getBaggageTextWithoutTickets(minBaggage, text) || text('FlightHandBaggageAllowance'));
   return (
     <>
-      <Touch onPress={() => setOpen(true)} style={styles.card}>
+      <Touchable onPress={() => setOpen(true)} style={styles.card}>
         <View style={styles.fill}>
           <Text style={styles.small}>
             <Text style={styles.bold}>{text('FlightDepartureSearchResult')}: </Text>
-            {dayText(day, langCode, { isShort: true })}
+            {formatDay(day, langCode, { hasShortMonth: true })}
           </Text>
           <View style={styles.row}>
-            <Logos codes={[...new Set(leg.Segments.map(({ MarketingAirline }) => MarketingAirline))]} />
-            <Text numberOfLines={1} style={Letters.name}>
+            <AirlineLogos codes={[...new Set(leg.Segments.map(({ MarketingAirline }) => MarketingAirline))]} />
+            <Text numberOfLines={1} style={Typography.headline}>
               {getHourText(leg)}
             </Text>
-            <DayMark days={getDayDiff(leg)} />
+            <DayOffset days={getDayDiff(leg)} />
           </View>
           <Text style={styles.small}>{[getStopText(leg, text), baggage].filter(Boolean).join(' · ')}</Text>
         </View>
         <View style={styles.prices}>
-          {discount > 0 && <OldPrice>{showMoney(shown(Money(price + discount, currency)))}</OldPrice>}
+          {discount > 0 && <OldPrice>{formatMoney(toDisplayMoney(Money(price + discount, currency)))}</OldPrice>}
           <View style={styles.row}>
-            <Text style={Letters.name}>{showMoney(shown(Money(price, currency)))}</Text>
+            <Text style={Typography.headline}>{formatMoney(toDisplayMoney(Money(price, currency)))}</Text>
             <LormoIcons name="info_circle" size={LormoImages.small} />
           </View>
         </View>
-      </Touch>
+      </Touchable>
       <OfferDetails offer={offer} isVisible={isOpen} closePopup={() => setOpen(false)} />
     </>
   );
@@ -62,14 +62,14 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignItems: 'center',
     gap: 10,
-    marginHorizontal: Space.edge,
-    marginBottom: Space.field,
+    marginHorizontal: Spacing.edge,
+    marginBottom: Spacing.field,
     padding: 12,
-    borderRadius: Corners.card,
-    backgroundColor: Tones.pale,
+    borderRadius: Radius.card,
+    backgroundColor: Palette.highlight,
   },
-  fill: { flexGrow: 1, flexBasis: forWords(150) },
-  small: { ...Letters.small, color: Tones.quiet },
+  fill: { flexGrow: 1, flexBasis: scaleWithFont(150) },
+  small: { ...Typography.caption, color: Palette.muted },
   bold: { fontWeight: '700' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6, marginVertical: 2 },
   prices: { alignItems: 'flex-end' },

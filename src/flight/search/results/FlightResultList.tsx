@@ -4,36 +4,36 @@ import { ZelviFlightPopup } from '@/basket/flights/ZelviFlightPopup';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import { takeFocus } from '@/ui/focus';
-import { useBottomSpace } from '@/ui/PageEnd';
-import { Found } from '@/ui/results/Found';
-import { type BarHandle, barSpace } from '@/ui/results/ResultsBar';
-import { useTopAfterRefining } from '@/ui/results/useTopAfterRefining';
-import { Space, Tones } from '@/ui/theme';
+import { useBottomInset } from '@/ui/BottomSafeArea';
+import { focusView } from '@/ui/focus';
+import { ResultsAnnouncement } from '@/ui/results/ResultsAnnouncement';
+import { type ResultsToolbarHandle, toolbarSpace } from '@/ui/results/ResultsToolbar';
+import { useResetScrollOnFilter } from '@/ui/results/useResetScrollOnFilter';
+import { Palette, Spacing } from '@/ui/theme';
 import { filterAndSortFlights } from '../filters/filterAndSort';
 import { ResultsMenu } from '../refine/ResultsMenu';
 import type { FlightOffer } from '../searchResults';
-import { setChosenFlight } from '../steps';
-import { FlightResultCard } from './Card';
+import { setChosenFlight } from '../thunks';
 import { ChosenFlight } from './ChosenFlight';
-import { Nothing } from './Nothing';
+import { FlightResultCard } from './FlightResultCard';
+import { NoFlights } from './NoFlights';
 import { OfferDetails } from './OfferDetails';
-import { placeSponsors, sourceList } from './order';
+import { getSelectableOffers, positionSponsoredOffers } from './offerList';
 import { PriceChartLink } from './PriceChartLink';
+import { ResultsSkeleton } from './ResultsSkeleton';
 import { SponsoredResultCard } from './SponsoredCard';
-import { Waiting } from './Waiting';
 
-const nothing: readonly FlightOffer[] = [];
+const noOffers: readonly FlightOffer[] = [];
 
-/** The offers as the sort order and the filters give them. */
-function useOffers() {
+/** The filtered and sorted offers. */
+function useVisibleOffers() {
   const { results, chosenFlights } = useSelector(({ Flight }) => Flight.search.base);
   const { sort, filter } = useSelector(({ Flight }) => Flight.search.filterAndSort);
   const localizedAirlines = useSelector(({ StaticData }) => StaticData.localizedAirlines.values);
   const langCode = useSelector(userLanguage);
-  if (!results) return { results, offers: nothing, isFiltered: false, departure: null };
+  if (!results) return { results, offers: noOffers, isFiltered: false, departure: null };
   const chosenDeparture = chosenFlights.departure;
-  const source = sourceList(results, chosenDeparture);
+  const source = getSelectableOffers(results, chosenDeparture);
   const inputs = {
     searchResults: results,
     chosenDeparture,
@@ -42,7 +42,7 @@ function useOffers() {
     localizedAirlines,
     langCode,
   };
-  const offers = placeSponsors(filterAndSortFlights(source, inputs));
+  const offers = positionSponsoredOffers(filterAndSortFlights(source, inputs));
   const departure = results.isRoundTrip ? chosenDeparture : null;
   return { results, offers, isFiltered: source.length > 0 && !offers.length, departure };
 }
@@ -50,22 +50,24 @@ function useOffers() {
 export function FlightResultList() {
   const dispatch = useDispatch();
   const text = useText();
-  const { results, offers, isFiltered, departure } = useOffers();
-  const isWaiting = useSelector(({ Flight }) => !Flight.search.base.results && Flight.search.base.lack === 'waiting');
+  const { results, offers, isFiltered, departure } = useVisibleOffers();
+  const isLoading = useSelector(
+    ({ Flight }) => !Flight.search.base.results && Flight.search.base.emptyReason === 'waiting',
+  );
   const day = useSelector(({ Flight }) => Flight.search.searchCriteria?.date.departure);
-  const [shown, setShown] = useState<{ readonly offer?: FlightOffer; readonly isOpen: boolean }>({ isOpen: false });
-  const [explainsZelvi, setExplainsZelvi] = useState(false);
+  const [details, setDetails] = useState<{ readonly offer?: FlightOffer; readonly isOpen: boolean }>({ isOpen: false });
+  const [isZelviInfoOpen, setZelviInfoOpen] = useState(false);
   const list = useRef<FlatList<FlightOffer>>(null);
   const top = useRef<View>(null);
-  const menu = useRef<BarHandle>(null);
+  const menu = useRef<ResultsToolbarHandle>(null);
   const refined = useSelector(({ Flight }) => Flight.search.filterAndSort);
-  useTopAfterRefining(list, { ids: offers.map(({ order }) => order), refined });
-  const paddingBottom = barSpace + useBottomSpace();
+  useResetScrollOnFilter(list, { ids: offers.map(({ order }) => order), refined });
+  const paddingBottom = toolbarSpace + useBottomInset();
 
   const choose = (offer: FlightOffer) => {
     dispatch(setChosenFlight(offer.order));
     list.current?.scrollToOffset({ offset: 0, animated: false });
-    if (results?.isRoundTrip && !results.isBundle && !departure) takeFocus(top.current);
+    if (results?.isRoundTrip && !results.isBundle && !departure) focusView(top.current);
   };
   const legType = results?.isRoundTrip
     ? text(departure ? 'FlightReturnSearchResult' : 'FlightDepartureSearchResult')
@@ -85,10 +87,10 @@ export function FlightResultList() {
         ListHeaderComponent={
           <View ref={top} tabIndex={-1} style={styles.top}>
             {departure && day && <ChosenFlight offer={departure} day={day} />}
-            {(isWaiting || offers.length > 0) && <PriceChartLink isBrief={!!departure} />}
+            {(isLoading || offers.length > 0) && <PriceChartLink isBrief={!!departure} />}
           </View>
         }
-        ListEmptyComponent={isWaiting ? <Waiting /> : <Nothing isFiltered={isFiltered} />}
+        ListEmptyComponent={isLoading ? <ResultsSkeleton /> : <NoFlights isFiltered={isFiltered} />}
         renderItem={({ item }) =>
           item.allocateUrl ? (
             <SponsoredResultCard offer={item} />
@@ -96,32 +98,32 @@ export function FlightResultList() {
             <FlightResultCard
               offer={item}
               legType={legType}
-              choose={() => choose(item)}
-              openDetails={() => setShown({ offer: item, isOpen: true })}
-              openZelviFlight={() => setExplainsZelvi(true)}
+              onSelect={() => choose(item)}
+              onOpenDetails={() => setDetails({ offer: item, isOpen: true })}
+              openZelviFlight={() => setZelviInfoOpen(true)}
             />
           )
         }
       />
-      <Found
-        says="FlightFound"
+      <ResultsAnnouncement
+        textKey="FlightFound"
         count={offers.filter(({ allocateUrl }) => !allocateUrl).length}
-        by={results ? refined : undefined}
+        searchKey={results ? refined : undefined}
       />
       <ResultsMenu ref={menu} />
       <OfferDetails
-        offer={shown.offer}
+        offer={details.offer}
         isReturn={!!departure}
-        isVisible={shown.isOpen}
-        closePopup={() => setShown({ ...shown, isOpen: false })}
+        isVisible={details.isOpen}
+        closePopup={() => setDetails({ ...details, isOpen: false })}
       />
-      <ZelviFlightPopup isVisible={explainsZelvi} closePopup={() => setExplainsZelvi(false)} />
+      <ZelviFlightPopup isVisible={isZelviInfoOpen} closePopup={() => setZelviInfoOpen(false)} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  content: { flexGrow: 1, paddingTop: Space.field },
-  top: { backgroundColor: Tones.transparent, outlineStyle: 'solid', outlineWidth: 0 },
+  content: { flexGrow: 1, paddingTop: Spacing.field },
+  top: { backgroundColor: Palette.transparent, outlineStyle: 'solid', outlineWidth: 0 },
 });

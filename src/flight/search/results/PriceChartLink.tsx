@@ -3,23 +3,23 @@ import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Corners, Letters, LormoImages, Space, Tones } from '@/ui/theme';
-import { openPriceChart } from '../steps';
+import { Touchable } from '@/ui/Touchable';
+import { LormoImages, Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { openPriceChart } from '../thunks';
 
-/** Leads to cheaper days. What the server says of the prices takes the place of a text here: no flight moves for it. */
+/** Opens the price chart. Server messages replace the description, so that the layout doesn't shift. */
 export function PriceChartLink({ isBrief }: { readonly isBrief: boolean }) {
   const dispatch = useDispatch();
   const text = useText();
   const message = useSelector(({ Flight }) => Flight.search.base.priceMessages[0]?.message);
   return (
-    <Touch onPress={() => dispatch(openPriceChart())} style={[styles.link, !isBrief && styles.tall]}>
+    <Touchable onPress={() => dispatch(openPriceChart())} style={[styles.link, !isBrief && styles.tall]}>
       <LormoIcons name={message ? 'thumb_up' : 'bar_chart'} size={LormoImages.medium} />
       <View style={styles.texts}>
         <Text style={styles.title}>{text('FlightPriceChartSeeCheapest')}</Text>
         {!isBrief && <Text style={styles.message}>{message || text('FlightPriceChartDesc')}</Text>}
       </View>
-    </Touch>
+    </Touchable>
   );
 }
 
@@ -29,15 +29,15 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 12,
     minHeight: 48,
-    marginHorizontal: Space.edge,
-    marginBottom: Space.field,
+    marginHorizontal: Spacing.edge,
+    marginBottom: Spacing.field,
     paddingVertical: 8,
     paddingHorizontal: 14,
-    borderRadius: Corners.card,
-    backgroundColor: Tones.pale,
+    borderRadius: Radius.card,
+    backgroundColor: Palette.highlight,
   },
   tall: { minHeight: 68 },
   texts: { flex: 1 },
-  title: { ...Letters.text, fontWeight: '600', color: Tones.action },
-  message: { ...Letters.small, color: Tones.quiet },
+  title: { ...Typography.body, fontWeight: '600', color: Palette.action },
+  message: { ...Typography.caption, color: Palette.muted },
 });

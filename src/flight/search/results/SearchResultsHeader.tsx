@@ -1,16 +1,16 @@
 import { addDays, type Day, today } from '@/core/day';
-import { counted, useText } from '@/core/dictionary';
+import { formatCount, useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import { setChooseCurrencyVisibility } from '@/refdata/choosers/slice';
-import { dateParts } from '@/ui/calendarNames';
-import { dayText } from '@/ui/dayText';
-import { DayButton, DayTitle, ResultsHead } from '@/ui/results/ResultsHead';
-import { changeDate, checkDepartureWillLost, onBackPress } from '../steps';
-import { isCombined } from './order';
+import { getDateParts } from '@/ui/calendarNames';
+import { formatDay } from '@/ui/formatDay';
+import { DayButton, DayTitle, ResultsHeader } from '@/ui/results/ResultsHeader';
+import { changeDate, checkDepartureWillLost, onBackPress } from '../thunks';
+import { isBundledRoundTrip } from './offerList';
 
-/** What was searched, with ways to another day. Its height stays the same while flights come and are chosen. */
+/** The search criteria, with buttons for other days. Its height never changes, to avoid layout shifts. */
 export function SearchResultsHeader() {
   const dispatch = useDispatch();
   const text = useText();
@@ -18,32 +18,32 @@ export function SearchResultsHeader() {
   const criteria = useSelector(({ Flight }) => Flight.search.searchCriteria);
   const { results, chosenFlights } = useSelector(({ Flight }) => Flight.search.base);
   const goBack = () => dispatch(onBackPress());
-  if (!criteria) return <ResultsHead title="" goBack={goBack} />;
+  if (!criteria) return <ResultsHeader title="" goBack={goBack} />;
   const { originDestination, date, preferences, tripType } = criteria;
   const isReturn = tripType.roundTrip.isSelected && !!chosenFlights.departure;
-  const isBundleRT = isCombined(criteria, results);
+  const isBundleRT = isBundledRoundTrip(criteria, results);
   const { cabin, paxes } = preferences.passengerAndClass;
   const codes = [originDestination.origin.code, originDestination.destination.code];
-  const short = (day: Day) => dateParts(day, langCode).dateShort;
-  const dates = `${short(isReturn ? date.return : date.departure)}${isBundleRT ? ` - ${short(date.return)}` : ''}`;
+  const formatShortDay = (day: Day) => getDateParts(day, langCode).dateShort;
+  const dates = `${formatShortDay(isReturn ? date.return : date.departure)}${isBundleRT ? ` - ${formatShortDay(date.return)}` : ''}`;
   const count = Object.values(paxes).reduce((sum, one) => sum + one, 0);
   const route = (isReturn ? [codes[1], codes[0]] : codes).join(' - ');
-  const about = `${dates}, ${counted(text, count, 'FlightPassenger')}`;
+  const summary = `${dates}, ${formatCount(text, count, 'FlightPassenger')}`;
   return (
-    <ResultsHead
+    <ResultsHeader
       title={criteria.isReissue ? (text('FlightChooseNewFlight') ?? '') : route}
-      subtitle={criteria.isReissue ? `${route}, ${about}` : `${about}, ${text(cabin) ?? ''}`}
+      subtitle={criteria.isReissue ? `${route}, ${summary}` : `${summary}, ${text(cabin) ?? ''}`}
       goBack={goBack}
       menu={[{ label: text('MasterChooseCurrency'), onPress: () => dispatch(setChooseCurrencyVisibility(true)) }]}
     >
       <DateNavSection criteria={criteria} isReturn={isReturn} isBundleRT={isBundleRT} />
-    </ResultsHead>
+    </ResultsHeader>
   );
 }
 
 interface SectionProps {
   readonly criteria: FlightSearchCriteria;
-  /** The traveller is picking the way back. */
+  /** Choosing the return flight. */
   readonly isReturn: boolean;
   readonly isBundleRT: boolean;
 }
@@ -52,7 +52,8 @@ function DateNavSection({ criteria, isReturn, isBundleRT }: SectionProps) {
   const text = useText();
   const langCode = useSelector(userLanguage);
   const { departure, return: back } = criteria.date;
-  const label = (day: Day, isLong = false) => (isLong ? dayText(day, langCode) : dateParts(day, langCode).dateShort);
+  const label = (day: Day, isLong = false) =>
+    isLong ? formatDay(day, langCode) : getDateParts(day, langCode).dateShort;
   const button = (days: -1 | 1, isDeparture: boolean) => {
     const day = addDays(isDeparture ? departure : back, days);
     const change = () => dispatch(changeDate(day, isDeparture));

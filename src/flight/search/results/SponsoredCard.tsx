@@ -6,39 +6,39 @@ import { openUrl } from '@/core/systemLinks';
 import { CenteredModal } from '@/ui/CenteredModal';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Touch } from '@/ui/Touch';
-import { Corners, forWords, Letters, LormoImages, Space, Tones } from '@/ui/theme';
+import { Touchable } from '@/ui/Touchable';
+import { LormoImages, Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
 import type { FlightOffer } from '../searchResults';
-import { Stops } from './Card';
+import { Stops } from './FlightResultCard';
 
-/** An offer that its airline sells on its own site. */
+/** A sponsored offer, sold on the airline's site. */
 export function SponsoredResultCard({ offer }: { readonly offer: FlightOffer }) {
   const text = useText();
   const [isOpen, setOpen] = useState(false);
-  const visit = () => {
-    // The address comes with the results: only web pages are opened
+  const openSponsorSite = () => {
+    // The URL comes from the server: only allow web pages
     if (/^https?:\/\//i.test(offer.allocateUrl ?? '')) void openUrl(offer.allocateUrl!);
   };
   return (
     <View style={styles.card}>
-      <Touch onPress={visit} style={styles.body}>
+      <Touchable onPress={openSponsorSite} style={styles.body}>
         <View style={styles.row}>
           <Image source={{ uri: URL_SPONSOR_LOGO }} resizeMode="contain" style={styles.logo} />
           <Text style={styles.name}>Quorvanel</Text>
           <Text style={styles.badge}>{text('FlightQuorvanelSponsorTag')}</Text>
         </View>
-        <Stops leg={offer.leg} color={Tones.onColor} />
+        <Stops leg={offer.leg} color={Palette.onColor} />
         <Text style={styles.text}>{text('FlightSponsorRedirectInformation')}</Text>
-      </Touch>
+      </Touchable>
       <View style={styles.row}>
-        <Touch onPress={() => setOpen(true)} style={styles.advantage}>
+        <Touchable onPress={() => setOpen(true)} style={styles.advantage}>
           <Text style={[styles.text, styles.link]}>{text('FlightQuorvanelPopupHeader')}</Text>
-          <LormoIcons name="question_circle" size={LormoImages.small} style={{ color: Tones.onColor }} />
-        </Touch>
-        <Touch onPress={visit} style={styles.pill}>
+          <LormoIcons name="question_circle" size={LormoImages.small} style={{ color: Palette.onColor }} />
+        </Touchable>
+        <Touchable onPress={openSponsorSite} style={styles.pill}>
           <Text style={styles.pillText}>{text('FlightSponsorRedirect')}</Text>
           <LormoIcons name="chevron_right" size={12} />
-        </Touch>
+        </Touchable>
       </View>
       <CenteredModal
         isVisible={isOpen}
@@ -53,31 +53,31 @@ export function SponsoredResultCard({ offer }: { readonly offer: FlightOffer }) 
 
 const styles = StyleSheet.create({
   card: {
-    marginHorizontal: Space.edge,
-    marginBottom: Space.field,
+    marginHorizontal: Spacing.edge,
+    marginBottom: Spacing.field,
     padding: 14,
-    borderRadius: Corners.card,
-    backgroundColor: Tones.action,
+    borderRadius: Radius.card,
+    backgroundColor: Palette.action,
   },
   body: { gap: 8 },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 10, rowGap: 4 },
-  logo: { width: 30, height: 30, borderRadius: 15, backgroundColor: Tones.card },
-  name: { ...Letters.name, flexGrow: 1, fontWeight: '700', color: Tones.onColor },
+  logo: { width: 30, height: 30, borderRadius: 15, backgroundColor: Palette.card },
+  name: { ...Typography.headline, flexGrow: 1, fontWeight: '700', color: Palette.onColor },
   badge: {
-    ...Letters.small,
+    ...Typography.caption,
     paddingHorizontal: 8,
     paddingVertical: 3,
-    borderRadius: Corners.field,
+    borderRadius: Radius.field,
     overflow: 'hidden',
-    color: Tones.action,
-    backgroundColor: Tones.card,
+    color: Palette.action,
+    backgroundColor: Palette.card,
   },
-  text: { ...Letters.small, flexShrink: 1, color: Tones.onColor },
+  text: { ...Typography.caption, flexShrink: 1, color: Palette.onColor },
   link: { textDecorationLine: 'underline' },
   advantage: {
     flexGrow: 1,
     flexShrink: 1,
-    flexBasis: forWords(120),
+    flexBasis: scaleWithFont(120),
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
     minHeight: 44,
     paddingHorizontal: 14,
     borderRadius: 22,
-    backgroundColor: Tones.card,
+    backgroundColor: Palette.card,
   },
-  pillText: { ...Letters.small, fontWeight: '700', color: Tones.action },
+  pillText: { ...Typography.caption, fontWeight: '700', color: Palette.action },
 });

@@ -1,0 +1,38 @@
+import { chromium } from '@playwright/test';
+import { start } from '../sandbox/server';
+import { getLaunchOptions } from '../scripts/browser.mjs';
+
+const { PORT = '0', DIST = 'dist-test', BESIDE = '3' } = process.env;
+
+/** Opens a browser and serves the build in DIST, unless it is already served on PORT. */
+export async function openBrowserAndServer() {
+  const given = `http://localhost:${PORT}`;
+  const isServed = await fetch(given).then(
+    ({ ok }) => ok,
+    () => false,
+  );
+  const url = isServed ? given : `http://localhost:${(await start(Number(PORT), DIST)).port}`;
+  const app = await chromium.launch(getLaunchOptions());
+  return { app, url };
+}
+
+/** Parses command line options: --minutes=3 --all */
+export const parseOptions = (given: readonly string[]): { readonly [name: string]: string | undefined } =>
+  Object.fromEntries(given.filter((one) => one.startsWith('--')).map((one) => `${one.slice(2)}=`.split('=')));
+
+/** Processes a list, BESIDE items at a time (default: 3), until `end`. Returns how many were started. */
+export async function runInParallel<Item>(
+  list: readonly Item[],
+  work: (item: Item) => Promise<unknown>,
+  end = Number.POSITIVE_INFINITY,
+) {
+  let begun = 0;
+  const next = async () => {
+    while (begun < list.length && Date.now() < end) {
+      begun += 1;
+      await work(list[begun - 1]!);
+    }
+  };
+  await Promise.all(Array.from({ length: Number(BESIDE) }, next));
+  return begun;
+}

@@ -1,0 +1,179 @@
+import { endSessions } from '../../sandbox/sessions';
+import type { Memory } from './phone';
+import { AppEnded, type RealisticPhone } from './realisticPhone';
+
+/** Picks a random item. */
+type Pick = <const One extends string | number>(list: readonly One[]) => One;
+export interface Interruption {
+  /**
+   * `goes on`: the scenario continues normally. `may end`: it continues, or a popup says why not. `is left`: the user
+   * is on another screen.
+   */
+  readonly outcome: 'goes on' | 'may end' | 'is left';
+  readonly only?: 'android' | 'ios';
+  readonly run: (phone: RealisticPhone, pick: Pick) => unknown;
+}
+
+const minute = 60_000;
+/** In the background for `ms`. */
+const leaveApp = async (phone: RealisticPhone, ms: number) => {
+  phone.native.emit('appStateDidChange', { app_state: 'background' });
+  phone.native.sleep(ms);
+  phone.native.emit('appStateDidChange', { app_state: 'active' });
+  await phone.wait(100);
+};
+const setConnected = (phone: RealisticPhone, isConnected: boolean) => {
+  phone.isOnline = isConnected;
+  const type = isConnected ? 'WIFI' : 'NONE';
+  phone.native.tell('ExpoNetwork', 'onNetworkStateChanged', { isConnected, isInternetReachable: isConnected, type });
+};
+const loseNetwork = async (phone: RealisticPhone, ms: number) => {
+  setConnected(phone, false);
+  await phone.wait(ms);
+  setConnected(phone, true);
+};
+const measure = (phone: RealisticPhone, width: number, height: number, fontScale = 1) => {
+  const windowPhysicalPixels = { width: width * 3, height: height * 3, scale: 3, fontScale, densityDpi: 480 };
+  phone.native.emit('didUpdateDimensions', { windowPhysicalPixels, screenPhysicalPixels: windowPhysicalPixels });
+};
+const back = (phone: RealisticPhone) => {
+  const { page } = phone;
+  if (/ModalHostView/.test(page.name)) phone.native.event(page, 'topRequestClose');
+  else phone.native.emit('hardwareBackPress');
+};
+
+const message = (data: object, words = true) => ({
+  request: {
+    identifier: 'one',
+    trigger: { type: 'push' },
+    content: { title: words ? 'Lormo' : null, body: words ? 'Yeni kampanyalar var' : null, data },
+  },
+});
+export const links = [
+  '/Home',
+  '/Home/Reservations',
+  '/Home/Travels',
+  '/Home/UseCampaignCode?campaignCode=LORMO10',
+  '/Home/ReservationControl',
+  '/Home/RecentBaskets/Refund',
+  '/Home/Refund?basketId=1',
+  '/Home/RefundOfferHistory?basketId=1',
+  '/Home/RecentBaskets/Reissue',
+  '/Home/Reissue?basketId=1',
+  '/Home/ReissueOfferHistory?basketId=1',
+  '/Home/OnlineCheckin?pnr=ABC123&lastName=Kaya',
+  '/Home/ConvertCCPoints',
+  '/Home/PointHistory',
+  '/Home/Invitation',
+  '/davetiye/abc',
+  '/Home/FlightSearchForm',
+  '/Home/FAQ',
+  '/Home/Campaigns',
+  '/Home/Nothing',
+];
+const endApp = async (phone: RealisticPhone, more: Partial<Memory> = {}) => {
+  // The system only ends background apps
+  await leaveApp(phone, minute);
+  throw new AppEnded({ ...phone.end(), ...more });
+};
+
+export const interruptions: { readonly [name: string]: Interruption } = {
+  'is away for 2 minutes': { outcome: 'goes on', run: (phone) => leaveApp(phone, 2 * minute) },
+  'is away for 2 hours': { outcome: 'may end', run: (phone) => leaveApp(phone, 120 * minute) },
+  'is away for 2 hours, forgotten by the server': {
+    outcome: 'may end',
+    run: (phone) => {
+      endSessions(phone.memory.key);
+      return leaveApp(phone, 120 * minute);
+    },
+  },
+  'comes back the next day': { outcome: 'may end', run: (phone) => leaveApp(phone, 20 * 60 * minute) },
+  'loses the network for 5 s': { outcome: 'goes on', run: (phone) => loseNetwork(phone, 5000) },
+  'loses the network for 40 s': { outcome: 'goes on', run: (phone) => loseNetwork(phone, 40_000) },
+  'loses a reply': {
+    outcome: 'may end',
+    run: (phone) => {
+      phone.losses = 1;
+    },
+  },
+  'waits for slow calls': {
+    outcome: 'goes on',
+    run: (phone) => {
+      phone.latency = 6000;
+    },
+  },
+  'taps twice': {
+    outcome: 'goes on',
+    run: (phone, pick) => {
+      phone.gap = pick([30, 100, 250]);
+    },
+  },
+  'presses back': { outcome: 'is left', only: 'android', run: back },
+  'presses back twice': {
+    outcome: 'is left',
+    only: 'android',
+    run: async (phone, pick) => {
+      back(phone);
+      await phone.wait(pick([30, 100, 300]));
+      back(phone);
+    },
+  },
+  'unfolds the phone': { outcome: 'goes on', run: (phone) => measure(phone, 700, 800) },
+  'wants larger letters': { outcome: 'goes on', run: (phone) => measure(phone, 360, 800, 1.3) },
+  'wants other money': {
+    outcome: 'goes on',
+    run: (phone, pick) => {
+      const { store, userActions } = phone.global.lormo!;
+      store.dispatch(userActions.setCurrency(pick(['EUR', 'USD', 'SAR'])));
+    },
+  },
+  'looks at it in another language': {
+    outcome: 'goes on',
+    run: (phone, pick) => {
+      const { store, userActions } = phone.global.lormo!;
+      const language = pick(['en', 'de']);
+      const change = async () => {
+        // Only available in the menu
+        if (phone.route !== 'HomeEntry') return;
+        store.dispatch(userActions.setLanguage(language));
+        await phone.wait(1000);
+        store.dispatch(userActions.setLanguage('tr'));
+      };
+      // After the current tap has ended
+      phone.coming = { after: 200, run: change };
+    },
+  },
+  'gets a push message': {
+    outcome: 'goes on',
+    run: async (phone) => {
+      phone.native.tell('ExpoNotificationsEmitter', 'onDidReceiveNotification', message({ url: '/Home/Campaigns' }));
+      await phone.wait(300);
+      // Ignored while the app starts
+      if (phone.showsPopup('kampanyalar')) await phone.tap('button', 'OK');
+    },
+  },
+  'opens a push message': {
+    outcome: 'is left',
+    run: async (phone, pick) => {
+      await leaveApp(phone, 5000);
+      const notification = message({ url: pick(links) });
+      const response = { actionIdentifier: 'expo.modules.notifications.actions.DEFAULT', notification };
+      phone.native.tell('ExpoNotificationsEmitter', 'onDidReceiveNotificationResponse', response);
+    },
+  },
+  'opens a link': {
+    outcome: 'is left',
+    run: async (phone, pick) => {
+      await leaveApp(phone, 5000);
+      phone.native.emit('url', { url: `lormo:/${pick(links)}` });
+    },
+  },
+  'opens the app, which was ended': { outcome: 'is left', run: (phone) => endApp(phone) },
+  'opens it by a link': { outcome: 'is left', run: (phone, pick) => endApp(phone, { link: `lormo:/${pick(links)}` }) },
+  'opens it by a push message': {
+    outcome: 'is left',
+    run: (phone, pick) => endApp(phone, { push: { notification: message({ url: pick(links) }) } }),
+  },
+  // Android does this when it ends an activity
+  'comes back to a new window': { outcome: 'is left', only: 'android', run: (phone) => phone.native.anew() },
+};

@@ -1,0 +1,137 @@
+import type { Page } from '@playwright/test';
+import * as buses from '../busBooking';
+import { payButton as goOn, travellerCard } from '../flightBooking';
+import { cards, search } from '../flightSearch';
+import * as hotels from '../hotelBooking';
+import { expect, navigate } from '../journey';
+import { heading, recentBookingButton, tickCheckbox } from '../offers';
+import { isOffered, payButton, press, readPopup, readShownPrice, type WalkContext } from './context';
+import { fillContact, fillPerson } from './travellers';
+
+/** From the home screen to the payment page. */
+type PurchaseSteps = (context: WalkContext) => Promise<void>;
+
+/** Picks a result once the list has loaded. */
+const pickResult = async ({ pick }: WalkContext, name: string, list: ReturnType<Page['getByTestId']>) => {
+  await expect(list.first()).toBeVisible();
+  return list.nth(pick(name, [0, 1, 2, 3]) % (await list.count()));
+};
+
+const flight =
+  (isRound: boolean): PurchaseSteps =>
+  async (context) => {
+    const { page, pick, chance, sandbox, signInAt } = context;
+    const [from, to] = pick('route', ['SAW ESB', 'SAW ESB', 'IST ADB', 'SAW AYT', 'IST BER']).split(' ');
+    const [adults, children, infants] = pick('passengers', ['1 0 0', '1 0 0', '2 0 0', '1 1 0', '1 1 1', '2 1 0'])
+      .split(' ')
+      .map(Number);
+    await search(page, { from, to, isRound, paxes: { 0: adults!, 1: children!, 2: infants! } });
+    await expect(cards(page).first()).toBeVisible();
+    await signInAt('results');
+    await (await pickResult(context, 'flight', cards(page))).click();
+    // International round trips are one offer
+    const isBack = page.getByText('Dönüş uçuşunu seç');
+    await expect(goOn(page).or(isBack).first()).toBeVisible();
+    if (await isBack.isVisible()) {
+      await (await pickResult(context, 'return flight', cards(page))).click();
+    }
+    await expect(goOn(page)).toBeVisible();
+
+    const packages = page.getByRole('button', { name: /^(Gidiş|Dönüş) .*Paket/ });
+    if (chance('another package', 50) && (await packages.count())) {
+      await packages.last().click();
+      const offers = page.getByRole('dialog').getByRole('radio');
+      await offers.nth(pick('package', [0, 1, 2]) % (await offers.count())).click();
+      await expect(page.getByRole('dialog')).toBeHidden();
+    }
+    if (chance('extra baggage', 40) && (await isOffered(page, 'button', 'Ek bagaj'))) {
+      await press(page, 'Ek bagaj');
+      await page
+        .getByRole('combobox', { name: /^(Gidiş|Dönüş) uçuşu/ })
+        .first()
+        .selectOption({ index: 1 });
+    }
+    for (let index = 0; index < adults! + children! + infants!; index++)
+      await fillPerson(page, travellerCard(page, index), index);
+    await fillContact(page);
+    await signInAt('travellers');
+    if (chance('guarantee on the form', 40) && (await isOffered(page, 'checkbox', 'İptal garantisi')))
+      await tickCheckbox(page, 'İptal garantisi');
+    if (chance('travel insurance on the form', 40) && (await isOffered(page, 'checkbox', 'Seyahat sigortası')))
+      await tickCheckbox(page, 'Seyahat sigortası');
+    const sum = await readShownPrice(page);
+    const isDearer = chance('the price goes up', 8);
+    if (isDearer) await sandbox.order({ what: 'priceUp', value: 10 });
+    await press(page, 'Ödemeye geç');
+    await expect(page.getByRole('button', { name: 'Ödemeyi yap' })).toBeVisible();
+    if (isDearer) expect(await readPopup(context)).toContain('Fiyat değişti');
+    const { amount } = await readShownPrice(page);
+    if (isDearer) expect(amount, 'the reservation costs more').toBeGreaterThan(sum.amount);
+    else expect(amount, 'the reservation costs what the form said').toEqual(sum.amount);
+  };
+
+const bus: PurchaseSteps = async (context) => {
+  const { page, pick, chance, signInAt } = context;
+  const isJoined = chance('two buses', 20);
+  await buses.search(page, isJoined ? 'Nevşehir' : undefined);
+  await signInAt('results');
+  const count = isJoined ? 1 : pick('seats', [1, 1, 2, 3]);
+  const company = isJoined ? /Zelvi Otobüs/ : pick('company', ['Anadolu Yıldızı', 'Anadolu Yıldızı', 'Metro Turizm']);
+  await buses.open(page, new RegExp(company));
+  if (isJoined)
+    for (const at of [0, 1]) {
+      const plan = page.getByRole('dialog').last().getByTestId('seats').nth(at);
+      await buses.selectSeat(page, plan.getByRole('button', { name: /^Koltuk.*boş$/ }).first());
+    }
+  else for (let seat = 0; seat < count; seat++) await buses.selectSeat(page);
+  await buses.continueButton(page).click();
+  await expect(page.getByRole('button', { name: payButton })).toBeVisible();
+  await signInAt('travellers');
+  for (let index = 0; index < count; index++) await fillPerson(page, buses.traveller(page, index), index);
+  await fillContact(page);
+};
+
+const hotel: PurchaseSteps = async (context) => {
+  const { page, pick, signInAt } = context;
+  const ages = pick('children', ['', '', '7']).split(' ').filter(Boolean).map(Number);
+  await hotels.search(page, { place: pick('place', ['antalya', 'izmir']), nights: pick('nights', [1, 4]), ages });
+  await signInAt('results');
+  await (await pickResult(context, 'hotel', hotels.cards(page))).click();
+  const rooms = hotels.rooms(page);
+  await expect(rooms.first()).toBeVisible();
+  await rooms.nth(pick('room', [0, 1, 2]) % (await rooms.count())).click();
+  await expect(hotels.continueButton(page)).toBeVisible();
+  await fillContact(page);
+  for (let index = 0; index < 2 + ages.length; index++) await fillPerson(page, hotels.guest(page, index), index);
+  await signInAt('travellers');
+  const sum = await readShownPrice(page);
+  await hotels.continueButton(page).click();
+  await expect(page.getByRole('button', { name: 'Ödemeyi yap' })).toBeVisible();
+  expect(await readShownPrice(page), 'the reservation costs what the form said').toEqual(sum);
+};
+
+const change: PurchaseSteps = async ({ page, pick, chance, sandbox, signInAt }) => {
+  await signInAt('results');
+  await sandbox.order({ what: 'changePrice', value: pick('price', [120, 333.33, 745.9]) });
+  await navigate(page, 'RecentBaskets', { activeOperation: 'Reissue' });
+  const booking = pick('booking', ['Esenboğa', 'Adnan Menderes']);
+  await recentBookingButton(page, booking).click();
+  await expect(heading(page, 'Yolcu seç')).toBeVisible();
+  await tickCheckbox(page, /Ayşe/);
+  if (booking !== 'Esenboğa' && chance('with Kerem', 50)) await tickCheckbox(page, /Kerem/);
+  await press(page, 'Devam et');
+  await tickCheckbox(page, /^Gidiş/);
+  await press(page, 'Devam et');
+  await cards(page)
+    .nth(pick('flight', [1, 2]))
+    .click();
+  await press(page, 'Değişiklik teklifi al');
+  await press(page, 'Tamam');
+  await sandbox.putForward({ minutes: 10 });
+  await recentBookingButton(page, booking).click();
+  await press(page, 'Öde');
+  await expect(page.getByLabel('Kart numarası')).toBeVisible();
+};
+
+export const purchases = { flight: flight(false), 'round trip': flight(true), bus, hotel, change };
+export type Product = keyof typeof purchases;

@@ -1,0 +1,49 @@
+import type { APIRequestContext, Page } from '@playwright/test';
+import { type Money, roundToCents, sumInCurrency } from '../../sandbox/money';
+import { expect, type Sandbox } from '../journey';
+import { parsePrice } from './context';
+import { expectSame } from './sums';
+
+export interface WalkFixtures {
+  readonly page: Page;
+  readonly sandbox: Sandbox;
+  readonly request: APIRequestContext;
+}
+interface Entry extends Money {
+  readonly why: string;
+}
+interface Booking {
+  readonly state: string;
+  readonly payments: readonly { readonly amount: number; readonly refunded: number }[];
+}
+const sum = (list: readonly Money[]) => roundToCents(list.reduce((all, { amount }) => all + amount, 0));
+
+/** Checks that every charge is booked or refunded, and shown. `paid`: the total in the form, if it was booked. */
+export const checkSettlement = async ({ page, sandbox, request }: WalkFixtures, paid?: Money) => {
+  const { entries, faults } = await sandbox.ledger();
+  expect(faults, 'nobody paid twice, too little, or for nothing').toEqual([]);
+  const getEntries = (...why: readonly string[]) =>
+    (entries as readonly Entry[])
+      .filter((one) => why.includes(one.why))
+      .map(({ amount, currency }) => ({ amount, currency }));
+  const charged = getEntries('charge');
+  if (paid) expectSame(charged, paid, 'the ledger has what the form showed');
+  else expect(0 - sum(getEntries('refund')), 'everything was paid back').toBe(sum(charged));
+
+  const bookings: readonly Booking[] = await (await request.get('/sandbox/bookings')).json();
+  const paidButNotBooked = bookings.filter(
+    ({ state, payments }) =>
+      ['held', 'reserved', 'expired', 'cancelled'].includes(state) &&
+      payments.some(({ amount, refunded }) => amount > refunded),
+  );
+  expect(paidButNotBooked, 'what was paid is booked').toEqual([]);
+
+  const rows = page.getByText(/^Ödenen tutar: /).filter({ visible: true });
+  const shownAmounts = (await rows.allTextContents()).map((text) => parsePrice(text.replace(/^.*: /, '')));
+  if (shownAmounts.length && paid)
+    expectSame(
+      shownAmounts,
+      sumInCurrency(paid.currency, getEntries('charge', 'spend')),
+      'the ticket tells what was paid',
+    );
+};

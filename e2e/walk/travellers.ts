@@ -1,0 +1,40 @@
+import type { Locator, Page } from '@playwright/test';
+import { chooseDay, citizenNo } from '../flightBooking';
+
+const names = ['Deniz', 'Ada', 'Can', 'Ege', 'Su'];
+const born = { Yetişkin: [1990, 5, 17], Çocuk: [2019, 5, 17], Bebek: [2025, 11, 3] } as const;
+
+const isEmpty = async (field: Locator) =>
+  (await field.count()) > 0 &&
+  (await field.evaluate((element) =>
+    'value' in element
+      ? !element.value || element.value === '-1'
+      : !/\d/.test(element.getAttribute('aria-label') ?? ''),
+  ));
+/** Fills in the empty fields of a traveller. Members' data is prefilled. */
+export const fillPerson = async (page: Page, card: Locator, index: number) => {
+  await card.scrollIntoViewIfNeeded();
+  const title = (await card.getAttribute('aria-label')) ?? '';
+  const [year, month, day] = Object.entries(born).find(([type]) => title.includes(type))?.[1] ?? born.Yetişkin;
+  const field = (label: string) => card.getByLabel(label, { exact: label === 'Ad' });
+  const texts = {
+    'T.C. kimlik no': citizenNo(index + 7),
+    Ad: names[index]!,
+    Soyad: 'Deniz',
+    'Pasaport no': `U1234567${index}`,
+  };
+  for (const [label, text] of Object.entries(texts)) if (await isEmpty(field(label))) await field(label).fill(text);
+  if (await isEmpty(field('Cinsiyet'))) await field('Cinsiyet').selectOption({ label: 'Kadın' });
+  if (await isEmpty(field('Doğum tarihi'))) await chooseDay(page, field('Doğum tarihi'), [year, month, day]);
+  if (await isEmpty(field('Pasaport geçerlilik tarihi')))
+    await chooseDay(page, field('Pasaport geçerlilik tarihi'), [2031, 5, 17]);
+};
+export const fillContact = async (page: Page) => {
+  for (const [label, text] of [
+    ['E-posta', 'deniz@example.com'],
+    ['Cep telefonu', '5321234567'],
+  ] as const) {
+    const field = page.getByRole('textbox', { name: label });
+    if (await isEmpty(field)) await field.fill(text);
+  }
+};

@@ -1,0 +1,69 @@
+import { type Call, publicRoute, type RouteHandlers, throwApiError } from './api';
+import { type Booking, getBookings, getOutstandingAmount } from './bookings';
+import { advanceClock, now } from './clock';
+import { getLedgerEntries } from './ledger';
+import { convert, roundToCents } from './money';
+import { getSentMessages } from './outbox';
+import { addScenario, getPendingScenarios, type Scenario } from './scenarios';
+
+const getKey = (call: Call<unknown>) => call.query.get('key') ?? call.key;
+/** The amount charged minus refunds. */
+const getChargedAmount = ({ id, key, currency }: Booking) =>
+  roundToCents(
+    getLedgerEntries(key)
+      .filter(({ booking }) => booking === id)
+      .reduce((sum, entry) => sum + convert(entry, currency).amount, 0),
+  );
+const boughtStates = ['paid', 'partlyRefunded', 'refunded', 'changed'];
+/** Finds double, missing and unjustified payments. */
+function findFaults(booking: Booking): string[] {
+  const { id, state, payments, currency } = booking;
+  const taken = getChargedAmount(booking);
+  const told = payments.reduce((sum, { amount, refunded, currency: from }) => {
+    return sum + convert({ amount: amount - refunded, currency: from }, currency).amount;
+  }, 0);
+  const open = getOutstandingAmount(booking).amount;
+  return [
+    ...(roundToCents(taken - told)
+      ? [`${id} tells payments of ${roundToCents(told)}, but ${taken} ${currency} were taken`]
+      : []),
+    ...(open < 0 ? [`${-open} ${currency} too much were paid for ${id}`] : []),
+    ...(open > 0 && boughtStates.includes(state)
+      ? [`${open} ${currency} are missing for ${id}, which is ${state}`]
+      : []),
+    ...(taken && state === 'expired' ? [`${taken} ${currency} were taken for ${id}, which is ${state}`] : []),
+  ];
+}
+
+interface Forward {
+  readonly minutes?: number;
+  readonly hours?: number;
+  readonly days?: number;
+}
+/** Control API for the records and simulated events of a test key. */
+const controlRecords: RouteHandlers = {
+  'GET /sandbox/bookings': publicRoute((call) => ({
+    body: getBookings(getKey(call)).map(({ replies, ...booking }) => ({
+      ...booking,
+      owed: getOutstandingAmount(booking as Booking),
+    })),
+  })),
+  'GET /sandbox/ledger': publicRoute((call) => {
+    const key = getKey(call);
+    const faults = getBookings(key).flatMap(findFaults);
+    return { body: { entries: getLedgerEntries(key).filter(({ isEarlier }) => !isEarlier), faults } };
+  }),
+  'GET /sandbox/outbox': publicRoute((call) => ({ body: getSentMessages(getKey(call)) })),
+  'GET /sandbox/orders': publicRoute((call) => ({ body: getPendingScenarios(getKey(call)) })),
+  'POST /sandbox/order': publicRoute((call: Call<Scenario>) => {
+    if (!call.body.what) throwApiError('Sandbox', 'OrderWithoutWhat');
+    addScenario(getKey(call), call.body);
+    return {};
+  }),
+  'POST /sandbox/clock': publicRoute((call: Call<Forward>) => {
+    const { minutes = 0, hours = 0, days = 0 } = call.body;
+    advanceClock(getKey(call), ((days * 24 + hours) * 60 + minutes) * 60_000);
+    return { body: { now: new Date(now(getKey(call))).toISOString() } };
+  }),
+};
+export default controlRecords;

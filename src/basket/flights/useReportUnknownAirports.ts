@@ -1,0 +1,18 @@
+import { useEffect } from 'react';
+import { handleUIErrors } from '@/core/errors';
+import { useDispatch } from '@/core/state';
+import { useNames } from '@/refdata/names';
+import type { FlightSegment } from '../segment';
+
+/** Reports airports that are missing from the lists, once. */
+export function useReportUnknownAirports(segments: readonly FlightSegment[]) {
+  const dispatch = useDispatch();
+  const names = useNames();
+  const missing = segments
+    .filter(({ Origin, Destination }) => !names.city(Origin) || !names.city(Destination))
+    .map(({ Origin, Destination }) => `SegmentOrigin: ${Origin} SegmentDestination: ${Destination}`)
+    .join('; ');
+  useEffect(() => {
+    if (missing) dispatch(handleUIErrors({ message: `Airports without a record: ${missing}` }, undefined, true));
+  }, [missing, dispatch]);
+}

@@ -1,0 +1,96 @@
+import { FirebaseLogBusAllocate } from '@/core/analytics';
+import { withBusyOverlay } from '@/core/busyOverlay';
+import { getLanguage, interpolate } from '@/core/dictionary';
+import { handleApiError } from '@/core/errors';
+import { showMessage, showPopup } from '@/core/popups';
+import { API_CALL } from '@/core/session';
+import type { Thunk } from '@/core/state';
+import { userLanguage } from '@/core/user';
+import { SET_ALLOCATE_RESPONSE } from '../search/slice';
+import type { BusTrip } from '../search/trip';
+import { type BusTripDetails, busAllocate, seatAvailability, tripDetails, zelviTripDetails } from './api';
+import { areSamePassengers, type SeatChoice, selectedSeats } from './seatSelection';
+
+/** Fetches the seat maps of a trip. Returns undefined after showing an error. */
+export const getDetails =
+  (trip: BusTrip, searchReference: string): Thunk<Promise<readonly BusTripDetails[] | undefined>> =>
+  async (dispatch, getState) => {
+    const langCode = userLanguage(getState());
+    const tripReferenceList = trip.SubBusTrips.map(({ Reference }) => Reference);
+    const { data, failure } = await dispatch(
+      trip.IsZelviTrip && tripReferenceList.length > 1
+        ? API_CALL(zelviTripDetails, { searchReference, tripReferenceList, langCode })
+        : API_CALL(tripDetails, { searchReference, tripReference: trip.Reference, langCode }),
+    );
+    if (failure) void dispatch(handleApiError(failure, 'getDetails'));
+    return data;
+  };
+
+interface SeatSelection {
+  readonly trip: BusTrip;
+  readonly searchReference: string;
+  readonly seatMaps: readonly BusTripDetails[];
+  /** One per seat map. */
+  readonly choices: readonly SeatChoice[];
+}
+type AllocationResult = 'allocated' | 'seatsGone' | undefined;
+
+const checkSeatAvailability =
+  ({ Reference, Details, SeatBlocks }: BusTripDetails, choice: SeatChoice): Thunk<Promise<AllocationResult>> =>
+  async (dispatch, getState) => {
+    const { data, failure } = await dispatch(
+      API_CALL(seatAvailability, {
+        searchReference: Reference,
+        tripReference: Details.Reference,
+        langCode: userLanguage(getState()),
+        selectedSeats: selectedSeats(SeatBlocks, choice),
+      }),
+    );
+    if (failure) return void dispatch(handleApiError(failure, 'checkSeatAvailability'));
+    if (data.isAllowed) return 'allocated';
+    showPopup({
+      message: interpolate(dispatch(getLanguage('BusNotAvailableSeatsTextMobile')), data.notAvailableSeats),
+    });
+    return 'seatsGone';
+  };
+
+const allocateSeats =
+  ({ trip, searchReference, seatMaps, choices }: SeatSelection): Thunk<Promise<AllocationResult>> =>
+  async (dispatch, getState) => {
+    const langCode = userLanguage(getState());
+    const legs = seatMaps.map(({ Details, SeatBlocks }, at) => ({
+      tripReference: Details.Reference,
+      isNextNight: trip.IsNextNight,
+      selectedSeats: selectedSeats(SeatBlocks, choices[at]!),
+    }));
+    const { data, failure } = await dispatch(
+      API_CALL(
+        busAllocate,
+        legs.length > 1
+          ? { searchReference, allocatedTrips: legs }
+          : { searchReference: seatMaps[0]!.Reference, langCode, ...legs[0]! },
+      ),
+    );
+    if (failure) return void dispatch(handleApiError(failure, 'allocateSeats'));
+    dispatch(SET_ALLOCATE_RESPONSE(data));
+    dispatch(FirebaseLogBusAllocate(data));
+    return 'allocated';
+  };
+
+const checkAndAllocateSeats =
+  (chosen: SeatSelection): Thunk<Promise<AllocationResult>> =>
+  async (dispatch) => {
+    for (const [at, seatMap] of chosen.seatMaps.entries()) {
+      const outcome = await dispatch(checkSeatAvailability(seatMap, chosen.choices[at]!));
+      if (outcome !== 'allocated') return outcome;
+    }
+    return dispatch(allocateSeats(chosen));
+  };
+
+/** Checks that the seats are still free, one bus after the other, and holds them. */
+export const onContinueClick =
+  (chosen: SeatSelection): Thunk<Promise<AllocationResult>> =>
+  async (dispatch) => {
+    if (!areSamePassengers(chosen.choices)) return void dispatch(showMessage('ZelviBusGenderNotSameError'));
+    return dispatch(withBusyOverlay(checkAndAllocateSeats(chosen), 'takeSeats'));
+  };

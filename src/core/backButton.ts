@@ -1,0 +1,65 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+
+interface Listener {
+  readonly onBack: () => boolean;
+  /** An overlay on the screen, which gets its own entry in the browser history. */
+  readonly overlay: boolean;
+}
+let listeners: readonly Listener[] = [];
+let defaultHandler = () => false;
+const overlayListeners = new Set<() => void>();
+const setListeners = (next: typeof listeners) => {
+  listeners = next;
+  for (const listener of overlayListeners) listener();
+};
+
+/** Adds a back button listener. The latest runs first; returning true stops the others. */
+export const addBackListener = (onBack: () => boolean, overlay = false) => {
+  const listener = { onBack, overlay };
+  setListeners([...listeners, listener]);
+  return () => setListeners(listeners.filter((other) => other !== listener));
+};
+/** Runs when no listener returns true. */
+export const setDefaultBackHandler = (onBack: () => boolean) => {
+  defaultHandler = onBack;
+};
+/** The phone's back button, browser back and Escape. */
+export const pressBack = () => listeners.toReversed().some(({ onBack }) => onBack()) || defaultHandler();
+
+export const countOpenOverlays = () => listeners.filter(({ overlay }) => overlay).length;
+export const onOverlaysChange = (listener: () => void) => {
+  overlayListeners.add(listener);
+  return () => void overlayListeners.delete(listener);
+};
+
+/** Handles back button and swipe back for a screen. Return true to stay on it. */
+export function useBackButton(onBack: () => boolean, active = true) {
+  const callback = useEffectEvent(onBack);
+  const screen = useNavigation();
+  useEffect(() => {
+    if (!active) return;
+    // Another screen may be on top
+    const removeListener = addBackListener(() => screen.isFocused() && callback());
+    // On iOS, the swipe back only triggers `beforeRemove`
+    const removeSwipeListener = screen.addListener('beforeRemove', (event) => {
+      if (event.data.action.type === 'POP' && callback()) event.preventDefault();
+    });
+    return () => {
+      removeListener();
+      removeSwipeListener();
+    };
+  }, [active, screen]);
+}
+
+/** Closes an open overlay on back, browser back and Escape. */
+export function useBackToClose(open: boolean, close: () => void) {
+  const callback = useEffectEvent(close);
+  useEffect(() => {
+    if (!open) return;
+    return addBackListener(() => {
+      callback();
+      return true;
+    }, true);
+  }, [open]);
+}

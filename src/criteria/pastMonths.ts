@@ -1,0 +1,8 @@
+import type { Day } from '@/core/day';
+
+/** How many months the calendar can scroll back from the chosen day. */
+export const getPastMonths = (chosen: Day, base: Day, today: Day) => {
+  const month = (day: Day) => Number(day.slice(5, 7));
+  const year = (day: Day) => Number(day.slice(0, 4));
+  return Math.abs(month(chosen) - month(today) + 12 * (year(chosen) - year(base)));
+};

@@ -1,0 +1,107 @@
+import { hasPrice, parseIfComplete } from '@/basket/completeReply';
+import { BasketModel, type RawBasket } from '@/basket/flightBasket';
+import type { ReserveResult } from '@/basket/reservation';
+import { post, type SecurityHeaderModel } from '@/core/requests';
+import {
+  URL_APPLY_DISCOUNT_WITH_CAMPAIGN_CODE,
+  URL_FLIGHT_ALLOCATE,
+  URL_FLIGHT_RESERVE,
+  URL_PROVIDER_PASSENGER_CONSTRAINTS,
+  URL_REMOVE_DISCOUNT_WITH_CAMPAIGN_CODE,
+} from '@/core/settings';
+import type { RootState } from '@/core/state';
+import type { FlightSearchCriteria } from '@/criteria/flightSearch';
+import { getSearchForm } from '@/criteria/flightSearchForm';
+import { discountCalls } from '@/payment/discountCalls';
+
+type ChosenFlights = RootState['Flight']['search']['base']['chosenFlights'];
+
+/** Whether the basket has products, a price and tickets. */
+const isCompleteBasket = ({ Products }: RawBasket) =>
+  !!Products &&
+  hasPrice(Products) &&
+  Products.every(({ Tickets }) => !!(Tickets as typeof Tickets | undefined)?.length);
+
+/** The basket with the selected flights. */
+export interface AllocateResult
+  extends Pick<BasketModel, 'basketId' | 'products' | 'notices' | 'routeLegs' | 'flightSpecialNotes'> {
+  readonly isPassportMandatory: boolean;
+}
+interface AllocateResponse extends RawBasket {
+  readonly IsPassportMandatory?: boolean;
+}
+const AllocateResult = (reply: AllocateResponse): AllocateResult => {
+  const { basketId, products, notices, routeLegs, flightSpecialNotes } = BasketModel(reply);
+  const isPassportMandatory = reply.IsPassportMandatory === true;
+  return { basketId, products, notices, routeLegs, flightSpecialNotes, isPassportMandatory };
+};
+
+/** Flights selected separately use the id of the departure. */
+const AllocateForm = ({ bundles, departure, return: back }: ChosenFlights) => {
+  const offer = bundles ?? departure;
+  return {
+    Id: offer?.id,
+    ReferenceId: offer?.refId,
+    SelectedFlightLegs: [offer?.leg, bundles ? bundles.bundledReturnLeg : back?.leg].flatMap((leg) =>
+      leg ? { Id: leg.Id, ReferenceId: leg.ReferenceId } : [],
+    ),
+  };
+};
+interface AllocateArgs {
+  readonly chosenFlights: ChosenFlights;
+  readonly searchCriteria: FlightSearchCriteria;
+}
+export const flightAllocate = ({ chosenFlights, searchCriteria }: AllocateArgs, header: SecurityHeaderModel) =>
+  post(
+    URL_FLIGHT_ALLOCATE,
+    header,
+    {
+      AllocateForm: AllocateForm(chosenFlights),
+      ResponseMask: { IncludeProducts: true },
+      SearchForm: getSearchForm(searchCriteria),
+    },
+    (body: AllocateResponse) => (isCompleteBasket(body) ? AllocateResult(body) : undefined),
+    { needsBody: true },
+  );
+
+interface ConstraintsResponse {
+  readonly ProviderConstraint?: {
+    readonly FirstNameMaxLength?: number;
+    readonly LastNameMaxLength?: number;
+    readonly FullNameMaxLength?: number;
+  } | null;
+}
+/** Maximum name lengths. */
+export const getProviderPassengerConstraints = (_: unknown, header: SecurityHeaderModel) =>
+  post(URL_PROVIDER_PASSENGER_CONSTRAINTS, header, {}, (body?: ConstraintsResponse) => {
+    const limit = (maxLength = 0) => (maxLength > 0 ? maxLength : 40);
+    const constraints = body?.ProviderConstraint;
+    return (
+      constraints && {
+        first: limit(constraints.FirstNameMaxLength),
+        last: limit(constraints.LastNameMaxLength),
+        full: limit(constraints.FullNameMaxLength),
+      }
+    );
+  });
+
+interface ReserveResponse extends RawBasket {
+  readonly PreviousReservationThreshold?: number;
+}
+export const flightReserve = (request: object, header: SecurityHeaderModel) =>
+  post(
+    URL_FLIGHT_RESERVE,
+    header,
+    request,
+    parseIfComplete((body: ReserveResponse): ReserveResult | undefined =>
+      isCompleteBasket(body)
+        ? { ...BasketModel(body), previousReservationCount: body.PreviousReservationThreshold }
+        : undefined,
+    ),
+    { needsBody: true },
+  );
+
+export const { apply: applyDiscountWithCampaignCode, remove: removeDiscountWithCampaignCode } = discountCalls(
+  URL_APPLY_DISCOUNT_WITH_CAMPAIGN_CODE,
+  URL_REMOVE_DISCOUNT_WITH_CAMPAIGN_CODE,
+);

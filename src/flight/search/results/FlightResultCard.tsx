@@ -1,0 +1,238 @@
+import { StyleSheet, View } from 'react-native';
+import { AirlineLogos, DayOffset } from '@/basket/flights/FlightBadges';
+import { getSeatText } from '@/basket/segment';
+import { formatCount, useText } from '@/core/dictionary';
+import { useSelector } from '@/core/state';
+import { userLanguage } from '@/core/user';
+import { PaxTypes } from '@/criteria/passengers';
+import { useScaledWidth } from '@/platform/window';
+import { useDisplayMoney, useMoneyConverter } from '@/refdata/currency';
+import { formatMoney, Money, total } from '@/refdata/money';
+import { useNames } from '@/refdata/names';
+import { formatDuration } from '@/ui/formatDuration';
+import { LormoIcons } from '@/ui/LormoIcons';
+import { SpokenText } from '@/ui/SpokenText';
+import { Text } from '@/ui/Text';
+import { Touchable } from '@/ui/Touchable';
+import { LormoImages, Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
+import { type FlightOffer, getBaggageText, getDayDiff, getHourText, getStopText, type Leg } from '../searchResults';
+
+const getAirlineCodes = ({ Segments }: Leg) => [...new Set(Segments.map(({ MarketingAirline }) => MarketingAirline))];
+
+export const Stops = ({ leg, color = Palette.muted }: { readonly leg: Leg; readonly color?: string }) => {
+  const stops = [...leg.Segments.map(({ Origin }) => Origin), leg.Segments.at(-1)?.Destination ?? ''];
+  const shown = stops.length > 3 ? [...stops.slice(0, 3), '..'] : stops;
+  return (
+    <View style={styles.stops}>
+      {shown.map((code, index) => (
+        <View key={index} style={styles.stops}>
+          {index > 0 && <LormoIcons name="chevron_right" size={9} style={{ color }} />}
+          <Text style={[styles.small, { color }]}>{code}</Text>
+        </View>
+      ))}
+    </View>
+  );
+};
+
+interface LegProps {
+  readonly leg: Leg;
+  readonly legType?: string;
+  readonly seatText?: string;
+}
+function FlightItem({ leg, legType, seatText }: LegProps) {
+  const text = useText();
+  const names = useNames();
+  const langCode = useSelector(userLanguage);
+  return (
+    <View style={styles.item}>
+      <View style={styles.row}>
+        <Text style={[styles.small, styles.fill]}>
+          {!!legType && <Text style={styles.bold}>{legType}: </Text>}
+          {getAirlineCodes(leg).map(names.airline).join(', ')}
+        </Text>
+        <SpokenText style={[Typography.body, styles.bold]}>{formatDuration(leg.DurationInMin, langCode)}</SpokenText>
+      </View>
+      <View style={styles.row}>
+        <AirlineLogos codes={getAirlineCodes(leg)} />
+        <Text style={Typography.headline}>{getHourText(leg)}</Text>
+        <DayOffset days={getDayDiff(leg)} />
+        <Text style={[styles.small, styles.fill, styles.end]}>{getStopText(leg, text)}</Text>
+      </View>
+      <View style={[styles.row, styles.facts]}>
+        <Stops leg={leg} />
+        <View style={styles.baggage}>
+          <LormoIcons name="suitcase" size={12} style={{ color: Palette.muted }} />
+          <Text style={[styles.small, styles.shrink]}>{getBaggageText(leg, text)}</Text>
+        </View>
+        {!!seatText && <Text style={styles.seats}>{seatText}</Text>}
+      </View>
+    </View>
+  );
+}
+
+/** Passengers with and without infants, who have no seat. */
+const usePassengerCounts = () => {
+  const paxes = useSelector(({ Flight }) => Flight.search.searchCriteria?.preferences.passengerAndClass.paxes);
+  const all = Object.values(paxes ?? {}).reduce((sum, count) => sum + count, 0);
+  return { all, seated: all - (paxes?.[PaxTypes.INFANT.id] ?? 0) };
+};
+
+function SavingsAndPoints({ offer }: Pick<Props, 'offer'>) {
+  const text = useText();
+  const convertMoney = useMoneyConverter();
+  const convertToWholeAmount = (amount: number, currency: string) => {
+    const money = convertMoney(Money(amount, currency));
+    return money && { ...money, amount: Math.round(money.amount) };
+  };
+  const discount = convertToWholeAmount(offer.discount, offer.currency);
+  // Points are shown as 1 lira each, for all members
+  const points = convertToWholeAmount(offer.points, 'TRY');
+  const renderGain = (key: string, money: Money | undefined, isStrong = false) =>
+    !!money?.amount && (
+      <Text style={[styles.small, isStrong && styles.earnings]}>
+        {text(key)}: {formatMoney(money)}
+      </Text>
+    );
+  return (
+    <View style={styles.gains}>
+      {renderGain('FlightDiscount', discount)}
+      {renderGain('FlightPoints', points)}
+      {renderGain('FlightEarnings', total([discount, points]), true)}
+    </View>
+  );
+}
+
+function FlightFooter({ offer }: Pick<Props, 'offer'>) {
+  const text = useText();
+  const toDisplayMoney = useDisplayMoney();
+  const { all, seated } = usePassengerCounts();
+  // Large fonts leave no room for the arrow
+  const isNarrow = useScaledWidth() < 300;
+  return (
+    <View style={[styles.footer, isNarrow && styles.narrow]}>
+      <View style={styles.prices}>
+        <Text style={Typography.title}>
+          {formatMoney(toDisplayMoney(Money(offer.singleAdultPrice, offer.currency)))}
+        </Text>
+        {seated > 1 && (
+          <Text style={styles.small}>
+            ({formatCount(text, all, 'FlightPassenger')}){' '}
+            {formatMoney(toDisplayMoney(Money(offer.price, offer.currency)))}
+          </Text>
+        )}
+      </View>
+      {!isNarrow && (
+        <View style={styles.arrow}>
+          <LormoIcons name="chevron_right" size={13} style={{ color: Palette.onColor }} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+interface Props {
+  readonly offer: FlightOffer;
+  /** Label of the direction, in round trips. */
+  readonly legType?: string;
+  readonly onSelect: () => unknown;
+  readonly onOpenDetails: () => unknown;
+  readonly openZelviFlight: () => unknown;
+}
+/** A search result. Combined offers show both directions. */
+export function FlightResultCard({ offer, legType, onSelect, onOpenDetails, openZelviFlight }: Props) {
+  const text = useText();
+  const names = useNames();
+  const { seated } = usePassengerCounts();
+  const { leg, bundledReturnLeg } = offer;
+  const [first] = leg.Segments;
+  return (
+    <View style={styles.card}>
+      {(leg.IsZelviLeg || bundledReturnLeg?.IsZelviLeg) && (
+        <Touchable onPress={openZelviFlight} style={styles.zelvi}>
+          <Text style={styles.zelviText}>{text('FlightZelviFlight')}</Text>
+          <LormoIcons name="question_circle" size={LormoImages.small} />
+        </Touchable>
+      )}
+      <Touchable preventDoubleTap onPress={onSelect} testID="flight-card">
+        <FlightItem leg={leg} legType={legType} seatText={first && getSeatText(first, seated, text)} />
+        {bundledReturnLeg && <FlightItem leg={bundledReturnLeg} legType={text('FlightReturnSearchResult')} />}
+        <SavingsAndPoints offer={offer} />
+        <FlightFooter offer={offer} />
+      </Touchable>
+      <Touchable
+        label={`${text('FlightDetails') ?? ''}: ${getAirlineCodes(leg).map(names.airline).join(', ')}, ${getHourText(leg)}`}
+        onPress={onOpenDetails}
+        style={styles.details}
+      >
+        <Text style={styles.detailText}>{text('FlightDetails')}</Text>
+      </Touchable>
+    </View>
+  );
+}
+
+/** The details button sits left of the price. */
+const detailsWidth = 98;
+const footHeight = 52;
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: Spacing.edge,
+    marginBottom: Spacing.field,
+    borderRadius: Radius.card,
+    overflow: 'hidden',
+    backgroundColor: Palette.card,
+    boxShadow: '0 1px 4px #21212126',
+  },
+  zelvi: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 44,
+    paddingHorizontal: 14,
+    backgroundColor: Palette.highlight,
+  },
+  zelviText: { ...Typography.caption, fontWeight: '600', color: Palette.action },
+  item: { gap: 4, paddingHorizontal: 14, paddingTop: 12, paddingBottom: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // Items wrap as a whole
+  facts: { flexWrap: 'wrap', rowGap: 2 },
+  baggage: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  shrink: { flexShrink: 1 },
+  fill: { flex: 1 },
+  end: { textAlign: 'right' },
+  bold: { fontWeight: '700' },
+  stops: { flexDirection: 'row', alignItems: 'center', gap: 3 },
+  small: { ...Typography.caption, color: Palette.muted },
+  seats: { ...Typography.caption, marginLeft: 'auto', color: Palette.error },
+  footer: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: footHeight,
+    marginHorizontal: 14,
+    paddingLeft: detailsWidth - 14,
+    borderTopWidth: 1,
+    borderTopColor: Palette.divider,
+  },
+  narrow: { paddingLeft: scaleWithFont(64) },
+  gains: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, paddingHorizontal: 14, paddingBottom: 8 },
+  earnings: { fontWeight: '700', color: Palette.action },
+  prices: { flex: 1, alignItems: 'flex-end' },
+  arrow: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: Palette.action,
+  },
+  details: {
+    position: 'absolute',
+    left: 0,
+    bottom: 0,
+    justifyContent: 'center',
+    width: detailsWidth,
+    height: footHeight,
+    paddingLeft: 14,
+  },
+  detailText: { ...Typography.body, color: Palette.action },
+});

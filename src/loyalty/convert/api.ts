@@ -1,0 +1,129 @@
+import validator from 'card-validator';
+import { post, type SecurityHeaderModel } from '@/core/requests';
+import {
+  URL_3D_RETURN_URL,
+  URL_CC_POINTS,
+  URL_CONVERT_CC_POINTS,
+  URL_CONVERT_STORED_CC_POINTS,
+  URL_SAVE_CC_FOR_POINT_CONVERSION,
+  URL_START_PERIODIC_POINT_CONVERSION,
+  URL_STORED_CC_POINTS,
+} from '@/core/settings';
+import { getMembershipStatusById, type UserModel } from '@/core/user';
+import { extractDigits } from '@/payment/cards';
+import type { Card } from '@/payment/purchase';
+import type { SavedCard } from '@/payment/savedCards';
+
+/** The point balance of a card. */
+export interface CardPoints {
+  readonly program: string;
+  readonly point: number;
+  readonly currency: string;
+  /** Saved in another account. */
+  readonly cardExists: boolean;
+  /** Excluded from monthly conversions. */
+  readonly doesProgramExcluded: boolean;
+}
+interface PointsResponse {
+  readonly Program?: string;
+  readonly Point?: number;
+  readonly Currency?: string;
+  readonly CardExists?: boolean;
+  readonly DoesProgramExcluded?: boolean;
+}
+const CardPoints = (reply: PointsResponse): CardPoints => ({
+  program: reply.Program ?? '',
+  point: reply.Point ?? 0,
+  currency: reply.Currency ?? '',
+  cardExists: reply.CardExists ?? false,
+  doesProgramExcluded: reply.DoesProgramExcluded ?? false,
+});
+
+/** "american-express", where payments send "amex". */
+export const getCardType = (number: string) => validator.number(extractDigits(number)).card?.type ?? '';
+
+const parseExpiry = ({ expiry }: Card) => {
+  const [month = '', year = ''] = expiry.split('/');
+  return { month, year: `20${year}` };
+};
+const createCardBody = (card: Card, user: UserModel) => {
+  const { month, year } = parseExpiry(card);
+  return {
+    cardHolder: card.owner.toLocaleUpperCase(user.languageCode),
+    cardType: getCardType(card.number),
+    cardNumber: extractDigits(card.number),
+    expirationMonth: month,
+    expirationYear: year,
+    ccv: card.code,
+    membershipType: getMembershipStatusById(user.membershipStatus.id).id,
+  };
+};
+interface CardPointsArgs {
+  readonly card: Card;
+  readonly user: UserModel;
+}
+export const queryPoints = ({ card, user }: CardPointsArgs, header: SecurityHeaderModel) =>
+  post(URL_CC_POINTS, header, createCardBody(card, user), CardPoints, { needsBody: true });
+export const convertPointsBankUrl = (
+  { card, user, amount }: CardPointsArgs & { readonly amount: string },
+  header: SecurityHeaderModel,
+) =>
+  post(
+    URL_CONVERT_CC_POINTS,
+    header,
+    { ...createCardBody(card, user), amount, returnUrl: URL_3D_RETURN_URL, userId: user.authData.userId },
+    ({ ContinueUrl: continueUrl }: { readonly ContinueUrl?: string } = {}) => ({ continueUrl }),
+  );
+
+interface StoredCardArgs {
+  readonly card: SavedCard;
+  readonly email: string;
+}
+const createStoredCardBody = ({ card: { cardToken, id }, email }: StoredCardArgs) => ({ email, cardToken, cardId: id });
+export const queryStoredCCPoints = (stored: StoredCardArgs, header: SecurityHeaderModel) =>
+  post(URL_STORED_CC_POINTS, header, createStoredCardBody(stored), CardPoints, { needsBody: true });
+export const convertStoredCCPoints = (
+  { amount, ...stored }: StoredCardArgs & { readonly amount: string },
+  header: SecurityHeaderModel,
+) =>
+  post(
+    URL_CONVERT_STORED_CC_POINTS,
+    header,
+    { ...createStoredCardBody(stored), amount },
+    (reply: { readonly HasError?: boolean; readonly DoesOrderExist?: boolean } = {}) => ({
+      hasError: reply.HasError ?? false,
+      doesOrderExist: reply.DoesOrderExist ?? false,
+    }),
+    { isSingleAttempt: true },
+  );
+
+interface OrderResponse {
+  readonly HasError?: boolean;
+  readonly Result?: boolean;
+  readonly CardIsNull?: boolean;
+  readonly HasOrderFromOtherUser?: boolean;
+}
+export const startPeriodicPointConversion = (
+  order: { readonly cardId: number; readonly userId: number },
+  header: SecurityHeaderModel,
+) => post(URL_START_PERIODIC_POINT_CONVERSION, header, order, (reply: OrderResponse = {}) => reply);
+
+export interface SaveCardArgs {
+  readonly cardName: string;
+  readonly otpToken: string;
+  readonly phoneNumber: string;
+  readonly card: Card;
+}
+export const saveCCforPointConversion = ({ card, ...saving }: SaveCardArgs, header: SecurityHeaderModel) => {
+  const { month, year } = parseExpiry(card);
+  const body = {
+    ...saving,
+    cardNumber: extractDigits(card.number),
+    cardOwner: card.owner,
+    cardExpirationMonth: Number(month),
+    cardExpirationYear: Number(year),
+  };
+  return post(URL_SAVE_CC_FOR_POINT_CONVERSION, header, body, ({ CardId }: { readonly CardId?: number } = {}) => ({
+    cardId: CardId,
+  }));
+};

@@ -1,0 +1,17 @@
+import { useText } from '@/core/dictionary';
+import { PrimaryInfo } from '@/ui/InfoBox';
+import { getStatusText } from './getStatusText';
+import { isActive, type Offer } from './offer';
+
+interface Props {
+  readonly kind: 'Refund' | 'Reissue';
+  readonly offers?: readonly Offer[];
+}
+/** Shows the result of the last request, which may explain why a new one is needed. */
+export function LastRequestStatus({ kind, offers = [] }: Props) {
+  const text = useText();
+  const ended = offers.filter((offer) => !isActive(offer));
+  if (!ended.length) return null;
+  const last = ended.reduce((a, b) => (Date.parse(b.LastModifiedDate) < Date.parse(a.LastModifiedDate) ? a : b));
+  return <PrimaryInfo text={getStatusText(last, kind, text)} />;
+}

@@ -1,0 +1,85 @@
+import { createTestApi, startClient, waitUntil } from '@/core/testBed';
+
+const mockMoves: unknown[] = [];
+const mockOpen = { names: ['Home'] };
+jest.mock('@/core/navigation', () => ({
+  navigate: (name: string) => () => mockMoves.push(name),
+  getNavigationState: () => ({ routes: mockOpen.names.map((name) => ({ name, key: name })) }),
+}));
+
+const api = createTestApi();
+
+const zelvi = 'AutomatedOfferOnlineRefundOfferCannotBeMadedNeedToCallNotice';
+const call = 'AutomatedOfferOnlineReissueOfferCannotBeMadedNeedToCallNotice';
+const busy = 'AutomatedOfferNewRefundOfferCannotBeMadeOfferInProgressNotice';
+const nothing = 'AutomatedOfferNoFlightsExistToDemandRefundOfferNotice';
+
+interface Case {
+  readonly basket?: object;
+  /** Statuses of the refund offers and of the change offers. */
+  readonly refunds?: readonly number[];
+  readonly changes?: readonly number[];
+  readonly minutes?: number;
+  readonly kind?: 'refund' | 'reissue';
+}
+const people = (...types: readonly number[]) => ({ Passengers: types.map((Type, Id) => ({ Id, Type })) });
+const PriceSummary = { TotalFare: 900 };
+const tickets = (TicketStatus: string) => ({
+  Products: [{ Id: 1, Legs: [], PriceSummary, Tickets: [{ TicketStatus, PriceSummary }] }],
+});
+
+async function open({ basket, refunds = [], changes = [], minutes = 0, kind = 'refund' }: Case) {
+  mockMoves.length = 0;
+  const moment = new Date(Date.now() - minutes * 60_000 - 1000).toISOString();
+  const asked = [refunds, changes].map((all, type) =>
+    all.map((LastStatus, Id) => ({
+      Id,
+      Reference: 'R',
+      BasketId: 7,
+      OfferType: type + 1,
+      LastStatus,
+      LastModifiedDate: moment,
+    })),
+  );
+  api.answers.getBasket = { body: { BasketId: 7, ...tickets('Booking'), ...people(0), ...basket } };
+  const end = ({ text }: { readonly text: string }) => {
+    const { Status, OfferId } = JSON.parse(text);
+    for (const offer of asked.flat()) if (OfferId === undefined || offer.Id === OfferId) offer.LastStatus = Status;
+    return {};
+  };
+  Object.assign(api.answers, { UpdateOfferStatus: end, UpdateOffersStatus: end });
+  api.answers.GetOffersByBasketId = ({ text }) => ({ body: { Offers: asked[JSON.parse(text).OfferType - 1] } });
+  const names = [zelvi, call, busy, nothing];
+  const client = startClient({ texts: Object.fromEntries(names.map((name) => [`${name}tr`, name])) });
+  const { operations }: typeof import('./openOperations') = require('./openOperations');
+  await client.dispatch(operations[kind]({ basketId: 7 }));
+  const seen: unknown[] = [];
+  await waitUntil(() => seen.push(...mockMoves, ...client.closePopups()));
+  return seen;
+}
+
+test.each<readonly [string, Case, string]>([
+  ['no requests yet', {}, 'RefundNewOffer'],
+  ['a refund offer in progress', { refunds: [2, 6], changes: [1] }, 'RefundShowOffer'],
+  ['a change request in progress', { changes: [5] }, busy],
+  ['all tickets refunded', { basket: tickets('Refunded') }, nothing],
+  ['a guaranteed connection, despite an open offer', { basket: { HasZelviFlight: true }, refunds: [6] }, zelvi],
+  ['a change of two adults with an infant', { kind: 'reissue', basket: people(0, 5, 2) }, call],
+  ['a change of one adult with child and infant', { kind: 'reissue', basket: people(0, 1, 2) }, 'ReissueNewOffer'],
+  ['an offer made ten hours ago', { refunds: [6], minutes: 600 }, 'RefundShowOffer'],
+  ['an accepted offer older than ten hours', { refunds: [9], minutes: 601 }, 'RefundNewOffer'],
+])('opens the right page or message for a booking with %s', async (_, given, end) => {
+  expect(await open(given)).toEqual([end]);
+});
+
+test('closes an open request for another booking', async () => {
+  mockOpen.names = ['Home', 'Refund'];
+  expect(await open({})).toEqual(['BACK', 'RefundNewOffer']);
+  expect(await open({ kind: 'reissue' })).toEqual(['ReissueNewOffer']);
+});
+
+test('ends expired offers and reloads the list', async () => {
+  await open({ changes: [6, 6, 13], minutes: 700, kind: 'reissue' });
+  expect(api.getCallsTo('UpdateOffersStatus').map(({ text }) => JSON.parse(text).Status)).toEqual([7, 7]);
+  expect(api.getCallsTo('GetOffersByBasketId')).toHaveLength(3);
+});

@@ -1,0 +1,72 @@
+import { withBusyOverlay } from '@/core/busyOverlay';
+import { handleApiError } from '@/core/errors';
+import { navigate } from '@/core/navigation';
+import { post, type SecurityHeaderModel } from '@/core/requests';
+import { queryApi } from '@/core/session';
+import { URL_REFUND_INSERT_OFFER } from '@/core/settings';
+import type { Thunk } from '@/core/state';
+import { validate } from '@/core/validate';
+import { AutomatedOfferSegmentType, type OfferFlight, type OfferFlights } from '../flights';
+import { haveSameProducts, type OfferPassenger } from '../passengers';
+import { SET_REFUND_NEW_OFFER_FLIGHTS, SET_REFUND_NEW_OFFER_PASSENGERS, selectRefundedFlights } from '../slice';
+
+export const choosePassengers =
+  (chosen: readonly OfferPassenger[]): Thunk =>
+  (dispatch) => {
+    const errors = dispatch(
+      validate([
+        ['passengers', !chosen.length, 'AutomatedOfferValidatePassengersNewOffer'],
+        ['passengers', !haveSameProducts(chosen), 'AutomatedOfferSelectedPassengersNotOperatableTogether'],
+      ]),
+    );
+    if (errors) return;
+    dispatch(SET_REFUND_NEW_OFFER_PASSENGERS(chosen.map(({ id }) => id)));
+    dispatch(navigate('RefundChooseFlight'));
+  };
+
+export const chooseFlights =
+  (chosen: readonly OfferFlight[]): Thunk =>
+  (dispatch, getState) => {
+    const { passengers } = getState().Shared.refundOperations.newOffer.choosePassenger;
+    const isForAll = chosen.every((flight) => passengers.every((id) => flight.passengers.includes(id)));
+    const errors = dispatch(
+      validate([
+        ['flights', !chosen.length, 'AutomatedOfferValidateSegmentsNewRefundOffer'],
+        ['flights', !isForAll, 'OffersCheckPassengersAndFlights'],
+      ]),
+    );
+    if (errors) return;
+    const flights = chosen.map(({ productId, isDeparture }) => ({ productId, isDeparture }));
+    dispatch(SET_REFUND_NEW_OFFER_FLIGHTS(flights));
+    dispatch(navigate('RefundSendOffer'));
+  };
+
+const { ALL, DEPARTURE, RETURN } = AutomatedOfferSegmentType;
+interface RefundOfferRequest {
+  readonly basketId: number | string;
+  readonly passengers: readonly number[];
+  readonly flights: OfferFlights;
+}
+export const getSegmentOffers = ({ passengers: PassengerIds, flights }: Omit<RefundOfferRequest, 'basketId'>) => {
+  const { id: SegmentType } = flights.return ? ALL : flights.departure.isDeparture ? DEPARTURE : RETURN;
+  return [{ SegmentType, PassengerIds }];
+};
+const insertRefundOffer = ({ basketId, ...request }: RefundOfferRequest, header: SecurityHeaderModel) =>
+  post(URL_REFUND_INSERT_OFFER, header, {
+    BasketId: basketId,
+    SegmentOffersByPassengers: getSegmentOffers(request),
+  });
+
+/** Requests a refund offer from the agency. */
+export const sendOffer =
+  (flights: OfferFlights): Thunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const basket = selectRefundedFlights(getState());
+    if (!basket) return;
+    const { passengers } = getState().Shared.refundOperations.newOffer.choosePassenger;
+    const call = queryApi(insertRefundOffer, { basketId: basket.basketId, passengers, flights });
+    const reply = await dispatch(withBusyOverlay(call, 'sendOffer'));
+    if (!reply) return;
+    if (reply.failure) return dispatch(handleApiError(reply.failure, 'sendOffer'));
+    dispatch(navigate('RefundSendOfferSuccess'));
+  };

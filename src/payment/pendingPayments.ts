@@ -1,0 +1,66 @@
+import { read, write } from '@/core/storage';
+import { withLock } from '@/platform/lock';
+import type { Purchase, StoredRequest } from './purchase';
+
+/** Data for the "payment succeeded" message. */
+export interface PaymentSummary extends Pick<Purchase, 'basketId' | 'product' | 'isGuests'> {
+  /** Text key of the message. */
+  readonly found?: string;
+}
+export const PaymentSummary = ({ basketId, product, isGuests, texts: { found } }: Purchase): PaymentSummary => ({
+  basketId,
+  product,
+  isGuests,
+  found,
+});
+/** A payment that may have succeeded, and the call to complete it. */
+interface PendingPayment extends StoredRequest, PaymentSummary {
+  /** Deadline for the bank's confirmation; absent once confirmed. */
+  readonly until?: number;
+  /** The traveller left the bank's page, or was told that the payment failed. */
+  readonly isLeft?: boolean;
+  /** Never completed automatically: the traveller is only asked to check. */
+  readonly isOnlyTold?: boolean;
+}
+/** Keyed by payment, since a basket may be paid again, also in another tab. */
+type PendingPayments = { readonly [payment: string]: PendingPayment };
+
+export const loadPendingPayments = async () => (await read<PendingPayments>('UNFINISHED_PAYMENTS')) ?? {};
+const updatePendingPayments = (next: (all: PendingPayments) => PendingPayments) =>
+  withLock('unfinished payments', async () => write(next(await loadPendingPayments()), 'UNFINISHED_PAYMENTS'));
+
+const hour = 60 * 60 * 1000;
+export const savePendingPayment = (
+  paymentId: string,
+  purchase: Purchase,
+  completion: StoredRequest,
+  isPaid: boolean,
+  isOnlyTold?: boolean,
+) =>
+  updatePendingPayments((all) => ({
+    ...all,
+    [paymentId]: {
+      ...completion,
+      ...PaymentSummary(purchase),
+      until: isPaid ? undefined : Date.now() + hour,
+      isOnlyTold,
+    },
+  }));
+export const removePendingPayment = (paymentId: string) =>
+  updatePendingPayments(({ [paymentId]: _, ...others }) => others);
+export const markAbandoned = (paymentId: string) =>
+  updatePendingPayments((all) => (all[paymentId] ? { ...all, [paymentId]: { ...all[paymentId], isLeft: true } } : all));
+
+/** One payment settles all attempts for a booking, but not for point conversions. */
+const isSameBooking = (one: PendingPayment, other: PendingPayment) =>
+  !!one.product && one.path === other.path && `${one.basketId}` === `${other.basketId}`;
+/** Returns false if the payment was settled before. */
+export const settlePayment = async (paymentId: string): Promise<boolean> => {
+  let wasPending = false;
+  await updatePendingPayments((all) => {
+    const { [paymentId]: done, ...others } = all;
+    wasPending = !!done;
+    return done ? Object.fromEntries(Object.entries(others).filter(([, each]) => !isSameBooking(each, done))) : all;
+  });
+  return wasPending;
+};

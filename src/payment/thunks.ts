@@ -1,0 +1,158 @@
+import { createRequestGuard } from '@/core/requestGuard';
+import { queryApi } from '@/core/session';
+import type { RootState, Thunk } from '@/core/state';
+import { userActions } from '@/core/userActions';
+import { pointToPrice, priceToPoint } from '@/refdata/currency';
+import { withActiveBasket } from './activeBasket';
+import { getBankCampaigns, getCardInfo } from './api';
+import { type CardField, extractDigits, getBin } from './cards';
+import {
+  getCardSource,
+  getChosenCard,
+  getOfferedCards,
+  getPlanOptions,
+  noBin,
+  noCampaign,
+  type ObservableForm,
+  type PaymentContext,
+  type PaymentSelection,
+} from './form';
+import { getInstallments } from './plans';
+import type { Purchase, StoredRequest } from './purchase';
+import { trackRefresh } from './refreshes';
+import { getUserCreditCards, type SavedCard } from './savedCards';
+import { SET_CARDS_MISSING, SET_PLANS, SET_SAVED_CARDS } from './slice';
+
+/** Everything outside the form that affects the total. */
+export const getPaymentContext =
+  (purchase: Purchase): Thunk<PaymentContext> =>
+  (dispatch, getState) => ({
+    purchase,
+    cards: getState().Payment.savedCards,
+    plans: getState().Payment.plans,
+    currency: getState().SessionTracer.user.currencyCode,
+    getPointsWorth: (points) => dispatch(pointToPrice(points)),
+  });
+
+const nextPlans = createRequestGuard();
+/** Loads the installment plans. Call it whenever the total changes. Returns false on an error. */
+export const loadPlans = (basket?: StoredRequest): Thunk<Promise<boolean>> =>
+  trackRefresh(async (dispatch, getState) => {
+    const isNewest = nextPlans();
+    dispatch(SET_PLANS([]));
+    const { currencyCode: currency } = getState().SessionTracer.user;
+    const { data } = await dispatch(withActiveBasket(basket, queryApi(getInstallments, { currency })));
+    if (data && isNewest()) dispatch(SET_PLANS(data));
+    return !!data;
+  });
+const nextCards = createRequestGuard();
+export const loadSavedCards = (): Thunk<Promise<void>> => async (dispatch) => {
+  const isNewest = nextCards();
+  dispatch(SET_CARDS_MISSING(false));
+  const { data } = await dispatch(queryApi(getUserCreditCards, { fillCardDetails: true }));
+  if (isNewest()) dispatch(data ? SET_SAVED_CARDS(data) : SET_CARDS_MISSING(true));
+};
+const nextContact = createRequestGuard();
+/** Offers consent to mailings, unless it was given before. */
+export const checkMailingConsent =
+  (form: ObservableForm, email: string): Thunk<Promise<void>> =>
+  async (dispatch) => {
+    const isNewest = nextContact();
+    const isAllowed = await dispatch(userActions.getIsMailingAllowed(email, false));
+    if (isNewest()) form.update((old) => ({ ...old, mailing: { ...old.mailing, isAsked: !isAllowed } }));
+  };
+
+export const updateSelection = (form: ObservableForm, change: (old: PaymentSelection) => Partial<PaymentSelection>) =>
+  form.update((old) => ({ ...old, chosen: { ...old.chosen, ...change(old.chosen) } }));
+
+const nextBin = createRequestGuard();
+/** For a new card, resets and reloads programme, plan and campaign. */
+const loadCardInfo =
+  (form: ObservableForm, bin: string, { hasBankCampaigns }: Purchase, isSaved = false): Thunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isNewest = nextBin();
+    updateSelection(form, ({ bin: old }) => ({
+      plan: undefined,
+      campaign: noCampaign,
+      bin: isSaved ? old : { ...noBin, digits: bin },
+    }));
+    if (!bin) return;
+    const info = async () => {
+      const { data } = await dispatch(queryApi(getCardInfo, { binNumber: bin }));
+      if (data && isNewest()) updateSelection(form, () => ({ bin: { digits: bin, ...data } }));
+    };
+    const campaigns = async () => {
+      const { data = [] } = await dispatch(
+        queryApi(getBankCampaigns, { ...getClientInfo(getState()), cardNumber: bin }),
+      );
+      if (isNewest()) updateSelection(form, () => ({ campaign: { ...noCampaign, ids: data } }));
+    };
+    await Promise.all([!isSaved && info(), hasBankCampaigns && campaigns()]);
+  };
+export const getClientInfo = ({ SessionTracer: { user } }: RootState) => ({
+  clientChannel: user.authData.clientChannel,
+  languageCode: user.languageCode,
+  currencyCode: user.currencyCode,
+});
+
+export const updateCardField =
+  (form: ObservableForm, field: CardField, typed: string, purchase: Purchase): Thunk =>
+  (dispatch) => {
+    const { card, chosen } = form.get();
+    // Names have no digits: ignore them
+    if (field === 'owner' && extractDigits(typed).length > extractDigits(card.owner).length) return;
+    const text = field === 'code' ? extractDigits(typed) : typed;
+    form.update((old) => ({
+      ...old,
+      card: { ...old.card, [field]: text },
+      errors: { ...old.errors, [field]: undefined },
+    }));
+    if (chosen.cardSource !== 'new') updateSelection(form, () => ({ cardSource: 'new' }));
+    if (field === 'number' && getBin(text) !== chosen.bin.digits)
+      void dispatch(loadCardInfo(form, getBin(text), purchase));
+  };
+export const selectSavedCard =
+  (form: ObservableForm, card: SavedCard, purchase: Purchase): Thunk =>
+  (dispatch) => {
+    if (form.get().chosen.savedId === card.id) return;
+    updateSelection(form, () => ({ savedId: card.id }));
+    form.update((old) => ({ ...old, errors: {} }));
+    void dispatch(loadCardInfo(form, card.creditCardFirstSix, purchase, true));
+  };
+export const selectCardSource =
+  (form: ObservableForm, cardSource: 'new' | 'saved', purchase: Purchase): Thunk =>
+  (dispatch, getState) => {
+    const offered = getOfferedCards(getState().Payment.savedCards, purchase);
+    if (getCardSource(form.get().chosen, offered) === cardSource) return;
+    updateSelection(form, () => ({ cardSource }));
+    form.update((old) => ({ ...old, errors: {} }));
+    dispatch(reloadCardInfo(form, purchase));
+  };
+/** The chosen card has changed. */
+const reloadCardInfo =
+  (form: ObservableForm, purchase: Purchase): Thunk =>
+  (dispatch, getState) => {
+    const { chosen } = form.get();
+    const offered = getOfferedCards(getState().Payment.savedCards, purchase);
+    const isSaved = getCardSource(chosen, offered) === 'saved';
+    const cardBin = isSaved ? getChosenCard(chosen, offered)?.creditCardFirstSix : chosen.bin.digits;
+    void dispatch(loadCardInfo(form, cardBin ?? '', purchase, isSaved));
+  };
+/** Travel insurance hides the saved cards: load the data of the card that pays now. */
+export const refreshCardChoice =
+  (form: ObservableForm, purchase: Purchase): Thunk =>
+  (dispatch, getState) => {
+    const { cardSource, savedId } = form.get().chosen;
+    if (cardSource !== 'new' && savedId !== undefined && getState().Payment.savedCards.length)
+      dispatch(reloadCardInfo(form, purchase));
+  };
+
+/** Lowers the points if they are worth more than the new limit. */
+export const capPoints =
+  (form: ObservableForm, purchase: Purchase): Thunk =>
+  (dispatch) => {
+    const context = dispatch(getPaymentContext(purchase));
+    const { isLowered, base } = getPlanOptions(form.get().chosen, context);
+    const all = dispatch(priceToPoint(purchase.serverPointsLimit ?? base.worth));
+    if (isLowered) updateSelection(form, (old) => ({ points: Math.min(old.points, all) }));
+  };

@@ -1,0 +1,3 @@
+export const fontFamily = 'Circular';
+/** No-op: bundled fonts */
+export const loadFonts = () => {};

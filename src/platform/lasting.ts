@@ -1,2 +1,0 @@
-/** Whether a sign-in outlives the app. */
-export const isLasting: boolean = true;

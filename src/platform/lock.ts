@@ -1,0 +1,4 @@
+import { runInQueue } from './queue';
+
+/** Runs one task per name at a time, across all browser tabs. A failed task doesn't block the next one. */
+export const withLock = <Result>(name: string, task: () => Promise<Result>): Promise<Result> => runInQueue(name, task);

@@ -1,3 +1,0 @@
-export const typeface = 'Circular';
-/** They lie in the app. */
-export const fetchLetters = () => {};

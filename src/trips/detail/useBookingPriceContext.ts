@@ -1,0 +1,10 @@
+import { useRoute } from '@react-navigation/native';
+import type { PriceContext } from '@/basket/prices/price';
+import { usePriceContext } from '@/basket/prices/usePriceContext';
+
+/** Hides points for bookings opened by code: they may belong to someone else. */
+export function useBookingPriceContext(): PriceContext {
+  const context = usePriceContext();
+  const isLookedUp = useRoute().name.endsWith('ReservationControlDetail');
+  return isLookedUp ? { ...context, isGuest: true } : context;
+}

@@ -1,0 +1,113 @@
+import type { CancelRequest } from '@/basket/api';
+import { formatHoldExpiry } from '@/basket/flights/holdExpiry';
+import { getStatusTextWithId, ProductStatus, wasBought } from '@/basket/statuses';
+import type { Lookup } from '@/core/dictionary';
+import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
+import { formatMoney, Money } from '@/refdata/money';
+import type { Names } from '@/refdata/names';
+import { formatDay } from '@/ui/formatDay';
+import { type BookedSegment, type BookedStay, type BookedTrip, getDepartureTime } from './lists';
+import { selectStays, selectTrips, type Tab } from './selections';
+
+export interface CardLeg {
+  readonly from: string;
+  readonly to: string;
+  readonly date: string;
+  readonly time: string;
+  readonly company: string;
+  readonly logo?: string;
+}
+export interface TripCard {
+  readonly key: string;
+  readonly tab: Tab;
+  readonly basketId: number;
+  readonly productId?: number;
+  /** The booking code. */
+  readonly pnr: string;
+  readonly name: string;
+  readonly price: string;
+  readonly status: string;
+  /** True once paid, even if refunded. */
+  readonly isBought: boolean;
+  /** Upcoming, so it can be cancelled. */
+  readonly isUpcoming: boolean;
+  readonly legs: readonly CardLeg[];
+  /** For stays. */
+  readonly hotel?: { readonly name: string; readonly place: string; readonly date: string };
+  /** Payment deadline of a held flight. */
+  readonly heldUntil?: string;
+  /** Products to cancel. */
+  readonly cancelRequest?: CancelRequest;
+}
+export interface CardContext {
+  /** Local device time, "2026-12-24T09:30". */
+  readonly now: string;
+  readonly text: Lookup;
+  readonly langCode: string;
+  readonly names: Names;
+  /** Only on the reservations screen, which converts prices and cancels whole baskets. */
+  readonly convert?: (money: Money) => Money | undefined;
+}
+
+/** Lists can span several years. */
+const formatTripDay = (day: string, langCode: string) =>
+  formatDay(day, langCode, { hasShortMonth: true, hasYear: true });
+/** The `TripType` of round trips. */
+const roundTrip = 1;
+/** Empty without a price. */
+function formatPrice({ TotalAmount, Currency }: BookedTrip | BookedStay, { convert }: CardContext) {
+  if (!TotalAmount || !Currency) return '';
+  const due = convert?.(Money(TotalAmount, Currency));
+  return formatMoney(due ?? Money(TotalAmount, Currency));
+}
+const createCommonFields = (row: BookedTrip | BookedStay, context: CardContext) => ({
+  key: `${row.BasketId} ${row.ProductId ?? ''}`,
+  basketId: row.BasketId,
+  productId: row.ProductId,
+  name: `${row.FirstName} ${row.LastName}`,
+  price: formatPrice(row, context),
+  isBought: wasBought(row.ProductStatus),
+  status: getStatusTextWithId(row.ProductStatus, context.text)?.trim() ?? '',
+});
+
+export function createTripCard(trip: BookedTrip, tab: 'flight' | 'bus', context: CardContext): TripCard {
+  const { names, langCode, convert } = context;
+  const createCardLeg = (segments: readonly BookedSegment[]): CardLeg => {
+    const [first, last] = [segments[0]!, segments.at(-1)!];
+    const { MarketingAirline: airline = '', BusCompany: company } = first;
+    const [day = '', time = ''] = getDepartureTime(first).split('T');
+    const formatPlace = (code = '') => [names.city(code), code].filter(Boolean).join(' ');
+    return {
+      from: tab === 'bus' ? (first.Origin ?? '') : formatPlace(first.SegmentOrigin),
+      to: tab === 'bus' ? (last.Destination ?? '') : formatPlace(last.SegmentDestination),
+      date: formatTripDay(day, langCode),
+      time: time.slice(0, 5),
+      company: tab === 'bus' ? (company?.Name ?? '') : names.airline(airline),
+      logo: tab === 'bus' ? company?.LogoUrl : `${URL_CLOUD_AIRLINE_BASE}${airline}.png`,
+    };
+  };
+  const { legs } = trip;
+  const shownLegs = trip.TripType === roundTrip && legs.length > 1 ? [legs[0]!, legs.at(-1)!] : legs.slice(0, 1);
+  const isHeld = trip.ProductStatus === ProductStatus.RESERVATION.id;
+  return {
+    ...createCommonFields(trip, context),
+    isUpcoming: selectTrips([trip], 'upcoming', context.now).length > 0,
+    tab,
+    cancelRequest: { basketId: trip.BasketId, productIds: convert ? undefined : [trip.ProductId] },
+    pnr: trip.BookingCode,
+    legs: shownLegs.map(createCardLeg),
+    heldUntil: isHeld ? formatHoldExpiry([trip], langCode) : undefined,
+  };
+}
+export const createStayCard = (stay: BookedStay, context: CardContext): TripCard => ({
+  ...createCommonFields(stay, context),
+  isUpcoming: selectStays([stay], 'upcoming', context.now).length > 0,
+  tab: 'hotel',
+  pnr: stay.ReservationCode,
+  legs: [],
+  hotel: {
+    name: stay.HotelName,
+    place: [stay.District, stay.City].filter(Boolean).join(', '),
+    date: formatTripDay(stay.Checkin.slice(0, 10), context.langCode),
+  },
+});

@@ -1,0 +1,54 @@
+import { flightBasket } from '@/basket/gallery/flightSample';
+import { getBookingAccess } from '../detail/useBasket';
+import { createFlightSummary } from './bookingSummary';
+
+const withStatuses = (...statuses: readonly string[]) => ({
+  ...flightBasket,
+  customerCurrency: 'EUR',
+  products: flightBasket.products.map((product, index) => ({ ...product, FlightStatus: statuses[index] })),
+});
+
+test.each([
+  [['Reservation', 'Reservation'], true],
+  [['Reservation', 'Booking'], false],
+  [['ReservationExpired', 'ReservationExpired'], false],
+])('a booking of status %p can be paid: %p', (statuses, isHeld) => {
+  expect(createFlightSummary(withStatuses(...statuses), (key) => key)).toMatchObject({
+    isHeld,
+    // The buyer pays in euros, the fares are in lira
+    amount: { amount: 10_380, currency: 'TRY' },
+  });
+});
+
+test('lists changed tickets in a separate row with their passengers', () => {
+  const [there, back] = flightBasket.products;
+  const people = flightBasket.passengers.map(({ Id }) => Id!);
+  const withTickets = (product: typeof back, BookingCode: string, ...statuses: readonly (string | undefined)[]) => ({
+    ...product!,
+    BookingCode,
+    Tickets: statuses.flatMap((TicketStatus, at) =>
+      TicketStatus ? { ...product!.Tickets[0]!, PassengerId: people[at], TicketStatus } : [],
+    ),
+  });
+  const old = withTickets(back, 'OLD', 'Booking', 'BookingToReissue', 'Booking');
+  const changed = { ...withTickets(back, 'NEW', undefined, 'Reissue'), FlightStatus: 'Reissue' };
+  const read = (...products: readonly object[]) =>
+    createFlightSummary({ ...flightBasket, products: products as typeof flightBasket.products }, (key) => key);
+  expect(read(there!, old, changed).rows.map(({ code, note }) => [code, note])).toEqual([
+    [there!.BookingCode, ''],
+    ['OLD', 'Ayşe Yılmaz, Deniz Yılmaz'],
+    ['NEW', expect.stringMatching(/^Jan .* · ShoppingStatusReissue$/)],
+  ]);
+  const gone = withTickets(back, 'OLD', 'BookingToReissue', 'BookingToReissue', 'BookingToReissue');
+  expect(read(gone, changed)).toMatchObject({ status: 'ShoppingStatusReissue', rows: [{ code: 'NEW' }] });
+});
+
+test('booking access uses the contact surname, wherever the contact is listed', () => {
+  const passengers = flightBasket.passengers.toReversed().map((each) => ({ ...each, LastName: each.FirstName }));
+  expect(getBookingAccess({ ...flightBasket, passengers })).toEqual({ pnr: 'K7PQ2M', lastName: 'Ayşe' });
+  const Guests = [{ LastName: 'Kaya' }, { LastName: 'Demir', IfContact: 1 }];
+  expect(getBookingAccess({ Products: [{ ReservationCode: 'HB77' }], Guests })).toEqual({
+    pnr: 'HB77',
+    lastName: 'Demir',
+  });
+});

@@ -1,0 +1,137 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useText } from '@/core/dictionary';
+import { navigate } from '@/core/navigation';
+import { confirm } from '@/core/popups';
+import { type Thunk, useDispatch, useSelector } from '@/core/state';
+import { userIsMember } from '@/core/user';
+import type { GlyphName } from '../glyphs';
+import { IconButton } from '../IconButton';
+import { LormoIcons } from '../LormoIcons';
+import { Sheet } from '../Sheet';
+import { useTopInset } from '../SlidingModal';
+import { Text } from '../Text';
+import { Title } from '../Title';
+import { Touchable } from '../Touchable';
+import { LormoImages, Palette, Typography } from '../theme';
+import { useScreenTitle } from '../useScreenTitle';
+
+interface Props {
+  readonly title: string;
+  readonly subtitle?: string;
+  readonly goBack: () => unknown;
+  /** Product-specific menu items, above "Sign in". */
+  readonly menu?: readonly { readonly label?: string; readonly onPress: () => unknown }[];
+  /** Buttons for other days. */
+  readonly children?: ReactNode;
+}
+/** Asks for confirmation, since a new search discards the results. */
+const confirmNewSearch = (): Thunk => (dispatch) =>
+  dispatch(
+    confirm('PaymentHomeRedirectionMessage', 'MasterCancel', 'AutomatedOfferMasterYes', () =>
+      dispatch(navigate('BACK')),
+    ),
+  );
+
+export function ResultsHeader({ title, subtitle, goBack, menu: menuItems = [], children }: Props) {
+  const dispatch = useDispatch();
+  const text = useText();
+  const isMember = useSelector(userIsMember);
+  const menu = isMember
+    ? menuItems
+    : [...menuItems, { label: text('MasterLogin'), onPress: () => dispatch(navigate('Auth')) }];
+  const [isOpen, setOpen] = useState(false);
+  useScreenTitle(title);
+  const button = (icon: GlyphName, key: string, onPress: () => unknown, size: number = LormoImages.large) => (
+    <IconButton preventDoubleTap label={text(key) ?? ''} wrapperStyle={styles.icon} onPress={onPress}>
+      <LormoIcons name={icon} size={size} style={styles.white} />
+    </IconButton>
+  );
+  return (
+    <View style={[styles.band, { paddingTop: useTopInset() }]}>
+      <View style={styles.row}>
+        {button('arrow-back', 'LabelBack', goBack, LormoImages.xlarge)}
+        <View style={styles.fill}>
+          <Title>{title}</Title>
+          {!!subtitle && <Text style={styles.small}>{subtitle}</Text>}
+        </View>
+        {button('search', 'MetadataNavigatorSearchMobile', () => dispatch(confirmNewSearch()))}
+        {menu.length > 0 && button('system_menu', 'MetadataNavigatorMenuMobile', () => setOpen(true))}
+        <Sheet isVisible={isOpen} closeModal={() => setOpen(false)} title={text('MetadataNavigatorMenuMobile')}>
+          <View role="menu" aria-label={text('MetadataNavigatorMenuMobile')}>
+            {menu.map(({ label, onPress }) => (
+              <Touchable
+                key={label}
+                role="menuitem"
+                style={styles.menuItem}
+                onPress={() => {
+                  setOpen(false);
+                  onPress();
+                }}
+              >
+                <Text style={Typography.body}>{label}</Text>
+              </Touchable>
+            ))}
+          </View>
+        </Sheet>
+      </View>
+      {children && <View style={styles.dates}>{children}</View>}
+    </View>
+  );
+}
+
+interface DayProps {
+  readonly isNext?: boolean;
+  /** Two lines without an arrow, for several buttons in a row. */
+  readonly isNarrow?: boolean;
+  /** "25 Dec" */
+  readonly day: string;
+  /** The day has passed. */
+  readonly isOver: boolean;
+  readonly onPress: () => unknown;
+}
+export function DayButton({ isNext = false, isNarrow = false, day, isOver, onPress }: DayProps) {
+  const text = useText();
+  const icon = <LormoIcons name={isNext ? 'double_right' : 'double_left'} size={12} style={styles.white} />;
+  return (
+    <Touchable
+      label={`${text(isNext ? 'LabelNextDay' : 'LabelPreviousDay') ?? ''}: ${day}`}
+      disabled={isOver}
+      onPress={onPress}
+      style={[styles.day, isOver && styles.over]}
+    >
+      {!isNext && !isNarrow && icon}
+      <Text style={[styles.small, styles.centred]}>{isNarrow ? day.replace(' ', '\n') : day}</Text>
+      {isNext && !isNarrow && icon}
+    </Touchable>
+  );
+}
+/** The title between the day buttons. */
+export const DayTitle = ({ title, subtitle }: { readonly title?: string; readonly subtitle?: string }) => (
+  <View style={styles.middle}>
+    <Text style={styles.dayTitle}>{title}</Text>
+    <Text style={styles.small}>{subtitle}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  band: { zIndex: 1, paddingBottom: 4, backgroundColor: Palette.brand },
+  fill: { flex: 1, minWidth: 0 },
+  white: { color: Palette.onColor },
+  row: { zIndex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4 },
+  icon: { width: 44, height: 48, alignItems: 'center', justifyContent: 'center' },
+  small: { ...Typography.caption, color: Palette.onColor },
+  menuItem: { minHeight: 48, justifyContent: 'center' },
+  dates: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 48,
+    paddingHorizontal: 8,
+  },
+  centred: { textAlign: 'center' },
+  middle: { flex: 1, alignItems: 'center' },
+  dayTitle: { ...Typography.body, textAlign: 'center', fontWeight: '700', color: Palette.onColor },
+  day: { flexDirection: 'row', alignItems: 'center', gap: 5, minWidth: 44, minHeight: 44, paddingHorizontal: 6 },
+  over: { opacity: 0.5 },
+});
