@@ -57,7 +57,7 @@ const createLoginCall =
   async ({ user }: Arguments, header: SecurityHeaderModel): Promise<Reply<SignInResult>> => {
     const reply = await post(path, header, { ...getDeviceFields(user), ...body(user) }, parseSignIn);
     // Without a session id, the sign-in has failed
-    return reply.data?.sessionId === '' ? { failure: 'silence' } : reply;
+    return reply.data?.sessionId === '' ? { failure: 'noResponse' } : reply;
   };
 export const anonymousLogin = createLoginCall(URL_ANONYMOUS_LOGIN, (user) => ({
   CountryCode: user.countryCode,
@@ -83,5 +83,5 @@ export const b2cSignup: typeof signUp = async (args, header) => {
   const reply = await signUp(args, header);
   if (!isError(reply.failure, 'EmailAlreadyExistsError')) return reply;
   const login = await b2cLogin(args, header);
-  return login.data || login.failure === 'silence' ? login : reply;
+  return login.data || login.failure === 'noResponse' ? login : reply;
 };

@@ -87,7 +87,7 @@ const unreportedCodes = new Set([
 export const handleApiError =
   (failure: Failure, callerName: string, popupExtras: Partial<PopupModel> = {}, silent = false): Thunk<Promise<void>> =>
   async (dispatch) => {
-    const error = failure === 'silence' ? UnknownError : failure;
+    const error = failure === 'noResponse' ? UnknownError : failure;
     const code = errorCode(error);
     if (!silent) {
       await dispatch(waitForTexts());

@@ -24,10 +24,10 @@ test.each<[string, Answer, object]>([
   ['an empty success response', { status: 200, body: '' }, { data: undefined }],
   ['a null success response', { status: 200, body: 'null' }, { data: undefined }],
   ['a refusal', { status: 300, body: { Name: 'No' } }, { failure: { name: 'No' } }],
-  ['a gateway error page', { status: 502, body: '<h1>Bad gateway</h1>' }, { failure: 'silence' }],
-  ['HTML instead of JSON', { status: 200, body: '<html>' }, { failure: 'silence' }],
-  ['an empty error response', { status: 500, body: '' }, { failure: 'silence' }],
-  ['a null error response', { status: 500, body: 'null' }, { failure: 'silence' }],
+  ['a gateway error page', { status: 502, body: '<h1>Bad gateway</h1>' }, { failure: 'noResponse' }],
+  ['HTML instead of JSON', { status: 200, body: '<html>' }, { failure: 'noResponse' }],
+  ['an empty error response', { status: 500, body: '' }, { failure: 'noResponse' }],
+  ['a null error response', { status: 500, body: 'null' }, { failure: 'noResponse' }],
 ])('reads %s without a retry', async (_, answer, result) => {
   api.answers.search = answer;
   expect(await search()).toMatchObject(result);
@@ -74,7 +74,7 @@ test.each<[string, object, object | undefined]>([
   ['an unknown field', { Unheard: { of: [1] } }, { ...product, Unheard: { of: [1] } }],
 ])('parses or rejects a reply with %s', async (_, spoiled, read) => {
   api.answers.search = { body: { Products: [{ ...product, ...spoiled }] } };
-  expect(await search()).toEqual(read ? { data: { Products: [read] } } : { failure: 'silence' });
+  expect(await search()).toEqual(read ? { data: { Products: [read] } } : { failure: 'noResponse' });
 });
 
 test.each([
@@ -102,7 +102,7 @@ test('skips invalid hotels, and fails if all are invalid', async () => {
   const [good, bad] = [{ HotelName: 'Mavi' }, { HotelName: ['Mavi'] }];
   api.answers.search = [{ body: { HotelList: [bad, good] } }, { body: { HotelList: [bad] } }];
   expect(await search()).toEqual({ data: { HotelList: [good] } });
-  expect(await search()).toEqual({ failure: 'silence' });
+  expect(await search()).toEqual({ failure: 'noResponse' });
 });
 
 test('treats an invalid reply as no reply, and reports it', async () => {
@@ -111,11 +111,11 @@ test('treats an invalid reply as no reply, and reports it', async () => {
   const read = ({ Cards }: { Cards: readonly number[] }) => Cards.map((card) => card);
   const ask = () => client.post('/v1/search', undefined, {}, read, { needsBody: true });
   api.answers.search = { body: { Cards: 'none' } };
-  expect(await ask()).toEqual({ failure: 'silence' });
+  expect(await ask()).toEqual({ failure: 'noResponse' });
   expect(unread).toEqual([expect.stringMatching(/^\/v1\/search: TypeError/)]);
   // An empty success is a failure here, but not a parsing error
   api.answers.search = { body: '' };
-  expect(await ask()).toEqual({ failure: 'silence' });
+  expect(await ask()).toEqual({ failure: 'noResponse' });
   expect(unread).toHaveLength(1);
   api.answers.search = createErrorResponse('ErrorCodeAll', 'Bad');
   expect((await ask()).failure).toMatchObject({ name: 'Bad' });
@@ -141,7 +141,7 @@ test('retries for a minute without a network', async () => {
 
   waits = [];
   api.answers.search = 'cut';
-  expect(await search()).toEqual({ failure: 'silence' });
+  expect(await search()).toEqual({ failure: 'noResponse' });
   expect(api.calls).toHaveLength(3 + 20);
   clock.mockRestore();
 });
@@ -159,7 +159,7 @@ test('a request without a response times out', async () => {
   const began = Date.now();
   // Skips the pauses between retries
   const clock = jest.spyOn(Date, 'now').mockImplementation(() => began + 3000 * waits.length);
-  expect(await client.post('/v1/search', undefined, {}, undefined, { timeout: 80 })).toEqual({ failure: 'silence' });
+  expect(await client.post('/v1/search', undefined, {}, undefined, { timeout: 80 })).toEqual({ failure: 'noResponse' });
   // Calls may time out before they reach the server, so count pauses
   expect(waits).toHaveLength(20);
   clock.mockRestore();
@@ -226,6 +226,6 @@ test('keeps version 9.10, and fails at once without an API URL', async () => {
     headers: { 'lormo-user-agent': '9.10 - android' },
   });
   process.env.EXPO_PUBLIC_API_URL = '';
-  expect(await fresh().post('/v1/search', undefined, {})).toEqual({ failure: 'silence' });
+  expect(await fresh().post('/v1/search', undefined, {})).toEqual({ failure: 'noResponse' });
   Object.assign(process.env, { EXPO_PUBLIC_VERSION: version, EXPO_PUBLIC_API_URL: address });
 });

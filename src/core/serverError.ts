@@ -27,8 +27,8 @@ export { ServerError as Error };
 
 export const errorCode = ({ type, name }: ServerError) => `${type ?? ''}${name ?? ''}`;
 /** Checks for errors by name, or by type plus name. */
-export const isError = (failure: ServerError | 'silence' | undefined, ...names: readonly string[]) =>
-  !!failure && failure !== 'silence' && (names.includes(failure.name) || names.includes(errorCode(failure)));
+export const isError = (failure: ServerError | 'noResponse' | undefined, ...names: readonly string[]) =>
+  !!failure && failure !== 'noResponse' && (names.includes(failure.name) || names.includes(errorCode(failure)));
 /** Shown and logged when there is no reply. */
 export const UnknownError = ServerError({ Type: 'ErrorCodeAll', Name: 'UnknownError' });
 
@@ -39,8 +39,8 @@ export function parseError(body: ErrorBody, status: number): ServerError {
   return status < 500 && hasReason ? error : { ...error, isServerFault: true };
 }
 /** True without a reply or after a server fault; all other errors are final. */
-export const mayHaveSucceeded = (failure: ServerError | 'silence' | undefined) =>
-  failure === 'silence' || !!failure?.isServerFault;
+export const mayHaveSucceeded = (failure: ServerError | 'noResponse' | undefined) =>
+  failure === 'noResponse' || !!failure?.isServerFault;
 
 /** These errors require a new search: the offer is gone. */
 const newSearchErrors = [
@@ -57,4 +57,4 @@ const newSearchErrors = [
   'ErrorCodePaymentInvalidBasketIdError',
   'ErrorCodePaymentProductNotExistsInBasketError',
 ] as const;
-export const needsNewSearch = (failure: ServerError | 'silence' | undefined) => isError(failure, ...newSearchErrors);
+export const needsNewSearch = (failure: ServerError | 'noResponse' | undefined) => isError(failure, ...newSearchErrors);

@@ -121,7 +121,7 @@ test('a failed login blocks no calls; only a call that needs the session shows t
 
   api.answers.updateMailingPreference = createErrorResponse('ErrorCodeAll', 'SecurityHeaderEmptyError');
   const { failure } = await client.dispatch(client.userActions.updateUserMailingAllowed(true));
-  expect(failure).toBe('silence');
+  expect(failure).toBe('noResponse');
   await settle();
   expect(client.closePopups()).toEqual(['Bir hata oldu']);
 });
@@ -144,7 +144,7 @@ test('a call fails if the login takes longer than 30 seconds', async () => {
     return { body: '<html>' };
   };
   const { getUserMailingOption }: typeof import('./userApi') = require('./userApi');
-  expect(await client.dispatch(client.API_CALL(getUserMailingOption, {}))).toEqual({ failure: 'silence' });
+  expect(await client.dispatch(client.API_CALL(getUserMailingOption, {}))).toEqual({ failure: 'noResponse' });
   expect(questions()).toEqual([]);
   clock.mockRestore();
   api.answers.AnonymousLogin = createSessionResponse('later');

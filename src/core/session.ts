@@ -101,9 +101,9 @@ export const validateAndLogin = (): Thunk<Promise<Failure | undefined>> => async
   try {
     dispatch(setSecurityHeader({}));
     ({ failure } = await dispatch(autoLogin()));
-    if (failure && failure !== 'silence') ({ failure } = await dispatch(autoLogin()));
+    if (failure && failure !== 'noResponse') ({ failure } = await dispatch(autoLogin()));
   } catch {
-    failure = 'silence';
+    failure = 'noResponse';
   }
   isValidating = false;
   notifyWaitingCalls(failure);
@@ -129,7 +129,7 @@ export const API_CALL =
     const startedAt = Date.now();
     const failure = await dispatch(validateAndLogin());
     // Offline: the call would only time out as well
-    if (failure === 'silence' && Date.now() - startedAt > 30_000) return { failure };
+    if (failure === 'noResponse' && Date.now() - startedAt > 30_000) return { failure };
     const { securityHeader } = getState().SessionTracer;
     const send = () => call(args as Arguments, securityHeader);
     const first = await send();

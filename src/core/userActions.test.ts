@@ -58,7 +58,7 @@ test.each([
   api.answers.B2CSignUp = answer;
   await client.dispatch(client.validateAndLogin());
   const before = client.user();
-  expect((await signIn(client)).failure).toBe('silence');
+  expect((await signIn(client)).failure).toBe('noResponse');
   const response = await client.dispatch(
     client.userActions.b2cSignup({ email: 'a@b.example', password: secret }, true),
   );

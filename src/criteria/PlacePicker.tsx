@@ -27,8 +27,8 @@ function Picker<Item>({ history, find, row, onItemSelected, onCloseListener, pla
   const text = useText();
   const languageCode = useSelector(userLanguage);
   const [inputText, setText] = useState('');
-  /** 'waiting': request pending; 'silence': no response. */
-  const [foundPlaces, setFoundPlaces] = useState<readonly Item[] | 'waiting' | 'silence'>([]);
+  /** 'waiting': request pending; 'noResponse': no response. */
+  const [foundPlaces, setFoundPlaces] = useState<readonly Item[] | 'waiting' | 'noResponse'>([]);
   const [startRequest] = useState(createRequestGuard);
   const latestSearch = useRef<Promise<readonly Item[] | undefined>>(Promise.resolve(history));
   const results = inputText ? foundPlaces : history;
@@ -44,7 +44,7 @@ function Picker<Item>({ history, find, row, onItemSelected, onCloseListener, pla
     });
     latestSearch.current = term ? find(languageCode, term).then(({ data }) => data) : Promise.resolve(history);
     const places = await latestSearch.current;
-    if (isNewest() && term) startTransition(() => setFoundPlaces(places ?? 'silence'));
+    if (isNewest() && term) startTransition(() => setFoundPlaces(places ?? 'noResponse'));
   };
   const choose = (item: Item) => {
     onCloseListener();
@@ -59,7 +59,7 @@ function Picker<Item>({ history, find, row, onItemSelected, onCloseListener, pla
   const renderEmptyState = () => {
     if (!inputText) return;
     if (foundPlaces === 'waiting') return <Skeleton height={50} count={5} />;
-    if (foundPlaces === 'silence') return <LoadError onRetry={() => search(inputText)} />;
+    if (foundPlaces === 'noResponse') return <LoadError onRetry={() => search(inputText)} />;
     return <EmptyState icon="search" title={text('LabelPlaceNotFound')} text={text('LabelPlaceNotFoundText')} />;
   };
   return (

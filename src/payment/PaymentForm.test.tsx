@@ -16,7 +16,7 @@ import { areCardsMissing, plans, savedCards } from './slice';
 import { texts } from './texts';
 import { updateSelection } from './thunks';
 
-let mockReply: object = { failure: 'silence' };
+let mockReply: object = { failure: 'noResponse' };
 jest.mock('@/core/session', () => ({
   ...jest.requireActual('@/core/session'),
   queryApi: () => async () => mockReply,

@@ -123,7 +123,7 @@ test("leaving the bank's page shows no message and keeps the payment pending", a
 
 test.each([
   ['a refusal', createErrorResponse('ErrorCodePayment', 'Gone'), 'gone'],
-  ['silence', 'cut' as const, 'unknown'],
+  ['noResponse', 'cut' as const, 'unknown'],
   ['no address', {}, 'unknown'],
 ])('keeps the form if starting the payment ends with %s', async (_, reply, bankResult) => {
   const { press, closePopups } = start();

@@ -90,9 +90,9 @@ const completePurchase =
     await savePendingPayment(id, purchase, completion, true);
     updatePayment({ stage: 'completing' });
     dispatch(openRoute(routes.done));
-    const { data: result, failure = 'silence' } = await dispatch(completeWithRetry(completion, purchase.parse));
+    const { data: result, failure = 'noResponse' } = await dispatch(completeWithRetry(completion, purchase.parse));
     const wasLeft = activePayment.get()?.stage !== 'completing';
-    if (!result && failure === 'silence') {
+    if (!result && failure === 'noResponse') {
       updatePayment({ stage: 'over' });
       return wasLeft ? { status: 'unknown' } : dispatch(showUnknownOutcome(purchase));
     }

@@ -48,7 +48,7 @@ export const completeWithRetry =
       // A failed sign-in or an empty reply says nothing about the payment
       if (reply === directReply && !isUndecided(reply.failure) && (reply.failure || reply.data !== undefined))
         return reply;
-      if (Date.now() - startedAt >= timeout) return { failure: 'silence' };
+      if (Date.now() - startedAt >= timeout) return { failure: 'noResponse' };
       await wait(3000);
     }
   };
@@ -107,7 +107,7 @@ const resumePayment =
     const isConclusive = !pending.until || !!pending.product;
     // No parser: an unreadable booking counts as paid, too
     const { failure } = await dispatch(completeWithRetry(pending, undefined, timeout));
-    if (failure === 'silence') return;
+    if (failure === 'noResponse') return;
     if (!failure) {
       if (!(await settlePayment(paymentId))) return;
       markPaid(pending.basketId);

@@ -84,5 +84,5 @@ export const finalizeSaveCard =
     // Already saved by an earlier request whose reply was lost
     if (!reply?.failure || isError(reply.failure, 'CardAlreadySaved')) return reply && true;
     void dispatch(handleApiError(reply.failure, 'finalizeSaveCard'));
-    return reply.failure === 'silence' ? undefined : false;
+    return reply.failure === 'noResponse' ? undefined : false;
   };

@@ -34,7 +34,7 @@ const removeCode =
   async (dispatch) => {
     const { data, failure } = await dispatch(withActiveBasket(calls.basket(), API_CALL(calls.discount.remove, {})));
     if (data && !data.hasError) return true;
-    void dispatch(handleApiError(failure ?? 'silence', 'removeCampaignCode'));
+    void dispatch(handleApiError(failure ?? 'noResponse', 'removeCampaignCode'));
     return false;
   };
 

@@ -59,7 +59,7 @@ const updateLists = (): Thunk<Promise<void>> => async (dispatch) => {
 };
 /** Tax offices and cities aren't built in, so a lost reply is retried. */
 const requireReply = <Data>({ data, failure }: Reply<Data>) => {
-  if (failure === 'silence') throw new Error('No reply');
+  if (failure === 'noResponse') throw new Error('No reply');
   return data;
 };
 const updateTaxOffices = (): Thunk<Promise<void>> => async (dispatch) => {

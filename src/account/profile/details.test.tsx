@@ -9,7 +9,7 @@ import { ProfileForm } from './ProfileForm';
 // Every request fails
 jest.mock('@/core/session', () => ({
   ...jest.requireActual('@/core/session'),
-  validateAndLogin: () => async () => 'silence',
+  validateAndLogin: () => async () => 'noResponse',
 }));
 
 const languages = Object.fromEntries(

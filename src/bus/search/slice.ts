@@ -31,7 +31,7 @@ export type FilterName = keyof BusFilters;
 /** The initial filters, and a flag that toggles with each reset. */
 export type DefaultFilter = { readonly [Name in FilterName]?: BusFilters[Name] } & { readonly refreshFlag?: boolean };
 /** The results are loading, or the server didn't respond. */
-type EmptyReason = 'waiting' | 'silence';
+type EmptyReason = 'waiting' | 'noResponse';
 
 declare module '@/core/state' {
   interface BusSearchState {

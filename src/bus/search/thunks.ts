@@ -62,10 +62,10 @@ export const search = (): Thunk<Promise<void>> => async (dispatch, getState) => 
     dispatch(FirebaseLogBusSearch(searchCriteria.originDestination));
     return;
   }
-  dispatch(SET_BUS_SEARCH_EMPTY_REASON('silence'));
+  dispatch(SET_BUS_SEARCH_EMPTY_REASON('noResponse'));
   // The page itself shows missing responses
   void dispatch(
-    handleApiError(failure, 'search', dispatch(getContinueButton(navigate('BACK'))), failure === 'silence'),
+    handleApiError(failure, 'search', dispatch(getContinueButton(navigate('BACK'))), failure === 'noResponse'),
   );
 };
 

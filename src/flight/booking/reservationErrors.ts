@@ -44,7 +44,7 @@ const contactErrors: { readonly [name: string]: keyof ContactModel } = {
 export const findErrorField =
   (failure: Failure, { travellers }: TravelForm): Thunk<FormErrors<FormField> | undefined> =>
   (dispatch) => {
-    if (failure === 'silence') return;
+    if (failure === 'noResponse') return;
     const text = dispatch(getLanguage(errorCode(failure)));
     const name = contactErrors[failure.name];
     if (text && name) return { text, field: { person: 'contact', name } };

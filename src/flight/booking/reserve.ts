@@ -30,7 +30,7 @@ const isOpen = () => !!getNavigationState()?.routes.some(({ name }) => name === 
 
 /** The server may have created the reservation, so the next attempt must modify it. */
 const mayHaveReserved = (failure: Failure) => {
-  if (failure === 'silence') return true;
+  if (failure === 'noResponse') return true;
   const { innerErrors } = failure;
   const inner = Array.isArray(innerErrors) ? (innerErrors as readonly { readonly Message?: string }[]) : [];
   return inner.length > 0 && !inner.some(({ Message }) => Message?.includes('UpdatePassenger'));
@@ -113,14 +113,14 @@ export const fillBasket =
       dispatch(loadMissingPoints());
       return void dispatch(SET_PAYMENT_RESERVE_RESULT(basket));
     }
-    void dispatch(handleApiError(failure ?? 'silence', 'fillBasket'));
+    void dispatch(handleApiError(failure ?? 'noResponse', 'fillBasket'));
     dispatch(navigate('BACK', { targetName: 'Payment' }));
   };
 
 export const cancelReservation = (basketId: number | string): Thunk => {
   const cancel: Thunk<Promise<void>> = async (dispatch) => {
     const { data, failure } = await dispatch(API_CALL(flightCancelReserve, { basketId }));
-    if (!data?.isCancelled) return void dispatch(handleApiError(failure ?? 'silence', 'cancelReservation'));
+    if (!data?.isCancelled) return void dispatch(handleApiError(failure ?? 'noResponse', 'cancelReservation'));
     dispatch(SET_PAYMENT_RESERVATION_CANCELLED(true));
     dispatch(showMessage('SuccessCodeReservationCancelled'));
   };

@@ -49,7 +49,7 @@ export interface FlightFilter {
   readonly defaultFilter: DefaultFilter;
 }
 /** Loading, no flights, or no response from the server. */
-export type EmptyReason = 'waiting' | 'none' | 'silence';
+export type EmptyReason = 'waiting' | 'none' | 'noResponse';
 
 declare module '@/core/state' {
   interface FlightSearchState {

@@ -38,9 +38,9 @@ export const search = (): Thunk<Promise<void>> => async (dispatch, getState) => 
   const { failure, data } = await dispatch(API_CALL(flightSearch, { searchCriteria }));
   if (!isNewest()) return;
   if (failure) {
-    dispatch(SET_FLIGHT_SEARCH_EMPTY_REASON('silence'));
+    dispatch(SET_FLIGHT_SEARCH_EMPTY_REASON('noResponse'));
     void dispatch(
-      handleApiError(failure, 'search', dispatch(getContinueButton(navigate('BACK'))), failure === 'silence'),
+      handleApiError(failure, 'search', dispatch(getContinueButton(navigate('BACK'))), failure === 'noResponse'),
     );
   } else if (data.results) {
     const { results } = data;

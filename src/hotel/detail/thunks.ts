@@ -67,7 +67,7 @@ export const allocate =
     const { data, failure } = await dispatch(API_CALL(hotelAllocate, args));
     if (!isNewest() || !isOpen()) return true;
     if (data) dispatch(SET_ALLOCATE_RESULT(data));
-    else if (failure === 'silence' && getState().Hotel.allocate.results) return false;
+    else if (failure === 'noResponse' && getState().Hotel.allocate.results) return false;
     else dispatch(closeWithError(failure, 'allocate'));
     return true;
   };

@@ -35,7 +35,7 @@ export const quote =
     const { data, failure } = await dispatch(API_CALL(hotelQuote, args));
     if (!isNewest() || !isOpen()) return true;
     if (!data) {
-      const keepsPreviousQuote = failure === 'silence' && !!guests.results;
+      const keepsPreviousQuote = failure === 'noResponse' && !!guests.results;
       void dispatch(keepsPreviousQuote ? handleApiError(failure, 'quote') : closeWithError(failure, 'quote'));
       return !keepsPreviousQuote;
     }

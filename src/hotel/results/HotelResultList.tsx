@@ -114,7 +114,8 @@ function NoHotels() {
   const dispatch = useDispatch();
   const text = useText();
   const { results, progress } = useSelector(base);
-  if (progress === 'silence') return <LoadError onRetry={() => dispatch(results ? loadMoreForFilters() : search())} />;
+  if (progress === 'noResponse')
+    return <LoadError onRetry={() => dispatch(results ? loadMoreForFilters() : search())} />;
   return results ? (
     <EmptyState
       icon="filter"
@@ -152,7 +153,7 @@ function LoadMoreFooter() {
   const text = useText();
   const { progress } = useSelector(base);
   if (progress === 'more') return <Skeleton height={cardHeight} count={1} color={Palette.card} style={styles.more} />;
-  if (progress !== 'silence') return null;
+  if (progress !== 'noResponse') return null;
   return (
     <TextButtonBordered
       text={text('HotelLoadMore')}

@@ -13,7 +13,7 @@ jest.mock('@/core/session', () => ({
     (_: unknown, { scrollIndex }: { readonly scrollIndex: number }) =>
     async () => {
       mockPages.asked.push(scrollIndex);
-      return scrollIndex === mockPages.lost ? { failure: 'silence' } : { data: mockPage(scrollIndex) };
+      return scrollIndex === mockPages.lost ? { failure: 'noResponse' } : { data: mockPage(scrollIndex) };
     },
 }));
 const mockPopups: string[] = [];
@@ -74,7 +74,7 @@ test.each([
 });
 test.each([
   ['all pages', undefined, 6, undefined],
-  ['the pages before a failed one', 3, 3, 'silence'],
+  ['the pages before a failed one', 3, 3, 'noResponse'],
 ])('sorting loads %s', async (_, lost, pages, progress) => {
   const dispatch = await found([12, 12, 12, 12, 12, 12], lost);
   dispatch(applySortChange(1));

@@ -77,11 +77,11 @@ export const selectIsSorted = ({ Hotel }: RootState) =>
 const returnToForm = () => getContinueButton(navigate('BACK'));
 
 const handleSearchFailure =
-  (failure: Failure = 'silence'): Thunk =>
+  (failure: Failure = 'noResponse'): Thunk =>
   (dispatch) => {
-    dispatch(SET_HOTEL_SEARCH_PROGRESS('silence'));
+    dispatch(SET_HOTEL_SEARCH_PROGRESS('noResponse'));
     // The page itself shows missing responses
-    void dispatch(handleApiError(failure, 'search', dispatch(returnToForm()), failure === 'silence'));
+    void dispatch(handleApiError(failure, 'search', dispatch(returnToForm()), failure === 'noResponse'));
   };
 
 /**

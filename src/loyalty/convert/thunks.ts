@@ -44,7 +44,7 @@ export const cardPointsPurchase: Purchase = {
     found: 'ConvertCCPointsFound',
     left: 'ConvertCCPointsLeft',
   },
-  start: () => async () => ({ failure: 'silence' }),
+  start: () => async () => ({ failure: 'noResponse' }),
   complete: (paymentId) => ({ path: URL_CONFIRM_CONVERT_CC_POINTS, body: { cCPointPaymentId: paymentId } }),
   canCompleteAutomatically: true,
   parse: () => true,

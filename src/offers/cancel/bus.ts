@@ -55,7 +55,7 @@ const verifyCancellation =
     const { data } = await dispatch(queryApi(getBasket.bus, { basketId }));
     const tickets = data?.products.flatMap(({ Tickets }) => Tickets.filter(({ Id }) => ticketIdList.includes(Id)));
     if (tickets?.length && tickets.every(isInactive)) return dispatch(showCancelled('OffersBusCancelled'));
-    return dispatch(handleApiError('silence', 'busCancelBook'));
+    return dispatch(handleApiError('noResponse', 'busCancelBook'));
   };
 
 /** Shows which seats couldn't be cancelled and reloads the booking. */
@@ -78,7 +78,7 @@ const cancel =
     const ticketIdList = getTickets(basket, chosen).map(({ Id }) => Id);
     const cancelled = { basketId: basket.basketId, ticketIdList };
     const { data, failure } = await dispatch(queryApi(busCancelBook, cancelled));
-    if (failure === 'silence') return dispatch(verifyCancellation(cancelled));
+    if (failure === 'noResponse') return dispatch(verifyCancellation(cancelled));
     if (failure) return dispatch(handleApiError(failure, 'busCancelBook'));
     const { refundAmount, failedTickets } = data;
     // Paid at departure, so there is nothing to refund

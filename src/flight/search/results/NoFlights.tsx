@@ -16,7 +16,7 @@ export function NoFlights({ isFiltered }: { readonly isFiltered: boolean }) {
     preferences?.passengerAndClass.cabin === 'FlightBusiness'
       ? 'FlightNoBusinessClass'
       : `ErrorCodeFlightSearch${preferences?.nonStop ? 'NoDirectFlightsFound' : 'NoFlightsFound'}`;
-  if (!results && emptyReason === 'silence') return <LoadError onRetry={() => dispatch(search())} />;
+  if (!results && emptyReason === 'noResponse') return <LoadError onRetry={() => dispatch(search())} />;
   if (!results)
     return (
       <EmptyState
