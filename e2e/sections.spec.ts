@@ -92,7 +92,7 @@ test('a form works by keyboard, in German on a narrow phone', async ({ page }) =
   await expect(page.getByLabel('Mobiltelefon')).toHaveValue('5321234567');
   await expect(page.getByRole('textbox', { name: 'E-Mail' })).toHaveValue('ayse@example.com');
   await button(page, 'OK').press('Enter');
-  await expect(page.getByText('All is right')).toBeVisible();
+  await expect(page.getByText('All fields are valid')).toBeVisible();
 });
 
 test('a foreign nationality requires a passport; closing the list changes nothing', async ({ page }) => {

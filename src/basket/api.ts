@@ -1,4 +1,4 @@
-import { rememberOpenedBooking } from '@/core/openedBookings';
+import { withReopening } from '@/core/openedBookings';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_BUS_GET_BASKET, URL_FLIGHT_CANCEL_RESERVE, URL_HOTEL_GET_BASKET, URL_USER_BASKET } from '@/core/settings';
 import { CheckoutModel } from './bus/busBasket';
@@ -35,7 +35,7 @@ export interface Baskets {
 }
 export type ProductKind = keyof Baskets;
 const createBasketLoader = <Reply extends object, Basket>(path: string, parse: (reply: Reply) => Basket) =>
-  rememberOpenedBooking((search: BasketSearch, header) =>
+  withReopening((search: BasketSearch, header) =>
     post(path, header, GetBasketRequest(search), parseIfComplete(parse), { needsBody: true }),
   );
 /** Loads a basket: `queryApi(getBasket.flight, { basketId })`. */

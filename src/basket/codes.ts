@@ -6,6 +6,7 @@ export interface BookingCode {
   readonly code: string;
   readonly routes: readonly string[];
 }
+/** "Esenler – AŞTİ" */
 const formatRoute = (segments: readonly { readonly Origin?: string; readonly Destination?: string }[]) =>
   `${segments[0]?.Origin ?? ''} – ${segments.at(-1)?.Destination ?? ''}`;
 

@@ -53,9 +53,9 @@ interface Props {
 /** Flight details, with a link to the explanation of self transfers. */
 export function FlightDetailPopup({ legs, isVisible, closePopup }: Props) {
   const text = useText();
-  const [explains, setExplains] = useState<'no' | 'next' | 'yes'>('no');
+  const [explanation, setExplanation] = useState<'closed' | 'next' | 'open'>('closed');
   const openZelviFlight = () => {
-    setExplains('next');
+    setExplanation('next');
     closePopup();
   };
   return (
@@ -64,7 +64,7 @@ export function FlightDetailPopup({ legs, isVisible, closePopup }: Props) {
         isVisible={isVisible && !!legs}
         closeModal={closePopup}
         title={text('FlightDetails')}
-        onModalHide={() => setExplains((state) => (state === 'next' ? 'yes' : state))}
+        onModalHide={() => setExplanation((state) => (state === 'next' ? 'open' : state))}
       >
         {legs?.map(({ header, segments, footer }) => (
           <View key={header.flightType}>
@@ -76,7 +76,7 @@ export function FlightDetailPopup({ legs, isVisible, closePopup }: Props) {
           </View>
         ))}
       </Sheet>
-      <ZelviFlightPopup isVisible={explains === 'yes'} closePopup={() => setExplains('no')} />
+      <ZelviFlightPopup isVisible={explanation === 'open'} closePopup={() => setExplanation('closed')} />
     </>
   );
 }

@@ -151,10 +151,10 @@ test('splits the cards if one of three passengers changes flights, each with its
       isInactive,
     ]);
   const others = 'Ayşe Yılmaz, Deniz Yılmaz';
-  const his = expect.stringContaining('Jan');
+  const changedPassenger = expect.stringContaining('Jan');
   expect(cards(changed('Booking', 'BookingToReissue', 'Booking'))).toEqual([
-    ['Changed flight', his, 'Reissue', false],
-    ['Changed flight', his, 'Reissue', false],
+    ['Changed flight', changedPassenger, 'Reissue', false],
+    ['Changed flight', changedPassenger, 'Reissue', false],
     ['Outbound flight', others, 'Ticket issued', false],
     ['Return flight', others, 'Ticket issued', false],
   ]);

@@ -24,13 +24,13 @@ const history: HistoryStore = {
 function Form({ rules, products }: Example) {
   const dispatch = useDispatch();
   const form = useTravelForm(products, rules.product);
-  const [isRight, setRight] = useState(false);
+  const [isValid, setValid] = useState(false);
   return (
     <View style={{ gap: Spacing.group }}>
       <TravellerForms form={form} rules={rules} history={history} />
       <ContactForm form={form} product={rules.product} history={history} />
-      <SubmitButtonBlue text="OK" onPress={() => setRight(!dispatch(validateTravellers(form, rules)))} />
-      {isRight && <Success text="All is right" />}
+      <SubmitButtonBlue text="OK" onPress={() => setValid(!dispatch(validateTravellers(form, rules)))} />
+      {isValid && <Success text="All fields are valid" />}
     </View>
   );
 }

@@ -50,7 +50,7 @@ const quote: TravelInsuranceQuote = {
 };
 
 export function Prices() {
-  const means = usePriceContext();
+  const context = usePriceContext();
   const { products, notices, passengers } = flightBasket;
   const [isRefunded, setRefunded] = useState(false);
   const [isInsured, setInsured] = useState(true);
@@ -62,17 +62,17 @@ export function Prices() {
       toggle: () => setInsured(!isInsured),
     },
   };
-  const code = means.convert(Money(9900, 'TRY'));
-  const price = getFlightPrice({ page: 'reserve', products, insurances: offers, codeTotal: code }, means);
+  const code = context.convert(Money(9900, 'TRY'));
+  const price = getFlightPrice({ page: 'reserve', products, insurances: offers, codeTotal: code }, context);
   return (
     <View style={{ gap: Spacing.group }}>
       <PriceSection
         price={price}
-        notes={priceNotes({ page: 'reserve', products, notices, isMember: false }, means.text)}
+        notes={priceNotes({ page: 'reserve', products, notices, isMember: false }, context.text)}
         toggle={{ refundInsurance: offers.refund.toggle, travelInsurance: offers.travel.toggle }}
       />
-      <PriceSection price={getBusPrice({ products: busBasket.products }, means)} />
-      <PriceSection price={getHotelPrice(stay, means)} />
+      <PriceSection price={getBusPrice({ products: busBasket.products }, context)} />
+      <PriceSection price={getHotelPrice(stay, context)} />
       <InsuranceOffers
         product="flight"
         {...offers}

@@ -31,7 +31,7 @@ const start = {
   },
 };
 /** Renders a section. The result re-renders it with new data. */
-const show = (section: ReactElement) => {
+const renderSection = (section: ReactElement) => {
   const store = configureStore({ reducer: (state = start, _: UnknownAction) => state });
   const page = (content: ReactElement) => <Provider store={store}>{content}</Provider>;
   const { rerender } = render(page(section));
@@ -40,7 +40,7 @@ const show = (section: ReactElement) => {
 const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
 
 test('expands each direction separately and keeps it open after an update', () => {
-  const update = show(<FlightSection page="paid" purchase={flightBasket} />);
+  const update = renderSection(<FlightSection page="paid" purchase={flightBasket} />);
   expect(screen.queryByText('Flight no.: PC3100')).toBeNull();
   press('Show Details: Return flight');
   expect(screen.getByText('Flight no.: PC3100')).toBeOnTheScreen();
@@ -51,7 +51,7 @@ test('expands each direction separately and keeps it open after an update', () =
 });
 
 test('expands the first flight of a ticket and copies its code', async () => {
-  show(<FlightSection page="ticket" purchase={changed} />);
+  renderSection(<FlightSection page="ticket" purchase={changed} />);
   const first = screen.getByTestId('Changed flight');
   expect(within(first).getByText(/Jan Schneider-Wohlgemuth/)).toBeOnTheScreen();
   press('K7PQ2M (Copy)');
@@ -61,7 +61,7 @@ test('expands the first flight of a ticket and copies its code', async () => {
 
 test('cancels a held reservation from its card, then hides the button', () => {
   const cancel = jest.fn();
-  const update = show(<FlightSection page="reserve" purchase={held} cancelReservation={cancel} />);
+  const update = renderSection(<FlightSection page="reserve" purchase={held} cancelReservation={cancel} />);
   press('Show Details: Outbound flight');
   press('Reservation (Cancel)');
   expect(cancel).toHaveBeenCalledTimes(1);
@@ -71,21 +71,21 @@ test('cancels a held reservation from its card, then hides the button', () => {
 });
 
 test('opens the guarantee from the title; has no notes button without notes', () => {
-  show(<FlightSection page="ticket" purchase={{ ...connected, notices: {} }} />);
+  renderSection(<FlightSection page="ticket" purchase={{ ...connected, notices: {} }} />);
   expect(screen.queryByRole('button', { name: 'Important Notes' })).toBeNull();
   press('Zelvi Flights');
   expect(screen.getByText('Zelvi Flight Rules')).toBeOnTheScreen();
 });
 
 test('hides the table without extra baggage', () => {
-  const update = show(<ExtraBaggageTable page="paid" purchase={flightBasket} />);
+  const update = renderSection(<ExtraBaggageTable page="paid" purchase={flightBasket} />);
   expect(screen.queryByText('Extra baggage')).toBeNull();
   update(<ExtraBaggageTable page="paid" purchase={held} />);
   expect(screen.getByText('Extra baggage: 2 x 20 kg')).toBeOnTheScreen();
 });
 
 test('two buses: explains the guarantee separately from the notes', () => {
-  const update = show(<BusTripSection page="booked" purchase={twoBuses} />);
+  const update = renderSection(<BusTripSection page="booked" purchase={twoBuses} />);
   press(/Guaranteed connection/);
   expect(screen.getByText('What is a Zelvi Bus?')).toBeOnTheScreen();
   expect(screen.queryByText('Bagaj')).toBeNull();

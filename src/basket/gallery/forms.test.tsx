@@ -49,8 +49,8 @@ const state = {
 };
 const open = (start = state) => {
   const store = configureStore({
-    reducer: (now: typeof state = start, { type, as = user }: { type: string; as?: UserModel }) =>
-      type === 'became' ? { ...state, SessionTracer: { user: as } } : now,
+    reducer: (now: typeof state = start, { type, account = user }: { type: string; account?: UserModel }) =>
+      type === 'signedIn' ? { ...state, SessionTracer: { user: account } } : now,
     middleware: (all) => all({ immutableCheck: false }),
   });
   render(
@@ -72,10 +72,10 @@ test.each(['android', 'ios'] as const)('%s: fills in an earlier traveller and re
   const [first, second] = screen.getAllByTestId(/^Passenger \d \(Adult/);
   fireEvent.changeText(within(first!).getByLabelText('Passport no.'), 'U-1 2');
   expect(screen.getByDisplayValue('U12')).toBeOnTheScreen();
-  const turnTo = (day: string) =>
+  const selectDay = (day: string) =>
     fireEvent(screen.UNSAFE_getByType('DateTimePicker' as never), 'valueChange', {}, new Date(day));
   fireEvent.press(within(first!).getByRole('button', { name: /^Passport valid until/ }));
-  turnTo('2030-01-31');
+  selectDay('2030-01-31');
   expect(within(first!).getByText('31.01.2030')).toBeOnTheScreen();
   // The iOS wheel stays open; the Android dialog closes on select
   expect(screen.UNSAFE_queryAllByType('DateTimePicker' as never)).toHaveLength(os === 'ios' ? 1 : 0);
@@ -86,14 +86,14 @@ test.each(['android', 'ios'] as const)('%s: fills in an earlier traveller and re
   press('OK');
   act(() => void jest.runOnlyPendingTimers());
   act(() => void jest.runOnlyPendingTimers());
-  const sentence = languages.ErrorCodeBookingFillPassportValidDateen!;
-  expect(within(second!).getByText(sentence)).toBeOnTheScreen();
-  expect(alert.mock.calls.map(([, message]) => message)).toEqual([sentence]);
+  const message = languages.ErrorCodeBookingFillPassportValidDateen!;
+  expect(within(second!).getByText(message)).toBeOnTheScreen();
+  expect(alert.mock.calls.map(([, text]) => text)).toEqual([message]);
 });
 
 test.each([
-  ['his own', 'ayşe', ['ayşe', 'Kaya', '10000000146']],
-  ['another person’s', 'Fatma', ['Fatma', '', '']],
+  ['the member’s', 'ayşe', ['ayşe', 'Kaya', '10000000146']],
+  ['different', 'Fatma', ['Fatma', '', '']],
 ])('signing in fills untouched fields if the typed name is %s', (_, typed, expected) => {
   const store = open({ ...state, SessionTracer: { user: UserModel({ languageCode: 'en' }) } });
   const [first] = screen.getAllByTestId(/^Passenger \d \(Adult/);
@@ -101,7 +101,7 @@ test.each([
   fireEvent.changeText(within(first!).getByLabelText('First name'), typed);
   const phone = screen.getByLabelText('Mobile phone');
   fireEvent.changeText(phone, '+90 532 123 45 67');
-  act(() => void store.dispatch({ type: 'became' }));
+  act(() => void store.dispatch({ type: 'signedIn' }));
   expect([field('First name'), field('Surname'), field('Turkish ID number')]).toEqual(expected);
   expect(phone).toHaveProp('value', '5321234567');
   expect(screen.getByRole('button', { name: /\+90$/ })).toBeOnTheScreen();
@@ -111,7 +111,7 @@ test('keeps the nationality of travellers with an ID number when a German signs 
   const store = open({ ...state, SessionTracer: { user: UserModel({ languageCode: 'en' }) } });
   const [first, second] = screen.getAllByTestId(/^Passenger \d \(Adult/);
   fireEvent.changeText(within(second!).getByLabelText('Turkish ID number'), '10000000078');
-  act(() => void store.dispatch({ type: 'became', as: { ...user, citizenNo: '', nationality: 'DE' } }));
+  act(() => void store.dispatch({ type: 'signedIn', account: { ...user, citizenNo: '', nationality: 'DE' } }));
   expect(within(first!).queryByLabelText('Turkish ID number')).toBeNull();
   expect(within(second!).getByLabelText('Turkish ID number')).toHaveProp('value', '10000000078');
 });

@@ -15,7 +15,7 @@ const istanbul = '2026-07-10T12:00:00';
 
 test.each<[string, ReturnType<typeof room>, string, boolean, string | undefined]>([
   [
-    'the last free minute',
+    'a minute before the deadline',
     room(true, 149.5, istanbul),
     '2026-07-09T19:59Z',
     true,
@@ -29,7 +29,7 @@ test.each<[string, ReturnType<typeof room>, string, boolean, string | undefined]
     'Free cancellation ended on Thu 9 July 2026, 23:00. Cancelling costs 149 TL.',
   ],
   [
-    'sold after the deadline',
+    'booked after the deadline',
     room(false, 150, istanbul),
     '2026-07-10T08:00Z',
     false,
@@ -44,10 +44,10 @@ test.each<[string, ReturnType<typeof room>, string, boolean, string | undefined]
   ],
   ['always free', room(true, 0, istanbul), '2026-08-01T08:00Z', true, undefined],
   ['never refunded', room(false, 900, null), '2026-07-01T08:00Z', false, undefined],
-])('%s', (_, policy, now, free, words) => {
+])('%s', (_, policy, now, isFree, expected) => {
   setZone('Europe/Istanbul');
   const terms = CancellationCost([policy], '', Date.parse(now));
-  expect([isFreeToCancel(terms), formatCancellationCost(terms, text)]).toEqual([free, words]);
+  expect([isFreeToCancel(terms), formatCancellationCost(terms, text)]).toEqual([isFree, expected]);
 });
 
 test('uses the hotel time zone, labelled if the phone has another', () => {

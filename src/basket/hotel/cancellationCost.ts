@@ -32,11 +32,11 @@ export interface CancellationCost {
 }
 const lastHour = '23:00';
 /** UTC offset of the deadline; without one, Turkey's is assumed. */
-const getUtcOffset = (named?: string | null) => /(Z|[+-]\d\d:\d\d)$/.exec(named ?? '')?.[0] ?? '+03:00';
+const getUtcOffset = (date?: string | null) => /(Z|[+-]\d\d:\d\d)$/.exec(date ?? '')?.[0] ?? '+03:00';
 /** Cancelling is free until the day before the API's deadline. */
-function Deadline(named: string): Deadline {
-  const day = addDays(named.slice(0, 10), -1);
-  return { day, end: Date.parse(`${day}T${lastHour}:00${getUtcOffset(named)}`) };
+function Deadline(date: string): Deadline {
+  const day = addDays(date.slice(0, 10), -1);
+  return { day, end: Date.parse(`${day}T${lastHour}:00${getUtcOffset(date)}`) };
 }
 
 /** Combines the policies of all rooms, which are cancelled together. */
@@ -50,7 +50,7 @@ export function CancellationCost(
     round(penalties.reduce((sum, { CancellationPrice }) => sum + (CancellationPrice ?? 0), 0)),
     penalties[0]?.Currency || currency,
   );
-  const [deadline] = penalties.flatMap((one) => (one.Deadline ? Deadline(one.Deadline) : []));
+  const [deadline] = penalties.flatMap(({ Deadline: date }) => (date ? Deadline(date) : []));
   const isRefundable = policies.length > 0 && policies.every((policy) => policy?.IsRefundable);
   const isDeadlineOver = !deadline || now >= deadline.end;
   if (!fee.amount) return { kind: isRefundable ? 'free' : 'all', fee };

@@ -12,7 +12,7 @@ const quote: TravelInsuranceQuote = {
     PopUpInformation: { DynamicPopUpInformationContent: { DynamicPopUpInformationCategories: [] } },
   },
 };
-const start = {
+const initialOffer = {
   isSelected: true,
   price: { amount: 50, currency: 'TRY' },
   insuredCount: 1,
@@ -22,51 +22,50 @@ const start = {
 };
 const reservation = { products: [], insuranceProducts: [{ IsSelected: true }] };
 
-/** Renders the hook for a reservation, which starts with the form's offer, or for a form without one. */
-function open(given: Partial<Parameters<typeof useTravelInsurance>[0]> = { basket: reservation, initialOffer: start }) {
-  let answer: (quote?: TravelInsuranceQuote | null) => void = () => {};
+/** Renders the hook for a reservation with the form's offer, or with other arguments. */
+function renderOffer(args: Partial<Parameters<typeof useTravelInsurance>[0]> = { basket: reservation, initialOffer }) {
+  let resolveQuote: (quote?: TravelInsuranceQuote | null) => void = () => {};
   const wrapper = ({ children }: { readonly children: ReactNode }) => (
     <Provider store={configureStore({ reducer: () => ({}) })}>{children}</Provider>
   );
-  const ask = () => () =>
-    new Promise<TravelInsuranceQuote | null | undefined>((tell) => {
-      answer = tell;
+  const fetchQuote = () => () =>
+    new Promise<TravelInsuranceQuote | null | undefined>((resolve) => {
+      resolveQuote = resolve;
     });
   const { result, rerender } = renderHook(
-    ({ of }: { readonly of: string }) =>
-      useTravelInsurance({ basket: { products: [] }, fetchQuote: ask, requestKey: of, ...given }),
-    { wrapper, initialProps: { of: '1' } },
+    ({ requestKey }: { readonly requestKey: string }) =>
+      useTravelInsurance({ basket: { products: [] }, fetchQuote, requestKey, ...args }),
+    { wrapper, initialProps: { requestKey: '1' } },
   );
   return {
-    /** Changes the travellers. */
-    others: (of: string) => act(async () => rerender({ of })),
-    now: () => result.current,
-    answered: (quote?: TravelInsuranceQuote | null) => act(async () => answer(quote)),
+    changeTravellers: (requestKey: string) => act(async () => rerender({ requestKey })),
+    getOffer: () => result.current,
+    reply: (quote?: TravelInsuranceQuote | null) => act(async () => resolveQuote(quote)),
   };
 }
 
 test('keeps a choice made before the response arrives', async () => {
-  const { now, answered } = open();
-  act(() => void now()!.toggle());
-  await answered(quote);
-  expect([now()!.offer.price.amount, now()!.isSelected]).toEqual([60, false]);
+  const { getOffer, reply } = renderOffer();
+  act(() => void getOffer()!.toggle());
+  await reply(quote);
+  expect([getOffer()!.offer.price.amount, getOffer()!.isSelected]).toEqual([60, false]);
 });
 
 test('stays declined after the travellers change', async () => {
-  const { now, answered, others } = open({});
-  await answered(quote);
-  expect(now()!.isSelected).toBe(true);
-  act(() => void now()!.toggle());
-  await others('2');
-  await answered({ ...quote, ChargeAmount: 120 });
-  expect([now()!.offer.price.amount, now()!.isSelected]).toEqual([120, false]);
+  const { getOffer, reply, changeTravellers } = renderOffer({});
+  await reply(quote);
+  expect(getOffer()!.isSelected).toBe(true);
+  act(() => void getOffer()!.toggle());
+  await changeTravellers('2');
+  await reply({ ...quote, ChargeAmount: 120 });
+  expect([getOffer()!.offer.price.amount, getOffer()!.isSelected]).toEqual([120, false]);
 });
 
 test.each([
-  ['no answer leaves the insurance that was taken', undefined, true],
-  ['an insurer who offers nothing takes it away', null, undefined],
-] as const)('%s', async (_, reply, isSelected) => {
-  const { now, answered } = open();
-  await answered(reply);
-  expect(now()?.isSelected).toBe(isSelected);
+  ['a failed request keeps the selected insurance', undefined, true],
+  ['a response without an offer removes the insurance', null, undefined],
+] as const)('%s', async (_, quote, isSelected) => {
+  const { getOffer, reply } = renderOffer();
+  await reply(quote);
+  expect(getOffer()?.isSelected).toBe(isSelected);
 });

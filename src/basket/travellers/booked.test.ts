@@ -34,15 +34,17 @@ test.each([
   ['ticket', ['17.05.1990', 'U1 01.05.2030', ['A', 'B']], [undefined, '00000000000 UserIndefinite', []]],
   ['bus', [undefined, 'U1 01.05.2030', ['A', 'B']], [undefined, '00000000000 31.12.2036', []]],
 ] as const)('%s: shows the travellers', (page, first, second) => {
-  const told = getBookedTravellers(basket, page, (key) => key).map(({ birthDate, passport, tickets, identity }) => ({
-    identity,
-    lines: [
-      birthDate || undefined,
-      passport && `${passport.number} ${passport.validUntil}`,
-      tickets?.map(({ number }) => number),
-    ],
-  }));
-  expect(told).toEqual([
+  const travellers = getBookedTravellers(basket, page, (key) => key).map(
+    ({ birthDate, passport, tickets, identity }) => ({
+      identity,
+      lines: [
+        birthDate || undefined,
+        passport && `${passport.number} ${passport.validUntil}`,
+        tickets?.map(({ number }) => number),
+      ],
+    }),
+  );
+  expect(travellers).toEqual([
     { identity: '10000000146', lines: first },
     { identity: '', lines: second },
   ]);

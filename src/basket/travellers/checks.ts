@@ -172,28 +172,30 @@ export const travelChecks = ({ travellers, contact }: Forms, rules: TravelRules,
 export type GuestAges = readonly (number | undefined)[];
 /** For hotels: adults first, then children. Guests are adults in the year they turn 18. */
 export function guestChecks({ travellers, contact }: Forms, ages: GuestAges, checkIn: Day): Checks {
-  const children = ages.flatMap((age, of) => (age === undefined ? [] : { of, age, child: travellers[of]! }));
+  const children = ages.flatMap((age, person) =>
+    age === undefined ? [] : { person, age, child: travellers[person]! },
+  );
   const isMinor = ({ birthDate = '' }: IdentityModel) =>
     Number(today().slice(0, 4)) - Number(birthDate.slice(0, 4)) < 18;
   return [
     ...travellers.flatMap(
-      (adult, of): Checks =>
-        ages[of] === undefined
+      (adult, person): Checks =>
+        ages[person] === undefined
           ? [
-              ...nameChecks(of, adult),
-              [{ person: of, name: 'birthDate' }, !adult.birthDate, 'ErrorCodeInvalidBirthDate'],
-              [{ person: of, name: 'gender' }, adult.gender === undefined, 'ErrorCodePleaseSelectGuestGender'],
-              [{ person: of, name: 'birthDate' }, isMinor(adult), 'ErrorCodeAdultAgeCannotBeLessThan18'],
+              ...nameChecks(person, adult),
+              [{ person, name: 'birthDate' }, !adult.birthDate, 'ErrorCodeInvalidBirthDate'],
+              [{ person, name: 'gender' }, adult.gender === undefined, 'ErrorCodePleaseSelectGuestGender'],
+              [{ person, name: 'birthDate' }, isMinor(adult), 'ErrorCodeAdultAgeCannotBeLessThan18'],
             ]
           : [],
     ),
     ...emailCheck(contact),
     ...phoneCheck(hasNoNumber(contact)),
     ...phoneCheck(isInvalidTurkishMobile(contact)),
-    ...children.flatMap(({ of, child }) => nameChecks(of, child)),
+    ...children.flatMap(({ person, child }) => nameChecks(person, child)),
     ...children.map(
-      ({ of, age, child }): Check<FormField> => [
-        { person: of, name: 'birthDate' },
+      ({ person, age, child }): Check<FormField> => [
+        { person, name: 'birthDate' },
         (child.birthDate ?? '') <= getBirthDateLimit(checkIn, age),
         'HotelChildrenAgesWarning',
       ],

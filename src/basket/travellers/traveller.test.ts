@@ -49,13 +49,13 @@ test.each([
   ['bus', 'FR', 'Franc\u0327ois Łukasz O’Neill', 'Francois Lukasz ONeill'],
   ['bus', 'DE', 'JÖRG GROẞ', 'JOERG GROSS'],
 ] as const)('spells a name for tickets (%s, %s): "%s" as "%s"', (product, nationality, name, expected) => {
-  const takes = getTicketNameRule(product, nationality);
-  expect(applyInputRule('', name, takes)).toBe(expected);
-  expect([...name].reduce((before, key) => applyInputRule(before, before + key, takes), '')).toBe(expected);
+  const rule = getTicketNameRule(product, nationality);
+  expect(applyInputRule('', name, rule)).toBe(expected);
+  expect([...name].reduce((before, key) => applyInputRule(before, before + key, rule), '')).toBe(expected);
 });
 test('reports why letters of a name are rejected', () => {
-  const loss = (name: string) => findRejection(name, getTicketNameRule('flight', 'TR', 8));
-  expect(['Иван', 'Joseф', 'José 2-’', 'Schäfer', 'Schäfers'].map(loss)).toEqual([
+  const getRejection = (name: string) => findRejection(name, getTicketNameRule('flight', 'TR', 8));
+  expect(['Иван', 'Joseф', 'José 2-’', 'Schäfer', 'Schäfers'].map(getRejection)).toEqual([
     'alphabet',
     'alphabet',
     undefined,
@@ -71,7 +71,7 @@ test('detects name gaps only on flights', () => {
   expect(gaps('flight')).toEqual([undefined, undefined, 5, 5, 4, 1]);
   expect(gaps('bus').every((gap) => gap === undefined)).toBe(true);
 });
-test('the mile card keeps its prefix', () => {
+test('mile card numbers keep their prefix', () => {
   expect(['', 'T', 'K123', '123456789', 'TK1234567890'].map(formatMileNumber)).toEqual([
     'TK',
     'TK',
