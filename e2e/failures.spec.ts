@@ -17,7 +17,7 @@ test('only unhandled errors show a popup, send a report and lead home', async ({
   await page.waitForTimeout(300);
   expect(await getCurrentRoute(page)).toBe('FAQ');
 
-  await page.evaluate(() => void Promise.reject(new Error('nobody knows')));
+  await page.evaluate(() => void Promise.reject(new Error('unexpected')));
   await expect.poll(() => getCurrentRoute(page)).toBe('HomeEntry');
   await expect(page.getByRole('alertdialog')).toContainText('hata');
   await expect.poll(reports).toBe(1);

@@ -3,7 +3,7 @@ import { expect, getCurrentRoute, getSecretNames, signIn, test } from './journey
 import { popup } from './popup';
 
 /** The params of the current screen. */
-const params = (page: Page) =>
+const getParams = (page: Page) =>
   page.evaluate(() => {
     type Stack = { readonly routes: readonly Route[]; readonly index?: number };
     type Route = { readonly params?: object; readonly state?: Stack };
@@ -13,7 +13,7 @@ const params = (page: Page) =>
     };
     return front(lormo!.navigation.getNavigationState()!).params;
   });
-const home = async (page: Page) => {
+const openHome = async (page: Page) => {
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
 };
@@ -23,7 +23,7 @@ const news = {
   data: { url: '/Home/FAQ', params: '?topic=baggage' },
 };
 /** Simulates a push message. */
-const push = (page: Page, message: typeof news) =>
+const sendPush = (page: Page, message: typeof news) =>
   page.evaluate((detail) => dispatchEvent(new CustomEvent('lormo-push', { detail })), message);
 
 test('a link opens its screen, and back leads home', async ({ page }) => {
@@ -52,13 +52,13 @@ test('a link with a campaign code fills the form for members and asks guests to 
   await expect.poll(() => getSecretNames(page)).toEqual(expect.arrayContaining(['USER', 'USER_PASSWORD']));
   await page.goto(link);
   await expect.poll(() => getCurrentRoute(page)).toBe('SearchForm');
-  expect(await params(page)).toEqual({ showCampaignArea: true, campaignCode: 'LORMO10' });
+  expect(await getParams(page)).toEqual({ showCampaignArea: true, campaignCode: 'LORMO10' });
 });
 
 test('a push message in the open app shows an alert with a link', async ({ page, sandbox }) => {
-  await home(page);
+  await openHome(page);
   await expect.poll(async () => (await sandbox.calls('/v1/accounts/auth/AnonymousLogin')).length).toBe(1);
-  await push(page, news);
+  await sendPush(page, news);
   await expect(popup(page)).toContainText(news.title + news.body);
   await popup(page).getByRole('button', { name: 'OK' }).click();
   await expect(popup(page)).toBeHidden();
@@ -66,11 +66,11 @@ test('a push message in the open app shows an alert with a link', async ({ page,
   await signIn(page);
   await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.logout()));
   await expect.poll(async () => (await sandbox.calls('/v1/accounts/auth/AnonymousLogin')).length).toBe(2);
-  await push(page, news);
+  await sendPush(page, news);
   await popup(page).getByRole('button', { name: 'Git' }).click();
   await expect(popup(page)).toBeHidden();
   await expect.poll(() => getCurrentRoute(page)).toBe('FAQ');
-  expect(await params(page)).toEqual({ extraParams: news.data.params });
+  expect(await getParams(page)).toEqual({ extraParams: news.data.params });
 });
 
 test('a push message that starts the app opens its page', async ({ page }) => {
@@ -79,12 +79,12 @@ test('a push message that starts the app opens its page', async ({ page }) => {
   }, news);
   await page.goto('/');
   await expect.poll(() => getCurrentRoute(page)).toBe('FAQ');
-  expect(await params(page)).toEqual({});
+  expect(await getParams(page)).toEqual({});
   await expect(popup(page)).toBeHidden();
 });
 
 test('analytics receives screen views and searches', async ({ page, sandbox }) => {
-  await home(page);
+  await openHome(page);
   await signIn(page);
   await page.getByRole('button', { name: 'Uçuş ara' }).click();
   const named = async (name: string) => {

@@ -16,13 +16,13 @@ export const LORMO_ANIMATION = createAction<boolean>('LORMO_ANIMATION');
 export const ACTIVITY_SUCCESS_TOAST = createAction<boolean>('ACTIVITY_SUCCESS_TOAST');
 export const IS_ONLINE = createAction<boolean>('IS_ONLINE');
 
-const createFlag = (initialValue: boolean, action: typeof IS_ONLINE) =>
+const createFlagReducer = (initialValue: boolean, action: typeof IS_ONLINE) =>
   createReducer(initialValue, (on) => on.addCase(action, (_, { payload }) => payload));
 export const Activity = combineReducers({
-  showIndicator: createFlag(false, ACTIVITY_INDICATOR),
-  showLormoAnim: createFlag(false, LORMO_ANIMATION),
-  showSuccessToast: createFlag(false, ACTIVITY_SUCCESS_TOAST),
-  isOnline: createFlag(true, IS_ONLINE),
+  showIndicator: createFlagReducer(false, ACTIVITY_INDICATOR),
+  showLormoAnim: createFlagReducer(false, LORMO_ANIMATION),
+  showSuccessToast: createFlagReducer(false, ACTIVITY_SUCCESS_TOAST),
+  isOnline: createFlagReducer(true, IS_ONLINE),
 });
 
 export const setLormoAnimVisible = LORMO_ANIMATION;

@@ -1,4 +1,4 @@
-import type * as Senders from './analytics';
+import type * as Loggers from './analytics';
 import type { Thunk } from './state';
 import { createTestApi, waitUntil } from './testBed';
 
@@ -6,25 +6,25 @@ interface Sent {
   readonly event_type: string;
   readonly event_properties: object;
 }
-const product = (TotalFare: number, Currency: string, ...stops: string[]) => {
+const createProduct = (TotalFare: number, Currency: string, ...stops: string[]) => {
   const Segments = stops.slice(1).map((Destination, i) => ({ Origin: stops[i], Destination }));
   return { PriceSummary: { TotalFare, Currency }, Legs: [{ Segments }], Segments };
 };
-const products = [product(100.1, 'TRY', 'IST', 'ESB', 'ADB'), product(80.2, 'TRY', 'ADB', 'IST')];
+const products = [createProduct(100.1, 'TRY', 'IST', 'ESB', 'ADB'), createProduct(80.2, 'TRY', 'ADB', 'IST')];
 const airports = { origin: { code: 'IST' }, destination: { code: 'ADB' } };
 const terminals = { origin: { id: 'istanbul' }, destination: { id: 'izmir' } };
 const user = { authData: { userId: 12 }, password: 'gizli', email: 'a@b.example' };
-const send = (step: Thunk) => step((() => {}) as never, (() => ({ SessionTracer: { user } })) as never, undefined);
+const log = (step: Thunk) => step((() => {}) as never, (() => ({ SessionTracer: { user } })) as never, undefined);
 
 const api = createTestApi();
-let senders: typeof Senders;
+let loggers: typeof Loggers;
 beforeAll(() => {
   const { analytics }: typeof import('@/platform/analytics') = require('@/platform/analytics');
   analytics.start(`${location.origin}/events`, 'key', 'android');
-  senders = require('./analytics');
+  loggers = require('./analytics');
 });
 
-const collect = async () => {
+const getSentEvents = async () => {
   const before = api.calls.length;
   await waitUntil(() => api.calls.length > before);
   const { events } = JSON.parse(api.calls.at(-1)!.text);
@@ -34,23 +34,23 @@ const collect = async () => {
 test('logs every sales step with its parameters', async () => {
   const points = { bank: 'Bonus', amount: 0 };
   const [, last] = products;
-  send(senders.FirebaseLogFlights(airports));
-  send(senders.FirebaseLogReservation(airports, { products }));
-  send(senders.FirebaseLogPayment({ products }));
-  send(senders.FirebaseLogCheckout({ products: [last!] }));
-  send(senders.FirebaseLogBusSearch(terminals));
-  send(senders.FirebaseLogBusAllocate({ products }));
-  send(senders.FirebaseLogBusPrebooking({ products }));
-  send(senders.FirebaseLogBusBooking());
-  send(senders.FirebaseLogBusCheckout({ products: [last!] }));
-  send(senders.FirebaseLogLPMainPage());
-  send(senders.FirebaseLogLPInquiry(points));
-  send(senders.FirebaseLogLPConvert({ ...points, amount: '25 TRY' }));
+  log(loggers.FirebaseLogFlights(airports));
+  log(loggers.FirebaseLogReservation(airports, { products }));
+  log(loggers.FirebaseLogPayment({ products }));
+  log(loggers.FirebaseLogCheckout({ products: [last!] }));
+  log(loggers.FirebaseLogBusSearch(terminals));
+  log(loggers.FirebaseLogBusAllocate({ products }));
+  log(loggers.FirebaseLogBusPrebooking({ products }));
+  log(loggers.FirebaseLogBusBooking());
+  log(loggers.FirebaseLogBusCheckout({ products: [last!] }));
+  log(loggers.FirebaseLogLPMainPage());
+  log(loggers.FirebaseLogLPInquiry(points));
+  log(loggers.FirebaseLogLPConvert({ ...points, amount: '25 TRY' }));
   const event = (name: string, action: string, value: unknown, description = '') => [
     name,
     { action, label: 12, value, description },
   ];
-  expect(await collect()).toEqual([
+  expect(await getSentEvents()).toEqual([
     event('TicketFunnelFlights', 'IST-ADB', 1),
     event('TicketFunnelReservation', 'IST-ADB', '180.3 TRY'),
     event('TicketFunnelPayment', 'IST-ADB', '180.3 TRY'),
@@ -67,16 +67,16 @@ test('logs every sales step with its parameters', async () => {
 });
 
 test('skips events whose data is incomplete', async () => {
-  send(senders.FirebaseLogPayment({ products: [] }));
-  send(senders.FirebaseLogCheckout({ products: [{ ...products[0]!, Legs: [] }] }));
-  send(senders.FirebaseLogBusCheckout({} as never));
-  send(senders.FirebaseLogBusBooking());
-  expect(await collect()).toEqual([['BusTicketFunnelBooking', expect.anything()]]);
+  log(loggers.FirebaseLogPayment({ products: [] }));
+  log(loggers.FirebaseLogCheckout({ products: [{ ...products[0]!, Legs: [] }] }));
+  log(loggers.FirebaseLogBusCheckout({} as never));
+  log(loggers.FirebaseLogBusBooking());
+  expect(await getSentEvents()).toEqual([['BusTicketFunnelBooking', expect.anything()]]);
 });
 
 test('weekly opportunity events identify the visitor first', async () => {
-  await senders.FirebaseWeeklyOpportunity.ChangeDayAction({ userId: 12, sessionId: 'abc' });
-  const events = await collect();
+  await loggers.FirebaseWeeklyOpportunity.ChangeDayAction({ userId: 12, sessionId: 'abc' });
+  const events = await getSentEvents();
   expect(events.map(([name]) => name)).toEqual(['$identify', 'screen_view', 'WeeklyOpportunityChangeDay']);
   expect(events[2]![1]).toEqual({ label: 'abc', value: expect.stringMatching(/^\d{4}-.*T.*\.\d{3}Z$/) });
   expect(JSON.parse(api.calls.at(-1)!.text).events[0]).toMatchObject({

@@ -12,7 +12,7 @@ const start = () => {
   const { Error: ServerError }: typeof import('./serverError') = require('./serverError');
   return { client, errors, ServerError };
 };
-const reports = () => api.getCallsTo('InsertLogs').map(({ text }) => JSON.parse(text));
+const getReports = () => api.getCallsTo('InsertLogs').map(({ text }) => JSON.parse(text));
 
 test.each([
   ['its text', { Type: 'ErrorCodeAll', Name: 'Bad', Message: 'no seat' }, 'Olmadı'],
@@ -45,7 +45,7 @@ test('reports errors with session and caller; expired sessions are shown but not
   expect(client.closePopups()).toEqual(['Süre']);
   expect(api.getCallsTo('InsertLogs')).toHaveLength(1);
   expect(api.getCallsTo('InsertLogs')[0]!.text).toMatch(/^\{"AppVersion":"9.2","UserId":0,"DeviceType":1,"OSVersion":/);
-  const [{ Errors }] = reports();
+  const [{ Errors }] = getReports();
   expect(Errors).toEqual([
     { SessionId: 'S', ExceptionClassName: 'search', Message: JSON.stringify(error), ExceptionType: 0 },
   ]);
@@ -82,24 +82,24 @@ test('an unhandled error opens the home screen, but during a payment it is only 
   const { client, errors } = start();
   const navigation: typeof import('./navigation') = require('./navigation');
   const { acquirePaymentLock }: typeof import('./paymentLock') = require('./paymentLock');
-  const leave = jest.fn();
+  const resetRoot = jest.fn();
   const state = () => ({ routes: [] });
   navigation.setTopLevelNavigator({
     isReady: () => true,
     getState: state,
     getRootState: state,
-    resetRoot: leave,
+    resetRoot,
   } as never);
   client.dispatch(errors.attachGlobalJSErrorHandler());
   const end = acquirePaymentLock();
-  hooks.onRejection!(new Error('nobody knows'));
-  await waitUntil(() => reports().length);
+  hooks.onRejection!(new Error('unexpected'));
+  await waitUntil(() => getReports().length);
   await pause(1200);
-  expect(reports()[0].Errors[0].Message).toContain('nobody knows');
-  expect([leave.mock.calls.length, client.closePopups()]).toEqual([0, []]);
+  expect(getReports()[0].Errors[0].Message).toContain('unexpected');
+  expect([resetRoot.mock.calls.length, client.closePopups()]).toEqual([0, []]);
   end();
-  hooks.onRejection!(new Error('nobody knows'));
-  expect(leave).toHaveBeenCalledTimes(1);
+  hooks.onRejection!(new Error('unexpected'));
+  expect(resetRoot).toHaveBeenCalledTimes(1);
   await pause(1200);
   await settle();
   expect(client.closePopups()).toHaveLength(1);

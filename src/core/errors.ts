@@ -6,7 +6,7 @@ import { resetRoute, startNewSearch } from './navigation';
 import { isPaying } from './paymentLock';
 import { afterInteractions, getContinueButton, type PopupModel, showPopup } from './popups';
 import { type Failure, onUnreadableReply, post, type SecurityHeaderModel } from './requests';
-import { errorCode, needsNewSearch, UnknownError } from './serverError';
+import { getErrorCode, needsNewSearch, UnknownError } from './serverError';
 import { API_CALL, waitForSessionRestore } from './session';
 import { APPLICATION_VERSION, URL_LOG } from './settings';
 import type { Thunk } from './state';
@@ -88,7 +88,7 @@ export const handleApiError =
   (failure: Failure, callerName: string, popupExtras: Partial<PopupModel> = {}, silent = false): Thunk<Promise<void>> =>
   async (dispatch) => {
     const error = failure === 'noResponse' ? UnknownError : failure;
-    const code = errorCode(error);
+    const code = getErrorCode(error);
     if (!silent) {
       await dispatch(waitForTexts());
       const text = (dispatch(getLanguage(code)) ?? '') + (error.showDetails ? (error.message ?? '') : '');

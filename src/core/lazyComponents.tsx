@@ -4,7 +4,7 @@ import { wait } from './wait';
 type ComponentNames<File> = {
   [Name in keyof File]: File[Name] extends ComponentType<never> ? Name : never;
 }[keyof File];
-type PropsOf<Part> = Part extends ComponentType<infer Props extends object> ? Props : never;
+type PropsOf<Type> = Type extends ComponentType<infer Props extends object> ? Props : never;
 const prefetchQueue: (() => Promise<unknown>)[] = [];
 
 /** `lazy` caches a failure for good, so retry the import before it fails. */

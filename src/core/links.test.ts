@@ -1,12 +1,12 @@
 import { startClient } from './testBed';
 import { LoginStatus } from './user';
 
-const moves: unknown[][] = [];
+const navigations: unknown[][] = [];
 jest.mock('./navigation', () => ({
   navigate:
     (...given: unknown[]) =>
     () =>
-      moves.push(given),
+      navigations.push(given),
   getNavigationState: () => undefined,
 }));
 
@@ -17,7 +17,7 @@ const texts = {
 };
 const campaign = { showCampaignArea: true, campaignCode: 'LORMO10' };
 const start = ({ isMember = false, isReady = true } = {}) => {
-  moves.length = 0;
+  navigations.length = 0;
   const client = startClient({ texts });
   const links: typeof import('./links') = require('./links');
   const { SET_HOME_READY }: typeof import('./home') = require('./home');
@@ -51,7 +51,7 @@ test.each([
   const { dispatch, navigateViaUrl } = start({ isMember: true });
   void dispatch(navigateViaUrl(address));
   await jest.advanceTimersByTimeAsync(600);
-  expect(moves).toEqual([[route, params]]);
+  expect(navigations).toEqual([[route, params]]);
 });
 
 test.each(['', '/', '/Home/Refund/', '/Home/Nothing', 'Home/FAQ', '/Home/%46AQ'])(
@@ -61,7 +61,7 @@ test.each(['', '/', '/Home/Refund/', '/Home/Nothing', 'Home/FAQ', '/Home/%46AQ']
     void dispatch(navigateViaUrl(address));
     expect(isBusy()).toBe(false);
     await jest.advanceTimersByTimeAsync(5000);
-    expect(moves).toEqual([]);
+    expect(navigations).toEqual([]);
   },
 );
 
@@ -74,16 +74,16 @@ test('a link waits for the home screen, with an overlay at first', async () => {
   await jest.advanceTimersByTimeAsync(60_100);
   getReady();
   await jest.advanceTimersByTimeAsync(499);
-  expect(moves).toEqual([]);
+  expect(navigations).toEqual([]);
   await jest.advanceTimersByTimeAsync(1);
-  expect(moves).toEqual([['FAQ', { extraParams: 'topic=baggage' }]]);
+  expect(navigations).toEqual([['FAQ', { extraParams: 'topic=baggage' }]]);
 });
 
 test('links to refunds and changes load the booking before the offer history', async () => {
   const { dispatch, navigateViaUrl, setOfferOperations } = start();
   const open = (kind: string) => (booking: object) => async () => {
     await new Promise((done) => setTimeout(done, 2000));
-    moves.push([kind, booking]);
+    navigations.push([kind, booking]);
   };
   setOfferOperations({ refund: open('refund'), reissue: open('reissue') });
   void dispatch(navigateViaUrl('/home/refund?basketId=7'));
@@ -93,9 +93,9 @@ test('links to refunds and changes load the booking before the offer history', a
     ['refund', { basketId: '7' }],
     ['reissue', { basketId: '8' }],
   ];
-  expect(moves).toEqual(fetched);
+  expect(navigations).toEqual(fetched);
   await jest.advanceTimersByTimeAsync(1);
-  expect(moves).toEqual([...fetched, ['ReissueOfferHistory']]);
+  expect(navigations).toEqual([...fetched, ['ReissueOfferHistory']]);
 });
 
 test('opens no history if the booking failed to load', async () => {
@@ -104,7 +104,7 @@ test('opens no history if the booking failed to load', async () => {
   setOfferOperations({ refund: fails, reissue: fails });
   void dispatch(navigateViaUrl('/Home/RefundOfferHistory?basketId=7'));
   await jest.advanceTimersByTimeAsync(5000);
-  expect(moves).toEqual([]);
+  expect(navigations).toEqual([]);
 });
 
 test.each([
@@ -119,11 +119,11 @@ test.each([
   const { getFirstAlert }: typeof import('@/platform/alert.web') = require('@/platform/alert');
   expect(getFirstAlert()?.message).toBe(reason);
   await getFirstAlert()?.buttons[0]?.onPress?.();
-  expect(moves).toEqual([['Auth']]);
+  expect(navigations).toEqual([['Auth']]);
   dispatch(userActions.setLoginStatus(LoginStatus.Actual, false));
   const { continueAfterSignIn }: typeof import('./requireSignIn') = require('./requireSignIn');
   dispatch(continueAfterSignIn());
-  expect(moves.slice(1)).toEqual([['BACK', { targetName: 'Auth' }], goal]);
+  expect(navigations.slice(1)).toEqual([['BACK', { targetName: 'Auth' }], goal]);
 });
 
 test('a link asks before leaving a payment', async () => {
@@ -133,8 +133,8 @@ test('a link asks before leaving a payment', async () => {
   void dispatch(navigateViaUrl('/Home/FAQ'));
   await jest.advanceTimersByTimeAsync(2000);
   const { getFirstAlert }: typeof import('@/platform/alert.web') = require('@/platform/alert');
-  expect([getFirstAlert()?.message, moves]).toEqual(['not paid yet', []]);
+  expect([getFirstAlert()?.message, navigations]).toEqual(['not paid yet', []]);
   void getFirstAlert()?.buttons[1]?.onPress?.();
   await jest.advanceTimersByTimeAsync(2000);
-  expect(moves).toEqual([['FAQ', {}]]);
+  expect(navigations).toEqual([['FAQ', {}]]);
 });

@@ -4,7 +4,9 @@ import {
   countSteps,
   createRoute,
   getActiveRouteName,
+  getCurrentRoute,
   goBack,
+  hasRoute,
   type NavigatorState,
   openRoute,
 } from './navigatorState';
@@ -42,6 +44,13 @@ const resetTo = (...names: (keyof typeof routes)[]) =>
 
 export const getInitialState = () => openRoute(routes, undefined, ['Home']) as unknown as InitialState;
 export const currentRouteName = () => getActiveRouteName(getNavigationState());
+/** Returns a function that checks whether the screen that is current now is still open. */
+export const trackCurrentScreen = () => {
+  const key = getCurrentRoute(getNavigationState())?.key;
+  return () => hasRoute(getNavigationState() ?? { routes: [] }, key);
+};
+/** Returns a function that removes the listener. */
+export const onNavigation = (listener: () => void) => container?.addListener('state', listener) ?? (() => undefined);
 /** Number of steps to the first screen. */
 export const getScreenDepth = () => countSteps(getNavigationState()) - 1;
 

@@ -2,22 +2,22 @@ import { closeRoute, countSteps, getActiveRouteName, goBack, type NavigatorState
 import { routes } from './routes';
 
 const home = openRoute(routes, undefined, ['Home'])!;
-const go = (...names: (string | readonly string[])[]) =>
+const openAll = (...names: (string | readonly string[])[]) =>
   names.reduce<NavigatorState>(
     (stack, name) => openRoute(routes, stack, typeof name === 'string' ? [name] : name) ?? stack,
     home,
   );
 /** Open routes, nested ones in brackets. */
-const shape = ({ routes: held }: NavigatorState): string =>
-  held.map(({ name, state }) => (state ? `${name}[${shape(state)}]` : name)).join(' ');
+const describeStack = ({ routes: openRoutes }: NavigatorState): string =>
+  openRoutes.map(({ name, state }) => (state ? `${name}[${describeStack(state)}]` : name)).join(' ');
 const deepestParams = (stack: NavigatorState): object | undefined => {
   const top = stack.routes[stack.index ?? stack.routes.length - 1]!;
   return top.state ? deepestParams(top.state) : top.params;
 };
 const entry = 'HomeBase[HomeEntry[HomeEntry]]';
 
-test('starts on the home screen, with nothing to go back to', () => {
-  expect(shape(home)).toBe(`Home[Drawer[${entry}]]`);
+test('starts on the home screen, where back does nothing', () => {
+  expect(describeStack(home)).toBe(`Home[Drawer[${entry}]]`);
   expect(getActiveRouteName(home)).toBe('HomeEntry');
   expect(countSteps(home)).toBe(1);
   expect(goBack(home)).toBeUndefined();
@@ -25,23 +25,27 @@ test('starts on the home screen, with nothing to go back to', () => {
 
 test.each([
   ['a menu screen', ['FAQ'], `Home[Drawer[${entry} FAQ]]`],
-  ['a screen twice: it is returned to', ['FAQ', 'Contact', 'FAQ'], `Home[Drawer[${entry} FAQ]]`],
-  ['an area with a screen of its own name', ['Travels'], `Home[Drawer[${entry} Travels[Travels]]]`],
-  ['the chat of the home stack from home', ['LiveChat'], 'Home[Drawer[HomeBase[HomeEntry[HomeEntry LiveChat]]]]'],
+  ['an open screen again, by closing the ones above it', ['FAQ', 'Contact', 'FAQ'], `Home[Drawer[${entry} FAQ]]`],
+  ['a stack whose first screen has the same name', ['Travels'], `Home[Drawer[${entry} Travels[Travels]]]`],
   [
-    'a name that many stacks hold: the one of this flow',
+    'the live chat of the home stack on the home screen',
+    ['LiveChat'],
+    'Home[Drawer[HomeBase[HomeEntry[HomeEntry LiveChat]]]]',
+  ],
+  [
+    'the screen of the current stack if several stacks have its name',
     ['Payment', 'BillingAddress'],
     `Home[Drawer[${entry}]] Payment[Reserve BillingAddress]`,
   ],
   [
-    'a screen of an area that is not open',
+    'a nested screen of a closed stack by its path',
     [['Refund', 'RefundShowOffer']],
     `Home[Drawer[${entry} Refund[RefundShowOffer[RefundShowOffer]]]]`,
   ],
-  ['a screen deep inside by its name alone', ['Signup'], `Home[Drawer[${entry}]] Auth[Signup]`],
-  ['no such screen', ['Nowhere'], `Home[Drawer[${entry}]]`],
+  ['a nested screen of a closed stack by its name', ['Signup'], `Home[Drawer[${entry}]] Auth[Signup]`],
+  ['nothing for an unknown name', ['Nowhere'], `Home[Drawer[${entry}]]`],
 ] as const)('opens %s', (_, names, expected) => {
-  expect(shape(go(...names))).toBe(expected);
+  expect(describeStack(openAll(...names))).toBe(expected);
 });
 
 test('passes params to the first nested screen, and merges them into an open one', () => {
@@ -58,12 +62,12 @@ test('passes params to the first nested screen, and merges them into an open one
 });
 
 test("closes a whole flow, or returns undefined if it isn't open", () => {
-  expect(shape(closeRoute(go('FAQ', 'Signup'), 'Auth')!)).toBe(`Home[Drawer[${entry} FAQ]]`);
-  expect(closeRoute(go('FAQ'), 'Auth')).toBeUndefined();
+  expect(describeStack(closeRoute(openAll('FAQ', 'Signup'), 'Auth')!)).toBe(`Home[Drawer[${entry} FAQ]]`);
+  expect(closeRoute(openAll('FAQ'), 'Auth')).toBeUndefined();
 });
 
 test('back closes the side menu first, then one screen at a time', () => {
-  const menu = go('FAQ', 'Contact');
+  const menu = openAll('FAQ', 'Contact');
   const [top] = menu.routes;
   const opened: NavigatorState = {
     ...menu,

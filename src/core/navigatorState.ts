@@ -108,7 +108,11 @@ export function goBack(stack: NavigatorState): NavigatorState | undefined {
 
 export const countSteps = (stack?: NavigatorState): number => (stack ? 1 + countSteps(goBack(stack)) : 0);
 
-export const getActiveRouteName = (stack?: NavigatorState): string | undefined => {
+/** The innermost active route. */
+export const getCurrentRoute = (stack?: NavigatorState): Route | undefined => {
   const route = stack && getActiveRoute(stack);
-  return route?.state ? getActiveRouteName(route.state) : route?.name;
+  return route?.state ? getCurrentRoute(route.state) : route;
 };
+export const getActiveRouteName = (stack?: NavigatorState) => getCurrentRoute(stack)?.name;
+export const hasRoute = (stack: NavigatorState, key?: string): boolean =>
+  stack.routes.some((route) => route.key === key || (!!route.state && hasRoute(route.state, key)));

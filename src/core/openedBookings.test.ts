@@ -4,21 +4,21 @@ const api = createTestApi();
 
 test('reopens bookings by code and surname in new sessions, until sign-out', async () => {
   let sessions = 0;
-  let knowing = '';
-  const idOf = ({ headers }: { readonly headers: object }) => `${Object(headers)['lormo-session-id']}`;
+  let authorizedSession = '';
+  const getSessionId = ({ headers }: { readonly headers: object }) => `${Object(headers)['lormo-session-id']}`;
   api.answers.AnonymousLogin = () => createSessionResponse(`S${++sessions}`);
   api.answers.getBasket = (call) => {
-    knowing = idOf(call);
+    authorizedSession = getSessionId(call);
     return { body: { BasketId: 7 } };
   };
   api.answers.cancel = (call) =>
-    idOf(call) === knowing
+    getSessionId(call) === authorizedSession
       ? { body: { done: true } }
       : createErrorResponse('ErrorCodeAll', 'BasketBelongsToOtherUserError');
   const client = startClient();
-  const { rememberOpenedBooking }: typeof import('./openedBookings') = require('./openedBookings');
+  const { withReopening }: typeof import('./openedBookings') = require('./openedBookings');
   const { post }: typeof import('./requests') = require('./requests');
-  const find = rememberOpenedBooking((search: { readonly bookingCode?: string; readonly lastName?: string }, header) =>
+  const find = withReopening((search: { readonly bookingCode?: string; readonly lastName?: string }, header) =>
     post('/getBasket', header, search),
   );
   const cancel = () => client.dispatch(client.API_CALL((_: unknown, header) => post('/cancel', header, {})));
@@ -26,7 +26,7 @@ test('reopens bookings by code and surname in new sessions, until sign-out', asy
   await client.dispatch(client.API_CALL(find, { bookingCode: 'K7PQ2M', lastName: 'Öz' }));
   client.dispatch(client.setSecurityHeader({}));
   expect((await cancel()).failure).toBeUndefined();
-  expect(api.getCallsTo('getBasket').map(idOf)).toEqual(['S1', 'S2']);
+  expect(api.getCallsTo('getBasket').map(getSessionId)).toEqual(['S1', 'S2']);
 
   await client.dispatch(client.userActions.logout());
   expect((await cancel()).failure).toMatchObject({ name: 'BasketBelongsToOtherUserError' });

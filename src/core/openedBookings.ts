@@ -10,12 +10,12 @@ interface OpenedBooking {
 }
 /** Bookings opened by code and surname since the app started. The server grants access per session. */
 let openedBookings: readonly OpenedBooking[] = [];
-export const forgetOpenedBookings = () => {
+export const clearOpenedBookings = () => {
   openedBookings = [];
 };
 
 /** Wraps a call that finds a booking by code and surname, to repeat it in later sessions. */
-export const rememberOpenedBooking =
+export const withReopening =
   <Given extends Search, Data>(call: (search: Given, header: SecurityHeaderModel) => Promise<Reply<Data>>) =>
   async (search: Given, header: SecurityHeaderModel): Promise<Reply<Data>> => {
     const reply = await call(search, header);

@@ -36,7 +36,7 @@ interface ReferenceListOptions<Row, Value, Key> {
   /** The server sends the complete list, without operation types. */
   readonly isCompleteList?: boolean;
 }
-const isPair = (one: unknown) => Array.isArray(one) && typeof one[0] === 'string';
+const isChange = (one: unknown) => Array.isArray(one) && typeof one[0] === 'string';
 
 /** A built-in list with updates from the server. Only the changes are stored. */
 export function referenceList<Row extends ChangeRow, Value, Key extends Parameters<typeof read>[0]>({
@@ -58,7 +58,7 @@ export function referenceList<Row extends ChangeRow, Value, Key extends Paramete
   const fill = (): Thunk<Promise<void>> => async (dispatch) => {
     const stored = await read<Values<Value> | [string, Value | null][]>(key);
     if (Array.isArray(stored)) {
-      changes = new Map(stored.filter(isPair));
+      changes = new Map(stored.filter(isChange));
       dispatch(set(withChanges(await seed(), changes)));
     } else {
       changes = new Map();

@@ -1,5 +1,6 @@
 import { device } from '@/platform/device';
 import { parseReply } from './parseReply';
+import { readBody } from './reply';
 import { type ErrorBody, parseError, type Error as ServerError } from './serverError';
 import { APPLICATION_VERSION, BASE_URL, SESSION_DROP_INTERVAL, URL_COUNTRY_FROM_IP } from './settings';
 import { wait } from './wait';
@@ -188,6 +189,65 @@ export const get = async <Body, Data>(
   query = '',
 ): Promise<Reply<Data>> =>
   toReply(
+    await sendRequest(`${BASE_URL}${path}?${query}`, { method: 'GET', headers: sessionHeaders(session) }),
+    path,
+    parse,
+  );
+
+type ParseJson<Data> = (body: unknown, headers: Headers, isRetry?: boolean) => Data;
+function parseBody<Data>(
+  { failure, body, headers, isRetry }: RawResponse,
+  path: string,
+  parse?: ParseJson<Data>,
+  needsBody = false,
+): Reply<Data> {
+  if (failure) return { failure };
+  // The body isn't used
+  if (!parse) return { data: {} as Data };
+  try {
+    const { value, problem } = readBody(() => parse(body, headers, isRetry));
+    if (problem) reportUnreadable(path, problem);
+    return needsBody && value === undefined ? { failure: 'noResponse' } : { data: value };
+  } catch (reason) {
+    reportUnreadable(path, reason);
+    return { failure: 'noResponse' };
+  }
+}
+/** Sends a POST request. `parse` reads the body, usually with a `record` of `core/reply.ts`. */
+export function postJson<Data>(
+  path: string,
+  session: SecurityHeaderModel | undefined,
+  body: object,
+  parse: ParseJson<Data | undefined>,
+  options: PostOptions & { readonly needsBody: true },
+): Promise<Reply<Data>>;
+export function postJson<Data = object>(
+  path: string,
+  session: SecurityHeaderModel | undefined,
+  body: object,
+  parse?: ParseJson<Data>,
+  options?: PostOptions & { readonly needsBody?: false },
+): Promise<Reply<Data>>;
+export async function postJson(
+  path: string,
+  session: SecurityHeaderModel | undefined,
+  body: object,
+  parse?: ParseJson<unknown>,
+  { timeout, isUnversioned, isSingleAttempt, needsBody }: PostOptions = {},
+): Promise<Reply<unknown>> {
+  // As a JavaScript number, 9.10 would become 9.1
+  const versioned = (text: string) => text.replace('"AppVersion":0', `"AppVersion":${APPLICATION_VERSION}`);
+  const text = isUnversioned ? JSON.stringify(body) : versioned(JSON.stringify({ AppVersion: 0, ...body }));
+  const options = { method: 'POST', headers: sessionHeaders(session), body: text };
+  return parseBody(await sendRequest(BASE_URL + path, options, timeout, isSingleAttempt), path, parse, needsBody);
+}
+export const getJson = async <Data>(
+  path: string,
+  session: SecurityHeaderModel | undefined,
+  parse: ParseJson<Data>,
+  query = '',
+): Promise<Reply<Data>> =>
+  parseBody(
     await sendRequest(`${BASE_URL}${path}?${query}`, { method: 'GET', headers: sessionHeaders(session) }),
     path,
     parse,

@@ -25,17 +25,17 @@ const ServerError = ({
 
 export { ServerError as Error };
 
-export const errorCode = ({ type, name }: ServerError) => `${type ?? ''}${name ?? ''}`;
+export const getErrorCode = ({ type, name }: ServerError) => `${type ?? ''}${name ?? ''}`;
 /** Checks for errors by name, or by type plus name. */
 export const isError = (failure: ServerError | 'noResponse' | undefined, ...names: readonly string[]) =>
-  !!failure && failure !== 'noResponse' && (names.includes(failure.name) || names.includes(errorCode(failure)));
+  !!failure && failure !== 'noResponse' && (names.includes(failure.name) || names.includes(getErrorCode(failure)));
 /** Shown and logged when there is no reply. */
 export const UnknownError = ServerError({ Type: 'ErrorCodeAll', Name: 'UnknownError' });
 
 /** Parses an error. Status 5xx and errors without a reason count as server faults. */
 export function parseError(body: ErrorBody, status: number): ServerError {
   const error = ServerError(body);
-  const hasReason = !!error.name && errorCode(error) !== errorCode(UnknownError);
+  const hasReason = !!error.name && getErrorCode(error) !== getErrorCode(UnknownError);
   return status < 500 && hasReason ? error : { ...error, isServerFault: true };
 }
 /** True without a reply or after a server fault; all other errors are final. */

@@ -16,10 +16,10 @@ beforeEach(() => {
   api.answers.AnonymousLogin = () => createSessionResponse(`anonymous-${++count}`, { DeviceId: 7 });
 });
 
-const ask = (client: ReturnType<typeof startClient>, email = 'a@b.example') =>
+const checkMailing = (client: ReturnType<typeof startClient>, email = 'a@b.example') =>
   client.dispatch(client.userActions.getIsMailingAllowed(email, false));
-const questions = () => api.getCallsTo('isMailingAllowed').map(({ headers }) => headers['lormo-session-id']);
-const header = (minutes: number, sessionId = 'old', sessionToken = 'token') => ({
+const getMailingSessions = () => api.getCallsTo('isMailingAllowed').map(({ headers }) => headers['lormo-session-id']);
+const createHeader = (minutes: number, sessionId = 'old', sessionToken = 'token') => ({
   sessionId,
   sessionToken,
   lastUpdateTime: new Date(Date.now() - minutes * 60_000).toISOString(),
@@ -31,32 +31,32 @@ test('concurrent calls share one login and its session', async () => {
   const calls = Array.from({ length: 10 }, async (_, index) => {
     await client.dispatch(client.validateAndLogin());
     finished.push(index);
-    await ask(client);
+    await checkMailing(client);
   });
   await Promise.all(calls);
   expect(api.getCallsTo('AnonymousLogin')).toHaveLength(1);
-  expect(questions()).toEqual(Array(10).fill('anonymous-1'));
+  expect(getMailingSessions()).toEqual(Array(10).fill('anonymous-1'));
   expect(finished.filter(Boolean)).toEqual([9, 8, 7, 6, 5, 4, 3, 2, 1]);
   expect(client.getSecureRecord('SESSION')).toMatchObject({ sessionId: 'anonymous-1', userId: 0 });
   expect(JSON.stringify([...client.storage])).not.toContain('anonymous-1');
 });
 
 test.each([
-  ['renews a recent session', header(59), 'old'],
-  ['replaces a session after an idle hour', header(60), 'anonymous-1'],
-  ['replaces a session without a real id', header(1, '0'), 'anonymous-1'],
-  ['replaces a session without a token', header(1, 'old', ''), 'anonymous-1'],
+  ['renews a recent session', createHeader(59), 'old'],
+  ['replaces a session after an idle hour', createHeader(60), 'anonymous-1'],
+  ['replaces a session without a real id', createHeader(1, '0'), 'anonymous-1'],
+  ['replaces a session without a token', createHeader(1, 'old', ''), 'anonymous-1'],
 ])('%s', async (_, given, used) => {
   const client = startClient();
   client.dispatch(client.setSecurityHeader(given));
-  await ask(client);
-  expect(questions()).toEqual([used]);
+  await checkMailing(client);
+  expect(getMailingSessions()).toEqual([used]);
   expect(Date.now() - Date.parse(client.header().lastUpdateTime!)).toBeLessThan(5000);
 });
 
 test.each<[string, object | string, number, boolean]>([
-  ['with its time', { ...header(40), userId: 5 }, 5, true],
-  ['unless it belongs to another user', { ...header(40), userId: 5 }, 0, false],
+  ['with its time', { ...createHeader(40), userId: 5 }, 5, true],
+  ['unless it belongs to another user', { ...createHeader(40), userId: 5 }, 0, false],
   ['unless it is damaged', '{"sessionId', 5, false],
 ])('a restart keeps the stored session %s', async (_, session, userId, isKept) => {
   const SESSION = typeof session === 'string' ? session : JSON.stringify(session);
@@ -73,38 +73,38 @@ test.each([
   ['ErrorCodeAll', 'UnknownError', 'old'],
 ])('after %s%s, the next call uses the session "%s"', async (type, name, next) => {
   const client = startClient();
-  client.dispatch(client.setSecurityHeader(header(1)));
+  client.dispatch(client.setSecurityHeader(createHeader(1)));
   api.answers.isMailingAllowed = [createErrorResponse(type, name), {}];
   const { getUserMailingOption }: typeof import('./userApi') = require('./userApi');
   const call = () => client.dispatch(client.API_CALL(getUserMailingOption, {}));
   expect((await call()).failure).toMatchObject({ type, name });
   expect(api.getCallsTo('AnonymousLogin')).toHaveLength(0);
   await call();
-  expect(questions()).toEqual(['old', next]);
+  expect(getMailingSessions()).toEqual(['old', next]);
 });
 
 test('retries a query once if the session has expired', async () => {
   const client = startClient();
-  client.dispatch(client.setSecurityHeader(header(1)));
+  client.dispatch(client.setSecurityHeader(createHeader(1)));
   const { getUserMailingOption }: typeof import('./userApi') = require('./userApi');
   api.answers.isMailingAllowed = [createErrorResponse('ErrorCodeAll', 'AuthenticationError'), {}];
   expect((await client.dispatch(client.queryApi(getUserMailingOption, {}))).failure).toBeUndefined();
-  expect(questions()).toEqual(['old', 'anonymous-1']);
+  expect(getMailingSessions()).toEqual(['old', 'anonymous-1']);
   api.answers.isMailingAllowed = createErrorResponse('ErrorCodeAll', 'AuthenticationError');
   expect((await client.dispatch(client.queryApi(getUserMailingOption, {}))).failure).toBeDefined();
-  expect(questions()).toHaveLength(4);
+  expect(getMailingSessions()).toHaveLength(4);
 });
 
 test('a late error of an old session keeps the new one', async () => {
   const client = startClient();
-  client.dispatch(client.setSecurityHeader(header(1)));
+  client.dispatch(client.setSecurityHeader(createHeader(1)));
   let refuse = () => {};
   api.answers.isMailingAllowed = () =>
     new Promise((done) => {
       refuse = () => done(createErrorResponse('ErrorCodeAll', 'AuthenticationError'));
     });
-  const late = ask(client);
-  while (!questions().length) await pause(2);
+  const late = checkMailing(client);
+  while (!getMailingSessions().length) await pause(2);
   client.dispatch(client.setSecurityHeader({ sessionId: 'new', sessionToken: 'token' }));
   refuse();
   await late;
@@ -114,8 +114,8 @@ test('a late error of an old session keeps the new one', async () => {
 test('a failed login blocks no calls; only a call that needs the session shows the error', async () => {
   const client = startClient({ texts: { ErrorCodeAllUnknownErrortr: 'Bir hata oldu' } });
   api.answers.AnonymousLogin = { body: '<html>' };
-  await Promise.all([ask(client), ask(client)]);
-  expect(questions()).toEqual(['', '']);
+  await Promise.all([checkMailing(client), checkMailing(client)]);
+  expect(getMailingSessions()).toEqual(['', '']);
   await settle();
   expect(client.closePopups()).toEqual([]);
 
@@ -129,8 +129,8 @@ test('a failed login blocks no calls; only a call that needs the session shows t
 test('shows no error if the second login attempt works', async () => {
   const client = startClient();
   api.answers.AnonymousLogin = [createErrorResponse('ErrorCodeAll', 'UnknownError'), createSessionResponse('second')];
-  await ask(client);
-  expect(questions()).toEqual(['second']);
+  await checkMailing(client);
+  expect(getMailingSessions()).toEqual(['second']);
   await settle();
   expect(client.closePopups()).toEqual([]);
 });
@@ -145,11 +145,11 @@ test('a call fails if the login takes longer than 30 seconds', async () => {
   };
   const { getUserMailingOption }: typeof import('./userApi') = require('./userApi');
   expect(await client.dispatch(client.API_CALL(getUserMailingOption, {}))).toEqual({ failure: 'noResponse' });
-  expect(questions()).toEqual([]);
+  expect(getMailingSessions()).toEqual([]);
   clock.mockRestore();
   api.answers.AnonymousLogin = createSessionResponse('later');
-  await ask(client);
-  expect(questions()).toEqual(['later']);
+  await checkMailing(client);
+  expect(getMailingSessions()).toEqual(['later']);
 });
 
 test('signing in releases calls that wait for a silent login', async () => {
@@ -159,18 +159,18 @@ test('signing in releases calls that wait for a silent login', async () => {
     new Promise((done) => {
       answer = () => done(createSessionResponse('late'));
     });
-  const early = [ask(client), ask(client)];
+  const early = [checkMailing(client), checkMailing(client)];
   while (!api.getCallsTo('AnonymousLogin').length) await pause(2);
-  client.dispatch(client.setSecurityHeader(header(0, 'member')));
+  client.dispatch(client.setSecurityHeader(createHeader(0, 'member')));
   await early[1];
-  await ask(client);
-  expect(questions()).toEqual(['member', 'member']);
+  await checkMailing(client);
+  expect(getMailingSessions()).toEqual(['member', 'member']);
   answer();
   await early[0];
 });
 
 /** Starts as a member whose stored password is outdated. */
-const outdated = async () => {
+const startWithOldPassword = async () => {
   const USER: Partial<UserModel> = { email: 'a@b.example', loginStatus: 2, languageCode: 'de' };
   const client = startClient({
     stored: { USER },
@@ -189,10 +189,10 @@ const outdated = async () => {
 };
 
 test('a wrong stored password shows one error, closes the screens and signs the member out', async () => {
-  const { client, emailAtClosing } = await outdated();
-  await ask(client);
+  const { client, emailAtClosing } = await startWithOldPassword();
+  await checkMailing(client);
   expect(api.getCallsTo('B2CLogin').map(({ text }) => JSON.parse(text).Password)).toEqual(['Old-Secret1']);
-  expect(questions()).toEqual(['anonymous-1']);
+  expect(getMailingSessions()).toEqual(['anonymous-1']);
   expect(emailAtClosing).toEqual(['a@b.example']);
   await settle();
   expect(client.closePopups()).toEqual(['Falsches Passwort']);
@@ -202,20 +202,20 @@ test('a wrong stored password shows one error, closes the screens and signs the 
 });
 
 test('a forced sign-out waits for the payment, which gets a guest session', async () => {
-  const { client, emailAtClosing } = await outdated();
+  const { client, emailAtClosing } = await startWithOldPassword();
   const { withPaymentLock }: typeof import('./paymentLock') = require('./paymentLock');
   let end = () => {};
   const payment = client.dispatch(
     withPaymentLock(async () => {
-      await ask(client);
+      await checkMailing(client);
       await new Promise<void>((done) => {
         end = done;
       });
     }),
   );
-  await waitUntil(() => questions().length);
+  await waitUntil(() => getMailingSessions().length);
   await pause(700);
-  expect(questions()).toEqual(['anonymous-1']);
+  expect(getMailingSessions()).toEqual(['anonymous-1']);
   expect(emailAtClosing).toEqual([]);
   expect(client.user().email).toBe('a@b.example');
   end();
@@ -226,7 +226,7 @@ test('a forced sign-out waits for the payment, which gets a guest session', asyn
 });
 
 test('signs out with another tab, without announcing it again', async () => {
-  const { client, emailAtClosing } = await outdated();
+  const { client, emailAtClosing } = await startWithOldPassword();
   client.tabs.signedOut();
   await waitUntil(() => !client.user().email);
   await settle();

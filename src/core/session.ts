@@ -77,7 +77,7 @@ export const setAutoLogin = (createThunk: typeof autoLogin) => {
   autoLogin = createThunk;
 };
 
-const isUsable = (header: SecurityHeaderModel) => {
+const isValidSession = (header: SecurityHeaderModel) => {
   const { sessionId, sessionToken, lastUpdateTime } = header;
   const isSet = [sessionId, sessionToken].every((text) => text && text !== '0');
   return isSet && !!lastUpdateTime && !isIdle(header);
@@ -88,7 +88,7 @@ let isValidating = false;
 /** Renews a valid session, or else signs in silently. Returns the failure, if any. Concurrent calls share one login. */
 export const validateAndLogin = (): Thunk<Promise<Failure | undefined>> => async (dispatch, getState) => {
   const { sessionId, sessionToken, userId, ...header } = getState().SessionTracer.securityHeader;
-  if (isUsable({ sessionId, sessionToken, ...header })) {
+  if (isValidSession({ sessionId, sessionToken, ...header })) {
     dispatch(setSecurityHeader({ sessionId, sessionToken, userId }));
     return undefined;
   }

@@ -139,7 +139,7 @@ export const URL_HOTEL_SEARCH = '/v1/hotel/reservation/search';
 export const BASE_URL = process.env.EXPO_PUBLIC_API_URL ?? origin;
 export const LORMO_WEB_HOME =
   process.env.EXPO_PUBLIC_WEB_URL ?? `${process.env.EXPO_PUBLIC_API_URL ?? foreignOrigin}/pages`;
-const images = process.env.EXPO_PUBLIC_IMAGES_URL ?? `${BASE_URL}/images`;
+const imagesUrl = process.env.EXPO_PUBLIC_IMAGES_URL ?? `${BASE_URL}/images`;
 
 // Pages of the agency's website
 export const URL_ABOUT_US_TR = `${LORMO_WEB_HOME}/hakkimizda/mobil`;
@@ -181,9 +181,9 @@ const [number = '', code = '', expiry = '', ...holder] = (
 ).split(' ');
 export const BUS_COMPANY_CARD = { number, code, expiry, owner: holder.join(' ') };
 export const URL_MOBILE_EXPRESS = process.env.EXPO_PUBLIC_CARD_AGREEMENT ?? `${LORMO_WEB_HOME}/card-storage-agreement`;
-export const URL_CLOUD_AIRLINE_BASE = `${images}/airlines/`;
+export const URL_CLOUD_AIRLINE_BASE = `${imagesUrl}/airlines/`;
 export const URL_CLOUD_AIRLINE_PNG = URL_CLOUD_AIRLINE_BASE;
-export const URL_SPONSOR_LOGO = process.env.EXPO_PUBLIC_SPONSOR_LOGO ?? `${images}/sponsors/quorvanel.png`;
+export const URL_SPONSOR_LOGO = process.env.EXPO_PUBLIC_SPONSOR_LOGO ?? `${imagesUrl}/sponsors/quorvanel.png`;
 export const URL_COUNTRY_FROM_IP = process.env.EXPO_PUBLIC_IP_LOOKUP ?? `${BASE_URL}/api/ip/json/`;
 export const URL_ANALYTICS = process.env.EXPO_PUBLIC_ANALYTICS_URL ?? `${BASE_URL}/api/analytics`;
 export const ANALYTICS_KEY = process.env.EXPO_PUBLIC_ANALYTICS_KEY ?? 'sandbox';
@@ -196,20 +196,20 @@ export const CRASH_DSN =
 type ChatApps = { readonly [platformAndLanguage: string]: readonly [id: string, key: string] };
 const chatApps: ChatApps = JSON.parse(process.env.EXPO_PUBLIC_CHAT_APPS ?? '{}');
 const chatPage = process.env.EXPO_PUBLIC_CHAT_URL ?? `${LORMO_WEB_HOME}/chat`;
-const chat = (platform: 'ios' | 'android', language: string) => {
+const getChatUrl = (platform: 'ios' | 'android', language: string) => {
   const [appId, appKey] = chatApps[`${platform}-${language}`] ?? [`sandbox-${language}`, ''];
   const [device, os] = platform === 'ios' ? ['iPhone7', 'iOS13'] : ['Samsung', '8.1'];
   const app = `appId=${appId}&appKey=${appKey}&userId=`;
   const client = `mobileSDKType=${platform}&MobileSDKVersion=webview&mobileDeviceName=${device}&mobileDeviceOS=${os}`;
   return `${chatPage}/Home/MobilSDK?${app}&${client}`;
 };
-export const URL_LIVE_CHAT_IOS_TR = chat('ios', 'tr');
-export const URL_LIVE_CHAT_IOS_EN = chat('ios', 'en');
-export const URL_LIVE_CHAT_IOS_DE = chat('ios', 'de');
-export const URL_LIVE_CHAT_ANDROID_TR = chat('android', 'tr');
-export const URL_LIVE_CHAT_ANDROID_EN = chat('android', 'en');
-export const URL_LIVE_CHAT_ANDROID_DE = chat('android', 'de');
-export const LIVE_CHAT_ICON_URL = `${images}/chat.png`;
+export const URL_LIVE_CHAT_IOS_TR = getChatUrl('ios', 'tr');
+export const URL_LIVE_CHAT_IOS_EN = getChatUrl('ios', 'en');
+export const URL_LIVE_CHAT_IOS_DE = getChatUrl('ios', 'de');
+export const URL_LIVE_CHAT_ANDROID_TR = getChatUrl('android', 'tr');
+export const URL_LIVE_CHAT_ANDROID_EN = getChatUrl('android', 'en');
+export const URL_LIVE_CHAT_ANDROID_DE = getChatUrl('android', 'de');
+export const LIVE_CHAT_ICON_URL = `${imagesUrl}/chat.png`;
 
 // Online check-in, by airline: {"PC": {"url": "https://…", "pnr": "#code", "surname": "#name", "submit": "#go"}, …}
 export interface CheckinPage {
@@ -222,7 +222,7 @@ export interface CheckinPage {
 const checkinPages: { readonly [airline: string]: Partial<CheckinPage> } = JSON.parse(
   process.env.EXPO_PUBLIC_CHECKIN_PAGES ?? '{}',
 );
-export const checkinPage = (airline: string): CheckinPage => ({
+export const getCheckinPage = (airline: string): CheckinPage => ({
   url: `${LORMO_WEB_HOME}/checkin/${airline}`,
   pnr: '[name=pnr]',
   firstName: '[name=firstName]',
@@ -244,7 +244,7 @@ export const SocialMedia = {
 } as const;
 /** The address is appended. */
 export const URL_MAP = process.env.EXPO_PUBLIC_MAP_URL ?? 'https://www.openstreetmap.org/search?query=';
-export const URL_FACEBOOK_PICTURES = process.env.EXPO_PUBLIC_FACEBOOK_PICTURES ?? `${images}/people`;
+export const URL_FACEBOOK_PICTURES = process.env.EXPO_PUBLIC_FACEBOOK_PICTURES ?? `${imagesUrl}/people`;
 export const GOOGLE_API_WEB_CLIEND_ID = process.env.EXPO_PUBLIC_GOOGLE_CLIENT ?? 'sandbox';
 export const GOOGLE_CLIENT = {
   webClientId: GOOGLE_API_WEB_CLIEND_ID,

@@ -72,15 +72,15 @@ test.each([
 const known = createErrorResponse('ErrorCodeAuth', 'EmailAlreadyExistsError');
 const wrong = createErrorResponse('ErrorCodeAuth', 'EmailPasswordIncorrectError');
 test.each([
-  ['is opened if the password matches', createSessionResponse('member', { UserId: 6 }), 6, []],
-  ['is refused if the password is wrong', wrong, 0, ['known']],
-])('signing up for an existing account: it %s', async (_, answer, userId, said) => {
+  ['signs in if the password matches', createSessionResponse('member', { UserId: 6 }), 6, []],
+  ['fails if the password is wrong', wrong, 0, ['known']],
+])('signing up for an existing account %s', async (_, answer, userId, messages) => {
   const client = startClient({ texts: { ErrorCodeAuthEmailAlreadyExistsErrortr: 'known' } });
   await client.dispatch(client.validateAndLogin());
   Object.assign(api.answers, { B2CSignUp: known, B2CLogin: answer });
   await client.dispatch(client.userActions.b2cSignup({ email: 'a@b.example', password: secret }));
   await settle();
-  expect([client.user().authData.userId, client.closePopups()]).toEqual([userId, said]);
+  expect([client.user().authData.userId, client.closePopups()]).toEqual([userId, messages]);
 });
 
 test("stores a Google account's id instead of its token", async () => {
@@ -261,7 +261,7 @@ test('restores the valid fields of a corrupt record, and can sign in', async () 
 });
 
 test('migrates a user who was signed in to an earlier version', async () => {
-  const client = startClient({ secrets: { USER_PASSWORD: 'left behind' } });
+  const client = startClient({ secrets: { USER_PASSWORD: 'outdated' } });
   const old: typeof import('@/platform/oldUser') = require('@/platform/oldUser');
   jest.spyOn(old, 'getOldUser').mockResolvedValue({ Email: 'old@b.example', Password: secret, UserID: 5 });
   await client.dispatch(client.userActions.load());

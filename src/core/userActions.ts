@@ -8,7 +8,7 @@ import { handleApiError } from './errors';
 import { SET_IS_OLD_USER } from './home';
 import * as details from './memberDetails';
 import { resetRoute } from './navigation';
-import { forgetOpenedBookings } from './openedBookings';
+import { clearOpenedBookings } from './openedBookings';
 import { isPaying, waitForPaymentEnd } from './paymentLock';
 import { showMessage, showPopup } from './popups';
 import { invalidateRequests } from './requestGuard';
@@ -158,7 +158,7 @@ const logout =
   async (dispatch) => {
     invalidateRequests();
     dispatch(LOGOUT);
-    forgetOpenedBookings();
+    clearOpenedBookings();
     setters.setDateLanguage();
     // In parallel, so that no data of the next session is removed
     await Promise.all([setters.removeUser(), removeSession()]);

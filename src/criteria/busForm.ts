@@ -18,14 +18,14 @@ export const SET_BUS_SEARCH_CRITERIA_ROUTES = createAction<Partial<BusRoute>>('S
 export const SET_BUS_SEARCH_HISTORY = createAction<BusRoute['history']>('SET_BUS_SEARCH_HISTORY');
 export const SET_BUS_SEARCH_FORM_DEPATURE_DATE = createAction<Day>('SET_BUS_SEARCH_FORM_DEPATURE_DATE');
 
-const route: BusRoute = {
+const initialRoute: BusRoute = {
   origin: { id: 'istanbul-anadolu', label: 'İstanbul Anadolu', value: 'İstanbul Anadolu', rating: 2 },
   destination: { id: 'ankara', label: 'Ankara (Aşti)', value: 'Ankara (Aşti)', rating: 3 },
   history: [],
 };
 
 export const busForm = combineReducers({
-  originDestination: createReducer(route, (on) =>
+  originDestination: createReducer(initialRoute, (on) =>
     on
       .addCase(SET_BUS_SEARCH_CRITERIA_ROUTES, (state, { payload }) => ({ ...state, ...payload }))
       .addCase(SET_BUS_SEARCH_HISTORY, (state, { payload }) => ({ ...state, history: payload })),

@@ -60,11 +60,11 @@ export const setRefundable = SET_SEARCH_FORM_REFUNDABLE;
 export const setCampaignCode = SET_SEARCH_FORM_CAMPAIGN_CODE;
 
 const utcToday = toDay(new Date());
-const trips: TripTypes = {
+const initialTripType: TripTypes = {
   oneWay: { type: TripType.OneWay, isSelected: true },
   roundTrip: { type: TripType.RoundTrip, isSelected: false },
 };
-const route: FlightRoute = {
+const initialRoute: FlightRoute = {
   origin: {
     code: 'SAW',
     id: 'istanbul-sabiha-gokcen-havalimani',
@@ -86,13 +86,13 @@ const route: FlightRoute = {
 const oneAdult: PassengerAndClass = { paxes: { 0: 1 }, cabin: 'FlightEconomy' };
 
 export const flightForm = combineReducers({
-  tripType: createReducer(trips, (on) =>
+  tripType: createReducer(initialTripType, (on) =>
     on.addCase(SET_SEARCH_FORM_TRIP_TYPE, (state, { payload }) => ({
       oneWay: { ...state.oneWay, ...payload.oneWay },
       roundTrip: { ...state.roundTrip, ...payload.roundTrip },
     })),
   ),
-  originDestination: createReducer(route, (on) =>
+  originDestination: createReducer(initialRoute, (on) =>
     on
       .addCase(SET_SEARCH_CRITERIA_ROUTES, (state, { payload }) => ({ ...state, ...payload }))
       .addCase(SET_SEARCH_HISTORY, (state, { payload }) => ({ ...state, history: payload })),

@@ -33,7 +33,7 @@ export const SET_SEARCH_FORM_CHECK_IN_DATE = createAction<Day>('SET_SEARCH_FORM_
 export const SET_SEARCH_FORM_CHECK_OUT_DATE = createAction<Day>('SET_SEARCH_FORM_CHECK_OUT_DATE');
 export const SET_SEARCH_FORM_GUEST = createAction<readonly GuestGroup[]>('SET_SEARCH_FORM_GUEST');
 
-const place: HotelPlace = {
+const initialLocation: HotelPlace = {
   location: HotelAutoCompleteItem({ id: 'antalya', label: 'Antalya', value: 'Antalya' }),
   history: [],
 };
@@ -43,10 +43,10 @@ export const emptyRoom: readonly GuestGroup[] = [
   { id: GuestTypes.ADULT.id, count: 1 },
   { id: GuestTypes.CHILD.id, count: 0, ages: [] },
 ];
-const preferences: HotelSearchForm['preferences'] = { guests: emptyRoom, refundable: false };
+const initialPreferences: HotelSearchForm['preferences'] = { guests: emptyRoom, refundable: false };
 
 export const hotelForm = combineReducers({
-  location: createReducer(place, (on) =>
+  location: createReducer(initialLocation, (on) =>
     on
       .addCase(SET_SEARCH_CRITERIA_LOCATION, (state, { payload }) => ({ ...state, ...payload }))
       .addCase(SET_SEARCH_HISTORY, (state, { payload }) => ({ ...state, history: payload })),
@@ -57,7 +57,7 @@ export const hotelForm = combineReducers({
       .addCase(SET_SEARCH_FORM_CHECK_OUT_DATE, (state, { payload }) => ({ ...state, checkOut: payload }))
       .addCase(DAY_HAS_COME, (state, { payload }) => moveToFuture(state, payload)),
   ),
-  preferences: createReducer(preferences, (on) =>
+  preferences: createReducer(initialPreferences, (on) =>
     on
       .addCase(SET_SEARCH_FORM_GUEST, (state, { payload }) => ({ ...state, guests: payload }))
       .addCase(SET_SEARCH_FORM_REFUNDABLE, (state, { payload }) => ({ ...state, refundable: payload })),

@@ -10,7 +10,7 @@ export interface PaxType {
   readonly listOrder: number;
 }
 
-const pax = (
+const createPaxType = (
   id: number,
   shortName: string,
   base: CountableWord,
@@ -20,26 +20,28 @@ const pax = (
 ) => ({ id, shortName, base, extra, iconResName, listOrder }) satisfies PaxType;
 
 export const PaxTypes = {
-  ADULT: pax(0, 'ADT', 'FlightAdult', '(18+)', 'adult', 1),
-  STUDENT: pax(3, 'STD', 'FlightStudent', '(12-24)', 'student', 2),
-  CHILD: pax(1, 'CHD', 'FlightChild', '(2-11)', 'child', 3),
-  INFANT: pax(2, 'INF', 'FlightInfant', 'FlightUnder2', 'infant', 4),
-  SENIOR: pax(5, 'SRC', 'FlightOlderAdult', '(65+)', 'senior', 6),
+  ADULT: createPaxType(0, 'ADT', 'FlightAdult', '(18+)', 'adult', 1),
+  STUDENT: createPaxType(3, 'STD', 'FlightStudent', '(12-24)', 'student', 2),
+  CHILD: createPaxType(1, 'CHD', 'FlightChild', '(2-11)', 'child', 3),
+  INFANT: createPaxType(2, 'INF', 'FlightInfant', 'FlightUnder2', 'infant', 4),
+  SENIOR: createPaxType(5, 'SRC', 'FlightOlderAdult', '(65+)', 'senior', 6),
 } as const satisfies Record<string, PaxType>;
 
-const all: readonly PaxType[] = Object.values(PaxTypes);
+const paxTypes: readonly PaxType[] = Object.values(PaxTypes);
 
-export const getPaxTypeWithId = (id: number | string) => all.find((type) => type.id === Number(id));
-export const getPaxTypeWithShortName = (name: string) => all.find((type) => type.shortName === name);
+export const getPaxTypeWithId = (id: number | string) => paxTypes.find((type) => type.id === Number(id));
+export const getPaxTypeWithShortName = (name: string) => paxTypes.find((type) => type.shortName === name);
+export const countPassengers = (paxes: { readonly [type: string]: number } = {}) =>
+  Object.values(paxes).reduce((sum, count) => sum + count, 0);
 /** In the order of the passenger picker. */
-export const getSortedPaxTypes = () => [...all].sort((a, b) => a.id - b.id);
+export const getSortedPaxTypes = () => [...paxTypes].sort((a, b) => a.id - b.id);
 
 export const GuestTypes = {
-  ADULT: pax(1, 'ADT', 'FlightAdult', '', 'adult', 1),
-  CHILD: pax(2, 'CHD', 'FlightChild', '(0-17)', 'child', 3),
+  ADULT: createPaxType(1, 'ADT', 'FlightAdult', '', 'adult', 1),
+  CHILD: createPaxType(2, 'CHD', 'FlightChild', '(0-17)', 'child', 3),
 } as const satisfies Record<string, PaxType>;
-const guests: readonly PaxType[] = Object.values(GuestTypes);
+const guestTypes: readonly PaxType[] = Object.values(GuestTypes);
 
-export const getGuestTypeWithId = (id: number | string) => guests.find((type) => type.id === Number(id));
-export const getGuestTypeWithShortName = (name: string) => guests.find((type) => type.shortName === name);
-export const getSortedGuestTypes = () => [...guests].sort((a, b) => a.id - b.id);
+export const getGuestTypeWithId = (id: number | string) => guestTypes.find((type) => type.id === Number(id));
+export const getGuestTypeWithShortName = (name: string) => guestTypes.find((type) => type.shortName === name);
+export const getSortedGuestTypes = () => [...guestTypes].sort((a, b) => a.id - b.id);

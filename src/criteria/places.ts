@@ -32,7 +32,7 @@ export interface HotelAutoCompleteItem {
 }
 
 /** Creates a factory that copies only known fields of the right type, since places also come from storage. */
-const record =
+const createPlaceFactory =
   <Item extends object>(defaults: Item) =>
   (from: object = {}): Item => {
     const input = from as Record<string, unknown>;
@@ -43,7 +43,7 @@ const record =
     return Object.fromEntries(fields);
   };
 
-export const AirportAutoCompleteItem = record<AirportAutoCompleteItem>({
+export const AirportAutoCompleteItem = createPlaceFactory<AirportAutoCompleteItem>({
   code: '',
   id: '',
   label: '',
@@ -51,8 +51,8 @@ export const AirportAutoCompleteItem = record<AirportAutoCompleteItem>({
   country: '',
   isCity: false,
 });
-export const BusLocationItem = record<BusLocationItem>({ id: '', label: '', value: '', rating: 0 });
-export const HotelAutoCompleteItem = record<HotelAutoCompleteItem>({
+export const BusLocationItem = createPlaceFactory<BusLocationItem>({ id: '', label: '', value: '', rating: 0 });
+export const HotelAutoCompleteItem = createPlaceFactory<HotelAutoCompleteItem>({
   label: '',
   value: '',
   rating: 0,

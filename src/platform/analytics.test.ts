@@ -13,10 +13,10 @@ test.each([
   [429, 2],
   [503, 2],
 ])('events answered with status %i are sent %i times', async (status, times) => {
-  const asked = jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response(null, { status }));
-  asked.mockResolvedValue(new Response());
+  const fetchMock = jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response(null, { status }));
+  fetchMock.mockResolvedValue(new Response());
   analytics.start('https://events.example', 'key', 'android');
   analytics.screen('HomeEntry');
   await jest.advanceTimersByTimeAsync(120_000);
-  expect(asked).toHaveBeenCalledTimes(times);
+  expect(fetchMock).toHaveBeenCalledTimes(times);
 });

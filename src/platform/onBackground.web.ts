@@ -1,2 +1,2 @@
 /** No-op: browsers reload a discarded page. */
-export const onBackground = (_run: () => unknown) => {};
+export const onBackground = (_listener: () => unknown) => {};

@@ -4,15 +4,15 @@ import { listenToPush } from './push';
 const message = (title: string) => ({ request: { content: { title, body: null, data: { url: '/Home/FAQ' } } } });
 const response = (title: string) => ({ notification: message(title) }) as unknown as NotificationResponse;
 let mockLast: NotificationResponse | null = null;
-const mockArrives = new Set<(given: unknown) => void>();
-const mockOpens = new Set<(given: unknown) => void>();
-const mockListener = (all: typeof mockArrives) => (hear: (given: unknown) => void) => {
-  all.add(hear);
-  return { remove: () => all.delete(hear) };
+const mockReceivedListeners = new Set<(given: unknown) => void>();
+const mockOpenedListeners = new Set<(given: unknown) => void>();
+const mockSubscription = (all: typeof mockReceivedListeners) => (listener: (given: unknown) => void) => {
+  all.add(listener);
+  return { remove: () => all.delete(listener) };
 };
 jest.mock('expo-notifications', () => ({
-  addNotificationReceivedListener: (hear: never) => mockListener(mockArrives)(hear),
-  addNotificationResponseReceivedListener: (hear: never) => mockListener(mockOpens)(hear),
+  addNotificationReceivedListener: (listener: never) => mockSubscription(mockReceivedListeners)(listener),
+  addNotificationResponseReceivedListener: (listener: never) => mockSubscription(mockOpenedListeners)(listener),
   getLastNotificationResponse: () => mockLast,
   clearLastNotificationResponse: () => {
     mockLast = null;
@@ -20,27 +20,28 @@ jest.mock('expo-notifications', () => ({
 }));
 
 test('handles each message once, even after registering repeatedly', () => {
-  const told: string[] = [];
+  const handled: string[] = [];
   const register = () =>
     listenToPush({
-      onForeground: ({ title, body }) => told.push(`in front: ${title}${body}`),
-      onBackground: ({ title, data }) => told.push(`behind: ${title} ${data.url}`),
+      onForeground: ({ title, body }) => handled.push(`foreground: ${title}${body}`),
+      onBackground: ({ title, data }) => handled.push(`background: ${title} ${data.url}`),
     });
   mockLast = response('launch');
   register();
   register();
-  for (const hear of mockArrives) hear(message('news'));
+  for (const listener of mockReceivedListeners) listener(message('news'));
   mockLast = response('tapped');
-  for (const hear of mockOpens) hear(mockLast);
+  for (const listener of mockOpenedListeners) listener(mockLast);
   register();
-  expect(told).toEqual(['behind: launch /Home/FAQ', 'in front: news', 'behind: tapped /Home/FAQ']);
+  expect(handled).toEqual(['background: launch /Home/FAQ', 'foreground: news', 'background: tapped /Home/FAQ']);
 });
 
 test('reads the data of iOS messages outside of their content', () => {
-  const told: unknown[] = [];
+  const handled: unknown[] = [];
   const data = { url: '/Home/FAQ', params: '?topic=baggage' };
-  listenToPush({ onForeground: (message) => told.push(message.data), onBackground: () => {} });
+  listenToPush({ onForeground: (message) => handled.push(message.data), onBackground: () => {} });
   const content = { title: 'news', body: null, data: null };
-  for (const hear of mockArrives) hear({ request: { content, trigger: { type: 'push', payload: data } } });
-  expect(told).toEqual([data]);
+  for (const listener of mockReceivedListeners)
+    listener({ request: { content, trigger: { type: 'push', payload: data } } });
+  expect(handled).toEqual([data]);
 });

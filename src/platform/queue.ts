@@ -8,10 +8,17 @@ export const createQueue = () => {
   };
 };
 
-const queues = new Map<string, ReturnType<typeof createQueue>>();
+const lastTasks = new Map<string, Promise<unknown>>();
 /** One queue per name. */
 export const runInQueue = <Result>(name: string, task: () => Promise<Result>): Promise<Result> => {
-  const queue = queues.get(name) ?? createQueue();
-  queues.set(name, queue);
-  return queue(task);
+  const result = (lastTasks.get(name) ?? Promise.resolve()).then(task);
+  const end = () => {
+    if (lastTasks.get(name) === settled) lastTasks.delete(name);
+  };
+  const settled = result.then(end, end);
+  lastTasks.set(name, settled);
+  return result;
 };
+/** Returns undefined if a task of that name is running or waiting. */
+export const runIfIdle = async <Result>(name: string, task: () => Promise<Result>): Promise<Result | undefined> =>
+  lastTasks.has(name) ? undefined : runInQueue(name, task);

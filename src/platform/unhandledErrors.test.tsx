@@ -4,21 +4,22 @@ import { onUnhandledError } from './unhandledErrors';
 jest.mock('@sentry/react-native', () => ({ captureException: jest.fn() }));
 
 test('passes unhandled errors to the app and the crash reporter', () => {
-  let throws: (failure: Error, isFatal?: boolean) => void = () => {};
-  let rejects: (id: number, failure: Error) => void = () => {};
+  let throwError: (failure: Error, isFatal?: boolean) => void = () => {};
+  let rejectPromise: (id: number, failure: Error) => void = () => {};
   Object.assign(globalThis, {
-    ErrorUtils: { setGlobalHandler: (hear: typeof throws) => (throws = hear) },
+    ErrorUtils: { setGlobalHandler: (handler: typeof throwError) => (throwError = handler) },
     HermesInternal: {
-      enablePromiseRejectionTracker: ({ onUnhandled }: { onUnhandled: typeof rejects }) => (rejects = onUnhandled),
+      enablePromiseRejectionTracker: ({ onUnhandled }: { onUnhandled: typeof rejectPromise }) =>
+        (rejectPromise = onUnhandled),
     },
   });
-  const heard: unknown[] = [];
+  const handled: unknown[] = [];
   onUnhandledError({
-    onError: (failure, isFatal) => heard.push([failure?.message, isFatal]),
-    onRejection: (failure) => heard.push(failure?.message),
+    onError: (failure, isFatal) => handled.push([failure?.message, isFatal]),
+    onRejection: (failure) => handled.push(failure?.message),
   });
-  throws(new Error('thrown'), true);
-  rejects(1, new Error('rejected'));
-  expect(heard).toEqual([['thrown', true], 'rejected']);
+  throwError(new Error('thrown'), true);
+  rejectPromise(1, new Error('rejected'));
+  expect(handled).toEqual([['thrown', true], 'rejected']);
   expect(jest.mocked(captureException).mock.calls).toEqual([[new Error('thrown')], [new Error('rejected')]]);
 });

@@ -10,7 +10,7 @@ interface Props extends Pick<FormInputProps, 'description' | 'error' | 'focus'> 
   readonly onChange: (country: CountryItem) => unknown;
   readonly isReadOnly?: boolean;
 }
-export const selectArrow = <LormoIcons name="chevron_down" size={14} style={{ color: Palette.muted }} />;
+export const dropdownIcon = <LormoIcons name="chevron_down" size={14} style={{ color: Palette.muted }} />;
 
 export function CountryField({ code, onChange, isReadOnly, ...field }: Props) {
   const [isOpen, setOpen] = useState(false);
@@ -20,7 +20,7 @@ export function CountryField({ code, onChange, isReadOnly, ...field }: Props) {
       <FormInput
         {...field}
         value={name ?? ''}
-        fontIcon={selectArrow}
+        fontIcon={dropdownIcon}
         icon={{ position: 'right' }}
         editable={!isReadOnly}
         onPress={isReadOnly ? undefined : () => setOpen(true)}

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { FormInput, type FormInputProps } from '@/ui/FormInput';
 import { scaleWithFont } from '@/ui/theme';
-import { CountryField, selectArrow } from './CountryField';
+import { CountryField, dropdownIcon } from './CountryField';
 import { CountryPicker } from './CountryPicker';
 import { normalizePhone, type PhoneValue, parsePhoneInput } from './phoneNumber';
 import { type CountryItem, resolveCountry, useCountries } from './pickers';
@@ -42,7 +42,7 @@ export function PhoneField({ value, onChange, hasCountryName, description, ...fi
             value={zipCode}
             {...(hasCountryName
               ? { editable: false }
-              : { fontIcon: selectArrow, icon: { position: 'right' }, onPress: () => setOpen(true) })}
+              : { fontIcon: dropdownIcon, icon: { position: 'right' }, onPress: () => setOpen(true) })}
           />
         </View>
         <View style={styles.number}>

@@ -6,57 +6,58 @@ import lists from './seeds/lists.json';
 /** Country → time zone → "code|latitude|longitude|name|city code|city name|closed" */
 const places: Readonly<Record<string, Readonly<Record<string, readonly string[]>>>> = lists.places;
 
-const memoize = <Made>(make: () => Made) => {
-  let made: Made | undefined;
+const memoize = <Made>(create: () => Made) => {
+  let result: Made | undefined;
   return () => {
-    made ??= make();
-    return made;
+    result ??= create();
+    return result;
   };
 };
 const getCode = (row: string) => row.slice(0, row.indexOf('|'));
-const byCode = (rows: readonly string[]) => memoize(() => new Map(rows.map((row) => [getCode(row), row.split('|')])));
+const indexByCode = (rows: readonly string[]) =>
+  memoize(() => new Map(rows.map((row) => [getCode(row), row.split('|')])));
 /** Either one name for all languages, or one each: "Viyana;Vienna;Wien". */
 const splitTranslations = (names = '') => {
   const [tr = '', en = tr, de = tr] = names.split(';');
   return [tr, en, de];
 };
 
-const countryRows = byCode(lists.countries);
-const countryCodes = () => [...countryRows().keys()];
-export const countries = lazyMap(countryCodes, (CountryCode): CountryModel | undefined => {
-  const row = countryRows().get(CountryCode);
+const getCountryRows = indexByCode(lists.countries);
+const getCountryCodes = () => [...getCountryRows().keys()];
+export const countries = lazyMap(getCountryCodes, (CountryCode): CountryModel | undefined => {
+  const row = getCountryRows().get(CountryCode);
   return row && { CountryCode, PhonePrefix: `+${row[1]}`, ContinentCode: row[2] ?? '' };
 });
-export const localizedCountries = createLocalizedMap(countryCodes, (code) => {
-  const row = countryRows().get(code);
+export const localizedCountries = createLocalizedMap(getCountryCodes, (code) => {
+  const row = getCountryRows().get(code);
   return row && splitTranslations(row[3]);
 });
 
-const airlineRows = byCode(lists.airlines);
-const airlineCodes = () => [...airlineRows().keys()];
-const airlineNames = (code: string) => {
-  const row = airlineRows().get(code);
+const getAirlineRows = indexByCode(lists.airlines);
+const getAirlineCodes = () => [...getAirlineRows().keys()];
+const getAirlineNames = (code: string) => {
+  const row = getAirlineRows().get(code);
   return row && splitTranslations(row[3]);
 };
-export const localizedAirlines = createLocalizedMap(airlineCodes, airlineNames);
-export const airlines = lazyMap(airlineCodes, (AirLineCode): AirlineModel | undefined => {
-  const [, CountryCode, seller] = airlineRows().get(AirLineCode) ?? [];
-  const [, AirLineName] = airlineNames(AirLineCode) ?? [];
+export const localizedAirlines = createLocalizedMap(getAirlineCodes, getAirlineNames);
+export const airlines = lazyMap(getAirlineCodes, (AirLineCode): AirlineModel | undefined => {
+  const [, CountryCode, seller] = getAirlineRows().get(AirLineCode) ?? [];
+  const [, AirLineName] = getAirlineNames(AirLineCode) ?? [];
   if (AirLineName === undefined) return;
   const ProviderType = seller === 'A' ? 'AmadeusProvider' : 'TravelFusionProvider';
   return { AirLineCode, AirLineName, ProviderType, Active: true, CountryCode };
 });
 
-const airportRows = memoize(() => {
+const getAirportRows = memoize(() => {
   const rows = new Map<string, readonly [row: string, CountryCode: string, TimeZone: string]>();
   for (const [CountryCode, zones] of Object.entries(places))
     for (const [TimeZone, all] of Object.entries(zones))
       for (const row of all) rows.set(getCode(row), [row, CountryCode, TimeZone]);
   return rows;
 });
-const airportCodes = () => [...airportRows().keys()];
-export const airports = lazyMap(airportCodes, (AirportCode): AirportModel | undefined => {
-  const [row, CountryCode = '', TimeZone = ''] = airportRows().get(AirportCode) ?? [];
+const getAirportCodes = () => [...getAirportRows().keys()];
+export const airports = lazyMap(getAirportCodes, (AirportCode): AirportModel | undefined => {
+  const [row, CountryCode = '', TimeZone = ''] = getAirportRows().get(AirportCode) ?? [];
   if (!row) return;
   const [, latitude, longitude, , city, , closed] = row.split('|');
   return {
@@ -72,19 +73,19 @@ export const airports = lazyMap(airportCodes, (AirportCode): AirportModel | unde
 });
 
 /** Stored in the row of the city's first airport. */
-const cityNames = (city: string) => {
-  const own = airportRows().get(city)?.[0].split('|');
+const getCityNames = (city: string) => {
+  const own = getAirportRows().get(city)?.[0].split('|');
   if (own?.[5] && !own[4]) return splitTranslations(own[5]);
-  for (const [row] of airportRows().values())
+  for (const [row] of getAirportRows().values())
     if (row.includes(`|${city}|`)) return splitTranslations(row.split('|')[5]);
 };
 export const localizedAirportCities = createLocalizedMap(
   () => [...new Set(Object.values(airports).map(({ CityCode }) => CityCode))],
-  cityNames,
+  getCityNames,
 );
 /** Airports without a name use that of their city. */
-export const localizedAirports = createLocalizedMap(airportCodes, (code) => {
-  const [row] = airportRows().get(code) ?? [];
+export const localizedAirports = createLocalizedMap(getAirportCodes, (code) => {
+  const [row] = getAirportRows().get(code) ?? [];
   const [, , , name, city] = row?.split('|') ?? [];
-  return row ? (name ? splitTranslations(name) : cityNames(city || code)) : undefined;
+  return row ? (name ? splitTranslations(name) : getCityNames(city || code)) : undefined;
 });

@@ -11,7 +11,7 @@ jest.mock('@/platform/storage', () => ({
   set: async (key: string, value: unknown) => mockStored.set(key, JSON.parse(JSON.stringify(value))),
 }));
 
-const seen: { readonly path: string; readonly body: string; readonly session?: unknown }[] = [];
+const requests: { readonly path: string; readonly body: string; readonly session?: unknown }[] = [];
 const replies = {
   rates: [{}, { Rates: [{ From: 'USD', To: 'TRY', BuyingRate: 30 }] }],
   staticdataupdates: [
@@ -31,7 +31,7 @@ const read = async (request: IncomingMessage) => {
 };
 const server = createServer(async (request, response) => {
   const path = new URL(request.url!, 'http://x').pathname.split('/').pop() as keyof typeof replies;
-  seen.push({ path, body: await read(request), session: request.headers['lormo-session-id'] });
+  requests.push({ path, body: await read(request), session: request.headers['lormo-session-id'] });
   const list = replies[path];
   response.end(JSON.stringify(list.length > 1 ? list.shift() : list[0]));
 });
@@ -50,22 +50,22 @@ test("loads all lists, applies the server's changes and retries missing rates", 
     middleware: (all) => all({ immutableCheck: false, serializableCheck: false }),
   });
   const lists = () => (store.getState() as unknown as RootState).StaticData;
-  const until = async (isTrue: () => boolean) => {
-    while (!isTrue()) await new Promise((done) => setImmediate(done));
+  const waitUntil = async (condition: () => boolean) => {
+    while (!condition()) await new Promise((done) => setImmediate(done));
   };
-  const soon = setTimeout;
-  let inTenSeconds = () => {};
+  const realSetTimeout = setTimeout;
+  let runRetry = () => {};
   jest.spyOn(globalThis, 'setTimeout').mockImplementation(((run: () => void, delay?: number) => {
-    if (delay !== 10_000) return soon(run, delay);
-    inTenSeconds = run;
+    if (delay !== 10_000) return realSetTimeout(run, delay);
+    runRetry = run;
   }) as typeof setTimeout);
   const afterDictionary = jest.fn(() =>
-    expect([lists().languages, lists().airports].map((one) => one.isFilled)).toEqual([true, false]),
+    expect([lists().languages, lists().airports].map(({ isFilled }) => isFilled)).toEqual([true, false]),
   );
   await (store.dispatch as unknown as Dispatch)(load(afterDictionary));
   expect(afterDictionary).toHaveBeenCalledTimes(1);
 
-  await until(
+  await waitUntil(
     () => lists().extras.lastUpdateDate !== '' && 35 in lists().taxOffices.values && 35 in lists().cities.values,
   );
   expect(lists().extras.lastUpdateDate).toMatch(/^\d{8}T0000Z$/);
@@ -76,15 +76,15 @@ test("loads all lists, applies the server's changes and retries missing rates", 
   expect(lists().airlines.values).toHaveProperty('PC');
 
   expect(lists().currencyRates.values).toEqual([]);
-  inTenSeconds();
-  await until(() => lists().currencyRates.values.length > 0);
+  runRetry();
+  await waitUntil(() => lists().currencyRates.values.length > 0);
 
-  expect(seen.find(({ path }) => path === 'staticdataupdates')).toEqual({
+  expect(requests.find(({ path }) => path === 'staticdataupdates')).toEqual({
     path: 'staticdataupdates',
     body: '{"lastUpdateDate":"20220603T1110Z"}',
     session: '',
   });
-  expect(seen.map(({ path, session }) => `${path} ${session}`).sort()).toEqual([
+  expect(requests.map(({ path, session }) => `${path} ${session}`).sort()).toEqual([
     'getintegrationcities S',
     'getintegrationtaxoffices ',
     'rates ',

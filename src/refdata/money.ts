@@ -12,12 +12,12 @@ export interface Money {
 }
 export const Money = (amount: number, currency: string): Money => ({ amount: round(amount), currency });
 
-const cents = ({ amount }: Money) => Math.round(amount * 100);
+const toCents = ({ amount }: Money) => Math.round(amount * 100);
 /** Throws for different currencies: convert them first. */
 const toSameCurrencyCents = (parts: readonly Money[]) => {
   const [first] = parts;
   if (parts.some(({ currency }) => currency !== first?.currency)) throw new Error('Money of different currencies');
-  return parts.map(cents);
+  return parts.map(toCents);
 };
 /** The sum, or undefined if an amount is missing. */
 export const total = (parts: readonly (Money | undefined)[]): Money | undefined => {

@@ -11,7 +11,7 @@ export interface Names {
   readonly city: (airportCode: string) => string | undefined;
 }
 
-const names = createSelector(
+const selectNames = createSelector(
   ({ StaticData }: RootState) => StaticData.localizedAirlines.values,
   ({ StaticData }: RootState) => StaticData.localizedAirports.values,
   ({ StaticData }: RootState) => StaticData.airports.values,
@@ -26,4 +26,4 @@ const names = createSelector(
     },
   }),
 );
-export const useNames = () => useSelector(names);
+export const useNames = () => useSelector(selectNames);

@@ -4,7 +4,7 @@ import { useParams } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { COUNTRY_CODE_TR, type UserAddress, userIsMember } from '@/core/user';
 import { type FieldError, getFieldErrors } from '@/core/validate';
-import { selectArrow } from '@/refdata/CountryField';
+import { dropdownIcon } from '@/refdata/CountryField';
 import { CountryPicker } from '@/refdata/CountryPicker';
 import { normalizePhone } from '@/refdata/phoneNumber';
 import { resolveCountry, useCities, useCountries, useTaxOffices } from '@/refdata/pickers';
@@ -80,7 +80,7 @@ export function BillingAddressScreen() {
       <FormInput
         description={label('MasterCountry')}
         value={country?.name ?? ''}
-        fontIcon={selectArrow}
+        fontIcon={dropdownIcon}
         icon={{ position: 'right' }}
         onPress={() => setOpen(true)}
       />

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { selectArrow } from '@/refdata/CountryField';
+import { dropdownIcon } from '@/refdata/CountryField';
 import { FormInput, type FormInputProps } from '@/ui/FormInput';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { SearchablePicker } from '@/ui/SearchablePicker';
@@ -31,7 +31,7 @@ export function ListField<Row extends Item>({ items, code, onChange, renderPrefi
         {...field}
         value={chosen?.name ?? ''}
         placeholder={text('MasterChoose')}
-        fontIcon={selectArrow}
+        fontIcon={dropdownIcon}
         icon={{ position: 'right' }}
         onPress={() => setOpen(true)}
       />

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import type { BasketModel, FlightTicket } from '@/basket/flightBasket';
 import { canRefundOrChange, TicketStatus } from '@/basket/statuses';
 import { getProductTravellers } from '@/basket/ticketState';
-import { checkinPage } from '@/core/settings';
+import { getCheckinPage } from '@/core/settings';
 
 /** The passenger data that airline pages ask for. */
 export interface Traveller {
@@ -45,7 +45,7 @@ const createQuery = (selector: string) => `document.querySelector(${quote(select
 export function CheckinModel(airlineCode: string, traveller: Traveller): Checkin | undefined {
   const requiredFields = airlines[airlineCode];
   if (!requiredFields) return;
-  const page = checkinPage(airlineCode);
+  const page = getCheckinPage(airlineCode);
   if (requiredFields === 'page') return { ...traveller, url: page.url };
   if (requiredFields === 'url') {
     const { surname, ticketNumber = '' } = traveller;

@@ -3,7 +3,7 @@ import type { TravelForm } from '@/basket/travellers/travelForm';
 import type { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
 import { getLanguage } from '@/core/dictionary';
 import type { Failure } from '@/core/requests';
-import { errorCode } from '@/core/serverError';
+import { getErrorCode } from '@/core/serverError';
 import type { Thunk } from '@/core/state';
 import type { FormErrors } from '@/core/validate';
 import { PaxTypes } from '@/criteria/passengers';
@@ -45,7 +45,7 @@ export const findErrorField =
   (failure: Failure, { travellers }: TravelForm): Thunk<FormErrors<FormField> | undefined> =>
   (dispatch) => {
     if (failure === 'noResponse') return;
-    const text = dispatch(getLanguage(errorCode(failure)));
+    const text = dispatch(getLanguage(getErrorCode(failure)));
     const name = contactErrors[failure.name];
     if (text && name) return { text, field: { person: 'contact', name } };
     const [field, matches] = travellerErrors[failure.name] ?? [];

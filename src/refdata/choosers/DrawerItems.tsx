@@ -6,7 +6,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { Palette, Typography } from '@/ui/theme';
-import { languageName } from './choosers';
+import { getLanguageName } from './choosers';
 import { setChooseCurrencyVisibility, setChooseLanguageVisibility } from './slice';
 import { closeDrawerAndOpenModal } from './thunks';
 
@@ -43,7 +43,7 @@ export function DrawerLanguageItem() {
   const languageCode = useSelector(userLanguage);
   return (
     <Choice
-      text={languageName(languageCode)}
+      text={getLanguageName(languageCode)}
       onPress={() => dispatch(closeDrawerAndOpenModal(setChooseLanguageVisibility))}
     />
   );

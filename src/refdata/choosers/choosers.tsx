@@ -7,8 +7,8 @@ import { setChooseCurrencyVisibility, setChooseLanguageVisibility } from './slic
 import { updateCurrency, updateLanguage } from './thunks';
 
 /** Language names in their own language. */
-const names: Readonly<Record<LanguageCode, string>> = { tr: 'Türkçe', en: 'English', de: 'Deutsch' };
-export const languageName = (code: string) => names[code as LanguageCode] ?? names.tr;
+const languageNames: Readonly<Record<LanguageCode, string>> = { tr: 'Türkçe', en: 'English', de: 'Deutsch' };
+export const getLanguageName = (code: string) => languageNames[code as LanguageCode] ?? languageNames.tr;
 
 export function CurrencyChooserModal() {
   const dispatch = useDispatch();
@@ -33,7 +33,7 @@ export function LanguageChooserModal() {
     <ChooserModal
       isVisible={useSelector(({ Home }) => Home.chooseLanguage.isVisible)}
       title={useText()('MasterLanguageUppercase')}
-      items={languages.map((code) => ({ code, value: names[code] }))}
+      items={languages.map((code) => ({ code, value: languageNames[code] }))}
       current={useSelector(userLanguage)}
       close={() => dispatch(setChooseLanguageVisibility(false))}
       apply={(code) => dispatch(updateLanguage(code))}

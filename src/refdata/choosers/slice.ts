@@ -12,12 +12,12 @@ declare module '@/core/state' {
 export const CHOOSE_CURRENCY = createAction<Chooser>('CHOOSE_CURRENCY');
 export const CHOOSE_LANGUAGE = createAction<Chooser>('CHOOSE_LANGUAGE');
 
-const chooser = (action: typeof CHOOSE_CURRENCY) =>
+const createChooserReducer = (action: typeof CHOOSE_CURRENCY) =>
   createReducer<Chooser>({ isVisible: false }, (on) =>
     on.addCase(action, (state, { payload }) => ({ ...state, ...payload })),
   );
-export const chooseCurrency = chooser(CHOOSE_CURRENCY);
-export const chooseLanguage = chooser(CHOOSE_LANGUAGE);
+export const chooseCurrency = createChooserReducer(CHOOSE_CURRENCY);
+export const chooseLanguage = createChooserReducer(CHOOSE_LANGUAGE);
 
 /** The home screen renders both choosers and stays mounted, so any screen can open them. */
 export const setChooseCurrencyVisibility = (isVisible: boolean) => CHOOSE_CURRENCY({ isVisible });
