@@ -27,10 +27,10 @@ test('a guest reserves a one-way flight and gets its code', async ({ page, sandb
   await chooseFlight(page);
   await fillTraveller(page, 0, adult);
   await fillContact(page);
-  const asked = await amount(page);
+  const expectedTotal = await amount(page);
   await payButton(page).dblclick();
   await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
-  expect(await amount(page)).toBe(asked);
+  expect(await amount(page)).toBe(expectedTotal);
   await page.getByRole('button', { name: /^Detayları göster/ }).click();
   await expect(page.getByText(/^[A-Z\d]{6}$/)).toBeVisible();
   expect(await sandbox.calls(reserve)).toHaveLength(1);
@@ -100,17 +100,17 @@ test('a foreigner books a domestic flight, with a miles card', async ({ page, sa
   await card.getByRole('button', { name: 'Mil kartı numarası' }).click();
   const miles = card.getByRole('textbox', { name: 'Mil kartı numarası' });
   await miles.fill('TK123');
-  const isRefused = async (says: RegExp, field: typeof miles) => {
+  const expectError = async (message: RegExp, field: typeof miles) => {
     await payButton(page).click();
-    await expect(popup(page)).toContainText(says);
+    await expect(popup(page)).toContainText(message);
     await closePopup(page);
-    await expect(field).toHaveAccessibleDescription(says);
+    await expect(field).toHaveAccessibleDescription(message);
   };
-  await isRefused(/Mil/, miles);
+  await expectError(/Mil/, miles);
   await miles.fill('TK123456789');
-  await isRefused(/pasaport numarasını/, card.getByLabel('Pasaport no'));
+  await expectError(/pasaport numarasını/, card.getByLabel('Pasaport no'));
   await card.getByLabel('Pasaport no').fill('C01X00T47');
-  await isRefused(/geçerlilik/, card.getByLabel('Pasaport geçerlilik tarihi'));
+  await expectError(/geçerlilik/, card.getByLabel('Pasaport geçerlilik tarihi'));
   await chooseDay(page, card.getByLabel('Pasaport geçerlilik tarihi'), [2031, 5, 17]);
   await payButton(page).click();
   await expect(page.getByText('C01X00T47 - 17.05.2031')).toBeVisible();
@@ -121,27 +121,27 @@ test('errors appear one by one, at their field, and the page scrolls there', asy
   await search(page, { paxes: { 0: 2 } });
   await chooseFlight(page);
   const [first, second] = [travellerCard(page, 0), travellerCard(page, 1)];
-  const isRefused = async (field: ReturnType<typeof first.getByLabel>, says: string) => {
+  const expectError = async (field: ReturnType<typeof first.getByLabel>, message: string) => {
     await payButton(page).click();
-    await expect(popup(page)).toContainText(says);
+    await expect(popup(page)).toContainText(message);
     await closePopup(page);
     await expect(field).toBeInViewport();
     await expect(field).toHaveAttribute('aria-invalid', 'true');
-    await expect(field).toHaveAccessibleDescription(new RegExp(says));
+    await expect(field).toHaveAccessibleDescription(new RegExp(message));
   };
-  await isRefused(first.getByLabel('Ad', { exact: true }), 'ad ve soyadı');
+  await expectError(first.getByLabel('Ad', { exact: true }), 'ad ve soyadı');
   await first.getByLabel('Ad', { exact: true }).fill('Deniz');
   await first.getByLabel('Soyad').fill('Kaya');
-  await isRefused(first.getByLabel('T.C. kimlik no'), 'kimlik');
+  await expectError(first.getByLabel('T.C. kimlik no'), 'kimlik');
   await fillTraveller(page, 0, { ...adult, surname: 'Kaya' });
   await fillTraveller(page, 1, { ...adult, surname: 'Kaya', identity: citizenNo(0) });
-  await isRefused(second.getByLabel('Ad', { exact: true }), 'aynı');
+  await expectError(second.getByLabel('Ad', { exact: true }), 'aynı');
   await second.getByLabel('Ad', { exact: true }).fill('Ece');
-  await isRefused(second.getByLabel('T.C. kimlik no'), 'aynı');
+  await expectError(second.getByLabel('T.C. kimlik no'), 'aynı');
   await second.getByLabel('T.C. kimlik no').fill(citizenNo(1));
-  await isRefused(page.getByLabel('Cep telefonu'), 'cep telefonu');
+  await expectError(page.getByLabel('Cep telefonu'), 'cep telefonu');
   await page.getByLabel('Cep telefonu').fill('5321234567');
-  await isRefused(page.getByLabel('E-posta'), 'adresi yaz');
+  await expectError(page.getByLabel('E-posta'), 'adresi yaz');
 });
 
 test('packages, baggage and insurances update the total and are sent with the reservation', async ({
@@ -152,33 +152,35 @@ test('packages, baggage and insurances update the total and are sent with the re
   await chooseFlight(page, cards(page).filter({ hasText: 'Pegasus' }).first());
   await expect(page.getByRole('checkbox', { name: 'Seyahat sigortası' })).toBeChecked();
   const start = await amount(page);
-  const rises = async (step: () => Promise<unknown>) => {
+  const getIncrease = async (step: () => Promise<unknown>) => {
     const before = await amount(page);
     await step();
     await expect(total(page)).not.toHaveText(`${before.toFixed(2)} TL`);
     return Math.round(100 * ((await amount(page)) - before)) / 100;
   };
-  const plus = await rises(async () => {
+  const plus = await getIncrease(async () => {
     await page.getByRole('button', { name: /^Gidiş uçuşu.*Paket Light/ }).click();
     await page.getByRole('radio', { name: /^Plus/ }).click();
   });
   await page.getByRole('button', { name: 'Ek bagaj' }).click();
   const baggage = page.getByRole('group', { name: 'Yolcu 2 (Yetişkin)' }).first().getByRole('combobox');
   const twenty = await baggage.locator('option', { hasText: '20 kg' }).textContent();
-  expect(await rises(() => baggage.selectOption({ label: twenty! }))).toBe(Number(/\(([\d.]+)/.exec(twenty!)![1]));
+  expect(await getIncrease(() => baggage.selectOption({ label: twenty! }))).toBe(
+    Number(/\(([\d.]+)/.exec(twenty!)![1]),
+  );
   const travel = page.getByRole('checkbox', { name: 'Seyahat sigortası' });
-  expect((await rises(() => travel.click())) + (await rises(() => travel.click()))).toBe(0);
+  expect((await getIncrease(() => travel.click())) + (await getIncrease(() => travel.click()))).toBe(0);
   const refund = page.getByRole('checkbox', { name: 'İptal garantisi' });
-  await rises(() => refund.click());
+  await getIncrease(() => refund.click());
   expect(plus).toBeGreaterThan(0);
   expect(await amount(page)).toBeGreaterThan(start + plus);
 
   for (const [index, name] of ['Deniz', 'Ece'].entries()) await fillTraveller(page, index, { ...adult, name });
   await fillContact(page);
-  const asked = await total(page).textContent();
+  const expectedTotal = await total(page).textContent();
   await payButton(page).click();
   await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
-  await expect(total(page)).toHaveText(asked!);
+  await expect(total(page)).toHaveText(expectedTotal!);
   const { Passengers: people, ...rest } = getBody((await sandbox.calls(reserve))[0]);
   expect(rest.InsuranceSelected).toBe(true);
   expect(people).toMatchObject([
@@ -207,7 +209,7 @@ test('a member uses and deletes saved travellers, and applies a campaign code', 
   await expect(sheet).toBeHidden();
   await payButton(page).click();
   await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
-  const asked = await amount(page);
+  const expectedTotal = await amount(page);
 
   const code = page.getByLabel('Kampanya kodu');
   await code.fill('ILK100');
@@ -215,9 +217,9 @@ test('a member uses and deletes saved travellers, and applies a campaign code', 
   await closePopup(page);
   await code.fill('LORMO10');
   await page.getByRole('button', { name: 'Uygula' }).click();
-  await expect.poll(() => amount(page)).toBeLessThan(asked);
+  await expect.poll(() => amount(page)).toBeLessThan(expectedTotal);
   await page.getByRole('button', { name: 'Kaldır' }).click();
-  await expect.poll(() => amount(page)).toBe(asked);
+  await expect.poll(() => amount(page)).toBe(expectedTotal);
 });
 
 test('a reservation is held, left after a confirmation, reopened and cancelled', async ({ page }) => {
@@ -254,19 +256,19 @@ test('a reservation is held, left after a confirmation, reopened and cancelled',
   await expect.poll(() => getCurrentRoute(page)).toBe('ReservationControl');
 });
 
-const filled = async (page: Page) => {
+const openFilledForm = async (page: Page) => {
   await search(page);
   await chooseFlight(page);
   await fillTraveller(page, 0, adult);
   await fillContact(page);
 };
-const isFilled = async (page: Page) => {
+const expectFilledForm = async (page: Page) => {
   await expect(payButton(page)).toBeVisible();
   await expect(travellerCard(page, 0).getByLabel('Soyad')).toHaveValue('Deniz');
   await expect(page.getByLabel('Cep telefonu')).toHaveValue('5321234567');
 };
 test('a refused reservation returns to the filled form, and a retry modifies it', async ({ page, sandbox }) => {
-  await filled(page);
+  await openFilledForm(page);
   // An airline error appears at the traveller's field
   await sandbox.next({ path: reserve, status: 400, type: 'ErrorCodeFlightReservation', name: 'AdultAgeError' });
   await payButton(page).click();
@@ -278,7 +280,7 @@ test('a refused reservation returns to the filled form, and a retry modifies it'
   await sandbox.order({ what: 'reservationRefused' });
   await payButton(page).click();
   await closePopup(page);
-  await isFilled(page);
+  await expectFilledForm(page);
   await sandbox.order({ what: 'priceUp', value: 10 });
   const before = await amount(page);
   await payButton(page).click();
@@ -302,7 +304,7 @@ test('a price increase before the form is shown once', async ({ page, sandbox })
 });
 
 test('an expired session starts a new search; a lost response reserves once', async ({ page, sandbox }) => {
-  await filled(page);
+  await openFilledForm(page);
   await sandbox.next({ path: reserve, reply: 'none' });
   await payButton(page).click();
   await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
@@ -315,13 +317,13 @@ test('an expired session starts a new search; a lost response reserves once', as
   });
   expect(reserved).toBe(1);
 
-  await filled(page);
+  await openFilledForm(page);
   await sandbox.next({ path: reserve, status: 400, type: 'ErrorCodeAll', name: 'SessionInvalidAutomaticSearchError' });
   await payButton(page).click();
   await closePopup(page);
   await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
   await chooseFlight(page);
-  await isFilled(page);
+  await expectFilledForm(page);
 });
 
 test('signing in and changing the language keep the typed data', async ({ page }) => {
@@ -362,9 +364,9 @@ test('the total in euros is the same in the form and on the payment page', async
   await page.getByRole('checkbox', { name: 'İptal garantisi' }).click();
   await fillTraveller(page, 0, adult);
   await fillContact(page);
-  const asked = await total(page).textContent();
-  expect(asked).toMatch(/^\d+(\.\d\d)?\sEUR$/);
+  const expectedTotal = await total(page).textContent();
+  expect(expectedTotal).toMatch(/^\d+(\.\d\d)?\sEUR$/);
   await payButton(page).click();
   await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
-  await expect(total(page)).toHaveText(asked!);
+  await expect(total(page)).toHaveText(expectedTotal!);
 });

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
 
-const open = (page: Page, section: string) => page.goto(`/gallery?section=${section}`);
-const reply = (page: Page, path: string) => page.waitForResponse((response) => response.url().endsWith(path));
+const openSection = (page: Page, section: string) => page.goto(`/gallery?section=${section}`);
+const waitForReply = (page: Page, path: string) => page.waitForResponse((response) => response.url().endsWith(path));
 
 for (const timezoneId of ['Pacific/Kiritimati', 'America/Los_Angeles'])
   test.describe(timezoneId, () => {
@@ -12,14 +12,14 @@ for (const timezoneId of ['Pacific/Kiritimati', 'America/Los_Angeles'])
       page,
       sandbox,
     }) => {
-      const flights = reply(page, '/getCheapFlights');
-      await open(page, 'Deals');
+      const flights = waitForReply(page, '/getCheapFlights');
+      await openSection(page, 'Deals');
       const [flight] = (await (await flights).json()).CheapFlights;
       await page.getByRole('button', { name: `${flight.OriginCityName} - ${flight.DestinationCityName}` }).click();
       const day = flight.OutgoingDepartureDate.slice(0, 10);
       await expect(page.getByTestId('form')).toHaveText(`Form: IST ${flight.DestinationCityCode} ${day}`);
 
-      const deals = reply(page, '/flights_to');
+      const deals = waitForReply(page, '/flights_to');
       await page.getByRole('button', { name: /Son gün/ }).click();
       const [deal] = await (await deals).json();
       expect((await sandbox.calls('/api/v1/analytics/cheapest/flights_to')).at(-1)?.body).toMatchObject({
@@ -40,8 +40,8 @@ for (const timezoneId of ['Pacific/Kiritimati', 'America/Los_Angeles'])
     });
 
     test('a weekend deal opens a round-trip search', async ({ page }) => {
-      const weekends = reply(page, '/weeklyOpportunities');
-      await open(page, 'Weekends');
+      const weekends = waitForReply(page, '/weeklyOpportunities');
+      await openSection(page, 'Weekends');
       // An introduction is shown the first time
       await expect(page.getByRole('dialog')).toContainText('kaçamağı');
       await page.keyboard.press('Escape');
@@ -57,21 +57,21 @@ for (const timezoneId of ['Pacific/Kiritimati', 'America/Los_Angeles'])
   });
 
 test('the gift for new members is shown once', async ({ page }) => {
-  const start = async () => {
-    await open(page, 'HomeWidgets');
+  const startApp = async () => {
+    await openSection(page, 'HomeWidgets');
     await page.getByRole('button', { name: 'First start' }).click();
   };
   const popup = page.getByRole('alertdialog');
-  await start();
+  await startApp();
   await expect(popup).toContainText('Lormo App’te yeni misin?');
   await popup.getByRole('button', { name: 'Tamam' }).click();
-  await start();
+  await startApp();
   await page.waitForTimeout(1500);
   await expect(popup).toBeHidden();
 });
 
 test('the flight summary shows the route and the price', async ({ page }) => {
-  await open(page, 'Summary');
+  await openSection(page, 'Summary');
   const summary = page.getByTestId('Summary');
   await expect(summary.getByRole('heading', { name: 'SAW - ESB' })).toBeVisible();
   await expect(summary.getByText(/^[\d.]+\sTL$/).first()).toBeVisible();

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { cards, prices, search } from './flightSearch';
 import { expect, getCurrentRoute, test } from './journey';
 
-const chosen = (page: Page) => page.evaluate(() => lormo!.store.getState().Flight.search.base.chosenFlights);
+const getChosenFlights = (page: Page) => page.evaluate(() => lormo!.store.getState().Flight.search.base.chosenFlights);
 
 test('one way: results are sorted, show details and open the passenger form', async ({ page, sandbox }) => {
   await search(page);
@@ -18,7 +18,7 @@ test('one way: results are sorted, show details and open the passenger form', as
 
   await cards(page).first().click();
   await expect.poll(() => getCurrentRoute(page)).toBe('FlightPassengers');
-  expect((await chosen(page)).departure!.leg.Origin).toBe('SAW');
+  expect((await getChosenFlights(page)).departure!.leg.Origin).toBe('SAW');
   await expect
     .poll(async () => (await sandbox.events()).find(({ event_type }) => event_type === 'TicketFunnelFlights'))
     .toMatchObject({ event_properties: { action: 'SAW-ESB', value: 1 } });
@@ -45,7 +45,7 @@ test('a round trip is chosen in two lists, and back reopens the departures', asy
   await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
   await cards(page).first().click();
   await expect.poll(() => getCurrentRoute(page)).toBe('FlightPassengers');
-  const { departure, return: back } = await chosen(page);
+  const { departure, return: back } = await getChosenFlights(page);
   expect([departure!.leg.Destination, back!.leg.Destination]).toEqual(['ESB', 'SAW']);
 
   await page.goBack();
@@ -59,7 +59,7 @@ test('a double click on a departure chooses no return', async ({ page }) => {
   await search(page, { isRound: true });
   await cards(page).first().dblclick();
   await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
-  expect((await chosen(page)).return).toBeNull();
+  expect((await getChosenFlights(page)).return).toBeNull();
   expect(await getCurrentRoute(page)).toBe('SearchResults');
 });
 
@@ -98,7 +98,7 @@ test('combined international offers take one tap', async ({ page }) => {
   await expect(cards(page).first()).toContainText('Dönüş uçuşu:');
   await cards(page).first().click();
   await expect.poll(() => getCurrentRoute(page)).toBe('FlightPassengers');
-  const { bundles, departure } = await chosen(page);
+  const { bundles, departure } = await getChosenFlights(page);
   expect([bundles!.bundledReturnLeg!.Destination, departure]).toEqual(['IST', null]);
 });
 
@@ -134,7 +134,7 @@ test('a sponsored offer opens its own site', async ({ page, context }) => {
 });
 
 test.describe('failed searches explain the error and the next step', () => {
-  const leaves = async (page: Page, text: RegExp) => {
+  const expectErrorAndForm = async (page: Page, text: RegExp) => {
     const popup = page.getByRole('alertdialog');
     await expect(popup).toContainText(text);
     await page.keyboard.press('Escape');
@@ -164,14 +164,14 @@ test.describe('failed searches explain the error and the next step', () => {
   });
   test('a server error', async ({ page }) => {
     await search(page, { to: 'NKT' });
-    await leaves(page, /./);
+    await expectErrorAndForm(page, /./);
   });
   test('an expired session', async ({ page, sandbox }) => {
     await page.goto('/');
     await expect.poll(async () => (await sandbox.calls('/v1/meta/integration/getintegrationcities')).length).toBe(1);
     await sandbox.endSession();
     await page.getByRole('button', { name: 'Uçuş ara' }).click();
-    await leaves(page, /./);
+    await expectErrorAndForm(page, /./);
     await page.getByRole('button', { name: 'Uçuş ara' }).click();
     await expect(cards(page).first()).toBeVisible();
   });

@@ -25,8 +25,8 @@ test('flights: places, dates, passengers and cabin are sent with the search', as
   await page.goto('/');
   await pickPlace(page, /^Nereden/, 'izmir', /İzmir.*ADB/);
   await pickPlace(page, /^Nereye/, 'antalya', /Antalya.*AYT/);
-  const terms = (await sandbox.calls('/v1/meta/autocomplete/flight')).length;
-  expect(terms).toBe('izmir'.length + 'antalya'.length);
+  const requestCount = (await sandbox.calls('/v1/meta/autocomplete/flight')).length;
+  expect(requestCount).toBe('izmir'.length + 'antalya'.length);
   await page.getByRole('button', { name: 'Kalkış ve varışın yerini değiştir' }).click();
   await expect(page.getByRole('button', { name: /^Nereden Antalya/ })).toBeVisible();
 
@@ -142,7 +142,7 @@ test('hotels: place, dates and ages of children are used in the search', async (
 test.describe('with touch', () => {
   test.use({ hasTouch: true });
   test("a double tap doesn't hit controls that the first tap has revealed", async ({ page }) => {
-    const twice = async (control: Locator) => {
+    const doubleTap = async (control: Locator) => {
       await control.click({ trial: true });
       const { x, y, width, height } = (await control.boundingBox())!;
       const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
@@ -152,17 +152,17 @@ test.describe('with touch', () => {
     await page.getByRole('button', { name: /^Nereye/ }).tap();
     const picker = page.getByRole('dialog');
     await picker.getByRole('textbox').pressSequentially('antalya');
-    await twice(picker.getByRole('button', { name: /AYT/ }).first());
+    await doubleTap(picker.getByRole('button', { name: /AYT/ }).first());
     await expect(page.getByRole('button', { name: /^Nereye Antalya/ })).toBeVisible();
 
     await page.getByRole('button', { name: /^Gidiş tarihi/ }).tap();
-    await twice(page.getByRole('button', { name: dayFromToday(3), exact: true }));
-    await twice(page.getByRole('button', { name: /1 yolcu/ }));
-    await twice(page.getByRole('button', { name: 'Uygula' }));
+    await doubleTap(page.getByRole('button', { name: dayFromToday(3), exact: true }));
+    await doubleTap(page.getByRole('button', { name: /1 yolcu/ }));
+    await doubleTap(page.getByRole('button', { name: 'Uygula' }));
     await expect(page.getByRole('dialog')).toHaveCount(0);
     await expect(page.getByRole('tab', { name: 'Uçak' })).toHaveAttribute('aria-selected', 'true');
 
-    await twice(page.getByRole('button', { name: 'Menü' }));
+    await doubleTap(page.getByRole('button', { name: 'Menü' }));
     await page.waitForTimeout(500);
     await expect(page.getByRole('menu', { name: 'Menü' })).toBeVisible();
   });

@@ -3,12 +3,12 @@ import { cards, prices, search } from './flightSearch';
 import { expect, getCurrentRoute, signIn, test } from './journey';
 import { popup } from './popup';
 
-const menu = (page: Page, name: string) => page.getByRole('toolbar').getByRole('button', { name }).click();
+const pressToolbar = (page: Page, name: string) => page.getByRole('toolbar').getByRole('button', { name }).click();
 
 test.describe('sorting', () => {
   const minutes = (time = '') => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5));
   /** The data of each card's first flight. */
-  const shown = async (page: Page) =>
+  const readCards = async (page: Page) =>
     (await cards(page).allInnerTexts()).map((text) => {
       const [airline] = text.split('\n');
       const [, start, end, days] = /(\d\d:\d\d) - (\d\d:\d\d)\n*(\+\d)?/.exec(text)!;
@@ -21,7 +21,7 @@ test.describe('sorting', () => {
         airline: airline!.split(': ').at(-1)!,
       };
     });
-  type Measure = keyof Awaited<ReturnType<typeof shown>>[number] | 'price';
+  type Measure = keyof Awaited<ReturnType<typeof readCards>>[number] | 'price';
 
   const checkAll = async (page: Page, takeOff: string, landing: string) => {
     const orders: readonly [string, Measure, -1 | 1][] = [
@@ -35,13 +35,13 @@ test.describe('sorting', () => {
       ['Fiyat (artan)', 'price', 1],
     ];
     for (const [order, measure, way] of orders) {
-      await menu(page, 'Sırala');
+      await pressToolbar(page, 'Sırala');
       await page.getByRole('radio', { name: order }).click();
       await page.getByRole('button', { name: 'Uygula' }).click();
       await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
       // The list may still be re-rendering
       await expect(async () => {
-        const list = await shown(page);
+        const list = await readCards(page);
         // The header shows the price of a chosen departure
         const values =
           measure === 'price' ? (await prices(page)).slice(-list.length) : list.map((card) => card[measure]);
@@ -58,17 +58,17 @@ test.describe('sorting', () => {
   });
   test('returns, with their own sort order', async ({ page }) => {
     await search(page, { from: 'IST', to: 'AYT', isRound: true });
-    await menu(page, 'Sırala');
+    await pressToolbar(page, 'Sırala');
     await page.getByRole('radio', { name: 'Havayolu (A-Z)' }).click();
     await page.getByRole('button', { name: 'Uygula' }).click();
     await cards(page).first().click();
     await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
-    await menu(page, 'Sırala');
+    await pressToolbar(page, 'Sırala');
     await expect(page.getByRole('radio', { name: 'Fiyat (artan)' })).toBeChecked();
     await page.goBack();
     await checkAll(page, 'Dönüş kalkış saati', 'Dönüş varış saati');
     await page.goBack();
-    await menu(page, 'Sırala');
+    await pressToolbar(page, 'Sırala');
     await expect(page.getByRole('radio', { name: 'Havayolu (A-Z)' })).toBeChecked();
   });
   test('combined offers', async ({ page }) => {
@@ -78,90 +78,90 @@ test.describe('sorting', () => {
 });
 
 test.describe('filtering', () => {
-  const tab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
+  const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
   const row = (page: Page, name: string | RegExp) => page.getByRole('checkbox', { name });
   const apply = (page: Page) => page.getByRole('button', { name: 'Uygula' }).click();
-  const texts = async (page: Page) => (await cards(page).allInnerTexts()).join('\n');
+  const readTexts = async (page: Page) => (await cards(page).allInnerTexts()).join('\n');
 
-  const cheapest = async (page: Page) => {
+  const readFirstPrices = async (page: Page) => {
     await expect(cards(page).first()).toBeVisible();
     return (await prices(page)).slice(0, 5);
   };
 
   test('applies the filters of all tabs on closing, and keeps them', async ({ page }) => {
     await search(page, { from: 'IST', to: 'AYT', isRound: true });
-    await menu(page, 'Filtrele');
+    await pressToolbar(page, 'Filtrele');
     await row(page, /^Aktarmasız/).click();
-    await tab(page, 'Havayolu');
+    await openTab(page, 'Havayolu');
     await row(page, /^SunExpress/).click();
-    await tab(page, 'Havalimanı');
+    await openTab(page, 'Havalimanı');
     await expect(page.getByRole('heading', { name: 'Gidiş: İSTANBUL' })).toBeVisible();
     await row(page, /ESB/).click();
-    await tab(page, 'Saat');
+    await openTab(page, 'Saat');
     const takeOff = page.getByRole('slider', { name: 'Kalkış' });
     await takeOff.first().press('PageUp');
     const earliest = (await takeOff.first().getAttribute('aria-valuetext'))!;
     await apply(page);
-    await expect.poll(() => texts(page)).not.toContain('aktarmasız');
-    const list = await texts(page);
+    await expect.poll(() => readTexts(page)).not.toContain('aktarmasız');
+    const list = await readTexts(page);
     expect(list).toContain('aktarmalı');
     expect(list).not.toMatch(/SunExpress|ESB/);
     const starts = list.match(/\d\d:\d\d(?= - )/g)!;
     expect([...starts].sort()[0]! >= earliest.split(' ')[1]!).toBe(true);
 
-    await menu(page, 'Filtrele');
+    await pressToolbar(page, 'Filtrele');
     await expect(row(page, /^Aktarmasız/)).not.toBeChecked();
-    await tab(page, 'Havayolu');
+    await openTab(page, 'Havayolu');
     await expect(row(page, /^SunExpress/)).not.toBeChecked();
     await expect(row(page, /^Pegasus.*TL/)).toBeChecked();
-    await tab(page, 'Saat');
+    await openTab(page, 'Saat');
     await expect(takeOff.first()).toHaveAttribute('aria-valuetext', earliest);
     // Resetting clears all tabs, including unsaved changes
-    await tab(page, 'Fiyat');
+    await openTab(page, 'Fiyat');
     await page.getByRole('button', { name: 'Tümünü sıfırla' }).click();
-    await tab(page, 'Havayolu');
+    await openTab(page, 'Havayolu');
     await expect(row(page, /^SunExpress/)).toBeChecked();
   });
 
   test('without matches, a button resets the filters', async ({ page }) => {
     await search(page, { from: 'IST', to: 'LHR', isRound: true });
-    const all = await cheapest(page);
-    await menu(page, 'Filtrele');
-    await tab(page, 'Havayolu');
+    const all = await readFirstPrices(page);
+    await pressToolbar(page, 'Filtrele');
+    await openTab(page, 'Havayolu');
     await page.getByRole('button', { name: 'Hiçbiri' }).click();
     await page.goBack();
     await expect(page.getByRole('heading', { name: 'Seçtiğin filtrelere uygun sonuç yok.' })).toBeVisible();
     await page.getByRole('button', { name: 'Tümünü sıfırla' }).click();
-    await expect.poll(() => cheapest(page)).toEqual(all);
-    await menu(page, 'Filtrele');
-    await tab(page, 'Havayolu');
+    await expect.poll(() => readFirstPrices(page)).toEqual(all);
+    await pressToolbar(page, 'Filtrele');
+    await openTab(page, 'Havayolu');
     await expect(page.getByRole('checkbox', { checked: false })).toHaveCount(0);
   });
 
   test('opening the tabs without changes hides no departures or returns', async ({ page }) => {
     await search(page, { from: 'IST', to: 'AYT', isRound: true });
-    const all = await cheapest(page);
-    await menu(page, 'Filtrele');
-    for (const name of ['Saat', 'Havalimanı', 'Havayolu', 'Fiyat']) await tab(page, name);
+    const all = await readFirstPrices(page);
+    await pressToolbar(page, 'Filtrele');
+    for (const name of ['Saat', 'Havalimanı', 'Havayolu', 'Fiyat']) await openTab(page, name);
     await expect(page.getByRole('slider')).toHaveCount(4);
     await apply(page);
-    await expect.poll(() => cheapest(page)).toEqual(all);
+    await expect.poll(() => readFirstPrices(page)).toEqual(all);
     await cards(page).first().click();
     await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
-    const back = await cheapest(page);
-    await menu(page, 'Filtrele');
-    await tab(page, 'Fiyat');
+    const back = await readFirstPrices(page);
+    await pressToolbar(page, 'Filtrele');
+    await openTab(page, 'Fiyat');
     await page.getByRole('button', { name: 'Tümünü sıfırla' }).click();
     await apply(page);
-    await expect.poll(() => cheapest(page)).toEqual(back);
+    await expect.poll(() => readFirstPrices(page)).toEqual(back);
 
     // Only the range of returns applies here
-    await menu(page, 'Filtrele');
-    await tab(page, 'Fiyat');
+    await pressToolbar(page, 'Filtrele');
+    await openTab(page, 'Fiyat');
     await page.getByRole('slider', { name: 'Gidiş' }).last().press('Home');
     await page.getByRole('slider', { name: 'Dönüş' }).last().press('PageDown');
     await apply(page);
-    await expect.poll(() => cheapest(page)).toEqual(back);
+    await expect.poll(() => readFirstPrices(page)).toEqual(back);
   });
 });
 
@@ -174,7 +174,7 @@ test('choosing a return date turns a one-way search into a round trip after a co
       ({ body }) => (body.SearchForm as { TripType: number }).TripType,
     );
   const pickReturn = async () => {
-    await menu(page, 'Tarih');
+    await pressToolbar(page, 'Tarih');
     await page.getByRole('tab', { name: 'Dönüş tarihi' }).click();
     await page.getByRole('button', { name: /^28 / }).nth(2).click();
     await expect(popup(page)).toContainText('Devam edilsin mi?');
@@ -191,8 +191,8 @@ test('choosing a return date turns a one-way search into a round trip after a co
 });
 
 test.describe('the price calendar', () => {
-  const plus = (date: Date, days: number) => new Date(date.getTime() + days * 86_400_000);
-  const day = (days: number) => plus(new Date(), days);
+  const addDays = (date: Date, days: number) => new Date(date.getTime() + days * 86_400_000);
+  const getDay = (days: number) => addDays(new Date(), days);
   const bar = (page: Page, way: 0 | 1, date: Date) => {
     const format = { day: 'numeric', month: 'short', timeZone: 'UTC' } as const;
     return page
@@ -203,9 +203,9 @@ test.describe('the price calendar', () => {
   const openChart = async (page: Page) => {
     await expect(cards(page).first()).toBeVisible();
     await page.getByRole('button', { name: 'En ucuz günleri gör' }).click();
-    await expect(bar(page, 0, day(1))).toBeChecked();
+    await expect(bar(page, 0, getDay(1))).toBeChecked();
   };
-  const iso = (date: Date) => date.toISOString().slice(0, 10).replaceAll('-', '.');
+  const formatDay = (date: Date) => date.toISOString().slice(0, 10).replaceAll('-', '.');
 
   test('shows a price for each day and searches other dates', async ({ page, sandbox }) => {
     await search(page, { from: 'IST', to: 'AYT', isRound: true });
@@ -213,18 +213,18 @@ test.describe('the price calendar', () => {
     const asked = await sandbox.calls('/v1/analytics/calendar/roundtrip');
     expect(asked[0]!.body).toMatchObject({ Origin: 'IST', NumberOfDays: 16, Currency: 'TRY' });
 
-    await bar(page, 0, day(6)).click();
+    await bar(page, 0, getDay(6)).click();
     await page.getByRole('button', { name: 'Bu tarihlerde ara' }).click();
     await expect(popup(page)).toContainText('Kalkış tarihi dönüş tarihinden sonra olamaz.');
     await popup(page).getByRole('button').click();
 
-    await bar(page, 1, day(7)).click();
-    const price = Number.parseFloat(await bar(page, 0, day(6)).innerText());
+    await bar(page, 1, getDay(7)).click();
+    const price = Number.parseFloat(await bar(page, 0, getDay(6)).innerText());
     await page.getByRole('button', { name: 'Bu tarihlerde ara' }).click();
     await expect.poll(async () => (await sandbox.calls('/v1/flight/booking/search')).length).toBe(2);
     const [, second] = await sandbox.calls('/v1/flight/booking/search');
     const { Legs } = second!.body.SearchForm as { Legs: { DepartureDay: string }[] };
-    expect(Legs.map(({ DepartureDay }) => DepartureDay)).toEqual([iso(day(6)), iso(day(7))]);
+    expect(Legs.map(({ DepartureDay }) => DepartureDay)).toEqual([formatDay(getDay(6)), formatDay(getDay(7))]);
     await expect(cards(page).first()).toBeVisible();
     expect((await prices(page))[0]).toBeCloseTo(price, 0);
   });
@@ -238,7 +238,7 @@ test.describe('the price calendar', () => {
     await expect(bar(page, 0, begin)).toBeChecked();
     const price = await bar(page, 0, begin).innerText();
     await page.getByRole('button', { name: 'Daha erken günler' }).click();
-    await expect(bar(page, 0, plus(begin, -1))).toBeVisible();
+    await expect(bar(page, 0, addDays(begin, -1))).toBeVisible();
     await expect(bar(page, 0, begin)).toBeChecked();
     expect(await bar(page, 0, begin).innerText()).toBe(price);
     await bar(page, 0, begin).hover();
@@ -246,32 +246,32 @@ test.describe('the price calendar', () => {
     const before = await calls();
     await page.mouse.wheel(3000, 0);
     await expect.poll(calls).toBe(before + 1);
-    await expect(bar(page, 0, plus(begin, 16))).toBeAttached();
+    await expect(bar(page, 0, addDays(begin, 16))).toBeAttached();
   });
 });
 
 test.describe('the price alarm', () => {
   const alarms = '/v1/accounts/user/CreateFlightAlarm';
-  const create = (page: Page) => page.getByRole('button', { name: 'Alarmı kur' }).click();
-  const success = (page: Page) => page.getByText('Alarmın kuruldu');
+  const pressCreate = (page: Page) => page.getByRole('button', { name: 'Alarmı kur' }).click();
+  const successTitle = (page: Page) => page.getByText('Alarmın kuruldu');
 
   test('reports success only after the server has confirmed it', async ({ page, sandbox }) => {
     await search(page, { from: 'IST', to: 'AYT', isRound: true });
-    await menu(page, 'Fiyat alarmı');
-    await create(page);
+    await pressToolbar(page, 'Fiyat alarmı');
+    await pressCreate(page);
     await expect(popup(page)).toContainText(/geçerli bir e.posta/);
     await popup(page).getByRole('button').click();
     expect(await sandbox.calls(alarms)).toEqual([]);
 
     await page.getByRole('textbox', { name: 'E-posta adresin' }).fill('Deniz@example.com ');
     await sandbox.next({ path: alarms, status: 500, type: 'ErrorCodeAll', name: 'UnknownError' });
-    await create(page);
+    await pressCreate(page);
     await expect(popup(page)).toBeVisible();
     await popup(page).getByRole('button').click();
-    await expect(success(page)).toBeHidden();
+    await expect(successTitle(page)).toBeHidden();
 
-    await create(page);
-    await expect(success(page)).toBeVisible();
+    await pressCreate(page);
+    await expect(successTitle(page)).toBeVisible();
     const fare = await page.evaluate(() => {
       const { departures, returns } = lormo!.store.getState().Flight.search.base.results!;
       const [there, back] = [departures, returns].map((offers) =>
@@ -289,7 +289,7 @@ test.describe('the price alarm', () => {
     await search(page);
     await expect(cards(page).first()).toBeVisible();
     await signIn(page);
-    await menu(page, 'Fiyat alarmı');
+    await pressToolbar(page, 'Fiyat alarmı');
     const consent = page.getByRole('checkbox', { name: /e.posta ile almak/ });
     const field = page.getByRole('textbox', { name: 'E-posta adresin' });
     await expect(field).toHaveValue('ayse.yilmaz@example.com');
@@ -297,8 +297,8 @@ test.describe('the price alarm', () => {
     await field.blur();
     await expect(consent).toBeChecked();
     await consent.click();
-    await create(page);
-    await expect(success(page)).toBeVisible();
+    await pressCreate(page);
+    await expect(successTitle(page)).toBeVisible();
     expect((await sandbox.calls(alarms)).at(-1)!.body.IsMailingAllowed).toBe(false);
   });
 });

@@ -12,7 +12,7 @@ test('a member’s campaign code is checked before the search', async ({ page, s
   const code = page.getByRole('textbox', { name: /kod/i });
   const popup = page.getByRole('alertdialog');
   const search = page.getByRole('button', { name: searchButton.tr }).last();
-  for (const [typed, says] of [
+  for (const [typed, message] of [
     ['', 'İndirim kodunu girmelisin.'],
     ['BAHAR', /geçerli|süresi|tarih/],
     // With the Turkish capital İ
@@ -20,7 +20,7 @@ test('a member’s campaign code is checked before the search', async ({ page, s
   ] as const) {
     await code.fill(typed);
     await search.click();
-    await expect(popup).toContainText(says);
+    await expect(popup).toContainText(message);
     await popup.getByRole('button').click();
   }
   expect(await sandbox.calls('/v1/flight/booking/search')).toEqual([]);
@@ -43,30 +43,30 @@ test('a code that needs a verified phone leads to the account', async ({ page })
 
 test('the search form works by keyboard only', async ({ page }) => {
   await page.goto('/');
-  const to = async (name: string | RegExp) => {
-    const aim = page.getByRole('button', { name });
-    await expect(aim.first()).toBeVisible();
-    const isThere = () => aim.evaluateAll((all) => all.includes(document.activeElement as never));
-    for (let at = 0; at < 40 && !(await isThere()); at++) await page.keyboard.press('Tab');
-    expect(await isThere(), `${name}`).toBe(true);
+  const tabToAndPress = async (name: string | RegExp) => {
+    const button = page.getByRole('button', { name });
+    await expect(button.first()).toBeVisible();
+    const isFocused = () => button.evaluateAll((all) => all.includes(document.activeElement as never));
+    for (let count = 0; count < 40 && !(await isFocused()); count++) await page.keyboard.press('Tab');
+    expect(await isFocused(), `${name}`).toBe(true);
     await page.keyboard.press('Enter');
   };
-  await to(/^Nereye/);
+  await tabToAndPress(/^Nereye/);
   await page.keyboard.type('izmir');
-  await to(/İzmir.*ADB/);
-  await to(/^Gidiş tarihi/);
-  await to(/^1 \S+ \d{4}$/);
-  await to(/Ekonomi$/);
-  await to('Yetişkin +');
-  await to('Uygula');
+  await tabToAndPress(/İzmir.*ADB/);
+  await tabToAndPress(/^Gidiş tarihi/);
+  await tabToAndPress(/^1 \S+ \d{4}$/);
+  await tabToAndPress(/Ekonomi$/);
+  await tabToAndPress('Yetişkin +');
+  await tabToAndPress('Uygula');
   await expect(page.getByRole('button', { name: /2 yolcu/ })).toBeVisible();
   await expect(page.getByRole('dialog')).toBeHidden();
-  await to(searchButton.tr);
+  await tabToAndPress(searchButton.tr);
   await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
 });
 
 /** Finds texts that are clipped or outside of the window. */
-const cut = (page: Page) =>
+const findCutTexts = (page: Page) =>
   page.evaluate(() =>
     [...document.querySelectorAll<HTMLElement>('#root [dir=auto]')]
       .filter((text) => {
@@ -86,7 +86,7 @@ for (const width of [320, 375, 430])
       await expect(page.getByRole('button', { name: searchButton[language] })).toBeVisible();
       for (const tab of await page.getByRole('tab').all()) {
         await tab.click();
-        expect(await cut(page), `${language}, ${await tab.innerText()}`).toEqual([]);
+        expect(await findCutTexts(page), `${language}, ${await tab.innerText()}`).toEqual([]);
       }
       await page.getByRole('tab').first().click();
     }

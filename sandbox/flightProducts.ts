@@ -134,10 +134,10 @@ export interface ChosenFlights {
   readonly bundle?: number;
 }
 interface Part {
-  readonly legs: readonly { readonly trip: Trip; readonly at: number; readonly only?: number }[];
+  readonly legs: readonly { readonly trip: Trip; readonly at: number; readonly onlyFlight?: number }[];
   readonly fares: readonly (readonly [trip: Trip, fare: number])[];
   /** For products with a combined price: the weight of each, and the index of this one. */
-  readonly cut?: { readonly weights: readonly number[]; readonly at: number };
+  readonly share?: { readonly weights: readonly number[]; readonly at: number };
 }
 /** Splits the trips into products: one per airline, or one per flight for separate tickets. */
 function createProductParts({ trips, bundle }: ChosenFlights): readonly Part[] {
@@ -148,24 +148,24 @@ function createProductParts({ trips, bundle }: ChosenFlights): readonly Part[] {
   const isOne = inbound && !hasZelvi && getCarrier(outbound!) === getCarrier(inbound);
   if (isOne) return [{ legs: whole, fares: trips.map((trip) => [trip, trip.fare]) }];
   const ways = whole.map(({ trip, at }) =>
-    trip.isZelvi ? trip.flights.map((_, only) => ({ trip, at, only })) : [{ trip, at }],
+    trip.isZelvi ? trip.flights.map((_, onlyFlight) => ({ trip, at, onlyFlight })) : [{ trip, at }],
   );
   const getWeights = (legs: (typeof ways)[number]) => legs.map(({ trip }) => trip.fare / legs.length);
   const parts = (legs: (typeof ways)[number], weights: readonly number[], fare: Part['fares'][number]) =>
-    legs.map((leg, at): Part => ({ legs: [leg], fares: [fare], cut: { weights, at } }));
+    legs.map((leg, at): Part => ({ legs: [leg], fares: [fare], share: { weights, at } }));
   return bundle === undefined
     ? ways.flatMap((legs) => parts(legs, getWeights(legs), [legs[0]!.trip, legs[0]!.trip.fare]))
     : parts(ways.flat(), ways.flatMap(getWeights), [outbound!, bundle]);
 }
 const getCarrier = ({ flights }: Trip) => flights[0]!.carrier;
 
-function createProduct(key: string, { legs, fares, cut }: Part, chosen: ChosenFlights): Product {
+function createProduct(key: string, { legs, fares, share }: Part, chosen: ChosenFlights): Product {
   const { form, bundle, trips } = chosen;
   const paxTypes = getPaxTypes(form);
   const currency = getLocalCurrency(getEndpoints(trips[0]!).from);
   const flights = legs.flatMap(({ trip }) => trip.flights);
   const priced = fares.map(([trip, fare]) => calculatePrice(trip, form, currency, fare));
-  const own = (amount: number) => (cut ? splitByWeight(amount, cut.weights)[cut.at]! : amount);
+  const getOwnShare = (amount: number) => (share ? splitByWeight(amount, share.weights)[share.at]! : amount);
   const { from, out } = flights[0]!;
   const start = out - getUtcOffset(from.zone, toDay(out)) * 60_000;
   // Refund insurance ends two hours before departure
@@ -174,7 +174,7 @@ function createProduct(key: string, { legs, fares, cut }: Part, chosen: ChosenFl
   const Tickets = paxTypes.map((PaxType): Ticket => {
     const prices = priced.map(({ paxes }) => paxes.find(({ Type }) => Type === PaxType)!);
     const sum = (part: 'BaseFare' | 'Tax' | 'ServiceCharge' | 'Discount') =>
-      own(roundToCents(prices.reduce((all, pax) => all + pax[part], 0)));
+      getOwnShare(roundToCents(prices.reduce((all, pax) => all + pax[part], 0)));
     const [BaseFare, Tax, ServiceCharge] = [sum('BaseFare'), sum('Tax'), sum('ServiceCharge')];
     const TotalFare = roundToCents(BaseFare + Tax + ServiceCharge);
     return {
@@ -187,7 +187,7 @@ function createProduct(key: string, { legs, fares, cut }: Part, chosen: ChosenFl
         ServiceCharge,
         SaleDiscount: sum('Discount'),
         TotalFare,
-        LoyaltyPoints: own(roundToCents(points / paxTypes.length)),
+        LoyaltyPoints: getOwnShare(roundToCents(points / paxTypes.length)),
         RefundInsurancePrice: isInsurable ? Math.max(1, Math.round(TotalFare * 0.06)) : 0,
         IsRefundInsuranceSelected: false,
         Currency: currency,
@@ -208,12 +208,12 @@ function createProduct(key: string, { legs, fares, cut }: Part, chosen: ChosenFl
     HasPriceChanged: false,
     IsFirstOperationReissue: false,
     Tickets,
-    Legs: legs.map(({ trip, at, only }) => {
+    Legs: legs.map(({ trip, at, onlyFlight }) => {
       const { Segments } = createLeg(trip, form, currency, at);
       const [allowance] = Segments[0]!.Details.BaggageAllowance;
       const kilos = allowance?.Unit === 'HandLuggage' ? 0 : (allowance?.Amount ?? 0);
       return {
-        Segments: only === undefined ? Segments : [Segments[only]!],
+        Segments: onlyFlight === undefined ? Segments : [Segments[onlyFlight]!],
         FlightPackageDetails: createPackages(key, trip, paxTypes, kilos, currency),
         IsPackageForBothLeg: bundle !== undefined && legs.length > 1,
       };

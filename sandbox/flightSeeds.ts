@@ -36,16 +36,20 @@ const passports: Partial<Record<Name, object>> = {
 };
 
 /** Caches the seeded trips, which are the same for each test key. */
-const known = new Map<string, Trip>();
-function tripOn(route: string, ahead: number, fits: (trip: Trip) => boolean = ({ flights }) => flights.length === 1) {
-  const date = toDay(Date.now() + ahead * day);
-  const name = `${route} ${date} ${fits}`;
+const tripCache = new Map<string, Trip>();
+function findTripOn(
+  route: string,
+  daysAhead: number,
+  matches: (trip: Trip) => boolean = ({ flights }) => flights.length === 1,
+) {
+  const date = toDay(Date.now() + daysAhead * day);
+  const name = `${route} ${date} ${matches}`;
   const [from, to] = route.split(' ').map((code) => airports.get(code)!);
-  const trips = known.has(name)
+  const trips = tripCache.has(name)
     ? []
     : findTrips(from!, to!, toIsoDay(date)).sort((a, b) => a.flights[0]!.out - b.flights[0]!.out);
-  const trip = known.get(name) ?? trips.find(fits) ?? trips[0]!;
-  known.set(name, trip);
+  const trip = tripCache.get(name) ?? trips.find(matches) ?? trips[0]!;
+  tripCache.set(name, trip);
   return trip;
 }
 const withCarrier =
@@ -57,16 +61,15 @@ const inTheEvening = (trip: Trip) => withCarrier('TK')(trip) && new Date(trip.fl
 
 interface Bought {
   readonly trips: readonly Trip[];
-  readonly who: readonly Name[];
+  readonly travellers: readonly Name[];
   readonly isBundle?: boolean;
-  /** In days. */
-  readonly ago?: number;
+  readonly daysAgo?: number;
 }
-function seedReservation(key: string, { trips, who, isBundle }: Bought): Booking {
-  const types = [...new Set(who.map((name) => family[name].Type))].sort();
+function seedReservation(key: string, { trips, travellers, isBundle }: Bought): Booking {
+  const types = [...new Set(travellers.map((name) => family[name].Type))].sort();
   const Paxes = types.map((Type) => ({
     Type: `${Type}`,
-    Count: who.filter((name) => family[name].Type === Type).length,
+    Count: travellers.filter((name) => family[name].Type === Type).length,
   }));
   const form = { Legs: [], Paxes, Preferences: { CabinClass: 0 }, TripType: trips.length - 1 };
   const bundle = isBundle ? getBundleFare(trips[0]!, trips[1]!) : undefined;
@@ -74,7 +77,7 @@ function seedReservation(key: string, { trips, who, isBundle }: Bought): Booking
   const booking = addBooking(key, { kind: 'flight', owner: ayse, currency: 'TRY', lines: [], flight });
   reserveFlight(booking, {
     Currency: 'TRY',
-    Passengers: who.map((name, at) => ({
+    Passengers: travellers.map((name, at) => ({
       ...family[name],
       LastName: 'Yılmaz',
       BirthDate: `${family[name].BirthDate}T00:00:00.000Z`,
@@ -86,11 +89,11 @@ function seedReservation(key: string, { trips, who, isBundle }: Bought): Booking
   });
   return booking;
 }
-function seedPurchase(key: string, what: Bought): Booking {
-  const booking = seedReservation(key, what);
+function seedPurchase(key: string, purchase: Bought): Booking {
+  const booking = seedReservation(key, purchase);
   pay(booking, { ...getOutstandingAmount(booking), card: paidCard });
   issueTickets(booking, 'tr');
-  const at = new Date(now(key) - (what.ago ?? 3) * day).toISOString();
+  const at = new Date(now(key) - (purchase.daysAgo ?? 3) * day).toISOString();
   booking.payments.splice(0, 1, { ...booking.payments[0]!, at });
   return booking;
 }
@@ -98,45 +101,55 @@ function seedPurchase(key: string, what: Bought): Booking {
 /** Ayşe's bookings: past and future flights, a reservation, refunded and changed tickets. */
 registerSeeder((key) => {
   seedPurchase(key, {
-    trips: [tripOn('IST ADB', -95, withCarrier('TK')), tripOn('ADB IST', -91, withCarrier('TK'))],
-    who: ['ayse'],
-    ago: 120,
+    trips: [findTripOn('IST ADB', -95, withCarrier('TK')), findTripOn('ADB IST', -91, withCarrier('TK'))],
+    travellers: ['ayse'],
+    daysAgo: 120,
   });
-  seedPurchase(key, { trips: [tripOn('SAW AYT', -20, withCarrier('PC'))], who: ['ayse', 'kerem'], ago: 40 });
-  // Tomorrow
-  seedPurchase(key, { trips: [tripOn('IST ESB', 1, inTheEvening)], who: ['ayse'] });
   seedPurchase(key, {
-    trips: [tripOn('IST ADB', 12, withCarrier('TK')), tripOn('ADB IST', 16, withCarrier('TK'))],
-    who: ['ayse', 'kerem', 'defne'],
+    trips: [findTripOn('SAW AYT', -20, withCarrier('PC'))],
+    travellers: ['ayse', 'kerem'],
+    daysAgo: 40,
+  });
+  // Tomorrow
+  seedPurchase(key, { trips: [findTripOn('IST ESB', 1, inTheEvening)], travellers: ['ayse'] });
+  seedPurchase(key, {
+    trips: [findTripOn('IST ADB', 12, withCarrier('TK')), findTripOn('ADB IST', 16, withCarrier('TK'))],
+    travellers: ['ayse', 'kerem', 'defne'],
   });
   // Two airlines, two codes
   seedPurchase(key, {
-    trips: [tripOn('SAW AYT', 26, withCarrier('PC')), tripOn('AYT SAW', 31, withCarrier('AJ'))],
-    who: ['ayse', 'kerem'],
+    trips: [findTripOn('SAW AYT', 26, withCarrier('PC')), findTripOn('AYT SAW', 31, withCarrier('AJ'))],
+    travellers: ['ayse', 'kerem'],
   });
-  seedPurchase(key, { trips: [tripOn('IST TZX', 38)], who: ['ayse', 'can'] });
+  seedPurchase(key, { trips: [findTripOn('IST TZX', 38)], travellers: ['ayse', 'can'] });
   // Requires passports; the return has a connection
   seedPurchase(key, {
     trips: [
-      tripOn('IST BER', 45, withCarrier('TK')),
-      tripOn('BER IST', 52, (trip) => !trip.isZelvi && trip.flights.length === 2),
+      findTripOn('IST BER', 45, withCarrier('TK')),
+      findTripOn('BER IST', 52, (trip) => !trip.isZelvi && trip.flights.length === 2),
     ],
-    who: ['ayse', 'kerem'],
+    travellers: ['ayse', 'kerem'],
   });
-  seedPurchase(key, { trips: [tripOn('IST LIS', 60, ({ isZelvi }) => isZelvi)], who: ['ayse'] });
+  seedPurchase(key, { trips: [findTripOn('IST LIS', 60, ({ isZelvi }) => isZelvi)], travellers: ['ayse'] });
 
-  const held = seedReservation(key, { trips: [tripOn('IST GZT', 18, withCarrier('TK'))], who: ['ayse', 'kerem'] });
+  const held = seedReservation(key, {
+    trips: [findTripOn('IST GZT', 18, withCarrier('TK'))],
+    travellers: ['ayse', 'kerem'],
+  });
   held.expires = now(key) + 20 * 3_600_000;
 
-  const half = seedPurchase(key, { trips: [tripOn('IST DLM', 33, withCarrier('TK'))], who: ['ayse', 'kerem'] });
-  const [, other] = getFlight(half).products[0]!.Tickets;
-  refundTickets(half, [other!.Id], { amount: Math.floor(other!.PriceSummary.BaseFare / 2), currency: 'TRY' });
-  const whole = seedPurchase(key, { trips: [tripOn('IST VAN', 22, withCarrier('TK'))], who: ['ayse'] });
-  refundTickets(whole, [getFlight(whole).products[0]!.Tickets[0]!.Id], getPaidAmount(whole));
-  const changed = seedPurchase(key, { trips: [tripOn('IST ASR', 41, withCarrier('TK'))], who: ['ayse'] });
+  const partlyRefunded = seedPurchase(key, {
+    trips: [findTripOn('IST DLM', 33, withCarrier('TK'))],
+    travellers: ['ayse', 'kerem'],
+  });
+  const [, other] = getFlight(partlyRefunded).products[0]!.Tickets;
+  refundTickets(partlyRefunded, [other!.Id], { amount: Math.floor(other!.PriceSummary.BaseFare / 2), currency: 'TRY' });
+  const refunded = seedPurchase(key, { trips: [findTripOn('IST VAN', 22, withCarrier('TK'))], travellers: ['ayse'] });
+  refundTickets(refunded, [getFlight(refunded).products[0]!.Tickets[0]!.Id], getPaidAmount(refunded));
+  const changed = seedPurchase(key, { trips: [findTripOn('IST ASR', 41, withCarrier('TK'))], travellers: ['ayse'] });
   changeFlights(changed, {
     product: getFlight(changed).products[0]!,
-    trips: [tripOn('IST ASR', 43, withCarrier('TK'))],
+    trips: [findTripOn('IST ASR', 43, withCarrier('TK'))],
   });
 });
 const getPaidAmount = ({ payments }: Booking) => ({ amount: payments[0]!.amount, currency: payments[0]!.currency });

@@ -36,27 +36,27 @@ const longHaul = carriers.filter(({ isLow, reach }) => !isLow && reach >= 9000);
 const gateways = new Set(longHaul.map(({ bases }) => bases[0]));
 const isDomestic = (from: Airport, to: Airport) => from.country === to.country;
 
-function memoize<Result>(work: (from: Airport, to: Airport) => Result) {
-  const known = new Map<string, Result>();
+function memoize<Result>(compute: (from: Airport, to: Airport) => Result) {
+  const cache = new Map<string, Result>();
   return (from: Airport, to: Airport): Result => {
     const name = `${from.code}${to.code}`;
-    if (!known.has(name)) known.set(name, work(from, to));
-    return known.get(name)!;
+    if (!cache.has(name)) cache.set(name, compute(from, to));
+    return cache.get(name)!;
   };
 }
 
 /** The gateway that always serves an airport, so that every airport can be reached. */
-const feeder = memoize((airport, _) => {
-  const far = (hub: Airport) => getDistance(hub, airport) + (hub.country === airport.country ? 0 : 5000);
+const findGateway = memoize((airport, _) => {
+  const getCost = (hub: Airport) => getDistance(hub, airport) + (hub.country === airport.country ? 0 : 5000);
   return hubs
     .filter((hub) => gateways.has(hub.code) && getDistance(hub, airport) > 100)
-    .sort((a, b) => far(a) - far(b))[0];
+    .sort((a, b) => getCost(a) - getCost(b))[0];
 });
 
 function servesRoute(carrier: Carrier, base: Airport, other: Airport): boolean {
   const km = getDistance(base, other);
   if (km < 100) return false;
-  if (feeder(other, other) === base && carriersByBase.get(base.code)?.[0] === carrier) return true;
+  if (findGateway(other, other) === base && carriersByBase.get(base.code)?.[0] === carrier) return true;
   if (km > 8000 && !gateways.has(other.code)) return false;
   if (km > carrier.reach) return false;
   if (carrier.bases.includes(other.code)) return true;
@@ -68,8 +68,9 @@ function servesRoute(carrier: Carrier, base: Airport, other: Airport): boolean {
   } else if (other.size < (km > 5000 ? 0.7 : 0.4))
     // Small airports abroad have international flights only from Istanbul.
     return base.code === 'IST' && seededRandom(carrier.code, other.code)() < 0.4;
-  const wish = other.size + (isHome ? (carrier.isLow ? 0.15 : 0.3) : -0.1) + (isDomestic(base, other) ? 0.35 : 0);
-  return seededRandom(carrier.code, base.code, other.code)() < wish;
+  const probability =
+    other.size + (isHome ? (carrier.isLow ? 0.15 : 0.3) : -0.1) + (isDomestic(base, other) ? 0.35 : 0);
+  return seededRandom(carrier.code, base.code, other.code)() < probability;
 }
 const carriersBetween = memoize((from, to) => [
   ...new Set([
@@ -79,18 +80,18 @@ const carriersBetween = memoize((from, to) => [
 ]);
 
 /** A carrier's flights on a day. Numbers and times are fixed; a few don't run daily. */
-function timetable(carrier: Carrier, from: Airport, to: Airport, date: string): Flight[] {
+function createTimetable(carrier: Carrier, from: Airport, to: Airport, date: string): Flight[] {
   const km = getDistance(from, to);
   const start = Date.parse(date);
   const weekday = new Date(start).getUTCDay();
   const isMain = [from.code, to.code].includes(carrier.bases[0]!);
-  const perDay = ((isMain ? 14 : 7) * from.size * to.size) / (1 + km / 2000);
+  const flightsPerDay = ((isMain ? 14 : 7) * from.size * to.size) / (1 + km / 2000);
   const next = seededRandom(carrier.code, from.code, to.code);
   const first = 100 + 2 * Math.floor(next() * 4400);
   const eastward = Math.sin(((to.longitude - from.longitude) * Math.PI) / 180) * Math.min(1, km / 4000);
   const minutes = 5 * Math.round((40 + (km / 13.2) * (1 - 0.05 * eastward)) / 5);
-  const clocks = (getUtcOffset(to.zone, date) - getUtcOffset(from.zone, date)) * minute;
-  const count = Math.max(1, Math.round(perDay));
+  const timeDifference = (getUtcOffset(to.zone, date) - getUtcOffset(from.zone, date)) * minute;
+  const count = Math.max(1, Math.round(flightsPerDay));
   return Array.from({ length: count }, (_, at) => {
     const out = start + 5 * minute * Math.round((5.6 * 60 + ((at + next()) * 17.6 * 60) / count) / 5);
     return {
@@ -99,24 +100,25 @@ function timetable(carrier: Carrier, from: Airport, to: Airport, date: string): 
       from,
       to,
       out,
-      in: out + minutes * minute + clocks,
+      in: out + minutes * minute + timeDifference,
       minutes,
     };
   }).filter((_, at) => at === 0 || seededRandom(first, at, weekday)() > 0.08);
 }
 const findFlights = (from: Airport, to: Airport, date: string, only = carriersBetween(from, to)) =>
-  only.flatMap((carrier) => timetable(carrier, from, to, date));
+  only.flatMap((carrier) => createTimetable(carrier, from, to, date));
 
-const busyDays = [1.18, 1.04, 0.92, 0.9, 1, 1.16, 1.02];
-const busyMonths = [0.86, 0.84, 0.92, 1, 1.02, 1.16, 1.34, 1.36, 1.12, 0.96, 0.88, 1.02];
-const busyHours = (at: number) => (at < 7 ? 0.84 : at < 11 ? 1.14 : at < 16 ? 1 : at < 20 ? 1.16 : 0.88);
+const weekdayFactors = [1.18, 1.04, 0.92, 0.9, 1, 1.16, 1.02];
+const monthFactors = [0.86, 0.84, 0.92, 1, 1.02, 1.16, 1.34, 1.36, 1.12, 0.96, 0.88, 1.02];
+const getHourFactor = (hour: number) => (hour < 7 ? 0.84 : hour < 11 ? 1.14 : hour < 16 ? 1 : hour < 20 ? 1.16 : 0.88);
 
 function calculateFare({ carrier, number, from, to, out }: Flight): number {
   const km = getDistance(from, to);
-  const usual = isDomestic(from, to) ? 980 + 1.5 * km : 2300 + 2.2 * km;
+  const basePrice = isDomestic(from, to) ? 980 + 1.5 * km : 2300 + 2.2 * km;
   const time = new Date(out);
-  const crowd = busyDays[time.getUTCDay()]! * busyMonths[time.getUTCMonth()]! * busyHours(time.getUTCHours());
-  return usual * (carrier.isLow ? 0.8 : 1) * crowd * (0.82 + 0.5 * seededRandom(number, toDay(out))() ** 2);
+  const demand =
+    weekdayFactors[time.getUTCDay()]! * monthFactors[time.getUTCMonth()]! * getHourFactor(time.getUTCHours());
+  return basePrice * (carrier.isLow ? 0.8 : 1) * demand * (0.82 + 0.5 * seededRandom(number, toDay(out))() ** 2);
 }
 const roundFare = (amount: number) => 10 * Math.round(amount / 10) - 0.01;
 
@@ -152,15 +154,15 @@ export function findTrip(id: string): Trip | undefined {
 function findConnections(
   trips: readonly Flight[][],
   onward: readonly Flight[],
-  atLeast: number,
-  atMost: number,
+  minMinutes: number,
+  maxMinutes: number,
 ): Flight[][] {
   const found = new Map<Flight, Flight[]>();
   const later = [...onward].sort((a, b) => a.out - b.out);
   for (const trip of trips) {
     const arrival = trip.at(-1)!.in;
-    const next = later.find(({ out }) => out >= arrival + atLeast * minute);
-    if (next && next.out <= arrival + atMost * minute) found.set(next, [...trip, next]);
+    const next = later.find(({ out }) => out >= arrival + minMinutes * minute);
+    if (next && next.out <= arrival + maxMinutes * minute) found.set(next, [...trip, next]);
   }
   return [...found.values()];
 }
@@ -171,54 +173,57 @@ const sampleEvenly = <Item>(items: readonly Item[], most: number) =>
 function findOneStopTrips(from: Airport, to: Airport, date: string): Trip[] {
   const direct = getDistance(from, to);
   const nextDay = toDay(Date.parse(date) + day);
-  const ways = hubs.flatMap((hub) => {
+  const routes = hubs.flatMap((hub) => {
     if (hub === from || hub === to || (isDomestic(from, to) && !isDomestic(from, hub))) return [];
     const km = getDistance(from, hub) + getDistance(hub, to);
     if (km > 1.4 * direct + 700) return [];
-    const [firstCarrier, on] = [carriersBetween(from, hub), carriersBetween(hub, to)];
-    const through = firstCarrier
-      .filter((carrier) => on.includes(carrier))
-      .map((carrier) => ({ hub, km, firstCarrier: carrier, on: carrier }));
-    const own = firstCarrier
-      .flatMap((first) => on.map((second) => ({ hub, km, firstCarrier: first, on: second })))
-      .filter((way) => way.firstCarrier !== way.on && (way.firstCarrier.isLow || way.on.isLow));
-    return [...through, ...own.slice(0, 1)];
+    const [firstCarriers, nextCarriers] = [carriersBetween(from, hub), carriersBetween(hub, to)];
+    const through = firstCarriers
+      .filter((carrier) => nextCarriers.includes(carrier))
+      .map((carrier) => ({ hub, km, firstCarrier: carrier, nextCarrier: carrier }));
+    const selfTransfers = firstCarriers
+      .flatMap((first) => nextCarriers.map((second) => ({ hub, km, firstCarrier: first, nextCarrier: second })))
+      .filter(
+        (route) => route.firstCarrier !== route.nextCarrier && (route.firstCarrier.isLow || route.nextCarrier.isLow),
+      );
+    return [...through, ...selfTransfers.slice(0, 1)];
   });
-  ways.sort((a, b) => a.km - b.km);
-  const isThrough = (way: (typeof ways)[number]) => way.firstCarrier === way.on;
-  return [...ways.filter(isThrough).slice(0, 12), ...ways.filter((way) => !isThrough(way)).slice(0, 4)].flatMap(
-    (way) => {
-      const first = findFlights(from, way.hub, date, [way.firstCarrier])
+  routes.sort((a, b) => a.km - b.km);
+  const isThrough = (route: (typeof routes)[number]) => route.firstCarrier === route.nextCarrier;
+  return [...routes.filter(isThrough).slice(0, 12), ...routes.filter((route) => !isThrough(route)).slice(0, 4)].flatMap(
+    (route) => {
+      const first = findFlights(from, route.hub, date, [route.firstCarrier])
         .sort(compareDeparture)
         .map((flight) => [flight]);
-      const onward = [date, nextDay].flatMap((each) => findFlights(way.hub, to, each, [way.on]));
+      const onward = [date, nextDay].flatMap((each) => findFlights(route.hub, to, each, [route.nextCarrier]));
       const trips = findConnections(
         first,
         onward,
-        isThrough(way) ? 60 : 150,
+        isThrough(route) ? 60 : 150,
         direct > 3000 ? 720 : direct > 1200 ? 420 : 300,
       );
-      return sampleEvenly(trips, 4).map((flights) => createTrip(flights, !isThrough(way)));
+      return sampleEvenly(trips, 4).map((flights) => createTrip(flights, !isThrough(route)));
     },
   );
 }
 /** Finds the shortest route via hubs, for remote airports. */
 function findMultiStopTrips(from: Airport, to: Airport, date: string): Trip[] {
-  const ways = new Map([[from, { km: 0, stops: [from] }]]);
-  const open = new Set([from, to, ...hubs]);
-  const kmTo = (airport: Airport) => ways.get(airport)?.km ?? Number.POSITIVE_INFINITY;
-  while (open.has(to)) {
-    const nearest = [...open].reduce((a, b) => (kmTo(b) < kmTo(a) ? b : a));
-    const way = ways.get(nearest);
-    if (!way) return [];
-    open.delete(nearest);
-    for (const next of open) {
-      const km = way.km + 1000 + getDistance(nearest, next);
-      if (km < kmTo(next) && carriersBetween(nearest, next).length) ways.set(next, { km, stops: [...way.stops, next] });
+  const routes = new Map([[from, { km: 0, stops: [from] }]]);
+  const unvisited = new Set([from, to, ...hubs]);
+  const kmTo = (airport: Airport) => routes.get(airport)?.km ?? Number.POSITIVE_INFINITY;
+  while (unvisited.has(to)) {
+    const nearest = [...unvisited].reduce((a, b) => (kmTo(b) < kmTo(a) ? b : a));
+    const route = routes.get(nearest);
+    if (!route) return [];
+    unvisited.delete(nearest);
+    for (const next of unvisited) {
+      const km = route.km + 1000 + getDistance(nearest, next);
+      if (km < kmTo(next) && carriersBetween(nearest, next).length)
+        routes.set(next, { km, stops: [...route.stops, next] });
     }
   }
   const days = [0, 1, 2, 3, 4, 5].map((after) => toDay(Date.parse(date) + after * day));
-  const [, first, ...others] = ways.get(to)!.stops;
+  const [, first, ...others] = routes.get(to)!.stops;
   let trips = days
     .slice(0, 1)
     .flatMap((each) => findFlights(from, first!, each))

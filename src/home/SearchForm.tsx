@@ -17,7 +17,7 @@ import { Touchable } from '@/ui/Touchable';
 import { LormoImages, Palette, Typography } from '@/ui/theme';
 import { useScreenTitle } from '@/ui/useScreenTitle';
 import { type CampaignParams, FlightSearchTab } from './flight/FlightSearchTab';
-import { rememberTab, type Tab, takeInitialTab } from './savedSearchForm';
+import { setCurrentTab, type Tab, takeInitialTab } from './savedSearchForm';
 
 const BusSearchTab = lazyComponents(() => import('./bus/BusSearchTab'), true)('BusSearchTab');
 const HotelSearchTab = lazyComponents(() => import('./hotel/HotelSearchTab'), true)('HotelSearchTab');
@@ -69,7 +69,7 @@ export function SearchForm(params: CampaignParams) {
               state={{ selected: isSelected }}
               onPress={() => {
                 setSelected(tab);
-                rememberTab(tab);
+                setCurrentTab(tab);
               }}
               style={[styles.tab, isSelected && styles.selected]}
             >

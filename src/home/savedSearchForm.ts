@@ -29,14 +29,14 @@ const hour = 60 * 60 * 1000;
 
 let currentTab: Tab = 'flight';
 let initialTab: Tab = 'flight';
-export const rememberTab = (tab: Tab) => {
+export const setCurrentTab = (tab: Tab) => {
   currentTab = tab;
 };
 /** Returns the saved tab once. */
 export const takeInitialTab = () => {
   const tab = initialTab;
   initialTab = 'flight';
-  rememberTab(tab);
+  setCurrentTab(tab);
   return tab;
 };
 

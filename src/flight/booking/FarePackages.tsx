@@ -78,8 +78,8 @@ function DirectionPackages({ direction, offers, choices, onChange }: ChoiceProps
   return (
     <>
       <Touchable state={{ expanded: isOpen }} onPress={() => setOpen(true)} style={styles.button}>
-        <View style={styles.words}>
-          <Text style={styles.quiet}>{title}</Text>
+        <View style={styles.fill}>
+          <Text style={styles.muted}>{title}</Text>
           <Text style={Typography.headline}>{name}</Text>
         </View>
         <LormoIcons name="chevron_down" size={LormoImages.small} style={{ color: Palette.muted }} />
@@ -138,7 +138,7 @@ function PackageCard({ list, packageIndex, isChosen, onPress }: CardProps) {
       {[...getExtraLines(fare, text), ...getOptionLines(list, fare, text)].map((line) => (
         <View key={line} style={styles.line}>
           <LormoIcons name="chevron_right" size={LormoImages.xsmall} style={styles.caret} />
-          <Text style={[Typography.body, styles.words]}>{line}</Text>
+          <Text style={[Typography.body, styles.fill]}>{line}</Text>
         </View>
       ))}
     </Touchable>
@@ -162,8 +162,8 @@ const styles = StyleSheet.create({
     borderRadius: Radius.card,
     backgroundColor: Palette.card,
   },
-  words: { flex: 1 },
-  quiet: { ...Typography.caption, color: Palette.muted },
+  fill: { flex: 1 },
+  muted: { ...Typography.caption, color: Palette.muted },
   cards: { gap: Spacing.field },
   card: {
     gap: 6,

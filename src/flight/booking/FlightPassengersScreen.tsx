@@ -58,9 +58,9 @@ export function FlightPassengersScreen() {
   const [basket, setBasket] = useState<AllocateResult>();
   useBackButton(() => dispatch(goBack()));
   useEffect(() => {
-    const end = discardAllocationOnClose();
+    const discard = discardAllocationOnClose();
     void dispatch(allocate()).then((result) => result && setBasket(result));
-    return end;
+    return discard;
   }, [dispatch]);
   return (
     <BaseScreen>

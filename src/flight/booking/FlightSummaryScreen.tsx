@@ -5,6 +5,7 @@ import { useBackButton } from '@/core/backButton';
 import { formatCount, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
+import { countPassengers } from '@/criteria/passengers';
 import { useMoneyConverter } from '@/refdata/currency';
 import { formatMoney, type Money, round } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
@@ -26,12 +27,12 @@ export function FlightSummaryScreen() {
   const back = () => goBack('FlightSummary');
   useBackButton(() => dispatch(back()));
   useEffect(() => {
-    const end = discardAllocationOnClose();
+    const discard = discardAllocationOnClose();
     void dispatch(allocate()).then((result) => result && setBasket(result));
-    return end;
+    return discard;
   }, [dispatch]);
   const { origin, destination } = criteria?.originDestination ?? {};
-  const count = Object.values(criteria?.preferences.passengerAndClass.paxes ?? {}).reduce((all, one) => all + one, 0);
+  const count = countPassengers(criteria?.preferences.passengerAndClass.paxes);
   return (
     <BaseScreen>
       <View style={styles.screen}>

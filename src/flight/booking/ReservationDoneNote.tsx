@@ -33,7 +33,7 @@ export function ReservationDoneNote({ reservation: { passengers, products }, pay
         <View style={styles.badge}>
           <LormoIcons name="check" size={LormoImages.small} style={{ color: Palette.onColor }} />
         </View>
-        <Text style={[Typography.body, styles.words]}>
+        <Text style={[Typography.body, styles.fill]}>
           {before}
           <Text style={styles.bold}>{email}</Text>
           {after}
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     borderRadius: 14,
     backgroundColor: Palette.action,
   },
-  words: { flex: 1 },
+  fill: { flex: 1 },
   bold: { fontWeight: '700' },
   link: { ...Typography.headline, color: Palette.action, textDecorationLine: 'underline' },
 });

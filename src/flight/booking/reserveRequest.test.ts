@@ -35,7 +35,7 @@ const booking: Booking = {
   isTravelInsuranceSelected: null,
   sendNotification: false,
 };
-const means = {
+const context = {
   text: (key: string) => key,
   convert: (money: { amount: number; currency: string }) => money,
   callingCode: (country: string) => (country === 'TR' ? '+90' : '+49'),
@@ -45,7 +45,7 @@ const means = {
 };
 
 test('sends the contact, Turkish citizen numbers and complete mile cards', () => {
-  const { Passengers: people, ...rest } = FlightReserveRequest(booking, means);
+  const { Passengers: passengers, ...rest } = FlightReserveRequest(booking, context);
   expect(rest).toEqual({
     BasketId: 7,
     Language: 'tr',
@@ -56,7 +56,7 @@ test('sends the contact, Turkish citizen numbers and complete mile cards', () =>
     IsMailingAllowed: true,
     IsModification: false,
   });
-  expect(people[0]).toMatchObject({
+  expect(passengers[0]).toMatchObject({
     IsContact: true,
     Email: 'ayse@example.com',
     Phone: '+90-5321234567',
@@ -66,13 +66,13 @@ test('sends the contact, Turkish citizen numbers and complete mile cards', () =>
     PassengerTickets: [{ ProductId: 1, TicketId: 11, WheelChairAssistance: '' }],
     PassengerFlightCards: [{ AirlineCode: 'AJ', FlightCardNo: 'TK123456789', Prefix: 'TK' }],
   });
-  expect(people[1]).toMatchObject({
+  expect(passengers[1]).toMatchObject({
     Citizenship: { CitizenNo: '00000000000', CitizenType: 0 },
     PassportExpireDate: '2030-01-31T00:00:00.000Z',
     HasIndefinitePassport: true,
     PassengerFlightCards: [],
   });
-  expect(people[1]).not.toHaveProperty('IsContact');
+  expect(passengers[1]).not.toHaveProperty('IsContact');
 });
 
 const segment = (Origin: string, Destination: string, day: number, RouteLegId: number) => ({

@@ -27,7 +27,7 @@ interface MessageResponse {
   readonly Priority?: number;
   readonly Type?: number | string;
 }
-const call =
+const createMessageCall =
   (path: string, withDifference = false) =>
   (data: PriceData, header: SecurityHeaderModel) =>
     post(
@@ -49,9 +49,9 @@ const call =
         type,
       }),
     );
-export const getDontMissCheapFlightMessage = call(URL_PRICE_MESSAGE_DONT_MISS_CHEAP_FLIGHT);
-export const getCheapnessPercentageMessage = call(URL_PRICE_MESSAGE_CHEAPNESS_PERCENTAGE);
-export const getCheapestZelviFlightMessage = call(URL_PRICE_MESSAGE_CHEAPEST_ZELVI_FLIGHT, true);
+export const getDontMissCheapFlightMessage = createMessageCall(URL_PRICE_MESSAGE_DONT_MISS_CHEAP_FLIGHT);
+export const getCheapnessPercentageMessage = createMessageCall(URL_PRICE_MESSAGE_CHEAPNESS_PERCENTAGE);
+export const getCheapestZelviFlightMessage = createMessageCall(URL_PRICE_MESSAGE_CHEAPEST_ZELVI_FLIGHT, true);
 
 const formatAmericanDate = (day: string) => `${day.slice(5)}-${day.slice(0, 4)}`;
 export const createPriceData = (
@@ -86,7 +86,7 @@ export const fetchPriceMessages =
     const data = createPriceData(results, searchCriteria, languageCode, currencyCode);
     const calls = [getDontMissCheapFlightMessage, getCheapnessPercentageMessage];
     if (data.difference > 0) calls.push(getCheapestZelviFlightMessage);
-    const replies = await Promise.all(calls.map((ask) => dispatch(API_CALL(ask, data))));
+    const replies = await Promise.all(calls.map((call) => dispatch(API_CALL(call, data))));
     const messages = replies.flatMap(({ data }) => (data?.message ? [data] : []));
     if (isCurrent()) dispatch(SET_FLIGHT_PRICE_MESSAGES([...messages].sort((a, b) => a.priority - b.priority)));
   };

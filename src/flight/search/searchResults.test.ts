@@ -6,20 +6,20 @@ const read = (items: readonly object[], preferences: object = {}) =>
   SearchResults({ CombinableLegsList: items as never }, {
     preferences: { passengerAndClass: { paxes: { 0: 1 } }, ...preferences },
   } as unknown as FlightSearchCriteria);
-const there = createSampleLeg('TK IST 08:00 ESB 10:00', 300);
+const outbound = createSampleLeg('TK IST 08:00 ESB 10:00', 300);
 
 test('removes duplicate flights, keeping the cheapest, and renumbers the rest', () => {
   const other = createSampleLeg('PC IST 09:00 ESB 10:00', 200);
   const results = read([
-    createSampleItem([there, other], undefined, { Id: 'dear' }),
+    createSampleItem([outbound, other], undefined, { Id: 'cheapest' }),
     createSampleItem([createSampleLeg('TK IST 08:00 ESB 10:00', 250)], undefined, { Id: 'cheap' }),
-    createSampleItem([createSampleLeg('TK IST 08:00 ESB 10:00', 250)], undefined, { Id: 'late' }),
+    createSampleItem([createSampleLeg('TK IST 08:00 ESB 10:00', 250)], undefined, { Id: 'duplicate' }),
     createSampleItem([createSampleLeg('TK IST 08:00 ESB 10:00', 400, { baggage: 20 })], undefined, {
       Id: 'with baggage',
     }),
   ]);
   expect(results?.departures.map(({ id, price, order }) => [id, price, order])).toEqual([
-    ['dear', 200, 0],
+    ['cheapest', 200, 0],
     ['cheap', 250, 1],
     ['with baggage', 400, 2],
   ]);
@@ -57,7 +57,7 @@ test('treats all results as combined offers if one has a total price', () => {
     createSampleLeg('TK ESB 20:00 IST 21:00', 100, { charge: 20 }),
   ];
   const results = read([
-    createSampleItem([there], back, { Id: 'one price', PriceSummary: { TotalFare: 350, BaseFare: 300, Tax: 40 } }),
+    createSampleItem([outbound], back, { Id: 'one price', PriceSummary: { TotalFare: 350, BaseFare: 300, Tax: 40 } }),
     createSampleItem([createSampleLeg('TK IST 07:00 ESB 08:00', 300)], back.slice(1), { Id: 'two prices' }),
   ])!;
   expect(results).toMatchObject({ isBundle: true, isRoundTrip: true, departures: [], returns: [] });
@@ -77,8 +77,8 @@ test('treats all results as combined offers if one has a total price', () => {
 test('ticket changes keep only offers whose flights are all of allowed airlines', () => {
   const PriceSummary = { TotalFare: 500 };
   const items = [
-    createSampleItem([there], [createSampleLeg('PC ESB 20:00 IST 21:00', 100)], { PriceSummary }),
-    createSampleItem([there], [createSampleLeg('TK ESB 21:00 IST 22:00', 100)], { PriceSummary }),
+    createSampleItem([outbound], [createSampleLeg('PC ESB 20:00 IST 21:00', 100)], { PriceSummary }),
+    createSampleItem([outbound], [createSampleLeg('TK ESB 21:00 IST 22:00', 100)], { PriceSummary }),
   ];
   expect(read(items)?.bundles).toHaveLength(2);
   expect(read(items, { includedAirlines: { departure: ['TK'] } })?.bundles).toHaveLength(1);
@@ -95,14 +95,14 @@ test('takes the price per passenger from the type prices or the total', () => {
     const offer = read([item], { passengerAndClass: { paxes } })?.departures[0];
     return [offer?.singleAdultPrice, offer?.singleAdultPriceNetFare];
   };
-  expect(singleOf(createSampleItem([there], undefined, { Paxes }), { 0: 2, 1: 1 })).toEqual([110, 100]);
-  expect(singleOf(createSampleItem([{ ...there, Paxes } as never]), { 0: 2, 1: 1 })).toEqual([110, 100]);
-  expect(singleOf(createSampleItem([there]), { 0: 0, 3: 2 })).toEqual([150, 150]);
+  expect(singleOf(createSampleItem([outbound], undefined, { Paxes }), { 0: 2, 1: 1 })).toEqual([110, 100]);
+  expect(singleOf(createSampleItem([{ ...outbound, Paxes } as never]), { 0: 2, 1: 1 })).toEqual([110, 100]);
+  expect(singleOf(createSampleItem([outbound]), { 0: 0, 3: 2 })).toEqual([150, 150]);
 });
 
 test('combines no returns with sponsored flights', () => {
   const back = [createSampleLeg('TK ESB 20:00 IST 21:00', 100)];
-  const results = read([createSampleItem([there], back, { AllocateUrl: 'https://sponsor.example' })])!;
+  const results = read([createSampleItem([outbound], back, { AllocateUrl: 'https://sponsor.example' })])!;
   const [sponsored] = results.departures;
   expect(sponsored).toMatchObject({ allocateUrl: 'https://sponsor.example', leg: { ArrivalDate: undefined } });
   expect(getReturns(results, sponsored!)).toEqual([]);
@@ -111,7 +111,7 @@ test('combines no returns with sponsored flights', () => {
 test('returns null for an empty result', () => {
   expect(read([])).toBeNull();
   expect(SearchResults(undefined, {} as FlightSearchCriteria)).toBeNull();
-  expect(read([createSampleItem([there], [])])).toBeNull();
+  expect(read([createSampleItem([outbound], [])])).toBeNull();
 });
 
 test('formats the texts of a leg', () => {

@@ -40,7 +40,7 @@ export function HotDealScreen({ campaign, onBackPress }: Props) {
       <View style={styles.screen}>
         <ScreenHeader title={campaign.Description} onBackPress={onBackPress} />
         <ScrollView contentContainerStyle={styles.list}>
-          {deals === undefined && <Skeleton height={110} style={styles.waiting} color={Palette.card} />}
+          {deals === undefined && <Skeleton height={110} style={styles.skeleton} color={Palette.card} />}
           {deals === null && <LoadError onRetry={load} />}
           {deals?.map((deal, index) => (
             <HotDealCard key={index} deal={deal} onPress={() => dispatch(navigateToFlighSearchScene(deal))} />
@@ -51,27 +51,27 @@ export function HotDealScreen({ campaign, onBackPress }: Props) {
   );
 }
 
-const hour = (time: string) => time.slice(11, 16);
+const formatTime = (time: string) => time.slice(11, 16);
 function HotDealCard({ deal, onPress }: { readonly deal: HotDeal; readonly onPress: () => unknown }) {
   const text = useText();
   const language = useSelector(userLanguage);
-  const { Airline, OutboundDepartureDate: out, OutboundArrivalDate: arrival, DurationInMinutes, NumStops } = deal;
-  const days = daysBetween(getDatePart(out), getDatePart(arrival));
+  const { Airline, OutboundDepartureDate: departure, OutboundArrivalDate: arrival, DurationInMinutes, NumStops } = deal;
+  const days = daysBetween(getDatePart(departure), getDatePart(arrival));
   return (
     <Touchable style={styles.card} onPress={onPress}>
       <View style={styles.row}>
         <Image source={{ uri: `${URL_CLOUD_AIRLINE_BASE}${Airline.AirlineCode}.png` }} style={styles.logo} />
         <View style={styles.fill}>
           <Text style={Typography.headline}>
-            {`${hour(out)} - ${hour(arrival)}${days ? ` ${days > 0 ? '+' : ''}${days}` : ''}`}
+            {`${formatTime(departure)} - ${formatTime(arrival)}${days ? ` ${days > 0 ? '+' : ''}${days}` : ''}`}
           </Text>
-          <Text numberOfLines={1} style={styles.quiet}>
+          <Text numberOfLines={1} style={styles.muted}>
             {`${deal.Origin.AirportCode} - ${deal.Destination.AirportCode}   ${Airline.AirlineName}`}
           </Text>
         </View>
         <View style={styles.end}>
           <SpokenText style={Typography.body}>{formatDuration(DurationInMinutes, language)}</SpokenText>
-          <Text style={styles.quiet}>
+          <Text style={styles.muted}>
             {NumStops
               ? formatCount(text, NumStops, 'FlightWithTransferLowercase')
               : text('FlightDirectFlightLowercaseDash')}
@@ -81,7 +81,7 @@ function HotDealCard({ deal, onPress }: { readonly deal: HotDeal; readonly onPre
       <View style={styles.rule} />
       <View style={styles.row}>
         <View style={styles.fill}>
-          <Text style={styles.quiet}>{formatDay(out, language)}</Text>
+          <Text style={styles.muted}>{formatDay(departure, language)}</Text>
           {deal.AvailableSeat < 5 && (
             <Text style={styles.seats}>
               {`${text('FlightLastLowercase')} ${formatCount(text, deal.AvailableSeat, 'FlightSeatLowercase')}`}
@@ -97,13 +97,13 @@ function HotDealCard({ deal, onPress }: { readonly deal: HotDeal; readonly onPre
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Palette.background },
   list: { flexGrow: 1, gap: Spacing.field, padding: Spacing.edge },
-  waiting: { padding: 0 },
+  skeleton: { padding: 0 },
   card: { padding: Spacing.edge, borderRadius: Radius.card, backgroundColor: Palette.card },
   row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.field },
   logo: { width: 30, height: 30 },
   fill: { flex: 1 },
   end: { alignItems: 'flex-end' },
-  quiet: { ...Typography.caption, color: Palette.muted },
+  muted: { ...Typography.caption, color: Palette.muted },
   rule: { height: 1, marginVertical: 10, backgroundColor: Palette.divider },
   seats: { ...Typography.caption, color: Palette.error },
   price: { ...Typography.title, color: Palette.text },

@@ -88,7 +88,7 @@ export function WeekendOpportunitiesScreen({ onBackPress }: { readonly onBackPre
     setItems(undefined);
     pendingEvents.current.add(event);
   };
-  const show = (next: string) => {
+  const showMonth = (next: string) => {
     setMonth(next);
     const end = getWindowEnd(`${next}-01`);
     if (end <= searchEnd || searchEnd >= getLastSearchDay()) return;
@@ -139,7 +139,7 @@ export function WeekendOpportunitiesScreen({ onBackPress }: { readonly onBackPre
               <OpportunityCalendar
                 items={items}
                 month={month}
-                onMonthChange={show}
+                onMonthChange={showMonth}
                 onSelect={(item) => {
                   dispatch(onFlightSelected(item, weekend));
                   dispatch(logEvent('SearchAction'));
@@ -147,7 +147,7 @@ export function WeekendOpportunitiesScreen({ onBackPress }: { readonly onBackPre
               />
             </View>
           ) : (
-            <Skeleton height={360} count={1} color={Palette.card} style={styles.waiting} />
+            <Skeleton height={360} count={1} color={Palette.card} style={styles.skeleton} />
           )}
         </ScrollView>
       </View>
@@ -160,5 +160,5 @@ const styles = StyleSheet.create({
   page: { flexGrow: 1, gap: Spacing.edge, padding: Spacing.edge },
   pickers: { flexDirection: 'row', gap: Spacing.field },
   card: { paddingVertical: 8, borderRadius: Radius.card, backgroundColor: Palette.card },
-  waiting: { padding: 0 },
+  skeleton: { padding: 0 },
 });

@@ -28,7 +28,7 @@ export function WeekendOpportunityCard({ onPress }: { readonly onPress: () => un
     return () => clearTimeout(start);
   }, [hasSeenTour]);
   return (
-    <View ref={card} style={styles.place}>
+    <View ref={card} style={styles.cardArea}>
       <Touchable onPress={onPress}>
         <Card />
       </Touchable>
@@ -63,11 +63,11 @@ function Tour({ top, stop }: { readonly top: number; readonly stop: () => unknow
   return (
     <ModalPortal label={text('BaseWeekendOpportunities')}>
       <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, styles.dark]} onPress={stop} />
-      <View aria-hidden style={[styles.place, styles.shown, { top }]}>
+      <View aria-hidden style={[styles.cardArea, styles.highlighted, { top }]}>
         <Card />
       </View>
-      <View style={styles.words}>
-        <Text style={styles.says}>{tourText}</Text>
+      <View style={styles.message}>
+        <Text style={styles.messageText}>{tourText}</Text>
       </View>
       <IconButton label={text('LabelClose') ?? ''} wrapperStyle={[styles.close, { top: useTopInset() }]} onPress={stop}>
         <LormoIcons name="cancel" size={LormoImages.large} style={{ color: Palette.onColor }} />
@@ -78,7 +78,7 @@ function Tour({ top, stop }: { readonly top: number; readonly stop: () => unknow
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  place: { paddingHorizontal: Spacing.edge },
+  cardArea: { paddingHorizontal: Spacing.edge },
   card: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -96,9 +96,9 @@ const styles = StyleSheet.create({
     backgroundColor: Palette.action,
   },
   dark: { backgroundColor: 'rgba(0, 0, 0, 0.8)' },
-  shown: { position: 'absolute', left: 0, right: 0, pointerEvents: 'none' },
-  words: { position: 'absolute', left: Spacing.group, right: Spacing.group, bottom: 96, pointerEvents: 'none' },
-  says: { fontSize: LormoFonts.xlarge, fontWeight: '700', textAlign: 'center', color: Palette.onColor },
+  highlighted: { position: 'absolute', left: 0, right: 0, pointerEvents: 'none' },
+  message: { position: 'absolute', left: Spacing.group, right: Spacing.group, bottom: 96, pointerEvents: 'none' },
+  messageText: { fontSize: LormoFonts.xlarge, fontWeight: '700', textAlign: 'center', color: Palette.onColor },
   close: {
     position: 'absolute',
     right: 8,

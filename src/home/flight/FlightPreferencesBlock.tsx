@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { formatCount, useText } from '@/core/dictionary';
 import { useDispatch } from '@/core/state';
 import { setNonStop } from '@/criteria/flightForm';
+import { countPassengers } from '@/criteria/passengers';
 import { useSearchForm } from '@/criteria/searchForm';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
@@ -16,7 +17,7 @@ export function FlightPreferencesBlock() {
   const text = useText();
   const { passengerAndClass, nonStop } = useSearchForm(({ flight }) => flight.preferences);
   const [isOpen, setOpen] = useState(false);
-  const count = Object.values(passengerAndClass.paxes).reduce((sum, one) => sum + one, 0);
+  const count = countPassengers(passengerAndClass.paxes);
   return (
     <View>
       <InputView

@@ -2,7 +2,7 @@ import { type Counts, findBrokenRule } from './passengerRules';
 
 test.each<[string, Counts, string | undefined]>([
   ['one adult', { 0: 1 }, undefined],
-  ['nobody', { 0: 0 }, 'ErrorCodeMinAdultValidation'],
+  ['no passengers', { 0: 0 }, 'ErrorCodeMinAdultValidation'],
   ['an infant alone', { 0: 0, 2: 1 }, 'ErrorCodeInfantValidation'],
   ['one student', { 3: 1 }, undefined],
   ['a student with an infant', { 3: 1, 2: 1 }, 'ErrorCodeInfantValidation'],

@@ -11,12 +11,12 @@ import { startFlightScene } from './thunks';
 jest.mock('../isSearchFormOpen', () => ({ isSearchFormOpen: () => true }));
 jest.mock('@/criteria/campaignCode', () => ({ validateCampaignCode: jest.fn() }));
 jest.mock('@/core/session', () => ({
-  queryApi: (call: (given: unknown) => unknown, given: unknown) => () => call(given),
+  queryApi: (call: (args: unknown) => unknown, args: unknown) => () => call(args),
 }));
 
 test('checks a campaign code once and blocks the screen meanwhile', async () => {
-  let answer: (reply: Reply) => void = () => {};
-  jest.mocked(validateCampaignCode).mockReturnValue(new Promise((done) => (answer = done)));
+  let respond: (reply: Reply) => void = () => {};
+  jest.mocked(validateCampaignCode).mockReturnValue(new Promise((done) => (respond = done)));
   const store = configureStore({
     reducer: combineReducers({
       Activity,
@@ -31,7 +31,7 @@ test('checks a campaign code once and blocks the screen meanwhile', async () => 
   dispatch(setCampaignCode('LORMO10'));
   const presses = [dispatch(startFlightScene(true)), dispatch(startFlightScene(true))];
   expect(store.getState().Activity.showIndicator).toBe(true);
-  answer({ data: {} });
+  respond({ data: {} });
   await Promise.all(presses);
   expect(validateCampaignCode).toHaveBeenCalledTimes(1);
   expect(store.getState().Activity.showIndicator).toBe(false);

@@ -33,9 +33,9 @@ const countSegments = ({ leg, bundledReturnLeg }: FlightOffer) =>
 export function TransferFilter(results: SearchResults): TransferFilter {
   const stops: Prices<number> = new Map();
   const baggages: Prices<number> = new Map();
-  for (const one of getAllOffers(results)) {
-    recordLowestPrice(stops, countSegments(one), one.price);
-    recordLowestPrice(baggages, one.minBaggageAmount, one.price);
+  for (const offer of getAllOffers(results)) {
+    recordLowestPrice(stops, countSegments(offer), offer.price);
+    recordLowestPrice(baggages, offer.minBaggageAmount, offer.price);
   }
   const sortByKey = (prices: Prices<number>) => [...prices].sort(([a], [b]) => a - b);
   return {
@@ -73,10 +73,10 @@ export function applyTransferFilter(
   const isPromoOffer = ({ leg, bundledReturnLeg }: FlightOffer) =>
     isPromo(leg) && (!bundledReturnLeg || isPromo(bundledReturnLeg)) ? promo : refund;
   return offers.filter(
-    (one) =>
-      minKilograms <= one.minBaggageAmount &&
-      !excluded.has(countSegments(one)) &&
-      isPromoOffer(one)?.isSelected !== false,
+    (offer) =>
+      minKilograms <= offer.minBaggageAmount &&
+      !excluded.has(countSegments(offer)) &&
+      isPromoOffer(offer)?.isSelected !== false,
   );
 }
 

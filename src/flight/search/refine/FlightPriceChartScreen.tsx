@@ -8,6 +8,7 @@ import { createRequestGuard, discardOnClose } from '@/core/requestGuard';
 import { type Thunk, useDispatch, useSelector } from '@/core/state';
 import { userCurrency } from '@/core/user';
 import { type FlightSearchCriteria, SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
+import { countPassengers } from '@/criteria/passengers';
 import { formatMoney, Money } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { FooterBar } from '@/ui/FooterBar';
@@ -86,9 +87,9 @@ function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
   };
   const fetchFirstPrices = useEffectEvent(() => void fetchPrices(chart));
   useEffect(() => {
-    const end = discardPricesOnClose();
+    const discard = discardPricesOnClose();
     fetchFirstPrices();
-    return end;
+    return discard;
   }, []);
 
   const calendar = (direction: Direction) => (
@@ -109,7 +110,7 @@ function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
   const isChosen = !!departure && (!isRT || !!back);
   const total = getSelectedPrice(chart.departure) + (isRT ? getSelectedPrice(chart.return) : 0);
   // Estimates are for one adult
-  const travellers = Object.values(criteria.preferences.passengerAndClass.paxes).reduce((sum, count) => sum + count, 0);
+  const travellers = countPassengers(criteria.preferences.passengerAndClass.paxes);
   const adultSuffix = travellers > 1 ? `, ${formatCount(text, 1, 'FlightAdult')}` : '';
   const hasMissingPrices = !chart.departure.days.length || (isRT && !chart.return.days.length);
   // If more days fail to load, keep the loaded ones

@@ -13,21 +13,25 @@ import {
 
 const today = '2026-12-22';
 const list = (...prices: number[]) => ({ prices, currency: 'TRY' });
-const sixteen = list(...Array.from({ length: 16 }, (_, at) => 100 + at));
+const sixteenPrices = list(...Array.from({ length: 16 }, (_, at) => 100 + at));
 const days = ({ days }: PriceChart['departure']) => days.map(({ date }) => date);
 
 test('continues days and their prices across months and years', () => {
-  let chart = addPrices(PriceChart({ departure: '2026-12-24', return: '2026-12-28' }), { departureCalendar: sixteen });
+  let chart = addPrices(PriceChart({ departure: '2026-12-24', return: '2026-12-28' }), {
+    departureCalendar: sixteenPrices,
+  });
   expect(getNextStart(chart.departure)).toBe('2027-01-09');
   chart = moveCalendar(chart, { direction: 'departure', from: getNextStart(chart.departure) }, false, today)!;
-  chart = addPrices(chart, { departureCalendar: sixteen });
+  chart = addPrices(chart, { departureCalendar: sixteenPrices });
   expect(days(chart.departure)).toEqual(Array.from({ length: 32 }, (_, at) => addDays('2026-12-24', at)));
   expect(chart.departure.days.find(({ date }) => date === '2026-12-31')!.price).toBe(107);
   expect(chart.departure.days.find(({ date }) => date === '2027-01-09')!.price).toBe(100);
 });
 
 test('prepends earlier days and keeps the selected day', () => {
-  let chart = addPrices(PriceChart({ departure: '2027-01-11', return: '2027-01-11' }), { departureCalendar: sixteen });
+  let chart = addPrices(PriceChart({ departure: '2027-01-11', return: '2027-01-11' }), {
+    departureCalendar: sixteenPrices,
+  });
   chart = { ...chart, departure: { ...chart.departure, selected: '2027-01-13' } };
   chart = moveCalendar(chart, { direction: 'departure', from: getEarlierStart(chart.departure) }, false, today)!;
   chart = addPrices(chart, { departureCalendar: list(...Array(16).fill(50)) });
@@ -46,26 +50,29 @@ test.each([
   ['several requests for weekly flights', 7, 3],
   ['one request for daily flights', 1, 1],
   ['one request without flights', 1000, 1],
-])('loads enough days and keeps the selection: %s', (_, every, requests) => {
-  const flown = (from: string) =>
-    list(...Array.from({ length: 16 }, (_, at) => ((Date.parse(from) / 86_400_000 + at) % every ? 0 : 500)));
+])('loads enough days and keeps the selection: %s', (_, dayInterval, requests) => {
+  const getWeeklyPrices = (from: string) =>
+    list(...Array.from({ length: 16 }, (_, at) => ((Date.parse(from) / 86_400_000 + at) % dayInterval ? 0 : 500)));
   let chart = PriceChart({ departure: '2026-12-24', return: '2026-12-26' });
   let dates: ReturnType<typeof getMoreDates> = getRequestedDates(chart);
-  const chosen: unknown[] = [];
-  while (dates && chosen.length < 9) {
-    const prices = { departureCalendar: flown(dates.departure), returnCalendar: flown(dates.return) };
+  const selections: unknown[] = [];
+  while (dates && selections.length < 9) {
+    const prices = {
+      departureCalendar: getWeeklyPrices(dates.departure),
+      returnCalendar: getWeeklyPrices(dates.return),
+    };
     chart = addPrices(chart, prices, dates);
     dates = getMoreDates(chart, dates, true, today);
-    chosen.push([chart.departure.selected, chart.return.selected]);
+    selections.push([chart.departure.selected, chart.return.selected]);
   }
-  expect(chosen).toEqual(Array(requests).fill(chosen[0]));
+  expect(selections).toEqual(Array(requests).fill(selections[0]));
   expect(getRequestedDates(chart)).toEqual({ departure: '2026-12-24', return: '2026-12-26' });
 });
 
 describe('never moves the return before the departure', () => {
   const full = addPrices(PriceChart({ departure: '2027-02-01', return: '2027-02-05' }), {
-    departureCalendar: sixteen,
-    returnCalendar: sixteen,
+    departureCalendar: sixteenPrices,
+    returnCalendar: sixteenPrices,
   });
   test.each([
     ['departure', '2027-03-01', 16, 0, '2027-03-01', '2027-03-01'],

@@ -4,7 +4,7 @@ import { getSeatText } from '@/basket/segment';
 import { formatCount, useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import { PaxTypes } from '@/criteria/passengers';
+import { countPassengers, PaxTypes } from '@/criteria/passengers';
 import { useScaledWidth } from '@/platform/window';
 import { useDisplayMoney, useMoneyConverter } from '@/refdata/currency';
 import { formatMoney, Money, total } from '@/refdata/money';
@@ -73,7 +73,7 @@ function FlightItem({ leg, legType, seatText }: LegProps) {
 /** Passengers with and without infants, who have no seat. */
 const usePassengerCounts = () => {
   const paxes = useSelector(({ Flight }) => Flight.search.searchCriteria?.preferences.passengerAndClass.paxes);
-  const all = Object.values(paxes ?? {}).reduce((sum, count) => sum + count, 0);
+  const all = countPassengers(paxes);
   return { all, seated: all - (paxes?.[PaxTypes.INFANT.id] ?? 0) };
 };
 

@@ -3,6 +3,7 @@ import { formatCount, useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
+import { countPassengers } from '@/criteria/passengers';
 import { setChooseCurrencyVisibility } from '@/refdata/choosers/slice';
 import { getDateParts } from '@/ui/calendarNames';
 import { formatDay } from '@/ui/formatDay';
@@ -26,7 +27,7 @@ export function SearchResultsHeader() {
   const codes = [originDestination.origin.code, originDestination.destination.code];
   const formatShortDay = (day: Day) => getDateParts(day, langCode).dateShort;
   const dates = `${formatShortDay(isReturn ? date.return : date.departure)}${isBundleRT ? ` - ${formatShortDay(date.return)}` : ''}`;
-  const count = Object.values(paxes).reduce((sum, one) => sum + one, 0);
+  const count = countPassengers(paxes);
   const route = (isReturn ? [codes[1], codes[0]] : codes).join(' - ');
   const summary = `${dates}, ${formatCount(text, count, 'FlightPassenger')}`;
   return (

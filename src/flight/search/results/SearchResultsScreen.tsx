@@ -12,9 +12,9 @@ export function SearchResultsScreen() {
   const dispatch = useDispatch();
   useBackButton(() => dispatch(onBackPress()));
   useEffect(() => {
-    const end = discardSearchOnClose();
+    const discard = discardSearchOnClose();
     void dispatch(search());
-    return end;
+    return discard;
   }, [dispatch]);
   useOnReturn(() => dispatch(refreshPastSearch()));
   return (
