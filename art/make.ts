@@ -36,7 +36,7 @@ async function iconFont() {
   const rows = glyphs.map(({ name, code }) => `  'lrm_${name}': 0x${code.toString(16)},\n`);
   save(
     'src/ui/glyphs.ts',
-    `// Written by art/make.ts\nexport const glyphs = {\n${rows.join('')}} as const;\n\n/** Short names, as screens say them. */\nexport type GlyphName = keyof typeof glyphs extends \`lrm_\${infer Name}\` ? Name : never;\n`,
+    `// Written by art/make.ts\nexport const glyphs = {\n${rows.join('')}} as const;\n\n/** Names without the \`lrm_\` prefix. */\nexport type GlyphName = keyof typeof glyphs extends \`lrm_\${infer Name}\` ? Name : never;\n`,
   );
 }
 

@@ -156,24 +156,24 @@ test('changing the language updates all texts and survives a reload, even withou
 });
 
 test('a new language or currency is kept, but only sent to the server for members', async ({ page, sandbox }) => {
-  const told = async () => (await sandbox.calls()).filter(({ path }) => /updateUser(Currency|Language)/.test(path));
+  const updates = async () => (await sandbox.calls()).filter(({ path }) => /updateUser(Currency|Language)/.test(path));
   const user = () => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
   test.slow();
   await start(page);
   await choose(page, 'Türk lirası', 'Euro', 'Uygula');
   expect((await user()).currencyCode).toBe('EUR');
-  expect(await told()).toEqual([]);
+  expect(await updates()).toEqual([]);
 
   await signIn(page);
   await expect.poll(async () => (await user()).currencyCode).toBe('TRY');
   await choose(page, 'Türk lirası', 'Amerikan doları', 'Vazgeç');
   await choose(page, 'Türk lirası', 'Türk lirası', 'Uygula');
-  expect(await told()).toEqual([]);
+  expect(await updates()).toEqual([]);
   await choose(page, 'Türk lirası', 'Amerikan doları', 'Uygula');
   await choose(page, 'Türkçe', 'Deutsch', 'Uygula');
   const { userId } = (await user()).authData;
   await expect
-    .poll(async () => (await told()).map(({ body }) => body))
+    .poll(async () => (await updates()).map(({ body }) => body))
     .toEqual([
       { AppVersion: 9.2, UserId: userId, CurrencyCode: 'USD' },
       { AppVersion: 9.2, UserId: userId, LanguageCode: 'de' },

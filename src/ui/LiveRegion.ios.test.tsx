@@ -5,7 +5,7 @@ import { Text } from './Text';
 import { Total } from './Total';
 
 test('announces new and changed content on iOS, but not initial content', () => {
-  const told = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions');
+  const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions');
   const page = (price: string, count: number, note?: string) => (
     <>
       <Total value={price} />
@@ -15,9 +15,9 @@ test('announces new and changed content on iOS, but not initial content', () => 
     </>
   );
   render(page('10 TL', 3));
-  expect(told).not.toHaveBeenCalled();
+  expect(announce).not.toHaveBeenCalled();
   screen.rerender(page('12 TL', 2, 'Saved'));
-  expect(told.mock.calls.map(([words]) => words)).toEqual(['12 TL', '2 left', 'Saved', 'Paid']);
+  expect(announce.mock.calls.map(([words]) => words)).toEqual(['12 TL', '2 left', 'Saved', 'Paid']);
   screen.rerender(page('12 TL', 2, 'Saved'));
-  expect(told).toHaveBeenCalledTimes(4);
+  expect(announce).toHaveBeenCalledTimes(4);
 });

@@ -156,5 +156,5 @@ export const glyphs = {
   'lrm_apple': 0xe99e,
 } as const;
 
-/** Short names, as screens say them. */
+/** Names without the `lrm_` prefix. */
 export type GlyphName = keyof typeof glyphs extends `lrm_${infer Name}` ? Name : never;

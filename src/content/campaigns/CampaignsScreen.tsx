@@ -17,7 +17,7 @@ import { Touchable } from '@/ui/Touchable';
 import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
 import type { FlightCampaign } from './api';
 import { fillFlightCampaigns } from './flightCampaign';
-import { type RunningCampaign, split } from './splitCampaigns';
+import { type RunningCampaign, splitCampaigns } from './splitCampaigns';
 
 const noCampaigns = { currentCampaigns: [], oldCampaigns: [] };
 
@@ -28,7 +28,7 @@ export function CampaignsScreen() {
   const campaigns = useSelector(({ Home }) => Home.flightCampaign.flightCampaigns);
   const [isOld, setOld] = useState(false);
   const [openedCampaign, setOpenedCampaign] = useState<FlightCampaign>();
-  const { currentCampaigns, oldCampaigns } = campaigns ? split(campaigns) : noCampaigns;
+  const { currentCampaigns, oldCampaigns } = campaigns ? splitCampaigns(campaigns) : noCampaigns;
   const empty =
     campaigns === undefined ? (
       <Skeleton height={120} count={4} color={Palette.card} style={styles.coming} />

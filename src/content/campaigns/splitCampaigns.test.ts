@@ -1,11 +1,11 @@
 import dayjs from 'dayjs';
-import { split } from './splitCampaigns';
+import { splitCampaigns } from './splitCampaigns';
 
 const now = dayjs('2026-12-23T12:00:00');
 const campaign = (MetaTitle: string, BeginDate?: string, EndDate?: string) => ({ MetaTitle, BeginDate, EndDate });
 
 test('sorts current campaigns by end date and ended ones latest first', () => {
-  const { currentCampaigns, oldCampaigns } = split(
+  const { currentCampaigns, oldCampaigns } = splitCampaigns(
     [
       campaign('next week', '2026-12-01T00:00:00', '2026-12-30T12:30:00'),
       campaign('today', '2026-12-01T00:00:00', '2026-12-23T23:59:00'),

@@ -8,7 +8,7 @@ export interface RunningCampaign extends FlightCampaign {
 const maxEndedCampaigns = 70;
 
 /** Splits campaigns into current ones, soonest end first, and ended ones, latest first. */
-export function split(campaigns: readonly FlightCampaign[], now = dayjs()) {
+export function splitCampaigns(campaigns: readonly FlightCampaign[], now = dayjs()) {
   const dated = campaigns.flatMap((campaign) => {
     const [begin, end] = [dayjs(campaign.BeginDate || null), dayjs(campaign.EndDate || null)];
     return begin.isValid() && end.isValid() ? [{ campaign, begin, end }] : [];

@@ -1,10 +1,11 @@
 import dayjs from 'dayjs';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { refreshPoints } from '@/core/memberDetails';
 import { navigate } from '@/core/navigation';
 import { useObservable } from '@/core/observable';
+import { createRequestGuard } from '@/core/requestGuard';
 import { useDispatch, useSelector } from '@/core/state';
 import { useMemberDetails } from '@/core/useMemberDetails';
 import { userLanguage } from '@/core/user';
@@ -50,17 +51,15 @@ export function PointHistoryScreen() {
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
   const [movements, setMovements] = useState<readonly PointMovement[]>([]);
   const [totals, setTotals] = useState<Omit<HistoryPage, 'items'>>();
-  const latestRun = useRef(0);
+  const [startRequest] = useState(createRequestGuard);
   const load = async (days: DateRange) => {
-    latestRun.current += 1;
-    const thisRun = latestRun.current;
+    const isNewest = startRequest();
     dispatch(refreshPoints());
     setState('loading');
     setMovements([]);
     setTotals(undefined);
     const take = ({ items, ...rest }: HistoryPage) => {
-      // Outdated: another range was requested, or the screen closed
-      if (thisRun !== latestRun.current) return false;
+      if (!isNewest()) return false;
       // The empty last page may lack totals
       setTotals((old) => (items.length ? rest : (old ?? rest)));
       setMovements((old) => [...old, ...items]);
@@ -68,16 +67,14 @@ export function PointHistoryScreen() {
       return true;
     };
     const isLoaded = await dispatch(loadPointDetail(days, take));
-    if (thisRun === latestRun.current) setState(isLoaded ? 'loaded' : 'failed');
+    if (isNewest()) setState(isLoaded ? 'loaded' : 'failed');
   };
   const startLoading = useEffectEvent(() => void load(range));
   // biome-ignore lint/correctness/useExhaustiveDependencies: reload after a payment
   useEffect(() => {
     startLoading();
-    return () => {
-      latestRun.current += 1;
-    };
-  }, [paid]);
+    return () => void startRequest();
+  }, [paid, startRequest]);
   /** Shows a dash until loaded. */
   const renderTotal = (key: string, value?: number) => (
     <View style={styles.figure}>

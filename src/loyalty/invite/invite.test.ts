@@ -9,24 +9,28 @@ const texts = {
   ErrorCodeMayHaveSentInvitationToThisEmailBeforetr: 'before?',
   ErrorCodeAllUnknownErrortr: 'unknown',
 };
-const nobody = { body: { InsertedEmails: [] } };
+const noneSent = { body: { InsertedEmails: [] } };
 test.each([
-  ['by the client', ['cut', nobody], ['invited a@b.example']],
-  ['by the traveller', [{ body: '<h1>Bad gateway</h1>' }, nobody], ['unknown', 'invited a@b.example']],
+  ['automatically after a lost response', ['cut', noneSent], ['invited a@b.example']],
   [
-    'after an answer',
-    [{ body: { InsertedEmails: ['a@b.example'] } }, nobody],
+    'by the user after an unreadable response',
+    [{ body: '<h1>Bad gateway</h1>' }, noneSent],
+    ['unknown', 'invited a@b.example'],
+  ],
+  [
+    'after a confirmation',
+    [{ body: { InsertedEmails: ['a@b.example'] } }, noneSent],
     ['invited a@b.example', 'nobody (before?)'],
   ],
-] as const)('an invitation repeated %s only fails if the first one was confirmed', async (_, answers, said) => {
+] as const)('sending an invitation again %s', async (_, answers, expected) => {
   const { dispatch, closePopups } = startClient({ texts });
   const { invitePeople }: typeof import('./invite') = require('./invite');
   api.answers.sendInvitation = [...answers];
   const messages: string[] = [];
-  while (messages.length < said.length) {
+  while (messages.length < expected.length) {
     await dispatch(invitePeople(['a@b.example']));
     await settle();
     messages.push(...closePopups());
   }
-  expect(messages).toEqual(said);
+  expect(messages).toEqual(expected);
 });

@@ -21,6 +21,6 @@ export function useFilterTab({ isBuilt, fill, save }: Tab) {
     const timer = setTimeout(() => dispatch(fill()), 100);
     return () => clearTimeout(timer);
   }, [isBuilt, fill, dispatch]);
-  // Not on unmount, which would update the list only after the closing transition
-  useEffect(() => filter?.addListener('blur', () => leave()), [filter]);
+  // Not on `blur`: a screen that closes without a transition unmounts first
+  useEffect(() => filter?.addListener('beforeRemove', () => leave()), [filter]);
 }
