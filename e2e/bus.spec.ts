@@ -5,11 +5,11 @@ import {
   fillCard,
   fillTraveller,
   freeSeats,
-  open,
+  openBookingPage,
+  openSeatMap,
   payButton,
   search,
   selectSeat,
-  toBooking,
   traveller,
 } from './busBooking';
 import { chooseDay, citizenNo, fillContact } from './flightBooking';
@@ -18,8 +18,8 @@ import { closePopup, popup } from './popup';
 import { readAmountToPay } from './readAmountToPay';
 
 const sales = '/v1/bus/sales';
-const congratulates = (page: Page) => expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
-const charged = async (sandbox: Sandbox) => {
+const expectPaymentSuccess = (page: Page) => expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
+const getChargedAmount = async (sandbox: Sandbox) => {
   const { entries, faults } = await sandbox.ledger();
   expect(faults).toEqual([]);
   return (entries as readonly { why: string; amount: number }[])
@@ -41,8 +41,8 @@ test('bus results can be moved to the next day, sorted, filtered by company and 
   await page.getByRole('radio', { name: 'Fiyat (artan)' }).click();
   await page.getByRole('button', { name: 'Uygula' }).click();
   await expect(cards(page).first()).toBeVisible();
-  const rising = await prices();
-  expect(rising).toEqual([...rising].sort((a, b) => a - b));
+  const sortedPrices = await prices();
+  expect(sortedPrices).toEqual([...sortedPrices].sort((a, b) => a - b));
 
   const filter = async (tab: string, ...steps: readonly (() => Promise<unknown>)[]) => {
     await page.getByRole('button', { name: 'Filtrele' }).click();
@@ -62,22 +62,22 @@ test('bus results can be moved to the next day, sorted, filtered by company and 
   await expect(page.getByText('Seçtiğin filtrelere uygun sonuç yok.')).toBeVisible();
   await page.getByRole('button', { name: 'Tümünü sıfırla' }).click();
   await expect(page.getByRole('button', { name: /^Anadolu Yıldızı/ }).first()).toBeVisible();
-  expect((await prices()).slice(0, 5)).toEqual(rising.slice(0, 5));
+  expect((await prices()).slice(0, 5)).toEqual(sortedPrices.slice(0, 5));
 });
 
-test('two seats are selected by keyboard; one sold meanwhile is reported, the other kept', async ({
+test('selects two seats by keyboard; reports the one sold in the meantime and keeps the other', async ({
   page,
   sandbox,
 }) => {
   await search(page);
-  await open(page, /^Anadolu Yıldızı/);
+  await openSeatMap(page, /^Anadolu Yıldızı/);
   const taken: string[] = [];
   for (const sex of ['Kadın', 'Erkek']) {
     const seat = freeSeats(page).first();
     taken.push(/\d+/.exec((await seat.getAttribute('aria-label'))!)![0]);
     await seat.focus();
     await page.keyboard.press('Enter');
-    // The question has the focus
+    // The first answer has the focus
     await expect(page.getByRole('button', { name: 'Erkek', exact: true })).toBeFocused();
     if (sex === 'Kadın') await page.keyboard.press('Tab');
     await page.keyboard.press('Enter');
@@ -100,11 +100,11 @@ test('two seats are selected by keyboard; one sold meanwhile is reported, the ot
   expect(chosen.map(({ PassengerGender }) => PassengerGender).sort()).toEqual([0, 1]);
 });
 
-test('four seats at most; next to a stranger only one sex is allowed', async ({ page }) => {
+test('limits the selection to four seats and seats next to strangers to one sex', async ({ page }) => {
   await search(page);
-  await open(page, /^Anadolu Yıldızı/);
-  const beside = page.getByRole('button', { name: /yalnızca kadın yolcu$/ }).first();
-  await beside.click();
+  await openSeatMap(page, /^Anadolu Yıldızı/);
+  const restrictedSeat = page.getByRole('button', { name: /yalnızca kadın yolcu$/ }).first();
+  await restrictedSeat.click();
   await expect(page.getByRole('button', { name: 'Erkek', exact: true })).toBeDisabled();
   await page.getByRole('button', { name: 'Kadın', exact: true }).click();
   for (const _ of [1, 2, 3]) await selectSeat(page);
@@ -117,9 +117,9 @@ test('four seats at most; next to a stranger only one sex is allowed', async ({ 
   await selectSeat(page);
 });
 
-test('a trip with two buses has the same passengers in both and two codes', async ({ page, sandbox }) => {
+test('a connection has the same passengers on both buses and two booking codes', async ({ page, sandbox }) => {
   await search(page, 'Nevşehir');
-  await open(page, /Zelvi Otobüs/);
+  await openSeatMap(page, /Zelvi Otobüs/);
   const plans = page.getByRole('dialog').last();
   const inBus = (bus: number) =>
     plans
@@ -143,7 +143,7 @@ test('a trip with two buses has the same passengers in both and two codes', asyn
   await fillCard(page);
   await payButton(page).click();
   await answerBank(page);
-  await congratulates(page);
+  await expectPaymentSuccess(page);
   expect(new Set(await page.getByText(/^[A-Z\d]{6}$/).allTextContents()).size).toBe(2);
   expect((await sandbox.ledger()).faults).toEqual([]);
 });
@@ -153,31 +153,31 @@ test('errors appear at their field, travellers before card; a foreigner needs a 
   sandbox,
 }) => {
   await search(page);
-  await toBooking(page);
+  await openBookingPage(page);
   const card = traveller(page);
-  const isRefused = async (field: ReturnType<typeof card.getByLabel>, says: string) => {
+  const expectError = async (field: ReturnType<typeof card.getByLabel>, message: string) => {
     await payButton(page).click();
-    await expect(popup(page).last()).toContainText(says);
+    await expect(popup(page).last()).toContainText(message);
     while (await popup(page).count()) await popup(page).last().getByRole('button').click();
     await expect(field).toHaveAttribute('aria-invalid', 'true');
     await expect(field).toBeInViewport();
   };
-  await isRefused(card.getByLabel('Ad', { exact: true }), 'ad ve soyadı');
+  await expectError(card.getByLabel('Ad', { exact: true }), 'ad ve soyadı');
   await card.getByLabel('Ad', { exact: true }).fill('Jonas');
   await card.getByLabel('Soyad').fill('Weber');
-  await isRefused(card.getByLabel('T.C. kimlik no'), 'kimlik');
+  await expectError(card.getByLabel('T.C. kimlik no'), 'kimlik');
   await card.getByRole('button', { name: /^Uyruk/ }).click();
   await page.getByRole('textbox').last().fill('Alman');
   await page.getByRole('button', { name: /Almanya/ }).click();
   await expect(card.getByLabel('T.C. kimlik no')).toHaveCount(0);
-  await isRefused(card.getByLabel('Pasaport no'), 'pasaport');
+  await expectError(card.getByLabel('Pasaport no'), 'pasaport');
   await card.getByLabel('Pasaport no').fill('C01X00T47');
   await chooseDay(page, card.getByLabel('Pasaport geçerlilik tarihi'), [2031, 5, 17]);
-  await isRefused(page.getByLabel('Cep telefonu'), 'cep telefonu');
+  await expectError(page.getByLabel('Cep telefonu'), 'cep telefonu');
   await page.getByLabel('Cep telefonu').fill('5321234567');
-  await isRefused(page.getByLabel('E-posta'), 'adresi yaz');
+  await expectError(page.getByLabel('E-posta'), 'adresi yaz');
   await page.getByLabel('E-posta').fill('jonas@example.com');
-  await isRefused(page.getByLabel('Kart numarası'), 'kart numarası');
+  await expectError(page.getByLabel('Kart numarası'), 'kart numarası');
 
   // Invalid data isn't sent
   expect(await sandbox.calls(`${sales}/MakePrebook`)).toEqual([]);
@@ -192,12 +192,12 @@ test('errors appear at their field, travellers before card; a foreigner needs a 
   await expect(page.getByLabel('Kart numarası')).toHaveValue(/5400/);
   await payButton(page).click();
   await answerBank(page);
-  await congratulates(page);
+  await expectPaymentSuccess(page);
   await expect(page.getByText('+90 533 999 88 77')).toBeVisible();
-  const told = (await sandbox.calls(`${sales}/MakePrebook`)).map(
+  const sentPassengers = (await sandbox.calls(`${sales}/MakePrebook`)).map(
     ({ body }) => (body.Passengers as readonly object[])[0],
   );
-  expect(told).toMatchObject([
+  expect(sentPassengers).toMatchObject([
     { Phone: '+90-5321234567', Nationality: 'DE', IdentityNo: '00000000000', PassportNo: 'C01X00T47' },
     { Phone: '+90-5339998877' },
   ]);
@@ -209,7 +209,7 @@ test('a member pays in installments, with a campaign code and the cancellation g
 }) => {
   await search(page);
   await signIn(page);
-  await toBooking(page);
+  await openBookingPage(page);
   await expect(traveller(page).getByLabel('Ad', { exact: true })).toHaveValue('Ayşe');
   await traveller(page)
     .getByRole('button', { name: /^Bilgileri önceki/ })
@@ -237,32 +237,35 @@ test('a member pays in installments, with a campaign code and the cancellation g
   const sum = await readAmountToPay(page);
   await payButton(page).click();
   await answerBank(page);
-  await congratulates(page);
+  await expectPaymentSuccess(page);
   await expect(
     page
       .getByText(new RegExp(`^${name} `))
       .filter({ visible: true })
       .first(),
   ).toBeVisible();
-  expect(await charged(sandbox)).toBeCloseTo(sum, 2);
+  expect(await getChargedAmount(sandbox)).toBeCloseTo(sum, 2);
 });
 
-test('if the installment plan is gone, nothing is charged until the new total was shown', async ({ page, sandbox }) => {
+test('charges nothing if the installment plan is no longer available, until the new total is shown', async ({
+  page,
+  sandbox,
+}) => {
   await search(page);
-  await toBooking(page);
+  await openBookingPage(page);
   await page.getByRole('checkbox', { name: 'Seyahat sigortası' }).click();
   await page.getByRole('checkbox', { name: 'İptal garantisi' }).click();
   await fillTraveller(page);
   await fillContact(page);
   await fillCard(page);
-  const whole = await readAmountToPay(page);
+  const fullAmount = await readAmountToPay(page);
   const plans = page.getByRole('button', { name: /^Taksit seçenekleri/ });
   await plans.click();
   await page
     .getByRole('dialog')
     .getByRole('radio', { name: /^6 taksit/ })
     .click();
-  await expect.poll(() => readAmountToPay(page)).toBeGreaterThan(whole);
+  await expect.poll(() => readAmountToPay(page)).toBeGreaterThan(fullAmount);
   // With the guarantee, the plans are reloaded before paying
   await sandbox.next({
     path: '/v1/flight/booking/installments',
@@ -274,11 +277,11 @@ test('if the installment plan is gone, nothing is charged until the new total wa
   await expect(popup(page)).toContainText('Seçtiğin taksit şu anda kullanılamıyor');
   await closePopup(page);
   expect(await sandbox.calls('/v1/flight/booking/init3d')).toEqual([]);
-  expect(await readAmountToPay(page)).toBe(whole);
+  expect(await readAmountToPay(page)).toBe(fullAmount);
   await payButton(page).click();
   await answerBank(page);
-  await congratulates(page);
-  expect(await charged(sandbox)).toBe(whole);
+  await expectPaymentSuccess(page);
+  expect(await getChargedAmount(sandbox)).toBe(fullAmount);
 });
 
 test('signing in on the results changes the language of the filters', async ({ page }) => {
@@ -291,7 +294,7 @@ test('signing in on the results changes the language of the filters', async ({ p
 
 test('after signing in midway, the discounted total in euros is charged', async ({ page, sandbox }) => {
   await search(page);
-  await toBooking(page);
+  await openBookingPage(page);
   await signIn(page, 'emma.schneider@example.com');
   await page.getByRole('checkbox', { name: 'Travel insurance' }).click();
   await page.getByLabel('Campaign code').fill('LORMO10');
@@ -315,13 +318,13 @@ test('after signing in midway, the discounted total in euros is charged', async 
   await page.getByRole('button', { name: 'Pay now' }).click();
   await answerBank(page, 'Confirm');
   await expect(page.getByRole('heading', { name: 'Congratulations!', exact: true })).toBeVisible();
-  expect(await charged(sandbox)).toBe(sum);
+  expect(await getChargedAmount(sandbox)).toBe(sum);
 });
 
-test('a payment in points skips the bank', async ({ page, sandbox }) => {
+test('paying with points skips the bank', async ({ page, sandbox }) => {
   await search(page);
   await signIn(page, 'mehmet.demir@example.com');
-  await toBooking(page);
+  await openBookingPage(page);
   // A man's name isn't used for a woman's seat
   await expect(traveller(page).getByLabel('Ad', { exact: true })).toHaveValue('');
   await fillTraveller(page);
@@ -331,9 +334,9 @@ test('a payment in points skips the bank', async ({ page, sandbox }) => {
   await page.getByRole('checkbox', { name: 'Tamamını puanla öde' }).click();
   await page.getByRole('button', { name: 'Puanları kullan' }).click();
   await payButton(page).click();
-  await congratulates(page);
+  await expectPaymentSuccess(page);
   expect(await sandbox.calls('/v1/flight/booking/init3d')).toHaveLength(0);
-  expect(await charged(sandbox)).toBeGreaterThan(0);
+  expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
 });
 
 test('a saved card pays after removing the insurance; the seat can be cancelled', async ({ page, sandbox }) => {
@@ -341,14 +344,14 @@ test('a saved card pays after removing the insurance; the seat can be cancelled'
   // Tomorrow's first bus may leave too soon to be cancelled
   await page.getByRole('button', { name: /^Sonraki gün/ }).click();
   await signIn(page);
-  await toBooking(page);
+  await openBookingPage(page);
   await expect(page.getByRole('radio', { name: /^Ev/ })).toHaveCount(0);
   await page.getByRole('button', { name: 'Sigortayı çıkar' }).click();
   await page.getByRole('radio', { name: /^Ev/ }).click();
   await page.getByLabel('Güvenlik kodu (CVV)').fill('123');
   await payButton(page).click();
   await answerBank(page);
-  await congratulates(page);
+  await expectPaymentSuccess(page);
 
   const pnr = await page
     .getByText(/^[A-Z\d]{6}$/)
@@ -373,16 +376,16 @@ test('a saved card pays after removing the insurance; the seat can be cancelled'
   expect(entries.at(-1)).toMatchObject({ why: 'refund' });
 });
 
-test('no card is needed or saved if the bus company collects the fare itself', async ({ page, sandbox }) => {
+test('needs and saves no card if the bus company collects the fare', async ({ page, sandbox }) => {
   await search(page);
   await signIn(page);
   const keepSeat = page.getByRole('button', { name: 'Koltuğu ayır' });
-  await toBooking(page, /^Metro Turizm/, keepSeat);
+  await openBookingPage(page, /^Metro Turizm/, keepSeat);
   await expect(page.getByText(/ücretini kalkışta otobüs firmasına ödersin/)).toBeVisible();
   await expect(page.getByLabel('Kart numarası')).toHaveCount(0);
   await expect(page.getByRole('checkbox', { name: /garantisi|sigortası/ })).toHaveCount(0);
   await keepSeat.click();
-  await congratulates(page);
+  await expectPaymentSuccess(page);
   await expect(page.getByText('Koltuğun ayrıldı. Ücretini kalkışta otobüs firmasına öde.')).toBeVisible();
   await expect(page.getByText(/Ödeme|Ödenen/).filter({ visible: true })).toHaveCount(0);
   await expect(page.getByText('Ödeme bilgileri').filter({ visible: true })).toHaveCount(0);
@@ -406,16 +409,18 @@ test('no card is needed or saved if the bus company collects the fare itself', a
   await expect(popup(page)).toHaveText(/^Biletin iptal edildi\.\s*Tamam$/);
 });
 
-test('leaving the form asks first: header back to the buses, system back home', async ({ page }) => {
+test('leaving the form asks first; the header button returns to the results, the system button to the home screen', async ({
+  page,
+}) => {
   await search(page);
-  await toBooking(page);
+  await openBookingPage(page);
   await page.getByRole('button', { name: 'Geri' }).click();
   await closePopup(page, 'Vazgeç');
   expect(await getCurrentRoute(page)).toBe('BusBooking');
   await page.getByRole('button', { name: 'Geri' }).click();
   await closePopup(page);
   await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
-  await toBooking(page);
+  await openBookingPage(page);
   await page.goBack();
   await closePopup(page);
   await expect.poll(() => getCurrentRoute(page)).toBe('HomeEntry');

@@ -21,7 +21,7 @@ export const search = async (page: Page, to?: string) => {
   await expect(cards(page).first()).toBeVisible();
 };
 /** Scrolls, since the list renders its cards lazily. */
-export const open = async (page: Page, company: RegExp) => {
+export const openSeatMap = async (page: Page, company: RegExp) => {
   const card = page.getByRole('button', { name: company }).first();
   await expect(async () => {
     await cards(page).last().scrollIntoViewIfNeeded();
@@ -39,8 +39,8 @@ export const selectSeat = async (page: Page, seat = freeSeats(page).first(), sex
   ).toBeVisible();
   return number;
 };
-export const toBooking = async (page: Page, company = /^Anadolu Yıldızı/, button = payButton(page)) => {
-  await open(page, company);
+export const openBookingPage = async (page: Page, company = /^Anadolu Yıldızı/, button = payButton(page)) => {
+  await openSeatMap(page, company);
   await selectSeat(page);
   await continueButton(page).click();
   await expect(button).toBeVisible();

@@ -1,12 +1,12 @@
-import { fillCard, fillTraveller, payButton, toBooking, search as toBuses } from './busBooking';
+import { fillCard, fillTraveller, openBookingPage, payButton, search as searchBuses } from './busBooking';
 import { fillContact } from './flightBooking';
-import { chooseRoom, reserve, search as toHotels } from './hotelBooking';
+import { chooseRoom, reserve, search as searchHotels } from './hotelBooking';
 import { answerBank, expect, getCurrentRoute, navigate, test } from './journey';
 import { closePopup, popup } from './popup';
 
 test('a guest buys a ticket and still sees it after signing in, without earning points', async ({ page }) => {
-  await toBuses(page);
-  await toBooking(page);
+  await searchBuses(page);
+  await openBookingPage(page);
   await fillTraveller(page);
   await fillContact(page);
   await fillCard(page);
@@ -29,7 +29,7 @@ test('a guest buys a ticket and still sees it after signing in, without earning 
 });
 
 test('a free cancellation refunds everything, including interest', async ({ page, sandbox }) => {
-  await toHotels(page);
+  await searchHotels(page);
   await chooseRoom(page);
   await reserve(page);
   await fillCard(page);
@@ -37,8 +37,8 @@ test('a free cancellation refunds everything, including interest', async ({ page
   await page.getByRole('radio', { name: /^6 taksit/ }).click();
   await payButton(page).click();
   await answerBank(page);
-  const copy = page.getByRole('button', { name: /\(Kopyala\)$/ }).first();
-  const [code = ''] = ((await copy.getAttribute('aria-label')) ?? '').split(' ');
+  const copyButton = page.getByRole('button', { name: /\(Kopyala\)$/ }).first();
+  const [code = ''] = ((await copyButton.getAttribute('aria-label')) ?? '').split(' ');
   await expect(page.getByText(/^Standart Oda · /).last()).toBeVisible();
 
   await navigate(page, 'ReservationControl');
@@ -51,6 +51,6 @@ test('a free cancellation refunds everything, including interest', async ({ page
   await closePopup(page, 'Evet');
   await expect(popup(page)).toContainText('Ödediğin tutar iade edilecek.');
   const { entries, faults } = await sandbox.ledger();
-  const [paid, back] = entries as readonly { readonly amount: number }[];
-  expect([back?.amount, faults]).toEqual([-paid!.amount, []]);
+  const [payment, refund] = entries as readonly { readonly amount: number }[];
+  expect([refund?.amount, faults]).toEqual([-payment!.amount, []]);
 });

@@ -12,13 +12,13 @@ test('signing in shows member prices and keeps the scroll position', async ({ pa
     expect((await hotels()).length).toBeGreaterThan(50);
   }).toPass();
   const before = await hotels();
-  const inView = () =>
+  const getVisibleCard = () =>
     page.evaluate(() => document.elementFromPoint(187, 400)?.closest('[data-testid=hotel-card]')?.textContent);
-  const seen = (await inView())!.slice(0, 12);
+  const visibleCard = (await getVisibleCard())!.slice(0, 12);
   await signIn(page);
   await expect.poll(async () => (await hotels()).some((price, at) => price < before[at]!)).toBe(true);
   expect((await hotels()).length).toBeGreaterThanOrEqual(before.length);
-  expect(await inView()).toContain(seen);
+  expect(await getVisibleCard()).toContain(visibleCard);
 });
 
 test('a list of four rooms scrolls without moving the page', async ({ page }) => {
@@ -36,7 +36,7 @@ test('the hotel footer shows the lowest price, scrolls to the rooms and hides th
   await page.setViewportSize({ width: 375, height: 664 });
   await search(page);
   await cards(page).nth(5).click();
-  const foot = page.getByRole('button', { name: 'Odaları gör' });
+  const footerButton = page.getByRole('button', { name: 'Odaları gör' });
   await expect(page.getByText('En düşük fiyat')).toBeVisible();
   const prices = await page
     .getByRole('group', { name: /\sTL$/ })
@@ -44,12 +44,12 @@ test('the hotel footer shows the lowest price, scrolls to the rooms and hides th
     .allInnerTexts();
   const lowest = Math.min(...prices.map((text) => Number.parseInt(text, 10)));
   await expect(page.getByText(`${lowest} TL`).last()).toBeInViewport();
-  await foot.click();
-  await expect(foot).toBeHidden();
+  await footerButton.click();
+  await expect(footerButton).toBeHidden();
   await expect(rooms(page).first()).toBeInViewport();
   await page.mouse.move(180, 300);
   await page.mouse.wheel(0, -20_000);
-  await expect(foot).toBeVisible();
+  await expect(footerButton).toBeVisible();
 });
 
 test('two rooms and a child keep their price and rooms from the results to the trip', async ({ page, sandbox }) => {
@@ -77,11 +77,11 @@ test('two rooms and a child keep their price and rooms from the results to the t
   await rooms(page).first().click();
   await expect(continueButton(page)).toBeVisible();
   // Hotel cards round prices up
-  const asked = await page
+  const quotedPrice = await page
     .getByText(/^[\d.]+\sTL$/)
     .last()
     .textContent();
-  expect(Math.ceil(Number.parseFloat(asked!))).toBe(price);
+  expect(Math.ceil(Number.parseFloat(quotedPrice!))).toBe(price);
   await page.getByLabel('E-posta').fill('deniz@example.com');
   await page.getByLabel('Cep telefonu').fill('5321234567');
   await fillGuest(page, 0, 'Deniz');
@@ -90,15 +90,15 @@ test('two rooms and a child keep their price and rooms from the results to the t
   await continueButton(page).click();
   await expect(page.getByText('Ege Işık (7)')).toBeVisible();
 
-  const sent = async (call: string) => (await sandbox.calls(`/v1/hotel/reservation/${call}`))[0]!.body;
-  expect(await sent('search')).toMatchObject({
+  const getRequest = async (call: string) => (await sandbox.calls(`/v1/hotel/reservation/${call}`))[0]!.body;
+  expect(await getRequest('search')).toMatchObject({
     SearchForm: {
       SearchFilters: [{ Occupancies: [{ PaxList: [{ Type: 1 }, { Age: 7 }] }, { PaxList: [{ Type: 1 }] }] }],
     },
   });
-  expect(await sent('allocate')).toMatchObject({ AdultCount: 2, ChildCount: 1, ChildrenAges: [7] });
-  expect(await sent('quote')).toMatchObject({ PriceKeys: [{ UnitOfRoom: 2 }] });
-  expect(await sent('reserve')).toMatchObject({
+  expect(await getRequest('allocate')).toMatchObject({ AdultCount: 2, ChildCount: 1, ChildrenAges: [7] });
+  expect(await getRequest('quote')).toMatchObject({ PriceKeys: [{ UnitOfRoom: 2 }] });
+  expect(await getRequest('reserve')).toMatchObject({
     ReservedRooms: [{ Guests: [{ Name: 'Deniz' }, { Name: 'Ege', Age: 7 }] }, { Guests: [{ Name: 'Ada' }] }],
   });
 
@@ -120,13 +120,13 @@ test('two rooms and a child keep their price and rooms from the results to the t
   await page.getByRole('tab', { name: 'Otel' }).click();
   await page.getByRole('button', { name: /^Mavi Resort/ }).click();
   // The previous page is still visible
-  const stayers = page.getByText('2 oda, 3 misafir').filter({ visible: true }).last();
+  const roomsAndGuests = page.getByText('2 oda, 3 misafir').filter({ visible: true }).last();
   await page.getByRole('button', { name: 'Detaylar' }).click();
-  await expect(stayers).toBeVisible();
+  await expect(roomsAndGuests).toBeVisible();
   await expect(page.getByText('2. Oda', { exact: true }).filter({ visible: true })).toBeVisible();
   await page.goBack();
   await page.getByRole('button', { name: 'İptal ve iade' }).click();
-  await expect(stayers).toBeVisible();
+  await expect(roomsAndGuests).toBeVisible();
 });
 
 test('choosing another room keeps the typed guests', async ({ page }) => {

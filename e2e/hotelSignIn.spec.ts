@@ -9,7 +9,7 @@ const logIn = async (page: Page, email: string) => {
   await page.keyboard.press('Enter');
   await page.keyboard.press('Enter');
 };
-const sum = async (page: Page) => {
+const readTotal = async (page: Page) => {
   const text = await page
     .getByText(/^[\d.]+\sTL$/)
     .last()
@@ -22,16 +22,16 @@ test('signing in on the guest form applies the member price and keeps the input'
   await cards(page).nth(1).click();
   await rooms(page).first().click();
   await expect(continueButton(page)).toBeVisible();
-  const before = await sum(page);
+  const before = await readTotal(page);
   await guest(page, 1).getByLabel('Ad', { exact: true }).fill('Ada');
   await page.getByLabel('Cep telefonu').fill('5551234567');
   await page.getByRole('textbox', { name: /İsteğini/ }).fill('Sessiz bir oda');
   await page.getByRole('button', { name: 'Giriş yap' }).click();
   await logIn(page, 'ayse.yilmaz@example.com');
   await expect.poll(() => getCurrentRoute(page)).toBe('HotelGuests');
-  await expect.poll(() => sum(page)).toBeLessThan(before * 0.91);
+  await expect.poll(() => readTotal(page)).toBeLessThan(before * 0.91);
   // Hotel cards round prices up
-  const price = Math.ceil(await sum(page));
+  const price = Math.ceil(await readTotal(page));
   await expect(guest(page, 1).getByLabel('Ad', { exact: true })).toHaveValue('Ada');
   await expect(page.getByLabel('Cep telefonu')).toHaveValue(/555/);
   await expect(page.getByRole('textbox', { name: /İsteğini/ })).toHaveValue('Sessiz bir oda');
@@ -55,6 +55,7 @@ test("the account's language and currency apply to all results after signing in"
     await expect(card).toHaveText(/EUR$/);
     await expect(card).not.toContainText(/Ücretsiz|Otopark|Havuz|Restoran/i);
   }
-  const kept = () => page.evaluate(() => lormo!.store.getState().Hotel.search.base.results!.HotelList[0]!.Currency);
-  expect(await kept()).toBe('EUR');
+  const getCurrency = () =>
+    page.evaluate(() => lormo!.store.getState().Hotel.search.base.results!.HotelList[0]!.Currency);
+  expect(await getCurrency()).toBe('EUR');
 });

@@ -15,18 +15,18 @@ test("free cancellation ends in the hotel's time zone, even while the popup is o
   await page.getByRole('tab', { name: 'Otel' }).click();
   await page.getByRole('button', { name: /^Mavi Koy/ }).click();
   await page.getByRole('button', { name: 'İptal ve iade' }).click();
-  const main = page.getByRole('note').filter({ visible: true });
-  await expect(main).toContainText('23:00 (otelin saatiyle) tarihine kadar ücretsiz');
-  await expect(main).toContainText('Sonrasında iptal ücreti: 3650 TL');
+  const terms = page.getByRole('note').filter({ visible: true });
+  await expect(terms).toContainText('23:00 (otelin saatiyle) tarihine kadar ücretsiz');
+  await expect(terms).toContainText('Sonrasında iptal ücreti: 3650 TL');
 
   await page.getByRole('button', { name: 'Devam et' }).click();
-  const question = page.getByRole('alertdialog');
-  await expect(question).toContainText('ücretsiz iptal edebilirsin');
+  const popup = page.getByRole('alertdialog');
+  await expect(popup).toContainText('ücretsiz iptal edebilirsin');
   await sandbox.putForward({ minutes: 60 });
   await page.clock.setSystemTime(start + 60 * minutes);
-  await question.getByRole('button', { name: 'Evet' }).click();
-  await expect(question).toContainText('İptal ücreti: 3650 TL');
-  await question.getByRole('button', { name: 'Evet' }).click();
-  await expect(question).toContainText('iptal edildi');
+  await popup.getByRole('button', { name: 'Evet' }).click();
+  await expect(popup).toContainText('İptal ücreti: 3650 TL');
+  await popup.getByRole('button', { name: 'Evet' }).click();
+  await expect(popup).toContainText('iptal edildi');
   expect((await sandbox.ledger()).entries).toContainEqual(expect.objectContaining({ amount: 3650 - 14_600 }));
 });

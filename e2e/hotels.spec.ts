@@ -3,7 +3,7 @@ import { cards, chooseRoom, continueButton, fillGuest, guest, reserve, rooms, se
 import { answerBank, expect, getCurrentRoute, navigate, signIn, test } from './journey';
 import { closePopupWithText, popup } from './popup';
 
-const found = '/v1/hotel/reservation/search';
+const searchPath = '/v1/hotel/reservation/search';
 /** The lines of each card: the name first, the price last. */
 const texts = async (page: Page) => {
   await cards(page).first().waitFor();
@@ -28,26 +28,26 @@ test('300 hotels load while scrolling, few are rendered, and back keeps the scro
   // More pages are available
   await expect(page.getByText('30+ otel bulundu')).toBeAttached();
   const list = page.getByTestId('hotel-list');
-  let most = 0;
+  let maxRendered = 0;
   await expect(async () => {
     await list.evaluate((view) => view.scrollBy(0, 6000));
-    most = Math.max(most, await cards(page).count());
+    maxRendered = Math.max(maxRendered, await cards(page).count());
     const all = await page.evaluate(() => lormo!.store.getState().Hotel.search.base.results!.HotelList.length);
     expect(all).toBeGreaterThan(300);
   }).toPass({ timeout: 60_000, intervals: [150] });
-  expect(most).toBeLessThan(60);
-  const pages = (await sandbox.calls(found)).map(
+  expect(maxRendered).toBeLessThan(60);
+  const pages = (await sandbox.calls(searchPath)).map(
     ({ body }) => (body.SearchForm as { ScrollIndex: number }).ScrollIndex,
   );
   expect(pages).toEqual([...new Set(pages)]);
 
-  const place = await list.evaluate((view) => view.scrollTop);
+  const scrollTop = await list.evaluate((view) => view.scrollTop);
   // A visible card, to avoid scrolling
   await page.mouse.click(187, 400);
   await expect(rooms(page).first()).toBeVisible();
   await page.goBack();
   await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
-  expect(await list.evaluate((view) => view.scrollTop)).toBe(place);
+  expect(await list.evaluate((view) => view.scrollTop)).toBe(scrollTop);
 });
 
 test('hotels are sorted, filtered, reset and converted', async ({ page }) => {
@@ -132,23 +132,23 @@ test('guest data is validated, the bank declines once, and the stay is paid', as
   await search(page, { ages: [7] });
   await chooseRoom(page);
   const child = new Date().getFullYear() - 7;
-  const says = async (text: string | RegExp) => {
+  const expectError = async (text: string | RegExp) => {
     await continueButton(page).click();
     await closePopupWithText(page, text);
   };
-  await says('ad ve soyadı');
+  await expectError('ad ve soyadı');
   await fillGuest(page, 0, 'Deniz', 1990);
   await fillGuest(page, 1, 'Can', 2004);
-  await says(/e.posta/);
+  await expectError(/e.posta/);
   // Keyboards may add a Turkish İ and a trailing space
   await page.getByLabel('E-posta').fill('DENİZ@example.com ');
-  await says('cep telefonu');
+  await expectError('cep telefonu');
   await page.getByLabel('Cep telefonu').fill('532123456');
-  await says('cep telefonu');
+  await expectError('cep telefonu');
   await page.getByLabel('Cep telefonu').fill('5321234567');
-  await says('ad ve soyadı');
+  await expectError('ad ve soyadı');
   await fillGuest(page, 2, 'Ege', child - 3);
-  await says('doğum tarihini');
+  await expectError('doğum tarihini');
   await expect(guest(page, 2).getByText(/doğum tarihini gir/)).toBeVisible();
   await fillGuest(page, 2, 'Ege', child);
   await page.getByLabel('Yatak tercihi').selectOption({ index: 1 });
@@ -201,7 +201,10 @@ test('a member pays for a stay entirely with points and cancels it in the trips'
   expect((await sandbox.ledger()).faults).toEqual([]);
 });
 
-test('sold-out hotels, price changes and taken rooms are explained; booking can go on', async ({ page, sandbox }) => {
+test('explains sold-out hotels, price changes and taken rooms, and lets the user continue', async ({
+  page,
+  sandbox,
+}) => {
   await search(page);
   await sandbox.order({ what: 'hotelGone' });
   await cards(page).first().click();

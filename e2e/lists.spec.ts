@@ -34,7 +34,7 @@ test('sorting scrolls to the top, and the number of flights is announced', async
 test('after choosing seats, the next title has the focus', async ({ page }) => {
   await bus.search(page);
   await expect(found(page)).toHaveText(/^\d+ otobüs bulundu$/);
-  await bus.toBooking(page);
+  await bus.openBookingPage(page);
   await expect(page.getByRole('heading', { name: 'Ödeme bilgileri', level: 1 })).toBeFocused();
 });
 

@@ -40,10 +40,10 @@ const stops = {
 };
 function seedBusTrip(key: string, rides: readonly Ride[], ago: number) {
   const seats = [
-    { number: '11', isMans: false },
-    { number: '12', isMans: true },
+    { number: '11', isMan: false },
+    { number: '12', isMan: true },
   ];
-  const products = rides.map((one) => BusProduct(key, one, seats));
+  const products = rides.map((ride) => BusProduct(key, ride, seats));
   const lines = createBusLines(products);
   const travellers = createFamily(key);
   const booking = addBooking(key, { kind: 'bus', owner: ayse, currency: 'TRY', lines, travellers, bus: { products } });
@@ -63,7 +63,7 @@ function seedBusTrip(key: string, rides: readonly Ride[], ago: number) {
 
 function seedHotelStay(
   key: string,
-  more: Pick<HotelPart, 'hotel' | 'district' | 'city' | 'fare' | 'policy'>,
+  details: Pick<HotelPart, 'hotel' | 'district' | 'city' | 'fare' | 'policy'>,
   ahead: number,
 ) {
   const travellers = createFamily(key);
@@ -77,12 +77,12 @@ function seedHotelStay(
     room: { tr: 'Standart Oda', en: 'Standard Room', de: 'Standardzimmer' },
     board: { tr: 'Oda kahvaltı', en: 'Bed and breakfast', de: 'Zimmer mit Frühstück' },
     tax: 0,
-    points: roundToCents(more.fare * 0.02),
+    points: roundToCents(details.fare * 0.02),
     currency: 'TRY',
     provider: 1,
     guid: newGuid(),
     ages: {},
-    ...more,
+    ...details,
   };
   const lines = [{ label: 'fare', amount: hotel.fare, currency: 'TRY' }];
   markAsPaid(addBooking(key, { kind: 'hotel', owner: ayse, currency: 'TRY', lines, travellers, hotel }), 12);

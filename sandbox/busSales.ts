@@ -34,7 +34,7 @@ const seatComfort: Readonly<Record<number, readonly [string, string, string]>> =
   512: ['Rahat koltuk', 'Comfortable seat', 'Komfortsitz'],
   1024: ['Masajlı koltuk', 'Massage seat', 'Massagesitz'],
 };
-const places = ({ from, to }: Trip) => {
+const createStops = ({ from, to }: Trip) => {
   const place = ({ id, stop, city }: Trip['from']) => ({ Id: id, Name: stop, City: city });
   const [start, end] = [place(from), place(to)];
   return { PickupLocation: start, DropOffLocation: end, FirstStopLocation: start, LastStopLocation: end };
@@ -53,14 +53,14 @@ const createPriceSummary = (...fares: readonly number[]) => {
   };
 };
 /** A bus in the API's format. */
-function tripRow(call: Call<unknown>, trip: Trip, isNextNight = false) {
-  const { operator, departure, minutes, longest, fare, halts } = trip;
+function createTripRow(call: Call<unknown>, trip: Trip, isNextNight = false) {
+  const { operator, departure, minutes, maxMinutes, fare, stopovers } = trip;
   const { language } = call.session;
   return {
     Reference: trip.reference,
     DepartureTime: departure,
-    ...places(trip),
-    TripDuration: { MinDuration: minutes, MaxDuration: longest },
+    ...createStops(trip),
+    TripDuration: { MinDuration: minutes, MaxDuration: maxMinutes },
     BusCompany: createCompany(operator.name, call),
     Vehicle: {
       SeatingType: operator.seating,
@@ -70,7 +70,7 @@ function tripRow(call: Call<unknown>, trip: Trip, isNextNight = false) {
       }),
       GeneralAmenitiesList: operator.service.filter(Boolean).map((Id) => ({ Id, Text: '' })),
     },
-    Stopovers: halts.map(({ name, time }) => ({ Name: name, Time: time })),
+    Stopovers: stopovers.map(({ name, time }) => ({ Name: name, Time: time })),
     PaxPrices: [createPriceSummary(fare)],
     Currency: 'TRY',
     CancellationPolicy: { IsAllowed: operator.isCancellable, MinutesBeforeTrip: 120 },
@@ -82,19 +82,19 @@ function tripRow(call: Call<unknown>, trip: Trip, isNextNight = false) {
   };
 }
 /** Connections have no company or seats of their own. */
-function journeyRow(call: Call<unknown>, { legs, isNextNight }: Journey) {
+function createJourneyRow(call: Call<unknown>, { legs, isNextNight }: Journey) {
   const [first, last] = [legs[0]!, legs.at(-1)!];
-  const row = tripRow(call, first, isNextNight);
+  const row = createTripRow(call, first, isNextNight);
   if (legs.length === 1) return row;
-  const minutes = (of: 'minutes' | 'longest') =>
+  const minutes = (of: 'minutes' | 'maxMinutes') =>
     (Date.parse(`${addMinutes(last.departure, last[of])}Z`) - Date.parse(`${first.departure}Z`)) / 60_000;
-  const own = places(last);
+  const own = createStops(last);
   return {
     ...row,
     Reference: legs.map(({ reference }) => reference).join('+'),
     DropOffLocation: own.DropOffLocation,
     LastStopLocation: own.LastStopLocation,
-    TripDuration: { MinDuration: minutes('minutes'), MaxDuration: minutes('longest') },
+    TripDuration: { MinDuration: minutes('minutes'), MaxDuration: minutes('maxMinutes') },
     BusCompany: { Id: 0, Name: legs.map(({ operator }) => operator.name).join(', '), LogoUrl: '' },
     Vehicle: { SeatAmenitiesList: [], GeneralAmenitiesList: [] },
     Stopovers: [],
@@ -102,7 +102,7 @@ function journeyRow(call: Call<unknown>, { legs, isNextNight }: Journey) {
     CancellationPolicy: { IsAllowed: legs.every(({ operator }) => operator.isCancellable), MinutesBeforeTrip: 120 },
     IsDirect: false,
     IsZelviTrip: true,
-    SubBusTrips: legs.map((leg) => tripRow(call, leg)),
+    SubBusTrips: legs.map((leg) => createTripRow(call, leg)),
   };
 }
 
@@ -120,10 +120,10 @@ function search(call: Call<SearchForm>): HttpResponse {
   // A day includes the night after it
   rejectPastDay(nextDay(day), getToday('Europe/Istanbul'));
   const found = findJourneys(Origin, Destination, day).filter(({ legs }) => !hasDeparted(call, legs[0]!));
-  return { body: { Reference: `S${day}`, Legs: [found.map((journey) => journeyRow(call, journey))] } };
+  return { body: { Reference: `S${day}`, Legs: [found.map((journey) => createJourneyRow(call, journey))] } };
 }
 
-/** Seats that a test has marked as sold meanwhile. */
+/** Seats that a test has marked as sold. */
 const soldElsewhere = keyedStore('busSeatsGone', () => ({}) as Record<string, 'man' | 'woman'>);
 /** Seats of this trip sold in the sandbox, except those this session holds. */
 function getSoldSeats(call: Call<unknown>): ReadonlyMap<string, 'man' | 'woman'> {
@@ -143,25 +143,27 @@ function getSoldSeats(call: Call<unknown>): ReadonlyMap<string, 'man' | 'woman'>
   ]);
 }
 
-const toPlanReference = (search = '') => `${search}P`;
+const toSeatMapReference = (search = '') => `${search}P`;
 const findTripOrThrow = (call: Call<unknown>, reference = '') => {
   const trip = findTrip(reference);
   return trip && !hasDeparted(call, trip) ? trip : throwApiError('ErrorCodeFlightGeneral', 'NewFlightSearchRequired');
 };
 /** Returns the seat map, whose own reference is used to check its seats. */
-function plan(call: Call<{ readonly SearchReference?: string }>, reference?: string) {
+function createSeatMap(call: Call<{ readonly SearchReference?: string }>, reference?: string) {
   const trip = findTripOrThrow(call, reference);
   return {
     TripDetails: {
-      Reference: toPlanReference(call.body.SearchReference),
-      Details: tripRow(call, trip),
-      SeatBlocksList: getSeats(trip, getSoldSeats(call)).map(({ number, kind, takes, reference: Reference, fare }) => ({
-        Number: number,
-        BlockType: kind,
-        GenderAvailable: takes,
-        Reference,
-        Price: fare,
-      })),
+      Reference: toSeatMapReference(call.body.SearchReference),
+      Details: createTripRow(call, trip),
+      SeatBlocksList: getSeats(trip, getSoldSeats(call)).map(
+        ({ number, kind, allowedSex, reference: Reference, fare }) => ({
+          Number: number,
+          BlockType: kind,
+          GenderAvailable: allowedSex,
+          Reference,
+          Price: fare,
+        }),
+      ),
     },
   };
 }
@@ -179,11 +181,11 @@ function selectSeats(call: Call<unknown>, trip: Trip, wanted: readonly Requested
   const plan = getSeats(trip, getSoldSeats(call));
   const chosen = wanted.map(({ Reference, PassengerGender }) => {
     const seat = plan.find(({ reference }) => reference === Reference && Reference);
-    return { seat: seat ?? throwApiError('ErrorCodeAll', 'InputInvalidError'), isMans: PassengerGender === 0 };
+    return { seat: seat ?? throwApiError('ErrorCodeAll', 'InputInvalidError'), isMan: PassengerGender === 0 };
   });
-  const cannotTake = ({ seat, isMans }: { seat: Seat; isMans: boolean }) =>
-    seat.kind !== cellTypes.free || seat.takes === (isMans ? 2 : 1);
-  return { chosen, missing: chosen.filter(cannotTake).map(({ seat }) => seat.number) };
+  const cannotTake = ({ seat, isMan }: { seat: Seat; isMan: boolean }) =>
+    seat.kind !== cellTypes.free || seat.allowedSex === (isMan ? 2 : 1);
+  return { chosen, unavailable: chosen.filter(cannotTake).map(({ seat }) => seat.number) };
 }
 
 interface Allocation {
@@ -206,20 +208,21 @@ function allocate(call: Call<Allocation>): HttpResponse {
   const legs = AllocatedTrips ?? [{ tripReference: TripReference, selectedSeats: SelectedSeats }];
   const [first] = legs;
   // Connections are booked directly from the search
-  const isPlans = !!body.SearchReference?.endsWith(toPlanReference());
-  if (isPlans === !!AllocatedTrips || !first?.selectedSeats?.length) throwApiError('ErrorCodeAll', 'InputInvalidError');
+  const isSeatMapReference = !!body.SearchReference?.endsWith(toSeatMapReference());
+  if (isSeatMapReference === !!AllocatedTrips || !first?.selectedSeats?.length)
+    throwApiError('ErrorCodeAll', 'InputInvalidError');
   if (legs.some(({ selectedSeats }) => genders(selectedSeats) !== genders(first.selectedSeats)))
     throwApiError('ErrorCodeAll', 'InputInvalidError');
   const taken = legs.map(({ tripReference, selectedSeats }) => {
     const trip = findTripOrThrow(call, tripReference);
     return { trip, ...selectSeats(call, trip, selectedSeats) };
   });
-  if (taken.some(({ missing }) => missing.length)) throwApiError('ErrorCodeAll', 'SeatNotAvailableError');
+  if (taken.some(({ unavailable }) => unavailable.length)) throwApiError('ErrorCodeAll', 'SeatNotAvailableError');
   // A connection is only refundable if both buses are
   const isRefundable = taken.every(({ trip }) => trip.operator.isCancellable);
   const products = taken.map(({ trip, chosen }) => {
     const { operator, from, to, departure, minutes, fare } = trip;
-    const seats = chosen.map(({ seat, isMans }) => ({ ...seat, isMans }));
+    const seats = chosen.map(({ seat, isMan }) => ({ ...seat, isMan }));
     return BusProduct(key, { from, to, departure, minutes, company: operator.name, fare, isRefundable }, seats);
   });
   const isPaidToOperator = taken.some(({ trip }) => trip.operator.collectsFare);
@@ -325,14 +328,16 @@ interface PlanForm {
 }
 const busSales: RouteHandlers = {
   'POST /v1/bus/sales/search': search,
-  'POST /v1/bus/sales/BusTripDetails': (call: Call<PlanForm>) => ({ body: plan(call, call.body.TripReference) }),
+  'POST /v1/bus/sales/BusTripDetails': (call: Call<PlanForm>) => ({
+    body: createSeatMap(call, call.body.TripReference),
+  }),
   'POST /v1/bus/sales/BusTripDetailsZelviTrip': (call: Call<PlanForm>) => ({
-    body: (call.body.TripReferenceList ?? []).map((reference) => plan(call, reference)),
+    body: (call.body.TripReferenceList ?? []).map((reference) => createSeatMap(call, reference)),
   }),
   'POST /v1/bus/sales/BusTripSeatAvailability': (call: Call<Allocation>) => {
-    if (!call.body.SearchReference?.endsWith(toPlanReference())) throwApiError('ErrorCodeAll', 'InputInvalidError');
-    const { missing } = selectSeats(call, findTripOrThrow(call, call.body.TripReference), call.body.SelectedSeats);
-    return { body: { IsAllowed: !missing.length, NotAvailableSeats: missing } };
+    if (!call.body.SearchReference?.endsWith(toSeatMapReference())) throwApiError('ErrorCodeAll', 'InputInvalidError');
+    const { unavailable } = selectSeats(call, findTripOrThrow(call, call.body.TripReference), call.body.SelectedSeats);
+    return { body: { IsAllowed: !unavailable.length, NotAvailableSeats: unavailable } };
   },
   'POST /v1/bus/sales/allocate': allocate,
   'POST /v1/bus/sales/QueryInsurance': (call: Call<QuoteForm>) => quoteInsurance(call),

@@ -38,7 +38,7 @@ export interface Ride {
 }
 export interface Seat {
   readonly number: string;
-  readonly isMans: boolean;
+  readonly isMan: boolean;
   readonly reference?: string;
   /** If not the ride's fare. */
   readonly fare?: number;
@@ -53,7 +53,7 @@ interface Ticket {
   /** 1: male */
   readonly SeatGender: number;
   readonly SeatReference?: string;
-  readonly PriceSummary: ReturnType<typeof prices>;
+  readonly PriceSummary: ReturnType<typeof createPriceSummary>;
 }
 /** A ride with its tickets, in the API's format. */
 export interface BusProduct {
@@ -64,7 +64,7 @@ export interface BusProduct {
   readonly IsRefundable: boolean;
   readonly Segments: readonly object[];
   readonly Tickets: Ticket[];
-  readonly PriceSummary: ReturnType<typeof prices> & { readonly Discount: number };
+  readonly PriceSummary: ReturnType<typeof createPriceSummary> & { readonly Discount: number };
   readonly departure: string;
   readonly company: string;
 }
@@ -80,7 +80,7 @@ export function getPriceParts(fare: number) {
   const [Tax, ServiceCharge] = [roundToCents(fare / 11), roundToCents(fare * 0.03)];
   return { BaseFare: roundToCents(fare - Tax - ServiceCharge), Tax, ServiceCharge };
 }
-const prices = (...fares: readonly number[]) => {
+const createPriceSummary = (...fares: readonly number[]) => {
   const sum = (of: (fare: number) => number) => roundToCents(fares.reduce((all, fare) => all + of(fare), 0));
   return {
     Currency: 'TRY',
@@ -101,8 +101,8 @@ const isTooLateToCancel = (key: string, departure: string) =>
 export function BusProduct(key: string, ride: Ride, seats: readonly Seat[]): BusProduct {
   const { from, to, departure, minutes, company, fare, isRefundable } = ride;
   const Id = newId(key);
-  // Too late for refund insurance
-  const guarantee = isTooLateToCancel(key, departure) && { RefundInsurancePrice: 0 };
+  // Refund insurance is only sold while the ticket can be cancelled
+  const withoutInsurance = isTooLateToCancel(key, departure) && { RefundInsurancePrice: 0 };
   return {
     Id,
     BookingCode: '',
@@ -126,16 +126,20 @@ export function BusProduct(key: string, ride: Ride, seats: readonly Seat[]): Bus
         Currency: 'TRY',
       },
     ],
-    Tickets: seats.map(({ number, isMans, reference, fare: own = fare }) => ({
+    Tickets: seats.map(({ number, isMan, reference, fare: own = fare }) => ({
       Id: newId(key),
       PaxType: 0,
       TicketStatus: 'Allocated',
       PassengerSeat: number,
-      SeatGender: isMans ? 1 : 2,
+      SeatGender: isMan ? 1 : 2,
       SeatReference: reference,
-      PriceSummary: { ...prices(own), ...guarantee },
+      PriceSummary: { ...createPriceSummary(own), ...withoutInsurance },
     })),
-    PriceSummary: { ...prices(...seats.map(({ fare: own = fare }) => own)), ...guarantee, Discount: 0 },
+    PriceSummary: {
+      ...createPriceSummary(...seats.map(({ fare: own = fare }) => own)),
+      ...withoutInsurance,
+      Discount: 0,
+    },
     departure,
     company,
   };
@@ -189,7 +193,7 @@ export function createBusBasket(booking: Booking, call: Call<unknown>) {
   };
 }
 
-const ids: Readonly<Record<string, number>> = { Booking: 6, Refunded: 7, PartialRefunded: 8 };
+const statusIds: Readonly<Record<string, number>> = { Booking: 6, Refunded: 7, PartialRefunded: 8 };
 function createBusList(call: Call<unknown>) {
   const own = getBookings(call.key).flatMap((booking) =>
     booking.owner === call.traveller.id && !unpaidStatuses[booking.state]
@@ -208,7 +212,7 @@ function createBusList(call: Call<unknown>) {
       return {
         ProductId: product.Id,
         BasketId: booking.id,
-        ProductStatus: ids[product.BusStatus],
+        ProductStatus: statusIds[product.BusStatus],
         BookingCode: product.BookingCode,
         FirstName: contact?.FirstName,
         LastName: contact?.LastName,
@@ -238,7 +242,7 @@ function cancel(
 ): HttpResponse | Promise<HttpResponse> {
   const { BasketId, TicketIdList = [] } = call.body;
   const booking = findBooking(call, BasketId, undefined, 'bus');
-  const work = () => {
+  const cancelTickets = () => {
     const products = booking.bus?.products ?? [];
     const isInsured = booking.lines.some(({ label }) => label === 'refundInsurance');
     const wanted = products.flatMap((product) =>
@@ -246,23 +250,27 @@ function cancel(
         TicketIdList.includes(ticket.Id) && ticket.TicketStatus === 'Booking' ? { product, ticket } : [],
       ),
     );
-    const stay = wanted.filter(
+    const failed = wanted.filter(
       ({ product, ticket }) =>
         !(product.IsRefundable || isInsured) ||
         isTooLateToCancel(call.key, product.departure) ||
-        takeScenario(call, 'seatStays', ticket.PassengerSeat),
+        takeScenario(call, 'seatCancellationFails', ticket.PassengerSeat),
     );
-    const taken = wanted.filter((one) => !stay.includes(one));
-    const FailedTickets = stay.map(({ ticket }) => ticket.Id);
-    if (!taken.length) return { body: { RefundAmount: 0, FailedTickets } };
-    for (const { ticket } of taken) ticket.TicketStatus = 'Refunded';
+    const cancelled = wanted.filter((one) => !failed.includes(one));
+    const FailedTickets = failed.map(({ ticket }) => ticket.Id);
+    if (!cancelled.length) return { body: { RefundAmount: 0, FailedTickets } };
+    for (const { ticket } of cancelled) ticket.TicketStatus = 'Refunded';
     for (const product of products) {
-      const left = product.Tickets.filter(({ TicketStatus }) => TicketStatus !== 'Refunded').length;
-      if (left < product.Tickets.length) product.BusStatus = left ? 'PartialRefunded' : 'Refunded';
+      const activeCount = product.Tickets.filter(({ TicketStatus }) => TicketStatus !== 'Refunded').length;
+      if (activeCount < product.Tickets.length) product.BusStatus = activeCount ? 'PartialRefunded' : 'Refunded';
     }
-    const LoyaltyPoints = roundToCents(taken.reduce((all, { ticket }) => all + ticket.PriceSummary.LoyaltyPoints, 0));
+    const LoyaltyPoints = roundToCents(
+      cancelled.reduce((all, { ticket }) => all + ticket.PriceSummary.LoyaltyPoints, 0),
+    );
     // If the company refunds nothing, the insurance pays 90% of the fare
-    const fares = taken.map(({ product, ticket }) => ticket.PriceSummary.TotalFare * (product.IsRefundable ? 1 : 0.9));
+    const fares = cancelled.map(
+      ({ product, ticket }) => ticket.PriceSummary.TotalFare * (product.IsRefundable ? 1 : 0.9),
+    );
     const isWhole = products.every(({ BusStatus }) => BusStatus === 'Refunded');
     const back = refund(
       booking,
@@ -272,7 +280,7 @@ function cancel(
     // Clients expect the currency of the payment
     return { body: { RefundAmount: convert(back, booking.currency).amount, FailedTickets } };
   };
-  return once(call, booking, work, TicketIdList);
+  return once(call, booking, cancelTickets, TicketIdList);
 }
 
 const busTickets: RouteHandlers = {

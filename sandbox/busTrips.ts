@@ -54,7 +54,7 @@ export interface Stop {
   readonly code: string;
 }
 /** Terminals of the big cities; other towns have one. */
-const halts: Readonly<Record<string, readonly string[]>> = {
+const terminalNames: Readonly<Record<string, readonly string[]>> = {
   'istanbul-anadolu': ['Dudullu Otogarı', 'Harem', 'Ataşehir Terminali'],
   'istanbul-avrupa': ['Esenler Otogarı', 'Alibeyköy Cep Otogarı'],
   ankara: ['AŞTİ', 'Etimesgut Terminali'],
@@ -62,7 +62,7 @@ const halts: Readonly<Record<string, readonly string[]>> = {
   antalya: ['Antalya Otogarı', 'Kepez Terminali'],
 };
 const createStop = ({ id, name, province }: Terminal, part: number): Stop => {
-  const names = halts[id] ?? [`${name} Otogarı`];
+  const names = terminalNames[id] ?? [`${name} Otogarı`];
   const at = Math.floor(part * names.length);
   return { id: terminals.findIndex((one) => one.id === id) * 10 + at, stop: names[at]!, city: province, code: id };
 };
@@ -78,9 +78,9 @@ export interface Trip {
   readonly departure: string;
   readonly minutes: number;
   /** Minutes in heavy traffic. */
-  readonly longest: number;
+  readonly maxMinutes: number;
   readonly fare: number;
-  readonly halts: readonly { readonly name: string; readonly time: string }[];
+  readonly stopovers: readonly { readonly name: string; readonly time: string }[];
 }
 
 const padTwo = (value: number) => `${value}`.padStart(2, '0');
@@ -106,16 +106,16 @@ function findTownsBetween(from: Terminal, to: Terminal, whole: number) {
 export function findTrips(from: string, to: string, day: string): readonly Trip[] {
   const [start, end] = [findTerminal(from), findTerminal(to)];
   if (!start || !end || start.province === end.province) return [];
-  const air = getDistance(start, end);
+  const distance = getDistance(start, end);
   const demand = start.rating * end.rating;
-  const towns = findTownsBetween(start, end, air);
+  const towns = findTownsBetween(start, end, distance);
   return operators.flatMap((operator) => {
     const next = seededRandom(`${from} ${to} ${operator.name}`);
     const isAtHome = [start, end].some(({ province }) => operator.home.includes(province));
     const share = next();
     if (!isAtHome && share > demand / 60) return [];
     const count = Math.max(1, Math.round((demand / 2.8) * (0.4 + 0.6 * next()) * (isAtHome ? 1 : 0.4)));
-    const minutes = Math.round((air * 1.22 * (0.78 + next() * 0.1)) / 5) * 5 + 20;
+    const minutes = Math.round((distance * 1.22 * (0.78 + next() * 0.1)) / 5) * 5 + 20;
     return Array.from({ length: count }, (_, at): Trip => {
       const minute = Math.floor(((at + next()) / count) * 96) * 15;
       const time = `${padTwo(Math.floor(minute / 60))}${padTwo(minute % 60)}`;
@@ -128,9 +128,9 @@ export function findTrips(from: string, to: string, day: string): readonly Trip[
         to: createStop(end, today()),
         departure,
         minutes,
-        longest: Math.round((minutes * 1.08) / 5) * 5,
-        fare: Math.round(((90 + air * 1.55) * operator.price * (0.92 + today() * 0.2)) / 10) * 10,
-        halts: towns.map(({ name, part }) => ({
+        maxMinutes: Math.round((minutes * 1.08) / 5) * 5,
+        fare: Math.round(((90 + distance * 1.55) * operator.price * (0.92 + today() * 0.2)) / 10) * 10,
+        stopovers: towns.map(({ name, part }) => ({
           name,
           time: addMinutes(departure, Math.round((part * minutes) / 5) * 5),
         })),
@@ -166,7 +166,7 @@ function findConnections(from: string, to: string, day: string): readonly Journe
     a.departure < b.departure ? -1 : 1,
   );
   const found = findTrips(from, hub.id, day).flatMap((first) => {
-    const arrival = addMinutes(first.departure, first.longest);
+    const arrival = addMinutes(first.departure, first.maxMinutes);
     const second = onwards.find(
       ({ departure, operator, from: { id } }) =>
         id === first.to.id &&
@@ -183,11 +183,11 @@ function findConnections(from: string, to: string, day: string): readonly Journe
 
 /** Finds the trips of a day, which lasts until three the next morning. */
 export function findJourneys(from: string, to: string, day: string): readonly Journey[] {
-  const one = (trip: Trip, isNextNight: boolean): Journey => ({ legs: [trip], isNextNight });
+  const createJourney = (trip: Trip, isNextNight: boolean): Journey => ({ legs: [trip], isNextNight });
   const direct = [
-    ...findTrips(from, to, day).map((trip) => one(trip, false)),
+    ...findTrips(from, to, day).map((trip) => createJourney(trip, false)),
     ...findTrips(from, to, nextDay(day)).flatMap((trip) =>
-      trip.departure.slice(11, 13) < '03' ? one(trip, true) : [],
+      trip.departure.slice(11, 13) < '03' ? createJourney(trip, true) : [],
     ),
   ];
   return direct.length < 20 ? [...direct, ...findConnections(from, to, day)] : direct;

@@ -102,12 +102,12 @@ const conditions: InLanguages<Readonly<Record<Conditions, (day: string, fee: str
 };
 function formatConditions(policy: Policy, time: number, language: string) {
   const { CancellationPrice, Currency, Deadline } = policy.CancellationPenalties;
-  const words = inLanguage(conditions, language);
-  if (!policy.IsRefundable) return words.fixed('', '');
-  if (!CancellationPrice || !Deadline) return words.free('', '');
+  const sentences = inLanguage(conditions, language);
+  if (!policy.IsRefundable) return sentences.fixed('', '');
+  if (!CancellationPrice || !Deadline) return sentences.free('', '');
   const day = new Date(Date.parse(Deadline.slice(0, 10)) - 86_400_000).toISOString().slice(0, 10);
   const fee = `${CancellationPrice} ${Currency === 'TRY' ? 'TL' : Currency}`;
-  return words[hasFeeNow(policy, time) ? 'over' : 'until'](day.split('-').reverse().join('.'), fee);
+  return sentences[hasFeeNow(policy, time) ? 'over' : 'until'](day.split('-').reverse().join('.'), fee);
 }
 
 export const getOccupancies = ({ rooms, adults, childAges }: HotelPart): readonly Occupancy[] =>
@@ -133,8 +133,8 @@ export function createHotelBasket(booking: Booking, language: string) {
   });
   const rooms = getOccupancies(stay);
   const { CancellationPenalties } = stay.policy;
-  const whole = [stay.fare, roundToCents(stay.fare * 0.04), stay.points, stay.tax] as const;
-  const [fares, services, points, taxes] = whole.map((amount) => splitByRoom(amount, rooms));
+  const totals = [stay.fare, roundToCents(stay.fare * 0.04), stay.points, stay.tax] as const;
+  const [fares, services, points, taxes] = totals.map((amount) => splitByRoom(amount, rooms));
   const penalties = splitByRoom(CancellationPenalties.CancellationPrice, rooms);
   const time = now(booking.key);
   return {
@@ -158,7 +158,7 @@ export function createHotelBasket(booking: Booking, language: string) {
           ReservationNumber: codes[0],
           Hotel: { HotelName: stay.hotel, CheckinTime: stay.checkInTime, CheckoutTime: stay.checkOutTime },
         },
-        PriceSummary: price(...whole),
+        PriceSummary: price(...totals),
         Rooms: rooms.map(({ adults, ages }, at) => ({
           Checkin: `${stay.checkIn}T00:00:00`,
           CheckinTime: stay.checkInTime,
@@ -202,7 +202,7 @@ const hasBegun = ({ checkIn, policy }: HotelPart, time: number) =>
   time >= Date.parse(`${checkIn}T00:00:00${getTimeZone(policy)}`) + 86_400_000;
 function cancel(call: Call<{ BasketId?: number }>): Promise<HttpResponse> {
   const booking = findBooking(call, call.body.BasketId, undefined, 'hotel');
-  if (hasBegun(booking.hotel!, now(call.key)) || takeScenario(call, 'stayStays'))
+  if (hasBegun(booking.hotel!, now(call.key)) || takeScenario(call, 'stayCancellationFails'))
     return Promise.resolve({ body: { CancelBookingStatus: 'Failed' } });
   return once(call, booking, () => {
     const stay = booking.hotel!;

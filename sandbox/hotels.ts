@@ -6,22 +6,22 @@ import { seededRandom } from './seededRandom';
 import type { Session } from './sessions';
 import { getUtcOffset } from './world';
 
-const firstWords =
+const nameWords =
   'Mavi Altın Kumsal Defne Zeytin Yasemin Lavanta Martı Poyraz Yakamoz İnci Mercan Güneş Çınar Nar Turunç Begonvil Deniz Kale Liman Sardunya Leylak Fener Mimoza Ihlamur Safir Ardıç Papatya Nilüfer Kekik Keçiboynuzu Nergis Sedir Zakkum Kiraz Üzüm'.split(
     ' ',
   );
 /** Types of hotels with their stars, price per night and exterior. */
 const houses = [
-  { tr: 'Resort & Spa', abroad: 'Resort', stars: 5, night: 5200, view: 'pool', isWhole: true },
-  { tr: 'Otel', abroad: 'Hotel', stars: 4, night: 2900, view: 'front', isWhole: false },
-  { tr: 'Butik Otel', abroad: 'Boutique Hotel', stars: 0, night: 2600, view: 'front', isWhole: false },
-  { tr: 'Beach Otel', abroad: 'Beach Hotel', stars: 4, night: 3700, view: 'beach', isWhole: true },
-  { tr: 'Konak', abroad: 'House', stars: 3, night: 1900, view: 'front', isWhole: false },
-  { tr: 'Suites', abroad: 'Suites', stars: 5, night: 4300, view: 'pool', isWhole: false },
-  { tr: 'Pansiyon', abroad: 'Guesthouse', stars: 0, night: 1150, view: 'beach', isWhole: false },
-  { tr: 'Garden Otel', abroad: 'Garden Hotel', stars: 3, night: 2100, view: 'pool', isWhole: false },
-  { tr: 'Palas', abroad: 'Palace', stars: 5, night: 6100, view: 'front', isWhole: false },
-  { tr: 'Apart', abroad: 'Apartments', stars: 2, night: 1400, view: 'front', isWhole: false },
+  { tr: 'Resort & Spa', abroad: 'Resort', stars: 5, night: 5200, view: 'pool', isAllInclusive: true },
+  { tr: 'Otel', abroad: 'Hotel', stars: 4, night: 2900, view: 'front', isAllInclusive: false },
+  { tr: 'Butik Otel', abroad: 'Boutique Hotel', stars: 0, night: 2600, view: 'front', isAllInclusive: false },
+  { tr: 'Beach Otel', abroad: 'Beach Hotel', stars: 4, night: 3700, view: 'beach', isAllInclusive: true },
+  { tr: 'Konak', abroad: 'House', stars: 3, night: 1900, view: 'front', isAllInclusive: false },
+  { tr: 'Suites', abroad: 'Suites', stars: 5, night: 4300, view: 'pool', isAllInclusive: false },
+  { tr: 'Pansiyon', abroad: 'Guesthouse', stars: 0, night: 1150, view: 'beach', isAllInclusive: false },
+  { tr: 'Garden Otel', abroad: 'Garden Hotel', stars: 3, night: 2100, view: 'pool', isAllInclusive: false },
+  { tr: 'Palas', abroad: 'Palace', stars: 5, night: 6100, view: 'front', isAllInclusive: false },
+  { tr: 'Apart', abroad: 'Apartments', stars: 2, night: 1400, view: 'front', isAllInclusive: false },
 ] as const;
 const centre: readonly InLanguages[] = [
   { tr: 'Merkez', en: 'Centre', de: 'Zentrum' },
@@ -208,12 +208,12 @@ const getHouseType = (number: number) => houses[(number + Math.floor(number / 18
 /** Number, names and ids of a town's hotels. */
 export function getHotelGenerator(town: HotelPlace) {
   const isAbroad = !/türkiye/i.test(town.region('tr'));
-  const first = (getHotelPlaces().indexOf(town) + 1) * 1000;
+  const firstId = (getHotelPlaces().indexOf(town) + 1) * 1000;
   return {
-    count: Math.min(sizes[town.rating] ?? 9, firstWords.length * houses.length),
-    getId: (number: number) => first + number,
+    count: Math.min(sizes[town.rating] ?? 9, nameWords.length * houses.length),
+    getId: (number: number) => firstId + number,
     getName: (number: number) => {
-      const word = firstWords[(number * 7) % firstWords.length]!;
+      const word = nameWords[(number * 7) % nameWords.length]!;
       return isAbroad ? `${getHouseType(number).abroad} ${word}` : `${word} ${getHouseType(number).tr}`;
     },
   };
@@ -231,7 +231,7 @@ function getHotelsInTown(place: string): readonly Hotel[] {
     const next = seededRandom(`hotel ${place} ${number}`);
     const pick = <Item>(items: readonly Item[]) => items[Math.floor(next() * items.length)]!;
     const house = getHouseType(number);
-    const luck = next();
+    const random = next();
     return {
       id: getId(number),
       name: getName(number),
@@ -248,7 +248,7 @@ function getHotelsInTown(place: string): readonly Hotel[] {
       restrictions: next() < 0.08 ? [pick(['NoSingleMaleGuests', 'MarriageCertificateRequired'])] : [],
       quota: next() < 0.2 ? 1 + Math.floor(next() * 4) : 0,
       night: Math.round((house.night * (0.75 + town.rating / 12) * (0.8 + next() * 0.6)) / 10) * 10,
-      discount: { all: luck < 0.25 ? pick([0.08, 0.12, 0.18]) : 0, members: luck > 0.6 ? 0.1 : 0 },
+      discount: { all: random < 0.25 ? pick([0.08, 0.12, 0.18]) : 0, members: random > 0.6 ? 0.1 : 0 },
       terms: pick(['free', 'free', 'both', 'fixed']),
       isTaxExtra: next() < 0.2,
     };
@@ -304,16 +304,16 @@ function getNoonBefore(checkIn: string, days: number, zone: string) {
 export function createOffers(hotel: Hotel, search: Search, { traveller }: Buyer, currency: string): readonly Offer[] {
   const nights = countNights(search);
   const people = search.rooms.reduce((sum, room) => sum + getRoomWeight(room), 0);
-  const boards = hotel.house.isWhole ? [half, all] : hotel.stars > 2 ? [breakfast, half] : [roomOnly, breakfast];
-  const off = 1 - hotel.discount.all - (traveller ? hotel.discount.members : 0);
-  const aNight = (sum: number) => Math.floor(convertFromLira(sum / nights, currency));
+  const boards = hotel.house.isAllInclusive ? [half, all] : hotel.stars > 2 ? [breakfast, half] : [roomOnly, breakfast];
+  const priceFactor = 1 - hotel.discount.all - (traveller ? hotel.discount.members : 0);
+  const getNightPrice = (sum: number) => Math.floor(convertFromLira(sum / nights, currency));
   const terms = hotel.terms === 'both' ? (['fixed', 'free'] as const) : [hotel.terms];
   const kinds = rooms.filter(({ id }) => id === 'standard' || seededRandom(`${hotel.id} ${id}`)() < 0.7);
   return kinds.flatMap((room) =>
     boards.flatMap((board, at) =>
       terms.map((term, extra): Offer => {
         const whole = hotel.night * nights * people * room.price * (1 + at * 0.22 + extra * 0.09);
-        const [gross, net] = [convertFromLira(whole, currency), convertFromLira(whole * off, currency)];
+        const [gross, net] = [convertFromLira(whole, currency), convertFromLira(whole * priceFactor, currency)];
         const isFree = term === 'free';
         return {
           key: `${room.id}.${at}.${term}`,
@@ -321,14 +321,14 @@ export function createOffers(hotel: Hotel, search: Search, { traveller }: Buyer,
           board,
           gross,
           net,
-          points: roundToCents(whole * off * 0.02),
-          tax: convertFromLira(whole * off * 0.02, currency),
+          points: roundToCents(whole * priceFactor * 0.02),
+          tax: convertFromLira(whole * priceFactor * 0.02, currency),
           currency,
           policy: {
             IsRefundable: isFree,
             CancellationPenalties: {
               // Always free at some hotels
-              CancellationPrice: isFree ? (hotel.id % 5 ? aNight(whole * off) : 0) : net,
+              CancellationPrice: isFree ? (hotel.id % 5 ? getNightPrice(whole * priceFactor) : 0) : net,
               Deadline: isFree ? getNoonBefore(search.checkIn, 3, hotel.zone) : null,
               Currency: currency,
             },

@@ -77,7 +77,7 @@ const bus: PurchaseSteps = async (context) => {
   await signInAt('results');
   const count = isJoined ? 1 : pick('seats', [1, 1, 2, 3]);
   const company = isJoined ? /Zelvi Otobüs/ : pick('company', ['Anadolu Yıldızı', 'Anadolu Yıldızı', 'Metro Turizm']);
-  await buses.open(page, new RegExp(company));
+  await buses.openSeatMap(page, new RegExp(company));
   if (isJoined)
     for (const at of [0, 1]) {
       const plan = page.getByRole('dialog').last().getByTestId('seats').nth(at);

@@ -7,7 +7,7 @@ import { popup } from './popup';
 
 // Offers expire while the user fills in forms.
 
-const halfAnHour = (sandbox: Sandbox) => sandbox.putForward({ minutes: 31 });
+const skipHalfAnHour = (sandbox: Sandbox) => sandbox.putForward({ minutes: 31 });
 const fillCard = async (page: Page) => {
   await page.getByLabel('Kart numarası').fill('5400610000000001');
   await page.getByLabel('Kart üzerindeki ad soyad').fill('Deniz Kaya');
@@ -16,7 +16,7 @@ const fillCard = async (page: Page) => {
 };
 const pay = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap', exact: true }).click();
 /** Expects a popup whose button repeats the search. */
-const searchesAgain = async (page: Page, sandbox: Sandbox, path: string) => {
+const expectNewSearch = async (page: Page, sandbox: Sandbox, path: string) => {
   const count = async () => (await sandbox.calls(path)).length;
   const before = await count();
   await expect(popup(page)).toContainText(/yeniden/i);
@@ -37,9 +37,9 @@ const fillFlight = async (page: Page, canBeHeld = false) => {
 };
 test('a flight that expires in the form leads to a new search', async ({ page, sandbox }) => {
   await fillFlight(page);
-  await halfAnHour(sandbox);
+  await skipHalfAnHour(sandbox);
   await flight.payButton(page).click();
-  await searchesAgain(page, sandbox, '/v1/flight/booking/search');
+  await expectNewSearch(page, sandbox, '/v1/flight/booking/search');
 });
 
 test('an expired reservation leads to a new search and can no longer be paid', async ({ page, sandbox }) => {
@@ -51,7 +51,7 @@ test('an expired reservation leads to a new search and can no longer be paid', a
   await sandbox.putForward({ minutes: 24 * 60 + 1 });
   await fillCard(page);
   await pay(page);
-  await searchesAgain(page, sandbox, '/v1/flight/booking/search');
+  await expectNewSearch(page, sandbox, '/v1/flight/booking/search');
 
   await navigate(page, 'ReservationControl');
   await page.getByLabel('PNR').fill(code);
@@ -64,8 +64,8 @@ test('an expired reservation leads to a new search and can no longer be paid', a
   const basketId = await found.jsonValue();
   await navigate(page, 'Payment', { basketId });
   await expect(page.getByText('Bu uçuş artık senin için ayrılmıyor.')).toBeVisible();
-  for (const sold of ['Ödeme seçenekleri', /Seyahat sigortası/i, /İptal garantisi/i])
-    await expect(page.getByText(sold)).toHaveCount(0);
+  for (const name of ['Ödeme seçenekleri', /Seyahat sigortası/i, /İptal garantisi/i])
+    await expect(page.getByText(name)).toHaveCount(0);
   await page.getByRole('button', { name: 'Yeniden ara' }).click();
   await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
 });
@@ -87,9 +87,9 @@ test('expired seats lead to a new bus search', async ({ page, sandbox }) => {
   await traveller.getByLabel('Soyad').fill('Kaya');
   await flight.fillContact(page);
   await fillCard(page);
-  await halfAnHour(sandbox);
+  await skipHalfAnHour(sandbox);
   await pay(page);
-  await searchesAgain(page, sandbox, '/v1/bus/sales/search');
+  await expectNewSearch(page, sandbox, '/v1/bus/sales/search');
 });
 
 test('an expired room leads to a new hotel search', async ({ page, sandbox }) => {
@@ -97,7 +97,7 @@ test('an expired room leads to a new hotel search', async ({ page, sandbox }) =>
   await hotel.chooseRoom(page);
   await hotel.reserve(page);
   await fillCard(page);
-  await halfAnHour(sandbox);
+  await skipHalfAnHour(sandbox);
   await pay(page);
-  await searchesAgain(page, sandbox, '/v1/hotel/reservation/search');
+  await expectNewSearch(page, sandbox, '/v1/hotel/reservation/search');
 });

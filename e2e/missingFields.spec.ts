@@ -7,7 +7,7 @@ import { answerBank, expect, navigate, test } from './journey';
 import { closePopup } from './popup';
 
 /** Expects one popup, a message at each missing field, and the focus on the first one. */
-const showsGaps = async (page: Page, fields: readonly string[]) => {
+const expectMissingFields = async (page: Page, fields: readonly string[]) => {
   await closePopup(page);
   const wrong = page.locator('[aria-describedby]').filter({ visible: true });
   await expect(wrong).toHaveCount(fields.length);
@@ -24,8 +24,8 @@ const pay = async (page: Page) => {
   await answerBank(page);
   await expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
 };
-const contact = ['E-posta', 'Cep telefonu'];
-const card = ['Kart numarası', 'Kart üzerindeki ad soyad', 'Son kullanma tarihi', 'Güvenlik kodu'];
+const contactFields = ['E-posta', 'Cep telefonu'];
+const cardFields = ['Kart numarası', 'Kart üzerindeki ad soyad', 'Son kullanma tarihi', 'Güvenlik kodu'];
 
 test('a guest books a flight: all missing fields are reported at once', async ({ page }) => {
   await search(page, { paxes: { 0: 1, 1: 1 } });
@@ -34,8 +34,8 @@ test('a guest books a flight: all missing fields are reported at once', async ({
   const { y } = (await travellerCard(page, 0).getByLabel('T.C. kimlik no').boundingBox())!;
   expect(y).toBeLessThan(1000);
   await payButton(page).click();
-  const asked = ['T.C. kimlik no', 'Ad', 'Soyad', 'Doğum tarihi'];
-  await showsGaps(page, [...asked, ...asked.toSpliced(3, 0, 'Cinsiyet'), ...contact]);
+  const fields = ['T.C. kimlik no', 'Ad', 'Soyad', 'Doğum tarihi'];
+  await expectMissingFields(page, [...fields, ...fields.toSpliced(3, 0, 'Cinsiyet'), ...contactFields]);
   await fillTraveller(page, 0, adult);
   await fillTraveller(page, 1, { name: 'José', surname: 'Schäfer-Weiß', born: [2020, 6, 1] });
   await expect(travellerCard(page, 1).getByLabel('Soyad')).toHaveValue('SchaeferWeiss');
@@ -43,7 +43,7 @@ test('a guest books a flight: all missing fields are reported at once', async ({
   await payButton(page).click();
   await expect(page.getByRole('group', { name: 'Jose SchaeferWeiss' })).toBeVisible();
   await page.getByRole('button', { name: 'Ödemeyi yap' }).click();
-  await showsGaps(page, card);
+  await expectMissingFields(page, cardFields);
   await pay(page);
 
   // The lookup accepts the original spelling
@@ -65,9 +65,9 @@ test('a guest books a flight: all missing fields are reported at once', async ({
 
 test('a guest books a bus: all missing fields are reported together', async ({ page }) => {
   await bus.search(page);
-  await bus.toBooking(page);
+  await bus.openBookingPage(page);
   await bus.payButton(page).click();
-  await showsGaps(page, ['T.C. kimlik no', 'Ad', 'Soyad', ...contact, ...card]);
+  await expectMissingFields(page, ['T.C. kimlik no', 'Ad', 'Soyad', ...contactFields, ...cardFields]);
   await bus.fillTraveller(page);
   await fillContact(page);
   await pay(page);
@@ -77,8 +77,8 @@ test('a guest books a hotel', async ({ page }) => {
   await hotel.search(page);
   await hotel.chooseRoom(page);
   await hotel.continueButton(page).click();
-  const guest = ['Ad', 'Soyad', 'Cinsiyet', 'Doğum tarihi'];
-  await showsGaps(page, [...contact, ...guest, ...guest]);
+  const guestFields = ['Ad', 'Soyad', 'Cinsiyet', 'Doğum tarihi'];
+  await expectMissingFields(page, [...contactFields, ...guestFields, ...guestFields]);
   await hotel.reserve(page);
   await expect(page.getByRole('button', { name: 'Ödemeyi yap' })).toBeVisible();
   await pay(page);
@@ -87,7 +87,7 @@ test('a guest books a hotel', async ({ page }) => {
 test('unaccepted terms are marked together with missing card fields', async ({ page }) => {
   await page.goto('/gallery?section=Payment');
   await page.getByRole('button', { name: 'Ödemeyi yap' }).click();
-  await showsGaps(page, [...card, 'Zelvi']);
+  await expectMissingFields(page, [...cardFields, 'Zelvi']);
   await page.getByRole('checkbox', { name: /^Zelvi/ }).click();
   await expect(page.getByText(/koşullarını kabul etmelisin/)).toBeHidden();
 });
