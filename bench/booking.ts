@@ -1,6 +1,6 @@
 import { chromium, type Page } from '@playwright/test';
 import { getLaunchOptions } from '../scripts/browser.mjs';
-import type { Row } from './flights';
+import type { Measurement } from './flights';
 
 const allocate = '/v1/flight/booking/allocate';
 const maxPassengers = 9;
@@ -47,7 +47,7 @@ export async function measureKeyPresses(page: Page, text = 'Karaosmanoglu') {
   return times.sort((one, other) => one - other)[Math.floor(times.length / 2)]!;
 }
 
-export async function booking(url: string): Promise<readonly Row[]> {
+export async function measureBooking(url: string): Promise<readonly Measurement[]> {
   const app = await chromium.launch(getLaunchOptions());
   const page = await app.newPage({ viewport: { width: 375, height: 664 }, locale: 'tr-TR' });
   await page.route(`**${allocate}`, async (route) => {
@@ -65,8 +65,8 @@ export async function booking(url: string): Promise<readonly Row[]> {
   await page.evaluate(() => {
     const watch = new MutationObserver(() => {
       // The total appears together with the page
-      const said = [...document.querySelectorAll('[aria-live=polite]')];
-      if (!said.some(({ textContent }) => textContent?.includes('TL'))) return;
+      const liveRegions = [...document.querySelectorAll('[aria-live=polite]')];
+      if (!liveRegions.some(({ textContent }) => textContent?.includes('TL'))) return;
       watch.disconnect();
       requestAnimationFrame(() => setTimeout(() => Object.assign(globalThis, { opened: performance.now() })));
     });
@@ -89,7 +89,7 @@ export async function booking(url: string): Promise<readonly Row[]> {
   const plain = await measureKeyPresses(page);
   await app.close();
   return [
-    { name: 'The page of nine travellers after the reply', value: opened - replied, floor: 0, limit: 500 },
-    { name: 'Work for a letter typed there, on a slow phone', value: typed, floor: plain, limit: 1000 / 60 },
+    { name: 'Form for nine passengers after the reply', value: opened - replied, baseline: 0, limit: 500 },
+    { name: 'Key press in that form, slow phone', value: typed, baseline: plain, limit: 1000 / 60 },
   ];
 }

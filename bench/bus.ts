@@ -1,13 +1,13 @@
 import { filterTrips, rules } from '@/bus/search/filters';
 import type { BusFilters } from '@/bus/search/slice';
 import { sortTrips } from '@/bus/search/sort';
-import { BusSearchResult, type RawTrip } from '@/bus/search/trip';
-import { measureMedian, type Row } from './flights';
+import { BusSearchResult } from '@/bus/search/trip';
+import { type Measurement, measureMedian } from './flights';
 
 const companies = ['Anka', 'Çınar', 'Deniz', 'Ege', 'Fırat', 'Kartal', 'Martı', 'Toros'];
 const amenities = [16, 32, 64, 128, 256, 512].map((Id) => ({ Id, Text: `Amenity ${Id}` }));
 
-function trip(at: number): RawTrip {
+function createTrip(at: number) {
   const company = companies[at % companies.length]!;
   const minute = (at * 7) % 1440;
   const clock = [Math.floor(minute / 60), minute % 60].map((part) => `${part}`.padStart(2, '0')).join(':');
@@ -60,11 +60,11 @@ function createFilter(trips: BusSearchResult['Trips']): BusFilters {
   };
 }
 
-export function buses(): readonly Row[] {
-  const text = JSON.stringify({ Reference: 'S', Legs: [Array.from({ length: 500 }, (_, at) => trip(at))] });
+export function measureBuses(): readonly Measurement[] {
+  const text = JSON.stringify({ Reference: 'S', Legs: [Array.from({ length: 500 }, (_, at) => createTrip(at))] });
   const parse = () => JSON.parse(text);
   const parsing = measureMedian(() => undefined, parse);
-  const filter = createFilter(BusSearchResult(parse()).Trips);
-  const reading = measureMedian(parse, (reply) => sortTrips(filterTrips(BusSearchResult(reply).Trips, filter), 11));
-  return [{ name: 'Read, filter and sort 500 buses', value: reading, floor: parsing, limit: parsing / 2 }];
+  const filter = createFilter(BusSearchResult(parse())!.Trips);
+  const reading = measureMedian(parse, (reply) => sortTrips(filterTrips(BusSearchResult(reply)!.Trips, filter), 11));
+  return [{ name: 'Read, filter and sort 500 buses', value: reading, baseline: parsing, limit: 4 * parsing }];
 }

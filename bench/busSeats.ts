@@ -1,8 +1,8 @@
 import { chromium } from '@playwright/test';
 import { getLaunchOptions } from '../scripts/browser.mjs';
-import type { Row } from './flights';
+import type { Measurement } from './flights';
 
-export async function busSeats(url: string): Promise<readonly Row[]> {
+export async function measureBusSeats(url: string): Promise<readonly Measurement[]> {
   const app = await chromium.launch(getLaunchOptions());
   const page = await app.newPage({ viewport: { width: 375, height: 812 }, locale: 'tr-TR' });
   await page.goto(url);
@@ -42,5 +42,5 @@ export async function busSeats(url: string): Promise<readonly Row[]> {
   }
   await app.close();
   const value = times.sort((a, b) => a - b)[3]!;
-  return [{ name: 'Seats of a two-deck bus after the reply', value, floor: 16, limit: 200 }];
+  return [{ name: 'Seat map of a two-deck bus after the reply', value, baseline: 16, limit: 200 }];
 }

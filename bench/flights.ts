@@ -6,13 +6,13 @@ import { filterAndSortFlights } from '@/flight/search/filters/filterAndSort';
 import { PriceFilter } from '@/flight/search/filters/price';
 import { TimeFilter } from '@/flight/search/filters/time';
 import { TransferFilter } from '@/flight/search/filters/transfer';
-import { type FlightSearchResponse, getReturns, SearchResults } from '@/flight/search/searchResults';
+import { getReturns, SearchResults } from '@/flight/search/searchResults';
 
-/** A measurement with its baseline (`floor`) and its limit, in milliseconds unless `unit` is set. */
-export interface Row {
+/** In milliseconds unless `unit` is set. */
+export interface Measurement {
   readonly name: string;
   readonly value: number;
-  readonly floor: number;
+  readonly baseline: number;
   readonly limit: number;
   readonly unit?: string;
 }
@@ -20,7 +20,7 @@ export interface Row {
 const airlines = ['TK', 'PC', 'AJ', 'VF', 'XQ', 'LH', 'BA', 'AF', 'KL', 'QR'];
 
 /** Between Istanbul and Kayseri, with up to two stops. */
-function leg(at: number, isBack: boolean) {
+function createLeg(at: number, isBack: boolean) {
   const airline = airlines[at % airlines.length]!;
   const route = ['IST', ...['ESB', 'ADB', 'AYT'].slice(0, at % 3), 'ASR'];
   const stops = isBack ? route.toReversed() : route;
@@ -33,9 +33,9 @@ function leg(at: number, isBack: boolean) {
   return createSampleLeg(flights.join(', '), 1000 + ((at * 7919) % 300_000) / 100, more);
 }
 /** `flights` per direction, in one item per airline. */
-export function createReply(flights: number): FlightSearchResponse {
+export function createReply(flights: number): object {
   const legs = (own: number, isBack: boolean) =>
-    Array.from({ length: flights / airlines.length }, (_, at) => leg(at * airlines.length + own, isBack));
+    Array.from({ length: flights / airlines.length }, (_, at) => createLeg(at * airlines.length + own, isBack));
   return { CombinableLegsList: airlines.map((_, own) => createSampleItem(legs(own, false), legs(own, true))) };
 }
 
@@ -43,7 +43,7 @@ const criteria = {
   preferences: { passengerAndClass: { paxes: { 0: 1 }, cabin: 'FlightEconomy' } },
   originDestination: { origin: { value: 'İstanbul' }, destination: { value: 'Kayseri' } },
 } as unknown as FlightSearchCriteria;
-const closed = {
+const noFilters = {
   filterAirline: {},
   filterAirport: {},
   filterPrice: {},
@@ -51,7 +51,11 @@ const closed = {
   filterTransfer: {},
   defaultFilter: {},
 };
-const asShown = { sortModel: { departureSortType: 0, returnSortType: 0 }, localizedAirlines: {}, langCode: 'tr' };
+const displaySettings = {
+  sortModel: { departureSortType: 0, returnSortType: 0 },
+  localizedAirlines: {},
+  langCode: 'tr',
+};
 
 /** The median of 60 runs. */
 export function measureMedian<Input>(prepare: () => Input, work: (input: Input) => unknown) {
@@ -64,14 +68,14 @@ export function measureMedian<Input>(prepare: () => Input, work: (input: Input) 
   return runs.sort((a, b) => a - b)[30]!;
 }
 
-export function flights(): readonly Row[] {
+export function measureFlights(): readonly Measurement[] {
   const text = JSON.stringify(createReply(1000));
-  const parse = (): FlightSearchResponse => JSON.parse(text);
+  const parse = (): unknown => JSON.parse(text);
   const parsing = measureMedian(() => undefined, parse);
 
   const reading = measureMedian(parse, (reply) => {
     const searchResults = SearchResults(reply, criteria)!;
-    const show = { ...asShown, searchResults, filterModel: closed };
+    const show = { ...displaySettings, searchResults, filterModel: noFilters };
     const [chosenDeparture] = filterAndSortFlights(searchResults.departures, { ...show, chosenDeparture: null });
     const returns = getReturns(searchResults, chosenDeparture!);
     return filterAndSortFlights(returns, { ...show, chosenDeparture: chosenDeparture! });
@@ -91,14 +95,14 @@ export function flights(): readonly Row[] {
     filterTime: { departure: { ...times.departure!, duration: { ...times.departure!.duration, maxSelected: 400 } } },
     filterTransfer: { ...transfer, baggages: transfer.baggages?.map((each, at) => ({ ...each, isSelected: at > 0 })) },
   };
-  const inputs = { ...asShown, searchResults, chosenDeparture: null, filterModel };
+  const inputs = { ...displaySettings, searchResults, chosenDeparture: null, filterModel };
   const filtering = measureMedian(
     () => undefined,
     () => filterAndSortFlights(searchResults.departures, inputs),
   );
 
   return [
-    { name: 'Read, pair and sort 1,000 + 1,000 flights', value: reading, floor: parsing, limit: 2 * parsing },
-    { name: 'Filter and sort 2,000 flights', value: filtering, floor: parsing, limit: parsing / 2 },
+    { name: 'Read, pair and sort 1,000 + 1,000 flights', value: reading, baseline: parsing, limit: 2 * parsing },
+    { name: 'Filter and sort 2,000 flights', value: filtering, baseline: parsing, limit: parsing / 2 },
   ];
 }

@@ -1,6 +1,6 @@
 import { chromium, type Page } from '@playwright/test';
 import { getLaunchOptions } from '../scripts/browser.mjs';
-import { createReply, type Row } from './flights';
+import { createReply, type Measurement } from './flights';
 
 const search = '/v1/flight/booking/search';
 
@@ -35,7 +35,7 @@ export const scrollThrough = (page: Page, selector: string) =>
   }, selector);
 
 /** Results with 1,000 flights per direction, compared with a plain page of 1,000 boxes. */
-export async function measureScrolling(url: string): Promise<readonly Row[]> {
+export async function measureScrolling(url: string): Promise<readonly Measurement[]> {
   const app = await chromium.launch(getLaunchOptions());
   const page = await app.newPage({ viewport: { width: 375, height: 812 }, locale: 'tr-TR' });
   const body = JSON.stringify(createReply(1000));
@@ -73,8 +73,14 @@ export async function measureScrolling(url: string): Promise<readonly Row[]> {
   const plain = await scrollThrough(page, 'p');
   await app.close();
   return [
-    { name: 'First cards after the reply', value: firstCard - replied, floor: parsing, limit: 300 },
-    { name: 'Frames dropped while scrolling', value: dropped, floor: plain.dropped, limit: 5, unit: '%' },
-    { name: 'Most cards drawn at once', value: most, floor: fit, limit: 99, unit: '' },
+    { name: 'First of 1,000 flights after the reply', value: firstCard - replied, baseline: parsing, limit: 300 },
+    {
+      name: 'Frames dropped while scrolling 1,000 flights',
+      value: dropped,
+      baseline: plain.dropped,
+      limit: 5,
+      unit: '%',
+    },
+    { name: 'Most flights in the DOM', value: most, baseline: fit, limit: 99, unit: '' },
   ];
 }

@@ -5,17 +5,17 @@ import { chromium } from '@playwright/test';
 import { getLaunchOptions } from '../scripts/browser.mjs';
 import { measureKeyPresses } from './booking';
 import { getTextByOwner } from './bundleSizes';
-import type { Row } from './flights';
+import type { Measurement } from './flights';
 
 /** Compressed size of the payment area and its own packages, in KB. */
-function added(folder: string) {
+function getPaymentScriptSize(folder: string) {
   const scripts = readdirSync(join(folder, '_expo/static/js/web')).filter((name) => name.endsWith('.js'));
   const texts = getTextByOwner(scripts.map((name) => join(folder, '_expo/static/js/web', name)));
   const own = ['src/payment', 'card-validator', 'credit-card-type'].map((owner) => texts.get(owner));
   return gzipSync(own.join('')).length / 1024;
 }
 
-export async function payment(url: string, folder: string): Promise<readonly Row[]> {
+export async function measurePayment(url: string, folder: string): Promise<readonly Measurement[]> {
   const app = await chromium.launch(getLaunchOptions());
   const page = await app.newPage({ viewport: { width: 375, height: 664 }, locale: 'tr-TR' });
   const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
@@ -39,7 +39,13 @@ export async function payment(url: string, folder: string): Promise<readonly Row
   const plain = await measureKeyPresses(page, '5400610000000001');
   await app.close();
   return [
-    { name: 'Work for a digit of a card, on a slow phone', value: typed, floor: plain, limit: 1000 / 60 },
-    { name: 'Script that paying adds to a booking', value: added(folder), floor: 0, limit: 60, unit: 'KB' },
+    { name: 'Key press in the card number, slow phone', value: typed, baseline: plain, limit: 1000 / 60 },
+    {
+      name: 'Script of the payment area',
+      value: getPaymentScriptSize(folder),
+      baseline: 0,
+      limit: 60,
+      unit: 'KB',
+    },
   ];
 }

@@ -1,7 +1,7 @@
 import { type Browser, chromium, type Page } from '@playwright/test';
 import { getLaunchOptions } from '../scripts/browser.mjs';
 import { measureKeyPresses } from './booking';
-import type { Row } from './flights';
+import type { Measurement } from './flights';
 
 type Marks = { readonly firstText: number; readonly button: number; readonly opened: number };
 
@@ -82,15 +82,15 @@ async function measureBlankArea(page: Page) {
   return most;
 }
 
-const middle = (times: readonly number[]) => [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
+const getMedian = (times: readonly number[]) => [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
 
 /** The home screen on a slow phone. `empty`: the URL of the baseline app. */
-export async function home(url: string, empty: string, runs = 5): Promise<readonly Row[]> {
+export async function measureSlowPhone(url: string, empty: string, runs = 5): Promise<readonly Measurement[]> {
   const app = await chromium.launch(getLaunchOptions());
-  const [seen, text, floor, calendar, empties, place, letter]: number[][] = [[], [], [], [], [], [], []];
+  const [seen, text, baseline, calendar, blankAreas, place, letter]: number[][] = [[], [], [], [], [], [], []];
   for (let run = 0; run < runs; run++) {
     const plain = await openOnSlowPhone(app, empty);
-    floor!.push(plain.text);
+    baseline!.push(plain.text);
     await plain.context.close();
     const { context, page, ...first } = await openOnSlowPhone(app, url);
     seen!.push(first.seen);
@@ -99,7 +99,7 @@ export async function home(url: string, empty: string, runs = 5): Promise<readon
     // Wait until the other areas have loaded
     await page.waitForTimeout(6000);
     calendar!.push(await measureOpening(page, /^Gidiş tarihi/, '[data-day]'));
-    empties!.push(await measureBlankArea(page));
+    blankAreas!.push(await measureBlankArea(page));
     await page.keyboard.press('Escape');
     await page.waitForTimeout(1000);
     place!.push(await measureOpening(page, /^Nereden/, '[aria-modal] input'));
@@ -110,11 +110,17 @@ export async function home(url: string, empty: string, runs = 5): Promise<readon
   await app.close();
   return [
     // Twice the latency of this network
-    { name: 'Something to see on a slow phone', value: middle(seen!), floor: 300, limit: 1000 },
-    { name: 'First text on a slow phone', value: middle(text!), floor: middle(floor!), limit: 2600 },
-    { name: 'The calendar opens there', value: middle(calendar!), floor: 16, limit: 250 },
-    { name: 'Empty months while it is thrown down there', value: middle(empties!), floor: 0, limit: 5, unit: 'px' },
-    { name: 'The search for a place opens there', value: middle(place!), floor: 16, limit: 250 },
-    { name: 'Work for a letter typed into it there', value: middle(letter!), floor: 1, limit: 50 },
+    { name: 'First paint, slow phone', value: getMedian(seen!), baseline: 300, limit: 1000 },
+    { name: 'First text, slow phone', value: getMedian(text!), baseline: getMedian(baseline!), limit: 2600 },
+    { name: 'Opening the calendar, slow phone', value: getMedian(calendar!), baseline: 16, limit: 250 },
+    {
+      name: 'Blank area while scrolling it fast, slow phone',
+      value: getMedian(blankAreas!),
+      baseline: 0,
+      limit: 5,
+      unit: 'px',
+    },
+    { name: 'Opening the place search, slow phone', value: getMedian(place!), baseline: 16, limit: 250 },
+    { name: 'Key press in the place search, slow phone', value: getMedian(letter!), baseline: 1, limit: 50 },
   ];
 }

@@ -1,15 +1,15 @@
 import { withReopening } from '@/core/openedBookings';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { type Id, list, type Reader, record, string, withDefault } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { URL_BUS_GET_BASKET, URL_FLIGHT_CANCEL_RESERVE, URL_HOTEL_GET_BASKET, URL_USER_BASKET } from '@/core/settings';
 import { CheckoutModel } from './bus/busBasket';
-import { parseIfComplete } from './completeReply';
 import { BasketModel } from './flightBasket';
-import type { HotelBasket } from './hotel/stay';
+import { HotelBasket } from './hotel/stay';
 import { ProductStatus } from './statuses';
 
 /** Identifies a basket by id, or by booking code and a passenger's surname. */
 export interface BasketSearch {
-  readonly basketId?: number | string | null;
+  readonly basketId?: Id | null;
   readonly bookingCode?: string;
   readonly lastName?: string;
 }
@@ -17,7 +17,7 @@ export const GetBasketRequest = ({ basketId = null, bookingCode: code, lastName 
   basketId,
   ...(code && lastName && { bookingCode: { code, lastName } }),
 });
-const createBasketRequest = (path: string) => (basketId: number | string) => ({
+const createBasketRequest = (path: string) => (basketId: Id) => ({
   path,
   body: GetBasketRequest({ basketId }),
 });
@@ -34,29 +34,41 @@ export interface Baskets {
   readonly hotel: HotelBasket;
 }
 export type ProductKind = keyof Baskets;
-const createBasketLoader = <Reply extends object, Basket>(path: string, parse: (reply: Reply) => Basket) =>
+/** A basket without products can't be shown. */
+const createBasketLoader = <Basket extends object>(
+  path: string,
+  readBasket: Reader<Basket | undefined>,
+  getProducts: (basket: Basket) => readonly unknown[],
+) =>
   withReopening((search: BasketSearch, header) =>
-    post(path, header, GetBasketRequest(search), parseIfComplete(parse), { needsBody: true }),
+    postJson(
+      path,
+      header,
+      GetBasketRequest(search),
+      (body) => {
+        const basket = readBasket(body);
+        return basket && getProducts(basket).length ? basket : undefined;
+      },
+      { needsBody: true },
+    ),
   );
 /** Loads a basket: `queryApi(getBasket.flight, { basketId })`. */
 export const getBasket = {
-  flight: createBasketLoader(URL_USER_BASKET, BasketModel),
-  bus: createBasketLoader(URL_BUS_GET_BASKET, CheckoutModel),
-  hotel: createBasketLoader(URL_HOTEL_GET_BASKET, (reply: HotelBasket) => reply),
+  flight: createBasketLoader(URL_USER_BASKET, BasketModel, ({ products }) => products),
+  bus: createBasketLoader(URL_BUS_GET_BASKET, CheckoutModel, ({ products }) => products),
+  hotel: createBasketLoader(URL_HOTEL_GET_BASKET, HotelBasket, ({ Products }) => Products),
 };
 
 export interface CancelRequest {
-  readonly basketId: number | string;
+  readonly basketId: Id;
   /** Absent: the whole basket. */
-  readonly productIds?: readonly number[];
+  readonly productIds?: readonly Id[];
 }
-interface CancelResponse {
-  readonly Products?: readonly { readonly FlightStatus?: string }[] | null;
-}
+const CancelResponse = record({ Products: withDefault(list(record({ FlightStatus: string })), []) });
 /** Cancels a held reservation. `isCancelled`: whether all products were cancelled. */
 export const flightCancelReserve = ({ basketId, productIds }: CancelRequest, header: SecurityHeaderModel) =>
-  post(URL_FLIGHT_CANCEL_RESERVE, header, { BasketId: basketId, ProductIds: productIds }, (body?: CancelResponse) => ({
-    isCancelled:
-      !!body &&
-      (body.Products ?? []).every(({ FlightStatus }) => FlightStatus === ProductStatus.RESERVATION_CANCELLED.value),
+  postJson(URL_FLIGHT_CANCEL_RESERVE, header, { BasketId: basketId, ProductIds: productIds }, (body) => ({
+    isCancelled: !!CancelResponse(body)?.Products.every(
+      ({ FlightStatus }) => FlightStatus === ProductStatus.RESERVATION_CANCELLED.value,
+    ),
   }));

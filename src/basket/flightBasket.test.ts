@@ -1,21 +1,20 @@
 import { GetBasketRequest } from './api';
-import { BasketModel, type RawBasket } from './flightBasket';
+import { BasketModel } from './flightBasket';
 import { getNoteList } from './notices';
 import { createSampleLeg } from './sampleReply';
 
 test('sorts flights by departure, sums totals and defaults missing lists to empty', () => {
   const leg = createSampleLeg('TK IST 08:00 ESB 09:00, TK ESB 10:00 ASR 11:00', 1);
-  const product = (TotalFare: number, more = {}) => ({
+  const product = (TotalFare: number) => ({
+    Id: TotalFare,
     PriceSummary: { TotalFare },
-    Tickets: [],
     Legs: [{ Segments: leg.Segments.toReversed() }],
-    ...more,
   });
   const basket = BasketModel({
-    Products: [product(10), product(20, { PackageDetails: [] })],
-  } as unknown as RawBasket);
+    Products: [product(10), product(20)],
+  })!;
   expect(basket.products[0]?.Legs[0]?.Segments.map(({ Origin }) => Origin)).toEqual(['IST', 'ESB']);
-  expect(basket).toMatchObject({ basketId: 0, totalFare: 30, selectedPackage: [undefined, []], allPayments: [] });
+  expect(basket).toMatchObject({ basketId: 0, totalFare: 30, creditCardPayments: [] });
   expect(basket).toMatchObject({ insuranceProducts: null, flightSpecialNotes: undefined });
   expect(BasketModel({ FlightSpecialNotes: [], InsuranceProducts: [] })).toMatchObject({
     flightSpecialNotes: [],
@@ -25,7 +24,7 @@ test('sorts flights by departure, sums totals and defaults missing lists to empt
 
 test('strips the markup of note titles and the first line break of their text', () => {
   const note = { Title: '<b>Check</b>-in <br', Content: '\n<p>One\nTwo</p> \n' };
-  const { flightSpecialNotes } = BasketModel({ FlightSpecialNotes: [{ GroupId: 1, Notes: [note] }] });
+  const { flightSpecialNotes } = BasketModel({ FlightSpecialNotes: [{ GroupId: 1, Notes: [note] }] })!;
   expect(flightSpecialNotes).toEqual([{ GroupId: 1, Notes: [{ Title: 'Check-in ', Content: '<p>One\nTwo</p>' }] }]);
 });
 

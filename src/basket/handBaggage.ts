@@ -1,12 +1,15 @@
+import { number, record, required, type ValueOf } from '@/core/reply';
+
 /** Maximum size of hand baggage. */
-export interface Dimension {
-  readonly MaxHeight: number;
-  readonly MaxWidth: number;
-  readonly MaxLength: number;
+export const Dimension = record({
+  MaxHeight: required(number),
+  MaxWidth: required(number),
+  MaxLength: required(number),
   /** 1: inches, otherwise centimetres. */
-  readonly MeasurementType?: number;
-}
+  MeasurementType: number,
+});
+export type Dimension = ValueOf<typeof Dimension>;
 export const lengthUnit = ({ MeasurementType }: Dimension) => (MeasurementType === 1 ? 'inch' : 'cm');
 /** "55x40x20 cm"; empty without a size. */
-export const formatBaggageSize = (size: Dimension | null | undefined) =>
+export const formatBaggageSize = (size?: Dimension) =>
   size ? `${size.MaxHeight}x${size.MaxWidth}x${size.MaxLength} ${lengthUnit(size)}` : '';

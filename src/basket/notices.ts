@@ -1,14 +1,16 @@
 import { addDays } from '@/core/day';
 import { interpolate, type Lookup } from '@/core/dictionary';
+import { boolean, record, type ValueOf } from '@/core/reply';
 import { formatDay } from '@/ui/formatDay';
 import type { Note } from '@/ui/NotesModal';
 
-export interface FlightProductNotice {
-  readonly ShowCancellationAssuranceIsNotOfferedNotice?: boolean | null;
-  readonly ShowDepartureMidnightFlightNotice?: boolean | null;
-  readonly ShowReturnMidnightFlightNotice?: boolean | null;
-  readonly ShowVisaNotice?: boolean | null;
-}
+export const FlightProductNotice = record({
+  ShowCancellationAssuranceIsNotOfferedNotice: boolean,
+  ShowDepartureMidnightFlightNotice: boolean,
+  ShowReturnMidnightFlightNotice: boolean,
+  ShowVisaNotice: boolean,
+});
+export type FlightProductNotice = ValueOf<typeof FlightProductNotice>;
 export interface NoteInputs {
   readonly text: Lookup;
   readonly langCode: string;
@@ -31,7 +33,7 @@ export function getNoteList(notice: FlightProductNotice, inputs: NoteInputs): re
     const word = langCode === 'de' ? name : name?.toLocaleLowerCase(langCode);
     return { tag, value: interpolate(text('FlightMidnightFlightNotice'), word, before, on) };
   };
-  const notes: readonly (Note | false | null | undefined)[] = [
+  const notes: readonly (Note | false | undefined)[] = [
     notice.ShowDepartureMidnightFlightNotice && !showOnlyReturnDetails && midnight('FlightDeparture2', departureDate),
     notice.ShowReturnMidnightFlightNotice && !showOnlyDepartureDetails && midnight('FlightReturn', returnDate),
     notice.ShowVisaNotice && { tag, value: text('FlightTransitVisaNeededForTurkishPassengers') ?? '' },

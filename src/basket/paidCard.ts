@@ -1,5 +1,4 @@
-import type { CreditCardPayment } from './flightBasket';
-import { getChargedCards } from './payments';
+import { type CreditCardPayment, getChargedCards } from './payments';
 
 /** Masked number of the last charged card. */
 export const getPaidCardMask = (payments: readonly CreditCardPayment[]) =>

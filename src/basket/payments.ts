@@ -1,15 +1,41 @@
 import dayjs from 'dayjs';
 import { type Lookup, lowerFirstLetter } from '@/core/dictionary';
+import { number, record, required, string, timestamp, type ValueOf } from '@/core/reply';
 import { BUS_COMPANY_CARD } from '@/core/settings';
 import { formatMoney, Money } from '@/refdata/money';
 import { formatDay } from '@/ui/formatDay';
-import type { CreditCardPayment, LoyaltyPointPayment } from './flightBasket';
 
 export const PaymentType = {
   CC: { id: 0, tag: 'CC', detail: 'Credit Card Payment' },
   RA: { id: 1, tag: 'RA', detail: 'Running Account Payment' },
   LP: { id: 2, tag: 'LP', detail: 'Loyalty Point Payment' },
 } as const;
+
+const paymentFields = {
+  /** The id of a `PaymentType`. */
+  PaymentType: number,
+  /** The id of a `PaymentCommand`. */
+  LastSucceededCommand: number,
+  EntryDate: timestamp,
+  ChargeCurrency: required(string),
+};
+export const CreditCardPayment = record({
+  ...paymentFields,
+  CardHolder: string,
+  CardNumberMask: string,
+  /** 0 or absent: a single payment. */
+  InstallmentCount: number,
+  BonusInstallmentCount: number,
+  /** Refunds may be negative. */
+  TotalChargeAmount: required(number),
+});
+export type CreditCardPayment = ValueOf<typeof CreditCardPayment>;
+export const LoyaltyPointPayment = record({
+  ...paymentFields,
+  PointAmount: required(number),
+  ChargeAmount: required(number),
+});
+export type LoyaltyPointPayment = ValueOf<typeof LoyaltyPointPayment>;
 
 /** The last successful operation of a payment. */
 export const PaymentCommand = {
@@ -23,9 +49,13 @@ export const PaymentCommand = {
   CreditCancelled: { id: 7, name: 'CreditCancelled', value: 'Cancelled Credit Payment' },
 } as const;
 
-const settled: readonly number[] = [PaymentCommand.Auth.id, PaymentCommand.PostAuth.id, PaymentCommand.Credit.id];
+const settled: readonly (number | undefined)[] = [
+  PaymentCommand.Auth.id,
+  PaymentCommand.PostAuth.id,
+  PaymentCommand.Credit.id,
+];
 /** Whether the payment was charged, even if refunded later. */
-export const isSettled = ({ LastSucceededCommand }: { readonly LastSucceededCommand: number }) =>
+export const isSettled = ({ LastSucceededCommand }: Pick<CreditCardPayment, 'LastSucceededCommand'>) =>
   settled.includes(LastSucceededCommand);
 
 /** The bus company's placeholder card: the passenger pays the company later. */
@@ -61,7 +91,7 @@ export function PaymentInfoModel(
   { creditCardPayments, loyaltyPointPayments }: Payments,
   text: Lookup,
 ): readonly PaymentRow[] {
-  const type = (key: string, { LastSucceededCommand }: { readonly LastSucceededCommand: number }) =>
+  const type = (key: string, { LastSucceededCommand }: Pick<CreditCardPayment, 'LastSucceededCommand'>) =>
     [key, ...(LastSucceededCommand === PaymentCommand.Credit.id ? ['ShoppingStatusRefunded'] : [])]
       .map((each) => text(each) ?? '')
       .join(' · ');

@@ -1,15 +1,17 @@
+import { number, record, required, string, type ValueOf, withDefault } from '@/core/reply';
+import { bookingId } from './bookingId';
+
 /** A searched direction or a part of it; flights refer to it by `RouteLegId`. */
-export interface RouteLeg {
-  readonly Id: number;
-  readonly GroupId?: number;
+export const RouteLeg = record({
+  Id: required(bookingId),
+  GroupId: bookingId,
   /** Sort order, ascending. */
-  readonly SequenceNo: number;
-  readonly OriginAirport: string;
-  readonly DestinationAirport: string;
+  SequenceNo: withDefault(number, 0),
   /** A value of `FlightStatus`. */
-  readonly RouteLegStatus?: string;
+  RouteLegStatus: string,
   /** "ZelviFlight" for a part of a Zelvi flight. */
-  readonly RouteType?: string;
+  RouteType: string,
   /** "OW" or "RT" */
-  readonly SearchTripType?: string;
-}
+  SearchTripType: string,
+});
+export type RouteLeg = ValueOf<typeof RouteLeg>;

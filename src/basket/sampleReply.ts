@@ -40,9 +40,7 @@ export function createSampleLeg(flights: string, TotalFare: number, fields: More
         IsMealServed: true,
         Aircraft: { Name: 'Airbus A321neo', BodyType: 'Narrow' },
         BaggageAllowance:
-          baggage === undefined
-            ? []
-            : [{ PaxType: 'ADT', Unit: 'Kilograms' as const, Amount: baggage, PieceCount: 1, Dimension: null }],
+          baggage === undefined ? [] : [{ PaxType: 'ADT', Unit: 'Kilograms' as const, Amount: baggage, PieceCount: 1 }],
       },
     };
   });

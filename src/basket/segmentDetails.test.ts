@@ -1,5 +1,5 @@
 import { PaxTypes } from '@/criteria/passengers';
-import { FlightSegment, getSeatText, type RawSegment } from './segment';
+import { getSeatText } from './segment';
 import {
   FlightSegmentDetails,
   getBaggageAmount,
@@ -10,7 +10,6 @@ import {
   getBaggageTextWithPaxType,
   getHandBaggageAmountWithPaxType,
   getMinBaggageAmount,
-  type RawSegmentDetails,
 } from './segmentDetails';
 
 const names: Record<string, string> = {
@@ -35,7 +34,7 @@ const details = (...rows: readonly Row[]) =>
       PieceCount,
       ...more,
     })),
-  } as RawSegmentDetails);
+  })!;
 
 const adults = [{ PaxType: 0 }, { PaxType: 0 }];
 const family = [...adults, { PaxType: 1 }];
@@ -102,7 +101,7 @@ test.each([
   [3, 1, 'last 3 seats'],
   [4, 5, ''],
   [5, 1, ''],
-  [1, null, ''],
+  [1, undefined, ''],
 ])('%i passengers and %p seats: "%s"', (passengers, AvailableSeats, expected) => {
-  expect(getSeatText(FlightSegment({ AvailableSeats } as RawSegment), passengers, text)).toBe(expected);
+  expect(getSeatText({ AvailableSeats }, passengers, text)).toBe(expected);
 });

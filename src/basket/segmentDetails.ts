@@ -1,56 +1,45 @@
 import type { Lookup } from '@/core/dictionary';
+import { boolean, list, number, record, required, string, transform, type ValueOf, withDefault } from '@/core/reply';
 import { getPaxTypeWithShortName, getSortedPaxTypes, type PaxType } from '@/criteria/passengers';
-import { type Dimension, formatBaggageSize } from './handBaggage';
+import { Dimension, formatBaggageSize } from './handBaggage';
 
-/** Baggage allowance of a passenger type; `PaxType` is its short name. */
+/** Baggage allowance of a passenger type. */
 export interface BaggageAllowance {
+  /** Short name of a passenger type. */
   readonly PaxType: string;
-  readonly Unit: 'Pieces' | 'Kilograms' | 'HandLuggage';
+  /** "Pieces", "Kilograms" or "HandLuggage" */
+  readonly Unit?: string;
   /** Kilograms per piece or in total. */
   readonly Amount: number;
   readonly PieceCount: number;
-  readonly Dimension?: Dimension | null;
+  readonly Dimension?: Dimension;
 }
-export interface FlightSegmentDetails {
-  readonly CabinClass?: number | string;
+const BaggageAllowance = transform(
+  record({
+    PaxType: required(string),
+    Unit: string,
+    Amount: withDefault(number, 0),
+    PieceCount: withDefault(number, 1),
+    Dimension,
+    /** Corrections of `Amount` and `Unit`. */
+    AmountNew: number,
+    UnitNew: string,
+  }),
+  ({ AmountNew, UnitNew, ...allowance }): BaggageAllowance => ({
+    ...allowance,
+    Amount: AmountNew ?? allowance.Amount,
+    Unit: UnitNew ?? allowance.Unit,
+  }),
+);
+export const FlightSegmentDetails = record({
   /** "2:05" */
-  readonly Duration?: string;
-  readonly EquipmentType?: string;
-  readonly FareBasis?: string;
-  readonly FareType?: string;
-  readonly IsMealServed?: boolean;
-  readonly Aircraft?: {
-    readonly Name?: string;
-    readonly MinSeatWidth?: number;
-    readonly MaxSeatWidth?: number;
-    readonly BodyType?: string;
-  };
-  readonly BaggageAllowance: readonly BaggageAllowance[];
+  Duration: string,
+  IsMealServed: boolean,
+  BaggageAllowance: withDefault(list(BaggageAllowance), []),
   /** The airline's name for the cabin. */
-  readonly Class?: string;
-}
-
-/** `AmountNew` and `UnitNew` hold corrections. */
-interface RawAllowance extends BaggageAllowance {
-  readonly AmountNew?: number | null;
-  readonly UnitNew?: BaggageAllowance['Unit'] | null;
-}
-export interface RawSegmentDetails extends Omit<FlightSegmentDetails, 'BaggageAllowance'> {
-  readonly BaggageAllowance?: readonly RawAllowance[] | null;
-}
-const isFinal = ({ AmountNew, UnitNew }: RawAllowance) => (AmountNew ?? UnitNew ?? null) === null;
-/** Reuses replies without corrections: a search returns thousands. */
-export const FlightSegmentDetails = (details: RawSegmentDetails): FlightSegmentDetails =>
-  details.BaggageAllowance?.every(isFinal)
-    ? (details as FlightSegmentDetails)
-    : {
-        ...details,
-        BaggageAllowance: (details.BaggageAllowance ?? []).map(({ AmountNew, UnitNew, ...row }) => ({
-          ...row,
-          Unit: UnitNew ?? row.Unit,
-          Amount: AmountNew ?? row.Amount,
-        })),
-      };
+  Class: string,
+});
+export type FlightSegmentDetails = ValueOf<typeof FlightSegmentDetails>;
 
 const getAllowances = ({ BaggageAllowance }: FlightSegmentDetails, type?: PaxType) =>
   type ? BaggageAllowance.filter(({ PaxType }) => PaxType === type.shortName) : BaggageAllowance;
@@ -132,7 +121,7 @@ export function getBaggageTextWithPaxType(details: FlightSegmentDetails, type: P
 
 /** Shown as "2x23 kg". */
 export function getBaggageAmountWithPaxType(details: FlightSegmentDetails, type: PaxType) {
-  const sum = (unit: BaggageAllowance['Unit'], part: 'Amount' | 'PieceCount') =>
+  const sum = (unit: string, part: 'Amount' | 'PieceCount') =>
     getAllowances(details, type).reduce((all, row) => (row.Unit === unit ? all + row[part] : all), 0);
   return { weight: sum('Pieces', 'Amount') || sum('Kilograms', 'Amount'), count: sum('Pieces', 'PieceCount') || 1 };
 }

@@ -1,17 +1,24 @@
+import { list, record, string, transform, type ValueOf, withDefault } from '@/core/reply';
 import { stripMarkup } from '@/ui/htmlParser';
+import { bookingId } from './bookingId';
 
 /** The agency's notes for one product group. */
-export interface SpecialNoteGroup {
-  readonly GroupId: number;
-  /** `Title` is plain text, `Content` markup. */
-  readonly Notes: readonly { readonly Title: string; readonly Content: string }[];
-}
-
-export const SpecialNotes = (groups: readonly SpecialNoteGroup[] | null | undefined): readonly SpecialNoteGroup[] =>
-  (groups ?? []).map(({ GroupId, Notes }) => ({
-    GroupId,
-    Notes: (Notes ?? []).map(({ Title, Content }) => ({
-      Title: stripMarkup(Title ?? ''),
-      Content: (Content ?? '').replace('\n', '').trim(),
-    })),
-  }));
+const SpecialNoteGroup = record({
+  GroupId: bookingId,
+  Notes: withDefault(
+    list(
+      record({
+        /** Plain text. */
+        Title: withDefault(transform(string, stripMarkup), ''),
+        /** HTML. */
+        Content: withDefault(
+          transform(string, (html) => html.replace('\n', '').trim()),
+          '',
+        ),
+      }),
+    ),
+    [],
+  ),
+});
+export type SpecialNoteGroup = ValueOf<typeof SpecialNoteGroup>;
+export const SpecialNotes = list(SpecialNoteGroup);

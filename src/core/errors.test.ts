@@ -5,7 +5,11 @@ afterEach(() => api.waitForRequests());
 
 const start = () => {
   const client = startClient({
-    texts: { ErrorCodeAllBadtr: 'Olmadı', ErrorCodeAllSecurityHeaderEmptyErrortr: 'Süre' },
+    texts: {
+      ErrorCodeAllBadtr: 'Olmadı',
+      ErrorCodeAllUnknownErrortr: 'Bir hata oldu',
+      ErrorCodeAllSecurityHeaderEmptyErrortr: 'Süre',
+    },
   });
   client.dispatch(client.setSecurityHeader({ sessionId: 'S', sessionToken: 'T' }));
   const errors: typeof import('./errors') = require('./errors');
@@ -22,11 +26,7 @@ test.each([
     'OlmadıX',
   ],
   ['only the details', { Name: 'Other', Message: 'no seat', ShowDetails: true }, 'no seat'],
-  [
-    'its JSON if it has no text',
-    { Type: 'ErrorCodeAll', Name: 'Other', Message: null as never, ShowDetails: true },
-    '{"name":"Other","message":null,"type":"ErrorCodeAll","innerErrors":"","showDetails":true}',
-  ],
+  ['a general text if it has none', { Type: 'ErrorCodeAll', Name: 'Other', Message: 'X' }, 'Bir hata oldu'],
 ])('a server error shows %s', async (_, body, message) => {
   const { client, errors, ServerError } = start();
   await client.dispatch(errors.handleApiError(ServerError(body), 'search'));

@@ -6,7 +6,7 @@ import { resetRoute, startNewSearch } from './navigation';
 import { isPaying } from './paymentLock';
 import { afterInteractions, getContinueButton, type PopupModel, showPopup } from './popups';
 import { type Failure, onUnreadableReply, post, type SecurityHeaderModel } from './requests';
-import { getErrorCode, needsNewSearch, UnknownError } from './serverError';
+import { getErrorCode, needsNewSearch, type Error as ServerError, UnknownError } from './serverError';
 import { API_CALL, waitForSessionRestore } from './session';
 import { APPLICATION_VERSION, URL_LOG } from './settings';
 import type { Thunk } from './state';
@@ -69,10 +69,11 @@ export const logException =
     await dispatch(API_CALL(sendLog, { log })).catch(() => undefined);
   };
 
+const getUnknownErrorText: Thunk<string> = (dispatch) =>
+  dispatch(getLanguage('ErrorCodeAllUnknownError')) || 'Bilinmeyen bir hata ile karşılaşıldı..';
 export const showUnknownError = (): Thunk<Promise<void>> => async (dispatch) => {
   await dispatch(waitForTexts());
-  const message = dispatch(getLanguage('ErrorCodeAllUnknownError')) || 'Bilinmeyen bir hata ile karşılaşıldı..';
-  showPopup({ message });
+  showPopup({ message: dispatch(getUnknownErrorText) });
 };
 
 /** Expired sessions aren't worth a report. */
@@ -80,6 +81,17 @@ const unreportedCodes = new Set([
   'ErrorCodeAllSecurityHeaderEmptyError',
   'ErrorCodeAllSecurityHeaderSesssionTokenEmptyError',
 ]);
+/** The text of an error, if there is one for users. */
+const getErrorText =
+  (error: ServerError): Thunk<string> =>
+  (dispatch) =>
+    (dispatch(getLanguage(getErrorCode(error))) ?? '') + (error.showDetails ? (error.message ?? '') : '');
+/** Whether users can read the reason. For pages that offer a retry instead. */
+export const hasReason =
+  (failure: Failure): Thunk<boolean> =>
+  (dispatch) =>
+    failure !== 'noResponse' && !!dispatch(getErrorText(failure));
+
 /**
  * Shows and reports the error of a call. If a new search is needed, the button starts it. `callerName`: the function
  * that made the call.
@@ -88,14 +100,13 @@ export const handleApiError =
   (failure: Failure, callerName: string, popupExtras: Partial<PopupModel> = {}, silent = false): Thunk<Promise<void>> =>
   async (dispatch) => {
     const error = failure === 'noResponse' ? UnknownError : failure;
-    const code = getErrorCode(error);
     if (!silent) {
       await dispatch(waitForTexts());
-      const text = (dispatch(getLanguage(code)) ?? '') + (error.showDetails ? (error.message ?? '') : '');
+      const message = dispatch(getErrorText(error)) || dispatch(getUnknownErrorText);
       const searchButton = needsNewSearch(failure) ? dispatch(getContinueButton(startNewSearch())) : undefined;
-      showPopup({ ...popupExtras, ...searchButton, message: text || JSON.stringify(error) });
+      showPopup({ ...popupExtras, ...searchButton, message });
     }
-    if (unreportedCodes.has(code)) return;
+    if (unreportedCodes.has(getErrorCode(error))) return;
     const { ApiErrors: type } = EXCEPTION_TYPE;
     void dispatch(logException({ type, message: JSON.stringify(error), className: callerName }));
   };
@@ -128,6 +139,8 @@ const isExpected = (failure: UnhandledError) =>
 /** Reports uncaught errors, shows a popup and opens the home screen. During a payment, it only reports them. */
 export const attachGlobalJSErrorHandler = (): Thunk => (dispatch) => {
   onUnreadableReply((path, reason) => {
+    // Reports that fail aren't reported in turn
+    if (path === URL_LOG) return;
     const message = JSON.stringify({ error: `${path} can't be read: ${reason}` });
     void dispatch(logException({ type: EXCEPTION_TYPE.ApiErrors, message, className: 'UNKNOWN' }));
   });

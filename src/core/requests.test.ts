@@ -26,6 +26,7 @@ test.each<[string, Answer, object]>([
   ['a refusal', { status: 300, body: { Name: 'No' } }, { failure: { name: 'No' } }],
   ['a gateway error page', { status: 502, body: '<h1>Bad gateway</h1>' }, { failure: 'noResponse' }],
   ['HTML instead of JSON', { status: 200, body: '<html>' }, { failure: 'noResponse' }],
+  ['the JSON of a rate limit', { status: 429, body: { message: 'Too many requests' } }, { failure: 'noResponse' }],
   ['an empty error response', { status: 500, body: '' }, { failure: 'noResponse' }],
   ['a null error response', { status: 500, body: 'null' }, { failure: 'noResponse' }],
 ])('reads %s without a retry', async (_, answer, result) => {

@@ -1,7 +1,7 @@
 import { device } from '@/platform/device';
 import { parseReply } from './parseReply';
 import { readBody } from './reply';
-import { type ErrorBody, parseError, type Error as ServerError } from './serverError';
+import { parseError, type Error as ServerError } from './serverError';
 import { APPLICATION_VERSION, BASE_URL, SESSION_DROP_INTERVAL, URL_COUNTRY_FROM_IP } from './settings';
 import { wait } from './wait';
 
@@ -25,6 +25,8 @@ export type Reply<Data = object> =
 
 interface RawResponse {
   readonly failure?: Failure;
+  /** The body of an error that didn't come from the API. */
+  readonly unknownError?: string;
   /** Absent after an empty success. */
   readonly body?: unknown;
   /** By lower-case name. */
@@ -100,8 +102,8 @@ function parseResponse(response: Response, text: string): RawResponse {
   try {
     const parsed = JSON.parse(text);
     if (response.ok) return { headers, body: parsed ?? undefined };
-    const isError = typeof parsed === 'object' && parsed;
-    return { headers, failure: isError ? parseError(parsed as ErrorBody, response.status) : 'noResponse' };
+    const error = parseError(parsed, response.status);
+    return error ? { headers, failure: error } : { headers, failure: 'noResponse', unknownError: text };
   } catch {
     return { headers, failure: 'noResponse' };
   }
@@ -121,11 +123,12 @@ export const onUnreadableReply = (listener: typeof reportUnreadable) => {
 };
 /** Parses the body of a response. If it is invalid or incomplete, the reply fails with 'noResponse'. */
 function toReply<Body, Data>(
-  { failure, body, headers, isRetry }: RawResponse,
+  { failure, unknownError, body, headers, isRetry }: RawResponse,
   path: string,
   parse?: ParseBody<Body, Data>,
   needsBody = false,
 ): Reply<Data> {
+  if (unknownError) reportUnreadable(path, unknownError);
   if (failure) return { failure };
   // The body isn't used
   if (!parse) return { data: {} as Data };
@@ -196,11 +199,12 @@ export const get = async <Body, Data>(
 
 type ParseJson<Data> = (body: unknown, headers: Headers, isRetry?: boolean) => Data;
 function parseBody<Data>(
-  { failure, body, headers, isRetry }: RawResponse,
+  { failure, unknownError, body, headers, isRetry }: RawResponse,
   path: string,
   parse?: ParseJson<Data>,
   needsBody = false,
 ): Reply<Data> {
+  if (unknownError) reportUnreadable(path, unknownError);
   if (failure) return { failure };
   // The body isn't used
   if (!parse) return { data: {} as Data };

@@ -1,3 +1,5 @@
+import { boolean, record, string, unknown, type ValueOf } from './reply';
+
 /** A server error. Its type plus name is also the key of its text. */
 interface ServerError {
   readonly name: string;
@@ -8,13 +10,14 @@ interface ServerError {
   /** A server fault, or an error without a reason: the call may have succeeded. */
   readonly isServerFault?: true;
 }
-export interface ErrorBody {
-  readonly Name?: string;
-  readonly Message?: string;
-  readonly Type?: string;
-  readonly InnerErrors?: unknown;
-  readonly ShowDetails?: boolean;
-}
+const ErrorBody = record({
+  Name: string,
+  Message: string,
+  Type: string,
+  InnerErrors: unknown,
+  ShowDetails: boolean,
+});
+type ErrorBody = ValueOf<typeof ErrorBody>;
 const ServerError = ({
   Name: name = '',
   Message: message = '',
@@ -32,9 +35,13 @@ export const isError = (failure: ServerError | 'noResponse' | undefined, ...name
 /** Shown and logged when there is no reply. */
 export const UnknownError = ServerError({ Type: 'ErrorCodeAll', Name: 'UnknownError' });
 
-/** Parses an error. Status 5xx and errors without a reason count as server faults. */
-export function parseError(body: ErrorBody, status: number): ServerError {
-  const error = ServerError(body);
+/**
+ * Parses an error. Status 5xx and errors without a reason count as server faults. Undefined for the JSON of gateways and
+ * rate limits, which has neither a name nor a type.
+ */
+export function parseError(body: unknown, status: number): ServerError | undefined {
+  const error = ServerError(ErrorBody(body));
+  if (!getErrorCode(error)) return;
   const hasReason = !!error.name && getErrorCode(error) !== getErrorCode(UnknownError);
   return status < 500 && hasReason ? error : { ...error, isServerFault: true };
 }

@@ -1,10 +1,11 @@
+import type { RoomPricing } from '@/basket/hotel/stay';
+import { daysBetween } from '@/core/day';
 import { formatCount, interpolate, type Lookup } from '@/core/dictionary';
-import type { GuestGroup, HotelSearchForm } from '@/criteria/hotelForm';
+import type { HotelSearchForm } from '@/criteria/hotelForm';
 import { formatGuestCounts, GuestCounts } from '@/criteria/hotelRooms';
 import { Money, ViewCurrency } from '@/refdata/money';
 import { formatDay } from '@/ui/formatDay';
 import { toNonBreaking } from '@/ui/toNonBreaking';
-import type { Pricing } from './search/hotel';
 
 /** "4 stars" */
 export const formatStars = (stars: number, text: Lookup) =>
@@ -18,15 +19,16 @@ export const formatDatesAndGuests = ({ date, preferences }: HotelSearchForm, tex
 };
 
 /** What a price covers: the whole stay, all guests and rooms. */
-export function priceDetailText(nights: number, guests: readonly GuestGroup[], text: Lookup) {
-  const stay = `${formatCount(text, nights, 'FlightNight')}, ${formatGuestCounts(GuestCounts(guests), text)}`;
+export function priceDetailText({ date, preferences }: HotelSearchForm, text: Lookup) {
+  const nights = formatCount(text, daysBetween(date.checkIn, date.checkOut), 'FlightNight');
+  const stay = `${nights}, ${formatGuestCounts(GuestCounts(preferences.guests), text)}`;
   // Keeps numbers with their nouns
   return interpolate(text('HotelTotalPriceFor'), stay.replace(/(\d) /g, '$1\u00a0'));
 }
 
 /** Hotel prices are rounded up, so that the final price is never higher. */
 export function formatRoundedPrices(
-  { NetPrice, GrossPrice, Currency }: Pricing,
+  { NetPrice, GrossPrice, Currency }: RoomPricing,
   toDisplayMoney: (money: Money) => Money,
 ) {
   const [net, gross] = [toDisplayMoney(Money(NetPrice, Currency)), toDisplayMoney(Money(GrossPrice, Currency))];

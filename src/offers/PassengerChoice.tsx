@@ -12,12 +12,12 @@ import { getPassengers, type OfferPassenger, type TicketedBasket } from './passe
 const keys = {
   Refund: {
     screen: 'UserMakeOperation',
-    whose: 'AutomatedOfferSelectPassengersToRefund2',
+    subtitle: 'AutomatedOfferSelectPassengersToRefund2',
     history: 'AutomatedOfferFinalizedRefundOffers',
   },
   Reissue: {
     screen: 'UserReissueOfferOperation',
-    whose: 'AutomatedOfferPleaseSelectPassengersToReissue2',
+    subtitle: 'AutomatedOfferPleaseSelectPassengersToReissue2',
     history: 'AutomatedOfferFinalizedReissueOffers',
   },
 } as const;
@@ -34,7 +34,7 @@ export function PassengerChoice({ kind, basket, productIds = null, offers, onSub
   const dispatch = useDispatch();
   const text = useText();
   const [chosen, setChosen] = useState<readonly number[]>([]);
-  const { screen, whose, history } = keys[kind];
+  const { screen, subtitle, history } = keys[kind];
   if (!basket) return <NoOpenRequest titleKey={screen} />;
   const passengers = getPassengers(basket, productIds, text);
   const toggle = (index: number) =>
@@ -44,7 +44,7 @@ export function PassengerChoice({ kind, basket, productIds = null, offers, onSub
       titleKey={screen}
       page={1}
       title={text('AutomatedOfferSelectPassenger')}
-      subtitle={text(whose)}
+      subtitle={text(subtitle)}
       hint={chosen.length ? undefined : text('AutomatedOfferNoPassengerSelectedYet')}
       button={text('PaymentContinue')}
       onPress={() => dispatch(onSubmit(passengers.filter(({ index }) => chosen.includes(index))))}

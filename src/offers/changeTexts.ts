@@ -172,13 +172,4 @@ export const changeTexts: Texts = {
   // Paying for the change
   PaymentInstallmentInterestCost: ['Taksit farkı', 'Cost of installments', 'Kosten der Ratenzahlung'],
   PaymentAmountToPayWithCreditCardMobile: ['Kartla ödenecek tutar', 'To pay by card', 'Mit Karte zu zahlen'],
-  PaymentUseLormoPoints: ['Puan Kullan', 'Use points', 'Punkte einsetzen'],
-  AutomatedOfferUseLormoPoint: ['Puanları kullan', 'Use points', 'Punkte einsetzen'],
-  FlightPointsYouWantToUse: ['Kullanmak istediğin puan', 'Points to use', 'Anzahl Punkte'],
-  FlightWorthLowercase: ['değeri', 'worth', 'im Wert von'],
-  PaymentPointPaymentNoPointWillBeEarnedNotice: [
-    'Puanla ödediğin tutar yeni puan kazandırmaz.',
-    'You won’t earn new points on the amount you pay with points.',
-    'Für mit Punkten bezahlte Beträge gibt es keine neuen Punkte.',
-  ],
 };

@@ -91,7 +91,7 @@ export function OfferFlight(entry: LegEntry, { text, names }: FlightInputs, trip
 
 const getDepartureDate = ({ leg }: LegEntry) => leg.Segments[0]!.DepartureDate;
 /** False for tickets that were replaced by a change. */
-const isFlown = ({ TicketStatus: status }: FlightTicket) => status !== TicketStatus.BookingToReissue.value;
+const isCurrent = ({ TicketStatus: status }: FlightTicket) => status !== TicketStatus.BookingToReissue.value;
 
 /**
  * Up to two directions for which a selected passenger has a refundable or changeable ticket, by departure. The return
@@ -99,7 +99,7 @@ const isFlown = ({ TicketStatus: status }: FlightTicket) => status !== TicketSta
  */
 export function getOfferableLegs({ products }: BasketModel, chosen: readonly number[]): readonly BookedLeg[] {
   const legs = products
-    .filter(({ Tickets }) => Tickets.some((one) => isFlown(one) && chosen.includes(one.PassengerId ?? 0)))
+    .filter(({ Tickets }) => Tickets.some((one) => isCurrent(one) && chosen.includes(one.PassengerId ?? 0)))
     .flatMap((product) => {
       const holders = product.Tickets.filter(canRefundOrChange).map(({ PassengerId = 0 }) => PassengerId);
       const passengers = holders.filter((id) => chosen.includes(id));

@@ -17,38 +17,38 @@ const names = { airline: text, airport: text, city: text };
 const inputs = { text, names };
 
 /** "IST-ADB 4 TK": route, day in January and airline. */
-const leg = (way: string) => {
-  const [route = '', day = '', MarketingAirline = 'TK'] = way.split(' ');
+const leg = (description: string) => {
+  const [route = '', day = '', MarketingAirline = 'TK'] = description.split(' ');
   const [Origin, Destination] = route.split('-');
   const date = `2027-01-${day.padStart(2, '0')}`;
   const times = { DepartureDate: `${date}T23:30:00`, ArrivalDate: `${date}T23:55:00` };
   return { Segments: [{ FlightNo: '1', MarketingAirline, Origin, Destination, ...times }] };
 };
 /** Tickets: "passenger[:status]". */
-const product = (Id: number, BookingCode: string, ways: readonly string[], tickets: readonly string[]) => {
+const product = (Id: number, BookingCode: string, directions: readonly string[], tickets: readonly string[]) => {
   const Tickets = tickets.map((ticket, index) => {
     const [passenger, TicketStatus = 'Booking'] = ticket.split(':');
     const PriceSummary = { TotalChargeAmount: 1234.5, ChargeCurrency: 'TRY' };
     const Id_ = 10 * Id + index;
     return { Id: Id_, PassengerId: Number(passenger), TicketNumber: `T${Id_}`, TicketStatus, PriceSummary };
   });
-  return { Id, BookingCode, Legs: ways.map(leg), Tickets } as unknown as FlightProduct;
+  return { Id, BookingCode, Legs: directions.map(leg), Tickets } as unknown as FlightProduct;
 };
 const basket = (...products: readonly FlightProduct[]) => {
   const passengers = [1, 2, 3].map((Id) => ({ Id, FirstName: `P${Id}`, LastName: '', Type: 0 }));
   return { basketId: 7, products, passengers } as unknown as BasketModel;
 };
-const both = basket(product(1, 'A', ['IST-ADB 4', 'ADB-IST 8'], ['1', '2', '3:Refunded']));
-const apart = basket(product(2, 'B', ['AYT-SAW 9 AJ'], ['1', '2']), product(1, 'A', ['SAW-AYT 5 PC'], ['1', '2']));
+const oneCode = basket(product(1, 'A', ['IST-ADB 4', 'ADB-IST 8'], ['1', '2', '3:Refunded']));
+const twoCodes = basket(product(2, 'B', ['AYT-SAW 9 AJ'], ['1', '2']), product(1, 'A', ['SAW-AYT 5 PC'], ['1', '2']));
 
 test('lists passengers with refundable tickets, and who can be refunded together', () => {
-  expect(getPassengers(both, null, text).map(({ id }) => id)).toEqual([1, 2]);
+  expect(getPassengers(oneCode, null, text).map(({ id }) => id)).toEqual([1, 2]);
   const uneven = basket(product(1, 'A', ['IST-ADB 4'], ['1', '2']), product(2, 'B', ['ADB-IST 8'], ['1']));
   const [first, second] = getPassengers(uneven, null, text);
   expect(first).toMatchObject({ ticketInfo: 'AutomatedOfferTicketNumber T10, T20', productIds: [1, 2] });
   expect([haveSameProducts([first!]), haveSameProducts([first!, second!])]).toEqual([true, false]);
   expect(getPassengers(uneven, [2], text).map(({ productIds }) => productIds)).toEqual([[2]]);
-  expect(getZelviTripPassengers(both, null, text).map(({ status }) => status)).toEqual([
+  expect(getZelviTripPassengers(oneCode, null, text).map(({ status }) => status)).toEqual([
     'Booking',
     'Booking',
     'Refunded',
@@ -56,18 +56,18 @@ test('lists passengers with refundable tickets, and who can be refunded together
 });
 
 test.each([
-  ['both ways under one code', both, [0, 1], 3],
-  ['both of two codes', apart, [0, 1], 3],
-  ['the way there alone', apart, [0], 1],
-  ['the way back alone', apart, [1], 2],
+  ['both directions under one booking code', oneCode, [0, 1], 3],
+  ['two flights with separate booking codes', twoCodes, [0, 1], 3],
+  ['only the outbound flight', twoCodes, [0], 1],
+  ['only the return flight', twoCodes, [1], 2],
   [
-    'the way back, once the way there was given back',
+    'the return flight after the outbound flight was refunded',
     basket(product(1, 'A', ['SAW-AYT 5'], ['1:Refunded']), product(2, 'B', ['AYT-SAW 9'], ['1'])),
     [0],
     2,
   ],
   [
-    'a new flight beside the old one of others',
+    'a changed flight next to the original one of other passengers',
     basket(product(1, 'A', ['SAW-AYT 5'], ['1:BookingToReissue', '2']), product(2, 'B', ['SAW-AYT 9'], ['1:Reissue'])),
     [0],
     1,
@@ -95,24 +95,24 @@ const offer = (ticket: number, { id: LastStatus }: { readonly id: number }, deta
   }) as unknown as Offer;
 
 test('shows the amounts of priced offers, and buttons once all are ready', () => {
-  const shown = (...offers: readonly Offer[]) =>
-    createRefundOffers(offers, both, inputs).cards.map(({ paidPrice, refundPrice, acceptBtn, declineBtn }) =>
+  const getCards = (...offers: readonly Offer[]) =>
+    createRefundOffers(offers, oneCode, inputs).cards.map(({ paidPrice, refundPrice, acceptBtn, declineBtn }) =>
       [paidPrice?.value, refundPrice?.value, acceptBtn, declineBtn].map((each) => each ?? '-').join(' '),
     );
   const money = { CustomerTotalFare: 900, CustomerCurrency: 'TRY' };
-  expect(shown(offer(10, Waiting), offer(11, FinalizedSuccessfully))).toEqual(['- - - OffersWithdraw']);
-  expect(shown(offer(10, Prepared, money))).toEqual(['1234.50 TL 900 TL OffersAccept AutomatedOfferDecline']);
-  expect(shown(offer(10, Prepared, money), offer(11, AdoptedByCallCenter))).toEqual([
+  expect(getCards(offer(10, Waiting), offer(11, FinalizedSuccessfully))).toEqual(['- - - OffersWithdraw']);
+  expect(getCards(offer(10, Prepared, money))).toEqual(['1234.50 TL 900 TL OffersAccept AutomatedOfferDecline']);
+  expect(getCards(offer(10, Prepared, money), offer(11, AdoptedByCallCenter))).toEqual([
     '1234.50 TL 900 TL - -',
     '- - - -',
   ]);
   const unreadable = { ...offer(10, Accepted), Data: { 10: '{' } } as Offer;
-  expect(shown(unreadable, { ...offer(99, Prepared), Data: null })).toEqual([
+  expect(getCards(unreadable, { ...offer(99, Prepared), Data: null })).toEqual([
     '- - - AutomatedOfferDecline',
     '1234.50 TL - - -',
   ]);
   const title = 'AutomatedOfferNewOfferCreated';
-  expect(createRefundOffers([offer(10, Accepted, money), offer(11, Prepared, money)], both, inputs)).toMatchObject({
+  expect(createRefundOffers([offer(10, Accepted, money), offer(11, Prepared, money)], oneCode, inputs)).toMatchObject({
     title,
   });
   // A reissued ticket only has the price of the change: add the old ticket's
@@ -125,11 +125,11 @@ test('shows the amounts of priced offers, and buttons once all are ready', () =>
   expect(createRefundOffers([offer(20, Prepared, money)], moved, inputs).cards[0]!.paidPrice?.value).toBe('1645 TL');
 });
 
-const way = (from: string) => ({ Old: { Origins: [from] }, New: { Origins: [from] } });
+const createChange = (from: string) => ({ Old: { Origins: [from] }, New: { Origins: [from] } });
 test('merges the offers of a change into one with a total price', () => {
   const change = (type: number, Price: number, ...from: readonly string[]) => ({
     SegmentType: type,
-    ReissueChanges: from.map(way),
+    ReissueChanges: from.map(createChange),
     Price,
     ProviderCurrencyFixed: 'EUR',
   });
@@ -137,36 +137,39 @@ test('merges the offers of a change into one with a total price', () => {
     offer(10, Prepared, change(3, 120, 'IST', 'ADB'), 2),
     offer(11, Prepared, change(3, 80.1, 'IST', 'ADB'), 2),
   ];
-  const found = createChangeOffer(offers, both, inputs)!;
+  const found = createChangeOffer(offers, oneCode, inputs)!;
   expect(found.price).toEqual({ amount: 200.1, currency: 'EUR' });
   expect(found.flights.map(({ old, next }) => [old.takeOffAirport, old.pnr, next?.pnr])).toEqual([
     ['IST', 'A', undefined],
     ['ADB', 'A', undefined],
   ]);
   expect(found.passengers).toHaveLength(2);
-  const mixed = createChangeOffer([offers[0]!, offer(11, AdoptedByCallCenter, {}, 2)], both, inputs)!;
+  const mixed = createChangeOffer([offers[0]!, offer(11, AdoptedByCallCenter, {}, 2)], oneCode, inputs)!;
   expect(mixed).toMatchObject({ price: undefined, acceptBtn: undefined, declineBtn: undefined });
   expect(mixed.status).toBe('AutomatedOfferReissueOfferAdoptedByCallCenter');
 });
 
 test.each([
-  ['both ways of one ticket', both, [true, false], [[3, 10, 1, 'IST ADB']]],
-  ['the way back of one ticket', both, [false], [[2, 10, 1, 'ADB']]],
+  ['both directions of one ticket', oneCode, [true, false], [[3, 10, 1, 'IST ADB']]],
+  ['the return flight of one ticket', oneCode, [false], [[2, 10, 1, 'ADB']]],
   [
-    'both of two tickets',
-    apart,
+    'two flights with separate tickets',
+    twoCodes,
     [true, false],
     [
       [1, 10, 1, 'SAW'],
       [2, 20, 2, 'AYT'],
     ],
   ],
-] as const)('requests a change of %s', (_, booked, ways, expected) => {
-  const oldFlights = ways.map((isDeparture) => ({ productId: isDeparture || booked === both ? 1 : 2, isDeparture }));
+] as const)('requests a change of %s', (_, booked, directions, expected) => {
+  const oldFlights = directions.map((isDeparture) => ({
+    productId: isDeparture || booked === oneCode ? 1 : 2,
+    isDeparture,
+  }));
   const offerOf = (id: string, from: string) => ({ leg: { ...leg(`${from}-X 20`), Id: id } });
   const chosenFlights = {
     departure: offerOf('there', 'N1'),
-    return: ways.length > 1 ? offerOf('back', 'N2') : null,
+    return: directions.length > 1 ? offerOf('back', 'N2') : null,
     bundles: null,
   } as never;
   const fields = getFieldsByPassenger({ basket: booked, passengers: [1], oldFlights, chosenFlights });
@@ -209,9 +212,9 @@ test('sorts recent bookings by pending answers, then by the oldest change', () =
     ],
   });
   const baskets = [recent(1, 2, 10), recent(2, 1, 11), recent(3, 3, 13), recent(4, 3, 12), recent(5, 4, 14)];
-  const shown = RecentBasketItems(baskets, 'Refund', inputs);
-  expect(shown.map(({ basketId }) => basketId)).toEqual([4, 3, 5, 2, 1]);
-  expect(shown.at(-1)!.button).toBeUndefined();
+  const getCards = RecentBasketItems(baskets, 'Refund', inputs);
+  expect(getCards.map(({ basketId }) => basketId)).toEqual([4, 3, 5, 2, 1]);
+  expect(getCards.at(-1)!.button).toBeUndefined();
   expect(RecentBasketItems(baskets, 'Reissue', inputs).every(({ button }) => !button)).toBe(true);
 });
 

@@ -9,9 +9,9 @@ jest.mock('@/core/navigation', () => ({
 
 const api = createTestApi();
 
-const zelvi = 'AutomatedOfferOnlineRefundOfferCannotBeMadedNeedToCallNotice';
-const call = 'AutomatedOfferOnlineReissueOfferCannotBeMadedNeedToCallNotice';
-const busy = 'AutomatedOfferNewRefundOfferCannotBeMadeOfferInProgressNotice';
+const refundByPhone = 'AutomatedOfferOnlineRefundOfferCannotBeMadedNeedToCallNotice';
+const changeByPhone = 'AutomatedOfferOnlineReissueOfferCannotBeMadedNeedToCallNotice';
+const inProgress = 'AutomatedOfferNewRefundOfferCannotBeMadeOfferInProgressNotice';
 const nothing = 'AutomatedOfferNoFlightsExistToDemandRefundOfferNotice';
 
 interface Case {
@@ -22,16 +22,16 @@ interface Case {
   readonly minutes?: number;
   readonly kind?: 'refund' | 'reissue';
 }
-const people = (...types: readonly number[]) => ({ Passengers: types.map((Type, Id) => ({ Id, Type })) });
+const passengers = (...types: readonly number[]) => ({ Passengers: types.map((Type, Id) => ({ Id, Type })) });
 const PriceSummary = { TotalFare: 900 };
 const tickets = (TicketStatus: string) => ({
-  Products: [{ Id: 1, Legs: [], PriceSummary, Tickets: [{ TicketStatus, PriceSummary }] }],
+  Products: [{ Id: 1, Legs: [], PriceSummary, Tickets: [{ Id: 11, TicketStatus, PriceSummary }] }],
 });
 
 async function open({ basket, refunds = [], changes = [], minutes = 0, kind = 'refund' }: Case) {
   mockMoves.length = 0;
   const moment = new Date(Date.now() - minutes * 60_000 - 1000).toISOString();
-  const asked = [refunds, changes].map((all, type) =>
+  const offers = [refunds, changes].map((all, type) =>
     all.map((LastStatus, Id) => ({
       Id,
       Reference: 'R',
@@ -41,15 +41,15 @@ async function open({ basket, refunds = [], changes = [], minutes = 0, kind = 'r
       LastModifiedDate: moment,
     })),
   );
-  api.answers.getBasket = { body: { BasketId: 7, ...tickets('Booking'), ...people(0), ...basket } };
-  const end = ({ text }: { readonly text: string }) => {
+  api.answers.getBasket = { body: { BasketId: 7, ...tickets('Booking'), ...passengers(0), ...basket } };
+  const endOffer = ({ text }: { readonly text: string }) => {
     const { Status, OfferId } = JSON.parse(text);
-    for (const offer of asked.flat()) if (OfferId === undefined || offer.Id === OfferId) offer.LastStatus = Status;
+    for (const offer of offers.flat()) if (OfferId === undefined || offer.Id === OfferId) offer.LastStatus = Status;
     return {};
   };
-  Object.assign(api.answers, { UpdateOfferStatus: end, UpdateOffersStatus: end });
-  api.answers.GetOffersByBasketId = ({ text }) => ({ body: { Offers: asked[JSON.parse(text).OfferType - 1] } });
-  const names = [zelvi, call, busy, nothing];
+  Object.assign(api.answers, { UpdateOfferStatus: endOffer, UpdateOffersStatus: endOffer });
+  api.answers.GetOffersByBasketId = ({ text }) => ({ body: { Offers: offers[JSON.parse(text).OfferType - 1] } });
+  const names = [refundByPhone, changeByPhone, inProgress, nothing];
   const client = startClient({ texts: Object.fromEntries(names.map((name) => [`${name}tr`, name])) });
   const { operations }: typeof import('./openOperations') = require('./openOperations');
   await client.dispatch(operations[kind]({ basketId: 7 }));
@@ -61,15 +61,15 @@ async function open({ basket, refunds = [], changes = [], minutes = 0, kind = 'r
 test.each<readonly [string, Case, string]>([
   ['no requests yet', {}, 'RefundNewOffer'],
   ['a refund offer in progress', { refunds: [2, 6], changes: [1] }, 'RefundShowOffer'],
-  ['a change request in progress', { changes: [5] }, busy],
+  ['a change request in progress', { changes: [5] }, inProgress],
   ['all tickets refunded', { basket: tickets('Refunded') }, nothing],
-  ['a guaranteed connection, despite an open offer', { basket: { HasZelviFlight: true }, refunds: [6] }, zelvi],
-  ['a change of two adults with an infant', { kind: 'reissue', basket: people(0, 5, 2) }, call],
-  ['a change of one adult with child and infant', { kind: 'reissue', basket: people(0, 1, 2) }, 'ReissueNewOffer'],
+  ['a guaranteed connection, despite an open offer', { basket: { HasZelviFlight: true }, refunds: [6] }, refundByPhone],
+  ['a change of two adults with an infant', { kind: 'reissue', basket: passengers(0, 5, 2) }, changeByPhone],
+  ['a change of one adult with child and infant', { kind: 'reissue', basket: passengers(0, 1, 2) }, 'ReissueNewOffer'],
   ['an offer made ten hours ago', { refunds: [6], minutes: 600 }, 'RefundShowOffer'],
   ['an accepted offer older than ten hours', { refunds: [9], minutes: 601 }, 'RefundNewOffer'],
-])('opens the right page or message for a booking with %s', async (_, given, end) => {
-  expect(await open(given)).toEqual([end]);
+])('opens the right page or message for a booking with %s', async (_, given, endOffer) => {
+  expect(await open(given)).toEqual([endOffer]);
 });
 
 test('closes an open request for another booking', async () => {

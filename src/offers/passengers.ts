@@ -1,4 +1,4 @@
-import type { BasketPassenger } from '@/basket/flightBasket';
+import type { BasketPassenger } from '@/basket/passenger';
 import { canRefundOrChange } from '@/basket/statuses';
 import type { Lookup } from '@/core/dictionary';
 import { GenderType } from '@/core/user';

@@ -1,8 +1,8 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { CheckoutModel } from '@/basket/bus/busBasket';
 import type { BasketModel } from '@/basket/flightBasket';
+import type { HotelBasket } from '@/basket/hotel/stay';
 import type { RootState } from '@/core/state';
-import type { HotelBooking } from './cancel/hotel';
 import type { Offer, OffersResponse } from './offer';
 import type { RecentBasketsResponse } from './recent/api';
 
@@ -11,7 +11,7 @@ export interface ChosenFlight {
   readonly productId: number;
   readonly isDeparture: boolean;
 }
-export type BoughtBasket = BasketModel | CheckoutModel | HotelBooking;
+export type BoughtBasket = BasketModel | CheckoutModel | HotelBasket;
 interface Operations {
   /** The booking; refunds also cover buses and hotels. */
   readonly basket: { readonly response: BoughtBasket | null };

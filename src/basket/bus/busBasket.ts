@@ -1,112 +1,94 @@
-import type {
-  BasketPassenger,
-  CreditCardPayment,
-  FlightProductPriceSummary,
-  FlightTicketPriceSummary,
-  LoyaltyPointPayment,
-} from '../flightBasket';
-import { type SpecialNoteGroup, SpecialNotes } from '../specialNotes';
-import type { InsuranceProductEntityModel } from '../travelInsurance';
+import {
+  boolean,
+  id,
+  list,
+  localTime,
+  number,
+  plainText,
+  record,
+  required,
+  string,
+  transform,
+  type ValueOf,
+  withDefault,
+} from '@/core/reply';
+import { bookingId } from '../bookingId';
+import { getTotalFare, ProductPrice, ticketFields } from '../flightBasket';
+import { BasketPassenger } from '../passenger';
+import { CreditCardPayment, LoyaltyPointPayment } from '../payments';
+import { SpecialNotes } from '../specialNotes';
+import { InsuranceProductEntityModel } from '../travelInsurance';
+import { BusCompany } from './company';
 
 // Fields keep the names of the API.
 
-export interface BusCompany {
-  readonly Id?: number | string;
-  readonly Name?: string;
-  readonly LogoUrl?: string;
-}
 /** One bus ride; times are local to each stop. */
-export interface BusSegment {
-  readonly Id?: number;
-  readonly Origin?: string;
-  readonly OriginCity?: string;
-  readonly OriginCityCode?: string;
-  readonly Destination?: string;
-  readonly DestinationCity?: string;
-  readonly DestinationCityCode?: string;
+const BusSegment = record({
+  Origin: plainText,
+  OriginCity: plainText,
+  OriginCityCode: string,
+  Destination: plainText,
+  DestinationCity: plainText,
+  DestinationCityCode: string,
   /** In minutes. */
-  readonly Duration?: number | string | null;
-  readonly DepartureTime: string;
-  readonly ArrivalTime: string;
-  readonly BusNo?: string | number | null;
-  readonly BusCompany?: BusCompany | null;
-  readonly Currency?: string;
-}
-export interface BusTicket {
-  readonly Id: number;
-  /** The id of a passenger type. */
-  readonly PaxType: number;
-  readonly PassengerId?: number;
-  readonly TicketNumber?: string;
-  readonly PriceSummary: FlightTicketPriceSummary & { readonly Discount?: number };
-  readonly InvoiceUrl?: string;
-  readonly ETicketUrl?: string;
-  /** A value of `TicketStatus`. */
-  readonly TicketStatus?: string;
-  readonly PassengerSeat?: number | string | null;
+  Duration: number,
+  DepartureTime: required(localTime),
+  ArrivalTime: localTime,
+  BusCompany,
+});
+export type BusSegment = ValueOf<typeof BusSegment>;
+
+const BusTicket = record({
+  ...ticketFields,
+  /** The seat's number. */
+  PassengerSeat: id,
   /** 1: male */
-  readonly SeatGender?: number | null;
-  readonly SeatReference?: string | null;
-}
-export interface BusProduct {
-  readonly Id: number;
-  readonly BookingCode?: string;
-  readonly IsReservable?: boolean;
-  readonly IsRefundable?: boolean;
+  SeatGender: number,
+  SeatReference: id,
+});
+export type BusTicket = ValueOf<typeof BusTicket>;
+
+const BusProduct = record({
+  Id: required(bookingId),
+  BookingCode: string,
   /** As ordered by the server. */
-  readonly Segments: readonly BusSegment[];
-  readonly Tickets: readonly BusTicket[];
-  readonly PriceSummary: FlightProductPriceSummary;
+  Segments: withDefault(list(BusSegment), []),
+  Tickets: withDefault(list(BusTicket), []),
+  PriceSummary: withDefault(ProductPrice, {}),
   /** Suffix of the status's text key. */
-  readonly BusStatus?: string;
-  readonly GroupId?: number;
-}
+  BusStatus: string,
+});
+export type BusProduct = ValueOf<typeof BusProduct>;
+export const BusProducts = withDefault(list(BusProduct), []);
 
 /** A bus basket. Trips with a guaranteed connection have two products. */
-export interface CheckoutModel {
-  readonly basketId: number | string;
-  readonly chargeCurrency?: string;
-  readonly customerCurrency?: string;
-  readonly products: readonly BusProduct[];
-  readonly passengers: readonly BasketPassenger[];
-  readonly loyaltyPointPayments: readonly LoyaltyPointPayment[];
-  readonly creditCardPayments: readonly CreditCardPayment[];
-  readonly totalFare: number;
-  readonly insuranceProducts: readonly InsuranceProductEntityModel[] | null;
-  /** Always set: identifies bus baskets. */
-  readonly busSpecialNotes: readonly SpecialNoteGroup[];
-  readonly showUpdatePassportSections?: boolean;
-}
-
-type Maybe<Value> = Value | null | undefined;
-export interface CheckoutResponse {
-  readonly BasketId?: number | string;
-  readonly ChargeCurrency?: string;
-  /** camelCase in this reply. */
-  readonly customerCurrency?: string;
-  readonly Products?: Maybe<readonly BusProduct[]>;
-  readonly Passengers?: Maybe<readonly BasketPassenger[]>;
-  readonly LoyaltyPointPayments?: Maybe<readonly LoyaltyPointPayment[]>;
-  readonly CreditCardPayments?: Maybe<readonly CreditCardPayment[]>;
-  readonly InsuranceProducts?: Maybe<readonly InsuranceProductEntityModel[]>;
-  readonly BusSpecialNotes?: Maybe<readonly SpecialNoteGroup[]>;
-  readonly ShowUpdatePassportSections?: boolean;
-}
-export const BusProducts = (products?: Maybe<readonly BusProduct[]>): readonly BusProduct[] =>
-  (products ?? []).map(({ Segments = [], Tickets = [], ...product }) => ({ ...product, Segments, Tickets }));
-export function CheckoutModel(reply: CheckoutResponse): CheckoutModel {
-  const products = BusProducts(reply.Products);
-  return {
-    basketId: reply.BasketId ?? 0,
+export const CheckoutModel = transform(
+  record({
+    BasketId: withDefault(id, 0),
+    ChargeCurrency: string,
+    /** camelCase in this reply. */
+    customerCurrency: string,
+    Products: BusProducts,
+    Passengers: withDefault(list(BasketPassenger), []),
+    LoyaltyPointPayments: withDefault(list(LoyaltyPointPayment), []),
+    CreditCardPayments: withDefault(list(CreditCardPayment), []),
+    InsuranceProducts: list(InsuranceProductEntityModel),
+    BusSpecialNotes: withDefault(SpecialNotes, []),
+    ShowUpdatePassportSections: boolean,
+  }),
+  (reply) => ({
+    basketId: reply.BasketId,
     chargeCurrency: reply.ChargeCurrency,
     customerCurrency: reply.customerCurrency,
-    products,
-    passengers: reply.Passengers ?? [],
-    loyaltyPointPayments: reply.LoyaltyPointPayments ?? [],
-    creditCardPayments: reply.CreditCardPayments ?? [],
-    totalFare: products.reduce((sum, { PriceSummary }) => sum + (PriceSummary.TotalFare ?? 0), 0),
+    products: reply.Products,
+    passengers: reply.Passengers,
+    loyaltyPointPayments: reply.LoyaltyPointPayments,
+    creditCardPayments: reply.CreditCardPayments,
+    totalFare: getTotalFare(reply.Products),
     insuranceProducts: reply.InsuranceProducts ?? null,
-    busSpecialNotes: SpecialNotes(reply.BusSpecialNotes),
+    /** Always set: identifies bus baskets. */
+    busSpecialNotes: reply.BusSpecialNotes,
     showUpdatePassportSections: reply.ShowUpdatePassportSections,
-  };
-}
+  }),
+);
+export type CheckoutModel = ValueOf<typeof CheckoutModel>;

@@ -2,7 +2,7 @@ import { daysBetween } from '@/core/day';
 import { formatCount } from '@/core/dictionary';
 import { formatDay } from '@/ui/formatDay';
 import { formatDuration } from '@/ui/formatDuration';
-import type { BasketPassenger } from '../flightBasket';
+import type { BasketPassenger } from '../passenger';
 import { getCurrentStatus, getProductTravellers } from '../ticketState';
 import { type FlightDetailRow, getFlightDetailRows, getPromotion } from './detailRows';
 import { type Direction, type FlightPage, type FlightPurchase, getDirections, getFlights } from './groups';

@@ -1,27 +1,13 @@
 import type { Lookup } from '@/core/dictionary';
+import { isSameId } from '@/core/reply';
 import { getPaxTypeWithId, PaxTypes } from '@/criteria/passengers';
-import type { BasketPassenger } from '../flightBasket';
-import { type Dimension, formatBaggageSize } from '../handBaggage';
+import { formatBaggageSize } from '../handBaggage';
+import type { BasketPassenger, SelectedBaggage } from '../passenger';
 import { includesTraveller } from '../ticketState';
 import { getDirectionKey } from './cards';
 import { type Direction, type FlightPage, type FlightPurchase, getDirections } from './groups';
 
-interface Allowance {
-  readonly Amount?: number;
-  readonly Unit?: unknown;
-  readonly Dimension?: Dimension | null;
-}
-/** Selected extra baggage; listed once for each piece. */
-interface ChosenOption {
-  readonly SelectedOption?: { readonly Allowances?: readonly Allowance[] | null } | null;
-}
-interface AdditionalInfo {
-  readonly PassengerId?: number;
-  readonly SeatInfo?: { readonly Number?: string | null } | null;
-  readonly CateringInfo?: { readonly MealName?: string | null } | null;
-}
-
-const units = new Map<unknown, string>([
+const units = new Map<string | undefined, string>([
   ['0', 'Unkonwn'],
   ['1', 'NoBaggage'],
   ['2', 'HandBaggage'],
@@ -29,7 +15,7 @@ const units = new Map<unknown, string>([
   ['4', 'Pieces'],
 ]);
 /** Extra baggage: codes are strings. */
-export const getBaggageUnitName = (code: unknown) => units.get(code) ?? 'KG';
+export const getBaggageUnitName = (code?: string) => units.get(code) ?? 'KG';
 
 export type ExtraKind = 'SelectedBaggageOptions' | 'SelectedHandBaggageOptions';
 export interface ExtraBaggage {
@@ -47,7 +33,7 @@ export function getExtraBaggage(
   text: Lookup,
 ): readonly ExtraBaggage[] {
   const directions = getDirections(purchase, page);
-  const line = (direction: Direction | undefined, options: readonly ChosenOption[]) => {
+  const line = (direction: Direction | undefined, options: SelectedBaggage) => {
     const [allowance] = options[0]?.SelectedOption?.Allowances ?? [];
     if (!direction || !allowance) return [];
     const { group } = direction;
@@ -64,7 +50,7 @@ export function getExtraBaggage(
   const { passengers = [] } = purchase;
   return passengers.flatMap((passenger, index) => {
     const { SelectedFlightPackage: outbound, SelectedReturnFlightPackage: inbound } = passenger;
-    const chosen = [outbound?.[kind], inbound?.[kind]].map((each) => (each ?? []) as readonly ChosenOption[]);
+    const chosen = [outbound?.[kind], inbound?.[kind]];
     const ownDirections = directions.filter(({ product }) => product && includesTraveller(product, passenger.Id));
     const lines = [false, true].flatMap((isInbound, packageIndex) =>
       line(
@@ -93,8 +79,8 @@ export function getSeatsAndMeals(purchase: FlightPurchase, page: FlightPage, tex
     directions: getDirections(purchase, page).flatMap((direction) => {
       if (!direction.product || !includesTraveller(direction.product, passenger.Id)) return [];
       const flights = direction.group.flatMap(({ segment }) =>
-        ((segment.FlightAdditionalInfos ?? []) as readonly AdditionalInfo[])
-          .filter(({ PassengerId }) => PassengerId === passenger.Id)
+        (segment.FlightAdditionalInfos ?? [])
+          .filter(({ PassengerId }) => isSameId(PassengerId, passenger.Id))
           .map(({ SeatInfo, CateringInfo }) => ({
             route: `${segment.Origin}-${segment.Destination}`,
             meal: CateringInfo?.MealName ?? '',

@@ -3,6 +3,7 @@ import { texts as coreTexts } from '@/core/texts';
 import { connected, held } from '../gallery/flightPages';
 import { flightBasket } from '../gallery/flightSample';
 import { createSampleLeg } from '../sampleReply';
+import { FlightSegment } from '../segment';
 import { texts } from '../texts';
 import { createFlightCards } from './cards';
 import { flightItemModel } from './details';
@@ -29,7 +30,7 @@ const journey = (ways: string, statuses: readonly string[] = []): FlightPurchase
         ...flightBasket.products[0]!,
         Id: index + 1,
         FlightStatus: statuses[index] ?? 'Booking',
-        Legs: [{ Segments: Segments.map((segment) => ({ ...segment, RouteLegId: index + 1 })) }],
+        Legs: [{ Segments: Segments.map((segment) => FlightSegment({ ...segment, RouteLegId: index + 1 })!) }],
       };
     }),
     routeLegs: legs.map(([OriginAirport, DestinationAirport], index) => ({

@@ -1,6 +1,8 @@
 import { getPaxTypeWithId, PaxTypes } from '@/criteria/passengers';
-import type { BasketPassenger, FlightPackage, FlightProduct } from '../flightBasket';
+import type { FarePackage } from '../farePackage';
+import type { FlightProduct } from '../flightBasket';
 import type { FlightProductNotice } from '../notices';
+import type { BasketPassenger } from '../passenger';
 import type { RouteLeg } from '../routeLegs';
 import type { FlightSegment } from '../segment';
 import type { SpecialNoteGroup } from '../specialNotes';
@@ -69,7 +71,7 @@ export interface Direction {
 const getEndpoints = (group: FlightGroup) => [group[0]?.segment.Origin, group.at(-1)?.segment.Destination] as const;
 const isReissue = (product?: FlightProduct) =>
   !!product && (product.FlightStatus === FlightStatus.REISSUE || !!product.IsFirstOperationReissue);
-const isChosen = ({ IsSelected }: FlightPackage) => !!IsSelected;
+const isChosen = ({ IsSelected }: FarePackage) => !!IsSelected;
 
 /** The selected package of a direction. A leg with both directions lists one for each. */
 function packageOfLeg([first]: FlightGroup, products: readonly FlightProduct[]) {

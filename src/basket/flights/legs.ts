@@ -80,7 +80,7 @@ const createSegmentCard = (segment: FlightSegment, { text, langCode, names }: De
     primaryInfo: {
       logoUrl: getAirlineLogoUrl(airline),
       airlineName: names.airline(airline),
-      operatingAirline: `${text('FlightFlightAirlineOperator') ?? ''}: ${names.airline(segment.OperatingAirline)}`,
+      operatingAirline: `${text('FlightFlightAirlineOperator') ?? ''}: ${names.airline(segment.OperatingAirline ?? airline)}`,
       date: formatDay(DepartureDate, langCode, { hasYear: true }),
     },
     flightInfo: {

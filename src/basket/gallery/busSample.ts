@@ -47,4 +47,4 @@ export const busBasket = CheckoutModel({
     },
     { Id: 2, FirstName: 'Mehmet', LastName: 'Demir', Type: 0, Gender: 0, Nationality: 'TR' },
   ],
-});
+})!;

@@ -115,4 +115,4 @@ export const flightBasket = BasketModel({
     },
   ],
   FlightProductNotices: { ShowCancellationAssuranceIsNotOfferedNotice: true },
-});
+})!;

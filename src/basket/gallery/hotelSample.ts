@@ -25,8 +25,9 @@ export const stayReply: readonly HotelProduct[] = [
         RoomName: 'Deniz manzaralı aile odası',
         RoomPrices: [
           {
+            PriceKey: 'sea-view',
             PensionLabel: 'Oda ve kahvaltı',
-            RoomPricing: { NetPrice: 6480, Currency: 'TRY' },
+            RoomPricing: { NetPrice: 6480, GrossPrice: 6480, Currency: 'TRY' },
             CancellationPolicy: policy,
             AccommodationTax: 129.6,
             IsTaxIncluded: false,
@@ -65,10 +66,10 @@ export const guests: readonly HotelGuest[] = [
   {
     FullName: 'Ayşe Yılmaz',
     Type: 'Adult',
-    IfContact: 1,
+    IfContact: true,
     Email: 'ayse.yilmaz@example.com',
     MobilePhoneNumber: '+90 532 123 45 67',
   },
   { FullName: 'Jan Schneider-Wohlgemuth', Type: 'Adult' },
-  { FullName: 'Deniz Yılmaz', Type: 'Child', Age: 7 },
+  { FullName: 'Deniz Yılmaz', Type: 'Child', Age: '7' },
 ];

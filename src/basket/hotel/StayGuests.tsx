@@ -8,12 +8,12 @@ import { Typography } from '@/ui/theme';
 import { formatGuest, groupGuestsByRoom, type HotelGuest, type StayRoom } from './stay';
 
 interface Props {
-  readonly guests: readonly HotelGuest[] | null | undefined;
+  readonly guests: readonly HotelGuest[];
   readonly rooms?: readonly StayRoom[];
 }
 export function StayGuests({ guests, rooms }: Props) {
   const text = useText();
-  const contact = guests?.find(({ IfContact }) => IfContact === true || IfContact === 1);
+  const contact = guests.find(({ IfContact }) => IfContact);
   const row = (key: string, value?: string | null) => (
     <Text style={Typography.body}>
       <Text style={styles.bold}>{text(key)}:</Text> {value}
@@ -22,7 +22,7 @@ export function StayGuests({ guests, rooms }: Props) {
   return (
     <>
       <SummarySection title={text('HotelGuestInfoTitle')} icon="people">
-        {groupGuestsByRoom(guests ?? [], rooms).map((room, at, all) => (
+        {groupGuestsByRoom(guests, rooms).map((room, at, all) => (
           <View key={at}>
             {all.length > 1 && <Text style={Typography.caption}>{formatRoomTitle(at + 1, text)}</Text>}
             {room.map((guest, index) => (

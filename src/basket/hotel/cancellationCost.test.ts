@@ -7,7 +7,7 @@ const setZone = (zone: string) => runInThisContext(`process.env.TZ = '${zone}'`)
 afterAll(() => setZone(''));
 
 const text = (key: string) => texts[key]?.[1];
-const room = (IsRefundable: boolean, CancellationPrice: number, Deadline: string | null) => ({
+const room = (IsRefundable: boolean, CancellationPrice: number, Deadline?: string) => ({
   IsRefundable,
   CancellationPenalties: { CancellationPrice, Deadline, Currency: 'TRY' },
 });
@@ -37,13 +37,13 @@ test.each<[string, ReturnType<typeof room>, string, boolean, string | undefined]
   ],
   [
     'without a deadline',
-    room(true, 150, null),
+    room(true, 150),
     '2026-07-01T08:00Z',
     false,
     'Free cancellation is over. Cancelling now costs 150 TL.',
   ],
   ['always free', room(true, 0, istanbul), '2026-08-01T08:00Z', true, undefined],
-  ['never refunded', room(false, 900, null), '2026-07-01T08:00Z', false, undefined],
+  ['never refunded', room(false, 900), '2026-07-01T08:00Z', false, undefined],
 ])('%s', (_, policy, now, isFree, expected) => {
   setZone('Europe/Istanbul');
   const terms = CancellationCost([policy], '', Date.parse(now));
@@ -68,12 +68,12 @@ test('uses the hotel time zone, labelled if the phone has another', () => {
 test('sums the fees of all rooms and is free only if all are', () => {
   const both = [room(true, 100.25, istanbul), room(true, 50, istanbul)];
   expect(CancellationCost(both, '', 0)).toMatchObject({ kind: 'until', fee: { amount: 150.25, currency: 'TRY' } });
-  expect(CancellationCost([...both, room(false, 10, null)], '', 0).kind).toBe('all');
+  expect(CancellationCost([...both, room(false, 10)], '', 0).kind).toBe('all');
 });
 
 test('ends the arrival day in the hotel time zone', () => {
-  const at = (Deadline: string | null, now: string) =>
+  const at = (Deadline: string | undefined, now: string) =>
     hasStayBegun({ Checkin: '2026-07-10T00:00:00', CancellationPolicy: room(true, 1, Deadline) }, Date.parse(now));
-  expect([at(null, '2026-07-10T20:59Z'), at(null, '2026-07-10T21:00Z')]).toEqual([false, true]);
+  expect([at(undefined, '2026-07-10T20:59Z'), at(undefined, '2026-07-10T21:00Z')]).toEqual([false, true]);
   expect(at('2026-07-08T12:00:00+01:00', '2026-07-10T22:59Z')).toBe(false);
 });

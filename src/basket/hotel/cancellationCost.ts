@@ -1,21 +1,19 @@
 import dayjs from 'dayjs';
 import { addDays, type Day } from '@/core/day';
 import { interpolate, type Lookup } from '@/core/dictionary';
+import { amount, boolean, record, string, timestamp, type ValueOf } from '@/core/reply';
 import { Money, round, ViewCurrency } from '@/refdata/money';
 import { formatDateTime } from '@/ui/formatDay';
 
-export interface CancellationPolicy {
-  readonly IsRefundable?: boolean;
-  readonly CancellationPenalties?: {
-    readonly CancellationPrice?: number;
-    readonly Deadline?: string | null;
-    readonly Currency?: string | null;
-  } | null;
-}
+export const CancellationPolicy = record({
+  IsRefundable: boolean,
+  CancellationPenalties: record({ CancellationPrice: amount, Deadline: timestamp, Currency: string }),
+});
+export type CancellationPolicy = ValueOf<typeof CancellationPolicy>;
 
 interface Arrival {
   readonly Checkin?: string;
-  readonly CancellationPolicy?: CancellationPolicy | null;
+  readonly CancellationPolicy?: CancellationPolicy;
 }
 
 /** End of free cancellation: 23:00 in the hotel's time zone. */
@@ -32,7 +30,7 @@ export interface CancellationCost {
 }
 const lastHour = '23:00';
 /** UTC offset of the deadline; without one, Turkey's is assumed. */
-const getUtcOffset = (date?: string | null) => /(Z|[+-]\d\d:\d\d)$/.exec(date ?? '')?.[0] ?? '+03:00';
+const getUtcOffset = (date?: string) => /(Z|[+-]\d\d:\d\d)$/.exec(date ?? '')?.[0] ?? '+03:00';
 /** Cancelling is free until the day before the API's deadline. */
 function Deadline(date: string): Deadline {
   const day = addDays(date.slice(0, 10), -1);
@@ -41,7 +39,7 @@ function Deadline(date: string): Deadline {
 
 /** Combines the policies of all rooms, which are cancelled together. */
 export function CancellationCost(
-  policies: readonly (CancellationPolicy | null | undefined)[],
+  policies: readonly (CancellationPolicy | undefined)[],
   currency = '',
   now = Date.now(),
 ): CancellationCost {

@@ -1,78 +1,96 @@
 import { daysBetween } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
+import {
+  amount,
+  boolean,
+  id,
+  list,
+  localTime,
+  number,
+  plainText,
+  record,
+  required,
+  string,
+  transform,
+  type ValueOf,
+  withDefault,
+} from '@/core/reply';
 import { type Money, round } from '@/refdata/money';
 import { formatDay } from '@/ui/formatDay';
-import type { CreditCardPayment, LoyaltyPointPayment } from '../flightBasket';
+import { CreditCardPayment, LoyaltyPointPayment } from '../payments';
 import { ProductStatus } from '../statuses';
-import { CancellationCost, type CancellationPolicy, hasStayBegun } from './cancellationCost';
+import { CancellationCost, CancellationPolicy, hasStayBegun } from './cancellationCost';
 
 // Field names are those of the API; each reply nests the data differently.
 
-interface Tax {
-  readonly AccommodationTax?: number | null;
-  readonly IsTaxIncluded?: boolean;
-}
-interface PriceSummary extends Tax {
+const taxFields = { AccommodationTax: amount, IsTaxIncluded: boolean };
+const priceFields = {
   /** Without the service charge. */
-  readonly TotalFare?: number;
-  readonly ServiceCharge?: number;
-  readonly LoyaltyPoints?: number;
-  readonly Currency?: string;
-}
-export interface Room {
-  readonly Checkin?: string;
-  readonly CheckinTime?: string | null;
-  readonly Checkout?: string;
-  readonly CheckoutTime?: string | null;
-  readonly AdultCount?: number;
-  readonly ChildCount?: number;
-  readonly PriceSummary?: PriceSummary | null;
-  readonly CancellationPolicy?: CancellationPolicy | null;
-  readonly ReservedRoom?: {
-    readonly RoomName?: string;
-    readonly PensionName?: string;
-    readonly CancellationPolicy?: { readonly Description?: string | null } | null;
-  } | null;
-}
-/** A stay. If there are several, the first has the details; prices are summed. */
-export interface HotelProduct {
-  readonly HotelName?: string;
-  readonly HotelDetails?: {
-    readonly HotelName?: string;
-    readonly Address?: string;
-    readonly HotelRestrictions?: readonly string[] | null;
-  } | null;
-  readonly District?: string | null;
-  readonly City?: string | null;
-  readonly CheckinDate?: string;
-  readonly CheckoutDate?: string;
-  readonly TotalNight?: number;
-  readonly AdultCount?: number;
-  readonly ChildCount?: number;
-  readonly SelectedRoomTypes?:
-    | readonly {
-        readonly RoomName?: string;
-        readonly RoomPrices?: readonly (Tax & {
-          readonly PensionLabel?: string;
-          readonly RoomPricing?: { readonly NetPrice?: number; readonly Currency?: string };
-          readonly CancellationPolicy?: CancellationPolicy | null;
-        })[];
-      }[]
-    | null;
-  readonly Rooms?: readonly Room[] | null;
-  readonly PriceSummary?: PriceSummary | null;
-  readonly ReservationCode?: string;
+  TotalFare: amount,
+  ServiceCharge: amount,
+  Discount: amount,
+  LoyaltyPoints: amount,
+  Currency: string,
+};
+export const RoomPricing = record({
+  /** A room that costs nothing has no price. */
+  NetPrice: required(transform(amount, (price) => price || undefined)),
+  /** Before the discount. */
+  GrossPrice: withDefault(amount, 0),
+  Currency: required(string),
+});
+export type RoomPricing = ValueOf<typeof RoomPricing>;
+export const RoomPrice = record({
+  ...taxFields,
+  /** Identifies the price in quotes and reservations. */
+  PriceKey: required(id),
+  PensionLabel: string,
+  RoomPricing: required(RoomPricing),
+  CancellationPolicy,
+});
+export type RoomPrice = ValueOf<typeof RoomPrice>;
+const Room = record({
+  Checkin: localTime,
+  CheckinTime: string,
+  Checkout: localTime,
+  CheckoutTime: string,
+  AdultCount: number,
+  ChildCount: number,
+  PriceSummary: record({ ...taxFields, ...priceFields }),
+  CancellationPolicy,
+  ReservedRoom: record({
+    RoomName: plainText,
+    PensionName: string,
+    CancellationPolicy: record({ Description: string }),
+  }),
+});
+/** The fields of a stay, of which each reply has some. If there are several stays, the first has the details. */
+export const hotelProductFields = {
+  HotelName: plainText,
+  HotelDetails: record({ HotelName: plainText, Address: string, HotelRestrictions: list(string) }),
+  District: plainText,
+  City: plainText,
+  CheckinDate: localTime,
+  CheckoutDate: localTime,
+  TotalNight: number,
+  AdultCount: number,
+  ChildCount: number,
+  SelectedRoomTypes: list(record({ RoomName: plainText, RoomPrices: list(RoomPrice) })),
+  Rooms: list(Room),
+  PriceSummary: record(priceFields),
+  ReservationCode: string,
   /** The id of a `ProductStatus`. */
-  readonly ProductStatus?: number;
-  readonly Reservation?: {
-    readonly ReservationNumber?: string | null;
-    readonly Hotel?: {
-      readonly HotelName?: string;
-      readonly CheckinTime?: string | null;
-      readonly CheckoutTime?: string | null;
-    } | null;
-  } | null;
-}
+  ProductStatus: number,
+  Reservation: record({
+    ReservationNumber: string,
+    Hotel: record({ HotelName: plainText, CheckinTime: string, CheckoutTime: string }),
+  }),
+  /** For cancellations. */
+  ProviderId: id,
+  ReservationGuid: id,
+};
+export const HotelProduct = record(hotelProductFields);
+export type HotelProduct = ValueOf<typeof HotelProduct>;
 /** The source of a stay: quote, reservation, booking reply or trip. */
 export type StayPage = 'guests' | 'payment' | 'paid' | 'ticket';
 
@@ -191,17 +209,18 @@ export function Stay(
   };
 }
 
-export interface HotelGuest {
-  readonly FullName?: string | null;
-  readonly LastName?: string | null;
+export const HotelGuest = record({
+  FullName: string,
+  LastName: string,
   /** "Adult" or "Child" */
-  readonly Type?: string | null;
-  readonly Age?: number | string | null;
-  /** 1 or true: the contact. */
-  readonly IfContact?: number | boolean | null;
-  readonly Email?: string | null;
-  readonly MobilePhoneNumber?: string | null;
-}
+  Type: string,
+  Age: string,
+  /** The contact. */
+  IfContact: boolean,
+  Email: string,
+  MobilePhoneNumber: string,
+});
+export type HotelGuest = ValueOf<typeof HotelGuest>;
 /** "Deniz Yılmaz (7)": adds the age of children. */
 export const formatGuest = ({ FullName, Type, Age }: HotelGuest) =>
   Type === 'Child' ? `${FullName ?? ''} (${Age ?? ''})` : (FullName ?? '');
@@ -214,10 +233,13 @@ export function groupGuestsByRoom(guests: readonly HotelGuest[], rooms: readonly
     : [guests];
 }
 
-export interface HotelBasket {
-  readonly BasketId?: number | string;
-  readonly Products?: readonly HotelProduct[] | null;
-  readonly Guests?: readonly HotelGuest[] | null;
-  readonly CreditCardPayments?: readonly CreditCardPayment[] | null;
-  readonly LoyaltyPointPayments?: readonly LoyaltyPointPayment[] | null;
-}
+export const HotelBasket = record({
+  BasketId: id,
+  CustomerCurrency: string,
+  ChargeCurrency: string,
+  Products: withDefault(list(HotelProduct), []),
+  Guests: withDefault(list(HotelGuest), []),
+  CreditCardPayments: withDefault(list(CreditCardPayment), []),
+  LoyaltyPointPayments: withDefault(list(LoyaltyPointPayment), []),
+});
+export type HotelBasket = ValueOf<typeof HotelBasket>;

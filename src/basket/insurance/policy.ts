@@ -1,6 +1,6 @@
 import type { Lookup } from '@/core/dictionary';
 import type { Money } from '@/refdata/money';
-import type { BasketPassenger } from '../flightBasket';
+import type { BasketPassenger } from '../passenger';
 import { getPolicyEnumWithId, type InsuranceProductEntityModel, PolicyStatus } from '../travelInsurance';
 
 /** A purchased travel insurance, even if issuing it failed. */

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { handleApiError } from '@/core/errors';
 import { type Observable, useObservable } from '@/core/observable';
+import { amount, list, number, record, string, unknown, type ValueOf, withDefault } from '@/core/reply';
 import { createRequestGuard } from '@/core/requestGuard';
 import { Error as ServerError } from '@/core/serverError';
 import { type Thunk, useDispatch, useSelector } from '@/core/state';
@@ -10,25 +11,28 @@ import { useCountries } from '@/refdata/pickers';
 import type { InsuranceProductEntityModel } from '../travelInsurance';
 import type { TravelForm } from '../travellers/travelForm';
 
-interface Category {
-  readonly DynamicCategoryHeader?: string;
-  readonly DynamicCategoryContentList?:
-    | readonly { readonly DynamicCategoryContentHeader?: string; readonly DynamicCategoryContentAmount?: string }[]
-    | null;
-}
-export interface TravelInsuranceQuote {
-  readonly ChargeAmount: number;
-  readonly ChargeCurrency: string;
-  readonly InsuredCount?: number;
-  readonly DynamicContent: {
-    readonly ProductInformation: { readonly Declaration?: { readonly [name: string]: string } | null };
-    readonly InsuredPassengers?: readonly { readonly FirstName?: string; readonly LastName?: string }[] | null;
-    readonly PopUpInformation: {
-      readonly PopUpHeader?: string;
-      readonly DynamicPopUpInformationContent: { readonly DynamicPopUpInformationCategories: readonly Category[] };
-    };
-  };
-}
+const CoverPart = record({
+  DynamicCategoryHeader: string,
+  DynamicCategoryContentList: withDefault(
+    list(record({ DynamicCategoryContentHeader: string, DynamicCategoryContentAmount: string })),
+    [],
+  ),
+});
+export const TravelInsuranceQuote = record({
+  ChargeAmount: amount,
+  ChargeCurrency: string,
+  InsuredCount: number,
+  DynamicContent: record({
+    /** `Declaration`: texts by name. */
+    ProductInformation: record({ Declaration: unknown }),
+    InsuredPassengers: list(record({ FirstName: string, LastName: string })),
+    PopUpInformation: record({
+      PopUpHeader: string,
+      DynamicPopUpInformationContent: record({ DynamicPopUpInformationCategories: list(CoverPart) }),
+    }),
+  }),
+});
+export type TravelInsuranceQuote = ValueOf<typeof TravelInsuranceQuote>;
 interface Basket {
   /** Absent before the reservation. */
   readonly insuranceProducts?: readonly InsuranceProductEntityModel[] | null;
@@ -47,22 +51,25 @@ export interface TravelInsuranceModel {
 
 /** Throws if the quote is incomplete or the basket can't have insurance. */
 export function TravelInsuranceModel(quote: TravelInsuranceQuote, { insuranceProducts, products }: Basket) {
+  const { ChargeAmount, ChargeCurrency, InsuredCount = 0, DynamicContent } = quote;
+  const { ProductInformation, InsuredPassengers = [], PopUpInformation } = DynamicContent ?? {};
+  const coverParts = PopUpInformation?.DynamicPopUpInformationContent?.DynamicPopUpInformationCategories;
   if (insuranceProducts === null) throw new Error('The basket has no insurance products');
-  if (!quote.ChargeAmount || !quote.ChargeCurrency) throw new Error('The insurance has no price');
-  const { ProductInformation, InsuredPassengers, PopUpInformation } = quote.DynamicContent;
+  if (!ChargeAmount || !ChargeCurrency) throw new Error('The insurance has no price');
+  if (!ProductInformation || !coverParts) throw new Error('The insurance has no description');
   const isAllocated = products.some(({ FlightStatus }) => FlightStatus === 'Allocated');
-  const insured = isAllocated ? [] : (InsuredPassengers ?? []).filter(({ FirstName }) => FirstName);
+  const insured = isAllocated ? [] : InsuredPassengers.filter(({ FirstName }) => FirstName);
   return {
     isSelected: !insuranceProducts || !!insuranceProducts[0]?.IsSelected,
-    price: { amount: quote.ChargeAmount, currency: quote.ChargeCurrency },
-    insuredCount: quote.InsuredCount ?? 0,
+    price: { amount: ChargeAmount, currency: ChargeCurrency },
+    insuredCount: InsuredCount,
     insured: insured.map(({ FirstName, LastName }) => `${FirstName} ${LastName ?? ''}`.trim()),
-    declarations: Object.values(ProductInformation.Declaration ?? {}),
+    declarations: Object.values(ProductInformation.Declaration ?? {}).map((text) => string(text) ?? ''),
     cover: {
       title: PopUpInformation.PopUpHeader ?? '',
-      parts: PopUpInformation.DynamicPopUpInformationContent.DynamicPopUpInformationCategories.map((part) => ({
+      parts: coverParts.map((part) => ({
         title: part.DynamicCategoryHeader ?? '',
-        lines: (part.DynamicCategoryContentList ?? []).map((line) =>
+        lines: part.DynamicCategoryContentList.map((line) =>
           `${line.DynamicCategoryContentHeader ?? ''} ${line.DynamicCategoryContentAmount ?? ''}`.trim(),
         ),
       })),

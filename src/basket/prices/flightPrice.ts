@@ -1,7 +1,7 @@
 import { type CountableWord, formatCount } from '@/core/dictionary';
 import { getPaxTypeWithId } from '@/criteria/passengers';
 import { formatMoney, type Money, round } from '@/refdata/money';
-import type { FlightProduct, FlightTicketPriceSummary } from '../flightBasket';
+import type { FlightProduct, TicketPrice } from '../flightBasket';
 import { RefundInsuranceModel } from '../insurance/refund';
 import { isReturned } from '../ticketState';
 import {
@@ -65,7 +65,7 @@ export function getFlightPrice(args: FlightPriceArgs, context: PriceContext): Pr
   const currency = products[0]?.PriceSummary.Currency ?? '';
   const convertAmount = (amount: number) => convert({ amount, currency });
   const tickets = products.flatMap(({ Tickets }) => Tickets);
-  const sum = (part: (prices: FlightTicketPriceSummary) => number | undefined) =>
+  const sum = (part: (prices: TicketPrice) => number | undefined) =>
     tickets.reduce((all, { PriceSummary }) => all + (part(PriceSummary) ?? 0), 0);
   const detail = (key: string, amount: number): PriceRow => {
     const money = convertAmount(amount);

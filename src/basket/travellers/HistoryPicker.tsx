@@ -17,7 +17,7 @@ import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Touchable } from '@/ui/Touchable';
 import { Palette, Spacing, Typography } from '@/ui/theme';
-import type { BasketPassenger } from '../flightBasket';
+import type { BasketPassenger } from '../passenger';
 import { deleteFromHistory, fillPassengerHistory, type HistoryStore } from './history';
 import { IndefinitePassportDate } from './traveller';
 

@@ -9,7 +9,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { Palette, Typography } from '@/ui/theme';
-import type { BasketPassenger } from '../flightBasket';
+import type { BasketPassenger } from '../passenger';
 import { HistoryPicker } from './HistoryPicker';
 import type { HistoryStore } from './history';
 

@@ -8,7 +8,7 @@ import { CountryField } from '@/refdata/CountryField';
 import { Sheet } from '@/ui/Sheet';
 import { SubmitButtonBlue } from '@/ui/TextButton';
 import { Spacing } from '@/ui/theme';
-import type { BasketPassenger } from '../flightBasket';
+import type { BasketPassenger } from '../passenger';
 import { getPassportDateRange } from './birthDates';
 import { checkPassport, type Passport, updatePassportInfo } from './passport';
 import { DayField, PassportNoField } from './TravellerFields';

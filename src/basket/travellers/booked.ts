@@ -4,7 +4,7 @@ import { GenderType } from '@/core/user';
 import { getPaxTypeWithId } from '@/criteria/passengers';
 import { formatPhoneNumber } from '@/refdata/phoneNumber';
 import { formatNumericDate } from '@/ui/formatDay';
-import type { BasketPassenger } from '../flightBasket';
+import type { BasketPassenger } from '../passenger';
 import { isInactive } from '../ticketState';
 import { IndefinitePassportDate } from './traveller';
 

@@ -131,12 +131,7 @@ test.each([
     { phone: '532 123 45 6' },
     'contact.phone: PleaseEnterAValidMobileNumber',
   ],
-  [
-    'a German mobile number with the Turkish calling code',
-    [turkish],
-    { phone: '1711234567' },
-    'contact.phone: PleaseEnterAValidMobileNumber',
-  ],
+  ['a Turkish landline number', [turkish], { phone: '212 555 12 34' }, 'valid'],
   ['a German number with nine digits', [turkish], { phone: '532123456', zipCode: '+49' }, 'valid'],
 ] as const)('flights: %s', (_, travellers, contactFields, expected) => {
   expect(getFirstError(travelChecks({ travellers, contact: { ...contact, ...contactFields } }, flight, context))).toBe(
@@ -180,6 +175,7 @@ test.each([
     { ...child, name: '' },
     'contact.phone: PleaseEnterAValidMobileNumber',
   ],
+  ['a Turkish landline number', turkish, { phone: '212 555 12 34' }, child, 'valid'],
   ['a child without a name', turkish, {}, { ...child, name: '' }, `1.name: ${missingName}`],
   [
     'a child older than searched',

@@ -155,9 +155,9 @@ const phoneCheck = (isInvalid: boolean): Checks => [
 ];
 const digits = ({ phone }: ContactModel) => phone.replace(/\s/g, '');
 const hasNoNumber = (contact: ContactModel) => !digits(contact) || !contact.zipCode;
-/** Turkish numbers must be mobile numbers. */
-const isInvalidTurkishMobile = (contact: ContactModel) =>
-  contact.zipCode === '+90' && !/^5\d{9}$/.test(digits(contact));
+/** Landline numbers are valid too. */
+const isIncompleteTurkishNumber = (contact: ContactModel) =>
+  contact.zipCode === '+90' && !/^\d{10}$/.test(digits(contact));
 
 /** For flights and buses, in the order of their messages. */
 export const travelChecks = ({ travellers, contact }: Forms, rules: TravelRules, context: CheckContext): Checks => [
@@ -165,7 +165,7 @@ export const travelChecks = ({ travellers, contact }: Forms, rules: TravelRules,
   ...duplicateChecks(travellers, context),
   ...phoneCheck(hasNoNumber(contact)),
   ...emailCheck(contact),
-  ...phoneCheck(isInvalidTurkishMobile(contact)),
+  ...phoneCheck(isIncompleteTurkishNumber(contact)),
 ];
 
 /** Searched age of each guest; undefined for adults. */
@@ -191,7 +191,7 @@ export function guestChecks({ travellers, contact }: Forms, ages: GuestAges, che
     ),
     ...emailCheck(contact),
     ...phoneCheck(hasNoNumber(contact)),
-    ...phoneCheck(isInvalidTurkishMobile(contact)),
+    ...phoneCheck(isIncompleteTurkishNumber(contact)),
     ...children.flatMap(({ person, child }) => nameChecks(person, child)),
     ...children.map(
       ({ person, age, child }): Check<FormField> => [

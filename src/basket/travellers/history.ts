@@ -13,7 +13,7 @@ import {
 import type { RootState, Thunk } from '@/core/state';
 import { getGenderTypeWithId } from '@/core/user';
 import { getCountryWithCountryCode } from '@/refdata/pickers';
-import type { BasketPassenger } from '../flightBasket';
+import type { BasketPassenger } from '../passenger';
 import { setContact, setTraveller, type TravelForm } from './travelForm';
 import { ContactModel, type IdentityModel, IndefinitePassportDate } from './traveller';
 

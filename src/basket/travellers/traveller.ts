@@ -1,4 +1,5 @@
 import type { Day } from '@/core/day';
+import type { Id } from '@/core/reply';
 import { getPaxTypeWithId } from '@/criteria/passengers';
 
 /** The API's date for passports without an expiry. */
@@ -8,14 +9,14 @@ export const milePrefix = 'TK';
 
 /** A ticket for one product; only buses have seats. */
 export interface TicketReference {
-  readonly productId: number;
-  readonly ticketId: number;
+  readonly productId: Id;
+  readonly ticketId: Id;
   /** The id of a passenger type. */
   readonly paxType: number;
-  readonly seatNumber?: number | string | null;
+  readonly seatNumber?: Id;
   /** 1: male */
-  readonly seatGender?: number | null;
-  readonly seatReference?: string | null;
+  readonly seatGender?: number;
+  readonly seatReference?: Id;
 }
 
 /** A traveller in a form. Values are formatted on render and converted on submit. */
@@ -69,14 +70,14 @@ export const ContactModel = (fields: Partial<ContactModel> = {}): ContactModel =
 });
 
 interface Ticket {
-  readonly Id: number;
+  readonly Id: Id;
   readonly PaxType: number;
-  readonly PassengerSeat?: number | string | null;
-  readonly SeatGender?: number | null;
-  readonly SeatReference?: string | null;
+  readonly PassengerSeat?: Id;
+  readonly SeatGender?: number;
+  readonly SeatReference?: Id;
 }
 interface Product {
-  readonly Id: number;
+  readonly Id: Id;
   readonly Tickets: readonly Ticket[];
 }
 const place = ({ PaxType }: Ticket) => getPaxTypeWithId(PaxType)?.listOrder ?? 0;

@@ -3,7 +3,8 @@ import type { TravelInsuranceQuote } from '@/basket/insurance/travelOffer';
 import { toUtcMidnight } from '@/basket/travellers/serverDates';
 import type { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
 import { normalizeEmail } from '@/core/email';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { type Id, id, record } from '@/core/reply';
+import { post, postJson, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_APPLY_BUS_DISCOUNT_WITH_CAMPAIGN_CODE,
   URL_BUS_PREBOOKING,
@@ -52,7 +53,7 @@ export const queryTravelInsurance = (
 };
 
 export interface PrebookingArgs {
-  readonly basketId: number | string;
+  readonly basketId: Id;
   readonly products: Products;
   readonly travellers: readonly IdentityModel[];
   readonly contact: ContactModel;
@@ -100,13 +101,10 @@ const createPassenger = (traveller: IdentityModel, SequenceNo: number, booking: 
   };
 };
 export interface PrebookingResult {
-  readonly basketId: number | string;
+  readonly basketId: Id;
   readonly products: Products;
 }
-interface PrebookingResponse {
-  readonly BasketId?: number | string;
-  readonly Products?: Products | null;
-}
+const PrebookingResponse = record({ BasketId: id, Products: BusProducts });
 /** Sends the passengers with their seats, and the contact. */
 export const prebooking = (booking: PrebookingArgs, header: SecurityHeaderModel) => {
   const { basketId, products, travellers } = booking;
@@ -126,21 +124,16 @@ export const prebooking = (booking: PrebookingArgs, header: SecurityHeaderModel)
       })),
     })),
   };
-  return post(
-    URL_BUS_PREBOOKING,
-    header,
-    body,
-    (reply: PrebookingResponse = {}): PrebookingResult => ({
-      basketId: reply.BasketId ?? basketId,
-      products: BusProducts(reply.Products),
-    }),
-  );
+  return postJson(URL_BUS_PREBOOKING, header, body, (reply): PrebookingResult => {
+    const { BasketId = basketId, Products = [] } = PrebookingResponse(reply) ?? {};
+    return { basketId: BasketId, products: Products.length ? Products : products };
+  });
 };
 
 export const validateBusCampaignCode = (
   { campaignCode }: { readonly campaignCode: string },
   header: SecurityHeaderModel,
-) => post(URL_VALIDATE_BUS_CAMPAIGN_CODE, header, { CampaignCode: campaignCode });
+) => postJson(URL_VALIDATE_BUS_CAMPAIGN_CODE, header, { CampaignCode: campaignCode });
 export const { apply: applyBusDiscountWithCampaignCode, remove: removeBusDiscountWithCampaignCode } = discountCalls(
   URL_APPLY_BUS_DISCOUNT_WITH_CAMPAIGN_CODE,
   URL_REMOVE_BUS_DISCOUNT_WITH_CAMPAIGN_CODE,

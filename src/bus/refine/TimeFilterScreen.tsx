@@ -25,19 +25,19 @@ export function TimeFilterScreen() {
   const text = useText();
   const languageCode = useSelector(userLanguage);
   const { draft, updateDraft, isBuilt, clearAllFilters } = useFilter('filterTime');
-  const [part, setPart] = useState<string>();
+  const [pressedButton, setPressedButton] = useState<string>();
   const { departure } = draft;
-  const change = (change: (takeOff: TimeWindow) => TimeWindow) =>
-    departure && updateDraft({ departure: { ...departure, takeOff: change(departure.takeOff) } });
+  const updateTakeOff = (update: (takeOff: TimeWindow) => TimeWindow) =>
+    departure && updateDraft({ departure: { ...departure, takeOff: update(departure.takeOff) } });
   const select = (minSelected: number, maxSelected: number) =>
-    change((takeOff) => ({ ...takeOff, minSelected: round(minSelected), maxSelected: round(maxSelected) }));
+    updateTakeOff((takeOff) => ({ ...takeOff, minSelected: round(minSelected), maxSelected: round(maxSelected) }));
   const reset = () => {
-    change(resetWindow);
-    setPart(undefined);
+    updateTakeOff(resetWindow);
+    setPressedButton(undefined);
   };
   const resetAll = () => {
     clearAllFilters();
-    setPart(undefined);
+    setPressedButton(undefined);
   };
   return (
     <FilterPage isBuilt={isBuilt} bar={<FilterResetBar clearAllFilters={resetAll} reset={reset} />}>
@@ -55,19 +55,19 @@ export function TimeFilterScreen() {
             }
             onValuesChange={([min = 0, max = 0]) => select(min, max)}
           />
-          <ScrollView horizontal role="radiogroup" contentContainerStyle={styles.parts}>
+          <ScrollView horizontal role="radiogroup" contentContainerStyle={styles.timeButtons}>
             {timeButtons.map(({ key, min, max }) => (
               <Touchable
                 key={key}
                 role="radio"
-                state={{ checked: part === key }}
+                state={{ checked: pressedButton === key }}
                 onPress={() => {
-                  setPart(key);
+                  setPressedButton(key);
                   select(min, min === 1440 ? Math.max(max, departure.takeOff.max) : max);
                 }}
-                style={[styles.part, part === key && styles.chosen]}
+                style={[styles.timeButton, pressedButton === key && styles.chosen]}
               >
-                <Text style={[Typography.body, part === key && { color: Palette.action }]}>{text(key)}</Text>
+                <Text style={[Typography.body, pressedButton === key && { color: Palette.action }]}>{text(key)}</Text>
               </Touchable>
             ))}
           </ScrollView>
@@ -78,8 +78,8 @@ export function TimeFilterScreen() {
 }
 
 const styles = StyleSheet.create({
-  parts: { gap: 8, padding: Spacing.sheet },
-  part: {
+  timeButtons: { gap: 8, padding: Spacing.sheet },
+  timeButton: {
     justifyContent: 'center',
     minHeight: 44,
     paddingHorizontal: 14,

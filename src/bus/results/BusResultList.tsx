@@ -24,7 +24,7 @@ import { BusTripCard } from './BusTripCard';
 
 const noTrips: readonly BusTrip[] = [];
 
-/** The night in question if the time filter starts after midnight: "Friday", "Saturday", "26 December". */
+/** The night of the shown trips, if the time filter starts after midnight: "Friday", "Saturday", "26 December". */
 function useNextNight() {
   const text = useText();
   const langCode = useSelector(userLanguage);
@@ -38,14 +38,14 @@ function useNextNight() {
   return interpolate(text('BusNextNightTripsMobile'), ...names, getDateParts(lower!, langCode).date);
 }
 
-const base = ({ Bus }: RootState) => Bus.search.base;
+const selectBase = ({ Bus }: RootState) => Bus.search.base;
 export function BusResultList() {
   const dispatch = useDispatch();
   const text = useText();
-  const { results, emptyReason } = useSelector(base);
+  const { results, emptyReason } = useSelector(selectBase);
   const refined = useSelector(({ Bus }) => Bus.search.filterAndSort);
   const { sort, filter } = refined;
-  const night = useNextNight();
+  const nextNight = useNextNight();
   const [chosen, setChosen] = useState<BusTrip>();
   const [isCalendarOpen, setCalendarOpen] = useState(false);
   const toolbar = useRef<ResultsToolbarHandle>(null);
@@ -53,7 +53,7 @@ export function BusResultList() {
   const isLoading = !results && emptyReason === 'waiting';
   const trips = results ? sortTrips(filterTrips(results.Trips, filter), sort.departureSortType) : noTrips;
   const list = useRef<FlatList<BusTrip>>(null);
-  useResetScrollOnFilter(list, { ids: trips.map(({ Reference }) => Reference), refined });
+  useResetScrollOnFilter(list, { ids: trips.map(({ Reference }) => `${Reference}`), refined });
   const items = [
     { icon: 'sort', label: text('FlightMakeFlightOrderApp'), onPress: () => dispatch(navigate('BusSort')) },
     { icon: 'filter', label: text('FlightFilterApp'), onPress: () => dispatch(navigate('BusFilter')) },
@@ -64,7 +64,7 @@ export function BusResultList() {
       <FlatList
         ref={list}
         data={trips}
-        keyExtractor={({ Reference }) => Reference}
+        keyExtractor={({ Reference }) => `${Reference}`}
         scrollEnabled={!isLoading}
         initialNumToRender={5}
         maxToRenderPerBatch={6}
@@ -72,7 +72,7 @@ export function BusResultList() {
         onScroll={() => toolbar.current?.scrollHandle()}
         scrollEventThrottle={100}
         contentContainerStyle={[styles.content, { paddingBottom }]}
-        ListHeaderComponent={night ? <Text style={styles.night}>{night}</Text> : null}
+        ListHeaderComponent={nextNight ? <Text style={styles.nextNight}>{nextNight}</Text> : null}
         ListEmptyComponent={
           isLoading ? <SkeletonCards height={175} message={text('BusStillSearching')} /> : <NoBuses />
         }
@@ -92,7 +92,7 @@ export function BusResultList() {
 function NoBuses() {
   const dispatch = useDispatch();
   const text = useText();
-  const { results } = useSelector(base);
+  const { results } = useSelector(selectBase);
   if (!results) return <LoadError onRetry={() => dispatch(search())} />;
   return results.Trips.length ? (
     <EmptyState
@@ -115,5 +115,10 @@ function NoBuses() {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   content: { flexGrow: 1, paddingTop: Spacing.field },
-  night: { ...Typography.caption, marginHorizontal: Spacing.edge, marginBottom: Spacing.field, color: Palette.muted },
+  nextNight: {
+    ...Typography.caption,
+    marginHorizontal: Spacing.edge,
+    marginBottom: Spacing.field,
+    color: Palette.muted,
+  },
 });

@@ -17,16 +17,16 @@ export function BusSearchResultsHeader() {
   const goBack = () => dispatch(navigate('BACK'));
   if (!criteria) return <ResultsHeader title="" goBack={goBack} />;
   const { originDestination, date } = criteria;
-  const day = (days: -1 | 1) => {
+  const getDayButton = (days: -1 | 1) => {
     const other = addDays(date.departure, days);
     const dayLabel = getDateParts(other, langCode).dateShort;
     return { day: dayLabel, isOver: other < today(), onPress: () => dispatch(changeDate(other)) };
   };
   return (
     <ResultsHeader title={`${originDestination.origin.value} - ${originDestination.destination.value}`} goBack={goBack}>
-      <DayButton {...day(-1)} />
+      <DayButton {...getDayButton(-1)} />
       <DayTitle title={text('BusPleaseSelectDepartureBusTrip')} subtitle={formatDay(date.departure, langCode)} />
-      <DayButton isNext {...day(1)} />
+      <DayButton isNext {...getDayButton(1)} />
     </ResultsHeader>
   );
 }

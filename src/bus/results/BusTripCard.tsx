@@ -45,9 +45,9 @@ function useTripTexts(trip: BusTrip) {
     seating: Vehicle.SeatingType ?? '',
     singleSeats: trip.IsZelviTrip || Vehicle.SeatingType === '2+2' ? '' : (text('BusSocialIsolation') ?? ''),
     cancellation: text(`BusOnlineCancellationOption${isCancellable(trip) ? 'Exists' : 'NotExists'}`),
-    joined: trip.IsZelviTrip ? stripMarkup(text('ZelviBusZelviTrip') ?? '') : '',
+    connectionLabel: trip.IsZelviTrip ? stripMarkup(text('ZelviBusZelviTrip') ?? '') : '',
     /** The value of the earned points. */
-    gains: ['FlightPoints', 'FlightEarnings'].flatMap((key) =>
+    pointsTexts: ['FlightPoints', 'FlightEarnings'].flatMap((key) =>
       pointsValue ? `${text(key) ?? ''}: ${formatMoney(pointsValue)}` : [],
     ),
     price: formatMoney(toDisplayMoney(Money(trip.Price, trip.Currency))),
@@ -62,8 +62,19 @@ interface Props {
 export function BusTripCard({ trip, onPress }: Props) {
   const text = useText();
   const texts = useTripTexts(trip);
-  const { companies, day, hours, daysLater, duration, stops, seating, singleSeats, cancellation, joined, gains } =
-    texts;
+  const {
+    companies,
+    day,
+    hours,
+    daysLater,
+    duration,
+    stops,
+    seating,
+    singleSeats,
+    cancellation,
+    connectionLabel,
+    pointsTexts,
+  } = texts;
   const amenities = (trip.SubBusTrips.length ? trip.SubBusTrips : [trip]).flatMap(({ Vehicle }) =>
     getAmenities(Vehicle),
   );
@@ -98,7 +109,7 @@ export function BusTripCard({ trip, onPress }: Props) {
         <LormoIcons name="chevron_right" size={12} style={{ color: Palette.muted }} />
         <Text style={[Typography.body, styles.stop]}>{stops[1]}</Text>
       </View>
-      {!!joined && <Text style={styles.joined}>{joined}</Text>}
+      {!!connectionLabel && <Text style={styles.connectionLabel}>{connectionLabel}</Text>}
       <View style={styles.tags}>
         {!!singleSeats && <Tag icon="seat-recline-extra" text={singleSeats} />}
         <Tag icon="refresh" text={cancellation} />
@@ -112,11 +123,11 @@ export function BusTripCard({ trip, onPress }: Props) {
               ))}
             </View>
           )}
-          {gains.length > 0 && (
+          {pointsTexts.length > 0 && (
             <View style={styles.points}>
-              {gains.map((gain, at) => (
+              {pointsTexts.map((pointsText, at) => (
                 <Text key={at} style={[styles.small, at > 0 && styles.earnings]}>
-                  {gain}
+                  {pointsText}
                 </Text>
               ))}
             </View>
@@ -162,7 +173,7 @@ const styles = StyleSheet.create({
   smallLogo: { width: 72, height: 22 },
   stops: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   stop: { flexShrink: 1 },
-  joined: { ...Typography.caption, fontWeight: '700', color: Palette.action },
+  connectionLabel: { ...Typography.caption, fontWeight: '700', color: Palette.action },
   tags: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 14, rowGap: 4 },
   tag: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   foot: {

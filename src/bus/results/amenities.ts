@@ -43,11 +43,11 @@ export const getSeatAmenityKey = (id: number) => `BusFeatureSeatAmenity${GetSeat
 
 /** The amenities of a bus with icon and text key, those of the seats first. */
 export const getAmenities = ({ SeatAmenitiesList, GeneralAmenitiesList }: Vehicle) => [
-  ...(SeatAmenitiesList ?? []).map(({ Id }) => ({
+  ...SeatAmenitiesList.map(({ Id }) => ({
     key: getSeatAmenityKey(Id),
     iconName: GetSeatAmenityWithId(Id).iconName,
   })),
-  ...(GeneralAmenitiesList ?? []).map(({ Id }) => {
+  ...GeneralAmenitiesList.map(({ Id }) => {
     const { text, iconName } = GetGeneralAmenityWithId(Id);
     return { key: `BusFeatureGeneralAmenity${text}`, iconName };
   }),

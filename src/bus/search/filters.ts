@@ -2,19 +2,21 @@ import { restoreSelection } from '@/criteria/filter/options';
 import { isInRange, PriceRange } from '@/criteria/filter/priceRange';
 import { isInWindow, TimeWindow } from '@/criteria/filter/timeWindow';
 import type { BusFilters, FilterItem, FilterName } from './slice';
-import type { BusTrip } from './trip';
+import type { Bus, BusTrip } from './trip';
 
 type Value = Omit<FilterItem, 'key' | 'isSelected'>;
 type Items = readonly FilterItem[];
 type Trips = readonly BusTrip[];
 
 /** A connection's buses, or the trip itself. */
-const getBuses = (trip: BusTrip): Trips => (trip.SubBusTrips.length > 1 ? trip.SubBusTrips.slice(0, 2) : [trip]);
+const getBuses = (trip: BusTrip): readonly Bus[] =>
+  trip.SubBusTrips.length > 1 ? trip.SubBusTrips.slice(0, 2) : [trip];
 
 /** An option for each value, all selected: sorted numbers, then texts in order of appearance. */
 function createFilterItems(trips: Trips, getValues: (trip: BusTrip) => readonly Value[]): Items {
-  const values = new Map<Value['id'], Value>();
-  for (const trip of trips) for (const value of getValues(trip)) if (!values.has(value.id)) values.set(value.id, value);
+  const values = new Map<string, Value>();
+  for (const trip of trips)
+    for (const value of getValues(trip)) if (!values.has(`${value.id}`)) values.set(`${value.id}`, value);
   const isNumber = ({ id }: Value) => typeof id === 'number' && id >= 0;
   const all = [...values.values()];
   const numbers = all.filter(isNumber).sort((a, b) => Number(a.id) - Number(b.id));
@@ -24,11 +26,11 @@ function createFilterItems(trips: Trips, getValues: (trip: BusTrip) => readonly 
     isSelected: true,
   }));
 }
-const getSeatAmenities = (trip: BusTrip) =>
-  (trip.Vehicle.SeatAmenitiesList ?? []).map(({ Id, Text = '' }) => ({ id: Id, text: Text }));
-const getCompanies = ({ BusCompany }: BusTrip) =>
+const getSeatAmenities = ({ Vehicle }: Bus) =>
+  Vehicle.SeatAmenitiesList.map(({ Id, Text = '' }) => ({ id: Id, text: Text }));
+const getCompanies = ({ BusCompany }: Bus) =>
   BusCompany?.Id ? [{ id: BusCompany.Id, text: BusCompany.Name ?? '', imageSource: BusCompany.LogoUrl }] : [];
-const getSeatingTypes = ({ Vehicle: { SeatingType } }: BusTrip) =>
+const getSeatingTypes = ({ Vehicle: { SeatingType } }: Bus) =>
   SeatingType ? [{ id: SeatingType, text: SeatingType }] : [];
 const createStopGetter = (place: 'PickupLocation' | 'DropOffLocation') => (trip: BusTrip) => {
   const { Id, Name = '' } = trip[place] ?? {};
@@ -37,16 +39,18 @@ const createStopGetter = (place: 'PickupLocation' | 'DropOffLocation') => (trip:
 const [getOrigins, getDestinations] = [createStopGetter('PickupLocation'), createStopGetter('DropOffLocation')];
 
 const getExcludedIds = (items: Items | undefined) =>
-  new Set((items ?? []).flatMap(({ isSelected, id }) => (isSelected ? [] : id)));
+  new Set((items ?? []).flatMap(({ isSelected, id }) => (isSelected ? [] : `${id}`)));
 /** Keeps trips with at least one bus that has no excluded value. */
-function filterByValues(trips: Trips, items: Items | undefined, getValues: (trip: BusTrip) => readonly Value[]): Trips {
+function filterByValues(trips: Trips, items: Items | undefined, getValues: (bus: Bus) => readonly Value[]): Trips {
   const excludedIds = getExcludedIds(items);
   if (!excludedIds.size) return trips;
-  return trips.filter((trip) => getBuses(trip).some((bus) => !getValues(bus).some(({ id }) => excludedIds.has(id))));
+  return trips.filter((trip) =>
+    getBuses(trip).some((bus) => !getValues(bus).some(({ id }) => excludedIds.has(`${id}`))),
+  );
 }
 const filterByStop = (trips: Trips, items: Items | undefined, getStop: (trip: BusTrip) => readonly Value[]) => {
   const excludedIds = getExcludedIds(items);
-  return excludedIds.size ? trips.filter((trip) => !getStop(trip).some(({ id }) => excludedIds.has(id))) : trips;
+  return excludedIds.size ? trips.filter((trip) => !getStop(trip).some(({ id }) => excludedIds.has(`${id}`))) : trips;
 };
 
 export interface Route {

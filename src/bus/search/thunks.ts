@@ -1,17 +1,16 @@
 import { FirebaseLogBusSearch } from '@/core/analytics';
 import { type Day, today } from '@/core/day';
-import { handleApiError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
-import { getContinueButton } from '@/core/popups';
 import { createRequestGuard, discardOnClose } from '@/core/requestGuard';
-import { post, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { queryApi } from '@/core/session';
 import { URL_BUS_SEARCH } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { type BusSearchForm, SET_BUS_SEARCH_FORM_DEPATURE_DATE } from '@/criteria/busForm';
 import { SET_BUS_SEARCH_CRITERIA } from '@/criteria/busSearch';
 import { moveToFuture, showDayPassedToast } from '@/criteria/passedDays';
+import { handleSearchError } from '@/criteria/searchError';
 import { rules } from './filters';
 import {
   type BusFilters,
@@ -39,13 +38,13 @@ export const busSearch = ({ searchCriteria, langCode }: BusSearchArgs, header: S
     Destination: originDestination.destination.id,
     DepartureDate: date.departure.replaceAll('-', '.'),
   };
-  return post(URL_BUS_SEARCH, header, body, BusSearchResult, { needsBody: true });
+  return postJson(URL_BUS_SEARCH, header, body, BusSearchResult, { needsBody: true });
 };
 
 const startSearchRequest = createRequestGuard();
 export const discardSearchOnClose = discardOnClose(startSearchRequest);
 
-/** Searches with the stored criteria, today at the earliest. Errors lead back to the form. */
+/** Searches with the stored criteria, today at the earliest. */
 export const search = (): Thunk<Promise<void>> => async (dispatch, getState) => {
   const isNewest = startSearchRequest();
   dispatch(CLEAR_BUS_BASE());
@@ -55,7 +54,7 @@ export const search = (): Thunk<Promise<void>> => async (dispatch, getState) => 
   const searchCriteria = { ...storedCriteria, date: moveToFuture(storedCriteria.date, today()) };
   if (searchCriteria.date !== storedCriteria.date) dispatch(SET_BUS_SEARCH_CRITERIA(searchCriteria));
   const langCode = userLanguage(getState());
-  const { data, failure } = await dispatch(API_CALL(busSearch, { searchCriteria, langCode }));
+  const { data, failure } = await dispatch(queryApi(busSearch, { searchCriteria, langCode }));
   if (!isNewest()) return;
   if (data) {
     dispatch(SET_BUS_SEARCH_RESULTS(data));
@@ -63,10 +62,7 @@ export const search = (): Thunk<Promise<void>> => async (dispatch, getState) => 
     return;
   }
   dispatch(SET_BUS_SEARCH_EMPTY_REASON('noResponse'));
-  // The page itself shows missing responses
-  void dispatch(
-    handleApiError(failure, 'search', dispatch(getContinueButton(navigate('BACK'))), failure === 'noResponse'),
-  );
+  dispatch(handleSearchError(failure));
 };
 
 /** Searches again on another day, today at the earliest, and updates the home form. */
@@ -115,7 +111,10 @@ export const initFilter =
     const { base, searchCriteria } = getState().Bus.search;
     if (!base.results || !searchCriteria) return;
     const { origin, destination } = searchCriteria.originDestination;
-    const model = rules[name].build(base.results.Trips, { origin: origin.value, destination: destination.value });
+    const model = rules[name].build(base.results.Trips, {
+      origin: origin.value,
+      destination: destination.value,
+    });
     dispatch(filterActions[name].set(model));
     dispatch(filterActions[name].setDefault(model));
   };

@@ -1,112 +1,99 @@
-import type { BusCompany } from '@/basket/bus/busBasket';
+import { BusCompany } from '@/basket/bus/company';
 import { parseLocalTime } from '@/core/day';
+import {
+  amount,
+  boolean,
+  id,
+  list,
+  localTime,
+  number,
+  plainText,
+  record,
+  required,
+  string,
+  transform,
+  unknown,
+  type ValueOf,
+  withDefault,
+} from '@/core/reply';
 
-// Fields keep the names of the API. Values that need no change are reused.
+// Fields keep the names of the API.
 
-export interface BusLocation {
-  readonly Id?: number | string;
-  readonly Name?: string;
-  readonly City?: string;
-}
-export interface Amenity {
+const Location = record({ Id: id, Name: plainText });
+const Amenity = record({
   /** Bit flag in the amenity table. */
-  readonly Id: number;
-  readonly Text?: string;
-}
-export interface Vehicle {
+  Id: required(number),
+  Text: plainText,
+});
+const Vehicle = record({
   /** "2+1" */
-  readonly SeatingType?: string | null;
-  readonly SeatAmenitiesList?: readonly Amenity[] | null;
-  readonly GeneralAmenitiesList?: readonly Amenity[] | null;
-}
-interface Price {
-  readonly Total: number;
-  readonly Currency: string;
-  readonly LoyaltyPoint?: number;
-}
-interface TripFacts {
+  SeatingType: string,
+  SeatAmenitiesList: withDefault(list(Amenity), []),
+  GeneralAmenitiesList: withDefault(list(Amenity), []),
+});
+export type Vehicle = ValueOf<typeof Vehicle>;
+const busFields = {
   /** Identifies the trip in later requests. */
-  readonly Reference: string;
-  /** Local time. */
-  readonly DepartureTime: string;
-  /** Where the traveller gets on and off. */
-  readonly PickupLocation?: BusLocation;
-  readonly DropOffLocation?: BusLocation;
-  /** In minutes. */
-  readonly TripDuration?: { readonly MinDuration?: number; readonly MaxDuration?: number } | null;
-  readonly BusCompany?: BusCompany | null;
-  readonly CancellationPolicy?: { readonly IsAllowed?: boolean; readonly MinutesBeforeTrip?: number } | null;
-  /** Departs after midnight, in the night after the searched day. */
-  readonly IsNextNight?: boolean;
-  /** Two buses with a guaranteed connection. */
-  readonly IsZelviTrip?: boolean;
-}
-export interface BusStopOver {
-  readonly Name: string;
-  readonly Time: string;
-}
-export interface RawTrip extends TripFacts {
-  readonly Vehicle?: Vehicle | null;
-  readonly Stopovers?: readonly BusStopOver[] | null;
-  readonly PaxPrices?: readonly Price[] | null;
-  readonly SubBusTrips?: readonly RawTrip[] | null;
-}
-export interface BusTrip extends TripFacts {
-  readonly Vehicle: Vehicle;
-  readonly Stopovers: readonly BusStopOver[];
-  /** Local time in milliseconds, as if it were UTC. */
-  readonly DepartureDateCal: number;
-  readonly ArrivalDateCal: number;
-  /** For one traveller. */
-  readonly Price: number;
-  readonly Currency: string;
-  readonly LoyaltyPoint: number;
-  /** The buses of a connection, in order. */
-  readonly SubBusTrips: readonly BusTrip[];
-}
+  Reference: required(id),
+  BusCompany,
+  Vehicle: withDefault(Vehicle, { SeatAmenitiesList: [], GeneralAmenitiesList: [] }),
+};
+const Bus = record(busFields);
+/** A bus of a connection. */
+export type Bus = ValueOf<typeof Bus>;
 
-const nothing: readonly never[] = [];
-/** Undefined without a price: it can't be booked. */
-export function BusTrip(reply: RawTrip): BusTrip | undefined {
-  const [price] = reply.PaxPrices ?? nothing;
-  if (!price) return undefined;
-  const start = parseLocalTime(reply.DepartureTime);
+const tripFields = record({
+  ...busFields,
+  /** Local time. */
+  DepartureTime: required(localTime),
+  /** Where the traveller gets on and off. */
+  PickupLocation: Location,
+  DropOffLocation: Location,
+  /** In minutes. */
+  TripDuration: record({ MinDuration: number, MaxDuration: number }),
+  CancellationPolicy: record({ IsAllowed: boolean, MinutesBeforeTrip: number }),
+  Stopovers: withDefault(list(record({ Name: required(plainText), Time: required(localTime) })), []),
+  PaxPrices: required(list(record({ Total: required(amount), Currency: required(string), LoyaltyPoint: amount }))),
+  /** Departs in the night after the searched day. The seat allocation returns it. */
+  IsNextNight: unknown,
+  /** Two buses with a guaranteed connection. */
+  IsZelviTrip: boolean,
+  /** The buses of a connection, in order. */
+  SubBusTrips: withDefault(list(Bus), []),
+});
+/** Absent without a price, since it couldn't be booked. */
+export const BusTrip = transform(tripFields, ({ PaxPrices: [price], ...trip }) => {
+  if (!price) return;
+  const start = parseLocalTime(trip.DepartureTime);
   return {
-    Reference: reply.Reference,
-    DepartureTime: reply.DepartureTime,
+    ...trip,
+    /** Local time in milliseconds, as if it were UTC. */
     DepartureDateCal: start,
-    ArrivalDateCal: start + (reply.TripDuration?.MinDuration ?? 0) * 60_000,
-    PickupLocation: reply.PickupLocation,
-    DropOffLocation: reply.DropOffLocation,
-    TripDuration: reply.TripDuration,
-    BusCompany: reply.BusCompany,
-    CancellationPolicy: reply.CancellationPolicy,
-    IsNextNight: reply.IsNextNight,
-    IsZelviTrip: reply.IsZelviTrip,
-    Vehicle: reply.Vehicle ?? {},
-    Stopovers: reply.Stopovers ?? nothing,
+    ArrivalDateCal: start + (trip.TripDuration?.MinDuration ?? 0) * 60_000,
+    /** For one traveller. */
     Price: price.Total,
     Currency: price.Currency,
     LoyaltyPoint: price.LoyaltyPoint ?? 0,
-    SubBusTrips: reply.SubBusTrips?.length ? trips(reply.SubBusTrips) : nothing,
   };
-}
-const trips = (replies: readonly RawTrip[]) => replies.flatMap((reply) => BusTrip(reply) ?? []);
+});
+export type BusTrip = ValueOf<typeof BusTrip>;
 
 /** "08:30" */
 export const getHourText = ({ DepartureTime }: Pick<BusTrip, 'DepartureTime'>) => DepartureTime.slice(11, 16);
 
-export interface BusSearchResponse {
-  readonly Reference?: string;
-  readonly Legs?: readonly (readonly RawTrip[])[] | null;
-}
-export interface BusSearchResult {
-  /** Identifies the search in later requests. */
-  readonly Reference: string;
-  readonly Trips: readonly BusTrip[];
-}
-export const BusSearchResult = ({ Reference = '', Legs }: BusSearchResponse): BusSearchResult => ({
-  Reference,
-  // Only whole trips need a price, not the buses of a connection
-  Trips: trips(Legs?.[0] ?? nothing).filter(({ Price }) => Price > 0),
+const SearchResponse = record({
+  Reference: withDefault(id, ''),
+  /** The first list has the trips. */
+  Legs: withDefault(list(list((trip) => BusTrip(trip) ?? null)), []),
 });
+export const BusSearchResult = transform(SearchResponse, ({ Reference, Legs: [entries = []] }) => {
+  const trips = entries.filter((trip) => trip !== null);
+  // Unreadable trips aren't an empty result
+  if (entries.length && !trips.length) return;
+  return {
+    /** Identifies the search in later requests. */
+    Reference,
+    Trips: trips.filter(({ Price }) => Price > 0),
+  };
+});
+export type BusSearchResult = ValueOf<typeof BusSearchResult>;

@@ -1,10 +1,11 @@
+import type { Id } from '@/core/reply';
 import { isCancellable } from './cancellation';
 import { filterTrips, rules } from './filters';
 import type { BusFilters, FilterItem, FilterName } from './slice';
 import { SortTypes, sortTrips } from './sort';
-import { BusSearchResult, getHourText, type RawTrip } from './trip';
+import { BusSearchResult, getHourText } from './trip';
 
-interface Told {
+interface TripData {
   readonly at: string;
   readonly price: number;
   readonly company?: string;
@@ -12,19 +13,10 @@ interface Told {
   readonly seats?: string;
   readonly has?: readonly number[];
   readonly from?: number;
-  readonly legs?: readonly RawTrip[];
+  readonly legs?: readonly object[];
 }
 const day = '2026-12-24';
-const trip = ({
-  at,
-  price,
-  company = 'Anka',
-  minutes = 300,
-  seats = '2+1',
-  has = [],
-  from = 1,
-  legs,
-}: Told): RawTrip => ({
+const trip = ({ at, price, company = 'Anka', minutes = 300, seats = '2+1', has = [], from = 1, legs }: TripData) => ({
   Reference: `${company} ${at}`,
   DepartureTime: `${at.length > 5 ? at : `${day}T${at}`}:00`,
   TripDuration: { MinDuration: minutes, MaxDuration: minutes + 30 },
@@ -36,17 +28,34 @@ const trip = ({
   SubBusTrips: legs,
   IsZelviTrip: !!legs,
 });
-const read = (...told: readonly Told[]) => BusSearchResult({ Reference: 'S', Legs: [told.map(trip)] }).Trips;
-const names = (trips: readonly { readonly Reference: string }[]) => trips.map(({ Reference }) => Reference).join(', ');
+const parseTrips = (...trips: readonly object[]) => BusSearchResult({ Reference: 'S', Legs: [trips] })!.Trips;
+const read = (...trips: readonly TripData[]) => parseTrips(...trips.map(trip));
+const getReferences = (trips: readonly { readonly Reference: Id }[]) =>
+  trips.map(({ Reference }) => Reference).join(', ');
 
-test('a night bus arrives the next day; trips without a price are skipped', () => {
-  const [night, ...others] = BusSearchResult({
-    Legs: [[trip({ at: '23:10', price: 500, minutes: 150 }), { ...trip({ at: '09:00', price: 1 }), PaxPrices: [] }]],
-  }).Trips;
+test('a night bus arrives the next day', () => {
+  const [night] = read({ at: '23:10', price: 500, minutes: 150 });
   expect(getHourText(night!)).toBe('23:10');
   expect(new Date(night!.ArrivalDateCal).toISOString()).toBe('2026-12-25T01:40:00.000Z');
-  expect(others).toEqual([]);
-  expect(BusSearchResult({}).Trips).toEqual([]);
+});
+
+const bus = trip({ at: '09:00', price: 500 });
+test.each([
+  ['without a price', { PaxPrices: [] }, false],
+  ['for free', { PaxPrices: [{ Total: 0, Currency: 'TRY' }] }, false],
+  ['without a departure time', { DepartureTime: null }, false],
+  [
+    'without a vehicle, a company and stops',
+    { Vehicle: null, BusCompany: 7, Stopovers: [null], PickupLocation: '' },
+    true,
+  ],
+  ['with ids and numbers as strings', { Reference: 7, PaxPrices: [{ Total: '500.00', Currency: 'TRY' }] }, true],
+])('a trip %s', (_, fields, isShown) => {
+  expect(parseTrips(bus, { ...bus, ...fields })).toHaveLength(isShown ? 2 : 1);
+});
+test('unreadable trips are an error, not an empty result', () => {
+  expect(BusSearchResult({ Legs: [[{ Reference: 'A' }]] })).toBeUndefined();
+  for (const Legs of [null, [], [[]]]) expect(BusSearchResult({ Legs })?.Trips).toEqual([]);
 });
 
 test('sorts equal trips by price, then by company; descending order reverses all of it', () => {
@@ -56,7 +65,7 @@ test('sorts equal trips by price, then by company; descending order reverses all
     { at: '08:00', price: 300, company: 'Anka' },
     { at: '08:00', price: 250, company: 'Zelvi', minutes: 400 },
   );
-  const order = (id: number) => names(sortTrips(trips, id)).replace(/ \d\d:\d\d/g, '');
+  const order = (id: number) => getReferences(sortTrips(trips, id)).replace(/ \d\d:\d\d/g, '');
   expect(Object.fromEntries(Object.entries(SortTypes).map(([name, { id }]) => [name, order(id)]))).toEqual({
     PRICE_LH: 'Zelvi, Anka, çınar, Deniz',
     PRICE_HL: 'Deniz, çınar, Anka, Zelvi',
@@ -88,12 +97,12 @@ describe('filters', () => {
     const items = (built[name] as { readonly [field: string]: readonly FilterItem[] })[field]!;
     const held = items.map((item) => ({ ...item, isSelected: !ids.includes(item.id) }));
     const changed = { ...built, [name]: { ...built[name], [field]: held } };
-    return names(filterTrips(trips, changed));
+    return getReferences(filterTrips(trips, changed));
   };
-  const all = names(trips);
+  const all = getReferences(trips);
 
   test('initial filters hide nothing and list the buses of a connection, not its own name', () => {
-    expect(names(filterTrips(trips, built))).toBe(all);
+    expect(getReferences(filterTrips(trips, built))).toBe(all);
     expect(built.filterCompany.items?.map(({ text }) => text)).toEqual(['Anka', 'Deniz']);
     expect(built.filterAmenity.departures?.map(({ id }) => id)).toEqual([2, 128]);
     expect(built.filterTime.departure?.takeOff.max).toBe(810);
@@ -111,10 +120,12 @@ describe('filters', () => {
   });
   test('tolerates prices just outside the range; times count from the first bus', () => {
     const price = { ...built.filterPrice.departure!, selectedMin: 151, selectedMax: 299 };
-    expect(names(filterTrips(trips, { ...built, filterPrice: { departure: price } }))).toBe('Anka 08:00, Deniz 21:30');
+    expect(getReferences(filterTrips(trips, { ...built, filterPrice: { departure: price } }))).toBe(
+      'Anka 08:00, Deniz 21:30',
+    );
     const { departure } = built.filterTime;
     const takeOff = { ...departure!.takeOff, minSelected: 60, maxSelected: 360 };
-    expect(names(filterTrips(trips, { ...built, filterTime: { departure: { ...departure!, takeOff } } }))).toBe(
+    expect(getReferences(filterTrips(trips, { ...built, filterTime: { departure: { ...departure!, takeOff } } }))).toBe(
       'Anka, Deniz 10:00',
     );
   });

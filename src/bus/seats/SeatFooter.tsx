@@ -33,7 +33,7 @@ interface Props {
 /** Shows the next step: choosing a seat, choosing the passenger's sex, or continuing. */
 export function SeatFooter({ seatMaps, choices, pendingSeat, onSelectSeat, onContinue }: Props) {
   const text = useText();
-  const toUser = useMoneyConverter();
+  const convert = useMoneyConverter();
   const isLow = useIsLowWindow();
   const bottom = Math.max(Spacing.field, useBottomInset());
   const legs = seatMaps.map(({ SeatBlocks }, leg) => getChosenSeats(SeatBlocks, choices[leg]!));
@@ -63,7 +63,9 @@ export function SeatFooter({ seatMaps, choices, pendingSeat, onSelectSeat, onCon
     );
   }
   const sum = total(
-    legs.flatMap((chosen, leg) => chosen.map(({ seat }) => toUser(Money(seat.Price, seatMaps[leg]!.Details.Currency)))),
+    legs.flatMap((chosen, leg) =>
+      chosen.map(({ seat }) => convert(Money(seat.Price, seatMaps[leg]!.Details.Currency))),
+    ),
   );
   return (
     <FooterBar

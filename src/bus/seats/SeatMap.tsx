@@ -1,5 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { type Lookup, useText } from '@/core/dictionary';
+import { isSameId } from '@/core/reply';
 import { useFrameWidth } from '@/platform/window';
 import type { GlyphName } from '@/ui/glyphs';
 import { ImageAssets } from '@/ui/ImageAssets';
@@ -134,7 +135,7 @@ interface Props {
   readonly blocks: readonly SeatBlock[];
   readonly choice: SeatChoice;
   /** The seat awaiting the passenger's sex. */
-  readonly pendingSeat?: string;
+  readonly pendingSeat?: SeatBlock;
   readonly onPressSeat: (seat: SeatBlock) => unknown;
 }
 /** A bus from above, front at the top. Five cells per row fit on every phone. */
@@ -166,8 +167,8 @@ export function SeatMap({ blocks, choice, pendingSeat, onPressSeat }: Props) {
                           key={at}
                           position={position}
                           size={size}
-                          sex={choice.get(block.Reference)}
-                          isPending={pendingSeat === block.Reference}
+                          sex={choice.get(`${block.Reference}`)}
+                          isPending={isSameId(pendingSeat?.Reference, block.Reference)}
                           isFull={choice.size >= maxSeats}
                           onPress={onPressSeat}
                         />

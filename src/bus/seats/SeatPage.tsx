@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
+import { type Id, isSameId } from '@/core/reply';
 import { createRequestGuard } from '@/core/requestGuard';
 import { useDispatch } from '@/core/state';
 import { ModalTitleBar } from '@/ui/ModalHeaders';
@@ -20,7 +21,7 @@ import { getDetails, onContinueClick } from './thunks';
 const emptyChoice: SeatChoice = new Map();
 interface Props {
   readonly trip: BusTrip;
-  readonly searchReference: string;
+  readonly searchReference: Id;
   readonly onClose: () => unknown;
 }
 /** Seat selection for a trip, or for both buses of a connection. */
@@ -31,9 +32,9 @@ export function SeatPage({ trip, searchReference, onClose }: Props) {
   const [seatMaps, setSeatMaps] = useState<readonly BusTripDetails[]>();
   const [choices, setChoices] = useState<readonly SeatChoice[]>([emptyChoice, emptyChoice]);
   const [pendingSeat, setPendingSeat] = useState<PendingSeat>();
-  const [next] = useState(createRequestGuard);
+  const [startRequest] = useState(createRequestGuard);
   const load = useEffectEvent(async () => {
-    const isNewest = next();
+    const isNewest = startRequest();
     const loaded = await dispatch(getDetails(trip, searchReference));
     if (!isNewest()) return;
     if (!loaded) return seatMaps ? undefined : onClose();
@@ -44,16 +45,16 @@ export function SeatPage({ trip, searchReference, onClose }: Props) {
   });
   useEffect(() => {
     void load();
-    return () => void next();
-  }, [next]);
+    return () => void startRequest();
+  }, [startRequest]);
 
   const selectSeat = ({ leg, seat }: PendingSeat, sex?: Sex) => {
-    setChoices(choices.map((choice, at) => (at === leg ? setSeat(choice, seat.Reference, sex) : choice)));
+    setChoices(choices.map((choice, at) => (at === leg ? setSeat(choice, seat, sex) : choice)));
     setPendingSeat(undefined);
   };
   const handleSeatPress = (leg: number) => (seat: SeatBlock) => {
-    if (choices[leg]!.has(seat.Reference)) selectSeat({ leg, seat });
-    else setPendingSeat(pendingSeat?.seat.Reference === seat.Reference ? undefined : { leg, seat });
+    if (choices[leg]!.has(`${seat.Reference}`)) selectSeat({ leg, seat });
+    else setPendingSeat(isSameId(pendingSeat?.seat.Reference, seat.Reference) ? undefined : { leg, seat });
   };
   const submit = async () => {
     if (!seatMaps) return;
@@ -71,7 +72,7 @@ export function SeatPage({ trip, searchReference, onClose }: Props) {
     <FullScreenModal label={text('BusSeatPlan')} closeModal={onClose}>
       <ModalTitleBar title={text('BusSeatPlan')} onPress={onClose} />
       <ScrollView contentContainerStyle={styles.page}>
-        <TripBlock trip={trip} isWhole />
+        <TripBlock trip={trip} hasPriceAndStops />
         <Legend />
         {seatMaps ? (
           seatMaps.map(({ Details, SeatBlocks }, leg) => (
@@ -80,7 +81,7 @@ export function SeatPage({ trip, searchReference, onClose }: Props) {
               <SeatMap
                 blocks={SeatBlocks}
                 choice={choices[leg]!}
-                pendingSeat={pendingSeat?.seat.Reference}
+                pendingSeat={pendingSeat?.seat}
                 onPressSeat={handleSeatPress(leg)}
               />
               {!leg && seatMaps[1] && <Transfer from={Details} to={seatMaps[1].Details} />}

@@ -16,8 +16,14 @@ import { LormoImages, Palette, Radius, Spacing, Typography } from '@/ui/theme';
 import { isCancellable } from '../search/cancellation';
 import { type BusTrip, getHourText } from '../search/trip';
 
-/** Route and times of a trip; `isWhole` adds the price and the stops. */
-export function TripBlock({ trip, isWhole = false }: { readonly trip: BusTrip; readonly isWhole?: boolean }) {
+/** Route and times of a trip. */
+export function TripBlock({
+  trip,
+  hasPriceAndStops = false,
+}: {
+  readonly trip: BusTrip;
+  readonly hasPriceAndStops?: boolean;
+}) {
   const text = useText();
   const toDisplayMoney = useDisplayMoney();
   const langCode = useSelector(userLanguage);
@@ -40,7 +46,9 @@ export function TripBlock({ trip, isWhole = false }: { readonly trip: BusTrip; r
           picture={BusCompany?.LogoUrl}
           style={BusCompany?.LogoUrl ? styles.logo : styles.companies}
         />
-        {isWhole && <Text style={Typography.headline}>{formatMoney(toDisplayMoney(Money(Price, Currency)))}</Text>}
+        {hasPriceAndStops && (
+          <Text style={Typography.headline}>{formatMoney(toDisplayMoney(Money(Price, Currency)))}</Text>
+        )}
       </View>
       <View style={styles.stops}>
         <Text style={[Typography.headline, styles.shrink]}>{PickupLocation?.Name}</Text>
@@ -54,7 +62,7 @@ export function TripBlock({ trip, isWhole = false }: { readonly trip: BusTrip; r
             {[`${day}, ${getHourText(trip)}`, duration].filter(Boolean).join(' · ')}
           </SpokenText>
         </View>
-        {isWhole && Stopovers.length > 0 && (
+        {hasPriceAndStops && Stopovers.length > 0 && (
           <TextButton
             text={text(isOpen ? 'BusHideOverPoints' : 'BusShowOverPoints')}
             textStyle={styles.link}
@@ -69,7 +77,7 @@ export function TripBlock({ trip, isWhole = false }: { readonly trip: BusTrip; r
             <Text style={styles.time}>{Time.slice(11, 16)}</Text> {Name}
           </Text>
         ))}
-      {isWhole && <SpokenText style={styles.small}>{cancellation ?? ''}</SpokenText>}
+      {hasPriceAndStops && <SpokenText style={styles.small}>{cancellation ?? ''}</SpokenText>}
     </View>
   );
 }

@@ -1,14 +1,40 @@
 import { createTestApi } from '@/core/testBed';
 
 const api = createTestApi();
+const bus = { searchReference: 'S', tripReference: 'T', langCode: 'tr' };
+const Details = { Reference: 'T', DepartureTime: '2027-01-25T10:00:00', PaxPrices: [{ Total: 750, Currency: 'TRY' }] };
 
-test('a seat without a price costs as much as the trip', async () => {
+test('reads a seat map in any form that the API sends', async () => {
   const { tripDetails }: typeof import('./api') = require('./api');
-  const prices = [790, 0, null, undefined];
-  const Details = { DepartureTime: '2027-01-25T10:00:00', PaxPrices: [{ Total: 750, Currency: 'TRY' }] };
-  const SeatBlocksList = prices.map((Price, at) => ({ Number: `${at}`, BlockType: 5, Reference: `${at}`, Price }));
+  const SeatBlocksList = [
+    { Number: 1, BlockType: '5', Reference: 11, Price: 790 },
+    { Number: '2', BlockType: 5, Reference: '12', Price: 0 },
+    null,
+    { Number: '3', BlockType: 3, Reference: '13' },
+  ];
   api.answers.BusTripDetails = { body: { TripDetails: { Reference: 'P', Details, SeatBlocksList } } };
-  const asked = { searchReference: 'S', tripReference: 'T', langCode: 'tr' };
-  const { data } = await tripDetails(asked, {} as never);
-  expect(data![0]!.SeatBlocks.map(({ Price }) => Price)).toEqual([790, 750, 750, 750]);
+  const { data } = await tripDetails(bus, {});
+  // Without a price of its own, a seat costs as much as the trip; unreadable cells keep their place
+  expect(data![0]!.SeatBlocks).toEqual([
+    { Number: 1, BlockType: 5, Reference: 11, Price: 790 },
+    { Number: '2', BlockType: 5, Reference: '12', Price: 750 },
+    { BlockType: 2, Reference: '', Price: 750 },
+    { Number: '3', BlockType: 3, Reference: '13', Price: 750 },
+  ]);
+});
+
+test.each([
+  ['a list', { IsAllowed: false, NotAvailableSeats: [12, '14'] }, { isAllowed: false, notAvailableSeats: '12, 14' }],
+  ['a text', { IsAllowed: 0, NotAvailableSeats: '12' }, { isAllowed: false, notAvailableSeats: '12' }],
+  ['a number', { NotAvailableSeats: 12 }, { isAllowed: false, notAvailableSeats: '12' }],
+  ['missing', { IsAllowed: false }, { isAllowed: false, notAvailableSeats: '7' }],
+  ['missing for free seats', { IsAllowed: 'true' }, { isAllowed: true }],
+  ['missing, like everything else', {}, undefined],
+])('taken seats: %s', async (_, body, expected) => {
+  const { seatAvailability }: typeof import('./api') = require('./api');
+  api.answers.BusTripSeatAvailability = { body };
+  const selectedSeats = [{ SeatNumber: 7, Reference: 'A', PassengerGender: 0 }] as const;
+  const { data } = await seatAvailability({ ...bus, selectedSeats }, {});
+  if (expected) expect(data).toMatchObject(expected);
+  else expect(data).toBeUndefined();
 });

@@ -44,12 +44,12 @@ test("builds decks from rows of five, with each seat's position and neighbour", 
 });
 
 const seats = (...chosen: readonly (readonly [string, 'male' | 'female'])[]): SeatChoice =>
-  chosen.reduce<SeatChoice>((choice, [seat, sex]) => setSeat(choice, seat, sex), new Map());
+  chosen.reduce<SeatChoice>((choice, [Reference, sex]) => setSeat(choice, { Reference }, sex), new Map());
 
 test('sends at most four seats, in the order of the seat map', () => {
   const four = seats(['s6', 'male'], ['s5', 'female'], ['s3', 'male'], ['s1', 'female']);
-  expect(setSeat(four, 's7', 'male')).toBe(four);
-  expect(selectedSeats(blocks, setSeat(four, 's3'))).toEqual([
+  expect(setSeat(four, { Reference: 's7' }, 'male')).toBe(four);
+  expect(selectedSeats(blocks, setSeat(four, { Reference: 's3' }))).toEqual([
     { SeatNumber: 1, Reference: 's1', PassengerGender: 1 },
     { SeatNumber: 5, Reference: 's5', PassengerGender: 1 },
     { SeatNumber: 6, Reference: 's6', PassengerGender: 0 },

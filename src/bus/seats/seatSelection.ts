@@ -22,10 +22,10 @@ export type SeatChoice = ReadonlyMap<string, Sex>;
 export const maxSeats = 4;
 
 /** Selects or deselects a seat, up to the maximum. */
-export const setSeat = (choice: SeatChoice, seat: string, sex?: Sex): SeatChoice => {
+export const setSeat = (choice: SeatChoice, { Reference }: Pick<SeatBlock, 'Reference'>, sex?: Sex): SeatChoice => {
   const next = new Map(choice);
-  if (sex) next.set(seat, sex);
-  else next.delete(seat);
+  if (sex) next.set(`${Reference}`, sex);
+  else next.delete(`${Reference}`);
   return next.size > maxSeats ? choice : next;
 };
 /** Seats next to a stranger are reserved for the same sex. */
@@ -36,13 +36,13 @@ export const keepFreeSeats = (blocks: readonly SeatBlock[], choice: SeatChoice):
   new Map(
     getChosenSeats(blocks, choice)
       .filter(({ seat, sex }) => seat.BlockType === EmptySeat.id && canSit(seat, sex))
-      .map(({ seat, sex }) => [seat.Reference, sex]),
+      .map(({ seat, sex }) => [`${seat.Reference}`, sex]),
   );
 
 /** In the order of the seat map. */
 export const getChosenSeats = (blocks: readonly SeatBlock[], choice: SeatChoice) =>
   blocks.flatMap((seat) => {
-    const sex = choice.get(seat.Reference);
+    const sex = choice.get(`${seat.Reference}`);
     return sex ? { seat, sex } : [];
   });
 export const selectedSeats = (blocks: readonly SeatBlock[], choice: SeatChoice): readonly SelectedSeat[] =>

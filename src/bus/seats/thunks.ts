@@ -3,7 +3,8 @@ import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage, interpolate } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { showMessage, showPopup } from '@/core/popups';
-import { API_CALL } from '@/core/session';
+import type { Id } from '@/core/reply';
+import { API_CALL, queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { SET_ALLOCATE_RESPONSE } from '../search/slice';
@@ -13,14 +14,14 @@ import { areSamePassengers, type SeatChoice, selectedSeats } from './seatSelecti
 
 /** Fetches the seat maps of a trip. Returns undefined after showing an error. */
 export const getDetails =
-  (trip: BusTrip, searchReference: string): Thunk<Promise<readonly BusTripDetails[] | undefined>> =>
+  (trip: BusTrip, searchReference: Id): Thunk<Promise<readonly BusTripDetails[] | undefined>> =>
   async (dispatch, getState) => {
     const langCode = userLanguage(getState());
     const tripReferenceList = trip.SubBusTrips.map(({ Reference }) => Reference);
     const { data, failure } = await dispatch(
       trip.IsZelviTrip && tripReferenceList.length > 1
-        ? API_CALL(zelviTripDetails, { searchReference, tripReferenceList, langCode })
-        : API_CALL(tripDetails, { searchReference, tripReference: trip.Reference, langCode }),
+        ? queryApi(zelviTripDetails, { searchReference, tripReferenceList, langCode })
+        : queryApi(tripDetails, { searchReference, tripReference: trip.Reference, langCode }),
     );
     if (failure) void dispatch(handleApiError(failure, 'getDetails'));
     return data;
@@ -28,7 +29,7 @@ export const getDetails =
 
 interface SeatSelection {
   readonly trip: BusTrip;
-  readonly searchReference: string;
+  readonly searchReference: Id;
   readonly seatMaps: readonly BusTripDetails[];
   /** One per seat map. */
   readonly choices: readonly SeatChoice[];
@@ -78,19 +79,19 @@ const allocateSeats =
   };
 
 const checkAndAllocateSeats =
-  (chosen: SeatSelection): Thunk<Promise<AllocationResult>> =>
+  (selection: SeatSelection): Thunk<Promise<AllocationResult>> =>
   async (dispatch) => {
-    for (const [at, seatMap] of chosen.seatMaps.entries()) {
-      const outcome = await dispatch(checkSeatAvailability(seatMap, chosen.choices[at]!));
+    for (const [at, seatMap] of selection.seatMaps.entries()) {
+      const outcome = await dispatch(checkSeatAvailability(seatMap, selection.choices[at]!));
       if (outcome !== 'allocated') return outcome;
     }
-    return dispatch(allocateSeats(chosen));
+    return dispatch(allocateSeats(selection));
   };
 
 /** Checks that the seats are still free, one bus after the other, and holds them. */
 export const onContinueClick =
-  (chosen: SeatSelection): Thunk<Promise<AllocationResult>> =>
+  (selection: SeatSelection): Thunk<Promise<AllocationResult>> =>
   async (dispatch) => {
-    if (!areSamePassengers(chosen.choices)) return void dispatch(showMessage('ZelviBusGenderNotSameError'));
-    return dispatch(withBusyOverlay(checkAndAllocateSeats(chosen), 'takeSeats'));
+    if (!areSamePassengers(selection.choices)) return void dispatch(showMessage('ZelviBusGenderNotSameError'));
+    return dispatch(withBusyOverlay(checkAndAllocateSeats(selection), 'takeSeats'));
   };

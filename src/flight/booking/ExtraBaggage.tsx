@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import type { BaggageOption } from '@/basket/farePackage';
 import { getBaggageUnitName } from '@/basket/flights/extras';
 import { formatBaggageSize } from '@/basket/handBaggage';
 import { interpolate, useText } from '@/core/dictionary';
@@ -13,7 +14,6 @@ import { Text } from '@/ui/Text';
 import { Spacing, Typography } from '@/ui/theme';
 import { type BaggageKind, type Direction, findSelectedOption, getBaggageOptions, selectBaggage } from './choices';
 import type { ChoiceProps } from './FarePackages';
-import type { BaggageOption } from './packages';
 
 const titles = {
   BaggageOptions: 'FlightBaggageOptionsUpgradeYourBaggageAllowance',

@@ -1,7 +1,8 @@
-import { hasPrice, parseIfComplete } from '@/basket/completeReply';
-import { BasketModel, type RawBasket } from '@/basket/flightBasket';
+import { hasPrice } from '@/basket/completeReply';
+import { BasketModel } from '@/basket/flightBasket';
 import type { ReserveResult } from '@/basket/reservation';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { boolean, number, record } from '@/core/reply';
+import { post, postJson, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_APPLY_DISCOUNT_WITH_CAMPAIGN_CODE,
   URL_FLIGHT_ALLOCATE,
@@ -17,22 +18,20 @@ import { discountCalls } from '@/payment/discountCalls';
 type ChosenFlights = RootState['Flight']['search']['base']['chosenFlights'];
 
 /** Whether the basket has products, a price and tickets. */
-const isCompleteBasket = ({ Products }: RawBasket) =>
-  !!Products &&
-  hasPrice(Products) &&
-  Products.every(({ Tickets }) => !!(Tickets as typeof Tickets | undefined)?.length);
+const isCompleteBasket = ({ products }: BasketModel) =>
+  hasPrice(products) && products.every(({ Legs, Tickets }) => Legs.length && Tickets.length);
 
 /** The basket with the selected flights. */
 export interface AllocateResult
   extends Pick<BasketModel, 'basketId' | 'products' | 'notices' | 'routeLegs' | 'flightSpecialNotes'> {
   readonly isPassportMandatory: boolean;
 }
-interface AllocateResponse extends RawBasket {
-  readonly IsPassportMandatory?: boolean;
-}
-const AllocateResult = (reply: AllocateResponse): AllocateResult => {
-  const { basketId, products, notices, routeLegs, flightSpecialNotes } = BasketModel(reply);
-  const isPassportMandatory = reply.IsPassportMandatory === true;
+const AllocateFields = record({ IsPassportMandatory: boolean });
+const parseAllocation = (body: unknown): AllocateResult | undefined => {
+  const basket = BasketModel(body);
+  if (!basket || !isCompleteBasket(basket)) return;
+  const { basketId, products, notices, routeLegs, flightSpecialNotes } = basket;
+  const isPassportMandatory = !!AllocateFields(body)?.IsPassportMandatory;
   return { basketId, products, notices, routeLegs, flightSpecialNotes, isPassportMandatory };
 };
 
@@ -52,7 +51,7 @@ interface AllocateArgs {
   readonly searchCriteria: FlightSearchCriteria;
 }
 export const flightAllocate = ({ chosenFlights, searchCriteria }: AllocateArgs, header: SecurityHeaderModel) =>
-  post(
+  postJson(
     URL_FLIGHT_ALLOCATE,
     header,
     {
@@ -60,7 +59,7 @@ export const flightAllocate = ({ chosenFlights, searchCriteria }: AllocateArgs, 
       ResponseMask: { IncludeProducts: true },
       SearchForm: getSearchForm(searchCriteria),
     },
-    (body: AllocateResponse) => (isCompleteBasket(body) ? AllocateResult(body) : undefined),
+    parseAllocation,
     { needsBody: true },
   );
 
@@ -85,21 +84,15 @@ export const getProviderPassengerConstraints = (_: unknown, header: SecurityHead
     );
   });
 
-interface ReserveResponse extends RawBasket {
-  readonly PreviousReservationThreshold?: number;
-}
+const ReserveFields = record({ PreviousReservationThreshold: number });
+const parseReservation = (body: unknown): ReserveResult | undefined => {
+  const basket = BasketModel(body);
+  return basket?.passengers.length && isCompleteBasket(basket)
+    ? { ...basket, previousReservationCount: ReserveFields(body)?.PreviousReservationThreshold }
+    : undefined;
+};
 export const flightReserve = (request: object, header: SecurityHeaderModel) =>
-  post(
-    URL_FLIGHT_RESERVE,
-    header,
-    request,
-    parseIfComplete((body: ReserveResponse): ReserveResult | undefined =>
-      isCompleteBasket(body)
-        ? { ...BasketModel(body), previousReservationCount: body.PreviousReservationThreshold }
-        : undefined,
-    ),
-    { needsBody: true },
-  );
+  postJson(URL_FLIGHT_RESERVE, header, request, parseReservation, { needsBody: true });
 
 export const { apply: applyDiscountWithCampaignCode, remove: removeDiscountWithCampaignCode } = discountCalls(
   URL_APPLY_DISCOUNT_WITH_CAMPAIGN_CODE,

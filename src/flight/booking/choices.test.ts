@@ -1,3 +1,4 @@
+import type { FarePackage } from '@/basket/farePackage';
 import type { Money } from '@/refdata/money';
 import {
   type Choices,
@@ -10,7 +11,6 @@ import {
   selectPackage,
   sumAndConvert,
 } from './choices';
-import type { FarePackage } from './packages';
 
 const option = (Id: string, Price: number) => ({ Id, Price, BasePrice: Price, CurrencyCode: 'TRY', Allowances: [] });
 const fare = (name: string, BasePrice: number): FarePackage => ({

@@ -1,5 +1,6 @@
+import type { BaggageOption, FarePackage, OptionGroup } from '@/basket/farePackage';
 import { Money, total } from '@/refdata/money';
-import { type BaggageOption, type FarePackage, getPackagePrice, type OptionGroup, type PackageList } from './packages';
+import { getPackagePrice, type PackageList } from './packages';
 
 /** 0: outbound, 1: return. */
 export type Direction = 0 | 1;

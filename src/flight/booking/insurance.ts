@@ -1,10 +1,11 @@
-import type { BasketPassenger, FlightProduct } from '@/basket/flightBasket';
+import type { FlightProduct } from '@/basket/flightBasket';
 import { getGroupedSegments } from '@/basket/flights/groups';
-import type { TravelInsuranceQuote } from '@/basket/insurance/travelOffer';
+import { TravelInsuranceQuote } from '@/basket/insurance/travelOffer';
+import type { BasketPassenger } from '@/basket/passenger';
 import type { RouteLeg } from '@/basket/routeLegs';
 import { toUtcMidnight } from '@/basket/travellers/serverDates';
 import type { IdentityModel } from '@/basket/travellers/traveller';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { queryApi } from '@/core/session';
 import { URL_TRAVEL_INSURANCE } from '@/core/settings';
 import type { RootState, Thunk } from '@/core/state';
@@ -53,7 +54,7 @@ export function TravelInsuranceRequest({ products, routeLegs, airports, langCode
   };
 }
 export const queryInsurance = (args: InsuranceArgs, header: SecurityHeaderModel) =>
-  post(URL_TRAVEL_INSURANCE, header, TravelInsuranceRequest(args), (body?: TravelInsuranceQuote) => body);
+  postJson(URL_TRAVEL_INSURANCE, header, TravelInsuranceRequest(args), TravelInsuranceQuote);
 
 /** Fails silently: the insurance is optional. */
 const getInsurance =

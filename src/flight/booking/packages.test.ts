@@ -1,5 +1,6 @@
+import type { FarePackage } from '@/basket/farePackage';
 import { PaxTypes } from '@/criteria/passengers';
-import { type FarePackage, getOptionLines, getPackageLists, PackageItem, packageName } from './packages';
+import { getOptionLines, getPackageLists, PackageItem, packageName } from './packages';
 
 const text = (key: string) => ({ FlightPackagesHandBaggageWithDimension: '{0}: {1}', FlightInch: 'in' })[key] ?? key;
 const baggage = (Amount: number, Unit = 3, more: object = {}) => ({ PaxType: 0, Unit, Amount, ...more });

@@ -1,62 +1,10 @@
+import type { FarePackage, OptionGroup, PackageAllowance } from '@/basket/farePackage';
 import type { FlightProduct } from '@/basket/flightBasket';
-import { type Dimension, lengthUnit } from '@/basket/handBaggage';
+import { lengthUnit } from '@/basket/handBaggage';
 import { interpolate, type Lookup } from '@/core/dictionary';
 import { getPaxTypeWithId } from '@/criteria/passengers';
 import type { Money } from '@/refdata/money';
 
-/** `Unit` 2: hand baggage, 3: kilograms. */
-interface Allowance {
-  readonly PaxType: number;
-  readonly Unit: number;
-  readonly Amount: number;
-  readonly Dimension?: Dimension | null;
-}
-export interface BaggageOption {
-  readonly Id: number | string;
-  readonly BasePrice: number;
-  readonly Price: number;
-  readonly CurrencyCode: string;
-  readonly Allowances: readonly {
-    readonly Amount?: number;
-    readonly Unit?: string | number;
-    readonly Dimension?: Dimension | null;
-  }[];
-}
-/** Baggage options of a passenger type. */
-export interface OptionGroup {
-  readonly PaxType: number;
-  readonly Options: readonly BaggageOption[];
-}
-export interface FarePackage {
-  readonly PackageCode: string;
-  readonly PackageId: number | string;
-  readonly PackageName: string;
-  readonly BasePrice: number;
-  readonly CurrencyCode?: string;
-  readonly PaxBaggageAllowances: readonly Allowance[];
-  readonly ExtraData?: readonly string[] | null;
-  readonly CustomSeat?: { readonly IsCustomSeat?: boolean } | null;
-  readonly MealInfo?: { readonly MealCode?: string } | null;
-  readonly Policies?: {
-    readonly CancellationPolicies?: readonly { readonly IsRefundable?: boolean }[] | null;
-    readonly ChangePolicies?:
-      | readonly { readonly IsChangeable?: boolean; readonly PenaltyAmount?: number | null }[]
-      | null;
-  } | null;
-  readonly BaggageOptions?: readonly OptionGroup[] | null;
-  readonly HandBaggageOptions?: readonly OptionGroup[] | null;
-}
-const normalizeGroups = (groups?: readonly OptionGroup[] | null): readonly OptionGroup[] =>
-  (groups ?? []).map((group) => ({
-    ...group,
-    Options: (group.Options ?? []).map((option) => ({ ...option, Allowances: option.Allowances ?? [] })),
-  }));
-const FarePackage = (fare: FarePackage): FarePackage => ({
-  ...fare,
-  PaxBaggageAllowances: fare.PaxBaggageAllowances ?? [],
-  BaggageOptions: normalizeGroups(fare.BaggageOptions),
-  HandBaggageOptions: normalizeGroups(fare.HandBaggageOptions),
-});
 /** Packages of a direction; the first is included in the fare. */
 export interface PackageList {
   /** Airline code. */
@@ -67,8 +15,7 @@ export interface PackageList {
 /** One list per direction, empty if marked "BU". */
 export const getPackageLists = (products: readonly FlightProduct[]): readonly PackageList[] =>
   products.flatMap(({ Legs }) =>
-    Legs.map(({ Segments, FlightPackageDetails }) => {
-      const packages = ((FlightPackageDetails ?? []) as readonly unknown[] as readonly FarePackage[]).map(FarePackage);
+    Legs.map(({ Segments, FlightPackageDetails: packages = [] }) => {
       const company = Segments[0]?.MarketingAirline ?? '';
       return { company, packages: packages[0]?.PackageCode === 'BU' ? [] : packages };
     }),
@@ -96,7 +43,7 @@ export function getOptionLines({ company, packages }: PackageList, fare: FarePac
   const standard = translate('StandardBaggageAllowance');
   const all = getKilograms(fare);
   const more = all - getKilograms(packages[0]!);
-  const baggage = ({ Unit, Dimension, PaxType }: Allowance) => {
+  const baggage = ({ Unit, Dimension, PaxType }: PackageAllowance) => {
     if (Unit === 3 && !more) return standard;
     if (all > 0 && Unit === 2 && !Dimension) return standard;
     if (all > 0 && Unit === 3) return interpolate(translate('ExtraBaggageAllowance'), more);
@@ -133,7 +80,7 @@ export interface PackageItem {
   readonly packagePrice?: number;
   readonly packageCode: string;
   readonly packageId: number | string;
-  readonly Baggage: readonly Allowance[];
+  readonly Baggage: readonly PackageAllowance[];
   readonly options: readonly string[];
   readonly extraData: readonly string[];
   readonly baggageOptions: readonly OptionGroup[];

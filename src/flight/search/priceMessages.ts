@@ -1,4 +1,5 @@
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { id, number, record, string, transform, withDefault } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import {
   URL_PRICE_MESSAGE_CHEAPEST_ZELVI_FLIGHT,
@@ -22,15 +23,14 @@ interface PriceData {
   /** How much cheaper the cheapest Zelvi flight is, in percent. */
   readonly difference: number;
 }
-interface MessageResponse {
-  readonly Message?: string;
-  readonly Priority?: number;
-  readonly Type?: number | string;
-}
+const MessageResponse = transform(
+  record({ Message: withDefault(string, ''), Priority: withDefault(number, 0), Type: withDefault(id, '') }),
+  ({ Message, Priority, Type }): PriceMessage => ({ message: Message, priority: Priority, type: Type }),
+);
 const createMessageCall =
   (path: string, withDifference = false) =>
   (data: PriceData, header: SecurityHeaderModel) =>
-    post(
+    postJson(
       path,
       header,
       {
@@ -43,11 +43,7 @@ const createMessageCall =
         OriginSlug: data.originSlug,
         DestinationSlug: data.destinationSlug,
       },
-      ({ Message: message = '', Priority: priority = 0, Type: type = '' }: MessageResponse = {}): PriceMessage => ({
-        message,
-        priority,
-        type,
-      }),
+      MessageResponse,
     );
 export const getDontMissCheapFlightMessage = createMessageCall(URL_PRICE_MESSAGE_DONT_MISS_CHEAP_FLIGHT);
 export const getCheapnessPercentageMessage = createMessageCall(URL_PRICE_MESSAGE_CHEAPNESS_PERCENTAGE);

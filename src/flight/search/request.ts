@@ -1,8 +1,8 @@
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { URL_FLIGHT_SEARCH } from '@/core/settings';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import { getSearchForm } from '@/criteria/flightSearchForm';
-import { type FlightSearchResponse, SearchResults } from './searchResults';
+import { SearchResults } from './searchResults';
 
 export const flightSearch = (
   { searchCriteria }: { readonly searchCriteria: FlightSearchCriteria },
@@ -11,6 +11,6 @@ export const flightSearch = (
   const SearchForm = getSearchForm(searchCriteria);
   // Request prices per passenger type only if there are several
   const ResponseMask = { FlightLegMask: SearchForm.Paxes.length === 1 ? 41 : 45 };
-  const read = (body: FlightSearchResponse) => ({ results: SearchResults(body, searchCriteria) });
-  return post(URL_FLIGHT_SEARCH, header, { SearchForm, ResponseMask }, read, { timeout: 60_000, needsBody: true });
+  const read = (body: unknown) => ({ results: SearchResults(body, searchCriteria) });
+  return postJson(URL_FLIGHT_SEARCH, header, { SearchForm, ResponseMask }, read, { timeout: 60_000, needsBody: true });
 };

@@ -1,4 +1,5 @@
-import { FlightSegment, type RawSegment } from '@/basket/segment';
+import { completeList } from '@/basket/completeList';
+import { FlightSegment } from '@/basket/segment';
 import {
   findSmallestAllowance,
   getBaggageTextAsNotPieces,
@@ -7,45 +8,88 @@ import {
 } from '@/basket/segmentDetails';
 import { parseLocalTime } from '@/core/day';
 import { formatCount, type Lookup } from '@/core/dictionary';
+import {
+  amount,
+  boolean,
+  type Id,
+  id,
+  isSameId,
+  list,
+  localTime,
+  number,
+  record,
+  required,
+  string,
+  transform,
+  type ValueOf,
+  withDefault,
+} from '@/core/reply';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 
-type Id = string | number;
-
-export interface FlightLegPriceSummary {
-  readonly BaseFare?: number;
-  readonly Tax?: number;
-  readonly ServiceCharge?: number;
-  readonly TotalFare?: number;
-  readonly Discount?: number;
-  readonly LoyaltyPoints?: number;
+/** Prices for all passengers. */
+const FlightLegPriceSummary = record({
+  BaseFare: withDefault(amount, 0),
+  Tax: withDefault(amount, 0),
+  ServiceCharge: withDefault(amount, 0),
+  /** Never 0. */
+  TotalFare: required(transform(amount, (price) => price || undefined)),
+  Discount: withDefault(amount, 0),
+  LoyaltyPoints: withDefault(amount, 0),
   /** Share of both service charges that is saved if two flights are bought together. */
-  readonly ScDiscountMultiplier: number;
-}
-/** The flights of one direction. */
-export interface Leg {
-  readonly Id: Id;
-  readonly ReferenceId: Id;
-  readonly TripType: string;
-  readonly Origin: string;
-  readonly Destination: string;
-  readonly Currency: string;
+  ScDiscountMultiplier: withDefault(amount, 0),
+});
+export type FlightLegPriceSummary = ValueOf<typeof FlightLegPriceSummary>;
+/** Prices of one passenger, by type. */
+const Paxes = completeList(
+  record({
+    Type: required(number),
+    TotalFare: required(amount),
+    BaseFare: withDefault(amount, 0),
+    Tax: withDefault(amount, 0),
+  }),
+);
+const RawLeg = record({
+  Id: required(id),
+  ReferenceId: id,
+  Origin: string,
+  Destination: string,
   /** "02:15" */
-  readonly Duration: string;
+  Duration: string,
+  DepartureDate: required(localTime),
+  ArrivalDate: localTime,
+  PriceSummary: FlightLegPriceSummary,
+  Paxes,
+  Segments: required(completeList(FlightSegment)),
+  ProviderId: id,
+  IsZelviLeg: boolean,
+});
+type RawLeg = ValueOf<typeof RawLeg>;
+const RawItem = record({
+  Id: required(id),
+  ReferenceId: id,
+  Currency: required(string),
+  /** "RT": round trip. */
+  TripType: string,
+  /** Only if both directions have one price. */
+  PriceSummary: FlightLegPriceSummary,
+  Paxes,
+  AllocateUrl: string,
+  /** Outbound and return. */
+  LegOptionsList: withDefault(list(withDefault(record({ Legs: withDefault(list(RawLeg), []) }), { Legs: [] })), []),
+});
+type RawItem = ValueOf<typeof RawItem>;
+const FlightSearchResponse = record({ CombinableLegsList: list(RawItem) });
+
+/** The flights of one direction. */
+export interface Leg extends Omit<RawLeg, 'Paxes' | 'Duration'> {
   readonly DurationInMin: number;
-  /** Local airport time, "2026-12-24T09:05:00". */
-  readonly DepartureDate: string;
-  readonly ArrivalDate?: string;
-  /** The same times in milliseconds, as if they were UTC. Sponsored legs have no arrival. */
+  /** The times in milliseconds, as if they were UTC. Sponsored legs have no arrival. */
   readonly DepartureDateCal: number;
   readonly ArrivalDateCal?: number;
-  readonly PriceSummary: FlightLegPriceSummary;
-  readonly Segments: readonly FlightSegment[];
-  readonly ProviderId: Id;
-  readonly IsZelviLeg: boolean;
 }
 export interface FlightOffer {
   readonly id: Id;
-  readonly refId: Id;
+  readonly refId?: Id;
   /** For all passengers. */
   readonly price: number;
   /** For one passenger of the first type. */
@@ -76,52 +120,21 @@ export interface SearchResults {
   readonly bundles: readonly FlightOffer[];
 }
 
-type RawPrice = Partial<FlightLegPriceSummary>;
-interface RawPricedLeg {
-  readonly PriceSummary?: RawPrice | null;
-  readonly Paxes?:
-    | readonly {
-        readonly Type: Id;
-        readonly TotalFare: number;
-        readonly BaseFare: number;
-        readonly Tax: number;
-      }[]
-    | null;
-}
-type RawLeg = RawPricedLeg &
-  Omit<Leg, 'DurationInMin' | 'DepartureDateCal' | 'ArrivalDateCal' | 'PriceSummary' | 'Segments'> & {
-    readonly Segments: readonly RawSegment[];
-  };
-type RawItem = RawPricedLeg & {
-  readonly Id: Id;
-  readonly ReferenceId: Id;
-  readonly Currency: string;
-  readonly TripType: string;
-  readonly AllocateUrl?: string | null;
-  readonly LegOptionsList: readonly { readonly Legs: readonly RawLeg[] }[];
-};
-export interface FlightSearchResponse {
-  readonly CombinableLegsList?: readonly RawItem[] | null;
-}
-
 const minute = 60_000;
 const day = 1440 * minute;
 
 const Leg = (leg: RawLeg): Leg => ({
   Id: leg.Id,
   ReferenceId: leg.ReferenceId,
-  TripType: leg.TripType,
   Origin: leg.Origin,
   Destination: leg.Destination,
-  Currency: leg.Currency,
-  Duration: leg.Duration,
   DurationInMin: parseMinutes(leg.Duration),
   DepartureDate: leg.DepartureDate,
   ArrivalDate: leg.ArrivalDate,
   DepartureDateCal: parseLocalTime(leg.DepartureDate),
   ArrivalDateCal: leg.ArrivalDate ? parseLocalTime(leg.ArrivalDate) : undefined,
-  PriceSummary: { ...leg.PriceSummary, ScDiscountMultiplier: leg.PriceSummary?.ScDiscountMultiplier ?? 0 },
-  Segments: leg.Segments.map(FlightSegment),
+  PriceSummary: leg.PriceSummary,
+  Segments: leg.Segments,
   ProviderId: leg.ProviderId,
   IsZelviLeg: leg.IsZelviLeg,
 });
@@ -139,32 +152,31 @@ function getMinBaggage({ Segments }: Leg) {
   return least;
 }
 
-function createOffer(item: RawItem, reply: RawLeg, firstPaxCount: number): FlightOffer {
-  const leg = Leg(item.AllocateUrl ? removeArrival(reply) : reply);
-  const summary = item.PriceSummary ?? leg.PriceSummary;
-  const { TotalFare = 0, BaseFare = 0, Tax = 0 } = summary;
+/** Undefined without a price. */
+function createOffer(item: RawItem, rawLeg: RawLeg, firstPaxCount: number): FlightOffer | undefined {
+  const summary = item.PriceSummary ?? rawLeg.PriceSummary;
+  if (!summary) return;
+  const leg = Leg(item.AllocateUrl ? removeArrival(rawLeg) : rawLeg);
+  const { TotalFare, BaseFare, Tax } = summary;
   // With a combined price, ignore the price of each leg
-  const paxes = item.Paxes?.length || item.PriceSummary ? item.Paxes : reply.Paxes;
-  const single = paxes?.length ? paxes.reduce((a, b) => (Number(b.Type) < Number(a.Type) ? b : a)) : undefined;
+  const paxes = item.Paxes?.length || item.PriceSummary ? item.Paxes : rawLeg.Paxes;
+  const single = paxes?.length ? paxes.reduce((a, b) => (b.Type < a.Type ? b : a)) : undefined;
   return {
     id: item.Id,
     refId: item.ReferenceId,
     price: TotalFare,
     singleAdultPrice: single ? single.TotalFare : TotalFare / firstPaxCount,
     singleAdultPriceNetFare: single ? single.BaseFare + single.Tax : (BaseFare + Tax) / firstPaxCount,
-    discount: summary.Discount ?? 0,
+    discount: summary.Discount,
     currency: item.Currency,
-    points: summary.LoyaltyPoints ?? 0,
+    points: summary.LoyaltyPoints,
     leg,
     bundledReturnLeg: undefined,
     order: 0,
     minBaggageAmount: getMinBaggage(leg),
-    allocateUrl: item.AllocateUrl ?? undefined,
+    allocateUrl: item.AllocateUrl,
   };
 }
-
-/** Offers without a valid price are dropped. */
-const hasPrice = ({ price, currency }: FlightOffer) => price > 0 && typeof currency === 'string';
 
 /** Requires two hours between arrival and return flight. */
 const canConnect = (outbound: Leg, inbound: Leg) =>
@@ -172,12 +184,13 @@ const canConnect = (outbound: Leg, inbound: Leg) =>
 
 const roundToCents = (amount: number) => Math.round(amount * 100) / 100;
 /** The discount for two flights of the same provider and airlines. */
-function getBundleSaving(outbound: Leg, inbound: Leg, { ScDiscountMultiplier }: FlightLegPriceSummary) {
+function getBundleSaving(outbound: Leg, inbound: Leg, multiplier = 0) {
   const isShared =
-    outbound.ProviderId === inbound.ProviderId &&
+    outbound.ProviderId !== undefined &&
+    isSameId(outbound.ProviderId, inbound.ProviderId) &&
     outbound.Segments.every((one) => inbound.Segments.some((other) => other.MarketingAirline === one.MarketingAirline));
-  const charges = (outbound.PriceSummary.ServiceCharge ?? 0) + (inbound.PriceSummary.ServiceCharge ?? 0);
-  return isShared ? roundToCents(charges * ScDiscountMultiplier) : 0;
+  const charges = (outbound.PriceSummary?.ServiceCharge ?? 0) + (inbound.PriceSummary?.ServiceCharge ?? 0);
+  return isShared ? roundToCents(charges * multiplier) : 0;
 }
 /** Reduces the adult price by the same share. */
 const reducePrice = (offer: FlightOffer, amount: number): FlightOffer => ({
@@ -201,7 +214,7 @@ function combineOffers(outbound: FlightOffer, inbound: FlightOffer, isOnePrice: 
     discount: outbound.discount + inbound.discount,
     points: outbound.points + inbound.points,
   };
-  return reducePrice(sum, getBundleSaving(outbound.leg, inbound.leg, inbound.leg.PriceSummary));
+  return reducePrice(sum, getBundleSaving(outbound.leg, inbound.leg, inbound.leg.PriceSummary?.ScDiscountMultiplier));
 }
 
 const getLegKey = ({ Segments }: Leg) => {
@@ -225,11 +238,8 @@ function dedupeOffers(offers: readonly FlightOffer[]): readonly FlightOffer[] {
 }
 
 /** Parses a search response. Null without selectable offers. */
-export function SearchResults(
-  reply: FlightSearchResponse | undefined,
-  criteria: FlightSearchCriteria,
-): SearchResults | null {
-  const items = reply?.CombinableLegsList ?? [];
+export function SearchResults(reply: unknown, criteria: FlightSearchCriteria): SearchResults | null {
+  const items = FlightSearchResponse(reply)?.CombinableLegsList ?? [];
   const [first] = items;
   if (!first) return null;
   const { passengerAndClass, includedAirlines } = criteria.preferences;
@@ -242,7 +252,7 @@ export function SearchResults(
     const matchingLegs = allowed
       ? legs.filter(({ Segments }) => Segments.every((segment) => allowed.includes(segment.MarketingAirline)))
       : legs;
-    return matchingLegs.map((leg) => createOffer(item, leg, firstPaxCount)).filter(hasPrice);
+    return matchingLegs.flatMap((leg) => createOffer(item, leg, firstPaxCount) ?? []);
   };
   const getBundles = (item: RawItem) => {
     const outbound = getLegOffers(item, 0);
@@ -278,7 +288,7 @@ export const getReturns = ({ returns }: SearchResults, { leg }: FlightOffer): re
   returns
     .filter((inbound) => canConnect(leg, inbound.leg))
     .map((inbound) => {
-      const saving = getBundleSaving(leg, inbound.leg, leg.PriceSummary);
+      const saving = getBundleSaving(leg, inbound.leg, leg.PriceSummary?.ScDiscountMultiplier);
       return saving ? { ...reducePrice(inbound, saving), discount: roundToCents(inbound.discount + saving) } : inbound;
     });
 

@@ -1,14 +1,14 @@
 import { FirebaseLogFlights } from '@/core/analytics';
 import { type Day, today } from '@/core/day';
-import { handleApiError } from '@/core/errors';
 import { currentRouteName, navigate } from '@/core/navigation';
-import { confirm, getContinueButton } from '@/core/popups';
+import { confirm } from '@/core/popups';
 import { createRequestGuard, discardOnClose } from '@/core/requestGuard';
-import { API_CALL } from '@/core/session';
+import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { setDepartureDate, setReturnDate, setRoundTrip } from '@/criteria/flightForm';
 import { type FlightSearchCriteria, SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
 import { moveToFuture, showDayPassedToast } from '@/criteria/passedDays';
+import { handleSearchError } from '@/criteria/searchError';
 import { clearFilterAndSort, resetFilters } from './filters/thunks';
 import { fetchPriceMessages } from './priceMessages';
 import { flightSearch } from './request';
@@ -24,7 +24,7 @@ import {
 const startSearchRequest = createRequestGuard();
 export const discardSearchOnClose = discardOnClose(startSearchRequest);
 
-/** Searches with the stored criteria; past dates become today. Server errors lead back to the form. */
+/** Searches with the stored criteria; past dates become today. */
 export const search = (): Thunk<Promise<void>> => async (dispatch, getState) => {
   const isNewest = startSearchRequest();
   dispatch(CLEAR_FLIGHT_BASE());
@@ -35,13 +35,11 @@ export const search = (): Thunk<Promise<void>> => async (dispatch, getState) => 
   if (!storedCriteria) return void dispatch(navigate('HomeEntry'));
   const searchCriteria = { ...storedCriteria, date: moveToFuture(storedCriteria.date, today()) };
   if (searchCriteria.date !== storedCriteria.date) dispatch(SET_FLIGHT_SEARCH_CRITERIA(searchCriteria));
-  const { failure, data } = await dispatch(API_CALL(flightSearch, { searchCriteria }));
+  const { failure, data } = await dispatch(queryApi(flightSearch, { searchCriteria }));
   if (!isNewest()) return;
   if (failure) {
     dispatch(SET_FLIGHT_SEARCH_EMPTY_REASON('noResponse'));
-    void dispatch(
-      handleApiError(failure, 'search', dispatch(getContinueButton(navigate('BACK'))), failure === 'noResponse'),
-    );
+    dispatch(handleSearchError(failure));
   } else if (data.results) {
     const { results } = data;
     dispatch(SET_FLIGHT_SEARCH_RESULTS(results));

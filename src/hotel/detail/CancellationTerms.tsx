@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { formatCancellationCost, formatDeadline, formatFee, isFreeToCancel } from '@/basket/hotel/cancellationCost';
+import type { RoomPrice } from '@/basket/hotel/stay';
 import { useText } from '@/core/dictionary';
 import { CenteredModal } from '@/ui/CenteredModal';
 import { Text } from '@/ui/Text';
 import { Spacing, Typography } from '@/ui/theme';
-import { getCancellationCost, type RoomPrice } from './allocation';
+import { getCancellationCost } from './allocation';
 
 interface Props {
   readonly price?: RoomPrice;

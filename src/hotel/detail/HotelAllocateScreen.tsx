@@ -1,5 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import type { RoomPrice } from '@/basket/hotel/stay';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { useFrameWidth } from '@/platform/window';
@@ -16,7 +17,7 @@ import { Stars } from '../results/HotelResultCard';
 import { priceDetailText } from '../stayTexts';
 import { useFetchForUser } from '../useRefetchForUser';
 import { Amenities } from './Amenities';
-import type { Allocation, RoomPrice, RoomType } from './allocation';
+import type { Allocation, RoomType } from './allocation';
 import { CancellationTerms } from './CancellationTerms';
 import { HotelRules } from './HotelRules';
 import { Pictures } from './Pictures';
@@ -58,7 +59,7 @@ interface OpenedRoom {
 function HotelPage({ hotel }: { readonly hotel: Allocation }) {
   const dispatch = useDispatch();
   const text = useText();
-  const guests = useSelector(({ Hotel }) => Hotel.search.searchCriteria?.preferences.guests) ?? [];
+  const criteria = useSelector(({ Hotel }) => Hotel.search.searchCriteria);
   const bottom = useBottomInset();
   const stars = useSelector(({ Hotel }) => Hotel.search.base.chosenHotel?.StarNumber) ?? 0;
   const [openedRoom, setOpenedRoom] = useState<OpenedRoom>({});
@@ -79,9 +80,9 @@ function HotelPage({ hotel }: { readonly hotel: Allocation }) {
   };
   const { HotelDetails, MobileImageRoot: imageRoot, RoomTypes, HotelAmenities } = hotel;
   const { HotelName, Address, SurveyScore, Description, HotelImages, HotelRule } = HotelDetails;
-  const detail = priceDetailText(hotel.nights, guests, text);
+  const detail = criteria ? priceDetailText(criteria, text) : '';
   // Long names don't fit into half a row
-  const amenities = (HotelAmenities ?? []).map(({ AmenityName }) => AmenityName).filter((name) => name.length < 16);
+  const amenities = HotelAmenities.filter((name) => name.length < 16);
   const close = () => setOpenedRoom({ ...openedRoom, what: undefined });
   return (
     <>
@@ -92,7 +93,7 @@ function HotelPage({ hotel }: { readonly hotel: Allocation }) {
         scrollEventThrottle={50}
         onScroll={({ nativeEvent }) => updateRoomVisibility({ scrolled: nativeEvent.contentOffset.y })}
       >
-        <Pictures root={imageRoot} paths={HotelImages ?? []} width={useFrameWidth()} />
+        <Pictures root={imageRoot} paths={HotelImages} width={useFrameWidth()} />
         <View style={styles.about}>
           {!!SurveyScore && (
             <Text style={styles.score}>{`${text('HotelCustomerPoint') ?? ''}: ${SurveyScore / 10}`}</Text>
@@ -115,7 +116,7 @@ function HotelPage({ hotel }: { readonly hotel: Allocation }) {
           {RoomTypes.map((room, at) =>
             room.RoomPrices.map((price, index) => (
               <RoomCard
-                key={price.PriceKey}
+                key={`${price.PriceKey}`}
                 room={room}
                 price={price}
                 imageRoot={imageRoot}

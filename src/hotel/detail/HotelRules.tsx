@@ -8,14 +8,18 @@ export function HotelRules({ rule }: { readonly rule: HotelRule }) {
   const text = useText();
   const { CheckinTime, CheckoutTime, IsPetAllowed, IsSmokingAllowed, MaxBabyAge, MaxFreeAge, FreeChildCount } = rule;
   const babies = interpolate(text('HotelMaxBabyAgeText'), MaxBabyAge);
-  const children = FreeChildCount ? interpolate(text('HotelMaxChildAgeText'), MaxFreeAge, FreeChildCount) : '';
+  const children =
+    MaxFreeAge && FreeChildCount ? interpolate(text('HotelMaxChildAgeText'), MaxFreeAge, FreeChildCount) : '';
   const rows = [
     ['HotelCheckinTime', CheckinTime && interpolate(text('HotelCheckinRule'), CheckinTime)],
     ['HotelCheckoutTime', CheckoutTime && interpolate(text('HotelCheckoutRule'), CheckoutTime)],
-    ['HotelPet', text(IsPetAllowed ? 'HotelPetAllowed' : 'HotelPetNotAllowed')],
-    ['HotelSmoking', text(IsSmokingAllowed ? 'HotelSmokingAllowed' : 'HotelSmokingNotAllowed')],
+    ['HotelPet', IsPetAllowed !== undefined && text(IsPetAllowed ? 'HotelPetAllowed' : 'HotelPetNotAllowed')],
+    [
+      'HotelSmoking',
+      IsSmokingAllowed !== undefined && text(IsSmokingAllowed ? 'HotelSmokingAllowed' : 'HotelSmokingNotAllowed'),
+    ],
     // An age of 0 means that there is no rule
-    ['HotelChildren', babies.includes('0') ? '' : [babies, children].filter(Boolean).join(' ')],
+    ['HotelChildren', MaxBabyAge ? [babies, children].filter(Boolean).join(' ') : ''],
   ] as const;
   return (
     <View style={styles.rows}>

@@ -6,7 +6,7 @@ import { Palette, Radius, Typography } from '@/ui/theme';
 import { getPictureUrl } from '../pictures';
 
 interface Props {
-  readonly root?: string | null;
+  readonly root?: string;
   readonly paths: readonly string[];
   readonly width: number;
 }

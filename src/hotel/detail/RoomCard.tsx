@@ -1,5 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { isFreeToCancel } from '@/basket/hotel/cancellationCost';
+import type { RoomPrice } from '@/basket/hotel/stay';
 import { useText } from '@/core/dictionary';
 import type { Money } from '@/refdata/money';
 import { Group } from '@/ui/Group';
@@ -12,12 +13,12 @@ import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme'
 import { CancellationBadge } from '../CancellationBadge';
 import { getPictureUrl } from '../pictures';
 import { formatRoundedPrices } from '../stayTexts';
-import { getCancellationCost, type RoomPrice, type RoomType } from './allocation';
+import { getCancellationCost, type RoomType } from './allocation';
 
 interface Props {
   readonly room: RoomType;
   readonly price: RoomPrice;
-  readonly imageRoot?: string | null;
+  readonly imageRoot?: string;
   readonly priceDetailText: string;
   readonly onSelect: () => unknown;
   readonly onOpenDetails: () => unknown;
@@ -32,7 +33,7 @@ export function RoomCard({ room, price, imageRoot, priceDetailText, onSelect, on
   const { RoomName, Image: image, Photos, AmenityGroups } = room;
   const { price: net, before } = formatRoundedPrices(price.RoomPricing, keepCurrency);
   const terms = getCancellationCost(price);
-  const amenities = (AmenityGroups ?? []).flatMap(({ Amenities }) => Amenities?.[0]?.AmenityName ?? []);
+  const amenities = AmenityGroups.flatMap(({ Amenities }) => Amenities[0] ?? []);
   const name = [RoomName, price.PensionLabel].filter(Boolean).join(', ');
   return (
     <Group aria-label={`${name}, ${net}`} style={styles.card}>
@@ -65,7 +66,7 @@ export function RoomCard({ room, price, imageRoot, priceDetailText, onSelect, on
             </CancellationBadge>
           </Touchable>
         )}
-        {!!Photos?.length && (
+        {Photos.length > 0 && (
           <TextButton
             text={text('HotelDetailsWithUppercase')}
             label={`${text('HotelDetailsWithUppercase') ?? ''}: ${name}`}

@@ -1,25 +1,26 @@
 import { StyleSheet, View } from 'react-native';
 import { isFreeToCancel } from '@/basket/hotel/cancellationCost';
+import type { RoomPrice } from '@/basket/hotel/stay';
 import { useText } from '@/core/dictionary';
 import { useFrameWidth } from '@/platform/window';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { Spacing, Typography } from '@/ui/theme';
 import { Amenities } from './Amenities';
-import { getCancellationCost, type RoomPrice, type RoomType } from './allocation';
+import { getCancellationCost, type RoomType } from './allocation';
 import { Pictures } from './Pictures';
 
 interface Props {
   readonly room?: RoomType;
   readonly price?: RoomPrice;
-  readonly imageRoot?: string | null;
+  readonly imageRoot?: string;
   readonly isVisible: boolean;
   readonly onClose: () => unknown;
 }
 export function RoomDetails({ room, price, imageRoot, isVisible, onClose }: Props) {
   const text = useText();
   const width = useFrameWidth() - 2 * Spacing.sheet;
-  const amenities = (room?.AmenityGroups ?? []).flatMap((group) => group.Amenities ?? []);
+  const amenities = (room?.AmenityGroups ?? []).flatMap((group) => group.Amenities);
   const terms = [
     price?.PensionLabel,
     text(isFreeToCancel(getCancellationCost(price)) ? 'HotelHasFreeCancellation' : 'HotelHasNotFreeCancellation'),
@@ -35,7 +36,7 @@ export function RoomDetails({ room, price, imageRoot, isVisible, onClose }: Prop
             <Text role="heading" aria-level={2} style={Typography.headline}>
               {text('HotelRoomAmenities')}
             </Text>
-            <Amenities names={amenities.map(({ AmenityName }) => AmenityName)} />
+            <Amenities names={amenities} />
           </>
         )}
       </View>

@@ -1,7 +1,8 @@
 import { CLEAR_ALLOCATE_RESULT, SET_ALLOCATE_RESULT } from '@/basket/sharedActions';
 import { currentRouteName, navigate } from '@/core/navigation';
+import type { Id } from '@/core/reply';
 import { createRequestGuard } from '@/core/requestGuard';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { URL_HOTEL_ALLOCATE } from '@/core/settings';
 import type { Thunk } from '@/core/state';
@@ -17,7 +18,7 @@ import { Allocation } from './allocation';
 interface HotelAllocateArgs {
   readonly chosenHotel: HotelItem;
   readonly searchCriteria: HotelSearchForm;
-  readonly searchReference: string;
+  readonly searchReference: Id;
   readonly langCode: string;
   readonly currCode: string;
 }
@@ -36,7 +37,7 @@ export const hotelAllocate = (args: HotelAllocateArgs, header: SecurityHeaderMod
     Currency: args.currCode,
     Nationality: 'TR',
   };
-  return post(URL_HOTEL_ALLOCATE, header, body, Allocation, { needsBody: true });
+  return postJson(URL_HOTEL_ALLOCATE, header, body, Allocation, { needsBody: true });
 };
 
 /** Opens a hotel from the results. */

@@ -36,7 +36,7 @@ export function GuestCard({ form, index, number, age, checkIn }: Props) {
     error: errors[name],
     focus: focused === name,
     returnKeyType: next ? ('next' as const) : ('done' as const),
-    // react-native-web only knows this one
+    // react-native-web has no submitBehavior
     blurOnSubmit: false,
     submitBehavior: next ? ('submit' as const) : ('blurAndSubmit' as const),
     onSubmitEditing: () => setFocused(next),

@@ -2,9 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { StayCard } from '@/basket/hotel/StayCard';
 import { Stay } from '@/basket/hotel/stay';
+import { ContactFields } from '@/basket/travellers/ContactFields';
 import { useGuestForm, validateGuests } from '@/basket/travellers/guestForm';
 import { useTravelDraft } from '@/basket/travellers/travelDrafts';
 import { useText } from '@/core/dictionary';
+import { isSameId } from '@/core/reply';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import type { GuestGroup } from '@/criteria/hotelForm';
@@ -23,7 +25,6 @@ import { HotelHeader } from '../HotelHeader';
 import { reserve } from '../payment/reservation';
 import { useFetchForUser } from '../useRefetchForUser';
 import type { Quote } from './api';
-import { ContactCard } from './ContactCard';
 import { GuestCard } from './GuestCard';
 import { quote } from './quote';
 import { SpecialRequest, type SpecialRequestValues } from './SpecialRequest';
@@ -66,18 +67,18 @@ function HotelGuestsPage({ quoted, refetchIfStale }: Props) {
   const text = useText();
   const langCode = useSelector(userLanguage);
   const searched = useSelector(({ Hotel }) => Hotel.search.searchCriteria?.preferences.guests) ?? noGuests;
+  const checkIn = useSelector(({ Hotel }) => Hotel.search.searchCriteria?.date.checkIn) ?? '';
   const roomId = useSelector(({ Hotel }) => Hotel.allocate.chosenRoom?.RoomId);
   const ages = getGuestAges(searched);
   const rooms = groupGuestsByRoom(searched);
   // The form survives a new quote, for example after signing in
   const [stay] = useState(quoted.Reference);
-  const form = useGuestForm(stay, ages);
+  const form = useGuestForm(`${stay}`, ages);
   useTravelDraft('hotel', form, stay);
   const [specialRequest, setSpecialRequest] = useState<SpecialRequestValues>({});
   const summary = Stay([quoted], 'guests', { text, langCode, rooms: rooms.length });
-  const checkIn = quoted.CheckinDate.slice(0, 10);
   // The exact price from here on, as charged
-  const { NetPrice, GrossPrice, Currency } = quoted.SelectedRoomTypes[0].RoomPrices[0].RoomPricing;
+  const { NetPrice, GrossPrice, Currency } = quoted.price.RoomPricing;
   const continueToPayment = () => {
     if (!refetchIfStale() || dispatch(validateGuests(form, ages, checkIn))) return;
     const { travellers, contact } = form.get();
@@ -92,7 +93,9 @@ function HotelGuestsPage({ quoted, refetchIfStale }: Props) {
       <KeyboardScroll contentContainerStyle={styles.page}>
         {summary && <StayCard stay={summary} />}
         <LoginPromptCard />
-        <ContactCard form={form} />
+        <SummarySection title={text('FlightContactInformation')} icon="menu_contact">
+          <ContactFields hasCountryName form={form} phoneLabelKey="FlightContactPhoneNumber" />
+        </SummarySection>
         {rooms.map((room, at) => (
           <Group
             key={at}
@@ -111,7 +114,7 @@ function HotelGuestsPage({ quoted, refetchIfStale }: Props) {
           </Group>
         ))}
         <SpecialRequest
-          beds={quoted.RoomTypes?.find(({ RoomId }) => RoomId === roomId)?.BedOptions ?? noGuests}
+          beds={quoted.RoomTypes.find(({ RoomId }) => isSameId(RoomId, roomId))?.BedOptions ?? noGuests}
           values={specialRequest}
           onChange={(part) => setSpecialRequest({ ...specialRequest, ...part })}
         />

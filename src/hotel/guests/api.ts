@@ -1,41 +1,45 @@
-import type { HotelProduct } from '@/basket/hotel/stay';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { hotelProductFields, type RoomPricing } from '@/basket/hotel/stay';
+import {
+  type Id,
+  id,
+  list,
+  plainText,
+  record,
+  required,
+  string,
+  transform,
+  type ValueOf,
+  withDefault,
+} from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { URL_HOTEL_QUOTE } from '@/core/settings';
-import type { RoomPrice } from '../detail/allocation';
-import type { Pricing } from '../search/hotel';
 
-export interface BedOption {
-  readonly Description: string;
-  readonly Label: string;
-}
+const BedOption = record({ Description: required(plainText), Label: required(string) });
+export type BedOption = ValueOf<typeof BedOption>;
 /** The chosen room with its confirmed price. */
-export interface Quote extends HotelProduct {
-  readonly Reference: string;
-  readonly NormalSearchReference?: string;
-  readonly CheckinDate: string;
-  readonly ChildrenAges?: readonly number[] | null;
-  readonly SelectedRoomTypes: readonly [
-    { readonly RoomName?: string; readonly RoomPrices: readonly [RoomPrice, ...(readonly RoomPrice[])] },
-  ];
-  readonly RoomTypes?:
-    | readonly { readonly RoomId: number | string; readonly BedOptions?: readonly BedOption[] | null }[]
-    | null;
-}
+const Quote = transform(
+  record({
+    ...hotelProductFields,
+    Reference: required(id),
+    NormalSearchReference: id,
+    RoomTypes: withDefault(list(record({ RoomId: id, BedOptions: withDefault(list(BedOption), []) })), []),
+  }),
+  (stay) => {
+    const price = stay.SelectedRoomTypes?.[0]?.RoomPrices?.[0];
+    return price && { ...stay, price };
+  },
+);
+export type Quote = ValueOf<typeof Quote>;
+const QuoteResponse = transform(record({ Products: required(list(Quote)) }), ({ Products: [quote] }) => quote);
 interface HotelQuoteArgs {
-  readonly reference: string;
-  readonly searchReference: string;
-  readonly priceKey: string;
+  readonly reference: Id;
+  readonly searchReference: Id;
+  readonly priceKey: Id;
   readonly rooms: number;
-  readonly roomId: number | string;
+  readonly roomId?: Id;
   readonly langCode: string;
   readonly currCode: string;
 }
-/** A response without a price or date is invalid. */
-const read = ({ Products }: { readonly Products?: readonly Quote[] }) => {
-  const [product] = Products ?? [];
-  const isCompleteQuote = product?.Reference && product.CheckinDate && product.SelectedRoomTypes?.[0]?.RoomPrices?.[0];
-  return isCompleteQuote ? product : undefined;
-};
 export const hotelQuote = (args: HotelQuoteArgs, header: SecurityHeaderModel) => {
   const body = {
     Reference: args.reference,
@@ -46,9 +50,9 @@ export const hotelQuote = (args: HotelQuoteArgs, header: SecurityHeaderModel) =>
     Currency: args.currCode,
     RoomId: args.roomId,
   };
-  return post(URL_HOTEL_QUOTE, header, body, read, { needsBody: true });
+  return postJson(URL_HOTEL_QUOTE, header, body, QuoteResponse, { needsBody: true });
 };
 
-/** Whether the price has risen, in which case the user is told first. */
-export const isMoreExpensive = (before: Pick<Pricing, 'NetPrice' | 'Currency'>, after: typeof before) =>
+/** Whether the price has risen. The user is then notified. */
+export const isMoreExpensive = (before: Pick<RoomPricing, 'NetPrice' | 'Currency'>, after: typeof before) =>
   before.Currency === after.Currency && after.NetPrice > before.NetPrice;

@@ -40,8 +40,7 @@ export const quote =
       return !keepsPreviousQuote;
     }
     dispatch(SET_QUOTE_RESULT(data));
-    const { RoomPricing: before } = guests.results?.SelectedRoomTypes[0].RoomPrices[0] ?? price;
-    if (isMoreExpensive(before, data.SelectedRoomTypes[0].RoomPrices[0].RoomPricing))
-      dispatch(showMessage('ErrorCodePaymentPriceChangedError'));
+    const { RoomPricing: before } = guests.results?.price ?? price;
+    if (isMoreExpensive(before, data.price.RoomPricing)) dispatch(showMessage('ErrorCodePaymentPriceChangedError'));
     return true;
   };

@@ -3,6 +3,7 @@ import { toSlashDate } from '@/basket/travellers/serverDates';
 import type { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
 import { type Day, today } from '@/core/day';
 import { normalizeEmail } from '@/core/email';
+import type { Id } from '@/core/reply';
 import { GenderType } from '@/core/user';
 
 // Guest data for the reservation request.
@@ -58,7 +59,7 @@ const Guest = (guest: IdentityModel, age?: number) =>
         IsRequired: true,
       };
 /** One entry per room, all at the same price. */
-export const ReservedRooms = ({ rooms, bedKey, note }: ReservationGuests, priceKey: string) =>
+export const ReservedRooms = ({ rooms, bedKey, note }: ReservationGuests, priceKey: Id) =>
   rooms.map(({ guests, ages }) => ({
     PriceKey: { Key: priceKey, UnitOfRoom: 1 },
     Guests: guests.map((guest, at) => Guest(guest, ages[at])),

@@ -34,7 +34,7 @@ export const reserve =
     if (failure) return dispatch(closeWithError(failure, 'reserve'));
     dispatch(SET_RESERVE_RESULT(data));
     const { amount, currency: Currency } = getTotalPrice(data.products);
-    if (isMoreExpensive(quote.SelectedRoomTypes[0].RoomPrices[0].RoomPricing, { NetPrice: amount, Currency }))
+    if (isMoreExpensive(quote.price.RoomPricing, { NetPrice: amount, Currency }))
       dispatch(showMessage('ErrorCodePaymentPriceChangedError'));
   };
 

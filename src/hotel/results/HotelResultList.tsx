@@ -1,6 +1,5 @@
 import { useRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { daysBetween } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { type RootState, useDispatch, useSelector } from '@/core/state';
@@ -33,11 +32,11 @@ import { HotelResultCard } from './HotelResultCard';
 
 const cardHeight = 206;
 const noHotels: readonly HotelItem[] = [];
-const base = ({ Hotel }: RootState) => Hotel.search.base;
+const selectBase = ({ Hotel }: RootState) => Hotel.search.base;
 const selectIsPartlySorted = (state: RootState) => selectIsSorted(state) && selectHasMore(state);
 
 function useVisibleHotels() {
-  const { results, progress } = useSelector(base);
+  const { results, progress } = useSelector(selectBase);
   const isIncomplete = useSelector(selectIsPartlySorted);
   const { sort, filter } = useSelector(({ Hotel }) => Hotel.search.filterAndSort);
   const toDisplayMoney = useDisplayMoney();
@@ -50,8 +49,8 @@ function useVisibleHotels() {
 export function HotelResultList() {
   const dispatch = useDispatch();
   const text = useText();
-  const { results, progress } = useSelector(base);
-  const guests = useSelector(({ Hotel }) => Hotel.search.searchCriteria?.preferences.guests) ?? [];
+  const { results, progress } = useSelector(selectBase);
+  const criteria = useSelector(({ Hotel }) => Hotel.search.searchCriteria);
   const hotels = useVisibleHotels();
   const hasMorePages = useSelector(selectHasMore) && hotels.length > 0;
   const isLoading = !results && progress === 'waiting';
@@ -60,7 +59,7 @@ export function HotelResultList() {
   const refined = useSelector(({ Hotel }) => Hotel.search.filterAndSort);
   useResetScrollOnFilter(list, { ids: hotels.map(({ HotelId }) => HotelId), refined });
   const paddingBottom = toolbarSpace + useBottomInset();
-  const detail = results ? priceDetailText(daysBetween(results.CheckIn, results.CheckOut), guests, text) : '';
+  const detail = criteria ? priceDetailText(criteria, text) : '';
   const items = [
     { icon: 'tune', label: text('HotelSearchOrFilter'), onPress: () => dispatch(navigate('HotelSortOrFilter')) },
   ] as const;
@@ -113,7 +112,7 @@ export function HotelResultList() {
 function NoHotels() {
   const dispatch = useDispatch();
   const text = useText();
-  const { results, progress } = useSelector(base);
+  const { results, progress } = useSelector(selectBase);
   if (progress === 'noResponse')
     return <LoadError onRetry={() => dispatch(results ? loadMoreForFilters() : search())} />;
   return results ? (
@@ -151,7 +150,7 @@ function PartlySortedNotice() {
 function LoadMoreFooter() {
   const dispatch = useDispatch();
   const text = useText();
-  const { progress } = useSelector(base);
+  const { progress } = useSelector(selectBase);
   if (progress === 'more') return <Skeleton height={cardHeight} count={1} color={Palette.card} style={styles.more} />;
   if (progress !== 'noResponse') return null;
   return (

@@ -1,117 +1,99 @@
-import { type Day, toDay } from '@/core/day';
+import { RoomPricing } from '@/basket/hotel/stay';
+import {
+  boolean,
+  id,
+  list,
+  number,
+  plainText,
+  record,
+  required,
+  string,
+  transform,
+  type ValueOf,
+  withDefault,
+} from '@/core/reply';
 
 // Fields keep the names of the API.
 
-export interface Pricing {
-  /** For the whole stay. */
-  readonly NetPrice: number;
-  /** Before the discount. */
-  readonly GrossPrice: number;
-  readonly Currency: string;
-}
-interface HotelFacts {
-  readonly HotelId: number;
-  /** Identifies the hotel's offer in later requests. */
-  readonly Reference: string;
-  readonly HotelName: string;
-  readonly LocationName?: string;
-  /** Relative to the group's picture URL. */
-  readonly ImageUrl?: string;
-}
-interface RawHotel extends HotelFacts {
-  readonly StarNumber?: number | null;
-  readonly SurveyScore?: number | null;
-  readonly RoomQuota?: number | null;
-  readonly Amenities?: readonly { readonly AmenityName: string }[] | null;
-  readonly Opportunities?: readonly { readonly Name: string }[] | null;
-  readonly CancellationPolicies?: { readonly IsRefundable?: boolean } | null;
-  readonly Room?: {
-    readonly RoomItems?: readonly { readonly RoomPrice?: { readonly Pricing?: Pricing } | null }[] | null;
-  } | null;
-}
-export interface HotelItem extends HotelFacts, Pricing {
-  /** 0: no stars. */
-  readonly StarNumber: number;
-  /** Guest rating up to 10; 0: not rated yet. */
-  readonly SurveyScore: number;
-  /** Rooms left; 0: plenty. */
-  readonly RoomQuota: number;
-  readonly Amenities: readonly string[];
-  readonly Opportunities: readonly string[];
-  readonly IsRefundable: boolean;
-}
-/** Undefined without a price: it can't be booked. */
-function HotelItem(reply: RawHotel): HotelItem | undefined {
-  const pricing = reply.Room?.RoomItems?.[0]?.RoomPrice?.Pricing;
-  if (!pricing) return undefined;
-  const { HotelId, Reference, HotelName, LocationName, ImageUrl } = reply;
-  const { NetPrice, GrossPrice, Currency } = pricing;
-  return {
-    HotelId,
-    Reference,
-    HotelName,
-    LocationName,
-    ImageUrl,
-    NetPrice,
-    GrossPrice,
-    Currency,
-    StarNumber: reply.StarNumber ?? 0,
-    SurveyScore: reply.SurveyScore ?? 0,
-    RoomQuota: reply.RoomQuota ?? 0,
-    Amenities: (reply.Amenities ?? []).map(({ AmenityName }) => AmenityName),
-    Opportunities: (reply.Opportunities ?? []).map(({ Name }) => Name),
-    IsRefundable: !!reply.CancellationPolicies?.IsRefundable,
-  };
-}
+export const AmenityNames = withDefault(
+  transform(list(record({ AmenityName: required(plainText) })), (amenities) =>
+    amenities.map(({ AmenityName }) => AmenityName),
+  ),
+  [],
+);
+const RoomItem = record({ RoomPrice: required(record({ Pricing: required(RoomPricing) })) });
+/** Absent without a price, since it couldn't be booked. */
+const HotelItem = transform(
+  record({
+    HotelId: required(id),
+    /** Identifies the hotel's offer in later requests. */
+    Reference: id,
+    HotelName: withDefault(plainText, ''),
+    LocationName: plainText,
+    /** Relative to the group's picture URL. */
+    ImageUrl: string,
+    /** 0: no stars. */
+    StarNumber: withDefault(number, 0),
+    /** Guest rating up to 10; 0: not rated yet. */
+    SurveyScore: withDefault(number, 0),
+    /** Rooms left; 0: plenty. */
+    RoomQuota: withDefault(number, 0),
+    Amenities: AmenityNames,
+    Opportunities: withDefault(list(record({ Name: required(string) })), []),
+    CancellationPolicies: record({ IsRefundable: boolean }),
+    Room: required(record({ RoomItems: required(list(RoomItem)) })),
+  }),
+  ({ Room, CancellationPolicies, Opportunities, ...hotel }) => {
+    const [room] = Room.RoomItems;
+    return (
+      room && {
+        ...hotel,
+        ...room.RoomPrice.Pricing,
+        Opportunities: Opportunities.map(({ Name }) => Name),
+        IsRefundable: !!CancellationPolicies?.IsRefundable,
+      }
+    );
+  },
+);
+export type HotelItem = ValueOf<typeof HotelItem>;
 
 export interface HotelGroup {
   readonly HotelList: readonly HotelItem[];
-  readonly CheckIn: Day;
-  readonly CheckOut: Day;
   readonly MobileImageRoot: string;
 }
-export interface RawSearchResponse {
-  readonly Reference?: string;
-  readonly MaximumScrollIndexLength?: number | null;
-  readonly Hotels?:
-    | readonly {
-        readonly HotelList?: readonly RawHotel[] | null;
-        readonly CheckIn: string;
-        readonly CheckOut: string;
-        readonly MobileImageRoot?: string | null;
-      }[]
-    | null;
-}
-/** A page of hotels; `hotels` is absent if there are none. */
-export interface HotelSearchResponse {
-  readonly reference: string;
-  readonly hotels?: HotelGroup;
-  /** Number of pages. If absent, the first empty page is the end. */
-  readonly maximumScrollIndexLength?: number;
-}
-export function HotelSearchResponse({ Reference = '', Hotels, ...reply }: RawSearchResponse): HotelSearchResponse {
-  const [group] = Hotels ?? [];
-  const HotelList = (group?.HotelList ?? []).flatMap((hotel) => HotelItem(hotel) ?? []);
+const RawSearchResponse = record({
+  Reference: withDefault(id, ''),
+  MaximumScrollIndexLength: number,
+  Hotels: list(
+    record({
+      HotelList: withDefault(
+        list((hotel) => HotelItem(hotel) ?? null),
+        [],
+      ),
+      MobileImageRoot: withDefault(string, ''),
+    }),
+  ),
+});
+/** A page of hotels. */
+export const HotelSearchResponse = transform(RawSearchResponse, ({ Hotels, ...reply }) => {
+  const { HotelList: entries = [], MobileImageRoot = '' } = Hotels?.[0] ?? {};
+  const HotelList = entries.filter((hotel) => hotel !== null);
+  // Unreadable hotels aren't an empty result
+  if (entries.length && !HotelList.length) return;
   return {
-    reference: Reference,
-    maximumScrollIndexLength: reply.MaximumScrollIndexLength ?? undefined,
-    hotels:
-      group && HotelList.length
-        ? {
-            HotelList,
-            CheckIn: toDay(group.CheckIn.slice(0, 10)),
-            CheckOut: toDay(group.CheckOut.slice(0, 10)),
-            MobileImageRoot: group.MobileImageRoot ?? '',
-          }
-        : undefined,
+    reference: reply.Reference,
+    /** Absent if there are no hotels. */
+    hotels: HotelList.length ? { HotelList, MobileImageRoot } : undefined,
+    /** Number of pages. If absent, the first empty page is the end. */
+    maximumScrollIndexLength: reply.MaximumScrollIndexLength,
   };
-}
+});
 
 /** Pages may overlap. */
 export function mergeHotels(existing: HotelGroup, page: HotelGroup): HotelGroup {
-  const known = new Set(existing.HotelList.map(({ HotelId }) => HotelId));
+  const known = new Set(existing.HotelList.map(({ HotelId }) => `${HotelId}`));
   return {
     ...page,
-    HotelList: [...existing.HotelList, ...page.HotelList.filter(({ HotelId }) => !known.has(HotelId))],
+    HotelList: [...existing.HotelList, ...page.HotelList.filter(({ HotelId }) => !known.has(`${HotelId}`))],
   };
 }

@@ -1,6 +1,7 @@
 import { texts as basketTexts } from '@/basket/texts';
 import { texts as coreTexts } from '@/core/texts';
 import { PriceRange } from '@/criteria/filter/priceRange';
+import type { HotelSearchForm } from '@/criteria/hotelForm';
 import { formatRoundedPrices, priceDetailText } from '../stayTexts';
 import { texts } from '../texts';
 import { createInitialFilters, filterHotels, type HotelFilters, sortHotels } from './filters';
@@ -15,9 +16,7 @@ const hotel = (HotelId: number, NetPrice: number, SurveyScore: number, StarNumbe
   CancellationPolicies: { IsRefundable: isFree },
   Room: { RoomItems: [{ RoomPrice: { Pricing: { NetPrice, GrossPrice: NetPrice, Currency: 'TRY' } } }] },
 });
-const page = (...HotelList: ReturnType<typeof hotel>[]) =>
-  HotelSearchResponse({ Hotels: [{ CheckIn: '2026-12-24T00:00:00', CheckOut: '2026-12-27T00:00:00', HotelList }] })
-    .hotels!;
+const page = (...HotelList: readonly object[]) => HotelSearchResponse({ Hotels: [{ HotelList }] })!.hotels!;
 const priceOf = ({ NetPrice }: HotelItem) => NetPrice;
 const ids = (hotels: readonly HotelItem[]) => hotels.map(({ HotelId }) => HotelId).join(' ');
 
@@ -47,8 +46,8 @@ test.each<[string, HotelFilters, string]>([
     '1 2 4',
   ],
   ['a combination without results', { filterCustomerRating: { atLeast: 8 }, filterStar: { stars: [5] } }, ''],
-])('filtered: %s', (_, filters, left) => {
-  expect(ids(filterHotels(hotels, filters, priceOf))).toBe(left);
+])('filtered: %s', (_, filters, expected) => {
+  expect(ids(filterHotels(hotels, filters, priceOf))).toBe(expected);
 });
 
 test("sorts by price, keeps the order of equal prices and doesn't change the results", () => {
@@ -59,7 +58,23 @@ test("sorts by price, keeps the order of equal prices and doesn't change the res
 test('merges pages without duplicates and skips hotels without a price', () => {
   const later = page(hotel(4, 1, 1), { ...hotel(5, 1, 1), Room: { RoomItems: [] } }, hotel(6, 1, 1));
   expect(ids(mergeHotels(page(hotel(3, 1, 1), hotel(4, 2, 1)), later).HotelList)).toBe('3 4 6');
-  expect(HotelSearchResponse({ Hotels: [] }).hotels).toBeUndefined();
+});
+
+const sample = hotel(1, 100, 8);
+const priced = (Pricing: object) => ({ Room: { RoomItems: [{ RoomPrice: { Pricing } }] } });
+test.each([
+  ['without rooms', { Room: null }, false],
+  ['with a free room', priced({ NetPrice: 0, Currency: 'TRY' }), false],
+  ['without a currency', priced({ NetPrice: 100 }), false],
+  ['with a price as a string and no previous price', priced({ NetPrice: '100.00', Currency: 'TRY' }), true],
+  ['without a name, a rating and amenities', { HotelName: null, SurveyScore: 'new', Amenities: [7, null] }, true],
+])('a hotel %s', (_, fields, isShown) => {
+  expect(page(sample, { ...sample, HotelId: '2', ...fields }).HotelList).toHaveLength(isShown ? 2 : 1);
+});
+test('unreadable hotels are an error, not an empty result', () => {
+  expect(HotelSearchResponse({ Hotels: [{ HotelList: [{ HotelId: 1 }] }] })).toBeUndefined();
+  for (const Hotels of [null, [], [{ HotelList: [] }]])
+    expect(HotelSearchResponse({ Hotels })).toMatchObject({ hotels: undefined });
 });
 
 test.each([
@@ -68,17 +83,25 @@ test.each([
   [1234.2, 1234.9, '1235 TL', undefined, 0],
   [900, 0, '900 TL', undefined, 0],
 ])('%d instead of %d', (NetPrice, GrossPrice, price, before, discount) => {
-  const asTold = (money: { amount: number; currency: string }) => money;
-  expect(formatRoundedPrices({ NetPrice, GrossPrice, Currency: 'TRY' }, asTold)).toEqual({ price, before, discount });
+  const keepCurrency = (money: { amount: number; currency: string }) => money;
+  expect(formatRoundedPrices({ NetPrice, GrossPrice, Currency: 'TRY' }, keepCurrency)).toEqual({
+    price,
+    before,
+    discount,
+  });
 });
 
 test('says what a price covers', () => {
   const known = { ...coreTexts, ...basketTexts, ...texts };
   const text = (key: string) => known[key]?.[1];
-  const guests = (children: number) => [
-    { id: 1, count: 2 },
-    { id: 2, count: children },
-  ];
-  expect(priceDetailText(3, guests(1), text)).toBe('Total for 3\u00a0nights, 2\u00a0adults, 1\u00a0child');
-  expect(priceDetailText(3, guests(0), text)).toBe('Total for 3\u00a0nights, 2\u00a0adults');
+  const date = { checkIn: '2026-12-24', checkOut: '2026-12-27' };
+  const stay = (children: number) => {
+    const guests = [
+      { id: 1, count: 2 },
+      { id: 2, count: children },
+    ];
+    return { date, preferences: { guests } } as unknown as HotelSearchForm;
+  };
+  expect(priceDetailText(stay(1), text)).toBe('Total for 3\u00a0nights, 2\u00a0adults, 1\u00a0child');
+  expect(priceDetailText(stay(0), text)).toBe('Total for 3\u00a0nights, 2\u00a0adults');
 });

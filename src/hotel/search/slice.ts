@@ -6,6 +6,7 @@ import {
   SET_DEFAULT_FILTER_PRICE,
   SET_FILTER_PRICE,
 } from '@/basket/sharedActions';
+import type { Id } from '@/core/reply';
 import { SET_HOTEL_SEARCH_RESULTS } from '@/criteria/hotelSearch';
 import { type HotelFilters, SortType } from './filters';
 import type { HotelGroup, HotelItem } from './hotel';
@@ -17,7 +18,7 @@ interface Base {
   readonly progress: SearchProgress;
   readonly chosenHotel: HotelItem | null;
   /** Identifies the search in later requests. */
-  readonly reference: string;
+  readonly reference: Id;
   /** The last loaded page. */
   readonly scrollIndex: number;
   /** Number of pages. */
@@ -35,7 +36,7 @@ declare module '@/core/state' {
 
 export const CLEAR_HOTEL_BASE = createAction('CLEAR_HOTEL_BASE');
 export const SET_HOTEL_SEARCH_PROGRESS = createAction<SearchProgress>('SET_HOTEL_SEARCH_PROGRESS');
-export const SET_HOTEL_SEARCH_REFERENCE = createAction<string>('SET_HOTEL_SEARCH_REFERENCE');
+export const SET_HOTEL_SEARCH_REFERENCE = createAction<Id>('SET_HOTEL_SEARCH_REFERENCE');
 export const SET_HOTEL_SCROLL_INDEX = createAction<number>('SET_HOTEL_SCROLL_INDEX');
 export const SET_HOTEL_MAX_SCROLL_INDEX = createAction<number | undefined>('SET_HOTEL_MAX_SCROLL_INDEX');
 export const SET_CHOSEN_HOTEL = createAction<HotelItem>('SET_CHOSEN_HOTEL');

@@ -6,14 +6,17 @@ import { search as slice } from './slice';
 import { applyFilters, applySortChange, search } from './thunks';
 
 jest.mock('@/core/navigation', () => ({ navigate: () => () => true }));
-const mockPages: { readonly asked: number[]; fitting: readonly number[]; lost?: number } = { asked: [], fitting: [] };
+const mockPages: { readonly requested: number[]; matchCounts: readonly number[]; failedPage?: number } = {
+  requested: [],
+  matchCounts: [],
+};
 jest.mock('@/core/session', () => ({
   ...jest.requireActual('@/core/session'),
-  API_CALL:
+  queryApi:
     (_: unknown, { scrollIndex }: { readonly scrollIndex: number }) =>
     async () => {
-      mockPages.asked.push(scrollIndex);
-      return scrollIndex === mockPages.lost ? { failure: 'noResponse' } : { data: mockPage(scrollIndex) };
+      mockPages.requested.push(scrollIndex);
+      return scrollIndex === mockPages.failedPage ? { failure: 'noResponse' } : { data: mockPage(scrollIndex) };
     },
 }));
 const mockPopups: string[] = [];
@@ -25,7 +28,7 @@ jest.mock('@/core/popups', () => ({
 /** Some five-star hotels and one with three stars. */
 const mockPage = (index: number) => {
   const RoomItems = [{ RoomPrice: { Pricing: { NetPrice: 100, GrossPrice: 100, Currency: 'TRY' } } }];
-  const HotelList = Array.from({ length: mockPages.fitting[index]! + 1 }, (_, place) => ({
+  const HotelList = Array.from({ length: mockPages.matchCounts[index]! + 1 }, (_, place) => ({
     HotelId: 100 * index + place,
     Reference: '',
     HotelName: '',
@@ -34,13 +37,13 @@ const mockPage = (index: number) => {
   }));
   return HotelSearchResponse({
     Reference: 'S',
-    MaximumScrollIndexLength: mockPages.fitting.length,
-    Hotels: [{ CheckIn: '2026-12-24', CheckOut: '2026-12-27', HotelList }],
+    MaximumScrollIndexLength: mockPages.matchCounts.length,
+    Hotels: [{ HotelList }],
   });
 };
-const found = async (fitting: readonly number[], lost?: number) => {
-  Object.assign(mockPages, { fitting, lost });
-  mockPages.asked.length = 0;
+const startSearch = async (matchCounts: readonly number[], failedPage?: number) => {
+  Object.assign(mockPages, { matchCounts, failedPage });
+  mockPages.requested.length = 0;
   mockPopups.length = 0;
   const Hotel = combineReducers({ search: combineReducers({ ...slice, searchCriteria: hotelSearchCriteria }) });
   const user = { currencyCode: 'TRY', languageCode: 'tr', authData: {} };
@@ -64,19 +67,19 @@ test.each([
   ['enough on later pages', [0, 4, 0, 6, 1], [0, 1, 2, 3], 0],
   ['few on all pages', [1, 0], [0, 1], 0],
   ['none on any page', [0, 0, 0], [0, 1, 2], 1],
-])('hotels that match the filters: %s', async (_, fitting, asked, offers) => {
-  const dispatch = await found(fitting);
+])('hotels that match the filters: %s', async (_, matchCounts, requested, popups) => {
+  const dispatch = await startSearch(matchCounts);
   jest.useFakeTimers();
   dispatch(applyFilters(fiveStars));
   await jest.advanceTimersByTimeAsync(600);
   jest.useRealTimers();
-  expect([mockPages.asked, mockPopups.length]).toEqual([asked, offers]);
+  expect([mockPages.requested, mockPopups.length]).toEqual([requested, popups]);
 });
 test.each([
   ['all pages', undefined, 6, undefined],
   ['the pages before a failed one', 3, 3, 'noResponse'],
-])('sorting loads %s', async (_, lost, pages, progress) => {
-  const dispatch = await found([12, 12, 12, 12, 12, 12], lost);
+])('sorting loads %s', async (_, failedPage, pages, progress) => {
+  const dispatch = await startSearch([12, 12, 12, 12, 12, 12], failedPage);
   dispatch(applySortChange(1));
   dispatch(applyFilters({}));
   await new Promise((done) => setTimeout(done, 20));
@@ -89,10 +92,10 @@ test.each([
 });
 
 test("doesn't treat a failed page as one without matching hotels", async () => {
-  const dispatch = await found([0, 0, 1], 1);
+  const dispatch = await startSearch([0, 0, 1], 1);
   jest.useFakeTimers();
   dispatch(applyFilters(fiveStars));
   await jest.advanceTimersByTimeAsync(600);
   jest.useRealTimers();
-  expect([mockPages.asked, mockPopups]).toEqual([[0, 1], []]);
+  expect([mockPages.requested, mockPopups]).toEqual([[0, 1], []]);
 });

@@ -1,11 +1,10 @@
 import { CLEAR_SORT_PREFS, SET_DEFAULT_FILTER } from '@/basket/sharedActions';
 import { today } from '@/core/day';
-import { handleApiError } from '@/core/errors';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { confirm, getContinueButton, showMessage } from '@/core/popups';
 import { createRequestGuard, discardOnClose } from '@/core/requestGuard';
-import { type Failure, post, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { type Failure, postJson, type SecurityHeaderModel } from '@/core/requests';
+import { queryApi } from '@/core/session';
 import { URL_HOTEL_SEARCH } from '@/core/settings';
 import type { RootState, Thunk } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
@@ -14,6 +13,7 @@ import type { HotelSearchForm } from '@/criteria/hotelForm';
 import { splitByRoom } from '@/criteria/hotelRooms';
 import { SET_HOTEL_SEARCH_CRITERIA, SET_HOTEL_SEARCH_RESULTS } from '@/criteria/hotelSearch';
 import { moveToFuture, showDayPassedToast } from '@/criteria/passedDays';
+import { handleSearchError } from '@/criteria/searchError';
 import { convertMoney } from '@/refdata/currency';
 import { Money } from '@/refdata/money';
 import { createInitialFilters, filterHotels, type GetPrice, type HotelFilters, SortType } from './filters';
@@ -63,7 +63,7 @@ export const hotelSearch = ({ searchCriteria, scrollIndex }: HotelSearchArgs, he
       DeviceType: null,
     },
   };
-  return post(URL_HOTEL_SEARCH, header, { SearchForm }, HotelSearchResponse, { needsBody: true });
+  return postJson(URL_HOTEL_SEARCH, header, { SearchForm }, HotelSearchResponse, { needsBody: true });
 };
 
 const startSearchRequest = createRequestGuard();
@@ -80,8 +80,7 @@ const handleSearchFailure =
   (failure: Failure = 'noResponse'): Thunk =>
   (dispatch) => {
     dispatch(SET_HOTEL_SEARCH_PROGRESS('noResponse'));
-    // The page itself shows missing responses
-    void dispatch(handleApiError(failure, 'search', dispatch(returnToForm()), failure === 'noResponse'));
+    dispatch(handleSearchError(failure));
   };
 
 /**
@@ -100,7 +99,7 @@ export const search =
     }
     const isNewest = startSearchRequest();
     dispatch(SET_HOTEL_SEARCH_PROGRESS(page ? 'more' : 'waiting'));
-    const { data, failure } = await dispatch(API_CALL(hotelSearch, { searchCriteria, scrollIndex: page }));
+    const { data, failure } = await dispatch(queryApi(hotelSearch, { searchCriteria, scrollIndex: page }));
     if (!isNewest()) return;
     const hotels = data?.hotels;
     // Drop the results of the previous search
@@ -148,7 +147,7 @@ export const reloadResults = (): Thunk<Promise<boolean>> => async (dispatch, get
   dispatch(SET_HOTEL_SEARCH_PROGRESS('more'));
   const replies = await Promise.all(
     Array.from({ length: base.scrollIndex + 1 }, (_, scrollIndex) =>
-      dispatch(API_CALL(hotelSearch, { searchCriteria, scrollIndex })),
+      dispatch(queryApi(hotelSearch, { searchCriteria, scrollIndex })),
     ),
   );
   if (!isNewest()) return true;
@@ -177,7 +176,7 @@ const loadRemainingPages = (): Thunk<Promise<void>> => async (dispatch, getState
     const count = Math.min(parallelRequests, maxScrollIndex - scrollIndex - 1);
     const replies = await Promise.all(
       Array.from({ length: count }, (_, at) =>
-        dispatch(API_CALL(hotelSearch, { searchCriteria, scrollIndex: scrollIndex + 1 + at })),
+        dispatch(queryApi(hotelSearch, { searchCriteria, scrollIndex: scrollIndex + 1 + at })),
       ),
     );
     if (!isNewest()) return;

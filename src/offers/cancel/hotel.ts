@@ -1,5 +1,5 @@
 import { CancellationCost, formatCancellationCost, isFreeToCancel } from '@/basket/hotel/cancellationCost';
-import { getCannotCancelKey, type HotelBasket, type HotelProduct } from '@/basket/hotel/stay';
+import { getCannotCancelKey, type HotelBasket } from '@/basket/hotel/stay';
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage, interpolate, type Lookup } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
@@ -12,31 +12,19 @@ import { URL_HOTEL_CANCEL_BOOK } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { formatDay } from '@/ui/formatDay';
 
-/** A hotel booking with the fields that cancelling needs. */
-export interface HotelBooking extends HotelBasket {
-  readonly CustomerCurrency?: string;
-  readonly ChargeCurrency?: string;
-  readonly Products?:
-    | readonly (HotelProduct & {
-        readonly ProviderId?: number;
-        readonly ReservationGuid?: string;
-      })[]
-    | null;
-}
-
-const getCancellationCost = ({ Products }: HotelBooking) =>
-  CancellationCost((Products?.[0]?.Rooms ?? []).map(({ CancellationPolicy }) => CancellationPolicy));
+const getCancellationCost = ({ Products }: HotelBasket) =>
+  CancellationCost((Products[0]?.Rooms ?? []).map(({ CancellationPolicy }) => CancellationPolicy));
 
 const defaultTermsTexts = { free: 'HotelCanCancelReservation', all: 'HotelCannotRefund' } as const;
 /** The cancellation terms. */
-export function refundDescriptionText(booking: HotelBooking, text: Lookup): string | undefined {
-  const closed = getCannotCancelKey(booking.Products?.[0] ?? {});
+export function refundDescriptionText(booking: HotelBasket, text: Lookup): string | undefined {
+  const closed = getCannotCancelKey(booking.Products[0] ?? {});
   if (closed) return text(closed);
   const terms = getCancellationCost(booking);
   return formatCancellationCost(terms, text) ?? text(defaultTermsTexts[terms.kind === 'free' ? 'free' : 'all']);
 }
 /** The cost of cancelling now. */
-export function getLossText(booking: HotelBooking, text: Lookup): string | undefined {
+export function getCurrentFeeText(booking: HotelBasket, text: Lookup): string | undefined {
   const terms = getCancellationCost(booking);
   if (isFreeToCancel(terms)) return text('HotelCanCancelReservation');
   return formatCancellationCost(terms, text) ?? text('HotelCannotRefund');
@@ -45,13 +33,13 @@ export function getLossText(booking: HotelBooking, text: Lookup): string | undef
 interface CancelResponse {
   readonly CancelBookingStatus?: number | string | null;
 }
-const hotelCancelBook = (booking: HotelBooking, header: SecurityHeaderModel) => {
+const hotelCancelBook = (booking: HotelBasket, header: SecurityHeaderModel) => {
   const { BasketId, Products, CustomerCurrency, ChargeCurrency } = booking;
   const terms = getCancellationCost(booking);
   const body = {
     BasketId,
-    ProviderId: Products?.[0]?.ProviderId,
-    ReservationGuid: Products?.[0]?.ReservationGuid,
+    ProviderId: Products[0]?.ProviderId,
+    ReservationGuid: Products[0]?.ReservationGuid,
     CancellationPrice: isFreeToCancel(terms) ? 0 : terms.fee.amount,
     Currency: CustomerCurrency,
     ProviderCancellationPrice: terms.fee.amount,
@@ -63,7 +51,7 @@ const hotelCancelBook = (booking: HotelBooking, header: SecurityHeaderModel) => 
 };
 
 const cancel =
-  (booking: HotelBooking): Thunk<Promise<void>> =>
+  (booking: HotelBasket): Thunk<Promise<void>> =>
   async (dispatch) => {
     const isRefunded = isFreeToCancel(getCancellationCost(booking));
     const { data, failure } = await dispatch(queryApi(hotelCancelBook, booking));
@@ -75,22 +63,22 @@ const cancel =
   };
 /** Cancels the stay after confirmation. Asks again if the cost has changed meanwhile. */
 export const onContinueClick =
-  (booking: HotelBooking): Thunk =>
+  (booking: HotelBasket): Thunk =>
   (dispatch) => {
     const text = (key: string) => dispatch(getLanguage(key));
-    const loss = getLossText(booking, text);
+    const feeText = getCurrentFeeText(booking, text);
     const onConfirm = () =>
       dispatch(
-        loss === getLossText(booking, text)
+        feeText === getCurrentFeeText(booking, text)
           ? withBusyOverlay(cancel(booking), 'hotelCancelBook')
           : onContinueClick(booking),
       );
-    const { HotelName = '', Rooms } = booking.Products?.[0] ?? {};
+    const { HotelName = '', Rooms } = booking.Products[0] ?? {};
     const days = [Rooms?.[0]?.Checkin, Rooms?.[0]?.Checkout].flatMap((day) =>
       day ? formatDay(day, undefined, { hasYear: true }) : [],
     );
     showPopup({
-      message: `${loss ?? ''}\n\n${interpolate(text('OffersCancelStayQuestion'), `${HotelName}\n${days.join(' – ')}`)}`,
+      message: `${feeText ?? ''}\n\n${interpolate(text('OffersCancelStayQuestion'), `${HotelName}\n${days.join(' – ')}`)}`,
       buttons: [{ text: text('MasterNo') ?? '' }, { text: text('MasterYes') ?? '', onPress: onConfirm }],
     });
   };

@@ -49,7 +49,7 @@ function Form({ basket, passengers, legs }: Props) {
   const { text, names } = inputs;
   const langCode = useSelector(userLanguage);
   const { history } = useSearchForm(({ flight }) => flight.originDestination);
-  const [ticked, setTicked] = useState<readonly number[]>([]);
+  const [chosenIndexes, setChosenIndexes] = useState<readonly number[]>([]);
   /** Dates are kept per flight, whichever are selected. */
   const [days, setDays] = useState(() => legs.map(getFirstDay));
   const [places, setPlaces] = useState<{ readonly [name in Place]?: AirportAutoCompleteItem }>({});
@@ -57,7 +57,7 @@ function Form({ basket, passengers, legs }: Props) {
   const [pickedDay, setPickedDay] = useState<'departure' | 'return'>();
 
   // With nothing selected, the form shows the whole trip
-  const shownLegs = ticked.length ? ticked : legs.map((_, index) => index);
+  const shownLegs = chosenIndexes.length ? chosenIndexes : legs.map((_, index) => index);
   const [first = 0, second] = shownLegs;
   const { Segments } = legs[first]!.leg;
   const createBookedPlace = (code: string) => AirportAutoCompleteItem({ code, value: formatAirport(code, names) });
@@ -68,7 +68,9 @@ function Form({ basket, passengers, legs }: Props) {
   const back = second === undefined ? undefined : [departure, days[second]!].sort()[1]!;
 
   const toggle = (index: number) => {
-    setTicked(ticked.includes(index) ? ticked.filter((one) => one !== index) : [...ticked, index].sort());
+    setChosenIndexes(
+      chosenIndexes.includes(index) ? chosenIndexes.filter((one) => one !== index) : [...chosenIndexes, index].sort(),
+    );
     setPlaces({});
   };
   const changeDay = (day: Day, isDeparture: boolean) => {
@@ -78,14 +80,14 @@ function Form({ basket, passengers, legs }: Props) {
     );
     setPickedDay(undefined);
   };
-  const chosen = ticked.map((index) => legs[index]!);
+  const chosen = chosenIndexes.map((index) => legs[index]!);
   const selectedPassengers = basket.passengers.filter(({ Id }) => passengers.includes(Id ?? 0));
-  const renderDateRow = (which: 'departure' | 'return', titleOf: string, day: Day) => (
+  const renderDateRow = (direction: 'departure' | 'return', labelKey: string, day: Day) => (
     <FormInput
-      description={text(titleOf)}
+      description={text(labelKey)}
       value={formatOfferDay(day, langCode)}
       icon={{ position: 'right' }}
-      onPress={() => setPickedDay(which)}
+      onPress={() => setPickedDay(direction)}
     />
   );
   return (
@@ -103,7 +105,7 @@ function Form({ basket, passengers, legs }: Props) {
         <OfferFlightChoice
           key={entry.leg.Segments[0]!.DepartureDate}
           flights={[OfferFlight(entry, inputs)]}
-          isChecked={ticked.includes(index)}
+          isChecked={chosenIndexes.includes(index)}
           onToggle={() => toggle(index)}
         />
       ))}

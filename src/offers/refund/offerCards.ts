@@ -34,17 +34,18 @@ interface Refund {
 
 /** The total price. Reissued tickets only have the price of the change, so the replaced ones are added. */
 function getPaidAmount(ticket: FlightTicket, { products, chargeCurrency = '' }: BasketModel): Money | undefined {
-  const before = products
+  const replacedTickets = products
     .flatMap(({ Tickets }) => Tickets)
     .filter(
       ({ TicketNumber, TicketStatus: status }) =>
         status === TicketStatus.BookingToReissue.value && !!TicketNumber && TicketNumber === ticket.TicketNumber,
     );
-  const parts = [...new Set([ticket, ...before])].map(({ PriceSummary: { TotalChargeAmount, ChargeCurrency } }) =>
-    TotalChargeAmount === undefined ? undefined : Money(TotalChargeAmount, ChargeCurrency ?? chargeCurrency),
+  const parts = [...new Set([ticket, ...replacedTickets])].map(
+    ({ PriceSummary: { TotalChargeAmount, ChargeCurrency } }) =>
+      TotalChargeAmount === undefined ? undefined : Money(TotalChargeAmount, ChargeCurrency ?? chargeCurrency),
   );
-  const isInOne = new Set(parts.map((part) => part?.currency)).size === 1;
-  return isInOne ? total(parts) : undefined;
+  const hasSingleCurrency = new Set(parts.map((part) => part?.currency)).size === 1;
+  return hasSingleCurrency ? total(parts) : undefined;
 }
 
 const pricedStatuses = ['Prepared', 'Accepted', 'AcceptedAdoptedByCallCenter'] as const;

@@ -24,8 +24,7 @@ const hasStatus = (...statuses: readonly { readonly id: number }[]) => {
   const ids = statuses.map(({ id }) => id);
   return ({ ProductStatus: status }: { readonly ProductStatus: number }) => ids.includes(status);
 };
-/** Has at least one active traveller. */
-const isTravelled = hasStatus(BOOKING, PARTIAL_REFUNDED, REISSUE, UNKNOWN);
+const hasActiveTraveller = hasStatus(BOOKING, PARTIAL_REFUNDED, REISSUE, UNKNOWN);
 const isCancelled = hasStatus(
   REFUNDED,
   PARTIAL_REFUNDED,
@@ -44,20 +43,20 @@ const findNextDeparture = (trip: BookedTrip, now: string) =>
 
 /** `now`: local device time, "2026-12-24T09:30". */
 export function selectTrips(all: readonly BookedTrip[], selection: Selection, now: string): readonly BookedTrip[] {
-  const chosen = {
+  const tripSelectors = {
     upcoming: () =>
       all
-        .filter(isTravelled)
+        .filter(hasActiveTraveller)
         .flatMap((trip) => ({ trip, time: findNextDeparture(trip, now) ?? '' }))
         .filter(({ time }) => time)
         .sort((a, b) => a.time.localeCompare(b.time))
         .map(({ trip }) => trip),
-    past: () => all.filter(isTravelled).filter((trip) => (getDepartures(trip)[0] ?? '') < now),
+    past: () => all.filter(hasActiveTraveller).filter((trip) => (getDepartures(trip)[0] ?? '') < now),
     refund: () => all.filter(isCancelled),
     reissue: () => all.filter(hasStatus(REISSUE)),
     reservation: () => all,
   };
-  return chosen[selection]();
+  return tripSelectors[selection]();
 }
 /** Stays are upcoming until the check-in day ends. */
 export function selectStays(all: readonly BookedStay[], selection: Selection, now: string): readonly BookedStay[] {

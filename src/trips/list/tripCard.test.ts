@@ -14,29 +14,29 @@ const held = {
   ReservationExpireDate: '2026-12-24T09:30:00',
   legs: [[segment]],
 };
-const means = { now: '2026-12-24T09:00', text: (key: string) => key, langCode: 'en', names };
+const context = { now: '2026-12-24T09:00', text: (key: string) => key, langCode: 'en', names };
 
 test('converts prices and cancels whole baskets only on the reservations screen', () => {
-  expect(createTripCard(held, 'flight', means)).toMatchObject({
+  expect(createTripCard(held, 'flight', context)).toMatchObject({
     price: '10.10 EUR',
     cancelRequest: { basketId: 7, productIds: [2] },
   });
   const convert = ({ amount }: { readonly amount: number }) => ({ amount: amount * 50, currency: 'TRY' });
-  expect(createTripCard(held, 'flight', { ...means, convert })).toMatchObject({
+  expect(createTripCard(held, 'flight', { ...context, convert })).toMatchObject({
     price: '505 TL',
     cancelRequest: { basketId: 7, productIds: undefined },
   });
   // No exchange rate
-  expect(createTripCard(held, 'flight', { ...means, convert: () => undefined }).price).toBe('10.10 EUR');
+  expect(createTripCard(held, 'flight', { ...context, convert: () => undefined }).price).toBe('10.10 EUR');
 });
 
 test.each([
   ['2026-12-24', 6, true],
   ['2026-12-23', 6, false],
   ['2026-12-30', 7, false],
-])('a booking from %s with status %i can be cancelled: %p', (Checkin, ProductStatus, isAhead) => {
+])('a booking from %s with status %i can be cancelled: %p', (Checkin, ProductStatus, isUpcoming) => {
   const stay = { ...held, ReservationCode: 'H1', HotelName: 'Deniz', City: 'Antalya', Checkin, ProductStatus };
-  expect(createStayCard(stay, means).isUpcoming).toBe(isAhead);
+  expect(createStayCard(stay, context).isUpcoming).toBe(isUpcoming);
   const legs = [[{ ...segment, DepartureDay: Checkin, DepartureTime: '10:00' }]];
-  expect(createTripCard({ ...held, ProductStatus, legs }, 'bus', means).isUpcoming).toBe(isAhead);
+  expect(createTripCard({ ...held, ProductStatus, legs }, 'bus', context).isUpcoming).toBe(isUpcoming);
 });

@@ -57,8 +57,8 @@ const roundTrip = 1;
 /** Empty without a price. */
 function formatPrice({ TotalAmount, Currency }: BookedTrip | BookedStay, { convert }: CardContext) {
   if (!TotalAmount || !Currency) return '';
-  const due = convert?.(Money(TotalAmount, Currency));
-  return formatMoney(due ?? Money(TotalAmount, Currency));
+  const converted = convert?.(Money(TotalAmount, Currency));
+  return formatMoney(converted ?? Money(TotalAmount, Currency));
 }
 const createCommonFields = (row: BookedTrip | BookedStay, context: CardContext) => ({
   key: `${row.BasketId} ${row.ProductId ?? ''}`,

@@ -1,4 +1,5 @@
 import { flightBasket } from '@/basket/gallery/flightSample';
+import { HotelBasket } from '@/basket/hotel/stay';
 import { getBookingAccess } from '../detail/useBasket';
 import { createFlightSummary } from './bookingSummary';
 
@@ -46,8 +47,8 @@ test('lists changed tickets in a separate row with their passengers', () => {
 test('booking access uses the contact surname, wherever the contact is listed', () => {
   const passengers = flightBasket.passengers.toReversed().map((each) => ({ ...each, LastName: each.FirstName }));
   expect(getBookingAccess({ ...flightBasket, passengers })).toEqual({ pnr: 'K7PQ2M', lastName: 'Ayşe' });
-  const Guests = [{ LastName: 'Kaya' }, { LastName: 'Demir', IfContact: 1 }];
-  expect(getBookingAccess({ Products: [{ ReservationCode: 'HB77' }], Guests })).toEqual({
+  const Guests = [{ LastName: 'Kaya' }, { LastName: 'Demir', IfContact: true }];
+  expect(getBookingAccess(HotelBasket({ Products: [{ ReservationCode: 'HB77' }], Guests })!)).toEqual({
     pnr: 'HB77',
     lastName: 'Demir',
   });

@@ -1,6 +1,6 @@
 import type { Baskets } from '@/basket/api';
-import type { BasketPassenger } from '@/basket/flightBasket';
 import { formatHoldExpiry } from '@/basket/flights/holdExpiry';
+import type { BasketPassenger } from '@/basket/passenger';
 import { FlightStatus, wasBought } from '@/basket/statuses';
 import {
   areAllReissued,
@@ -58,7 +58,7 @@ function createSummary<Product extends TicketedProduct>(
   products: readonly Product[],
   passengers: readonly BasketPassenger[],
   read: {
-    readonly status: (product: Product) => string;
+    readonly getStatus: (product: Product) => string;
     readonly getLegs: (product: Product) => readonly SummaryLeg[];
   },
   text: Lookup,
@@ -73,13 +73,13 @@ function createSummary<Product extends TicketedProduct>(
       : formatPassenger(passenger);
   };
   const visibleProducts = products.filter((product) => !areAllReissued(product));
-  const status = visibleProducts[0] ? read.status(visibleProducts[0]) : '';
+  const status = visibleProducts[0] ? read.getStatus(visibleProducts[0]) : '';
   const rows = visibleProducts
     .flatMap((product) => {
       const travellers = getProductTravellers(product, passengers);
       const names = travellers.length < passengers.length ? travellers.map(getFullName).join(', ') : '';
-      const own = read.status(product);
-      const note = [names, own !== status && own].filter(Boolean).join(' · ');
+      const ownStatus = read.getStatus(product);
+      const note = [names, ownStatus !== status && ownStatus].filter(Boolean).join(' · ');
       return read.getLegs(product).map((leg) => ({ ...leg, note }));
     })
     .sort((a, b) => a.time.localeCompare(b.time))
@@ -98,7 +98,7 @@ export function createFlightSummary(basket: Baskets['flight'], text: Lookup): Su
       visibleProducts,
       passengers,
       {
-        status: (product) => text(`ShoppingStatus${getCurrentStatus(product, product.FlightStatus)}`) ?? '',
+        getStatus: (product) => text(`ShoppingStatus${getCurrentStatus(product, product.FlightStatus)}`) ?? '',
         getLegs: ({ BookingCode: code, Legs }) =>
           Legs.map(({ Segments }) => ({
             code,
@@ -120,7 +120,7 @@ export const createBusSummary = (basket: Baskets['bus'], text: Lookup): Summary 
     basket.products,
     basket.passengers,
     {
-      status: (product) => text(`ShoppingStatus${getCurrentStatus(product, product.BusStatus)}`) ?? '',
+      getStatus: (product) => text(`ShoppingStatus${getCurrentStatus(product, product.BusStatus)}`) ?? '',
       getLegs: ({ BookingCode: code, Segments: [first] }) => [
         { code, from: first!.Origin, to: first!.Destination, time: first!.DepartureTime },
       ],

@@ -1,6 +1,7 @@
 import type { Day } from '@/core/day';
 import { handleApiError } from '@/core/errors';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { amount, list, record, required, string, transform, type ValueOf, withDefault } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { queryApi } from '@/core/session';
 import { URL_ESTIMATED_PRICE_MATRIX, URL_ESTIMATED_PRICE_ONEWAY, URL_ESTIMATED_PRICE_ROUNDTRIP } from '@/core/settings';
 import type { Thunk } from '@/core/state';
@@ -14,12 +15,15 @@ export interface PriceList {
   readonly prices: readonly number[];
   readonly currency: string;
 }
-interface RawCalendar<Price = number> {
-  readonly Prices?: readonly Price[];
-  readonly Currency?: string;
-}
-type PricesResponse = RawCalendar & { readonly DepartureCalendar?: RawCalendar; readonly ReturnCalendar?: RawCalendar };
-type RawMatrix = RawCalendar<readonly number[]>;
+// A day without a price keeps its place, since the position is the date
+const DailyPrices = list(withDefault(amount, 0));
+const Currency = withDefault(string, '');
+const PriceList = transform(
+  record({ Prices: required(DailyPrices), Currency }),
+  ({ Prices, Currency: currency }): PriceList => ({ prices: Prices.map((price) => round(price)), currency }),
+);
+const CalendarPair = record({ DepartureCalendar: PriceList, ReturnCalendar: PriceList });
+const Matrix = record({ Prices: required(list(withDefault(DailyPrices, []))), Currency });
 
 interface EstimatedPricesArgs {
   readonly departureDate: Day;
@@ -29,20 +33,16 @@ interface EstimatedPricesArgs {
   readonly isRT: boolean;
   readonly currency: string;
 }
-const PriceList = ({ Prices = [], Currency = '' }: RawCalendar = {}): PriceList => ({
-  prices: Prices.map((price) => round(price)),
-  currency: Currency,
-});
 /**
  * Splits combined fares (rows: departures, columns: returns) into two lists. Each direction gets half of the first
  * cell, other days the rest above that half.
  */
-export function splitMatrix({ Prices = [], Currency }: RawMatrix) {
+export function splitMatrix({ Prices, Currency: currency }: ValueOf<typeof Matrix>) {
   const base = (Prices[0]?.[0] ?? 0) / 2;
   const share = (fare = 0) => (base && fare > base ? fare - base : fare / 2);
   return {
-    departureCalendar: PriceList({ Prices: Prices.map((row) => share(row[0])), Currency }),
-    returnCalendar: PriceList({ Prices: Prices[0]?.map(share), Currency }),
+    departureCalendar: { prices: Prices.map(([fare]) => round(share(fare))), currency },
+    returnCalendar: { prices: (Prices[0] ?? []).map((fare) => round(share(fare))), currency },
   };
 }
 
@@ -53,16 +53,17 @@ export interface EstimatedPrices {
 const requestTypes = {
   oneWay: {
     path: URL_ESTIMATED_PRICE_ONEWAY,
-    read: (body: PricesResponse) => ({ departureCalendar: PriceList(body) }),
+    read: transform(PriceList, (departureCalendar): EstimatedPrices => ({ departureCalendar })),
   },
   domestic: {
     path: URL_ESTIMATED_PRICE_ROUNDTRIP,
-    read: ({ DepartureCalendar, ReturnCalendar }: PricesResponse) => ({
-      departureCalendar: PriceList(DepartureCalendar),
-      returnCalendar: PriceList(ReturnCalendar),
-    }),
+    read: transform(CalendarPair, ({ DepartureCalendar, ReturnCalendar }): EstimatedPrices | undefined =>
+      DepartureCalendar && ReturnCalendar
+        ? { departureCalendar: DepartureCalendar, returnCalendar: ReturnCalendar }
+        : undefined,
+    ),
   },
-  combined: { path: URL_ESTIMATED_PRICE_MATRIX, read: splitMatrix },
+  combined: { path: URL_ESTIMATED_PRICE_MATRIX, read: transform(Matrix, splitMatrix) },
 };
 const getEstimatedPrices = (args: EstimatedPricesArgs, header: SecurityHeaderModel) => {
   const { departureDate, returnDate, origin, destination, isRT, currency } = args;
@@ -78,7 +79,7 @@ const getEstimatedPrices = (args: EstimatedPricesArgs, header: SecurityHeaderMod
     DestinationIsCity: destination.isCity,
     NumberOfDays: NUMBER_OF_DAYS,
   };
-  return post(path, header, body, (reply: object): EstimatedPrices => read(reply), { needsBody: true });
+  return postJson(path, header, body, read, { needsBody: true });
 };
 
 /** Fetches the daily prices of the searched route. Returns undefined on an error. */

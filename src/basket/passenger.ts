@@ -1,0 +1,39 @@
+import { boolean, list, localTime, number, record, string, type ValueOf } from '@/core/reply';
+import { bookingId } from './bookingId';
+import { Dimension } from './handBaggage';
+
+/** Selected extra baggage; listed once for each piece. */
+const SelectedBaggage = list(
+  record({ SelectedOption: record({ Allowances: list(record({ Amount: number, Unit: string, Dimension })) }) }),
+);
+export type SelectedBaggage = NonNullable<ReturnType<typeof SelectedBaggage>>;
+const SelectedPackage = record({
+  PackageName: string,
+  SelectedBaggageOptions: SelectedBaggage,
+  SelectedHandBaggageOptions: SelectedBaggage,
+});
+
+/** A passenger of a flight or bus, or a passenger or contact of an earlier booking. */
+export const BasketPassenger = record({
+  Id: bookingId,
+  /** Position in the basket; 100 marks the first passenger of the next product group. */
+  SequenceNo: number,
+  FirstName: string,
+  LastName: string,
+  /** The id of a passenger type. */
+  Type: number,
+  CitizenNo: string,
+  IdentityNo: string,
+  Nationality: string,
+  Gender: number,
+  Email: string,
+  /** May begin with "00". */
+  MobilePhoneNumber: string,
+  PassportNo: string,
+  PassportValidDate: localTime,
+  BirthDate: localTime,
+  IsContact: boolean,
+  SelectedFlightPackage: SelectedPackage,
+  SelectedReturnFlightPackage: SelectedPackage,
+});
+export type BasketPassenger = ValueOf<typeof BasketPassenger>;

@@ -1,0 +1,13 @@
+import { handleApiError, hasReason } from '@/core/errors';
+import { navigate } from '@/core/navigation';
+import { getContinueButton } from '@/core/popups';
+import type { Failure } from '@/core/requests';
+import type { Thunk } from '@/core/state';
+
+/** Reports a failed search. Only an error with a reason is shown and leads back to the form; else the page can retry. */
+export const handleSearchError =
+  (failure: Failure): Thunk =>
+  (dispatch) =>
+    void dispatch(
+      handleApiError(failure, 'search', dispatch(getContinueButton(navigate('BACK'))), !dispatch(hasReason(failure))),
+    );
