@@ -24,6 +24,8 @@ export interface Sandbox {
   readonly ledger: () => Promise<{ readonly entries: readonly object[]; readonly faults: readonly string[] }>;
 }
 
+const { REPLY_SEED: replySeed } = process.env;
+
 const rating = (page: Page) => page.getByRole('alertdialog', { name: /beğendiniz/ });
 /** For tests that open the rating popup themselves. */
 export const expectRating = (page: Page) => page.removeLocatorHandler(rating(page));
@@ -31,7 +33,11 @@ export const expectRating = (page: Page) => page.removeLocatorHandler(rating(pag
 /** Each test has its own sandbox data and overrides, so tests can run in parallel. */
 export const test = base.extend<{ sandbox: Sandbox }>({
   // biome-ignore lint/correctness/noEmptyPattern: Playwright requires a destructured argument
-  extraHTTPHeaders: async ({}, use, { testId, retry }) => use({ 'sandbox-key': `${testId}-${retry}` }),
+  extraHTTPHeaders: async ({}, use, { testId, retry }) =>
+    use({
+      'sandbox-key': `${testId}-${retry}`,
+      ...(replySeed && { 'reply-seed': replySeed === '0' ? '0' : `${replySeed} ${testId}` }),
+    }),
   page: async ({ page }, use) => {
     // After viewing a ticket, the app asks for a rating on any screen
     const later = rating(page).getByRole('button', { name: 'Daha sonra sor' });

@@ -54,7 +54,7 @@ test('changes and refunds the ticket of one of three travellers without affectin
     (await rows())
       .filter((row) => row.BasketId === BasketId)
       .map(({ ProductStatus, FirstName, TotalAmount }) => [ProductStatus, FirstName, TotalAmount]);
-  const getPrice = (one: Json) => one.PriceSummary.TotalFare;
+  const getPrice = (one: Json) => one.PriceSummary.TotalChargeAmount;
   const stay = product.Tickets.filter((one: Json) => one !== ticket).reduce(
     (sum: number, one: Json) => sum + getPrice(one),
     0,

@@ -31,7 +31,8 @@ interface Choice {
   readonly shownPrices: readonly (readonly [where: string, price: Money])[];
   readonly extras: readonly Money[];
   readonly basketId: number;
-  readonly points: number;
+  /** Absent for hotels: only the booking has them. */
+  readonly points?: number;
   readonly insurance?: Money;
   readonly code?: { readonly path: string; readonly taxes: readonly Money[] };
   readonly book: string;
@@ -225,7 +226,6 @@ async function hotel({ post, pick, chance, currency: Currency }: Buyer): Promise
     ],
     extras: [],
     basketId: BasketId,
-    points: sumPrices(Products, 'LoyaltyPoints'),
     book: `${stays}/book`,
     list: ['hotelbookings', 'HotelBookings'],
   };
@@ -283,7 +283,7 @@ test.each(sample)(
     });
     expect((await call(ContinueUrl)).text).toContain(`<b>${toPay.toFixed(2)} ${currency}</b>`);
     expect((await call(`${ContinueUrl}/yes`, {})).headers.get('location')).toContain('HasError=false');
-    await post(book, { BasketId: basketId, basketId });
+    const booked = await post(book, { BasketId: basketId, basketId });
 
     const { entries, faults } = (await call('/sandbox/ledger', undefined, session)).json;
     expect([entries.map(({ amount }: Money) => amount), faults]).toEqual([[...(spent ? [worth] : []), toPay], []]);
@@ -302,7 +302,7 @@ test.each(sample)(
     expect(Math.min(apart(paid, listed), apart(listed, paid))).toBeLessThan(0.03);
     const after = await pointsNow();
     // Amounts paid with points earn none; tolerates rounding per ticket
-    const earned = points * (1 - worth / due);
+    const earned = points === undefined ? sumPrices(booked.Products, 'LoyaltyPoints') : points * (1 - worth / due);
     expect(Math.abs(after.TotalPoint - (before.TotalPoint + earned - spent))).toBeLessThan(0.06);
     const history = await post(`${user}/pointHistory`, {});
     expect(history.UserPointHistoryIntervalDetail.TotalPoints).toBe(after.TotalPoint);

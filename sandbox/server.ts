@@ -17,10 +17,12 @@ import {
   throwApiError,
 } from './api';
 import { routeHandlers } from './areas';
+import { replies } from './contract/replies';
 import { hasOutage, record, takeOverride } from './control';
 import { serveFile } from './files';
 import { persistTo, save, scheduleSave } from './keyedStore';
 import { members } from './members';
+import { formatReply, getReplyForm, restoreIds } from './replyForms';
 
 const handlers = new Map(routeHandlers.flatMap((area) => Object.entries(area)));
 const prefixHandlers = [...handlers].filter(([path]) => path.endsWith('*'));
@@ -42,14 +44,21 @@ function updateLanguage({ session, body }: Call<{ readonly LanguageCode?: unknow
   const named = body.LanguageCode ?? body.Language;
   if (typeof named === 'string' && named) session.language = named;
 }
-async function respond(handler: RouteHandler | undefined, call: Call<never>): Promise<HttpResponse> {
+async function respond(handler: RouteHandler | undefined, received: Call<never>): Promise<HttpResponse> {
+  const { path, query, headers, key } = received;
+  const form = getReplyForm(headers);
   try {
-    if (!handler) return throwApiError('ErrorCodeAll', 'UnknownError', `The sandbox has no ${call.path}`, 404);
+    if (!handler) return throwApiError('ErrorCodeAll', 'UnknownError', `The sandbox has no ${path}`, 404);
+    const call = new Call(path, query, headers, restoreIds(key, received.body, form), key);
     if (!isPublicRoute(handler)) updateLanguage(call);
-    return await handler(call);
+    const response = await handler(call);
+    const reply = replies[path];
+    return form && reply && response.body
+      ? { ...response, body: formatReply(key, response.body, reply, form) }
+      : response;
   } catch (error) {
     if (error instanceof ApiError) return error;
-    console.error(call.path, error);
+    console.error(path, error);
     return {
       status: 500,
       body: { Name: 'UnknownError', Type: 'ErrorCodeAll', Message: String(error), ShowDetails: true },

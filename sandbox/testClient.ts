@@ -1,7 +1,8 @@
 import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { parseReply } from '../src/core/parseReply';
+import { findMismatches } from './contract/findMismatches';
+import { replies } from './contract/replies';
 import { start } from './server';
 
 type Headers = Readonly<Record<string, string>>;
@@ -21,19 +22,18 @@ export function startTestSandbox() {
   async function call(path: string, body?: object, headers: Headers = {}) {
     const method = body ? 'POST' : 'GET';
     const url = path.startsWith('/') ? address + path : path;
-    const reply = await fetch(url, { method, headers, body: body && JSON.stringify(body), redirect: 'manual' });
+    const reply = await fetch(url, {
+      method,
+      headers: { 'reply-seed': '0', ...headers },
+      body: body && JSON.stringify(body),
+      redirect: 'manual',
+    });
     const text = await reply.text();
-    // The app must accept the response
-    if (reply.status === 200 && /^\/v1\/.*[^/]$/.test(path) && /^[[{]/.test(text))
-      parseReply(JSON.parse(text), (why) => {
-        throw why;
-      });
-    return {
-      status: reply.status,
-      headers: reply.headers,
-      text,
-      json: /^[[{]/.test(text) ? JSON.parse(text) : undefined,
-    };
+    const json = /^[[{]/.test(text) ? JSON.parse(text) : undefined;
+    const fields = replies[path.split('?')[0]!];
+    if (reply.status === 200 && fields && json)
+      expect([path, ...new Set(findMismatches(json, fields))]).toEqual([path]);
+    return { status: reply.status, headers: reply.headers, text, json };
   }
   /** Starts a guest or member session. Headers of an earlier one transfer its basket. */
   async function login(key: string, path = 'AnonymousLogin', body: object = {}, before: Headers = {}) {

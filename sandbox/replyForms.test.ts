@@ -1,0 +1,31 @@
+import { getReplyForm } from './replyForms';
+import { card, flights, getErrorCode, startTestSandbox } from './testClient';
+
+const sandbox = startTestSandbox();
+const { call, login } = sandbox;
+const booking = '/v1/flight/booking';
+
+test.each(Array.from({ length: 12 }, (_, seed) => `${seed}`))(
+  'sells a flight with the replies of seed %s, which match the contract',
+  async (seed) => {
+    const session = { ...(await login(`seed ${seed}`)), 'reply-seed': seed };
+    const { BasketId, send } = await flights(sandbox).reserve(session);
+    expect((await send()).status).toBe(200);
+    await flights(sandbox).confirm(session, card('5400610000000001'));
+    const { CreditCardPayments } = (await call(`${booking}/checkout`, { basketId: BasketId }, session)).json;
+    expect(CreditCardPayments).toHaveLength(1);
+  },
+);
+
+test('reply forms differ', () => {
+  const forms = Array.from({ length: 12 }, (_, seed) => JSON.stringify(getReplyForm({ 'reply-seed': `${seed}` })));
+  expect(new Set(forms).size).toBeGreaterThan(6);
+});
+
+test('rejects an id that comes back as another type', async () => {
+  const session = { ...(await login('other type')), 'reply-seed': '1' };
+  const { BasketId, send } = await flights(sandbox).reserve(session);
+  const otherType = typeof BasketId === 'number' ? `${BasketId}` : Number(BasketId);
+  expect(getErrorCode(await send({ BasketId: otherType }))).toBe('ErrorCodeAllInputInvalidError');
+  expect((await send()).status).toBe(200);
+});

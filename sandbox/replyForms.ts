@@ -1,0 +1,115 @@
+import type { IncomingHttpHeaders } from 'node:http';
+import { throwApiError } from './api';
+import type { Field, Fields, ValueType } from './contract/fields';
+import { keyedStore } from './keyedStore';
+import { seededRandom } from './seededRandom';
+
+/** What the API leaves open about its replies. */
+export interface ReplyForm {
+  /** Absent: the types that the sandbox uses itself. */
+  readonly idType?: 'number' | 'string';
+  readonly hasOptionalFields: boolean;
+  /** Sends `null` for missing values and 0 for missing fees. */
+  readonly hasEmptyFields: boolean;
+  readonly hasUnknownFields: boolean;
+  readonly hasReversedFields: boolean;
+  readonly hasTimeZones: boolean;
+  /** Sends other types where a field has several. */
+  readonly hasOtherTypes: boolean;
+}
+const simpleForm: ReplyForm = {
+  hasOptionalFields: false,
+  hasEmptyFields: false,
+  hasUnknownFields: false,
+  hasReversedFields: false,
+  hasTimeZones: false,
+  hasOtherTypes: false,
+};
+/**
+ * Draws a form from the header `reply-seed`, which tests send. The same seed always gives the same form; 0 gives the
+ * simplest. Without a seed, replies aren't reduced to the contract.
+ */
+export function getReplyForm({ 'reply-seed': seed }: IncomingHttpHeaders): ReplyForm | undefined {
+  if (!seed) return undefined;
+  if (seed === '0') return simpleForm;
+  const next = seededRandom('reply form', `${seed}`);
+  const choose = () => next() < 0.5;
+  return {
+    idType: choose() ? 'number' : 'string',
+    hasOptionalFields: choose(),
+    hasEmptyFields: choose(),
+    hasUnknownFields: choose(),
+    hasReversedFields: choose(),
+    hasTimeZones: choose(),
+    hasOtherTypes: choose(),
+  };
+}
+
+type JsonRecord = Readonly<Record<string, unknown>>;
+const isRecord = (value: unknown): value is JsonRecord =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+type Id = string | number;
+/** Ids that may be a number or a string, as the sandbox itself has them. */
+const sentIds = keyedStore('sentIds', () => ({}) as Record<Id, Id>);
+const isNumeric = (id: unknown): id is Id => /^[1-9]\d{0,14}$/.test(`${id}`);
+const formatId = (id: Id, { idType }: ReplyForm) =>
+  idType === 'number' ? Number(id) : idType === 'string' ? `${id}` : id;
+
+const otherTypes: { readonly [type in ValueType]?: (value: unknown) => unknown } = {
+  flag: Boolean,
+  seatNumbers: (value) => (Array.isArray(value) ? value.join(', ') : value),
+  unknown: (value) => (Array.isArray(value) ? value[0] : value),
+};
+const localTime = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d$/;
+
+/** Reduces a reply to the fields of the contract, in the given form. */
+export function formatReply(key: string, body: unknown, reply: Field, form: ReplyForm): unknown {
+  const formatValue = (value: unknown, type: ValueType) => {
+    if (type === 'id' && isNumeric(value)) {
+      if (form.idType) sentIds(key)[value] = value;
+      return formatId(value, form);
+    }
+    if (type === 'localTime' && form.hasTimeZones && localTime.test(`${value}`)) return `${value}+03:00`;
+    return form.hasOtherTypes ? (otherTypes[type]?.(value) ?? value) : value;
+  };
+  const formatRecord = (record: JsonRecord, fields: Fields) => {
+    const entries = Object.entries(fields).flatMap(([label, field]): [string, unknown][] => {
+      const name = label.replace('?', '');
+      const value = format(record[name], field);
+      if (value !== undefined) return [[name, value]];
+      return form.hasEmptyFields ? [[name, field === 'fee' ? 0 : null]] : [];
+    });
+    if (form.hasUnknownFields) entries.unshift(['RowVersion', 'AAAAAAB='], ['ExtraInfo', { Code: 7, Rows: [1, null] }]);
+    return Object.fromEntries(form.hasReversedFields ? entries.reverse() : entries);
+  };
+  const format = (value: unknown, field: Field): unknown => {
+    if (value === undefined || value === null) return undefined;
+    if (typeof field === 'string') return formatValue(value, field);
+    if ('sometimes' in field) return form.hasOptionalFields ? format(value, field.sometimes!) : undefined;
+    if (Array.isArray(value)) return value.map((entry) => format(entry, (field as readonly [Field])[0]));
+    return isRecord(value) ? formatRecord(value, field as Fields) : value;
+  };
+  return format(body, reply);
+}
+
+/** Names of ids in requests. */
+const idName = /^(id|.+(Id|Ids|IdList|SeatNumber))$/i;
+/**
+ * Returns a request with the ids as the sandbox itself has them. Like a strict server, rejects ids that don't come back
+ * exactly as they were sent.
+ */
+export function restoreIds<Body>(key: string, body: Body, form?: ReplyForm): Body {
+  if (!form?.idType) return body;
+  const restore = (value: unknown, name: string): unknown => {
+    if (Array.isArray(value)) return value.map((entry) => restore(entry, name));
+    if (isRecord(value))
+      return Object.fromEntries(Object.entries(value).map(([inner, member]) => [inner, restore(member, inner)]));
+    if (!idName.test(name) || !isNumeric(value)) return value;
+    const own = sentIds(key)[value];
+    if (own !== undefined && value !== formatId(own, form))
+      throwApiError('ErrorCodeAll', 'InputInvalidError', `${name} ${value} was sent as a ${form.idType}`);
+    return own ?? value;
+  };
+  return restore(body, '') as Body;
+}
