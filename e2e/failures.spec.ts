@@ -95,3 +95,28 @@ test('a member stays signed in after a reload; signing out deletes their data', 
   await expect(page.getByRole('alertdialog')).toBeHidden();
   await expect.poll(() => getCurrentRoute(page)).toBe('FAQ');
 });
+
+for (const [tab, search, result] of [
+  ['Uçak', 'Uçuş ara', 'flight-card'],
+  ['Otobüs', 'Otobüs ara', 'bus-card'],
+  ['Otel', 'Otel ara', 'hotel-card'],
+] as const)
+  test(`"${search}" offers a retry after a gateway error and works in an expired session`, async ({
+    page,
+    sandbox,
+  }) => {
+    await page.getByRole('tab', { name: tab }).click();
+    const json = { statusCode: 429, message: 'Rate limit is exceeded' };
+    await page.route(/\/search$/, (route) => route.fulfill({ status: 429, json }), { times: 1 });
+    await page.getByRole('button', { name: search, exact: true }).click();
+    const retry = page.getByRole('button', { name: 'Tekrar dene' });
+    await expect(retry).toBeVisible();
+    await expect(page.getByRole('alertdialog')).toBeHidden();
+    await expect
+      .poll(async () => JSON.stringify(await sandbox.calls('/v1/accounts/user/InsertLogs')))
+      .toContain('Rate limit');
+    await sandbox.endSession();
+    await retry.click();
+    await expect(page.getByTestId(result).first()).toBeVisible();
+    await expect(page.getByRole('alertdialog')).toBeHidden();
+  });

@@ -110,6 +110,32 @@ test('the app starts with corrupt storage', async ({ page }) => {
   await expect(page.getByRole('button', { name: searchButton })).toBeVisible();
 });
 
+for (const [problem, breakStorage] of [
+  ['refuses storage', () => Object.defineProperty(globalThis, 'indexedDB', { value: undefined })],
+  ['never opens its storage', () => Object.assign(IDBFactory.prototype, { open: () => ({}) })],
+  ['never completes a transaction', () => Object.defineProperty(IDBTransaction.prototype, 'oncomplete', { set() {} })],
+] as const)
+  test(`the app starts in a browser that ${problem}`, async ({ page }) => {
+    await page.addInitScript(breakStorage);
+    await page.goto('/');
+    await expect(page.getByRole('button', { name: searchButton })).toBeVisible();
+    await page.getByRole('button', { name: searchButton }).click();
+    await expect(page.getByTestId('flight-card').first()).toBeVisible();
+  });
+
+test('exchange rates are reloaded when the app returns after an hour', async ({ page, sandbox }) => {
+  const countRequests = async () => (await sandbox.calls('/v1/meta/currency/rates')).length;
+  await page.clock.install();
+  await page.goto('/');
+  await expect.poll(async () => (await sandbox.calls('/v1/meta/integration/getintegrationcities')).length).toBe(1);
+  const comeBack = () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await comeBack();
+  expect(await countRequests()).toBe(1);
+  await page.clock.fastForward('01:00:00');
+  await comeBack();
+  await expect.poll(countRequests).toBe(2);
+});
+
 test('screens open and close by name, and the browser history matches', async ({ page }) => {
   await page.goto('/');
   await expect(page.getByRole('button', { name: searchButton })).toBeVisible();

@@ -61,12 +61,13 @@ test('loads the built-in texts without storing them', async () => {
 
 test.each([
   [13_000, 'Evet'],
-  [13_001, undefined],
-])('with %i texts stored by an earlier version, a built-in text is %s', async (count, yes) => {
-  await write(many(count), KEY);
+  [13_001, 'Olur'],
+])('with %i texts stored by an earlier version, a stored text reads %s', async (count, yes) => {
+  setTextLoader(async () => ({ Yes: ['Evet', 'Yes', 'Ja'], New: ['Yeni', 'New', 'Neu'] }));
+  await write({ ...many(count - 1), Yestr: 'Olur' }, KEY);
   const { dispatch, text } = start();
   await dispatch(load());
-  expect(text('Yes')).toBe(yes);
+  expect([text('Yes'), text('New')]).toEqual([yes, 'Yeni']);
 });
 
 test("applies the server's changes in order, and restores them on the next start", async () => {

@@ -31,7 +31,7 @@ interface ReferenceListOptions<Row, Value, Key> {
   /** The built-in list. */
   readonly seed: () => Promise<Values<Value>>;
   readonly entry: (row: Row) => readonly [key: string, value: Value];
-  /** Lists stored by earlier versions are only used if they have more entries. */
+  /** Complete lists, as stored by earlier versions, are only used if they have more entries. */
   readonly minStoredSize?: number;
   /** The server sends the complete list, without operation types. */
   readonly isCompleteList?: boolean;
@@ -57,14 +57,12 @@ export function referenceList<Row extends ChangeRow, Value, Key extends Paramete
 
   const fill = (): Thunk<Promise<void>> => async (dispatch) => {
     const stored = await read<Values<Value> | [string, Value | null][]>(key);
-    if (Array.isArray(stored)) {
-      changes = new Map(stored.filter(isChange));
-      dispatch(set(withChanges(await seed(), changes)));
-    } else {
-      changes = new Map();
-      const size = typeof stored === 'object' && stored ? Object.keys(stored).length : 0;
-      dispatch(set(stored && size > minStoredSize ? stored : await seed()));
-    }
+    const isList = Array.isArray(stored);
+    changes = new Map(isList ? stored.filter(isChange) : []);
+    const entries = typeof stored === 'object' && stored && !isList ? Object.entries(stored) : [];
+    // The built-in list may have new entries that a stored complete list lacks
+    const overrides = entries.length > minStoredSize ? new Map(entries) : changes;
+    dispatch(set(withChanges(await seed(), overrides)));
     const rows = pendingRows;
     pendingRows = [];
     await dispatch(update(rows));

@@ -1,25 +1,34 @@
-import { captureException } from '@sentry/react-native';
-import { onUnhandledError } from './unhandledErrors';
+jest.unmock('@sentry/react-native');
+// The library starts an interval when it is imported
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
 
-jest.mock('@sentry/react-native', () => ({ captureException: jest.fn() }));
-
-test('passes unhandled errors to the app and the crash reporter', () => {
+test('unhandled errors reach the app and the crash reports', async () => {
+  const { startCrashReports }: typeof import('./crash') = require('./crash');
+  const { onUnhandledError }: typeof import('./unhandledErrors') = require('./unhandledErrors');
   let throwError: (failure: Error, isFatal?: boolean) => void = () => {};
   let rejectPromise: (id: number, failure: Error) => void = () => {};
   Object.assign(globalThis, {
-    ErrorUtils: { setGlobalHandler: (handler: typeof throwError) => (throwError = handler) },
+    __DEV__: false,
+    ErrorUtils: { getGlobalHandler: () => throwError, setGlobalHandler: (handler: never) => (throwError = handler) },
     HermesInternal: {
-      enablePromiseRejectionTracker: ({ onUnhandled }: { onUnhandled: typeof rejectPromise }) =>
-        (rejectPromise = onUnhandled),
+      hasPromise: () => true,
+      enablePromiseRejectionTracker: (options: { readonly onUnhandled: never }) =>
+        (rejectPromise = options.onUnhandled),
     },
   });
+  const service = jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());
   const handled: unknown[] = [];
   onUnhandledError({
     onError: (failure, isFatal) => handled.push([failure?.message, isFatal]),
     onRejection: (failure) => handled.push(failure?.message),
   });
-  throwError(new Error('thrown'), true);
+  startCrashReports('https://key@crashes.example/1');
+  jest.advanceTimersByTime(50);
+  for (const name of ['first', 'second']) throwError(new Error(name), true);
   rejectPromise(1, new Error('rejected'));
-  expect(handled).toEqual([['thrown', true], 'rejected']);
-  expect(jest.mocked(captureException).mock.calls).toEqual([[new Error('thrown')], [new Error('rejected')]]);
+  expect(handled).toEqual([['first', true], ['second', true], 'rejected']);
+  await jest.advanceTimersByTimeAsync(50);
+  const reports = service.mock.calls.map(([, options]) => /"value":"(\w+)"/.exec(`${options?.body}`)?.[1]);
+  expect(reports).toEqual(['first', 'second', 'rejected']);
 });

@@ -27,7 +27,7 @@ interface Globals {
   };
 }
 
-/** Replaces the crash reporter's handlers, so errors are forwarded to it. */
+/** Also forwards the errors to the crash reporter, which starts without handlers of its own. */
 export const onUnhandledError = ({ onRejection, onError }: ErrorHandlers) => {
   const { ErrorUtils, HermesInternal } = globalThis as unknown as Globals;
   ErrorUtils?.setGlobalHandler((failure, isFatal = false) => {

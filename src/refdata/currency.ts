@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { handleApiError } from '@/core/errors';
 import { retryUntilDone } from '@/core/referenceList';
 import { get } from '@/core/requests';
@@ -21,12 +22,28 @@ export const getRates = () =>
   get(URL_CURRENCY_RATES, undefined, (body?: { readonly Rates?: readonly CurrencyRate[] }) => ({
     results: body?.Rates?.filter(({ BuyingRate }) => BuyingRate > 0),
   }));
+let loadedAt = 0;
 const fetchRates = (): Thunk<Promise<void>> => async (dispatch) => {
   const { data } = await dispatch(API_CALL(getRates));
   if (!data?.results) throw new Error('The reply has no rates');
+  loadedAt = Date.now();
   dispatch(SET_CURRENCY_RATES(data.results));
 };
 export const load = () => retryUntilDone(fetchRates);
+
+const minute = 60_000;
+/** Reloads exchange rates older than `maxAge`, since the bank charges today's. On errors, the old rates stay. */
+export const refreshExchangeRates =
+  (maxAge = 5 * minute): Thunk<Promise<void>> =>
+  async (dispatch) => {
+    if (loadedAt && Date.now() - loadedAt >= maxAge) await dispatch(fetchRates()).catch(() => undefined);
+  };
+/** Phones keep apps open for days. */
+export const refreshExchangeRatesOnReturn = (): Thunk => (dispatch) => {
+  AppState.addEventListener('change', (state) => {
+    if (state === 'active') void dispatch(refreshExchangeRates(60 * minute));
+  });
+};
 
 type Rates = readonly CurrencyRate[];
 /** The first matching row wins. */

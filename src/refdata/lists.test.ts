@@ -27,7 +27,7 @@ const office = (Code: string, Name: string): TaxOfficeRow => ({ Id: 1, Code, Nam
 
 beforeEach(() => mockStored.clear());
 
-test('loads the built-in lists without storing them, but prefers a stored list', async () => {
+test('loads the built-in lists without storing them, and adds the entries of a stored list', async () => {
   const first = start();
   await first.dispatch(airports.load());
   await first.dispatch(localizedAirports.load());
@@ -39,7 +39,7 @@ test('loads the built-in lists without storing them, but prefers a stored list',
   await write({ QQQ: { AirportCode: 'QQQ' } }, 'STATIC_DATA_AIRPORTS');
   const second = start();
   await second.dispatch(airports.load());
-  expect(Object.keys(second.lists().airports.values)).toEqual(['QQQ']);
+  expect(second.lists().airports.values).toMatchObject({ QQQ: { AirportCode: 'QQQ' }, SAW: { CityCode: 'IST' } });
 });
 
 test.each([
@@ -89,16 +89,12 @@ test('stores all tax offices, whatever their operation type', async () => {
 
 test('lists countries with a calling code, sorted by name; unnamed ones come last', async () => {
   const { dispatch } = start({ languageCode: 'de' });
-  await write(
-    Object.fromEntries(
-      [['TR', '+90'], ['XX', '+1'], ['AQ'], ['AT', '+43'], ['DE', '+49']].map(([CountryCode = '', PhonePrefix]) => [
-        CountryCode,
-        { CountryCode, PhonePrefix },
-      ]),
-    ),
-    'STATIC_DATA_COUNTRIES',
-  );
-  await dispatch(countries.load());
+  const prefixes = { TR: '+90', XX: '+1', AQ: undefined, AT: '+43', DE: '+49' };
+  const values = Object.entries(prefixes).map(([CountryCode, PhonePrefix]) => [
+    CountryCode,
+    { CountryCode, PhonePrefix, ContinentCode: '' },
+  ]);
+  dispatch(countries.set(Object.fromEntries(values)));
   await dispatch(localizedCountries.load());
   const items = dispatch(getSortedCountries());
   expect(items.map(({ name }) => name)).toEqual(['Deutschland', 'Türkei', 'Österreich', undefined]);

@@ -42,14 +42,21 @@ beforeAll(async () => {
 });
 afterAll(() => server.close());
 
-test("loads all lists, applies the server's changes and retries missing rates", async () => {
-  const { load }: typeof import('./load') = require('./load');
+const start = () => {
   const header = { sessionId: 'S', sessionToken: 'T', lastUpdateTime: new Date().toISOString() };
   const store = configureStore({
     reducer: { StaticData, SessionTracer: (state = { user: UserModel(), securityHeader: header }) => state },
     middleware: (all) => all({ immutableCheck: false, serializableCheck: false }),
   });
-  const lists = () => (store.getState() as unknown as RootState).StaticData;
+  return {
+    dispatch: store.dispatch as unknown as Dispatch,
+    lists: () => (store.getState() as unknown as RootState).StaticData,
+  };
+};
+
+test("loads all lists, applies the server's changes and retries missing rates", async () => {
+  const { load }: typeof import('./load') = require('./load');
+  const { dispatch, lists } = start();
   const waitUntil = async (condition: () => boolean) => {
     while (!condition()) await new Promise((done) => setImmediate(done));
   };
@@ -62,7 +69,7 @@ test("loads all lists, applies the server's changes and retries missing rates", 
   const afterDictionary = jest.fn(() =>
     expect([lists().languages, lists().airports].map(({ isFilled }) => isFilled)).toEqual([true, false]),
   );
-  await (store.dispatch as unknown as Dispatch)(load(afterDictionary));
+  await dispatch(load(afterDictionary));
   expect(afterDictionary).toHaveBeenCalledTimes(1);
 
   await waitUntil(
@@ -91,4 +98,18 @@ test("loads all lists, applies the server's changes and retries missing rates", 
     'rates ',
     'staticdataupdates ',
   ]);
+});
+
+test('reloads exchange rates when they are outdated', async () => {
+  const { refreshExchangeRates }: typeof import('./currency') = require('./currency');
+  const { dispatch } = start();
+  const countRequests = () => requests.filter(({ path }) => path === 'rates').length;
+  const before = countRequests();
+  await dispatch(refreshExchangeRates());
+  expect(countRequests()).toBe(before);
+  const now = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(now + 5 * 60_000);
+  await dispatch(refreshExchangeRates());
+  clock.mockRestore();
+  expect(countRequests()).toBe(before + 1);
 });

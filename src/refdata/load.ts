@@ -91,6 +91,7 @@ export const load =
     await dispatch(lists.cities.load());
     await dispatch(lists.localizedCountries.load());
     await rates;
+    dispatch(currency.refreshExchangeRatesOnReturn());
     void dispatch(retryUntilDone(updateLists));
     void dispatch(retryUntilDone(updateTaxOffices));
     void dispatch(retryUntilDone(updateCities));
