@@ -3,6 +3,7 @@ import { formatMoney, type Money, round, subtract, total } from '@/refdata/money
 import type { BusProduct } from '../bus/busBasket';
 import type { TravelInsuranceInfoModel } from '../insurance/policy';
 import { isReturned } from '../ticketState';
+import { getFare } from './fare';
 import {
   createEarnedRow,
   createInsuranceRows,
@@ -16,13 +17,14 @@ import {
   type PriceRow,
 } from './price';
 
-/** The total fare. Campaign codes only lower the base fare, so taxes are added. */
+/** The amount to pay. Campaign codes only lower the base fare. */
 export function getBusFare(products: readonly BusProduct[], convert: PriceContext['convert'], codeTotal?: Money) {
-  const sum = (part: 'TotalFare' | 'Tax' | 'ServiceCharge'): Money => ({
+  const fare = getFare(products);
+  const sum = (part: 'Tax' | 'ServiceCharge'): Money => ({
     amount: products.reduce((all, { PriceSummary }) => all + (PriceSummary[part] ?? 0), 0),
-    currency: products[0]?.PriceSummary.Currency ?? '',
+    currency: fare.currency,
   });
-  const fullFare = codeTotal ? total([codeTotal, sum('Tax'), sum('ServiceCharge')]) : sum('TotalFare');
+  const fullFare = codeTotal ? total([codeTotal, sum('Tax'), sum('ServiceCharge')]) : fare;
   return fullFare && convert(fullFare);
 }
 
@@ -50,7 +52,7 @@ export function getBusPrice(
     (all, ticket) => all + (isReturned(ticket) ? 0 : (ticket.PriceSummary.LoyaltyPoints ?? 0)),
     0,
   );
-  const fare = convert({ amount: sum('TotalFare'), currency: source });
+  const fare = purchased ? convert({ amount: sum('TotalFare'), currency: source }) : getBusFare(products, convert);
   const zero: Money = { amount: 0, currency };
   const row = (key: string, money?: Money): PriceRow => ({ label: text(key) ?? '', value: formatPrice(money) });
 

@@ -1,9 +1,10 @@
 import { type CountableWord, formatCount } from '@/core/dictionary';
 import { getPaxTypeWithId } from '@/criteria/passengers';
 import { formatMoney, type Money, round } from '@/refdata/money';
-import type { FlightProduct, TicketPrice } from '../flightBasket';
+import { type FlightProduct, getTotalFare, type TicketPrice } from '../flightBasket';
 import { RefundInsuranceModel } from '../insurance/refund';
 import { isReturned } from '../ticketState';
+import { getFare } from './fare';
 import {
   createEarnedRow,
   createInsuranceRows,
@@ -72,7 +73,7 @@ export function getFlightPrice(args: FlightPriceArgs, context: PriceContext): Pr
     return { label: text(key) ?? '', value: money ? formatMoney(money) : '' };
   };
   const discount = sum(({ SaleDiscount }) => SaleDiscount);
-  const fare = convertAmount(products.reduce((all, { PriceSummary }) => all + (PriceSummary.TotalFare ?? 0), 0));
+  const fare = page === 'paid' ? convertAmount(getTotalFare(products)) : convert(getFare(products));
   const { isActive, isSelected, price: refundPrice } = RefundInsuranceModel(products);
   const insuranceRows =
     isActive && isSelected

@@ -3,6 +3,7 @@ import type { BusProduct } from '../bus/busBasket';
 import type { FlightProduct } from '../flightBasket';
 import { RefundInsuranceModel } from '../insurance/refund';
 import { getBusPrice } from './busPrice';
+import { getFare } from './fare';
 import { getFlightPrice } from './flightPrice';
 import type { PriceContext, PriceInfo } from './price';
 import { priceNotes } from './priceNotes';
@@ -91,6 +92,19 @@ test('has no total if an exchange rate is missing', () => {
   expect(getFlightPrice({ page: 'form', products, insurances: { travel } }, inLira).total).toBeUndefined();
 });
 
+test.each([
+  ['adds the service charge that the total lacks', { BaseFare: 80, Tax: 10, ServiceCharge: 5, TotalFare: 90 }, 95],
+  ['uses the total without a base fare', { Tax: 10, TotalFare: 90 }, 90],
+  ['needs no total', { BaseFare: 80, Tax: 10 }, 90],
+])('the fare to pay %s', (_, prices, amount) => {
+  const priced = [{ PriceSummary: { ...prices, Currency: 'TRY' }, Tickets: [] }];
+  expect(getFare(priced)).toEqual(Money(amount, 'TRY'));
+  expect(getBusPrice({ products: priced as unknown as BusProduct[] }, inLira).total).toEqual(Money(amount, 'TRY'));
+  expect(getFlightPrice({ page: 'form', products: priced as unknown as FlightProduct[] }, inLira).total).toEqual(
+    Money(amount, 'TRY'),
+  );
+});
+
 test('buses: shows the campaign discount and purchased insurances', () => {
   const tickets = [1, 2].map(() => ({
     PriceSummary: { TotalFare: 50, LoyaltyPoints: 1, Currency: 'TRY', RefundInsurancePrice: 5 },
@@ -98,7 +112,7 @@ test('buses: shows the campaign discount and purchased insurances', () => {
   const bus = (logo: string) =>
     [
       {
-        PriceSummary: { Currency: 'TRY', RefundInsurancePrice: 10 },
+        PriceSummary: { TotalFare: 100, Currency: 'TRY', RefundInsurancePrice: 10 },
         Tickets: tickets,
         Segments: [{ BusCompany: { LogoUrl: logo } }],
       },

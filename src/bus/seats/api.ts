@@ -1,5 +1,5 @@
 import { BusProducts } from '@/basket/bus/busBasket';
-import { hasPrice } from '@/basket/completeReply';
+import { getFare } from '@/basket/prices/fare';
 import { SpecialNotes } from '@/basket/specialNotes';
 import {
   amount,
@@ -100,7 +100,7 @@ interface SeatAvailabilityArgs extends TripDetailsArgs {
 const SeatAvailability = record({
   IsAllowed: boolean,
   /** Displayed as received: a text, a number or a list. */
-  NotAvailableSeats: (value) => (Array.isArray(value) ? list(string)(value)?.join(', ') : string(value)) || undefined,
+  NotAvailableSeats: (value) => (Array.isArray(value) ? list(string)(value)?.join(', ') : string(value)),
 });
 /** Checks whether the seats are still free. A response that doesn't say so is an error. */
 export const seatAvailability = (args: SeatAvailabilityArgs, header: SecurityHeaderModel) =>
@@ -119,7 +119,7 @@ export const seatAvailability = (args: SeatAvailabilityArgs, header: SecurityHea
         : {
             isAllowed: !!IsAllowed,
             // If none are named, list all requested seats
-            notAvailableSeats: NotAvailableSeats ?? args.selectedSeats.map((seat) => seat.SeatNumber).join(', '),
+            notAvailableSeats: NotAvailableSeats || args.selectedSeats.map((seat) => seat.SeatNumber).join(', '),
           },
     ),
     { needsBody: true },
@@ -141,7 +141,7 @@ const Allocation = transform(
   }),
   ({ BasketId, Products, BusSpecialNotes, IsPrePaymentEnabled }) =>
     // Without a bus, a seat or a price, nothing is held
-    hasPrice(Products) && Products.every(({ Segments, Tickets }) => Segments.length && Tickets.length)
+    getFare(Products).amount > 0 && Products.every(({ Segments, Tickets }) => Segments.length && Tickets.length)
       ? {
           basketId: BasketId,
           products: Products,

@@ -8,6 +8,7 @@ import { getLastFlightDay } from '@/basket/flights/lastFlightDay';
 import { InsuranceOffers } from '@/basket/insurance/InsuranceOffers';
 import { RefundInsuranceModel } from '@/basket/insurance/refund';
 import { useFormInsurance } from '@/basket/insurance/travelOffer';
+import { getFare } from '@/basket/prices/fare';
 import { getFlightPrice } from '@/basket/prices/flightPrice';
 import { PriceSection } from '@/basket/prices/PriceSection';
 import { priceNotes } from '@/basket/prices/priceNotes';
@@ -47,7 +48,7 @@ import { getExtras, getPackageOffers } from './extras';
 import { FarePackages } from './FarePackages';
 import { getFormInsurance } from './insurance';
 import { PageSkeleton } from './PageSkeleton';
-import { getFare, isZelvi } from './purchase';
+import { isZelvi } from './purchase';
 import { findErrorField } from './reservationErrors';
 import { reserve } from './reserve';
 import { SET_PASSENGER_HISTORY } from './slice';
@@ -149,7 +150,7 @@ function FlightPassengersPage({ basket }: { readonly basket: AllocateResult }) {
       isRefundInsuranceSelected: refundOffer.isActive && isRefundSelected,
       isTravelInsuranceSelected: travel ? travel.isSelected : null,
       travelOffer: travel?.offer,
-      fare: total([convert(getFare(basket)), extras.price]),
+      fare: total([convert(getFare(basket.products)), extras.price]),
       sendNotification,
     };
     const onRefused = (failure: Parameters<typeof findErrorField>[0]) =>

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { FlightSection } from '@/basket/flights/FlightSection';
+import { getFare } from '@/basket/prices/fare';
 import { useBackButton } from '@/core/backButton';
 import { formatCount, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
@@ -16,7 +17,6 @@ import { Palette, Spacing, Typography } from '@/ui/theme';
 import { allocate, discardAllocationOnClose, goBack } from './allocate';
 import type { AllocateResult } from './api';
 import { PageSkeleton } from './PageSkeleton';
-import { getFare } from './purchase';
 
 /** The selected flights and their price. Only shown in the gallery: the results open the passenger form. */
 export function FlightSummaryScreen() {
@@ -58,7 +58,7 @@ function SummaryBar({ basket, note }: { readonly basket: AllocateResult; readonl
   const convert = useMoneyConverter();
   const sum = (part: 'LoyaltyPoints' | 'Discount') =>
     basket.products.reduce((all, { PriceSummary }) => all + (PriceSummary[part] ?? 0), 0);
-  const fare = getFare(basket);
+  const fare = getFare(basket.products);
   const formatConverted = (money: Money) => {
     const converted = convert(money);
     return converted && formatMoney(converted);

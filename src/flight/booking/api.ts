@@ -1,5 +1,5 @@
-import { hasPrice } from '@/basket/completeReply';
 import { BasketModel } from '@/basket/flightBasket';
+import { getFare } from '@/basket/prices/fare';
 import type { ReserveResult } from '@/basket/reservation';
 import { boolean, number, record } from '@/core/reply';
 import { post, postJson, type SecurityHeaderModel } from '@/core/requests';
@@ -19,7 +19,7 @@ type ChosenFlights = RootState['Flight']['search']['base']['chosenFlights'];
 
 /** Whether the basket has products, a price and tickets. */
 const isCompleteBasket = ({ products }: BasketModel) =>
-  hasPrice(products) && products.every(({ Legs, Tickets }) => Legs.length && Tickets.length);
+  getFare(products).amount > 0 && products.every(({ Legs, Tickets }) => Legs.length && Tickets.length);
 
 /** The basket with the selected flights. */
 export interface AllocateResult

@@ -1,11 +1,11 @@
 import { basketRequest } from '@/basket/api';
+import { getFare } from '@/basket/prices/fare';
 import type { ReserveResult } from '@/basket/reservation';
 import { queryApi } from '@/core/session';
 import { validateCampaignCode } from '@/criteria/campaignCode';
 import { selectSearchForms } from '@/criteria/searchForm';
 import { type CampaignCodeCalls, useAppliedCode } from '@/payment/useAppliedCode';
 import { applyDiscountWithCampaignCode, removeDiscountWithCampaignCode } from './api';
-import { getFare } from './purchase';
 
 const calls: Omit<CampaignCodeCalls, 'basket'> = {
   validate: (campaignCode) => (dispatch, getState) => {
@@ -16,4 +16,7 @@ const calls: Omit<CampaignCodeCalls, 'basket'> = {
   discount: { apply: applyDiscountWithCampaignCode, remove: removeDiscountWithCampaignCode },
 };
 export const useCampaignCode = (reservation: ReserveResult) =>
-  useAppliedCode({ ...calls, basket: () => basketRequest.flight(reservation.basketId) }, getFare(reservation).currency);
+  useAppliedCode(
+    { ...calls, basket: () => basketRequest.flight(reservation.basketId) },
+    getFare(reservation.products).currency,
+  );

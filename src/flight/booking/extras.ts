@@ -1,3 +1,4 @@
+import { getFare } from '@/basket/prices/fare';
 import type { PriceContext, PriceRow } from '@/basket/prices/price';
 import { formatPrice } from '@/basket/prices/price';
 import { type Money, subtract } from '@/refdata/money';
@@ -13,7 +14,6 @@ import {
   sumAndConvert,
 } from './choices';
 import { getPackageLists, getPackagePrice } from './packages';
-import { getFare } from './purchase';
 
 export const getPackageOffers = ({ products, routeLegs }: Pick<AllocateResult, 'products' | 'routeLegs'>): Offers => ({
   packageLists: getPackageLists(products),
@@ -29,7 +29,7 @@ interface ExtrasArgs {
 }
 /** Price rows and total of packages and extra baggage. */
 export function getExtras({ basket, offers, choices, travellers }: ExtrasArgs, { text, convert }: PriceContext) {
-  const fare = getFare(basket);
+  const fare = getFare(basket.products);
   const sum = (parts: readonly Money[]) => sumAndConvert([{ amount: 0, currency: fare.currency }, ...parts], convert);
   /** Free items get no row. */
   const row = (key: string, parts: readonly Money[]): readonly PriceRow[] => {

@@ -1,5 +1,6 @@
 import { flightCancelReserve, getBasket } from '@/basket/api';
 import { parseTravelInsurance } from '@/basket/insurance/travelOffer';
+import { getFare } from '@/basket/prices/fare';
 import { type ReserveResult, SET_PAYMENT_RESERVE_RESULT } from '@/basket/reservation';
 import { createReservationLock } from '@/basket/reservationLock';
 import { FirebaseLogPayment } from '@/core/analytics';
@@ -18,7 +19,6 @@ import { isSameAmount, type Money } from '@/refdata/money';
 import { getCallingCode } from '@/refdata/pickers';
 import { flightReserve } from './api';
 import { getReservationInsurance } from './insurance';
-import { getFare } from './purchase';
 import { type Booking, FlightReserveRequest } from './reserveRequest';
 import { SET_PAYMENT_RESERVATION_CANCELLED, SET_RESERVATION_MODIFICATION } from './slice';
 
@@ -40,7 +40,7 @@ const checkMessages =
   (result: ReserveResult, shownFare?: Money): Thunk =>
   (dispatch) => {
     const { products, previousReservationCount } = result;
-    const fare = dispatch(toUserCurrency(getFare(result)));
+    const fare = dispatch(toUserCurrency(getFare(result.products)));
     // The form has already shown the new price
     const isNewPrice = !fare || shownFare?.currency !== fare.currency || !isSameAmount(shownFare, fare);
     if (isNewPrice && products.some(({ HasPriceChanged }) => HasPriceChanged))
