@@ -1,4 +1,4 @@
-import { boolean, list, localTime, number, record, string, type ValueOf } from '@/core/reply';
+import { boolean, id, list, localTime, number, record, string, type ValueOf } from '@/core/reply';
 import { bookingId } from './bookingId';
 import { Dimension } from './handBaggage';
 
@@ -13,8 +13,7 @@ const SelectedPackage = record({
   SelectedHandBaggageOptions: SelectedBaggage,
 });
 
-/** A passenger of a flight or bus, or a passenger or contact of an earlier booking. */
-export const BasketPassenger = record({
+export const passengerFields = {
   Id: bookingId,
   /** Position in the basket; 100 marks the first passenger of the next product group. */
   SequenceNo: number,
@@ -22,7 +21,8 @@ export const BasketPassenger = record({
   LastName: string,
   /** The id of a passenger type. */
   Type: number,
-  CitizenNo: string,
+  /** Zeros if there is none. */
+  CitizenNo: id,
   IdentityNo: string,
   Nationality: string,
   Gender: number,
@@ -35,5 +35,7 @@ export const BasketPassenger = record({
   IsContact: boolean,
   SelectedFlightPackage: SelectedPackage,
   SelectedReturnFlightPackage: SelectedPackage,
-});
+};
+/** A passenger of a flight or bus, or a passenger or contact of an earlier booking. */
+export const BasketPassenger = record(passengerFields);
 export type BasketPassenger = ValueOf<typeof BasketPassenger>;

@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { navigate } from '@/core/navigation';
+import type { Id } from '@/core/reply';
 import type { Thunk } from '@/core/state';
 import type { BasketModel } from './flightBasket';
 import type { TravelInsuranceModel } from './insurance/travelOffer';
@@ -8,7 +9,7 @@ declare module '@/core/routes' {
   interface RouteParams {
     /** `basketId`: a held reservation; absent while a new one is being created. */
     readonly Payment: {
-      readonly basketId?: number | string;
+      readonly basketId?: Id;
       /** The reservation is already in the store. */
       readonly isLoaded?: boolean;
       /** Hold only, don't pay. */

@@ -305,7 +305,7 @@ export const texts: Texts = {
   TicketAssuranceHeaderText: ['İptal garantisi', 'Cancellation Guarantee', 'Stornogarantie'],
   TicketAssuranceSubHeaderText: ['İçin rahat olsun', 'Travel with peace of mind', 'Reisen Sie unbesorgt'],
   TicketAssuranceRecommend: ['Öneriyoruz', 'Recommended', 'Empfohlen'],
-  TicketAssurancePriceInfoText: ['{0} için', 'For {0}', '{0}'],
+  TicketAssurancePriceInfoText: ['{0} yolcu için', 'Total for {0}', 'Preis für {0} Pers.'],
   TicketAssuranceAfterHeaderMobileText: [
     'Planın değişirse biletini nedenini sormadan iade edelim.',
     'If your plans change, we refund your ticket. No questions asked.',

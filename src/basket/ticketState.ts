@@ -1,7 +1,8 @@
+import { type Id, isSameId } from '@/core/reply';
 import { TicketStatus } from './statuses';
 
 interface Ticket {
-  readonly PassengerId?: number;
+  readonly PassengerId?: Id;
   /** A value of `TicketStatus`. */
   readonly TicketStatus?: string;
 }
@@ -31,14 +32,16 @@ export const getCurrentStatus = (product: TicketedProduct, reportedStatus = '') 
     : reportedStatus;
 
 /** Whether a passenger has an active ticket. Before booking, all have. */
-export const includesTraveller = ({ Tickets }: TicketedProduct, passengerId?: number | null) =>
+export const includesTraveller = ({ Tickets }: TicketedProduct, passengerId?: Id) =>
   Tickets.every(({ PassengerId }) => !PassengerId) ||
-  Tickets.some((ticket) => ticket.PassengerId === passengerId && !isInactive(ticket));
+  Tickets.some((ticket) => isSameId(ticket.PassengerId, passengerId) && !isInactive(ticket));
 /** Current passengers, or former ones if none are left. */
-export function getProductTravellers<Person extends { readonly Id?: number | null }>(
+export function getProductTravellers<Person extends { readonly Id?: Id }>(
   product: TicketedProduct,
   people: readonly Person[],
 ): readonly Person[] {
   const now = people.filter(({ Id }) => includesTraveller(product, Id));
-  return now.length ? now : people.filter(({ Id }) => product.Tickets.some(({ PassengerId }) => PassengerId === Id));
+  return now.length
+    ? now
+    : people.filter(({ Id }) => product.Tickets.some(({ PassengerId }) => isSameId(PassengerId, Id)));
 }

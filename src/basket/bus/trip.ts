@@ -1,4 +1,5 @@
 import type { Lookup } from '@/core/dictionary';
+import type { Id } from '@/core/reply';
 import { formatDay } from '@/ui/formatDay';
 import { formatDuration } from '@/ui/formatDuration';
 import type { Note } from '@/ui/NotesModal';
@@ -19,7 +20,7 @@ export interface BusStop {
 }
 /** One bus of a trip. */
 export interface BusTrip {
-  readonly productId: number;
+  readonly productId: Id;
   readonly company: string;
   readonly logoUrl?: string;
   /** Booking code; absent before booking. */
@@ -59,7 +60,7 @@ const createBusTrip = (product: BusProduct, page: BusPage, text: Lookup, langCod
     code: product.BookingCode,
     status: text(`ShoppingStatus${getCurrentStatus(product, product.BusStatus)}`) ?? '',
     hour: first?.DepartureTime.slice(11, 16) ?? '',
-    duration: formatDuration(Number.parseInt(`${first?.Duration}`, 10), langCode),
+    duration: formatDuration(first?.Duration ?? 0, langCode),
     date: first ? formatDay(first.DepartureTime, langCode, { hasYear: page !== 'form' }) : '',
     departure: { stop: first?.Origin ?? '', city: first?.OriginCity ?? '' },
     destination: { stop: last?.Destination ?? '', city: last?.DestinationCity ?? '' },

@@ -1,5 +1,6 @@
 import { daysBetween } from '@/core/day';
 import { formatCount } from '@/core/dictionary';
+import { isSameId } from '@/core/reply';
 import { formatDay } from '@/ui/formatDay';
 import { formatDuration } from '@/ui/formatDuration';
 import type { BasketPassenger } from '../passenger';
@@ -100,7 +101,7 @@ function createPartialGroup(
   if (!product) return;
   const travellers = getProductTravellers(product, all);
   if (!isChanged && !isInactive && travellers.length === all.length) return;
-  const tickets = product.Tickets.filter(({ PassengerId }) => travellers.some(({ Id }) => Id === PassengerId));
+  const tickets = product.Tickets.filter(({ PassengerId }) => travellers.some(({ Id }) => isSameId(Id, PassengerId)));
   // Ignore refunds of other passengers
   const [status, other] = new Set(isInactive ? [] : tickets.map(({ TicketStatus }) => TicketStatus));
   return {

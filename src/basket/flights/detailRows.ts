@@ -1,4 +1,5 @@
 import type { Lookup } from '@/core/dictionary';
+import { isSameId } from '@/core/reply';
 import { formatDuration } from '@/ui/formatDuration';
 import { ProductStatus } from '../statuses';
 import { getCurrentStatus } from '../ticketState';
@@ -47,12 +48,13 @@ export function getFlightDetailRows(
   const row = (key: string, value = '', action?: DetailRowAction) => ({ tag: `${text(key) ?? ''}:`, value, action });
   const isHeld = page === 'reserve' && product?.FlightStatus === heldStatus;
   const status = () => {
-    if (page === 'form') return purchase.routeLegs.find(({ Id }) => Id === segments[0]?.RouteLegId)?.RouteLegStatus;
+    if (page === 'form')
+      return purchase.routeLegs.find(({ Id }) => isSameId(Id, segments[0]?.RouteLegId))?.RouteLegStatus;
     return isCancelled ? cancelledStatus : product && getCurrentStatus(product, product.FlightStatus);
   };
   const codes = () => {
     if (page === 'reserve') return product?.BookingCode ?? '';
-    const products = group.map(({ productId }) => purchase.products.find(({ Id }) => Id === productId));
+    const products = group.map(({ productId }) => purchase.products.find(({ Id }) => isSameId(Id, productId)));
     return products
       .map((each) => each?.BookingCode)
       .filter(isFirstOccurrence)

@@ -119,7 +119,7 @@ test('splits the cards if one of three passengers changes flights, each with its
     Legs: products.flatMap(({ Legs }) =>
       Legs.map((leg) => ({
         ...leg,
-        Segments: leg.Segments.map((segment) => ({ ...segment, RouteLegId: segment.RouteLegId! + shift })),
+        Segments: leg.Segments.map((segment) => ({ ...segment, RouteLegId: Number(segment.RouteLegId) + shift })),
       })),
     ),
     Tickets: tickets.map(([person, TicketStatus]) => ({
@@ -140,7 +140,7 @@ test('splits the cards if one of three passengers changes flights, each with its
     ],
     // Newest first
     routeLegs: [
-      ...routeLegs.map((leg) => ({ ...leg, Id: leg.Id + 10 })),
+      ...routeLegs.map((leg) => ({ ...leg, Id: Number(leg.Id) + 10 })),
       ...routeLegs.map((leg) => ({ ...leg, SequenceNo: leg.SequenceNo + 10 })),
     ],
   });

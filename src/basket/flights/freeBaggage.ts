@@ -1,4 +1,5 @@
 import { type Lookup, lowerFirstLetter } from '@/core/dictionary';
+import { type Id, isSameId } from '@/core/reply';
 import type { PriceRow } from '../prices/price';
 import { TicketStatus } from '../statuses';
 import { getCheckedBaggage, isLightPackage } from './baggage';
@@ -14,12 +15,12 @@ export function getFreeBaggageRows(purchase: FlightPurchase, page: FlightPage, t
   if (packages.some((each) => isLightPackage(each?.PackageName))) return [];
 
   /** On ticket pages, skips refunded tickets and lists changed ones separately. */
-  const getKind = ({ group, isReturn }: Direction, traveller?: number | null) => {
+  const getKind = ({ group, isReturn }: Direction, traveller?: Id) => {
     const directionKind = isReturn ? 'Return' : 'Departure';
     if (page !== 'ticket') return directionKind;
     const tickets = products
-      .filter(({ Id }) => group.some(({ productId }) => productId === Id))
-      .flatMap(({ Tickets }) => Tickets.filter(({ PassengerId }) => PassengerId === traveller));
+      .filter(({ Id }) => group.some(({ productId }) => isSameId(productId, Id)))
+      .flatMap(({ Tickets }) => Tickets.filter(({ PassengerId }) => isSameId(PassengerId, traveller)));
     if (tickets.some((ticket) => booked.includes(ticket.TicketStatus))) return directionKind;
     return tickets.some((ticket) => ticket.TicketStatus === TicketStatus.Reissue.value) ? 'Reissue' : undefined;
   };

@@ -1,3 +1,4 @@
+import { type Id, isSameId } from '@/core/reply';
 import { getPaxTypeWithId, PaxTypes } from '@/criteria/passengers';
 import type { FarePackage } from '../farePackage';
 import type { FlightProduct } from '../flightBasket';
@@ -23,7 +24,7 @@ export interface FlightPurchase {
 
 export interface SegmentEntry {
   readonly segment: FlightSegment;
-  readonly productId: number;
+  readonly productId: Id;
   /** "ZelviFlight" for a part of a Zelvi flight. */
   readonly routeType?: string;
   /** "OW" or "RT" */
@@ -44,7 +45,7 @@ export const getGroupedSegments = (
       products
         .flatMap(({ Id: productId, Legs }) =>
           Legs.flatMap(({ Segments }) =>
-            Segments.filter(({ RouteLegId }) => RouteLegId === Id).map((segment) => ({
+            Segments.filter(({ RouteLegId }) => isSameId(RouteLegId, Id)).map((segment) => ({
               segment,
               productId,
               routeType,
@@ -78,8 +79,8 @@ function packageOfLeg([first]: FlightGroup, products: readonly FlightProduct[]) 
   const leg = products
     .flatMap(({ Legs }) => Legs)
     .find(({ Segments }) => Segments.some((each) => each === first?.segment));
-  const places = [...new Set(leg?.Segments.map(({ RouteLegId }) => RouteLegId))];
-  return leg?.FlightPackageDetails?.filter(isChosen)[places.indexOf(first?.segment.RouteLegId)]?.PackageName;
+  const places = [...new Set(leg?.Segments.map(({ RouteLegId }) => `${RouteLegId}`))];
+  return leg?.FlightPackageDetails?.filter(isChosen)[places.indexOf(`${first?.segment.RouteLegId}`)]?.PackageName;
 }
 
 /** All directions with flights, outbound before return. */
@@ -92,7 +93,7 @@ export function getDirections(purchase: FlightPurchase, page: FlightPage): reado
   const [earliest = []] = [...groups].sort((a, b) => departure(a[0]!) - departure(b[0]!));
   const [from, to] = getEndpoints(earliest);
   const found = groups.map((group, index): Direction => {
-    const product = products.find(({ Id }) => Id === group[0]?.productId);
+    const product = products.find(({ Id }) => isSameId(Id, group[0]?.productId));
     const [origin, destination] = getEndpoints(group);
     return {
       group,
@@ -117,5 +118,5 @@ export const getTravellers = ({ passengers, products }: FlightPurchase) =>
 export const getFlights = ({ group }: Direction): readonly FlightSegment[] =>
   group.map(({ segment, productId }, index) => ({
     ...segment,
-    IsSelfTransfer: index > 0 && productId !== group[index - 1]!.productId,
+    IsSelfTransfer: index > 0 && !isSameId(productId, group[index - 1]!.productId),
   }));

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { formatCount, interpolate, useText } from '@/core/dictionary';
+import { interpolate, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
 import { useMoneyConverter } from '@/refdata/currency';
@@ -35,11 +35,7 @@ export function RefundInsuranceCard({ offer, product, isSelected, toggle }: Prop
         />
         <View style={insuranceStyles.price}>
           <Text style={insuranceStyles.quiet}>
-            {interpolate(
-              text('TicketAssurancePriceInfoText'),
-              formatCount(text, offer.passengerCount, 'FlightPassenger'),
-            )}
-            :
+            {interpolate(text('TicketAssurancePriceInfoText'), offer.passengerCount)}:
           </Text>
           <Text style={Typography.title}>{formatPrice(convert(offer.price))}</Text>
         </View>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { formatCount, interpolate, useText } from '@/core/dictionary';
+import { interpolate, useText } from '@/core/dictionary';
 import { formatMoney } from '@/refdata/money';
 import { ModalTitleBar } from '@/ui/ModalHeaders';
 import { FullScreenModal } from '@/ui/SlidingModal';
@@ -45,11 +45,7 @@ export function TravelInsuranceCard({ offer, isSelected, toggle, insurable }: Pr
         />
         <View style={insuranceStyles.price}>
           <Text style={insuranceStyles.quiet}>
-            {interpolate(
-              text('TicketAssurancePriceInfoText'),
-              formatCount(text, offer.insuredCount, 'FlightPassenger'),
-            )}
-            :
+            {interpolate(text('TicketAssurancePriceInfoText'), offer.insuredCount || names.length)}:
           </Text>
           <Text style={Typography.title}>{formatMoney(offer.price)}</Text>
         </View>

@@ -1,4 +1,5 @@
 import type { Lookup } from '@/core/dictionary';
+import { isSameId } from '@/core/reply';
 import type { Money } from '@/refdata/money';
 import type { BasketPassenger } from '../passenger';
 import { getPolicyEnumWithId, type InsuranceProductEntityModel, PolicyStatus } from '../travelInsurance';
@@ -28,7 +29,9 @@ export function getTravelInsuranceInfo(
   if (!first || !status) return;
   const names = insuranceProducts!.flatMap(({ Passengers }) =>
     (Passengers ?? []).flatMap(({ PassengerId, IsValid }) =>
-      passengers.filter(({ Id }) => IsValid && Id === PassengerId).map((each) => `${each.FirstName} ${each.LastName}`),
+      passengers
+        .filter(({ Id }) => IsValid && isSameId(Id, PassengerId))
+        .map((each) => `${each.FirstName} ${each.LastName}`),
     ),
   );
   return {

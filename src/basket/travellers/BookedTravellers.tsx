@@ -35,10 +35,10 @@ interface Props {
 /** Travellers and contact of a booking. */
 export function BookedTravellers({ page, basket, allPassengers, change, lastDay, onPassportUpdated }: Props) {
   const text = useText();
-  const [corrected, setCorrected] = useState<{ readonly [passengerId: number]: Passport }>({});
+  const [corrected, setCorrected] = useState<{ readonly [passengerId: string]: Passport }>({});
   const [open, setOpen] = useState<BookedTraveller>();
   const passengers = basket.passengers.map((each) => {
-    const passport = corrected[each.Id ?? -1];
+    const passport = corrected[`${each.Id}`];
     if (!passport) return each;
     const { passportNo, passportDate, countryCode } = passport;
     return { ...each, PassportNo: passportNo, PassportValidDate: passportDate, Nationality: countryCode };
@@ -73,7 +73,7 @@ export function BookedTravellers({ page, basket, allPassengers, change, lastDay,
           lastDay={lastDay}
           close={() => setOpen(undefined)}
           onCorrected={(passport) => {
-            const id = open.passenger.Id ?? -1;
+            const id = `${open.passenger.Id}`;
             setCorrected({ ...corrected, [id]: passport });
             onPassportUpdated?.();
           }}

@@ -18,7 +18,7 @@ import { TextButton } from '@/ui/TextButton';
 import { Touchable } from '@/ui/Touchable';
 import { Palette, Spacing, Typography } from '@/ui/theme';
 import type { BasketPassenger } from '../passenger';
-import { deleteFromHistory, fillPassengerHistory, type HistoryStore } from './history';
+import { deleteFromHistory, fillPassengerHistory, type HistoryStore, isBirthDateKnown } from './history';
 import { IndefinitePassportDate } from './traveller';
 
 interface Props {
@@ -125,8 +125,9 @@ function Passenger({ record, name }: { readonly record: BasketPassenger; readonl
   const lastDay =
     PassportValidDate && toDay(PassportValidDate) === IndefinitePassportDate
       ? text('UserIndefinite')
-      : formatNumericDate(PassportValidDate ?? undefined);
-  const identity = Number(CitizenNo) ? ` - ${CitizenNo}` : '';
+      : formatNumericDate(PassportValidDate);
+  const birthDate = isBirthDateKnown(BirthDate) && formatNumericDate(BirthDate);
+  const identity = Number(CitizenNo) ? `${CitizenNo}` : '';
   return (
     <>
       <Image
@@ -137,7 +138,7 @@ function Passenger({ record, name }: { readonly record: BasketPassenger; readonl
         <Text numberOfLines={1} style={Typography.headline}>
           {name}
         </Text>
-        <Text style={styles.small}>{`${formatNumericDate(BirthDate ?? undefined)}${identity}`}</Text>
+        <Text style={styles.small}>{[birthDate, identity].filter(Boolean).join(' - ')}</Text>
         {!!PassportNo && <Text style={styles.small}>{`${PassportNo} - ${lastDay}`}</Text>}
         {!!Nationality && <Text style={styles.small}>{countries[Nationality + language]}</Text>}
       </View>
@@ -146,7 +147,7 @@ function Passenger({ record, name }: { readonly record: BasketPassenger; readonl
 }
 function Contact({ record: { MobilePhoneNumber, Email } }: { readonly record: BasketPassenger }) {
   const text = useText();
-  const line = (key: string, value?: string | null) => (
+  const line = (key: string, value?: string) => (
     <Text numberOfLines={1} style={Typography.body}>
       <Text style={styles.bold}>{text(key)}: </Text>
       {value}

@@ -1,5 +1,6 @@
 import { toDay } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
+import { type Id, isSameId } from '@/core/reply';
 import { GenderType } from '@/core/user';
 import { getPaxTypeWithId } from '@/criteria/passengers';
 import { formatPhoneNumber } from '@/refdata/phoneNumber';
@@ -10,7 +11,7 @@ import { IndefinitePassportDate } from './traveller';
 
 export type BookedPage = 'reserve' | 'paid' | 'ticket' | 'bus';
 interface BookedTicket {
-  readonly PassengerId?: number;
+  readonly PassengerId?: Id;
   readonly TicketNumber?: string;
   /** A value of `TicketStatus`. */
   readonly TicketStatus?: string;
@@ -44,7 +45,7 @@ const unknownPassport = '00000000000';
 /** Each number once: a reissued ticket may keep it, and the valid one counts. */
 function getTickets({ products }: BookedBasket, passengerId: BasketPassenger['Id'], text: Lookup) {
   const ownTickets = products.flatMap(({ Tickets }) =>
-    Tickets.filter(({ PassengerId }) => PassengerId === passengerId),
+    Tickets.filter(({ PassengerId }) => isSameId(PassengerId, passengerId)),
   );
   return [...new Set(ownTickets.flatMap(({ TicketNumber }) => TicketNumber || []))].map((number) => {
     const all = ownTickets.filter(({ TicketNumber }) => TicketNumber === number);
@@ -56,7 +57,7 @@ function getTickets({ products }: BookedBasket, passengerId: BasketPassenger['Id
 export function getBookedTravellers(basket: BookedBasket, page: BookedPage, text: Lookup): readonly BookedTraveller[] {
   const { passengers, showUpdatePassportSections } = basket;
   const isReserved = page === 'reserve';
-  const formatExpiry = (date?: string | null) => {
+  const formatExpiry = (date?: string) => {
     if (!date) return '';
     if (page !== 'bus' && toDay(date) === IndefinitePassportDate) return text('UserIndefinite') ?? '';
     return formatNumericDate(date);
@@ -71,7 +72,7 @@ export function getBookedTravellers(basket: BookedBasket, page: BookedPage, text
       isFemale: Gender === GenderType.Female.id,
       type: text(getPaxTypeWithId(Type ?? 0)?.base ?? '') ?? '',
       identity: Number(CitizenNo) ? `${CitizenNo}` : '',
-      birthDate: page === 'bus' ? undefined : formatNumericDate(BirthDate ?? undefined),
+      birthDate: page === 'bus' ? undefined : formatNumericDate(BirthDate),
       passport: hasPassport ? { number, validUntil: formatExpiry(PassportValidDate) } : undefined,
       tickets: isReserved ? undefined : getTickets(basket, Id, text),
     };

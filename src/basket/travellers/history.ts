@@ -3,7 +3,8 @@ import dayjs from 'dayjs';
 import { type Day, toDay, today } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import type { Observable } from '@/core/observable';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { type Id, isSameId, list, localTime, record, string } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL, queryApi } from '@/core/session';
 import {
   URL_DELETE_CONTACT_FROM_HISTORY,
@@ -13,7 +14,8 @@ import {
 import type { RootState, Thunk } from '@/core/state';
 import { getGenderTypeWithId } from '@/core/user';
 import { getCountryWithCountryCode } from '@/refdata/pickers';
-import type { BasketPassenger } from '../passenger';
+import { type BasketPassenger, passengerFields } from '../passenger';
+import { toSlashDate } from './serverDates';
 import { setContact, setTraveller, type TravelForm } from './travelForm';
 import { ContactModel, type IdentityModel, IndefinitePassportDate } from './traveller';
 
@@ -28,24 +30,28 @@ export interface HistoryStore {
   readonly store: (history: PassengerHistory) => UnknownAction;
 }
 
-interface Reply {
-  readonly DistinctPassengers?: readonly BasketPassenger[] | null;
-  readonly DistinctContacts?: readonly BasketPassenger[] | null;
-}
-export const passengerHistory = ({ userId }: { readonly userId: number }, header: SecurityHeaderModel) =>
-  post(URL_PASSENGER_HISTORY, header, { UserId: userId }, (body: Reply = {}): PassengerHistory => {
-    const { DistinctPassengers: passengers, DistinctContacts: contacts } = body;
+const HistoryEntries = list(
+  record({
+    ...passengerFields,
+    /** Year 1 if unknown. Deleting an entry requires the date as received. */
+    BirthDate: (value) => localTime(value) ?? string(value),
+  }),
+);
+const HistoryResponse = record({ DistinctPassengers: HistoryEntries, DistinctContacts: HistoryEntries });
+export const passengerHistory = ({ userId }: { readonly userId: Id }, header: SecurityHeaderModel) =>
+  postJson(URL_PASSENGER_HISTORY, header, { UserId: userId }, (body): PassengerHistory => {
+    const { DistinctPassengers: passengers, DistinctContacts: contacts } = HistoryResponse(body) ?? {};
     // If only one list is returned, the other is empty
     return passengers || contacts ? { passengers: passengers ?? [], contacts: contacts ?? [] } : {};
   });
 export const deletePassengerHistory = (passenger: BasketPassenger, header: SecurityHeaderModel) => {
   const { FirstName, LastName, BirthDate, Gender, CitizenNo, Type } = passenger;
-  const birthDate = BirthDate && dayjs.utc(BirthDate).format('DD/MM/YYYY');
+  const birthDate = BirthDate && toSlashDate(BirthDate.slice(0, 10));
   const Passenger = { FirstName, LastName, BirthDate: birthDate, Gender, CitizenNo, Type };
-  return post(URL_DELETE_PASSENGER_FROM_HISTORY, header, { Passenger });
+  return postJson(URL_DELETE_PASSENGER_FROM_HISTORY, header, { Passenger });
 };
 export const deleteContactHistory = ({ Email, MobilePhoneNumber }: BasketPassenger, header: SecurityHeaderModel) =>
-  post(URL_DELETE_CONTACT_FROM_HISTORY, header, { Contact: { Email, MobilePhoneNumber } });
+  postJson(URL_DELETE_CONTACT_FROM_HISTORY, header, { Contact: { Email, MobilePhoneNumber } });
 
 /** Loads the history once, or again with `forceReload`. `silent` hides errors. */
 export const fillPassengerHistory =
@@ -56,34 +62,36 @@ export const fillPassengerHistory =
     const { data, failure } = await dispatch(queryApi(passengerHistory, { userId }));
     if (failure) return void dispatch(handleApiError(failure, 'fillPassengerHistory', undefined, silent));
     // Ignore replies for another member
-    if (getState().SessionTracer.user.authData.userId === userId) dispatch(store(data));
+    if (isSameId(getState().SessionTracer.user.authData.userId, userId)) dispatch(store(data));
   };
 /** Reloads the list even if deleting failed. */
 export const deleteFromHistory =
-  (history: HistoryStore, record: BasketPassenger, isPassenger: boolean): Thunk<Promise<void>> =>
+  (history: HistoryStore, entry: BasketPassenger, isPassenger: boolean): Thunk<Promise<void>> =>
   async (dispatch) => {
     const { failure } = await dispatch(
-      isPassenger ? API_CALL(deletePassengerHistory, record) : API_CALL(deleteContactHistory, record),
+      isPassenger ? API_CALL(deletePassengerHistory, entry) : API_CALL(deleteContactHistory, entry),
     );
     if (failure) void dispatch(handleApiError(failure, isPassenger ? 'deletePassenger' : 'deleteContact'));
     await dispatch(fillPassengerHistory(history, { forceReload: true, silent: !!failure }));
   };
 
-/** Replaces placeholder dates (year below 100) by a day 20 years ago. */
-const birthDay = (date: string): Day => (date < '0100' ? toDay(dayjs.utc(today()).subtract(20, 'year')) : toDay(date));
-const isIndefinite = (date?: string | null) => !!date && toDay(date) === IndefinitePassportDate;
+export const isBirthDateKnown = (date = '') => date > '0100';
+/** Replaces an unknown date by a day 20 years ago. */
+const birthDay = (date: string): Day =>
+  isBirthDateKnown(date) ? toDay(date) : toDay(dayjs.utc(today()).subtract(20, 'year'));
+const isIndefinite = (date?: string) => !!date && toDay(date) === IndefinitePassportDate;
 
-export const toTraveller = (record: BasketPassenger): Partial<IdentityModel> => {
-  const { BirthDate, PassportValidDate } = record;
+export const toTraveller = (entry: BasketPassenger): Partial<IdentityModel> => {
+  const { BirthDate, PassportValidDate } = entry;
   const isPassportDateNoLimit = isIndefinite(PassportValidDate);
   return {
-    name: record.FirstName ?? '',
-    surname: record.LastName ?? '',
-    gender: getGenderTypeWithId(record.Gender ?? undefined).id,
+    name: entry.FirstName ?? '',
+    surname: entry.LastName ?? '',
+    gender: getGenderTypeWithId(entry.Gender).id,
     birthDate: BirthDate ? birthDay(BirthDate) : undefined,
     // Some records only have one of the fields; zeros mean none
-    identity: record.IdentityNo || (Number(record.CitizenNo) ? `${record.CitizenNo}` : ''),
-    passportNo: record.PassportNo ?? '',
+    identity: entry.IdentityNo || (Number(entry.CitizenNo) ? `${entry.CitizenNo}` : ''),
+    passportNo: entry.PassportNo ?? '',
     isPassportDateNoLimit,
     passportDate: PassportValidDate && !isPassportDateNoLimit ? toDay(PassportValidDate) : undefined,
   };
@@ -96,14 +104,14 @@ export const toContact = ({ MobilePhoneNumber, Email }: BasketPassenger): Contac
 };
 
 export const fillTraveller =
-  (form: Observable<TravelForm>, index: number, record: BasketPassenger): Thunk =>
+  (form: Observable<TravelForm>, index: number, entry: BasketPassenger): Thunk =>
   (dispatch) => {
     const now = form.get().travellers[index]!;
-    const { code: nationality = now.nationality } = dispatch(getCountryWithCountryCode(record.Nationality));
-    const person = toTraveller(record);
+    const { code: nationality = now.nationality } = dispatch(getCountryWithCountryCode(entry.Nationality));
+    const person = toTraveller(entry);
     // Bus seats have a fixed gender
     const gender = now.tickets[0]?.seatNumber ? now.gender : person.gender;
     setTraveller(form, index, { ...person, gender, nationality });
   };
-export const fillContact = (form: Observable<TravelForm>, record: BasketPassenger) =>
-  setContact(form, { countryCode: undefined, ...toContact(record) });
+export const fillContact = (form: Observable<TravelForm>, entry: BasketPassenger) =>
+  setContact(form, { countryCode: undefined, ...toContact(entry) });

@@ -2,7 +2,8 @@ import { withBusyOverlay } from '@/core/busyOverlay';
 import { type Day, today } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import { showMessage } from '@/core/popups';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { boolean, type Id, record } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { URL_UPDATE_PASSENGER_PASSPORT } from '@/core/settings';
 import type { Thunk } from '@/core/state';
@@ -17,11 +18,12 @@ export interface Passport {
 }
 interface Arguments {
   readonly passport: Passport;
-  readonly passengerId?: number | null;
+  readonly passengerId?: Id;
 }
+const PassportResponse = record({ Success: boolean });
 /** For flights, buses and hotels. */
 const updatePassengerPassport = ({ passport, passengerId }: Arguments, header: SecurityHeaderModel) =>
-  post(
+  postJson(
     URL_UPDATE_PASSENGER_PASSPORT,
     header,
     {
@@ -34,7 +36,7 @@ const updatePassengerPassport = ({ passport, passengerId }: Arguments, header: S
         },
       ],
     },
-    (body: { readonly Success?: boolean } = {}) => ({ isDone: !!body.Success }),
+    (body) => ({ isDone: !!PassportResponse(body)?.Success }),
   );
 
 /** Validates a passport for a trip until `lastDay`. */

@@ -1,14 +1,12 @@
 import { useLayoutEffect } from 'react';
+import { getMemberId } from '@/core/memberDetails';
 import type { Observable } from '@/core/observable';
+import { type Id, isSameId } from '@/core/reply';
 import { type Thunk, useDispatch } from '@/core/state';
-import { userIsMember } from '@/core/user';
 import type { TravelForm } from './travelForm';
 import type { IdentityModel } from './traveller';
 
 type TravelDraft = Pick<TravelForm, 'travellers' | 'contact' | 'mailing'>;
-
-const getMemberId = (): Thunk<number | undefined> => (_, getState) =>
-  userIsMember(getState()) ? getState().SessionTracer.user.authData.userId : undefined;
 
 /** Bus seats are reserved for a gender, which has to match. */
 const canTakeSeat = (seat: IdentityModel, person: IdentityModel) =>
@@ -16,22 +14,22 @@ const canTakeSeat = (seat: IdentityModel, person: IdentityModel) =>
 
 function createTravelDraft() {
   /** Travellers of an unpaid booking. Kept in memory only. */
-  let draft: (TravelDraft & { readonly member?: number }) | undefined;
-  let paidBasketId: number | string | undefined;
+  let draft: (TravelDraft & { readonly member?: Id }) | undefined;
+  let paidBasketId: Id | undefined;
   return {
     /** Call after the payment. */
-    discard: (basketId: number | string) => {
+    discard: (basketId: Id) => {
       draft = undefined;
       paidBasketId = basketId;
     },
     /** Saves the draft on leave. */
     save:
-      (form: Observable<TravelForm>, basketId: number | string): Thunk =>
+      (form: Observable<TravelForm>, basketId: Id): Thunk =>
       (dispatch) => {
         const { travellers, contact, mailing, prefilled } = form.get();
-        if (basketId === paidBasketId) return;
+        if (isSameId(basketId, paidBasketId)) return;
         if (travellers === prefilled.travellers && contact === prefilled.contact && mailing.isAccepted) return;
-        draft = { travellers, contact, mailing, member: dispatch(getMemberId()) };
+        draft = { travellers, contact, mailing, member: dispatch(getMemberId) };
       },
     /** Restores the draft, matching travellers by type and seat. */
     restore:
@@ -39,7 +37,7 @@ function createTravelDraft() {
       (dispatch) => {
         if (!draft) return;
         // Another member has signed in
-        if (draft.member !== undefined && draft.member !== dispatch(getMemberId())) {
+        if (draft.member !== undefined && !isSameId(draft.member, dispatch(getMemberId))) {
           draft = undefined;
           return;
         }
@@ -62,11 +60,7 @@ function createTravelDraft() {
 export const travelDrafts = { flight: createTravelDraft(), bus: createTravelDraft(), hotel: createTravelDraft() };
 
 /** Carries travellers over from one page's form to the next. */
-export function useTravelDraft(
-  product: keyof typeof travelDrafts,
-  form: Observable<TravelForm>,
-  basketId: number | string,
-) {
+export function useTravelDraft(product: keyof typeof travelDrafts, form: Observable<TravelForm>, basketId: Id) {
   const dispatch = useDispatch();
   useLayoutEffect(() => {
     dispatch(travelDrafts[product].restore(form));
