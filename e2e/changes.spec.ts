@@ -6,12 +6,11 @@ import { expireOffers, heading, openRecent, press, recentBookingButton, tickChec
 import { closePopupWithText } from './popup';
 
 const offer = '/v1/flight/offer';
-/** Selects passengers and flights to change. */
-const search = async (page: Page, place: string, who: readonly RegExp[], flights: readonly RegExp[]) => {
+const openAndChoose = async (page: Page, place: string, who: readonly RegExp[], flights: readonly RegExp[]) => {
   await recentBookingButton(page, place).click();
-  await choose(page, who, flights);
+  await choosePassengersAndFlights(page, who, flights);
 };
-const choose = async (page: Page, who: readonly RegExp[], flights: readonly RegExp[]) => {
+const choosePassengersAndFlights = async (page: Page, who: readonly RegExp[], flights: readonly RegExp[]) => {
   await expect(heading(page, 'Yolcu seç')).toBeVisible();
   for (const name of who) await tickCheckbox(page, name);
   await press(page, 'Devam et');
@@ -19,18 +18,17 @@ const choose = async (page: Page, who: readonly RegExp[], flights: readonly RegE
   for (const name of flights) await tickCheckbox(page, name);
 };
 const chooseFlight = (page: Page, at = 1) => page.getByTestId('flight-card').nth(at).click();
-const send = async (page: Page) => {
+const sendRequest = async (page: Page) => {
   await press(page, 'Değişiklik teklifi al');
   await expect(heading(page, 'Talebin alındı')).toBeVisible();
   await press(page, 'Tamam');
 };
-/** Requests a change and opens the priced offer. */
-const priced = async (page: Page, sandbox: Sandbox, place = 'Esenboğa') => {
+const openPricedChange = async (page: Page, sandbox: Sandbox, place = 'Esenboğa') => {
   await openRecent(page, 'Reissue');
-  await search(page, place, [/Ayşe/], [/^Gidiş/]);
+  await openAndChoose(page, place, [/Ayşe/], [/^Gidiş/]);
   await press(page, 'Devam et');
   await chooseFlight(page);
-  await send(page);
+  await sendRequest(page);
   await sandbox.putForward({ minutes: 10 });
   await recentBookingButton(page, place).click();
   await expect(heading(page, 'Değişiklik teklifin hazır!')).toBeVisible();
@@ -44,7 +42,7 @@ const fillCard = async (page: Page, number: string) => {
 
 test('a return before the outbound arrival asks for confirmation', async ({ page, sandbox }) => {
   await openRecent(page, 'Reissue');
-  await search(page, 'Adnan Menderes', [/Kerem/], [/^Dönüş/]);
+  await openAndChoose(page, 'Adnan Menderes', [/Kerem/], [/^Dönüş/]);
   await page
     .getByRole('button', { name: /^Gidiş tarihi/ })
     .last()
@@ -68,7 +66,7 @@ test('one of three travellers changes the return flight and pays by card; the tr
   sandbox,
 }) => {
   await openRecent(page, 'Reissue');
-  await search(page, 'Adnan Menderes', [/Kerem/], []);
+  await openAndChoose(page, 'Adnan Menderes', [/Kerem/], []);
   await press(page, 'Devam et');
   await closePopupWithText(page, 'en az bir uçuş');
   await tickCheckbox(page, /^Dönüş/);
@@ -82,7 +80,7 @@ test('one of three travellers changes the return flight and pays by card; the tr
   await expect(heading(page, 'Yeni uçuşunu seç')).toBeVisible();
   await chooseFlight(page);
   await expect(page.getByText('1 yolcu: Kerem Yılmaz').last()).toBeVisible();
-  await send(page);
+  await sendRequest(page);
   const [sent] = await sandbox.calls(`${offer}/InsertReissueOffers`);
   const fields = sent?.body.FieldsByTicketId as readonly { SegmentType: number; ReissueChanges: readonly object[] }[];
   expect(fields).toMatchObject([{ SegmentType: 2, ReissueChanges: [{ Old: { Origins: ['ADB'] } }] }]);
@@ -136,10 +134,10 @@ test('a guest changes the return of one of three travellers, and the booking sho
   await press(page, 'Sorgula');
   const open = () => press(page, 'Bilet değişikliği');
   await open();
-  await choose(page, [/Kerem/], [/^Dönüş/]);
+  await choosePassengersAndFlights(page, [/Kerem/], [/^Dönüş/]);
   await press(page, 'Devam et');
   await chooseFlight(page, 2);
-  await send(page);
+  await sendRequest(page);
   await sandbox.putForward({ minutes: 10 });
   await open();
   await press(page, 'Öde');
@@ -159,7 +157,7 @@ test('a guest changes the return of one of three travellers, and the booking sho
 
 test('a free change needs no card', async ({ page, sandbox }) => {
   await sandbox.order({ what: 'changePrice', value: 0 });
-  await priced(page, sandbox);
+  await openPricedChange(page, sandbox);
   await expect(page.getByText('0 TL', { exact: true })).toBeVisible();
   await press(page, 'Öde');
   await press(page, 'Öde');
@@ -169,7 +167,7 @@ test('a free change needs no card', async ({ page, sandbox }) => {
 });
 
 test('a change is paid with points and installments, and the amounts match the offer', async ({ page, sandbox }) => {
-  await priced(page, sandbox);
+  await openPricedChange(page, sandbox);
   const price = Number(
     /([\d.]+)\sTL/.exec(
       (await page
@@ -199,7 +197,7 @@ test('a change is paid with points and installments, and the amounts match the o
 
 test('a change paid in points needs no card', async ({ page, sandbox }) => {
   await sandbox.order({ what: 'changePrice', value: 120 });
-  await priced(page, sandbox);
+  await openPricedChange(page, sandbox);
   await press(page, 'Öde');
   await press(page, /Puanla öde/);
   await page.getByLabel('Kullanılacak puan').fill('120');
@@ -213,7 +211,7 @@ test('a change paid in points needs no card', async ({ page, sandbox }) => {
 test('in euros, points cover the exact price', async ({ page, sandbox }) => {
   // Rounding to euros would lose 12 kuruş
   await sandbox.order({ what: 'changePrice', value: 120.22 });
-  await priced(page, sandbox);
+  await openPricedChange(page, sandbox);
   await press(page, 'Öde');
   await page.evaluate(() => lormo!.store.dispatch({ type: 'CHOOSE_CURRENCY', payload: { isVisible: true } }));
   await page.getByRole('radio', { name: 'Euro' }).click();
@@ -228,7 +226,7 @@ test('in euros, points cover the exact price', async ({ page, sandbox }) => {
 });
 
 test('a change can be paid after the session has expired, but not after the offer has', async ({ page, sandbox }) => {
-  await priced(page, sandbox);
+  await openPricedChange(page, sandbox);
   await press(page, 'Öde');
   await fillCard(page, '5400610000000001');
   await sandbox.endSession();
@@ -262,10 +260,10 @@ test('a changed ticket keeps its cancellation guarantee, also for the refund', a
 
   await sandbox.order({ what: 'changePrice', value: 0 });
   await open('Reissue');
-  await choose(page, [/Ayşe/], [/^Gidiş/]);
+  await choosePassengersAndFlights(page, [/Ayşe/], [/^Gidiş/]);
   await press(page, 'Devam et');
   await chooseFlight(page);
-  await send(page);
+  await sendRequest(page);
   await sandbox.putForward({ minutes: 10 });
   await open('Reissue');
   await press(page, 'Öde');
@@ -291,25 +289,25 @@ test('a changed ticket keeps its cancellation guarantee, also for the refund', a
 });
 
 test('declined, withdrawn and expired changes are confirmed and listed newest first', async ({ page, sandbox }) => {
-  await priced(page, sandbox);
+  await openPricedChange(page, sandbox);
   await press(page, 'Reddet');
   await closePopupWithText(page, 'reddetmek', 'Evet');
   await expect(heading(page, 'Talebin kapatıldı')).toBeVisible();
   await press(page, 'Tamam');
 
-  const again = async () => {
-    await search(page, 'Esenboğa', [/Ayşe/], [/^Gidiş/]);
+  const requestChange = async () => {
+    await openAndChoose(page, 'Esenboğa', [/Ayşe/], [/^Gidiş/]);
     await press(page, 'Devam et');
     await chooseFlight(page);
-    await send(page);
+    await sendRequest(page);
   };
-  await again();
+  await requestChange();
   await recentBookingButton(page, 'Esenboğa').click();
   await press(page, 'Talebi geri çek');
   await closePopupWithText(page, 'geri çekmek', 'Evet');
   await press(page, 'Tamam');
 
-  await again();
+  await requestChange();
   await sandbox.putForward({ minutes: 10 });
   await recentBookingButton(page, 'Esenboğa').click();
   await expect(page.getByRole('button', { name: 'Reddet' })).toBeVisible();

@@ -5,8 +5,7 @@ import { closePopupWithText, popup } from './popup';
 
 const offer = '/v1/flight/offer';
 const cancelBus = '/v1/bus/sales/CancelBusBook';
-/** Requests a refund offer. */
-const ask = async (page: Page, who: readonly RegExp[], flights: readonly RegExp[]) => {
+const requestRefund = async (page: Page, who: readonly RegExp[], flights: readonly RegExp[]) => {
   await expect(heading(page, 'Yolcu seç')).toBeVisible();
   for (const name of who) await tickCheckbox(page, name);
   await press(page, 'Devam et');
@@ -33,7 +32,7 @@ test('one of two travellers requests a refund for the return flight and accepts 
   await recentBookingButton(page, 'Antalya').click();
   await press(page, 'Devam et');
   await closePopupWithText(page, 'en az 1 yolcu');
-  await ask(page, [/Ayşe/], [/^Dönüş/]);
+  await requestRefund(page, [/Ayşe/], [/^Dönüş/]);
   const [sent] = await sandbox.calls(`${offer}/InsertRefundOffers`);
   expect(sent?.body.SegmentOffersByPassengers).toEqual([{ SegmentType: 2, PassengerIds: [expect.any(Number)] }]);
 
@@ -66,21 +65,21 @@ test('withdrawn, declined and expired refund offers are listed in the history', 
   await page.goto('/');
   await signIn(page);
   await openTrip(page, 'Trabzon');
-  await ask(page, [/Ayşe/], [/^Gidiş/]);
+  await requestRefund(page, [/Ayşe/], [/^Gidiş/]);
   await press(page, 'İptal ve iade');
   await press(page, 'Talebi geri çek');
   await closePopupWithText(page, 'geri çekmek', 'Evet');
   await expect(heading(page, 'Talebin kapatıldı')).toBeVisible();
 
   await press(page, 'Tamam');
-  await ask(page, [/Ayşe/], [/^Gidiş/]);
+  await requestRefund(page, [/Ayşe/], [/^Gidiş/]);
   await sandbox.putForward({ minutes: 10 });
   await press(page, 'İptal ve iade');
   await press(page, 'Reddet');
   await closePopupWithText(page, 'Emin misin?', 'Evet');
   await press(page, 'Tamam');
 
-  await ask(page, [/Ayşe/], [/^Gidiş/]);
+  await requestRefund(page, [/Ayşe/], [/^Gidiş/]);
   await sandbox.putForward({ minutes: 10 });
   await press(page, 'İptal ve iade');
   await expect(page.getByRole('button', { name: 'Kabul et' })).toBeVisible();
@@ -104,7 +103,7 @@ test('after one of two offers is accepted, the other stays open until it is answ
 }) => {
   await openRecent(page, 'Refund');
   await recentBookingButton(page, 'Antalya').click();
-  await ask(page, [/Ayşe/, /Kerem/], [/^Dönüş/]);
+  await requestRefund(page, [/Ayşe/, /Kerem/], [/^Dönüş/]);
   await sandbox.putForward({ minutes: 10 });
   await recentBookingButton(page, 'Antalya').click();
   const accept = page.getByRole('button', { name: 'Kabul et' });
@@ -140,7 +139,7 @@ test("tickets that can't be refunded show the reason", async ({ page, sandbox })
   const [basket] = (await sandbox.calls(`${offer}/GetOffersByBasketId`)).map(({ body }) => body.BasketId);
   await sandbox.order({ what: 'offerRefused', value: 16 });
   await openTrip(page, 'Trabzon');
-  await ask(page, [/Ayşe/], [/^Gidiş/]);
+  await requestRefund(page, [/Ayşe/], [/^Gidiş/]);
   await sandbox.putForward({ minutes: 10 });
   await press(page, 'İptal ve iade');
   await expect(page.getByRole('note')).toContainText('Check-in yaptığın için');
@@ -171,8 +170,8 @@ test('guests manage refunds and changes by booking code, even after the session 
     await press(page, 'Sorgula');
     await press(page, operation);
   };
-  /** Expires the session; a new one doesn't have access to the booking. */
-  const letAnHourPass = () =>
+  /** A new session has no access to the booking. */
+  const expireSession = () =>
     page.evaluate(() => {
       const { now } = Date;
       Date.now = () => now() + 3_700_000;
@@ -181,19 +180,19 @@ test('guests manage refunds and changes by booking code, even after the session 
   await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
   await find('Uçak', '"TZX"', 'İptal ve iade');
   await expect(heading(page, 'Yolcu seç')).toBeVisible();
-  await letAnHourPass();
-  await ask(page, [/Ayşe/], [/^Gidiş/]);
+  await expireSession();
+  await requestRefund(page, [/Ayşe/], [/^Gidiş/]);
   await sandbox.putForward({ minutes: 10 });
   await press(page, 'İptal ve iade');
   await expect(page.getByRole('button', { name: 'Kabul et' })).toBeVisible();
-  await letAnHourPass();
+  await expireSession();
   await press(page, 'Kabul et');
   await closePopupWithText(page, 'Onaylıyor musun?', 'Evet');
   await expect(heading(page, 'Teklif kabul edildi')).toBeVisible();
 
   await find('Uçak', '"ASR"', 'Bilet değişikliği');
   await expect(page.getByRole('button', { name: 'Reddet' })).toBeVisible();
-  await letAnHourPass();
+  await expireSession();
   await press(page, 'Reddet');
   await closePopupWithText(page, 'emin misin?', 'Evet');
   await expect(heading(page, 'Talebin kapatıldı')).toBeVisible();
@@ -204,14 +203,14 @@ test('guests manage refunds and changes by booking code, even after the session 
     .first()
     .click();
   await expect(page.getByRole('checkbox').first()).toBeChecked();
-  await letAnHourPass();
+  await expireSession();
   await press(page, 'Devam et');
   await closePopupWithText(page, 'geri alınamaz', 'Evet');
   await closePopupWithText(page, 'Biletin iptal edildi.');
 
   await find('Otel', 'Mavi Koy', 'İptal ve iade');
   await expect(heading(page, 'Konaklamanı iptal et')).toBeVisible();
-  await letAnHourPass();
+  await expireSession();
   await press(page, 'Devam et');
   await closePopupWithText(page, 'iptal', 'Evet');
   await closePopupWithText(page, 'Konaklaman iptal edildi.');
@@ -233,7 +232,7 @@ test('a link opens the refund page of its booking; a push message opens the offe
   // Wait until the sign-in is stored
   await expect.poll(() => getSecretNames(page)).toEqual(expect.arrayContaining(['USER', 'USER_PASSWORD']));
   await page.goto(url);
-  await ask(page, [/Ayşe/], [/^Gidiş/]);
+  await requestRefund(page, [/Ayşe/], [/^Gidiş/]);
   await sandbox.putForward({ minutes: 10 });
   const message = { title: 'İade teklifin hazır', body: 'Onayını bekliyor.', data: { url } };
   await page.evaluate((detail) => dispatchEvent(new CustomEvent('lormo-push', { detail })), message);
@@ -242,7 +241,7 @@ test('a link opens the refund page of its booking; a push message opens the offe
 });
 
 test('failed requests show an error; lost responses cause no double refunds', async ({ page, sandbox }) => {
-  const lose = (path: string) => sandbox.next({ path, reply: 'none' });
+  const loseReply = (path: string) => sandbox.next({ path, reply: 'none' });
   await page.goto('/');
   await signIn(page);
   await openTrip(page, 'Trabzon');
@@ -253,7 +252,7 @@ test('failed requests show an error; lost responses cause no double refunds', as
   await sandbox.next({ path: `${offer}/InsertRefundOffers`, status: 400, type: 'ErrorCodeAll', name: 'UnknownError' });
   await press(page, 'Teklif al');
   await closePopupWithText(page, /hata/);
-  await lose(`${offer}/InsertRefundOffers`);
+  await loseReply(`${offer}/InsertRefundOffers`);
   await press(page, 'Teklif al');
   await expect(heading(page, 'Talebin alındı')).toBeVisible();
   await press(page, 'Tamam');
@@ -266,7 +265,7 @@ test('failed requests show an error; lost responses cause no double refunds', as
   await accept.click();
   await closePopupWithText(page, 'Onaylıyor musun?', 'Evet');
   await closePopupWithText(page, /hata/);
-  await lose(`${offer}/UpdateOfferStatus`);
+  await loseReply(`${offer}/UpdateOfferStatus`);
   await accept.click();
   await closePopupWithText(page, 'Onaylıyor musun?', 'Evet');
   await expect(heading(page, 'Teklif kabul edildi')).toBeVisible();
@@ -275,7 +274,7 @@ test('failed requests show an error; lost responses cause no double refunds', as
 
   await openTrip(page, 'Alibeyköy', 'Otobüs');
   await page.getByRole('checkbox', { name: /Ayşe/ }).first().click();
-  await lose(cancelBus);
+  await loseReply(cancelBus);
   await press(page, 'Devam et');
   await closePopupWithText(page, 'geri alınamaz', 'Evet');
   await closePopupWithText(page, 'Biletin iptal edildi.');
@@ -315,7 +314,7 @@ test('cancelling bus seats asks for confirmation with their names and reports se
   expect(await sandbox.calls(cancelBus)).toEqual([]);
 
   await seats.nth(1).click();
-  await sandbox.order({ what: 'seatStays', about: '12' });
+  await sandbox.order({ what: 'seatCancellationFails', about: '12' });
   await press(page, 'Devam et');
   await closePopupWithText(page, /Ayşe.*Kerem.*geri alınamaz/s, 'Evet');
   await closePopupWithText(page, /620\sTL iade edilecek\. İptal edilemeyen koltuklar: 12\./);
@@ -351,7 +350,7 @@ test('cancelling a stay first shows the cost, and a failed cancellation is repor
   await press(page, 'Devam et');
   await closePopupWithText(page, 'ödediğin tutar geri verilmez', 'Hayır');
   await press(page, 'Devam et');
-  await sandbox.order({ what: 'stayStays' });
+  await sandbox.order({ what: 'stayCancellationFails' });
   await closePopupWithText(page, 'ödediğin tutar geri verilmez', 'Evet');
   await closePopupWithText(page, 'Konaklaman iptal edilemedi.');
 

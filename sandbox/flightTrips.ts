@@ -15,13 +15,13 @@ export const statusIds: Readonly<Record<string, number>> = {
   Void: 10,
   Reissue: 11,
 };
-/** The old flights of a changed ticket don't count as trips. */
-const isFlown = ({ TicketStatus }: Ticket) => TicketStatus !== 'BookingToReissue';
-const isTravelled = ({ Tickets }: Product) => Tickets.some(isFlown);
+/** False for tickets that were replaced by a change. */
+const isCurrent = ({ TicketStatus }: Ticket) => TicketStatus !== 'BookingToReissue';
+const hasCurrentTicket = ({ Tickets }: Product) => Tickets.some(isCurrent);
 
 /** Changed tickets cost the old price plus that of the change. */
 function getPaidPrice(booking: Booking, { Tickets }: Product): number {
-  const numbers = Tickets.filter(isFlown).map(({ TicketNumber }) => TicketNumber);
+  const numbers = Tickets.filter(isCurrent).map(({ TicketNumber }) => TicketNumber);
   if (!numbers[0]) return roundToCents(Tickets.reduce((sum, { PriceSummary }) => sum + PriceSummary.TotalFare, 0));
   const own = getFlight(booking).products.flatMap((product) =>
     product.Tickets.filter((ticket) => numbers.includes(ticket.TicketNumber)),
@@ -32,15 +32,15 @@ function getPaidPrice(booking: Booking, { Tickets }: Product): number {
 function createTripList(bookings: readonly Booking[]) {
   const all = bookings.flatMap((booking) =>
     getFlight(booking)
-      .products.filter(isTravelled)
+      .products.filter(hasCurrentTicket)
       .map((product) => ({ booking, product, status: statusIds[getStatus(booking, product)] ?? 9 })),
   );
   return {
     TotalNumberOfProducts: all.length,
     UserReservationProducts: all.map(({ booking, product, status }) => {
       const { id, travellers, expires = 0 } = booking;
-      const flying = product.Tickets.filter(isFlown).map(({ PassengerId }) => PassengerId);
-      const own = travellers.filter(({ Id }) => flying.includes(Id));
+      const passengerIds = product.Tickets.filter(isCurrent).map(({ PassengerId }) => PassengerId);
+      const own = travellers.filter(({ Id }) => passengerIds.includes(Id));
       const contact = own.find(({ IsContact }) => IsContact) ?? own[0];
       const amount = getPaidPrice(booking, product);
       // In the currency of the payment

@@ -49,9 +49,9 @@ export function calculatePrice(
   currency: string,
   fare = trip.fare,
 ) {
-  const home = isDomestic(getEndpoints(trip));
+  const isHome = isDomestic(getEndpoints(trip));
   const total = convertFromLira(Preferences.CabinClass === 2 ? fare * 2.6 : fare, currency);
-  const [tax, fee] = [convertFromLira(home ? 260 : 1350, currency), convertFromLira(home ? 110 : 340, currency)];
+  const [tax, fee] = [convertFromLira(isHome ? 260 : 1350, currency), convertFromLira(isHome ? 110 : 340, currency)];
   const isReduced = seededRandom('reduced', trip.id)() < 0.15;
   const paxes = Paxes.map(({ Type, Count }) => {
     const share = paxShares[Type] ?? 1;
@@ -80,19 +80,19 @@ export function calculatePrice(
       Discount: sum('Discount'),
       // A point is worth one lira.
       LoyaltyPoints: roundToCents(fare * 0.012 * Paxes.reduce((all, { Count }) => all + Count, 0)),
-      ScDiscountMultiplier: savedTogether,
+      ScDiscountMultiplier: bundleDiscount,
     },
   };
 }
 
 /** Discount on the service charges of round trips with one airline. */
-const savedTogether = 0.5;
+const bundleDiscount = 0.5;
 export function getBundleSaving([outbound, inbound]: readonly Trip[], form: PricedForm, currency: string): number {
   const carriers = inbound?.flights.map(({ carrier }) => carrier) ?? [];
   if (carriers[0] !== outbound!.flights[0]!.carrier) return 0;
   if (!outbound!.flights.every(({ carrier }) => carriers.includes(carrier))) return 0;
   const charge = (trip: Trip) => calculatePrice(trip, form, currency).summary.ServiceCharge;
-  return roundToCents((charge(outbound!) + charge(inbound!)) * savedTogether);
+  return roundToCents((charge(outbound!) + charge(inbound!)) * bundleDiscount);
 }
 
 const formatDuration = (minutes: number) =>

@@ -20,7 +20,7 @@ import {
   type TicketOffer,
 } from './ticketOffers';
 
-const wayNames = ['', 'Departure', 'Return', 'All'];
+const directionNames = ['', 'Departure', 'Return', 'All'];
 
 /** Share of the fare that the airline keeps. */
 const getFeeShare = (hours: number) => (hours >= 7 * 24 ? 0.2 : hours >= 24 ? 0.4 : 0.7);
@@ -69,7 +69,7 @@ registerSeeder((key) => {
   createOffers(booking, { kind: offerTypes.refund, tickets: [{ product, ticket, data }] }, offerStatuses.prepared);
 });
 
-interface Demand {
+interface RefundRequest {
   readonly BasketId?: number;
   readonly SegmentOffersByPassengers?: readonly {
     readonly SegmentType: number;
@@ -122,10 +122,10 @@ function createRecentBasket(booking: Booking) {
 }
 
 const refundOffers: RouteHandlers = {
-  'POST /v1/flight/offer/InsertRefundOffers': (call: Call<Demand>) => {
+  'POST /v1/flight/offer/InsertRefundOffers': (call: Call<RefundRequest>) => {
     const { BasketId, SegmentOffersByPassengers: asked = [] } = call.body;
     const booking = findBooking(call, BasketId, undefined, 'flight');
-    const enter = () => {
+    const createRequest = () => {
       assertNoOpenOffer(booking);
       if (getFlight(booking).isZelvi)
         throwApiError('ErrorCodeAutomatedOffer', 'OnlineRefundOfferCannotBeMadedNeedToCallNotice');
@@ -133,18 +133,20 @@ const refundOffers: RouteHandlers = {
         findRequestedTickets(booking, SegmentType, PassengerIds).map(({ product, ticket, direction }) => ({
           product,
           ticket,
-          data: { Segmentler: wayNames[direction]! },
+          data: { Segmentler: directionNames[direction]! },
         })),
       );
       createOffers(booking, { kind: offerTypes.refund, tickets });
       return {};
     };
-    return once(call, booking, enter, [asked, getEndedOffers(booking)]);
+    return once(call, booking, createRequest, [asked, getEndedOffers(booking)]);
   },
   'GET /v1/accounts/user/getUserRecentBaskets': (call) => {
     const own = getBookings(call.key).filter((one) => one.owner === call.traveller.id && isBought(one));
-    const ahead = own.filter((one) => getActiveProducts(one).some((product) => getHoursUntil(product, call.key) > 0));
-    return { body: { UserRecentBaskets: ahead.map(createRecentBasket) } };
+    const upcoming = own.filter((one) =>
+      getActiveProducts(one).some((product) => getHoursUntil(product, call.key) > 0),
+    );
+    return { body: { UserRecentBaskets: upcoming.map(createRecentBasket) } };
   },
 };
 export default refundOffers;

@@ -43,26 +43,26 @@ declare module './bookings' {
 }
 
 /** The flights of one direction, in parallel lists. */
-interface Way {
+interface RouteFields {
   readonly DepartureDates: readonly string[];
   readonly Origins: readonly string[];
   readonly Destinations: readonly string[];
   readonly FlightNos: readonly string[];
 }
-interface Field {
+interface TicketChange {
   readonly TicketId: number;
   readonly ProductId: number;
   /** 1 outbound, 2 return, 3 both. */
   readonly SegmentType: number;
-  readonly ReissueChanges: readonly { readonly Old: Way; readonly New: Way }[];
+  readonly ReissueChanges: readonly { readonly Old: RouteFields; readonly New: RouteFields }[];
 }
-interface Details extends Pick<Field, 'SegmentType' | 'ReissueChanges'> {
+interface Details extends Pick<TicketChange, 'SegmentType' | 'ReissueChanges'> {
   readonly Price?: number;
   readonly ProviderCurrencyFixed?: string;
 }
 const parseDetails = ({ Data, ProductItemId }: TicketOffer): Details => JSON.parse(Data[ProductItemId]!);
 
-const findTripByFields = ({ FlightNos, Origins, Destinations, DepartureDates }: Way): Trip =>
+const findTripByFields = ({ FlightNos, Origins, Destinations, DepartureDates }: RouteFields): Trip =>
   findTrip(FlightNos.map((no, at) => [no, Origins[at], Destinations[at], DepartureDates[at]].join('.')).join('_')) ??
   throwApiError('ErrorCodeAll', 'InputInvalidError');
 const findProductAndTicket = (
@@ -74,9 +74,9 @@ const findProductAndTicket = (
   return product && ticket ? { product, ticket } : throwApiError('ErrorCodeAll', 'InputInvalidError');
 };
 /** New trips by direction, if changed. */
-function getNewTrips(ways: number, { SegmentType, ReissueChanges }: Details): readonly (Trip | undefined)[] {
+function getNewTrips(directionCount: number, { SegmentType, ReissueChanges }: Details): readonly (Trip | undefined)[] {
   const trips = ReissueChanges.map(({ New }) => findTripByFields(New));
-  return SegmentType === 2 && ways > 1 ? [undefined, trips[0]] : trips;
+  return SegmentType === 2 && directionCount > 1 ? [undefined, trips[0]] : trips;
 }
 
 registerOfferProcessor(offerTypes.change, {
@@ -85,20 +85,20 @@ registerOfferProcessor(offerTypes.change, {
     const { BaseFare, Tax, ServiceCharge, Currency } = ticket.PriceSummary;
     const hours = getHoursUntil(product, booking.key);
     if (hours < 0) return undefined;
-    const fixed = takeScenario(booking, 'changePrice');
+    const fixedPrice = takeScenario(booking, 'changePrice');
     const trips = getNewTrips(product.Legs.length, parseDetails(offer)).flatMap((trip) => trip ?? []);
     const before = ((BaseFare + Tax + ServiceCharge) * trips.length) / product.Legs.length;
     const now = convert({ amount: trips.reduce((sum, { fare }) => sum + fare, 0), currency: 'TRY' }, Currency).amount;
     const penalty = convert({ amount: hours >= 7 * 24 ? 350 : 900, currency: 'TRY' }, Currency).amount;
     return {
-      Price: fixed ? Number(fixed.value) : roundToCents(Math.max(0, now - before) + penalty),
+      Price: fixedPrice ? Number(fixedPrice.value) : roundToCents(Math.max(0, now - before) + penalty),
       ProviderCurrencyFixed: Currency,
     };
   },
   finish: (booking, { Reference }) => issueChangedTickets(booking, Reference),
 });
 
-const createWay = (segments: readonly Pick<Leg['Segments'][number], WayPart>[]) => ({
+const createRouteFields = (segments: readonly Pick<Leg['Segments'][number], SegmentField>[]) => ({
   DepartureDates: segments.map(({ DepartureDate }) => DepartureDate.slice(0, 10)),
   DepartureTimes: segments.map(({ DepartureDate }) => DepartureDate.slice(11, 16)),
   ArrivalDates: segments.map(({ ArrivalDate }) => ArrivalDate.slice(0, 10)),
@@ -108,7 +108,7 @@ const createWay = (segments: readonly Pick<Leg['Segments'][number], WayPart>[]) 
   FlightCodes: segments.map(({ MarketingAirline }) => MarketingAirline),
   FlightNos: segments.map(({ FlightNo }) => FlightNo),
 });
-type WayPart = 'DepartureDate' | 'ArrivalDate' | 'Origin' | 'Destination' | 'MarketingAirline' | 'FlightNo';
+type SegmentField = 'DepartureDate' | 'ArrivalDate' | 'Origin' | 'Destination' | 'MarketingAirline' | 'FlightNo';
 /** Adds a priced but unpaid change to a later flight to Kayseri. */
 registerSeeder((key) => {
   const { booking, product } = findFlightTo(key, 'ASR');
@@ -120,7 +120,9 @@ registerSeeder((key) => {
       !next && flight!.carrier.code === MarketingAirline && flight!.number !== first!.FlightNo,
   )!;
   const form = { Legs: [], Paxes: [{ Type: '0', Count: 1 }], Preferences: { CabinClass: 0 }, TripType: 0 };
-  const ReissueChanges = [{ Old: createWay([first!]), New: createWay(createLeg(other, form, 'TRY').Segments) }];
+  const ReissueChanges = [
+    { Old: createRouteFields([first!]), New: createRouteFields(createLeg(other, form, 'TRY').Segments) },
+  ];
   const ticket = product.Tickets[0]!;
   const details = { SegmentType: 1, ReissueChanges, Price: 410.5, ProviderCurrencyFixed: 'TRY' };
   const data = { [ticket.Id]: JSON.stringify(details) };
@@ -207,13 +209,13 @@ function checkPoints({ key, traveller }: Call<unknown>, points: number) {
     throwApiError('ErrorCodePayment', 'InvalidLoyaltyPointAmountError');
 }
 
-interface ByCard {
+interface CardPaymentRequest {
   readonly returnUrl?: string;
   readonly totalPaymentAmount?: number;
   readonly creditCardForm?: CardForm;
   readonly loyaltyPointsForm?: { readonly amount?: number } | null;
 }
-function start(call: Call<ByCard>) {
+function startCardPayment(call: Call<CardPaymentRequest>) {
   const { returnUrl = '', totalPaymentAmount, creditCardForm = {}, loyaltyPointsForm } = call.body;
   const booking = findBooking(call, getLastQueriedBooking(call));
   const offers = getPayableOffers(booking);
@@ -238,12 +240,12 @@ function start(call: Call<ByCard>) {
   });
 }
 
-interface ByPoints {
+interface PointPaymentRequest {
   readonly basketId?: number;
   readonly amount?: number;
   readonly payAllRemainingAmountWithPoints?: boolean;
 }
-function payByPoints(call: Call<ByPoints>) {
+function payByPoints(call: Call<PointPaymentRequest>) {
   const { basketId, amount: points = 0, payAllRemainingAmountWithPoints: isAllByPoints } = call.body;
   const booking = findBooking(call, basketId);
   const [first] = findLatestOffers(booking);
@@ -278,7 +280,9 @@ function checkout(call: Call<{ readonly basketId?: number }>) {
   return {};
 }
 
-function createChangeOffers(call: Call<{ readonly BasketId?: number; readonly FieldsByTicketId?: readonly Field[] }>) {
+function createChangeOffers(
+  call: Call<{ readonly BasketId?: number; readonly FieldsByTicketId?: readonly TicketChange[] }>,
+) {
   const { BasketId, FieldsByTicketId: fields = [] } = call.body;
   const booking = findBooking(call, BasketId, undefined, 'flight');
   const work = () => {
@@ -286,10 +290,10 @@ function createChangeOffers(call: Call<{ readonly BasketId?: number; readonly Fi
     if (getFlight(booking).isZelvi)
       throwApiError('ErrorCodeAutomatedOffer', 'OnlineReissueOfferCannotBeMadedNeedToCallNotice');
     const tickets = fields.map(({ ProductId, TicketId, SegmentType, ReissueChanges }) => {
-      const place = findProductAndTicket(booking, { ProductId, ProductItemId: TicketId });
-      if (!canRequestOffer(place.ticket)) throwApiError('ErrorCodeAll', 'InputInvalidError');
+      const found = findProductAndTicket(booking, { ProductId, ProductItemId: TicketId });
+      if (!canRequestOffer(found.ticket)) throwApiError('ErrorCodeAll', 'InputInvalidError');
       for (const { New } of ReissueChanges) findTripByFields(New);
-      return { ...place, data: { [TicketId]: JSON.stringify({ SegmentType, ReissueChanges }) } };
+      return { ...found, data: { [TicketId]: JSON.stringify({ SegmentType, ReissueChanges }) } };
     });
     if (!tickets.length) throwApiError('ErrorCodeAutomatedOffer', 'NoPassengerSelected');
     createOffers(booking, { kind: offerTypes.change, tickets });
@@ -300,7 +304,7 @@ function createChangeOffers(call: Call<{ readonly BasketId?: number; readonly Fi
 
 const reissueOffers: RouteHandlers = {
   'POST /v1/flight/offer/InsertReissueOffers': createChangeOffers,
-  'POST /v1/flight/offer/MakeReissueInit3d': start,
+  'POST /v1/flight/offer/MakeReissueInit3d': startCardPayment,
   'POST /v1/flight/offer/MakePointPayment': payByPoints,
   'POST /v1/flight/offer/ReissueOfferCheckout': checkout,
 };

@@ -15,14 +15,14 @@ import { newId } from './keyedStore';
 import { type Money, roundToCents } from './money';
 
 const getTickets = (booking: Booking) => getFlight(booking).products.flatMap(({ Tickets }) => Tickets);
-const isOver = ({ TicketStatus }: Ticket) => ['Refunded', 'BookingToReissue'].includes(TicketStatus);
+const isInactive = ({ TicketStatus }: Ticket) => ['Refunded', 'BookingToReissue'].includes(TicketStatus);
 
 /** Refunds tickets; the booking is then refunded in part or completely. */
 export function refundTickets(booking: Booking, ids: readonly number[], money: Money, why?: string) {
   for (const ticket of getTickets(booking)) if (ids.includes(ticket.Id)) ticket.TicketStatus = 'Refunded';
   for (const product of getFlight(booking).products) {
     if (product.Tickets.some(({ TicketStatus }) => TicketStatus === 'Refunded'))
-      product.FlightStatus = product.Tickets.every(isOver) ? 'Refunded' : 'PartialRefunded';
+      product.FlightStatus = product.Tickets.every(isInactive) ? 'Refunded' : 'PartialRefunded';
   }
   // A changed ticket's points stay on the original one
   const numbers = getTickets(booking).flatMap(({ Id, TicketNumber }) => (ids.includes(Id) ? TicketNumber : []));
@@ -33,7 +33,12 @@ export function refundTickets(booking: Booking, ids: readonly number[], money: M
       0,
     ),
   );
-  return refund(booking, { ...money, points }, getTickets(booking).every(isOver) ? 'refunded' : 'partlyRefunded', why);
+  return refund(
+    booking,
+    { ...money, points },
+    getTickets(booking).every(isInactive) ? 'refunded' : 'partlyRefunded',
+    why,
+  );
 }
 
 interface Change {

@@ -9,7 +9,6 @@ export const textUpdates: readonly { Key: string; Value: string; OperationType: 
   { Key: 'MasterFrequentlyAskedQuestionstr', Value: 'Sıkça sorulan sorular', OperationType: 2 },
   { Key: 'MetadataTitleAboutUstr', Value: 'Hakkımızdaki tüm bilgiler', OperationType: 2 },
   { Key: 'FlightCampaignCodeValidationtr', Value: 'İndirim kupon kodu', OperationType: 2 },
-  { Key: 'PaymentUseLormoPointstr', Value: 'Puan kullan', OperationType: 2 },
   { Key: 'BaseCurrency_SARtr', Value: 'Suudi riyali', OperationType: 2 },
   { Key: 'MasterOpenMessagetr', Value: 'Git', OperationType: 2 },
   { Key: 'UserLogInWithAppletr', Value: 'Apple ile giriş yap', OperationType: 2 },
