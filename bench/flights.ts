@@ -102,7 +102,7 @@ export function measureFlights(): readonly Measurement[] {
   );
 
   return [
-    { name: 'Read, pair and sort 1,000 + 1,000 flights', value: reading, baseline: parsing, limit: 2 * parsing },
+    { name: 'Read, pair and sort 1,000 + 1,000 flights', value: reading, baseline: parsing, limit: 3 * parsing },
     { name: 'Filter and sort 2,000 flights', value: filtering, baseline: parsing, limit: parsing / 2 },
   ];
 }

@@ -108,6 +108,34 @@ test('combines no returns with sponsored flights', () => {
   expect(getReturns(results, sponsored!)).toEqual([]);
 });
 
+test.each<[string, object, object]>([
+  ['ids as numbers', { ReferenceId: 7 }, { Id: 8, ProviderId: '1' }],
+  ['amounts as strings', {}, { PriceSummary: { TotalFare: '300.00', ServiceCharge: null } }],
+  ['no prices by passenger type', { Paxes: null }, { Paxes: [{ Type: '0', TotalFare: 'unknown' }] }],
+  ['times with a zone', {}, { DepartureDate: '2026-12-24T08:00:00.000+03:00', Duration: null }],
+  ['values of an unexpected type', { AllocateUrl: {}, Promotion: [] }, { IsZelviLeg: 'maybe', Origin: {} }],
+])('reads a flight with %s', (_, itemFields, legFields) => {
+  const [offer, ...others] = read([
+    createSampleItem([{ ...outbound, ...legFields }], undefined, itemFields),
+  ])!.departures;
+  expect(others).toEqual([]);
+  expect(offer).toMatchObject({
+    price: 300,
+    singleAdultPrice: 300,
+    leg: { DepartureDate: '2026-12-24T08:00:00', DurationInMin: 120 },
+  });
+});
+
+test('skips only flights without a price, a day or readable segments', () => {
+  const unusable = [
+    { PriceSummary: { BaseFare: 100 } },
+    { PriceSummary: { TotalFare: 0 } },
+    { DepartureDate: '0001-01-01T00:00:00' },
+    { Segments: [outbound.Segments[0], null] },
+  ].map((fields) => ({ ...outbound, ...fields }) as typeof outbound);
+  expect(read([createSampleItem([...unusable, outbound])])?.departures).toHaveLength(1);
+});
+
 test('returns null for an empty result', () => {
   expect(read([])).toBeNull();
   expect(SearchResults(undefined, {} as FlightSearchCriteria)).toBeNull();

@@ -1,4 +1,5 @@
 import { completeList } from '@/basket/completeList';
+import { getTotalMinutes } from '@/basket/flights/legs';
 import { FlightSegment } from '@/basket/segment';
 import {
   findSmallestAllowance,
@@ -128,7 +129,7 @@ const Leg = (leg: RawLeg): Leg => ({
   ReferenceId: leg.ReferenceId,
   Origin: leg.Origin,
   Destination: leg.Destination,
-  DurationInMin: parseMinutes(leg.Duration),
+  DurationInMin: parseMinutes(leg.Duration) || getTotalMinutes(leg.Segments),
   DepartureDate: leg.DepartureDate,
   ArrivalDate: leg.ArrivalDate,
   DepartureDateCal: parseLocalTime(leg.DepartureDate),

@@ -64,9 +64,11 @@ function CampaignCard({ campaign, onPress }: { readonly campaign: DealCampaign; 
       <Text style={Typography.body}>{Description}</Text>
       <View style={styles.foot}>
         {!!Price && <Text style={styles.price}>{Price}</Text>}
-        <Text style={styles.left}>
-          {DaysLeft ? formatCount(text, DaysLeft, 'MainPageDayLeft') : text('MainPageLastDay')}
-        </Text>
+        {DaysLeft !== undefined && (
+          <Text style={styles.left}>
+            {DaysLeft ? formatCount(text, DaysLeft, 'MainPageDayLeft') : text('MainPageLastDay')}
+          </Text>
+        )}
       </View>
     </Touchable>
   );

@@ -35,7 +35,8 @@ export function CheapestFlightsWidget() {
 }
 
 function FlightCard({ flight, onPress }: { readonly flight: CheapFlight; readonly onPress: () => unknown }) {
-  const { OriginCityName, DestinationCityName, ImageURL, Price, Currency } = flight;
+  const { OriginCityCode, DestinationCityCode, ImageURL, Price, Currency } = flight;
+  const { OriginCityName = OriginCityCode, DestinationCityName = DestinationCityCode } = flight;
   return (
     <Touchable style={styles.card} onPress={onPress}>
       {!!ImageURL && <Image source={{ uri: ImageURL }} style={StyleSheet.absoluteFill} />}

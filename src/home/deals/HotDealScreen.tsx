@@ -55,7 +55,14 @@ const formatTime = (time: string) => time.slice(11, 16);
 function HotDealCard({ deal, onPress }: { readonly deal: HotDeal; readonly onPress: () => unknown }) {
   const text = useText();
   const language = useSelector(userLanguage);
-  const { Airline, OutboundDepartureDate: departure, OutboundArrivalDate: arrival, DurationInMinutes, NumStops } = deal;
+  const {
+    Airline,
+    OutboundDepartureDate: departure,
+    OutboundArrivalDate: arrival,
+    DurationInMinutes,
+    NumStops,
+    AvailableSeat,
+  } = deal;
   const days = daysBetween(getDatePart(departure), getDatePart(arrival));
   return (
     <Touchable style={styles.card} onPress={onPress}>
@@ -82,9 +89,9 @@ function HotDealCard({ deal, onPress }: { readonly deal: HotDeal; readonly onPre
       <View style={styles.row}>
         <View style={styles.fill}>
           <Text style={styles.muted}>{formatDay(departure, language)}</Text>
-          {deal.AvailableSeat < 5 && (
+          {AvailableSeat !== undefined && AvailableSeat < 5 && (
             <Text style={styles.seats}>
-              {`${text('FlightLastLowercase')} ${formatCount(text, deal.AvailableSeat, 'FlightSeatLowercase')}`}
+              {`${text('FlightLastLowercase')} ${formatCount(text, AvailableSeat, 'FlightSeatLowercase')}`}
             </Text>
           )}
         </View>

@@ -1,19 +1,34 @@
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import {
+  amount,
+  boolean,
+  list,
+  localTime,
+  number,
+  plainText,
+  record,
+  required,
+  string,
+  type ValueOf,
+  withDefault,
+} from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { URL_CHEAPEST_FLIGHT_TO, URL_CHEAPEST_FLIGHTS, URL_GET_CAMPAIGNS } from '@/core/settings';
 
 const callerId = 'LormoMobile';
 
-/** Times are local to the airport. */
-export interface CheapFlight {
-  readonly OriginCityCode: string;
-  readonly OriginCityName: string;
-  readonly DestinationCityCode: string;
-  readonly DestinationCityName: string;
-  readonly OutgoingDepartureDate: string;
-  readonly ImageURL?: string;
-  readonly Price: number;
-  readonly Currency: string;
-}
+const CheapFlight = record({
+  OriginCityCode: required(string),
+  OriginCityName: plainText,
+  DestinationCityCode: required(string),
+  DestinationCityName: plainText,
+  OutgoingDepartureDate: required(localTime),
+  ImageURL: string,
+  Price: required(amount),
+  Currency: required(string),
+});
+export type CheapFlight = ValueOf<typeof CheapFlight>;
+const CheapFlightsResponse = record({ CheapFlights: list(CheapFlight) });
+
 interface DealsArgs {
   readonly languageCode: string;
   readonly currencyCode: string;
@@ -23,48 +38,56 @@ export const getCheapestFlights = (
   { languageCode, currencyCode, originCityCode }: DealsArgs,
   header: SecurityHeaderModel,
 ) =>
-  post(
+  postJson(
     URL_CHEAPEST_FLIGHTS,
     header,
     { languageCode, currencyCode: currencyCode.toUpperCase(), originCityCode, itemCount: 3, callerId },
-    (body?: { readonly CheapFlights?: readonly CheapFlight[] }) => ({ flights: body?.CheapFlights ?? [] }),
+    (body) => ({ flights: CheapFlightsResponse(body)?.CheapFlights ?? [] }),
   );
 
 export const CampaignType = { AirlineDeal: { id: 0 }, HotDeal: { id: 1 } } as const;
-export interface DealCampaign {
-  readonly ImageUrl?: string;
-  readonly Description: string;
-  readonly Price?: string | number;
+const DealCampaign = record({
+  ImageUrl: string,
+  Description: withDefault(plainText, ''),
+  /** "899 TL", "%15" */
+  Price: string,
   /** 0 on the last day. */
-  readonly DaysLeft: number;
-  readonly CampaignType: number;
-  readonly Parameters?: { readonly OriginCityCode: string; readonly DestinationCityCode: string };
-}
+  DaysLeft: number,
+  CampaignType: number,
+  Parameters: record({ OriginCityCode: required(string), DestinationCityCode: required(string) }),
+});
+export type DealCampaign = ValueOf<typeof DealCampaign>;
+const CampaignsResponse = record({ Campaigns: list(DealCampaign) });
+
 export const getCampaigns = (
   { clientChannel, languageCode, currencyCode, originCityCode }: DealsArgs & { readonly clientChannel: number },
   header: SecurityHeaderModel,
 ) =>
-  post(
+  postJson(
     URL_GET_CAMPAIGNS,
     header,
     { clientChannel, languageCode, currencyCode, originCityCode, callerId },
-    (body?: { readonly Campaigns?: readonly DealCampaign[] }) => ({ campaigns: body?.Campaigns ?? [] }),
+    (body) => ({ campaigns: CampaignsResponse(body)?.Campaigns ?? [] }),
   );
 
 export const LocationCodeType = { Airport: 0, City: 1, Country: 2, Continent: 3 } as const;
-export interface HotDeal {
-  readonly Airline: { readonly AirlineCode: string; readonly AirlineName: string };
-  readonly Origin: { readonly AirportCode: string };
-  readonly Destination: { readonly AirportCode: string };
-  readonly OutboundDepartureDate: string;
-  readonly OutboundArrivalDate: string;
-  readonly DurationInMinutes: number;
-  readonly NumStops: number;
-  readonly AdultNetFare: number;
-  readonly Currency: string;
-  readonly AvailableSeat: number;
-  readonly IsRefundable: boolean;
-}
+const DealAirport = record({ AirportCode: required(string) });
+const HotDeal = record({
+  Airline: withDefault(record({ AirlineCode: string, AirlineName: plainText }), {}),
+  Origin: required(DealAirport),
+  Destination: required(DealAirport),
+  OutboundDepartureDate: required(localTime),
+  OutboundArrivalDate: required(localTime),
+  DurationInMinutes: required(number),
+  NumStops: required(number),
+  AdultNetFare: required(amount),
+  Currency: required(string),
+  AvailableSeat: number,
+  IsRefundable: boolean,
+});
+export type HotDeal = ValueOf<typeof HotDeal>;
+const HotDeals = withDefault(list(HotDeal), []);
+
 interface HotDealsArgs {
   readonly from: string;
   readonly to: string;
@@ -83,7 +106,5 @@ export const getHotDeals = ({ from, to, currency, language }: HotDealsArgs, head
     language,
     callerId,
   };
-  return post(URL_CHEAPEST_FLIGHT_TO, header, form, (body?: readonly HotDeal[]) => ({
-    items: Array.isArray(body) ? (body as readonly HotDeal[]) : [],
-  }));
+  return postJson(URL_CHEAPEST_FLIGHT_TO, header, form, (body) => ({ items: HotDeals(body) }));
 };

@@ -1,14 +1,16 @@
 import { addDays, type Day, daysBetween } from '@/core/day';
+import { amount, localTime, record, required, type ValueOf } from '@/core/reply';
 import type { DayMark } from '@/ui/MonthDays';
 import { getDatePart } from './thunks';
 
 /** A round trip in the API's format. */
-export interface Opportunity {
-  readonly OutgoingDepartureDate: string;
-  readonly IncomingDepartureDate: string;
+export const Opportunity = record({
+  OutgoingDepartureDate: required(localTime),
+  IncomingDepartureDate: required(localTime),
   /** For one adult and both flights. */
-  readonly AdultTotalFare: number;
-}
+  AdultTotalFare: required(amount),
+});
+export type Opportunity = ValueOf<typeof Opportunity>;
 
 /** The cheapest trip per departure day, sorted by date. */
 export function getCheapestByDay(items: readonly Opportunity[]): readonly Opportunity[] {

@@ -1,7 +1,7 @@
 import type { Day } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
-import { API_CALL } from '@/core/session';
+import { queryApi } from '@/core/session';
 import type { RootState, Thunk } from '@/core/state';
 import { ClientChannel, userCurrency, userLanguage } from '@/core/user';
 import { setDepartureDate, setOneWay, setReturnDate } from '@/criteria/flightForm';
@@ -36,13 +36,13 @@ const selectDealsArgs = (state: RootState) => ({
 export const getFlights = (): Thunk<Promise<readonly CheapFlight[] | undefined>> => async (dispatch, getState) => {
   const args = selectDealsArgs(getState());
   if (!args.originCityCode && !getState().StaticData.airports.isFilled) return;
-  const { data, failure } = await dispatch(API_CALL(getCheapestFlights, args));
+  const { data, failure } = await dispatch(queryApi(getCheapestFlights, args));
   if (failure) void dispatch(handleApiError(failure, 'getFlights'));
   return data?.flights;
 };
 export const fetchCampaigns = (): Thunk<Promise<readonly DealCampaign[] | undefined>> => async (dispatch, getState) => {
   const args = { ...selectDealsArgs(getState()), clientChannel: ClientChannel };
-  const { data, failure } = await dispatch(API_CALL(getCampaigns, args));
+  const { data, failure } = await dispatch(queryApi(getCampaigns, args));
   if (failure) void dispatch(handleApiError(failure, 'fetchCampaigns'));
   return data?.campaigns;
 };
@@ -52,7 +52,7 @@ export const fetchHotDeals =
     if (!Parameters) return [];
     const { OriginCityCode: from, DestinationCityCode: to } = Parameters;
     const [currency, language] = [userCurrency(getState()), userLanguage(getState())];
-    const { data, failure } = await dispatch(API_CALL(getHotDeals, { from, to, currency, language }));
+    const { data, failure } = await dispatch(queryApi(getHotDeals, { from, to, currency, language }));
     if (failure) void dispatch(handleApiError(failure, 'fetchHotDeals'));
     return data?.items;
   };
@@ -66,7 +66,7 @@ const findCountry =
     return (values[code] ?? values[ofCity()])?.CountryCode;
   };
 const createPlace =
-  (code: string, isCity: boolean, value = ''): Thunk<AirportAutoCompleteItem> =>
+  (code: string, isCity: boolean, value = code): Thunk<AirportAutoCompleteItem> =>
   (dispatch) =>
     AirportAutoCompleteItem({ code, isCity, value, label: value, country: dispatch(findCountry(code)) });
 

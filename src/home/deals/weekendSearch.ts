@@ -1,13 +1,14 @@
 import { type Day, getLastSearchDay, today } from '@/core/day';
 import { handleApiError } from '@/core/errors';
-import { post, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { list, record } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { queryApi } from '@/core/session';
 import { URL_WEEKLY_OPPORTUNITIES } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { userCurrency } from '@/core/user';
 import type { AirportAutoCompleteItem } from '@/criteria/places';
 import { LocationCodeType } from './api';
-import type { Opportunity } from './opportunities';
+import { Opportunity } from './opportunities';
 import { getDatePart, searchTrip } from './thunks';
 
 /** A weekday from 0, Monday, to 6, Sunday, and a range in minutes after midnight. */
@@ -31,11 +32,11 @@ const toPlaceForm = ({ code, isCity }: AirportAutoCompleteItem) => ({
   locationCodeType: isCity ? LocationCodeType.City : LocationCodeType.Airport,
 });
 const formatHourRange = ({ hours }: PreferredTime) => hours.map((minutes) => Math.round(minutes / 60)).join('-');
+const OpportunitiesResponse = record({ FlightItems: list(Opportunity) });
 /** The response is JSON encoded as a string. */
-const read = (body?: unknown): { readonly items: readonly Opportunity[] } => {
-  const document = typeof body === 'string' ? JSON.parse(body || '{}') : body;
-  return { items: document?.FlightItems ?? [] };
-};
+const read = (body: unknown) => ({
+  items: OpportunitiesResponse(typeof body === 'string' && body ? JSON.parse(body) : body)?.FlightItems ?? [],
+});
 export const getWeeklyOpportunities = (
   { currency, origin, destination, from, to, out, back }: WeekendSearchArgs,
   header: SecurityHeaderModel,
@@ -51,7 +52,7 @@ export const getWeeklyOpportunities = (
     outgoingTimeRange: formatHourRange(out),
     incomingTimeRange: formatHourRange(back),
   };
-  return post(URL_WEEKLY_OPPORTUNITIES, header, form, read);
+  return postJson(URL_WEEKLY_OPPORTUNITIES, header, form, read);
 };
 
 /** Undefined if loading failed. */
@@ -61,7 +62,7 @@ export const getOpportunities =
     const to = until < getLastSearchDay() ? until : getLastSearchDay();
     if (from > to) return [];
     const args = { ...weekend, from, to, currency: userCurrency(getState()) };
-    const { data, failure } = await dispatch(API_CALL(getWeeklyOpportunities, args));
+    const { data, failure } = await dispatch(queryApi(getWeeklyOpportunities, args));
     if (failure) void dispatch(handleApiError(failure, 'getOpportunities'));
     return data?.items;
   };
