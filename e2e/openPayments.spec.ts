@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { APIRequestContext, Page } from '@playwright/test';
 import { adult, chooseFlight, citizenNo, fillContact, fillTraveller, payButton } from './flightBooking';
 import { cards, search } from './flightSearch';
 import { chooseRoom, reserve as reserveRoom, search as searchHotels } from './hotelBooking';
@@ -156,6 +156,14 @@ test('a guest reloads after the bank has approved, and is led to the paid bookin
   await expect(page.getByText('Deniz Deniz').first()).toBeVisible();
 });
 
+/** Approves at the bank after its page was closed, like in the bank's own app. */
+const approveLater = async (page: Page, request: APIRequestContext, leave: () => Promise<unknown>) => {
+  await bankIsThere(page);
+  const bank = (await page.locator('iframe').getAttribute('src'))!;
+  await leave();
+  await request.post(`${bank}/yes`, { maxRedirects: 0 });
+};
+
 test('if the bank approves after a reload, the guest is notified and sees the booking', async ({
   page,
   request,
@@ -163,42 +171,60 @@ test('if the bank approves after a reload, the guest is notified and sees the bo
 }) => {
   await flight(page);
   await payNow(page).click();
-  await bankIsThere(page);
-  const bank = (await page.locator('iframe').getAttribute('src'))!;
-  await page.reload();
-  await expect(popup(page)).toContainText('ödeme');
-  await popup(page).getByRole('button', { name: 'Tamam' }).click();
-  await request.post(`${bank}/yes`, { maxRedirects: 0 });
-  await navigate(page, 'ReservationControl');
-  await expect(popup(page)).toContainText('Ödemen alındı');
+  await approveLater(page, request, async () => {
+    await page.reload();
+    await expect(popup(page)).toContainText('henüz görünmüyor');
+    await popup(page).getByRole('button', { name: 'Tamam' }).click();
+  });
+  await expect(popup(page)).toContainText('Ödemen alındı', { timeout: 20_000 });
   await popup(page).getByRole('button').click();
   await expect(codes(page).first()).toBeVisible();
   expect(await charged(sandbox)).toBeGreaterThan(0);
 });
 
-test('after closing the app on the bank page, a change can be reopened and card points are added', async ({
+for (const [name, fill, button, message] of [
+  ['a flight', (page: Page) => flight(page), 'Ödemeyi yap', 'Ödemen alındı'],
+  ['a bus', bus, 'Ödemeyi yap', 'Ödemen alındı'],
+  ['a hotel', (page: Page) => hotel(page), 'Ödemeyi yap', 'Ödemen alındı'],
+  ['a change', change, 'Öde', 'biletin değiştirildi'],
+  ['card points', cardPoints, 'Çevir', 'çevrildi'],
+] as const)
+  test(`${name}: completes the purchase if the bank approves after the user has gone back`, async ({
+    page,
+    request,
+    sandbox,
+  }) => {
+    await fill(page, sandbox);
+    await press(page, button);
+    await approveLater(page, request, async () => {
+      await page.goBack();
+      await expect(page.locator('iframe')).toBeHidden();
+      if (name === 'card points') await popup(page).getByRole('button').click();
+    });
+    await expect(popup(page)).toContainText(message, { timeout: 20_000 });
+    expect((await charged(sandbox)) > 0).toBe(name !== 'card points');
+    expect(await sandbox.calls('/v1/flight/booking/init3d')).toHaveLength(/flight|bus|hotel/.test(name) ? 1 : 0);
+  });
+
+test('after closing the app on the bank page, a change is completed and card points are added', async ({
   page,
   request,
   sandbox,
 }) => {
-  /** The bank approves only after the app was reopened. */
-  const close = async (button: string) => {
-    await press(page, button);
-    await bankIsThere(page);
-    const bank = (await page.locator('iframe').getAttribute('src'))!;
+  const closeApp = async () => {
     await page.reload();
     await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
-    await request.post(`${bank}/yes`, { maxRedirects: 0 });
   };
   await change(page, sandbox);
-  await close('Öde');
-  await expect(popup(page)).toContainText('yarım kaldı');
-  await popup(page).getByRole('button', { name: 'Değişikliği göster' }).click();
-  await expect(page.getByText(/^Değişikliğin işleme alındı/)).toBeVisible();
+  await press(page, 'Öde');
+  await approveLater(page, request, closeApp);
+  await expect(popup(page)).toContainText('biletin değiştirildi', { timeout: 20_000 });
   expect(await charged(sandbox)).toBeGreaterThan(0);
+  await popup(page).getByRole('button', { name: 'Tamam' }).click();
 
   await cardPoints(page);
-  await close('Çevir');
+  await press(page, 'Çevir');
+  await approveLater(page, request, closeApp);
   await navigate(page, 'PointHistory');
   await expect(page.getByText('+10', { exact: true })).toBeVisible({ timeout: 40_000 });
 });

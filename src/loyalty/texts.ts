@@ -203,9 +203,9 @@ export const texts: Texts = {
     'Wir wissen noch nicht, ob Ihre Punkte umgewandelt wurden. Bitte sehen Sie in der Punkteübersicht nach, bevor Sie es erneut versuchen.',
   ],
   ConvertCCPointsLeft: [
-    'Banka onayı tamamlanmadığı için puanların çevrilmedi.',
-    'Your points weren’t converted, as the bank’s approval wasn’t completed.',
-    'Ihre Punkte wurden nicht umgewandelt, weil die Freigabe der Bank fehlt.',
+    'Banka onayı henüz gelmediği için puanların çevrilmedi. Onayladıysan puanların birazdan eklenecek.',
+    'Your points haven’t been converted, as the bank’s approval is still missing. If you approved, they’ll be added shortly.',
+    'Ihre Punkte wurden noch nicht umgewandelt, weil die Freigabe der Bank fehlt. Falls Sie zugestimmt haben, kommen sie in Kürze dazu.',
   ],
   ConvertCCPointsFound: [
     'Kart puanların çevrildi. Puan detaylarında görebilirsin.',

@@ -11,7 +11,8 @@ import { ImageAssets } from '@/ui/ImageAssets';
 import { LiveRegion } from '@/ui/LiveRegion';
 import { Text } from '@/ui/Text';
 import { Palette, Spacing, Typography } from '@/ui/theme';
-import { activePayment, detachCompletion, leaveCompletion } from './pay';
+import { activePayment, updatePayment } from './activePayment';
+import { detachCompletion, leaveCompletion } from './pay';
 
 interface Props<Bought> {
   /** Renders the success page. */
@@ -25,7 +26,10 @@ export function Completion<Bought>({ children }: Props<Bought>) {
   const result = useObservable(activePayment, (current) => current?.result);
   const wait = useObservable(activePayment, (current) => current?.purchase?.texts.wait);
   useEffect(acquirePaymentLock, []);
-  useEffect(() => detachCompletion, []);
+  useEffect(() => {
+    updatePayment({ isShown: true });
+    return detachCompletion;
+  }, []);
   useUnfinishedPayment(stage === 'completing');
   useBackButton(() => dispatch(leaveCompletion()), stage === 'completing');
   if (stage === 'paid') return children(result as Bought);

@@ -16,6 +16,7 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
 import { Agreements } from './Agreements';
+import { activePayment } from './activePayment';
 import { toggleCampaign } from './bankCampaign';
 import { CampaignCodeBox } from './CampaignCodeBox';
 import { CardFields } from './CardFields';
@@ -31,7 +32,6 @@ import {
 import { InstallmentChooser } from './InstallmentChooser';
 import { PointsSheet } from './PointsSheet';
 import { PriceTable } from './PriceTable';
-import { activePayment } from './pay';
 import { formatInstallmentCount } from './plans';
 import type { Purchase } from './purchase';
 import { SavedCardList } from './SavedCardList';

@@ -15,7 +15,7 @@ import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, SubmitButtonWhite } from '@/ui/TextButton';
 import { Palette, Spacing, Typography } from '@/ui/theme';
-import { activePayment } from './pay';
+import { activePayment } from './activePayment';
 import { createSaveCardCalls, finalizeSaveCard, getUnsavedMask, prepareSaveCard, type SaveCardCalls } from './saveCard';
 import { SmsCode } from './verification/SmsCode';
 

@@ -30,7 +30,6 @@ const purchase: Purchase = {
   texts: { pay: 'PaymentPaymentInformationMobile', toPay: 'PaymentAmountToPay' },
   ...createPaymentCalls(1, { currency: 'TRY', isMailingAllowed: false, hasBankCampaigns: true }),
   complete: () => ({ path: '', body: {} }),
-  canCompleteAutomatically: true,
   parse: (body) => body,
   routes: { bank: 'Bank', done: 'Checkout', refused: 'BACK', failed: 'Home', unknown: 'Travels' },
 };

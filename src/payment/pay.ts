@@ -2,10 +2,9 @@ import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError, showUnknownError } from '@/core/errors';
 import { refreshPoints } from '@/core/memberDetails';
-import { closeScreen, navigate, navigateToFlightSearch } from '@/core/navigation';
-import { createObservable, useObservable } from '@/core/observable';
+import { closeScreen, navigate, navigateToFlightSearch, onNavigation, trackCurrentScreen } from '@/core/navigation';
 import { withPaymentLock } from '@/core/paymentLock';
-import { getContinueButton, showMessage, showPopup } from '@/core/popups';
+import { getContinueButton, showMessage } from '@/core/popups';
 import type { Failure } from '@/core/requests';
 import type { RouteName } from '@/core/routes';
 import { isError, mayHaveSucceeded, Error as ServerError } from '@/core/serverError';
@@ -15,26 +14,13 @@ import { wait } from '@/core/wait';
 import { withLock } from '@/platform/lock';
 import { randomId } from '@/platform/randomId';
 import { withActiveBasket } from './activeBasket';
+import { activePayment, updatePayment } from './activePayment';
+import { completeWithRetry } from './completePayment';
 import { markAbandoned, removePendingPayment, savePendingPayment, settlePayment } from './pendingPayments';
 import type { PaymentChoice, PaymentOutcome, Purchase } from './purchase';
 import { markPaid } from './recentlyPaid';
-import { completeWithRetry, resumePayments, showPaymentSucceeded } from './resumePayments';
+import { pollPendingPayments, showPaymentSucceeded } from './resumePayments';
 import type { BankResult } from './returnUrl';
-
-/** The current payment. Screens only display it, so it is safe to mount them twice. */
-interface ActivePayment {
-  /** Key of the stored pending payment. */
-  readonly id: string;
-  readonly purchase: Purchase;
-  readonly stage: 'starting' | 'bank' | 'completing' | 'paid' | 'over';
-  readonly bankUrl?: string;
-  /** Called with the bank's result, or nothing on cancel. */
-  readonly onResult?: (result?: BankResult) => void;
-  readonly result?: unknown;
-  readonly isBySavedCard: boolean;
-}
-export const activePayment = createObservable<ActivePayment | undefined>(undefined);
-const updatePayment = (change: Partial<ActivePayment>) => activePayment.update((old) => old && { ...old, ...change });
 
 /** Flights need a new search: old results can't be paid any more. */
 const openRoute = (route: RouteName | 'BACK') =>
@@ -43,15 +29,19 @@ const ALREADY_PAID = 'BasketPaymentIsEnoughError';
 const isAlreadyPaid = (failure?: Failure) => isError(failure, ALREADY_PAID);
 
 const refusedOutcome = { status: 'refused' } as const;
-const showUnknownOutcome =
-  ({ routes, texts, product: tab }: Purchase): Thunk<{ readonly status: 'unknown' }> =>
+/** Opens the trips or, for guests, the booking lookup. */
+const openBookings =
+  ({ routes, product: tab }: Purchase): Thunk =>
   (dispatch, getState) => {
-    dispatch(showMessage(texts.unknown ?? 'PaymentOutcomeUnknown'));
     if (routes.unknown) dispatch(openRoute(routes.unknown));
-    else
-      dispatch(
-        userIsMember(getState()) ? navigate('Travels', { tab, reservations: false }) : navigate('ReservationControl'),
-      );
+    else if (userIsMember(getState())) dispatch(navigate('Travels', { tab, reservations: false }));
+    else dispatch(navigate('ReservationControl'));
+  };
+const showUnknownOutcome =
+  (purchase: Purchase): Thunk<{ readonly status: 'unknown' }> =>
+  (dispatch) => {
+    dispatch(showMessage(purchase.texts.unknown ?? 'PaymentOutcomeUnknown'));
+    dispatch(openBookings(purchase));
     return { status: 'unknown' };
   };
 
@@ -65,15 +55,21 @@ const showStartFailure =
   };
 /** Shows the bank's reason. Only its code is logged, since the URL may contain card data. */
 const showRefusal =
-  (code = ''): Thunk<string> =>
+  (Name = ''): Thunk =>
   (dispatch) => {
-    const reason =
-      (code && dispatch(getLanguage(`ErrorCodePayment${code}`))) || dispatch(getLanguage('ErrorCodeAllUnknownError'));
-    showPopup({ message: reason ?? '' });
-    void dispatch(
-      handleApiError(ServerError({ Type: 'ErrorCodePayment', Name: code }), 'handleResponse', undefined, true),
-    );
-    return reason ?? '';
+    const types = ['ErrorCodePayment', 'ErrorCodeAll'];
+    const Type = types.find((type) => Name && dispatch(getLanguage(`${type}${Name}`)));
+    if (!Type) void dispatch(showUnknownError());
+    void dispatch(handleApiError(ServerError({ Type: Type ?? types[0], Name }), 'handleResponse', undefined, !Type));
+  };
+
+/** Reports the paid purchase if the file of its success page can't be loaded. */
+const checkSuccessPage =
+  (id: string): Thunk<Promise<void>> =>
+  async (dispatch) => {
+    await wait(8000);
+    const current = activePayment.get();
+    if (current?.id === id && !current.isShown) void dispatch(showPaymentSucceeded(current.purchase));
   };
 
 const completePurchase =
@@ -90,13 +86,13 @@ const completePurchase =
     await savePendingPayment(id, purchase, completion, true);
     updatePayment({ stage: 'completing' });
     dispatch(openRoute(routes.done));
-    const { data: result, failure = 'noResponse' } = await dispatch(completeWithRetry(completion, purchase.parse));
+    const { data: result, failure } = await dispatch(completeWithRetry(completion, purchase.parse));
     const wasLeft = activePayment.get()?.stage !== 'completing';
-    if (!result && failure === 'noResponse') {
+    if (failure === 'noResponse') {
       updatePayment({ stage: 'over' });
       return wasLeft ? { status: 'unknown' } : dispatch(showUnknownOutcome(purchase));
     }
-    if (!result) {
+    if (failure) {
       await removePendingPayment(id);
       updatePayment({ stage: 'over' });
       // Wait for the transition
@@ -112,9 +108,11 @@ const completePurchase =
     }
     await settlePayment(id);
     markPaid(basketId);
-    updatePayment({ stage: 'paid', result });
-    if (purchase.onCompleted) dispatch(purchase.onCompleted(result));
-    if (wasLeft) void dispatch(showPaymentSucceeded(purchase));
+    updatePayment({ stage: result === undefined ? 'over' : 'paid', result });
+    if (result !== undefined && purchase.onCompleted) dispatch(purchase.onCompleted(result));
+    if (result === undefined && !wasLeft) dispatch(openBookings(purchase));
+    if (result === undefined || wasLeft) void dispatch(showPaymentSucceeded(purchase));
+    else void dispatch(checkSuccessPage(id));
     return { status: 'paid', result };
   };
 
@@ -132,15 +130,39 @@ const payWithPoints =
     return refusedOutcome;
   };
 
+/** Opens the bank's page. Returns nothing if the user leaves it. */
+const getBankResult =
+  (route: RouteName, bankUrl: string): Thunk<Promise<BankResult | undefined>> =>
+  async (dispatch) => {
+    let stopListening = () => {};
+    const result = await new Promise<BankResult | undefined>((resolve) => {
+      updatePayment({ stage: 'bank', bankUrl, onResult: resolve });
+      dispatch(openRoute(route));
+      // Not an effect of the page, whose file may fail to load
+      const isOpen = trackCurrentScreen();
+      stopListening = onNavigation(() => {
+        if (!isOpen()) resolve(undefined);
+      });
+    });
+    stopListening();
+    updatePayment({ bankUrl: undefined, onResult: undefined });
+    // Remove the used page from the stack
+    dispatch(closeScreen(route));
+    return result;
+  };
+
 const payWithCard =
   <Bought>(purchase: Purchase<Bought>, choice: PaymentChoice): Thunk<Promise<PaymentOutcome<Bought>>> =>
   async (dispatch) => {
-    const { routes, texts, canCompleteAutomatically } = purchase;
+    const { routes, texts } = purchase;
     const { id } = activePayment.get()!;
+    const isFormOpen = trackCurrentScreen();
     const { data, failure } = await dispatch(
       withBusyOverlay(withActiveBasket(purchase.basket?.(), purchase.start(choice))),
     ).then((reply) => reply!);
     if (isAlreadyPaid(failure)) return dispatch(completePurchase(purchase, 0, 'before'));
+    // On a slow connection, the user may have left. Nothing was charged yet.
+    if (!isFormOpen()) return refusedOutcome;
     if (failure) {
       await dispatch(showStartFailure(failure));
       return refusedOutcome;
@@ -149,17 +171,11 @@ const payWithCard =
       await dispatch(showUnknownError());
       return refusedOutcome;
     }
-    await savePendingPayment(id, purchase, purchase.complete(0), false, !canCompleteAutomatically);
-    const bankResult = await new Promise<BankResult | undefined>((resolve) => {
-      updatePayment({ stage: 'bank', bankUrl: data.continueUrl, onResult: resolve });
-      dispatch(openRoute(routes.bank));
-    });
-    updatePayment({ bankUrl: undefined, onResult: undefined });
-    // Remove the used page from the stack
-    dispatch(closeScreen(routes.bank));
+    await savePendingPayment(id, purchase, purchase.complete(0), false);
+    const bankResult = await dispatch(getBankResult(routes.bank, data.continueUrl));
     if (!bankResult) {
       if (texts.left) dispatch(showMessage(texts.left));
-      await (canCompleteAutomatically ? markAbandoned(id) : removePendingPayment(id));
+      await markAbandoned(id);
       return refusedOutcome;
     }
     if (!bankResult.isRefused) return dispatch(completePurchase(purchase, bankResult.paymentId ?? 0));
@@ -167,7 +183,8 @@ const payWithCard =
     if (bankResult.errorCode === ALREADY_PAID) return dispatch(completePurchase(purchase, 0, 'before'));
     await removePendingPayment(id);
     if (routes.refused !== 'BACK') dispatch(openRoute(routes.refused));
-    return { status: 'refused', reason: dispatch(showRefusal(bankResult.errorCode)) };
+    dispatch(showRefusal(bankResult.errorCode));
+    return refusedOutcome;
   };
 
 let isLocked = false;
@@ -200,8 +217,8 @@ export const pay = <Bought>(
   };
   return async (dispatch) => {
     const outcome = await dispatch(runExclusively((run) => withLock(id, () => run(step))));
-    // Keeps checking and reports the outcome on any screen
-    if (outcome?.status === 'unknown') void dispatch(resumePayments());
+    // The bank may approve after the user has left its page
+    if (outcome && outcome.status !== 'paid') void dispatch(pollPendingPayments());
     return outcome;
   };
 };
@@ -218,7 +235,3 @@ export const leaveCompletion = (): Thunk<boolean> => (dispatch) => {
   dispatch(showUnknownOutcome(current.purchase));
   return true;
 };
-
-/** The result of the current purchase; undefined until it is complete. */
-export const usePurchaseResult = <Bought>() =>
-  useObservable(activePayment, (current) => current?.result as Bought | undefined);

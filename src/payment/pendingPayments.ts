@@ -14,13 +14,11 @@ export const PaymentSummary = ({ basketId, product, isGuests, texts: { found } }
   found,
 });
 /** A payment that may have succeeded, and the call to complete it. */
-interface PendingPayment extends StoredRequest, PaymentSummary {
+export interface PendingPayment extends StoredRequest, PaymentSummary {
   /** Deadline for the bank's confirmation; absent once confirmed. */
   readonly until?: number;
   /** The traveller left the bank's page, or was told that the payment failed. */
   readonly isLeft?: boolean;
-  /** Never completed automatically: the traveller is only asked to check. */
-  readonly isOnlyTold?: boolean;
 }
 /** Keyed by payment, since a basket may be paid again, also in another tab. */
 type PendingPayments = { readonly [payment: string]: PendingPayment };
@@ -30,20 +28,13 @@ const updatePendingPayments = (next: (all: PendingPayments) => PendingPayments) 
   withLock('unfinished payments', async () => write(next(await loadPendingPayments()), 'UNFINISHED_PAYMENTS'));
 
 const hour = 60 * 60 * 1000;
-export const savePendingPayment = (
-  paymentId: string,
-  purchase: Purchase,
-  completion: StoredRequest,
-  isPaid: boolean,
-  isOnlyTold?: boolean,
-) =>
+export const savePendingPayment = (paymentId: string, purchase: Purchase, completion: StoredRequest, isPaid: boolean) =>
   updatePendingPayments((all) => ({
     ...all,
     [paymentId]: {
       ...completion,
       ...PaymentSummary(purchase),
       until: isPaid ? undefined : Date.now() + hour,
-      isOnlyTold,
     },
   }));
 export const removePendingPayment = (paymentId: string) =>
@@ -51,8 +42,9 @@ export const removePendingPayment = (paymentId: string) =>
 export const markAbandoned = (paymentId: string) =>
   updatePendingPayments((all) => (all[paymentId] ? { ...all, [paymentId]: { ...all[paymentId], isLeft: true } } : all));
 
+type BookingPayment = Pick<PendingPayment, 'product' | 'path' | 'basketId'>;
 /** One payment settles all attempts for a booking, but not for point conversions. */
-const isSameBooking = (one: PendingPayment, other: PendingPayment) =>
+export const isSameBooking = (one: BookingPayment, other: BookingPayment) =>
   !!one.product && one.path === other.path && `${one.basketId}` === `${other.basketId}`;
 /** Returns false if the payment was settled before. */
 export const settlePayment = async (paymentId: string): Promise<boolean> => {

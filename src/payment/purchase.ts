@@ -99,13 +99,8 @@ export interface Purchase<Bought = unknown> {
   readonly payByPoints?: (choice: PaymentChoice) => Call<object>;
   /** The request that completes the paid purchase. */
   readonly complete: (paymentId: string | 0) => StoredRequest;
-  /**
-   * True if completing is idempotent and safe without confirmation, so that it can be retried after a crash. Otherwise
-   * the traveller is asked to check.
-   */
-  readonly canCompleteAutomatically: boolean;
-  /** Parses the reply; undefined if it is incomplete. */
-  readonly parse: (body?: object) => Bought | undefined;
+  /** Reads the completed purchase; undefined if the reply doesn't describe it. */
+  readonly parse: (body: unknown) => Bought | undefined;
   /** Called when the basket is paid; 'before': an earlier attempt had paid it. */
   readonly onAccepted?: (when: 'now' | 'before') => Thunk<unknown>;
   /** Called once after completion, whatever screen is open. */
@@ -127,7 +122,7 @@ export interface StoredRequest {
 }
 
 export type PaymentOutcome<Bought> =
-  | { readonly status: 'paid'; readonly result: Bought }
-  /** `why`: the bank's reason, if it declined. */
-  | { readonly status: 'refused'; readonly reason?: string }
+  | { readonly status: 'paid'; readonly result?: Bought }
+  /** Also if the user left the bank's page: the payment may still succeed later. */
+  | { readonly status: 'refused' }
   | { readonly status: 'unknown' };

@@ -3,66 +3,25 @@ import { handleApiError } from '@/core/errors';
 import { openReissueOperations } from '@/core/links';
 import { refreshPoints } from '@/core/memberDetails';
 import { navigate } from '@/core/navigation';
-import { type PopupModel, showMessage } from '@/core/popups';
-import { type Failure, post, type Reply, type SecurityHeaderModel } from '@/core/requests';
-import { isError, mayHaveSucceeded } from '@/core/serverError';
-import { isSessionExpired, queryApi } from '@/core/session';
+import { showMessage } from '@/core/popups';
+import { URL_OFFER_CHECKOUT } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { userIsMember } from '@/core/user';
-import { wait } from '@/core/wait';
-import { withLock } from '@/platform/lock';
+import { tryLock } from '@/platform/lock';
+import { activePayment } from './activePayment';
+import { completeIfPaid, isNotPaid } from './completePayment';
 import { getBookingLinkKey, openBooking } from './openBooking';
 import {
+  isSameBooking,
   loadPendingPayments,
   markAbandoned,
   PaymentSummary,
+  type PendingPayment,
   removePendingPayment,
   settlePayment,
 } from './pendingPayments';
-import type { Purchase, StoredRequest } from './purchase';
+import type { Purchase } from './purchase';
 import { markPaid } from './recentlyPaid';
-
-/** Only the payer can query a payment; they may sign in again. */
-const belongsToOtherUser = (failure?: Failure) => isError(failure, 'BasketBelongsToOtherUserError', 'UserLoginNeeded');
-const isUndecided = (failure?: Failure) =>
-  mayHaveSucceeded(failure) || isSessionExpired(failure) || belongsToOtherUser(failure);
-
-/**
- * Completes a purchase. Only a success or a refusal with a reason is final; anything else is retried until the timeout.
- */
-export const completeWithRetry =
-  <Data = object>(
-    { path, body }: StoredRequest,
-    parse?: (reply?: object) => Data,
-    timeout = 20_000,
-  ): Thunk<Promise<Reply<Data>>> =>
-  async (dispatch) => {
-    const startedAt = Date.now();
-    for (;;) {
-      let directReply: Reply<Data> | undefined;
-      const send = async (_: unknown, header: SecurityHeaderModel) => {
-        directReply = await post(path, header, body, parse);
-        return directReply;
-      };
-      const reply = await dispatch(queryApi(send, {}));
-      // A failed sign-in or an empty reply says nothing about the payment
-      if (reply === directReply && !isUndecided(reply.failure) && (reply.failure || reply.data !== undefined))
-        return reply;
-      if (Date.now() - startedAt >= timeout) return { failure: 'noResponse' };
-      await wait(3000);
-    }
-  };
-
-/** Shown if the app was closed on the bank's page. */
-const showInterrupted =
-  ({ basketId }: PaymentSummary): Thunk<Promise<void>> =>
-  async (dispatch) => {
-    await dispatch(waitForTexts());
-    const button = (key: string, onPress?: () => unknown) => ({ text: dispatch(getLanguage(key)) ?? '', onPress });
-    const openChanges = () => dispatch(openReissueOperations({ basketId }));
-    const buttons = [button('MasterOkayTamamFirstLetterUppercase'), button('PaymentSeeChange', openChanges)];
-    dispatch(showMessage('PaymentChangeInterrupted', { buttons }));
-  };
 
 /** Reports a payment that succeeded later, and refreshes the points. */
 const showPaymentFound =
@@ -83,56 +42,70 @@ const showPaymentFound =
 /** For a purchase that completed after its page was closed. */
 export const showPaymentSucceeded = (purchase: Purchase) => showPaymentFound(PaymentSummary(purchase));
 
-/** Offers to pay again for flights, which stay reserved for a while: nothing else leads back to the payment. */
-const getPayAgainPopup =
-  ({ basketId, product }: PaymentSummary): Thunk<Partial<PopupModel>> =>
-  (dispatch) => {
-    if (product !== 'flight') return {};
-    const button = (key: string, onPress?: () => unknown) => ({ text: dispatch(getLanguage(key)) ?? '', onPress });
-    const pay = () => dispatch(navigate('Payment', { basketId }));
-    return { buttons: [button('MasterOkayTamamFirstLetterUppercase'), button('FlightPayment', pay)] };
+/** After a restart: flights and changes stay reserved for a while, and nothing else leads back to their payment. */
+const showNotPaidYet =
+  ({ basketId, product, path }: PendingPayment): Thunk<Promise<void>> =>
+  async (dispatch) => {
+    await dispatch(waitForTexts());
+    const button = (key: string, thunk?: Thunk<unknown>) => ({
+      text: dispatch(getLanguage(key)) ?? '',
+      onPress: () => thunk && dispatch(thunk),
+    });
+    const payAgain =
+      path === URL_OFFER_CHECKOUT
+        ? [button('PaymentSeeChange', openReissueOperations({ basketId }))]
+        : product === 'flight'
+          ? [button('FlightPayment', navigate('Payment', { basketId }))]
+          : [];
+    dispatch(
+      showMessage('PaymentNotFoundYet', { buttons: [button('MasterOkayTamamFirstLetterUppercase'), ...payAgain] }),
+    );
   };
 
-const resuming = new Set<string>();
+const getRunningAttempt = (pending: PendingPayment) => {
+  const current = activePayment.get();
+  if (!current || current.stage === 'paid' || current.stage === 'over') return;
+  const { product, basketId, complete } = current.purchase;
+  return isSameBooking({ product, basketId, path: complete(0).path }, pending) ? current : undefined;
+};
+
 const resumePayment =
-  (paymentId: string, timeout?: number): Thunk<Promise<void>> =>
+  (paymentId: string): Thunk<Promise<void>> =>
   async (dispatch) => {
     const pending = (await loadPendingPayments())[paymentId];
     if (!pending) return;
-    if (pending.isOnlyTold) {
-      await removePendingPayment(paymentId);
-      return dispatch(showInterrupted(pending));
-    }
-    // Without confirmation, the reply may describe another point conversion
-    const isConclusive = !pending.until || !!pending.product;
-    // No parser: an unreadable booking counts as paid, too
-    const { failure } = await dispatch(completeWithRetry(pending, undefined, timeout));
+    const { failure } = await dispatch(completeIfPaid(pending));
     if (failure === 'noResponse') return;
     if (!failure) {
+      const attempt = getRunningAttempt(pending);
+      // Another attempt for the booking reports the result. If it is at the bank, end it like an approved one.
+      if (attempt) return attempt.onResult?.({ isRefused: false });
       if (!(await settlePayment(paymentId))) return;
       markPaid(pending.basketId);
-      return dispatch(isConclusive ? showPaymentFound(pending) : refreshPoints());
+      return dispatch(showPaymentFound(pending));
     }
-    const mayStillSucceed = Date.now() < (pending.until ?? 0) && isError(failure, 'NoPaymentsInBasketError');
+    const mayStillSucceed = Date.now() < (pending.until ?? 0) && isNotPaid(failure);
     await (mayStillSucceed ? markAbandoned(paymentId) : removePendingPayment(paymentId));
-    if (pending.isLeft || !isConclusive) return;
-    void dispatch(
-      handleApiError(failure, 'takeUpPayments', mayStillSucceed ? dispatch(getPayAgainPopup(pending)) : undefined),
-    );
+    if (pending.isLeft || !pending.product) return;
+    void dispatch(mayStillSucceed ? showNotPaidYet(pending) : handleApiError(failure, 'resumePayment'));
   };
+/** Checks all pending payments once, except those that another tab has at the bank. */
+const resumePayments = (): Thunk<Promise<void>> => async (dispatch) => {
+  const paymentIds = Object.keys(await loadPendingPayments());
+  await Promise.all(paymentIds.map((id) => tryLock(id, () => dispatch(resumePayment(id)))));
+};
+
+let timer: ReturnType<typeof setInterval> | undefined;
 /**
- * Completes payments that a crash, a reload or a lost connection interrupted. Waits for those still running, also in
- * other tabs.
+ * Completes payments that the user or the app has left: now, then every ten seconds for ten minutes, then every minute.
+ * The bank may approve at any time.
  */
-export const resumePayments =
-  (timeout?: number): Thunk<Promise<void>> =>
-  async (dispatch) => {
-    const open = Object.keys(await loadPendingPayments()).filter((payment) => !resuming.has(payment));
-    await Promise.all(
-      open.map(async (payment) => {
-        resuming.add(payment);
-        await withLock(payment, () => dispatch(resumePayment(payment, timeout)));
-        resuming.delete(payment);
-      }),
-    );
-  };
+export const pollPendingPayments = (): Thunk<Promise<void>> => (dispatch) => {
+  let count = 0;
+  clearInterval(timer);
+  timer = setInterval(() => {
+    count += 1;
+    if (count <= 60 || count % 6 === 0) void dispatch(resumePayments());
+  }, 10_000);
+  return dispatch(resumePayments());
+};

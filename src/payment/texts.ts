@@ -88,10 +88,15 @@ export const texts: Texts = {
     'Your payment went through and your booking is complete.',
     'Ihre Zahlung ist eingegangen, die Buchung ist abgeschlossen.',
   ],
-  PaymentChangeInterrupted: [
-    'Bilet değişikliğinin ödemesi yarım kaldı. Yeniden ödemeden önce değişikliğin durumuna bak.',
-    'The payment for your ticket change was interrupted. Check the change before you pay again.',
-    'Die Zahlung für Ihre Umbuchung wurde unterbrochen. Sehen Sie sich die Umbuchung an, bevor Sie erneut zahlen.',
+  PaymentNotFoundYet: [
+    'Ödemen henüz görünmüyor. Bankanda onayladıysan sonucu birazdan burada söyleyeceğiz; onaylamadıysan yeniden ödeyebilirsin.',
+    'Your payment hasn’t arrived yet. If you approved it at your bank, we’ll tell you here shortly; if not, you can pay again.',
+    'Ihre Zahlung ist noch nicht angekommen. Falls Sie sie bei Ihrer Bank freigegeben haben, melden wir uns hier in Kürze; sonst können Sie erneut zahlen.',
+  ],
+  PaymentFoundChange: [
+    'Ödemen alındı, biletin değiştirildi.',
+    'Your payment went through and your ticket has been changed.',
+    'Ihre Zahlung ist eingegangen, Ihr Ticket ist umgebucht.',
   ],
   PaymentSeeChange: ['Değişikliği göster', 'Show the change', 'Umbuchung anzeigen'],
   PaymentBookingCode: ['Rezervasyon kodun (PNR)', 'Your booking code (PNR)', 'Ihr Buchungscode (PNR)'],

@@ -42,7 +42,7 @@ const resumePayments = (): Thunk<Promise<void>> => async (dispatch) => {
   if (!Object.keys((await read<object>('UNFINISHED_PAYMENTS')) ?? {}).length) return;
   await waitForAreas();
   const payment = await loadWithRetry(() => import('@/payment/resumePayments'));
-  await dispatch(payment.resumePayments());
+  await dispatch(payment.pollPendingPayments());
 };
 const initApplication = (): Thunk<Promise<void>> => async (dispatch) => {
   dispatch(attachGlobalJSErrorHandler());

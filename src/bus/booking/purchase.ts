@@ -1,6 +1,5 @@
 import { basketRequest } from '@/basket/api';
 import { type BusProduct, CheckoutModel } from '@/basket/bus/busBasket';
-import { parseIfComplete } from '@/basket/completeReply';
 import { getBusFare } from '@/basket/prices/busPrice';
 import type { Insurances } from '@/basket/prices/price';
 import { travelDrafts } from '@/basket/travellers/travelDrafts';
@@ -91,8 +90,7 @@ export function createBusPurchase(args: BusPurchaseArgs): Purchase<CheckoutModel
       path: URL_BUS_BOOKING,
       body: { LanguageCode: args.langCode, BasketId: getPrebookedId(basketId) },
     }),
-    canCompleteAutomatically: true,
-    parse: parseIfComplete(CheckoutModel),
+    parse: CheckoutModel,
     onAccepted: (when) => (dispatch) => {
       travelDrafts.bus.discard(basketId);
       if (when === 'now') dispatch(FirebaseLogBusBooking());

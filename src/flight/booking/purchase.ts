@@ -1,6 +1,6 @@
 import { basketRequest } from '@/basket/api';
-import { parseIfComplete } from '@/basket/completeReply';
 import { BasketModel } from '@/basket/flightBasket';
+import { getFare } from '@/basket/prices/fare';
 import type { Insurances } from '@/basket/prices/price';
 import type { ReserveResult } from '@/basket/reservation';
 import { travelDrafts } from '@/basket/travellers/travelDrafts';
@@ -27,11 +27,6 @@ interface FlightPurchaseArgs {
 }
 export const isZelvi = ({ routeLegs }: Pick<ReserveResult, 'routeLegs'>) =>
   routeLegs.some(({ RouteType }) => RouteType === 'ZelviFlight');
-/** Total fare, in the currency of the first flight. */
-export const getFare = ({ products }: Pick<ReserveResult, 'products'>): Money => ({
-  amount: products.reduce((sum, { PriceSummary }) => sum + (PriceSummary.TotalFare ?? 0), 0),
-  currency: products[0]?.PriceSummary.Currency ?? '',
-});
 const negate = (money?: Money) => money && { ...money, amount: -money.amount };
 
 export function createFlightPurchase(args: FlightPurchaseArgs): Purchase<BasketModel> {
@@ -41,7 +36,7 @@ export function createFlightPurchase(args: FlightPurchaseArgs): Purchase<BasketM
   const refundPrice = refund && convert(refund.offer.price);
   /** Loaded with the same insurance selection. */
   const arePlansCurrent = !refund || refund.isSelected === !!refund.offer.isSelected;
-  const fare = convert(code.total ?? getFare(reservation));
+  const fare = convert(code.total ?? getFare(products));
   const due = total([fare, ...(refund?.isSelected ? [refundPrice] : [])]);
   const paymentOptions = {
     currency,
@@ -82,8 +77,7 @@ export function createFlightPurchase(args: FlightPurchaseArgs): Purchase<BasketM
     start: (choice) => getPaymentCalls(choice).start(choice),
     payByPoints: (choice) => getPaymentCalls(choice).payByPoints(choice),
     complete: () => ({ path: URL_FLIGHT_CHECKOUT, body: { basketId } }),
-    canCompleteAutomatically: true,
-    parse: parseIfComplete(BasketModel),
+    parse: BasketModel,
     onAccepted: () => () => travelDrafts.flight.discard(basketId),
     onCompleted: FirebaseLogCheckout,
     routes: {

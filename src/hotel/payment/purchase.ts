@@ -1,6 +1,5 @@
 import { basketRequest } from '@/basket/api';
-import { parseIfComplete } from '@/basket/completeReply';
-import type { HotelBasket } from '@/basket/hotel/stay';
+import { HotelBasket } from '@/basket/hotel/stay';
 import { travelDrafts } from '@/basket/travellers/travelDrafts';
 import { URL_HOTEL_BOOK, URL_TERMS_OF_SERVICE } from '@/core/settings';
 import { createPaymentCalls } from '@/payment/paymentCalls';
@@ -42,8 +41,7 @@ export function createHotelPurchase({
     start: createPaymentCalls(basketId, paymentOptions).start,
     payByPoints: createPaymentCalls(basketId, { ...paymentOptions, ...noInsurance }).payByPoints,
     complete: () => ({ path: URL_HOTEL_BOOK, body: { BasketId: basketId, Currency: currency } }),
-    canCompleteAutomatically: true,
-    parse: parseIfComplete((basket: HotelBasket) => basket),
+    parse: HotelBasket,
     // The guest form is stored under the reference of its quote
     onAccepted: () => (_, getState) =>
       travelDrafts.hotel.discard(getState().Hotel.guests.results?.Reference ?? basketId),

@@ -46,7 +46,6 @@ export const cardPointsPurchase: Purchase = {
   },
   start: () => async () => ({ failure: 'noResponse' }),
   complete: (paymentId) => ({ path: URL_CONFIRM_CONVERT_CC_POINTS, body: { cCPointPaymentId: paymentId } }),
-  canCompleteAutomatically: true,
   parse: () => true,
   // All steps are on one screen: the bank's page closes to show the result there
   routes: {

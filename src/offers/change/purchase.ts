@@ -102,13 +102,12 @@ export function createChangePurchase({ basket, price, convert, currency, isMembe
       pay: 'FlightPayment',
       toPay: 'PaymentAmountToPayWithCreditCardMobile',
       interest: 'PaymentInstallmentInterestCost',
+      found: 'PaymentFoundChange',
     },
     prepare: () => checkStillOffered(basketId),
     start: (choice) => API_CALL(reissueInit3d, { choice, price, chargeCurrency }),
     payByPoints: (choice) => API_CALL(reissuePointPayment, { choice, basketId, currency }),
     complete: () => ({ path: URL_OFFER_CHECKOUT, body: { basketId, ...payAll } }),
-    // Completing an unpaid change could charge points
-    canCompleteAutomatically: false,
     parse: () => true,
     routes: {
       bank: 'ReissueBank',

@@ -1,6 +1,7 @@
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { handleApiError } from '@/core/errors';
 import { showMessage } from '@/core/popups';
+import type { Id } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import {
@@ -13,7 +14,7 @@ import { userActions } from '@/core/userActions';
 import { type FormErrors, validate } from '@/core/validate';
 
 interface Phone {
-  readonly userId: number;
+  readonly userId: Id;
   /** Ten digits: only Turkish numbers can be verified. */
   readonly digits: string;
 }
