@@ -11,6 +11,9 @@ import { toNonBreaking } from '@/ui/toNonBreaking';
 export const formatStars = (stars: number, text: Lookup) =>
   stars === 1 ? text('HotelOneStar') : `${stars} ${text('HotelStar') ?? ''}`;
 
+/** "7.0", like "7.1". */
+export const formatRating = (rating: number) => rating.toFixed(1);
+
 /** "24 Aralık Per - 28 Aralık Pzt", and below it the guests. */
 export const formatDatesAndGuests = ({ date, preferences }: HotelSearchForm, text: Lookup, langCode: string) => {
   // Narrow screens wrap only between the dates

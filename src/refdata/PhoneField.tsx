@@ -73,6 +73,6 @@ const styles = StyleSheet.create({
   fields: { gap: 12 },
   // With large fonts, the number wraps
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  code: { width: 104 },
+  code: { width: scaleWithFont(104) },
   number: { flexGrow: 1, flexBasis: scaleWithFont(124) },
 });

@@ -10,7 +10,7 @@ import { SpokenText } from '@/ui/SpokenText';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { LormoImages, Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { LormoImages, Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
 import { CopyableCode } from '../CopyableCode';
 import { CompanyLogo } from './CompanyLogo';
 import { type BusPage, type BusPurchase, type BusStop, type BusTrip, TripInfoModel } from './trip';
@@ -154,10 +154,11 @@ const styles = StyleSheet.create({
   // Compensates for the button's tall touch target
   code: { marginVertical: -6 },
   clock: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  logo: { width: 100, height: 48 },
+  logo: { width: scaleWithFont(100), height: scaleWithFont(48) },
   duration: { ...Typography.caption, color: Palette.muted, textAlign: 'right' },
-  stops: { flexDirection: 'row', gap: Spacing.field },
-  half: { flex: 1, gap: 2 },
+  stops: { flexDirection: 'row', flexWrap: 'wrap', gap: Spacing.field },
+  // With large fonts, the halves wrap
+  half: { flexGrow: 1, flexBasis: scaleWithFont(110), gap: 2 },
   seats: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   seat: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   seatPicture: { width: 34, height: 34 },

@@ -1,10 +1,10 @@
 import { type BusProduct, BusProducts } from '@/basket/bus/busBasket';
-import type { TravelInsuranceQuote } from '@/basket/insurance/travelOffer';
+import { TravelInsuranceQuote } from '@/basket/insurance/travelOffer';
 import { toUtcMidnight } from '@/basket/travellers/serverDates';
 import type { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
 import { normalizeEmail } from '@/core/email';
 import { type Id, id, record } from '@/core/reply';
-import { post, postJson, type SecurityHeaderModel } from '@/core/requests';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_APPLY_BUS_DISCOUNT_WITH_CAMPAIGN_CODE,
   URL_BUS_PREBOOKING,
@@ -49,7 +49,7 @@ export const queryTravelInsurance = (
         IfContact: 0,
       })),
   };
-  return post(URL_BUS_TRAVEL_INSURANCE, header, body, (quote?: TravelInsuranceQuote) => quote);
+  return postJson(URL_BUS_TRAVEL_INSURANCE, header, body, TravelInsuranceQuote);
 };
 
 export interface PrebookingArgs {

@@ -54,11 +54,15 @@ export function BusResultList() {
   const trips = results ? sortTrips(filterTrips(results.Trips, filter), sort.departureSortType) : noTrips;
   const list = useRef<FlatList<BusTrip>>(null);
   useResetScrollOnFilter(list, { ids: trips.map(({ Reference }) => `${Reference}`), refined });
-  const items = [
+  const refineItems = [
     { icon: 'sort', label: text('FlightMakeFlightOrderApp'), onPress: () => dispatch(navigate('BusSort')) },
     { icon: 'filter', label: text('FlightFilterApp'), onPress: () => dispatch(navigate('BusFilter')) },
-    { icon: 'calendar', label: text('FlightFlightChangeDateApp'), onPress: () => setCalendarOpen(true) },
   ] as const;
+  const dateItem = {
+    icon: 'calendar',
+    label: text('FlightFlightChangeDateApp'),
+    onPress: () => setCalendarOpen(true),
+  } as const;
   return (
     <View style={styles.fill}>
       <FlatList
@@ -79,7 +83,7 @@ export function BusResultList() {
         renderItem={({ item }) => <BusTripCard trip={item} onPress={() => setChosen(item)} />}
       />
       <ResultsAnnouncement textKey="BusFound" count={trips.length} searchKey={results ? refined : undefined} />
-      <ResultsToolbar ref={toolbar} items={results ? items : []} />
+      <ResultsToolbar ref={toolbar} items={results ? [...(results.Trips.length ? refineItems : []), dateItem] : []} />
       <ChangeDatePicker isOpen={isCalendarOpen} onClose={() => setCalendarOpen(false)} />
       {chosen && results && (
         <SeatPage trip={chosen} searchReference={results.Reference} onClose={() => setChosen(undefined)} />

@@ -14,7 +14,8 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { SpokenText } from '@/ui/SpokenText';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
+import { Route } from '../Route';
 import { isCancellable } from '../search/cancellation';
 import { type BusTrip, getHourText } from '../search/trip';
 import { getAmenities } from './amenities';
@@ -104,11 +105,7 @@ export function BusTripCard({ trip, onPress }: Props) {
           </SpokenText>
         </View>
       </View>
-      <View style={styles.stops}>
-        <Text style={[Typography.body, styles.stop]}>{stops[0]}</Text>
-        <LormoIcons name="chevron_right" size={12} style={{ color: Palette.muted }} />
-        <Text style={[Typography.body, styles.stop]}>{stops[1]}</Text>
-      </View>
+      <Route from={stops[0]} to={stops[1]} textStyle={Typography.body} />
       {!!connectionLabel && <Text style={styles.connectionLabel}>{connectionLabel}</Text>}
       <View style={styles.tags}>
         {!!singleSeats && <Tag icon="seat-recline-extra" text={singleSeats} />}
@@ -160,19 +157,17 @@ const styles = StyleSheet.create({
     boxShadow: '0 1px 4px #21212126',
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  // Large fonts wrap the times below the logo
+  // With large fonts, the times wrap below the logo
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
   times: { flexGrow: 1 },
   fill: { flex: 1 },
-  end: { justifyContent: 'flex-end', gap: 3 },
+  end: { flexWrap: 'wrap', justifyContent: 'flex-end', gap: 3 },
   day: { ...Typography.body, marginRight: 3, fontWeight: '700', color: Palette.action },
   right: { textAlign: 'right' },
   small: { ...Typography.caption, color: Palette.muted },
-  logos: { gap: 4, maxWidth: 110 },
-  logo: { width: 90, height: 36 },
-  smallLogo: { width: 72, height: 22 },
-  stops: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  stop: { flexShrink: 1 },
+  logos: { gap: 4 },
+  logo: { width: scaleWithFont(90), height: scaleWithFont(36) },
+  smallLogo: { width: scaleWithFont(72), height: scaleWithFont(22) },
   connectionLabel: { ...Typography.caption, fontWeight: '700', color: Palette.action },
   tags: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 14, rowGap: 4 },
   tag: { flexDirection: 'row', alignItems: 'center', gap: 5 },

@@ -5,6 +5,8 @@ import { navigate } from '@/core/navigation';
 import { type Id, isSameId } from '@/core/reply';
 import { createRequestGuard } from '@/core/requestGuard';
 import { useDispatch } from '@/core/state';
+import { useDisplayMoney } from '@/refdata/currency';
+import { formatMoney, Money, round } from '@/refdata/money';
 import { ModalTitleBar } from '@/ui/ModalHeaders';
 import { Skeleton } from '@/ui/Skeleton';
 import { FullScreenModal } from '@/ui/SlidingModal';
@@ -14,9 +16,17 @@ import type { BusTrip } from '../search/trip';
 import type { BusTripDetails, SeatBlock } from './api';
 import { type PendingSeat, SeatFooter, useIsLowWindow } from './SeatFooter';
 import { Legend, SeatMap } from './SeatMap';
-import { keepFreeSeats, type SeatChoice, type Sex, setSeat } from './seatSelection';
+import { getPriceRange, keepFreeSeats, type SeatChoice, type Sex, setSeat } from './seatSelection';
 import { Transfer, TripBlock } from './TripBlock';
 import { getDetails, onContinueClick } from './thunks';
+
+/** The price for one traveller: "580 TL", or "580 TL - 630 TL" if the free seats cost differently. */
+function usePriceRange(trip: BusTrip, seatMaps: readonly BusTripDetails[] = []) {
+  const toDisplayMoney = useDisplayMoney();
+  const format = (amount: number) => formatMoney(toDisplayMoney(Money(round(amount), trip.Currency)));
+  const [lowest, highest] = getPriceRange(seatMaps) ?? [trip.Price, trip.Price];
+  return lowest === highest ? format(lowest) : `${format(lowest)} - ${format(highest)}`;
+}
 
 const emptyChoice: SeatChoice = new Map();
 interface Props {
@@ -72,7 +82,7 @@ export function SeatPage({ trip, searchReference, onClose }: Props) {
     <FullScreenModal label={text('BusSeatPlan')} closeModal={onClose}>
       <ModalTitleBar title={text('BusSeatPlan')} onPress={onClose} />
       <ScrollView contentContainerStyle={styles.page}>
-        <TripBlock trip={trip} hasPriceAndStops />
+        <TripBlock trip={trip} price={usePriceRange(trip, seatMaps)} />
         <Legend />
         {seatMaps ? (
           seatMaps.map(({ Details, SeatBlocks }, leg) => (

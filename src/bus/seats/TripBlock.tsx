@@ -4,31 +4,28 @@ import { CompanyLogo } from '@/basket/bus/CompanyLogo';
 import { interpolate, useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import { useDisplayMoney } from '@/refdata/currency';
-import { formatMoney, Money } from '@/refdata/money';
 import { formatDay } from '@/ui/formatDay';
 import { formatDuration } from '@/ui/formatDuration';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { SpokenText } from '@/ui/SpokenText';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { LormoImages, Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { LormoImages, Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
+import { Route } from '../Route';
 import { isCancellable } from '../search/cancellation';
 import { type BusTrip, getHourText } from '../search/trip';
 
-/** Route and times of a trip. */
-export function TripBlock({
-  trip,
-  hasPriceAndStops = false,
-}: {
+interface Props {
   readonly trip: BusTrip;
-  readonly hasPriceAndStops?: boolean;
-}) {
+  /** Set for the whole trip, which also has stops and a cancellation policy. */
+  readonly price?: string;
+}
+/** Route and times of a trip or of one of its buses. */
+export function TripBlock({ trip, price }: Props) {
   const text = useText();
-  const toDisplayMoney = useDisplayMoney();
   const langCode = useSelector(userLanguage);
   const [isOpen, setOpen] = useState(false);
-  const { BusCompany, PickupLocation, DropOffLocation, TripDuration, Stopovers, Price, Currency } = trip;
+  const { BusCompany, PickupLocation, DropOffLocation, TripDuration, Stopovers } = trip;
   const day = formatDay(trip.DepartureTime, langCode, { hasShortMonth: true });
   const duration = formatDuration(TripDuration?.MinDuration, langCode);
   const cancellationLimit = formatDuration(trip.CancellationPolicy?.MinutesBeforeTrip, langCode);
@@ -46,23 +43,17 @@ export function TripBlock({
           picture={BusCompany?.LogoUrl}
           style={BusCompany?.LogoUrl ? styles.logo : styles.companies}
         />
-        {hasPriceAndStops && (
-          <Text style={Typography.headline}>{formatMoney(toDisplayMoney(Money(Price, Currency)))}</Text>
-        )}
+        {!!price && <Text style={Typography.headline}>{price}</Text>}
       </View>
-      <View style={styles.stops}>
-        <Text style={[Typography.headline, styles.shrink]}>{PickupLocation?.Name}</Text>
-        <LormoIcons name="chevron_right" size={12} style={{ color: Palette.muted }} />
-        <Text style={[Typography.headline, styles.shrink]}>{DropOffLocation?.Name}</Text>
-      </View>
+      <Route from={PickupLocation?.Name} to={DropOffLocation?.Name} textStyle={Typography.headline} />
       <View style={styles.row}>
-        <View style={styles.stops}>
+        <View style={styles.times}>
           <LormoIcons name="clock" size={LormoImages.small} style={{ color: Palette.muted }} />
           <SpokenText style={Typography.body}>
             {[`${day}, ${getHourText(trip)}`, duration].filter(Boolean).join(' · ')}
           </SpokenText>
         </View>
-        {hasPriceAndStops && Stopovers.length > 0 && (
+        {!!price && Stopovers.length > 0 && (
           <TextButton
             text={text(isOpen ? 'BusHideOverPoints' : 'BusShowOverPoints')}
             textStyle={styles.link}
@@ -77,7 +68,7 @@ export function TripBlock({
             <Text style={styles.time}>{Time.slice(11, 16)}</Text> {Name}
           </Text>
         ))}
-      {hasPriceAndStops && <SpokenText style={styles.small}>{cancellation ?? ''}</SpokenText>}
+      {!!price && <SpokenText style={styles.small}>{cancellation ?? ''}</SpokenText>}
     </View>
   );
 }
@@ -98,7 +89,6 @@ export function Transfer({ from, to }: { readonly from: BusTrip; readonly to: Bu
 
 const styles = StyleSheet.create({
   block: { gap: 4 },
-  shrink: { flexShrink: 1 },
   row: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -108,11 +98,11 @@ const styles = StyleSheet.create({
   },
   // Two companies have no common logo
   companies: { flexShrink: 1, minHeight: 34 },
-  logo: { width: 85, height: 34 },
-  stops: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  logo: { width: scaleWithFont(85), height: scaleWithFont(34) },
+  times: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
   link: { ...Typography.body, color: Palette.action, textDecorationLine: 'underline' },
-  // Enlarges the touch target
-  button: { flexShrink: 1, marginVertical: -8 },
+  // Enlarges the touch target beyond the line, unless large fonts fill it
+  button: { flexShrink: 1, marginVertical: Math.min(0, scaleWithFont(12) - 20) },
   time: { fontWeight: '700' },
   small: { ...Typography.caption, color: Palette.muted },
   transfer: {

@@ -1,5 +1,13 @@
 import type { SeatBlock } from './api';
-import { areSamePassengers, getDecks, keepFreeSeats, type SeatChoice, selectedSeats, setSeat } from './seatSelection';
+import {
+  areSamePassengers,
+  getDecks,
+  getPriceRange,
+  keepFreeSeats,
+  type SeatChoice,
+  selectedSeats,
+  setSeat,
+} from './seatSelection';
 
 const [driver, door, aisle, man, woman, free, closed] = [0, 1, 2, 3, 4, 5, 6] as const;
 let last = 0;
@@ -63,6 +71,15 @@ test("drops seats that were taken or no longer suit the passenger's sex", () => 
     return block.Reference === 's6' ? { ...block, GenderAvailable: 1 } : block;
   });
   expect([...keepFreeSeats(now, choice).keys()]).toEqual(['s1']);
+});
+
+test('adds the prices of both buses, with the cheapest and the most expensive free seats', () => {
+  const bus = (...prices: readonly number[]) => ({
+    SeatBlocks: [{ BlockType: man, Reference: '', Price: 1 }, ...prices.map((Price) => ({ ...blocks[5]!, Price }))],
+  });
+  expect(getPriceRange([bus(580, 630, 580)])).toEqual([580, 630]);
+  expect(getPriceRange([bus(580, 630), bus(400)])).toEqual([980, 1030]);
+  expect([getPriceRange([bus(580), bus()]), getPriceRange([])]).toEqual([undefined, undefined]);
 });
 
 test('both buses need the same passengers', () => {

@@ -1,5 +1,5 @@
 import type { ImageName } from '@/ui/ImageAssets';
-import type { SeatBlock, SelectedSeat } from './api';
+import type { BusTripDetails, SeatBlock, SelectedSeat } from './api';
 
 const createBlockType = (id: number, iconName?: ImageName) => ({ id, iconName });
 export const SeatBlockType = {
@@ -30,6 +30,16 @@ export const setSeat = (choice: SeatChoice, { Reference }: Pick<SeatBlock, 'Refe
 };
 /** Seats next to a stranger are reserved for the same sex. */
 export const canSit = ({ GenderAvailable }: SeatBlock, sex: Sex) => GenderAvailable !== (sex === 'male' ? 2 : 1);
+
+/** The lowest and highest price for one traveller in all buses. Undefined if a bus is full. */
+export function getPriceRange(seatMaps: readonly Pick<BusTripDetails, 'SeatBlocks'>[]) {
+  const prices = seatMaps.map(({ SeatBlocks }) =>
+    SeatBlocks.flatMap(({ BlockType, Price }) => (BlockType === EmptySeat.id ? Price : [])),
+  );
+  if (!prices.length || prices.some(({ length }) => !length)) return;
+  const add = (choose: (...values: number[]) => number) => prices.reduce((sum, bus) => sum + choose(...bus), 0);
+  return [add(Math.min), add(Math.max)] as const;
+}
 
 /** Drops seats that are no longer available. */
 export const keepFreeSeats = (blocks: readonly SeatBlock[], choice: SeatChoice): SeatChoice =>

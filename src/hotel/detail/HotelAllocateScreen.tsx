@@ -14,7 +14,7 @@ import { Text } from '@/ui/Text';
 import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
 import { HotelHeader } from '../HotelHeader';
 import { Stars } from '../results/HotelResultCard';
-import { priceDetailText } from '../stayTexts';
+import { formatRating, priceDetailText } from '../stayTexts';
 import { useFetchForUser } from '../useRefetchForUser';
 import { Amenities } from './Amenities';
 import type { Allocation, RoomType } from './allocation';
@@ -96,7 +96,7 @@ function HotelPage({ hotel }: { readonly hotel: Allocation }) {
         <Pictures root={imageRoot} paths={HotelImages} width={useFrameWidth()} />
         <View style={styles.about}>
           {!!SurveyScore && (
-            <Text style={styles.score}>{`${text('HotelCustomerPoint') ?? ''}: ${SurveyScore / 10}`}</Text>
+            <Text style={styles.score}>{`${text('HotelCustomerPoint') ?? ''}: ${formatRating(SurveyScore / 10)}`}</Text>
           )}
           <Text role="heading" aria-level={2} style={Typography.title}>
             {HotelName}

@@ -6,11 +6,11 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { OldPrice } from '@/ui/OldPrice';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
 import { CancellationBadge } from '../CancellationBadge';
 import { getPictureUrl } from '../pictures';
 import type { HotelItem } from '../search/hotel';
-import { formatRoundedPrices, formatStars } from '../stayTexts';
+import { formatRating, formatRoundedPrices, formatStars } from '../stayTexts';
 
 /** Large fonts need the space. */
 const pictureWidth = scaledWidth < 300 ? 76 : 118;
@@ -56,8 +56,12 @@ export function HotelResultCard({ hotel, imageRoot, priceDetailText, onSelect }:
           <View style={styles.head}>
             <Text style={[Typography.headline, styles.fill]}>{HotelName}</Text>
             {SurveyScore > 0 && (
-              <Text role="img" aria-label={`${text('HotelCustomerPoint') ?? ''} ${SurveyScore}`} style={styles.score}>
-                {SurveyScore}
+              <Text
+                role="img"
+                aria-label={`${text('HotelCustomerPoint') ?? ''} ${formatRating(SurveyScore)}`}
+                style={styles.score}
+              >
+                {formatRating(SurveyScore)}
               </Text>
             )}
           </View>
@@ -91,7 +95,7 @@ export function HotelResultCard({ hotel, imageRoot, priceDetailText, onSelect }:
         </View>
       </View>
       <View style={styles.foot}>
-        <View style={styles.fill}>
+        <View style={styles.offer}>
           <Text style={styles.small}>{priceDetailText}</Text>
           {!!lastRoomCount && <Text style={styles.last}>{lastRoomCount}</Text>}
         </View>
@@ -160,12 +164,16 @@ const styles = StyleSheet.create({
   },
   foot: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
-    gap: Spacing.field,
+    justifyContent: 'flex-end',
+    columnGap: Spacing.field,
     padding: Spacing.field,
     borderTopWidth: 1,
     borderTopColor: Palette.divider,
   },
+  // With large fonts, the price wraps below
+  offer: { flexGrow: 1, flexBasis: scaleWithFont(120) },
   last: { ...Typography.caption, fontWeight: '700', color: Palette.error },
   right: { textAlign: 'right' },
 });
