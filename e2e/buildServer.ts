@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { chromium } from '@playwright/test';
 import { start } from '../sandbox/server';
 import { getLaunchOptions } from '../scripts/browser.mjs';
@@ -16,9 +17,19 @@ export async function openBrowserAndServer() {
   return { app, url };
 }
 
-/** Parses command line options: --minutes=3 --all */
-export const parseOptions = (given: readonly string[]): { readonly [name: string]: string | undefined } =>
-  Object.fromEntries(given.filter((one) => one.startsWith('--')).map((one) => `${one.slice(2)}=`.split('=')));
+/** Parses command line options: --minutes=3 --all. With --help, prints the opening comment of `file` and exits. */
+export function parseOptions(
+  given: readonly string[],
+  file = process.argv[1]!,
+): { readonly [name: string]: string | undefined } {
+  const options = Object.fromEntries(
+    given.filter((one) => one.startsWith('--')).map((one) => `${one.slice(2)}=`.split('=')),
+  );
+  if (options.help === undefined) return options;
+  const [comment = ''] = /^(\/\/.*\n)+/.exec(readFileSync(file, 'utf8')) ?? [];
+  console.log(comment.replace(/^\/\/ ?/gm, ''));
+  process.exit();
+}
 
 /** Processes a list, BESIDE items at a time (default: 3), until `end`. Returns how many were started. */
 export async function runInParallel<Item>(

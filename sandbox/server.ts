@@ -148,7 +148,8 @@ export const start = (port = 0, folder = 'dist-web', host = '127.0.0.1') =>
           : error,
       ),
     );
-    server.keepAliveTimeout = 60_000;
+    // No timeout: a busy process would close connections that a client is about to reuse
+    server.keepAliveTimeout = 0;
     server.listen(port, host, () => {
       ready({
         port: (server.address() as AddressInfo).port,

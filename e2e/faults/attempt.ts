@@ -7,11 +7,11 @@ import { findDeadEnd, findNonsense, findPoorMessage } from './screenChecks';
 import { SimulatedUser } from './simulatedUser';
 import { describeStep, type ExpectedFinding, home, type Journey, leavePageSteps, type Step, see, tap } from './steps';
 
-export const broken = 'the journey breaks off by itself';
+export const broken = 'the journey fails without a fault';
 const stepTimeout = 15_000;
 /** The retry button of failed pages. */
 const tryAgain = tap(/^(Tekrar dene|Try again|Erneut versuchen)$/);
-const goBackSignal = Symbol('the traveller goes back');
+const goBackSignal = Symbol('the user goes back');
 /** Ignores case and input masks. */
 const normalizeText = (text = '') => text.toLowerCase().replace(/[^\p{L}\d]/gu, '');
 const joinLines = (lines: readonly string[]) => lines.slice(0, 6).join(' | ').slice(0, 160);
@@ -36,7 +36,7 @@ export async function attempt(
     user,
     expectedFindings.filter(isMeant).map(({ what }) => what),
   );
-  const { tell, note } = runLog;
+  const { log, note } = runLog;
   const { sent, secrets, state } = await Calls(user, runLog, fault);
   const lasts = faultTypes[fault?.type ?? '']?.lasts ?? 0;
   const steps: readonly Step[] = [{ action: 'open', name: '' }, see(home), ...journey.steps];
@@ -44,7 +44,7 @@ export async function attempt(
   /** Steps whose fields are filled in. */
   const typed = new Set<number>();
   /** Steps that succeeded at least once. */
-  const made = new Set<number>();
+  const done = new Set<number>();
   /** Nonsense that also appears without a fault. */
   const odd = new Set<string>();
   /** The screen's text before the last successful step. */
@@ -61,7 +61,7 @@ export async function attempt(
     const popup = await user.popup();
     if (!popup || (awaited && (await find(awaited)))) return;
     messages.push(popup.message);
-    tell(`popup: ${popup.message}`);
+    log(`popup: ${popup.message}`);
     const poor = findPoorMessage(popup.message);
     if (poor) await note(poor, popup.message.slice(0, 80));
     await popup.close();
@@ -70,19 +70,19 @@ export async function attempt(
     const start = now();
     for (let end = start + ms; ; ) {
       if (await test()) return true;
-      if (fault?.type === 'late' && state.hit && fault.step && !isTired) throw goBackSignal;
+      if (fault?.type === 'late' && state.faultTime && fault.step && !isTired) throw goBackSignal;
       const heard = messages.length;
       await readPopup(awaited);
       // Stop waiting soon after a message
-      if (state.hit && messages.length > heard) end = Math.min(end, now() + 3000);
+      if (state.faultTime && messages.length > heard) end = Math.min(end, now() + 3000);
       if (now() > end && user.isQuiet()) return false;
       await pass(Math.min(500, 100 + (now() - start) / 20));
     }
   };
   const perform = async (step: Step, ms = stepTimeout, index = -1) => {
-    tell(describeStep(step));
+    log(describeStep(step));
     if (step.action === 'see') return until(() => find(step), ms, step);
-    state.acting = index;
+    state.currentStep = index;
     if (step.action === 'open') await (step.name ? page.reload() : page.goto(url));
     else if (step.action === 'back') await user.goBack();
     else if (step.action === 'rest') await user.rest(61);
@@ -91,14 +91,14 @@ export async function attempt(
   };
   const act = async (step: Step, ms: number, index: number) => {
     // Wait for error messages
-    if (state.hit && now() < state.hit + 2000) await pass(1500);
+    if (state.faultTime && now() < state.faultTime + 2000) await pass(1500);
     await readPopup(step);
     const { lines } = await look();
     // Also look for the formatted number
     if (step.isSecret) secrets.push(step.value!, step.value!.replace(/\d{4}(?=\d)/g, '$& '));
-    const isTwice = fault?.type === 'twice' && index === fault.step && !state.hit;
+    const isTwice = fault?.type === 'twice' && index === fault.step && !state.faultTime;
     const isDone = await until(() => user.act(step, isTwice), ms, step);
-    if (isTwice) state.hit = now();
+    if (isTwice) state.faultTime = now();
     // New text since this step counts as a message
     if (isDone) before = lines;
     return isDone;
@@ -117,7 +117,7 @@ export async function attempt(
         one instanceof HTMLSelectElement ? (one.selectedOptions[0]?.label ?? '') : one.value,
       );
       if (normalizeText(held) === normalizeText(value)) continue;
-      if (typed.has(from + at) && isHere) await note('what was typed is gone', `${name}: "${held}"`);
+      if (typed.has(from + at) && isHere) await note('typed text is lost', `${name}: "${held}"`);
       return from + at;
     }
     return tap;
@@ -131,7 +131,7 @@ export async function attempt(
         if (from !== undefined) return from;
       }
       if (!(await user.canGoBack())) return;
-      tell('back');
+      log('back');
       await user.goBack();
     }
   };
@@ -151,13 +151,14 @@ export async function attempt(
     const cause = steps[step]!;
     const isTyping = cause.action === 'type';
     if (!isTyping && (await user.canGoBack())) {
-      tell('back');
+      log('back');
       await user.goBack();
     }
     const others = isTyping ? [{ ...cause, value: `${cause.value}q` }] : (journey.instead ?? leavePageSteps);
     let isDone = true;
-    for (const other of others) isDone &&= await perform(other, Math.max(500, state.hit + lateReplyDelay - now()));
-    while (now() < state.hit + lateReplyDelay) await pass(300);
+    for (const other of others)
+      isDone &&= await perform(other, Math.max(500, state.faultTime + lateReplyDelay - now()));
+    while (now() < state.faultTime + lateReplyDelay) await pass(300);
     await pass(1500);
     await user.settle();
     const old = await look();
@@ -172,7 +173,7 @@ export async function attempt(
     if (stands) await note(stands, 'after a late reply');
     // A change may open a popup anywhere, and a busy overlay may have blocked the navigation
     if (!isDone || (!isReadCall(name) && fresh.dialogs > old.dialogs)) return;
-    if (popup) await note('a late reply brings up a popup', popup.message);
+    if (popup) await note('a late reply opens a popup', popup.message);
     else await checkLateChange(old, fresh);
   };
 
@@ -188,40 +189,40 @@ export async function attempt(
     await user.settle();
     const strange = findNonsense(await look());
     if (strange && !fault) odd.add(strange);
-    else if (strange && state.hit && !baseline?.odd.has(strange)) await note('shows nonsense', strange);
+    else if (strange && state.faultTime && !baseline?.odd.has(strange)) await note('shows invalid text', strange);
   };
   /** Returns the step to continue from after a failed one; undefined ends the journey. */
   const recover = async (step: Step, i: number) => {
     const seen = await look();
     const there = `no ${describeStep(step)}; there is: ${joinLines(seen.lines)}`;
-    if (!fault || !state.hit) {
+    if (!fault || !state.faultTime) {
       runLog.found.clear();
       return void (await note(broken, there));
     }
-    if (fault.type === 'twice') return void (await note('a double tap leads astray', there));
+    if (fault.type === 'twice') return void (await note('a double tap breaks the journey', there));
     // Already done, and the next screen is open
     const next = steps.findIndex(({ action }, at) => at > i && action === 'see');
-    if (made.has(i) && next > 0 && (await find(steps[next]!))) return next;
+    if (done.has(i) && next > 0 && (await find(steps[next]!))) return next;
     // The first attempt succeeded, so the server rejects the retry and the client reports that
     const isRefused = sent.some((call) => call.name === fault.name && !call.isDisturbed && (call.status ?? 0) >= 400);
     if (tries && messages.length && isRefused) return;
-    const isOut = now() < state.hit + lasts;
+    const isOut = now() < state.faultTime + lasts;
     const hasWords = seen.lines.some((line) => !before.includes(line) && /\p{L}+\s+\p{L}+/u.test(line));
     const stands = findDeadEnd(seen);
     let canReload = !reloaded.has(i) && !!(await find(tryAgain));
     if (stands && !(isOut && seen.taps)) await note(stands, there);
-    else if (!isOut && !messages.length && !hasWords && !canReload) await note('fails without a word', there);
-    if (isOut && (await until(() => find(step), state.hit + lasts + 20_000 - now(), step))) return i;
+    else if (!isOut && !messages.length && !hasWords && !canReload) await note('fails without a message', there);
+    if (isOut && (await until(() => find(step), state.faultTime + lasts + 20_000 - now(), step))) return i;
     // The retry button may appear late
     canReload ||= isOut && !reloaded.has(i) && !!(await find(tryAgain));
     if (canReload) {
       reloaded.add(i);
-      tell(describeStep(tryAgain));
+      log(describeStep(tryAgain));
       if (await user.act(tryAgain)) return i;
     }
     tries += 1;
     last = tries > 4 ? undefined : await findRetryStep(i, last);
-    if (last === undefined) await note('can’t be completed without a reload', there);
+    if (last === undefined) await note('can only be completed after a reload', there);
     return last;
   };
   const travel = async () => {
@@ -233,7 +234,7 @@ export async function attempt(
         i = next;
         continue;
       }
-      made.add(i);
+      done.add(i);
       if (step.action === 'type') typed.add(i);
       if (step.action === 'see') {
         typed.clear();
@@ -247,7 +248,7 @@ export async function attempt(
       }
       i += 1;
     }
-    if (fault?.type === 'late' && state.hit && fault.step) throw goBackSignal;
+    if (fault?.type === 'late' && state.faultTime && fault.step) throw goBackSignal;
   };
   const checkDoubleTap = async ({ step }: Fault) => {
     const changes = baseline!.sent.filter((call) => call.step === step && !isReadCall(call.name));
@@ -260,7 +261,7 @@ export async function attempt(
 
   const fail = (error: unknown) => note('the run failed', `${error}`.split('\n')[0]);
   const tooLong = new Promise<never>((_, fail) => {
-    setTimeout(() => fail(new Error('no end after ten minutes')), 600_000);
+    setTimeout(() => fail(new Error('not finished after ten minutes')), 600_000);
   });
   await Promise.race([travel(), tooLong])
     .catch((error) => (error === goBackSignal ? leaveDuringRequest(fault!) : fail(error)))
@@ -269,6 +270,6 @@ export async function attempt(
   const places = secrets.length ? await user.findSecrets(secrets).catch(() => []) : [];
   for (const place of places) await note(`a secret in ${place}`);
   await user.leave();
-  const { found, story } = runLog;
-  return { sent, found, odd, story, wasHit: state.hit > 0 };
+  const { found, logLines } = runLog;
+  return { sent, found, odd, logLines, wasHit: state.faultTime > 0 };
 }

@@ -26,14 +26,14 @@ export interface Fault extends Pick<SentCall, 'name' | 'step'> {
 }
 
 /** Records the client's requests and injects the fault. */
-export async function Calls(user: SimulatedUser, { tell, note }: RunLog, fault?: Fault) {
+export async function Calls(user: SimulatedUser, { log, note }: RunLog, fault?: Fault) {
   const { page, now } = user;
   const faultType = faultTypes[fault?.type ?? ''];
   const sent: SentCall[] = [];
   const secrets: string[] = [];
   const callsByRequest = new Map<Request, SentCall>();
-  /** `acting`: the last active step; `hit`: time of the fault; `isFree`: releases late replies. */
-  const state = { acting: 0, hit: 0, isFree: false };
+  /** `currentStep`: the last active step; `faultTime`: time of the fault; `isFree`: releases late replies. */
+  const state = { currentStep: 0, faultTime: 0, isFree: false };
   const containsSecret = (text: string) => secrets.some((secret) => text.includes(secret));
 
   page.on('response', (reply) => {
@@ -47,14 +47,14 @@ export async function Calls(user: SimulatedUser, { tell, note }: RunLog, fault?:
         },
         () => undefined,
       );
-    tell(`← ${call.status} ${call.name}${call.isDisturbed ? ', disturbed' : ''}`);
+    log(`← ${call.status} ${call.name}${call.isDisturbed ? ', disturbed' : ''}`);
   });
   page.on('request', (request) => {
     const [url, body] = [decodeURIComponent(request.url()), request.postData() ?? ''];
     const isLog = /InsertLogs|analytics$|envelope/.test(url);
-    if (containsSecret(url) || (isLog && containsSecret(body))) void note('a secret leaves the client', url);
+    if (containsSecret(url) || (isLog && containsSecret(body))) void note('a secret is sent to the log', url);
     if (/InsertLogs/.test(url) && /"ExceptionType":[12]/.test(body))
-      void note('a screen or a step broke', body.slice(body.indexOf('"Message"')).slice(0, 160));
+      void note('an error in a screen or thunk', body.slice(body.indexOf('"Message"')).slice(0, 160));
   });
   page.on('console', (line) => void (containsSecret(line.text()) && note('a secret in the console')));
   page.on('pageerror', ({ message }) => void note('an uncaught error', message.slice(0, 120)));
@@ -63,20 +63,21 @@ export async function Calls(user: SimulatedUser, { tell, note }: RunLog, fault?:
     if (!fault || !faultType) return route.continue();
     if (fault.type === 'twice') {
       const began = now();
-      if (state.acting === fault.step) await user.holdBack(() => now() > began + 1000);
+      if (state.currentStep === fault.step) await user.holdBack(() => now() > began + 1000);
       return route.continue();
     }
     const isFirst = call.name === fault.name && call.nth === fault.nth;
-    const isRepeat = call.name === fault.name && call.nth > fault.nth! && now() < state.hit + (faultType.lasts ?? 0);
+    const isRepeat =
+      call.name === fault.name && call.nth > fault.nth! && now() < state.faultTime + (faultType.lasts ?? 0);
     if (!isFirst && !isRepeat) return route.continue();
-    if (isFirst) state.hit = now();
+    if (isFirst) state.faultTime = now();
     call.isDisturbed = true;
     if (faultType.respond) {
       const more = await faultType.respond(route, isFirst, fault.which ?? 0);
-      return typeof more === 'string' ? tell(more) : undefined;
+      return typeof more === 'string' ? log(more) : undefined;
     }
     // There is no way back from the start, so just go on
-    await user.holdBack(() => state.isFree || (!fault.step && now() > state.hit + lateReplyDelay));
+    await user.holdBack(() => state.isFree || (!fault.step && now() > state.faultTime + lateReplyDelay));
     return route.continue();
   };
   await page.route(
@@ -86,10 +87,10 @@ export async function Calls(user: SimulatedUser, { tell, note }: RunLog, fault?:
       const { pathname, search } = new URL(request.url());
       const name = `${request.method()} ${pathname}`;
       const nth = 1 + sent.filter((call) => call.name === name).length;
-      const call = { name, nth, step: state.acting, body: request.postData() ?? search };
+      const call = { name, nth, step: state.currentStep, body: request.postData() ?? search };
       sent.push(call);
       callsByRequest.set(request, call);
-      tell(`→ ${name}`);
+      log(`→ ${name}`);
       return disturb(route, call).catch(() => undefined);
     },
   );

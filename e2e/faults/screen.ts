@@ -59,7 +59,7 @@ export function readScreen() {
   const frames = [...document.querySelectorAll('iframe')].filter(isTappable);
   const pages = frames.map(({ contentDocument }) => contentDocument && findTextNodes(contentDocument.body));
   const lines = [texts, ...pages].flatMap(
-    (some) => some?.map(({ data }) => collapseWhitespace(data)) ?? 'a page of another site',
+    (some) => some?.map(({ data }) => collapseWhitespace(data)) ?? 'a page from another origin',
   );
   const fields = [...document.querySelectorAll('input, textarea')].filter(isTappable).length;
   if (busy) busy.style.display = display;

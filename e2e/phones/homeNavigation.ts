@@ -7,7 +7,7 @@ export async function findWayHome(phone: RealisticPhone, isIos: boolean): Promis
   const { store, navigation } = phone.global.lormo!;
   const shape = () => JSON.stringify([phone.route, navigation.getScreenDepth(), phone.words]);
   for (let waited = 0; phone.isWaiting && waited < 120; waited += 1) await phone.wait(1000);
-  if (phone.isWaiting) return [`waits without an end at ${phone.route}`];
+  if (phone.isWaiting) return [`endless loading at ${phone.route}`];
   await phone.closePopups();
   phone.takeHasLeftApp();
   for (let steps = 0; steps < 20; steps += 1) {
@@ -18,13 +18,13 @@ export async function findWayHome(phone: RealisticPhone, isIos: boolean): Promis
     const heard = said.length;
     if (!isIos) await phone.back();
     else if (phone.offers('button', backOrClose)) await phone.tap('button', backOrClose);
-    else if (!phone.hasExitButton) return [`no way out of ${route}`];
+    else if (!phone.hasExitButton) return [`no way to leave ${route}`];
     // Like a swipe back
     else store.dispatch(navigation.navigate('BACK'));
     await phone.wait(1000);
-    if (phone.takeHasLeftApp()) return [`the back key leaves the app at ${route}`];
-    if (shape() === before && heard === said.length) return [`the back key does nothing at ${route}`];
+    if (phone.takeHasLeftApp()) return [`the back button leaves the app at ${route}`];
+    if (shape() === before && heard === said.length) return [`the back button does nothing at ${route}`];
     await phone.closePopups();
   }
-  return [`no way home from ${phone.route}`];
+  return [`can't return home from ${phone.route}`];
 }

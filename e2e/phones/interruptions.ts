@@ -25,7 +25,11 @@ const leaveApp = async (phone: RealisticPhone, ms: number) => {
 const setConnected = (phone: RealisticPhone, isConnected: boolean) => {
   phone.isOnline = isConnected;
   const type = isConnected ? 'WIFI' : 'NONE';
-  phone.native.tell('ExpoNetwork', 'onNetworkStateChanged', { isConnected, isInternetReachable: isConnected, type });
+  phone.native.emitModuleEvent('ExpoNetwork', 'onNetworkStateChanged', {
+    isConnected,
+    isInternetReachable: isConnected,
+    type,
+  });
 };
 const loseNetwork = async (phone: RealisticPhone, ms: number) => {
   setConnected(phone, false);
@@ -78,38 +82,38 @@ const endApp = async (phone: RealisticPhone, more: Partial<Memory> = {}) => {
 };
 
 export const interruptions: { readonly [name: string]: Interruption } = {
-  'is away for 2 minutes': { outcome: 'goes on', run: (phone) => leaveApp(phone, 2 * minute) },
-  'is away for 2 hours': { outcome: 'may end', run: (phone) => leaveApp(phone, 120 * minute) },
-  'is away for 2 hours, forgotten by the server': {
+  'in the background for 2 minutes': { outcome: 'goes on', run: (phone) => leaveApp(phone, 2 * minute) },
+  'in the background for 2 hours': { outcome: 'may end', run: (phone) => leaveApp(phone, 120 * minute) },
+  'in the background for 2 hours, session expired': {
     outcome: 'may end',
     run: (phone) => {
       endSessions(phone.memory.key);
       return leaveApp(phone, 120 * minute);
     },
   },
-  'comes back the next day': { outcome: 'may end', run: (phone) => leaveApp(phone, 20 * 60 * minute) },
-  'loses the network for 5 s': { outcome: 'goes on', run: (phone) => loseNetwork(phone, 5000) },
-  'loses the network for 40 s': { outcome: 'goes on', run: (phone) => loseNetwork(phone, 40_000) },
-  'loses a reply': {
+  'in the background until the next day': { outcome: 'may end', run: (phone) => leaveApp(phone, 20 * 60 * minute) },
+  'offline for 5 s': { outcome: 'goes on', run: (phone) => loseNetwork(phone, 5000) },
+  'offline for 40 s': { outcome: 'goes on', run: (phone) => loseNetwork(phone, 40_000) },
+  'a lost reply': {
     outcome: 'may end',
     run: (phone) => {
-      phone.losses = 1;
+      phone.lostReplies = 1;
     },
   },
-  'waits for slow calls': {
+  'slow requests': {
     outcome: 'goes on',
     run: (phone) => {
       phone.latency = 6000;
     },
   },
-  'taps twice': {
+  'double tap': {
     outcome: 'goes on',
     run: (phone, pick) => {
-      phone.gap = pick([30, 100, 250]);
+      phone.doubleTapDelay = pick([30, 100, 250]);
     },
   },
-  'presses back': { outcome: 'is left', only: 'android', run: back },
-  'presses back twice': {
+  'back button': { outcome: 'is left', only: 'android', run: back },
+  'back button, twice': {
     outcome: 'is left',
     only: 'android',
     run: async (phone, pick) => {
@@ -118,16 +122,16 @@ export const interruptions: { readonly [name: string]: Interruption } = {
       back(phone);
     },
   },
-  'unfolds the phone': { outcome: 'goes on', run: (phone) => measure(phone, 700, 800) },
-  'wants larger letters': { outcome: 'goes on', run: (phone) => measure(phone, 360, 800, 1.3) },
-  'wants other money': {
+  'unfolded phone': { outcome: 'goes on', run: (phone) => measure(phone, 700, 800) },
+  'larger font': { outcome: 'goes on', run: (phone) => measure(phone, 360, 800, 1.3) },
+  'other currency': {
     outcome: 'goes on',
     run: (phone, pick) => {
       const { store, userActions } = phone.global.lormo!;
       store.dispatch(userActions.setCurrency(pick(['EUR', 'USD', 'SAR'])));
     },
   },
-  'looks at it in another language': {
+  'other language': {
     outcome: 'goes on',
     run: (phone, pick) => {
       const { store, userActions } = phone.global.lormo!;
@@ -140,40 +144,47 @@ export const interruptions: { readonly [name: string]: Interruption } = {
         store.dispatch(userActions.setLanguage('tr'));
       };
       // After the current tap has ended
-      phone.coming = { after: 200, run: change };
+      phone.nextEvent = { after: 200, run: change };
     },
   },
-  'gets a push message': {
+  'push message received': {
     outcome: 'goes on',
     run: async (phone) => {
-      phone.native.tell('ExpoNotificationsEmitter', 'onDidReceiveNotification', message({ url: '/Home/Campaigns' }));
+      phone.native.emitModuleEvent(
+        'ExpoNotificationsEmitter',
+        'onDidReceiveNotification',
+        message({ url: '/Home/Campaigns' }),
+      );
       await phone.wait(300);
       // Ignored while the app starts
       if (phone.showsPopup('kampanyalar')) await phone.tap('button', 'OK');
     },
   },
-  'opens a push message': {
+  'push message opened': {
     outcome: 'is left',
     run: async (phone, pick) => {
       await leaveApp(phone, 5000);
       const notification = message({ url: pick(links) });
       const response = { actionIdentifier: 'expo.modules.notifications.actions.DEFAULT', notification };
-      phone.native.tell('ExpoNotificationsEmitter', 'onDidReceiveNotificationResponse', response);
+      phone.native.emitModuleEvent('ExpoNotificationsEmitter', 'onDidReceiveNotificationResponse', response);
     },
   },
-  'opens a link': {
+  'link opened': {
     outcome: 'is left',
     run: async (phone, pick) => {
       await leaveApp(phone, 5000);
       phone.native.emit('url', { url: `lormo:/${pick(links)}` });
     },
   },
-  'opens the app, which was ended': { outcome: 'is left', run: (phone) => endApp(phone) },
-  'opens it by a link': { outcome: 'is left', run: (phone, pick) => endApp(phone, { link: `lormo:/${pick(links)}` }) },
-  'opens it by a push message': {
+  'app ended and restarted': { outcome: 'is left', run: (phone) => endApp(phone) },
+  'app ended, started by a link': {
+    outcome: 'is left',
+    run: (phone, pick) => endApp(phone, { link: `lormo:/${pick(links)}` }),
+  },
+  'app ended, started by a push message': {
     outcome: 'is left',
     run: (phone, pick) => endApp(phone, { push: { notification: message({ url: pick(links) }) } }),
   },
   // Android does this when it ends an activity
-  'comes back to a new window': { outcome: 'is left', only: 'android', run: (phone) => phone.native.anew() },
+  'activity recreated': { outcome: 'is left', only: 'android', run: (phone) => phone.native.recreateWindow() },
 };

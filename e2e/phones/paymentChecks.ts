@@ -24,7 +24,7 @@ export const checkPayments = async (api: string, key: string) => {
     faults: [
       ...faults,
       ...(paid.size > 1 ? [`${paid.size} bookings were paid`] : []),
-      ...chargedWithoutBooking.map(({ state }) => `one was paid, and is ${state}`),
+      ...chargedWithoutBooking.map(({ state }) => `a paid booking is ${state}`),
     ],
   };
 };

@@ -1,13 +1,18 @@
-// Tests the app with invalid replies: npm run phones -- --replies[=scenario] [--minutes=N]
+// Tests the app with corrupted replies.
+//
+//   npm run phones -- --replies[=scenario] [options]
+//
+//   --minutes=N                              stops after N minutes
+//   --cases=N                                only N cases, always the same
+//   --kind=PART, --call=PART, --path=PART    only these corruptions, calls or fields
+//   --seed=N                                 another order, which starts with harmful cases
+//   --from=2.5                               resumes a run of this order at this rank
+//   --verbose                                also prints where scenarios end and texts that only corrupted replies cause
 //
 // Each scenario runs without faults first, then once for each kind of corruption (see ../faults/corruptReply.ts).
 // Fields are corrupted together at first; if something fails or the scenario ends early, they are split in halves, down
-// to a single field. The app must not crash, show or store nonsense or wrong amounts and dates, charge a wrong amount,
-// or return to the home screen.
-//
-// --kind=PART, --call=PART, --path=PART: only matching ones. --cases=N: only N, always the same. --tell: also prints
-// where scenarios end and the texts that only corrupted replies cause, to check them. --seed=N: another order that
-// starts with harmful cases, so that short runs cover others. --from=2.5: resumes a run of this order at this rank.
+// to a single field. The app must not crash, show or store invalid values or wrong amounts, charge a wrong amount, or
+// return to the home screen.
 import { readFileSync } from 'node:fs';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext, Script } from 'node:vm';
@@ -26,7 +31,7 @@ const {
   minutes = 'Infinity',
   cases = 'Infinity',
   part = '0/1',
-  tell,
+  verbose,
   seed,
   from = '0',
   kind: only = '',
@@ -42,7 +47,7 @@ interface FieldLocation {
   readonly path: string;
 }
 interface Task {
-  readonly road: string;
+  readonly scenario: string;
   readonly kind: CorruptionKind;
   readonly fields: readonly FieldLocation[];
   /** Lower ranks run first. */
@@ -58,7 +63,7 @@ const api = `http://127.0.0.1:${port}`;
 let phone: Phone;
 let errors: string[] = [];
 const found = collectErrors(
-  (told) => errors.push(told),
+  (message) => errors.push(message),
   () => phone,
 );
 
@@ -206,7 +211,7 @@ for (const [scenario, steps] of chosen) {
   if (trip.missingElement) continue;
   for (const { kind, fields, isKnown } of groups.values())
     tasks.push({
-      road: scenario,
+      scenario,
       kind,
       fields,
       rank: getCorruption(kind).keepsMeaning ? (seed ? 5 : 1) : isKnown ? 4 : 2,
@@ -234,12 +239,12 @@ const began = Date.now();
 let count = 0;
 while (queue.length && Date.now() - began < Number(minutes) * 60_000) {
   queue.sort((a, b) => a.rank - b.rank);
-  const { road, kind, fields: given, rank } = queue.shift()!;
+  const { scenario, kind, fields: given, rank } = queue.shift()!;
   const fields = given.length > 1 ? given.filter((spot) => !known.has(getFieldKey(kind, spot))) : given;
   if (!fields.length) continue;
   const run = (corruptedFields: readonly FieldLocation[]) =>
     runScenario(
-      scenarios[road]!,
+      scenarios[scenario]!,
       ({ call, nth }, body) => {
         const paths = corruptedFields.filter((spot) => spot.call === call && spot.nth === nth).map(({ path }) => path);
         return paths.length > 0 && corruptFields(body, kind, paths);
@@ -253,7 +258,7 @@ while (queue.length && Date.now() - began < Number(minutes) * 60_000) {
       `${count} done, ${queue.length} left, ${Math.round((Date.now() - began) / 1000)} s, rank ${rank.toFixed(1)}, ${tried.size} of ${all.size}`,
     );
   const places = fields.map(({ call, path }) => call + path).join(' ');
-  const baselineRuns = baselines.get(road)!;
+  const baselineRuns = baselines.get(scenario)!;
   const compare = () =>
     baselineRuns.map((one) => compareRuns(one, trip, kind, places)).reduce((a, b) => (b.length < a.length ? b : a));
   let faults = compare();
@@ -271,14 +276,14 @@ while (queue.length && Date.now() - began < Number(minutes) * 60_000) {
     // Failures are investigated first
     const next = faults.length ? Math.min(rank, 1) - 0.01 : rank < 3 ? 3 : 5;
     for (const some of [fields.slice(0, half), fields.slice(half)])
-      queue.push({ road, kind, fields: some, rank: next });
+      queue.push({ scenario, kind, fields: some, rank: next });
     continue;
   }
   const [spot] = fields;
-  const where = `${road}, ${kind}: ${getFieldName(spot!)}`;
+  const where = `${scenario}, ${kind}: ${getFieldName(spot!)}`;
   if (faults.length || trip.missingElement) known.add(getFieldKey(kind, spot!));
   for (const what of faults) report(what, where);
-  if (tell === undefined) continue;
+  if (verbose === undefined) continue;
   if (trip.missingElement) report(`ends at: ${trip.screens.at(-1)!.lines.join(' | ').slice(0, 200)}`, where, '=');
   for (const line of findNewWords(baselineRuns, trip)) report(line, where, '?');
 }

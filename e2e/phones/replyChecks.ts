@@ -38,9 +38,9 @@ const extractNumbers = (line: string) => maskCodes(line).match(/[-−]?\d[\d.,:]
 const suspiciousTexts: readonly (readonly [what: string, is: RegExp])[] = [
   ['a sum of 0', /(?<![\d.,])0(?:[.,]0+)? (?:TL|TRY|€|EUR|USD|\$)/],
   ['a sum below 0', /[-−]\d[\d.,]* (?:TL|TRY|€|EUR|USD|\$)/],
-  ['a year that never was', /(?<!-)\b(0001|1970)\b/],
-  ['a key', /\b\p{Lu}\p{Ll}+(?:\p{Lu}\p{Ll}+)+\b/u],
-  ['a gap', /\(\s*\)|, *,|^\s*[,:–]\s*\S|\S\s*[,–(]\s*$| - *$|^ *- /],
+  ['an invalid year', /(?<!-)\b(0001|1970)\b/],
+  ['a text key', /\b\p{Lu}\p{Ll}+(?:\p{Lu}\p{Ll}+)+\b/u],
+  ['a missing text', /\(\s*\)|, *,|^\s*[,:–]\s*\S|\S\s*[,–(]\s*$| - *$|^ *- /],
   ['a code', /Brandnew/],
 ];
 
@@ -79,8 +79,8 @@ function findMisleadingTexts(
     if (line) return `shows another figure: "${maskCodes(line).slice(0, 80)}"`;
     const [now, then] = [lines.map(maskCodes), before.lines.map(maskCodes)];
     const other = now.find((one) => !then.includes(one));
-    if (keepsMeaning && now.join() !== then.join()) return other ? `shows other words: "${other}"` : 'shows less';
-    return affectsOneItem && now.length < then.length * 0.6 ? 'takes others with it' : [];
+    if (keepsMeaning && now.join() !== then.join()) return other ? `shows other text: "${other}"` : 'shows less';
+    return affectsOneItem && now.length < then.length * 0.6 ? 'other items disappear' : [];
   });
 }
 /** Explains how a scenario got stuck. */
@@ -97,12 +97,14 @@ function findStuckRuns(
   const news = last.lines.filter((line) => !baseline.screens.some(({ lines }) => lines.includes(line)));
   const isSilent = !popups.length && !news.length;
   return [
-    ...(last.isWaiting ? ['waits for ever'] : []),
-    ...(keepsMeaning ? ['refuses it'] : []),
-    ...(affectsOneItem && isEmptied && !whole.test(where) ? ['refuses all for one'] : []),
+    ...(last.isWaiting ? ['endless loading'] : []),
+    ...(keepsMeaning ? ['rejects a valid reply'] : []),
+    ...(affectsOneItem && isEmptied && !whole.test(where) ? ['hides all items because of one'] : []),
     // Failed searches lead home with a popup
-    ...(last.route === 'HomeEntry' && before.route !== last.route && !popups.length ? ['thrown to the home page'] : []),
-    ...(isSilent && !mayBeNone.test(where) ? [`fails without a word: ${missingElement}`] : []),
+    ...(last.route === 'HomeEntry' && before.route !== last.route && !popups.length
+      ? ['returns to the home page']
+      : []),
+    ...(isSilent && !mayBeNone.test(where) ? [`fails without a message: ${missingElement}`] : []),
   ];
 }
 
@@ -119,12 +121,12 @@ export function compareRuns(
     const text = findNonsense(lines.join(' | '));
     const other = findNonsense(others.join(' | '));
     if (text) faults.push(`shows "${text}"`);
-    if (other) faults.push(`says "${other}"`);
+    if (other) faults.push(`has the label or value "${other}"`);
   }
-  for (const text of storedNonsense) faults.push(`keeps ${text}`);
+  for (const text of storedNonsense) faults.push(`stores ${text}`);
   for (const fault of wrongPayments) faults.push(`the ledger: ${fault}`);
   const last = screens.at(-1)!;
-  if (isStuck) faults.push(`no way out of "${last.lines.join(' | ').slice(0, 80)}"`);
+  if (isStuck) faults.push(`no way to leave "${last.lines.join(' | ').slice(0, 80)}"`);
   if (last.isEmpty) faults.push('an empty page');
   if (kind) {
     for (const line of findNewWords([baseline], trip))
@@ -134,7 +136,7 @@ export function compareRuns(
     faults.push(...findMisleadingTexts(baseline, trip, kind, where));
     const isRefused = kind === 'a flag turned' && /HasError|Success|IsAllowed$/.test(where);
     if (isRefused && !missingElement && !findNewWords([baseline], trip).size)
-      faults.push('takes a failure for a success');
+      faults.push('treats a failure as a success');
     if (missingElement) faults.push(...findStuckRuns(baseline, trip, kind, where));
   }
   return [...new Set(faults)];

@@ -29,12 +29,12 @@ function getSpokenText(node: NativeView, isIos: boolean): string {
   const inner = node.children.filter(
     (child) => !isHiddenFromScreenReader(child.props) && (isIos || !isFocusable(child)),
   );
-  const said = inner.map((child) => getSpokenText(child, isIos)).filter(Boolean);
-  return /Text$/.test(node.name) ? said.join('') : said.join(', ').trim();
+  const texts = inner.map((child) => getSpokenText(child, isIos)).filter(Boolean);
+  return /Text$/.test(node.name) ? texts.join('') : texts.join(', ').trim();
 }
 
 /** Icon glyphs, and characters that are read out by name. */
-const sign = /[\uE000-\uF8FF→←•·|✓✕]|(\d:\d\d|TL|[A-Z]{3}) [-–—] \d/;
+const symbols = /[\uE000-\uF8FF→←•·|✓✕]|(\d:\d\d|TL|[A-Z]{3}) [-–—] \d/;
 const states: { readonly [role: string]: string } = {
   radio: 'checked',
   checkbox: 'checked',
@@ -44,23 +44,22 @@ const states: { readonly [role: string]: string } = {
 function* findElementFaults(node: NativeView, name: string, isIos: boolean) {
   const { accessibilityState, accessibilityActions = [], accessibilityLabelledBy, onAccessibilityAction } = node.props;
   const role = getRole(node);
-  if (!/[\p{L}\p{N}]/u.test(name)) yield 'has no name that can be said';
-  const [found] = sign.exec(name) ?? [];
-  if (found) yield `is said with the sign "${found}"`;
+  if (!/[\p{L}\p{N}]/u.test(name)) yield 'has no accessible name';
+  const [found] = symbols.exec(name) ?? [];
+  if (found) yield `is announced with the symbol "${found}"`;
   if (!isControl(node)) return;
   // The label replaces the typed text
   if (node.name === 'AndroidTextInput' && node.props.accessibilityLabel && !accessibilityLabelledBy)
-    yield 'is said in place of what is in the field';
-  if (!role) yield 'can be pressed and has no role';
+    yield 'has a label that replaces the typed text';
+  if (!role) yield 'can be pressed but has no role';
   const state = states[role ?? ''];
-  if (state && !isField(node) && typeof accessibilityState?.[state] !== 'boolean')
-    yield `doesn't say if it is ${state}`;
+  if (state && !isField(node) && typeof accessibilityState?.[state] !== 'boolean') yield `has no state ${state}`;
   if (!/^(adjustable|slider)$/.test(role ?? '')) return;
   // Android uses the listed actions, iOS the handler
   const actions = accessibilityActions.map((action: { readonly name: string }) => action.name);
   if (isIos ? !onAccessibilityAction : !actions.includes('increment') || !actions.includes('decrement'))
-    yield 'can only be moved by a finger';
-  if (isIos && node.props.role === 'slider') yield 'is no slider for an iPhone';
+    yield 'has no accessibility action to move it';
+  if (isIos && node.props.role === 'slider') yield 'has a role that iOS ignores';
 }
 
 const getMiddle = ({ y, height }: LayoutBox) => y + height / 2;
@@ -98,23 +97,24 @@ export function checkScreenReader(page: NativeView, places: readonly LayoutBox[]
   const walk = (node: NativeView, outer?: NativeView) => {
     if (isHiddenFromScreenReader(node.props)) return;
     const role = getRole(node);
-    const says = (what: string) =>
+    const report = (what: string) =>
       faults.push(`${role ?? 'text'} "${getSpokenText(node, isIos).slice(0, 60)}" ${what}`);
     if (/^(header|heading|menu)$/.test(role ?? '')) isTitled = true;
-    if (node.props.textDecorationLine === 'line-through') says('is an old price, and said like the new one');
+    if (node.props.textDecorationLine === 'line-through')
+      report('is a struck-through price that is announced like a current one');
     const isOwn = isFocusable(node);
     const isInner = isIos && !!outer;
     if (isOwn && isInner && isControl(node))
-      says(`can't be reached within "${getSpokenText(outer!, isIos).slice(0, 60)}"`);
-    else if (!isIos && outer && isOwn && !isControl(node)) says('is no longer said with what it is in');
+      report(`can't be reached within "${getSpokenText(outer!, isIos).slice(0, 60)}"`);
+    else if (!isIos && outer && isOwn && !isControl(node)) report('is no longer announced with its parent');
     else if (isOwn || (isText(node) && !outer)) {
-      for (const fault of findElementFaults(node, getSpokenText(node, isIos), isIos)) says(fault);
-      if (isOutOfOrder(node, placeOf)) says('is said in another order than it is read');
+      for (const fault of findElementFaults(node, getSpokenText(node, isIos), isIos)) report(fault);
+      if (isOutOfOrder(node, placeOf)) report('is announced in another order than it is laid out');
     } else if (!outer && !isAnnouncedBySystem(node)) {
       const { accessibilityLabel: label } = node.props;
       const inner = label || rolesReadAsWhole.test(role ?? '') ? getSpokenText({ ...node, props: {} }, isIos) : '';
-      if (!isIos && inner && (!label || inner.includes(label))) says('is said twice');
-      if (isIos && label && !inner) says('is never said');
+      if (!isIos && inner && (!label || inner.includes(label))) report('is announced twice');
+      if (isIos && label && !inner) report('is never announced');
     }
     if (!isText(node)) for (const child of node.children) walk(child, outer ?? (isOwn ? node : undefined));
   };
@@ -130,7 +130,7 @@ export function checkBackground(whole: NativeView, window: NativeView): readonly
     isPassed ||= node.tag === window.tag;
     if (isPassed || isHiddenFromScreenReader(node.props)) return;
     if (isFocusable(node) || isText(node))
-      found.push(`"${getSpokenText(node, true).slice(0, 60)}" can be reached behind a window`);
+      found.push(`"${getSpokenText(node, true).slice(0, 60)}" can be reached behind a modal`);
     else for (const child of node.children) walk(child);
   };
   walk(whole);

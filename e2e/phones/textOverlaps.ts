@@ -27,6 +27,6 @@ export function findTextOverlaps(places: readonly LayoutBox[]): readonly string[
       return across > 3 && down > 4 && !isCoveredByBackground(place, texts[before]!);
     });
     const names = [place, texts[at]].map((one) => one && getAccessibleName(one.node).slice(0, 40));
-    return at < 0 || !names.every(Boolean) ? [] : `"${names[0]}" is written over "${names[1]}"`;
+    return at < 0 || !names.every(Boolean) ? [] : `"${names[0]}" overlaps "${names[1]}"`;
   });
 }

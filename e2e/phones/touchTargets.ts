@@ -74,7 +74,7 @@ export function findSmallTargets(places: readonly LayoutBox[]): readonly string[
     const { x, y, right, bottom } = above.reduce((left, other) => getUncoveredPart(left, other.area), area);
     const [width, height] = [Math.round(right - x), Math.round(bottom - y)];
     return getSmallerSide({ x, y, right, bottom }) < minTargetSize
-      ? [`"${name.slice(0, 60)}" leaves a finger ${width} x ${height} points`]
+      ? [`"${name.slice(0, 60)}" has a touch target of ${width} x ${height} points`]
       : [];
   });
 }

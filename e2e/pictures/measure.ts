@@ -9,17 +9,16 @@ export function measure() {
   const small = [...controls].flatMap((control) => {
     const { width, height } = control.getBoundingClientRect();
     const isSmall = (width < 43.5 || height < 43.5) && isTappable(control);
-    return isSmall ? `smaller than a finger: ${Math.round(width)} x ${Math.round(height)}  ${name(control)}` : [];
+    return isSmall
+      ? `touch target below 44 points: ${Math.round(width)} x ${Math.round(height)}  ${name(control)}`
+      : [];
   });
   const texts = new Set(findTextNodes(document.body).map(({ parentElement }) => parentElement!));
   const written = [...texts].filter(isTappable).flatMap((text) => {
     const { fontSize, fontFamily, overflowX } = getComputedStyle(text);
     const isSmall = Number.parseFloat(fontSize) < 11 && !fontFamily.includes('lormofont');
     const isCut = text.clientWidth > 0 && text.scrollWidth > text.clientWidth + 1 && overflowX !== 'visible';
-    return [
-      isSmall ? `letters smaller than 11: ${fontSize}  ${name(text)}` : [],
-      isCut ? `cut off: ${name(text)}` : [],
-    ].flat();
+    return [isSmall ? `font below 11: ${fontSize}  ${name(text)}` : [], isCut ? `clipped: ${name(text)}` : []].flat();
   });
   return [...new Set([...small, ...written])];
 }

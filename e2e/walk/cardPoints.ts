@@ -30,5 +30,5 @@ export const convertPoints = async (context: WalkContext) => {
   } else expect(isSaved, await page.title()).toBe(true);
   const { entries } = await sandbox.ledger();
   expect(entries).toMatchObject([{ why: 'convert', points: -points }]);
-  await expect.poll(usable, 'the points are there').toBe(Math.round(100 * (before + points)) / 100);
+  await expect.poll(usable, 'the points are added').toBe(Math.round(100 * (before + points)) / 100);
 };

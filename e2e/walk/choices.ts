@@ -3,20 +3,20 @@ import { seededRandom } from '../../sandbox/seededRandom';
 export type Choices = ReturnType<typeof Choices>;
 /** Random choices from a seed. Each depends only on its name, so new ones don't change others. */
 export const Choices = (seed: number) => {
-  const made: string[] = [];
+  const log: string[] = [];
   const next = (name: string) => seededRandom(`walk ${seed} ${name}`)();
   return {
-    made,
+    log,
     /** Picks an option; repeated ones are more likely. */
     pick: <const Option extends string | number>(name: string, options: readonly Option[]): Option => {
       const chosen = options[Math.floor(next(name) * options.length)]!;
-      made.push(`${name}: ${chosen}`);
+      log.push(`${name}: ${chosen}`);
       return chosen;
     },
     /** Returns true in `percent` of all runs. */
     chance: (name: string, percent: number): boolean => {
       const isChosen = next(name) * 100 < percent;
-      if (isChosen) made.push(name);
+      if (isChosen) log.push(name);
       return isChosen;
     },
     shuffle: <Item>(name: string, list: readonly Item[]): readonly Item[] => {

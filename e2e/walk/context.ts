@@ -15,9 +15,9 @@ export type Place = (typeof places)[number];
 /** All popups except the rating, which is closed automatically. */
 export const popup = (page: Page) => page.getByRole('alertdialog').filter({ hasNotText: 'beğendiniz' });
 /** Returns the popup's text and closes it by its first button. Another may follow at once. */
-export const readPopup = async ({ page, made }: Pick<WalkContext, 'page' | 'made'>) => {
+export const readPopup = async ({ page, log }: Pick<WalkContext, 'page' | 'log'>) => {
   const message = (await popup(page).getAttribute('aria-label')) ?? '';
-  made.push(`reads “${message}”`);
+  log.push(`reads “${message}”`);
   // An earlier click would count as a double tap
   await page.waitForTimeout(350);
   const read = page.getByRole('alertdialog', { name: message, exact: true });

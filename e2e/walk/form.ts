@@ -46,7 +46,7 @@ export const enterCode = async (context: WalkContext): Promise<unknown> => {
   const applied = page.getByRole('button', { name: 'Kaldır', exact: true });
   await expect(applied.or(popup(page)).first()).toBeVisible();
   if (await popup(page).isVisible()) await readPopup(context);
-  else if (chance('takes the code back', 20)) {
+  else if (chance('removes the code', 20)) {
     await applied.click();
     await expect(page.getByRole('button', { name: 'Uygula' })).toBeVisible();
   }
@@ -62,8 +62,8 @@ const takeOrLeave =
 const cardStep = 'chooses a card';
 /** Options on the payment page, in any order. Unavailable ones are skipped. */
 const choices: Readonly<Record<string, readonly [percent: number, choose: Choose]>> = {
-  'takes or leaves the guarantee': [40, takeOrLeave(/^İptal garantisi/)],
-  'takes or leaves travel insurance': [60, takeOrLeave(/^Seyahat sigortası/)],
+  'toggles the guarantee': [40, takeOrLeave(/^İptal garantisi/)],
+  'toggles travel insurance': [60, takeOrLeave(/^Seyahat sigortası/)],
   'enters a code': [50, (context) => enterCode(context)],
   [cardStep]: [
     100,
@@ -91,7 +91,7 @@ const choices: Readonly<Record<string, readonly [percent: number, choose: Choose
       else if (await page.getByText('Bu indirim kartla ödemede geçerli değil.').isVisible()) await campaign.click();
     },
   ],
-  'chooses a plan': [
+  'chooses installments': [
     60,
     async ({ page, pick }) => {
       if (!(await isOffered(page, 'button', /^Taksit seçenekleri/))) return false;
@@ -127,7 +127,7 @@ const choices: Readonly<Record<string, readonly [percent: number, choose: Choose
     },
   ],
   'signs in': [100, ({ signInAt }) => signInAt('payment')],
-  'looks at another flight in a second tab': [
+  'opens another flight in a second tab': [
     12,
     async ({ page }) => {
       const other = await page.context().newPage();
@@ -136,15 +136,15 @@ const choices: Readonly<Record<string, readonly [percent: number, choose: Choose
       await other.close();
     },
   ],
-  'is forgotten by the server': [15, ({ sandbox }) => sandbox.endSession()],
+  'session expires': [15, ({ sandbox }) => sandbox.endSession()],
 };
 /** Fills in the payment form, based on the seed. */
 export const choose = async (context: WalkContext) => {
-  const { chance, shuffle, made } = context;
+  const { chance, shuffle, log } = context;
   const wanted = Object.entries(choices).filter(([name, [percent]]) => percent === 100 || chance(name, percent));
   const order = [...shuffle('order', wanted)];
   // Plans and discounts depend on the card
-  if (chance('begins with the card', 50)) order.sort(([a], [b]) => Number(b === cardStep) - Number(a === cardStep));
-  made.push(`in this order: ${order.map(([name]) => name).join(', ')}`);
-  for (const [name, [, work]] of order) if ((await work(context)) === false) made.push(`can’t: ${name}`);
+  if (chance('starts with the card', 50)) order.sort(([a], [b]) => Number(b === cardStep) - Number(a === cardStep));
+  log.push(`in this order: ${order.map(([name]) => name).join(', ')}`);
+  for (const [name, [, work]] of order) if ((await work(context)) === false) log.push(`not available: ${name}`);
 };

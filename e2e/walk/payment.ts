@@ -24,13 +24,13 @@ const completions: Readonly<Record<Product, string>> = {
 };
 /** Replies to the request that completes the purchase. */
 export const completionReplies = {
-  'comes at once': undefined,
-  'gets lost': { reply: 'none' },
-  'says nothing': { reply: 'empty' },
-  'is a gateway’s page': { reply: 'html' },
-  'is a breakdown': { status: 500, type: 'ErrorCodePayment', name: 'ProcessingError' },
-  'is a breakdown, twice': { status: 500, type: 'X', name: 'Y', times: 2 },
-  'comes after a reload': { delay: 5000 },
+  immediate: undefined,
+  lost: { reply: 'none' },
+  empty: { reply: 'empty' },
+  'gateway error page': { reply: 'html' },
+  'server error': { status: 500, type: 'ErrorCodePayment', name: 'ProcessingError' },
+  'two server errors': { status: 500, type: 'X', name: 'Y', times: 2 },
+  'after a reload': { delay: 5000 },
 } as const;
 export const replyNames = Object.keys(completionReplies) as readonly (keyof typeof completionReplies)[];
 /** What users may do on the bank page before they confirm. */
@@ -61,7 +61,7 @@ export const readBankAmounts = async (context: WalkContext): Promise<readonly Mo
   (await bank(context).locator('dd b').allTextContents()).map(parsePrice);
 
 /** Reads the total and presses the pay button at the same moment. */
-const pressPayButton = async ({ page, chance, made }: WalkContext): Promise<ShownPrice> => {
+const pressPayButton = async ({ page, chance, log }: WalkContext): Promise<ShownPrice> => {
   const button = page.getByRole('button', { name: payButton }).last();
   await button.click({ trial: true });
   const isDouble = chance('presses twice', 20);
@@ -72,17 +72,17 @@ const pressPayButton = async ({ page, chance, made }: WalkContext): Promise<Show
     return texts.findLast((one) => /^([\d.]+\s[A-Z]{2,3})?$/.test(one)) ?? '';
   }, !isDouble);
   if (isDouble) await button.dblclick();
-  made.push(`pays ${text}`);
+  log.push(`pays ${text}`);
   return parsePrice(text);
 };
 /** Approves the payment, with a random reply to the completion, and waits for the result. */
 export const approve = async (context: WalkContext, path: string) => {
   const { page, pick, chance, sandbox } = context;
-  if (chance('is forgotten at the bank', 20)) await sandbox.endSession();
-  const name = pick('the completion’s reply', replyNames);
+  if (chance('session expires at the bank', 20)) await sandbox.endSession();
+  const name = pick('reply to the completion', replyNames);
   if (completionReplies[name]) await sandbox.next({ path, ...completionReplies[name] });
   await answerBank(page);
-  if (name === 'comes after a reload' && (await isCompleting(context))) await page.reload();
+  if (name === 'after a reload' && (await isCompleting(context))) await page.reload();
   for (;;) {
     if ((await waitForFirst({ popup: () => isPopupVisible(context), done: () => isDone(context) })) === 'done')
       return true;
@@ -101,7 +101,7 @@ const isCompleting = async (context: WalkContext) => {
 /** Pays for the purchase, with retries. Returns the amount if it was booked. */
 export const payNow = async (context: WalkContext, product: Product): Promise<ShownPrice | undefined> => {
   const { page, pick, chance, sandbox } = context;
-  let detour = chance('hesitates at the bank', 35) ? pick('at first', bankDetours) : undefined;
+  let detour = chance('does something else at the bank', 35) ? pick('at first', bankDetours) : undefined;
   for (let tries = 0; tries < 6; tries++) {
     const sum = await pressPayButton(context);
     const now = await waitForOutcome(context);
@@ -116,7 +116,7 @@ export const payNow = async (context: WalkContext, product: Product): Promise<Sh
       continue;
     }
     const bankAmounts = await readBankAmounts(context);
-    expectSame(bankAmounts, sum, 'the bank asks for what the form showed');
+    expectSame(bankAmounts, sum, 'the amount at the bank equals the form’s total');
     if (detour) {
       if (detour === 'closes the app') {
         if (!/flight|round/.test(product)) return undefined;
@@ -131,7 +131,7 @@ export const payNow = async (context: WalkContext, product: Product): Promise<Sh
         await readPopup(context);
       }
       detour = undefined;
-      expect(await readShownPrice(page), 'the form is as it was').toEqual(sum);
+      expect(await readShownPrice(page), 'the total is unchanged').toEqual(sum);
       continue;
     }
     if (await approve(context, completions[product])) return sum;
@@ -139,5 +139,5 @@ export const payNow = async (context: WalkContext, product: Product): Promise<Sh
     if ((await sandbox.ledger()).entries.length) return undefined;
     await typeCard(context, '540061', '1');
   }
-  throw new Error('Nothing pays');
+  throw new Error('No payment succeeded');
 };

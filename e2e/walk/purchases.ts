@@ -60,14 +60,14 @@ const flight =
     if (chance('travel insurance on the form', 40) && (await isOffered(page, 'checkbox', 'Seyahat sigortası')))
       await tickCheckbox(page, 'Seyahat sigortası');
     const sum = await readShownPrice(page);
-    const isDearer = chance('the price goes up', 8);
+    const isDearer = chance('price increase', 8);
     if (isDearer) await sandbox.order({ what: 'priceUp', value: 10 });
     await press(page, 'Ödemeye geç');
     await expect(page.getByRole('button', { name: 'Ödemeyi yap' })).toBeVisible();
     if (isDearer) expect(await readPopup(context)).toContain('Fiyat değişti');
     const { amount } = await readShownPrice(page);
     if (isDearer) expect(amount, 'the reservation costs more').toBeGreaterThan(sum.amount);
-    else expect(amount, 'the reservation costs what the form said').toEqual(sum.amount);
+    else expect(amount, 'the reservation costs the form’s total').toEqual(sum.amount);
   };
 
 const bus: PurchaseSteps = async (context) => {
@@ -107,7 +107,7 @@ const hotel: PurchaseSteps = async (context) => {
   const sum = await readShownPrice(page);
   await hotels.continueButton(page).click();
   await expect(page.getByRole('button', { name: 'Ödemeyi yap' })).toBeVisible();
-  expect(await readShownPrice(page), 'the reservation costs what the form said').toEqual(sum);
+  expect(await readShownPrice(page), 'the reservation costs the form’s total').toEqual(sum);
 };
 
 const change: PurchaseSteps = async ({ page, pick, chance, sandbox, signInAt }) => {

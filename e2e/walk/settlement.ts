@@ -21,14 +21,14 @@ const sum = (list: readonly Money[]) => roundToCents(list.reduce((all, { amount 
 /** Checks that every charge is booked or refunded, and shown. `paid`: the total in the form, if it was booked. */
 export const checkSettlement = async ({ page, sandbox, request }: WalkFixtures, paid?: Money) => {
   const { entries, faults } = await sandbox.ledger();
-  expect(faults, 'nobody paid twice, too little, or for nothing').toEqual([]);
+  expect(faults, 'no double, low or unjustified payment').toEqual([]);
   const getEntries = (...why: readonly string[]) =>
     (entries as readonly Entry[])
       .filter((one) => why.includes(one.why))
       .map(({ amount, currency }) => ({ amount, currency }));
   const charged = getEntries('charge');
-  if (paid) expectSame(charged, paid, 'the ledger has what the form showed');
-  else expect(0 - sum(getEntries('refund')), 'everything was paid back').toBe(sum(charged));
+  if (paid) expectSame(charged, paid, 'the charge equals the form’s total');
+  else expect(0 - sum(getEntries('refund')), 'everything was refunded').toBe(sum(charged));
 
   const bookings: readonly Booking[] = await (await request.get('/sandbox/bookings')).json();
   const paidButNotBooked = bookings.filter(
@@ -36,7 +36,7 @@ export const checkSettlement = async ({ page, sandbox, request }: WalkFixtures, 
       ['held', 'reserved', 'expired', 'cancelled'].includes(state) &&
       payments.some(({ amount, refunded }) => amount > refunded),
   );
-  expect(paidButNotBooked, 'what was paid is booked').toEqual([]);
+  expect(paidButNotBooked, 'every payment has a booking').toEqual([]);
 
   const rows = page.getByText(/^Ödenen tutar: /).filter({ visible: true });
   const shownAmounts = (await rows.allTextContents()).map((text) => parsePrice(text.replace(/^.*: /, '')));
@@ -44,6 +44,6 @@ export const checkSettlement = async ({ page, sandbox, request }: WalkFixtures, 
     expectSame(
       shownAmounts,
       sumInCurrency(paid.currency, getEntries('charge', 'spend')),
-      'the ticket tells what was paid',
+      'the ticket shows the paid amount',
     );
 };

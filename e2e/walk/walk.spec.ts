@@ -2,7 +2,8 @@ import { test } from '../journey';
 import { walk } from './walk';
 
 /** By default a few diverse seeds; `npm run walk` runs hundreds. */
-const { WALKS, SEED = '1', TELL } = process.env;
+const { WALKS, SEED = '1', VERBOSE } = process.env;
 const seeds = WALKS ? Array.from({ length: Number(WALKS) }, (_, at) => Number(SEED) + at) : [24, 38, 43, 67, 83];
 for (const seed of seeds)
-  test(`random purchase, seed ${seed}`, ({ page, sandbox, request }) => walk({ page, sandbox, request }, seed, !!TELL));
+  test(`random purchase, seed ${seed}`, ({ page, sandbox, request }) =>
+    walk({ page, sandbox, request }, seed, !!VERBOSE));

@@ -72,20 +72,20 @@ const buy = async (fixtures: WalkFixtures, chosen: Choices) => {
     await reopenReservation(context);
   }
   await choose(context);
-  if (chance('thinks for an hour', 4)) await sandbox.putForward({ minutes: 60 });
+  if (chance('waits for an hour', 4)) await sandbox.putForward({ minutes: 60 });
   const paid = await payNow(context, product);
   await checkSettlement(fixtures, paid);
-  if (paid && chance('looks at the booking', 30)) await findBooking(context);
+  if (paid && chance('opens the booking', 30)) await findBooking(context);
 };
 const failAfterTimeout = () =>
   new Promise<never>((_, fail) => {
-    setTimeout(() => fail(new Error('It takes too long')), 100_000);
+    setTimeout(() => fail(new Error('Not finished after 100 s')), 100_000);
   });
 /** Reports the choices of failed runs. */
 export const walk = async (fixtures: WalkFixtures, seed: number, isVerbose = false) => {
   const chosen = Choices(seed);
   fixtures.page.setDefaultTimeout(30_000);
-  const formatLog = () => `Seed ${seed}\n${chosen.made.map((one) => `  ${one}`).join('\n')}\n`;
+  const formatLog = () => `Seed ${seed}\n${chosen.log.map((one) => `  ${one}`).join('\n')}\n`;
   try {
     await Promise.race([buy(fixtures, chosen), failAfterTimeout()]);
     if (isVerbose) console.log(formatLog());

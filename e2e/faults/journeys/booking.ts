@@ -41,5 +41,5 @@ export const journeys: readonly Journey[] = [
 ];
 export const expectedFindings: readonly ExpectedFinding[] = [
   // Without the profile, the form asks for a name, which this journey doesn't type
-  { what: 'can’t be completed without a reload', call: /userDetail/, faultTypes: ['dead'] },
+  { what: 'can only be completed after a reload', call: /userDetail/, faultTypes: ['dead'] },
 ];

@@ -45,11 +45,11 @@ export const journeys: readonly Journey[] = [
 ];
 export const expectedFindings: readonly ExpectedFinding[] = [
   // Without a quote there is no insurance, and the ticket shows that
-  { what: 'shows nonsense', call: /QueryInsurance/, faultTypes: ['silence', 'dead', 'html', 'refused', 'session'] },
+  { what: 'shows invalid text', call: /QueryInsurance/, faultTypes: ['silence', 'dead', 'html', 'refused', 'session'] },
   // Without saved cards the card form is already open, so there is no option to tap
-  { what: 'can’t be completed without a reload', call: /getUserUserCreditCards/, faultTypes: ['empty', 'dead'] },
+  { what: 'can only be completed after a reload', call: /getUserUserCreditCards/, faultTypes: ['empty', 'dead'] },
   // The page waits for the booking and shows a message after a minute
-  { what: 'a spinner without end', call: /makebook/, faultTypes: ['dead'] },
+  { what: 'an endless loading indicator', call: /makebook/, faultTypes: ['dead'] },
   // The booking completes once the server responds, which uses up the campaign code
-  { what: 'can’t be completed without a reload', call: /makebook/, faultTypes: ['dead'] },
+  { what: 'can only be completed after a reload', call: /makebook/, faultTypes: ['dead'] },
 ];

@@ -26,5 +26,5 @@ export const journeys: readonly Journey[] = [
 
 export const expectedFindings: readonly ExpectedFinding[] = [
   // The page stays empty after the error message
-  { what: 'a blank screen', call: /static\/content/, faultTypes: ['html', 'refused', 'session'] },
+  { what: 'an empty screen', call: /static\/content/, faultTypes: ['html', 'refused', 'session'] },
 ];

@@ -7,5 +7,5 @@ export const journeys: readonly Journey[] = [
 
 export const expectedFindings: readonly ExpectedFinding[] = [
   // No rows and no message; typing again retries
-  { what: 'fails without a word', call: /autocomplete/, faultTypes: ['html', 'empty', 'refused', 'session'] },
+  { what: 'fails without a message', call: /autocomplete/, faultTypes: ['html', 'empty', 'refused', 'session'] },
 ];

@@ -43,10 +43,10 @@ export const journeys: readonly Journey[] = [
 export const expectedFindings: readonly ExpectedFinding[] = [
   // A failed search leads home, where the menu button has the same name
   {
-    what: 'can’t be completed without a reload',
+    what: 'can only be completed after a reload',
     call: /hotel\/reservation\/search$/,
     faultTypes: ['refused', 'session'],
   },
   // The page waits for the booking and shows a message after a minute
-  { what: 'a spinner without end', call: /reservation\/book$/, faultTypes: ['dead'] },
+  { what: 'an endless loading indicator', call: /reservation\/book$/, faultTypes: ['dead'] },
 ];

@@ -50,12 +50,12 @@ const invited = /sendInvitation/;
 export const expectedFindings: readonly ExpectedFinding[] = [
   // The address has moved from its field into the list below
   {
-    what: 'what was typed is gone',
+    what: 'typed text is lost',
     call: invited,
     faultTypes: ['dead', 'lost', 'html', 'empty', 'refused', 'session'],
   },
   // The friend was invited already, and a message says so
-  { what: 'can’t be completed without a reload', call: invited, faultTypes: ['lost', 'empty'] },
+  { what: 'can only be completed after a reload', call: invited, faultTypes: ['lost', 'empty'] },
   // An empty response means no saved cards, so there is nothing to choose
-  { what: 'fails without a word', call: /getUserUserCreditCards/, faultTypes: ['empty'] },
+  { what: 'fails without a message', call: /getUserUserCreditCards/, faultTypes: ['empty'] },
 ];

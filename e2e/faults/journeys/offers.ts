@@ -81,11 +81,11 @@ export const journeys: readonly Journey[] = [
 export const expectedFindings: readonly ExpectedFinding[] = [
   // Already paid: paying again completes the change without the bank page that the journey expects
   {
-    what: 'can’t be completed without a reload',
+    what: 'can only be completed after a reload',
     call: /ReissueOfferCheckout/,
     faultTypes: ['refused', 'html', 'session'],
   },
   // A message refers to the trips, which show that the change is in progress
-  { what: 'a spinner without end', call: /ReissueOfferCheckout/, faultTypes: ['dead'] },
-  { what: 'can’t be completed without a reload', call: /ReissueOfferCheckout/, faultTypes: ['dead'] },
+  { what: 'an endless loading indicator', call: /ReissueOfferCheckout/, faultTypes: ['dead'] },
+  { what: 'can only be completed after a reload', call: /ReissueOfferCheckout/, faultTypes: ['dead'] },
 ];

@@ -50,7 +50,7 @@ export const journeys: readonly Journey[] = [
 
 export const expectedFindings: readonly ExpectedFinding[] = [
   // Without a quote the insurance stays unticked, so the tap that should remove it adds it
-  { what: 'fails without a word', call: /QueryInsurance/, faultTypes: ['lost', 'refused', 'html', 'session'] },
+  { what: 'fails without a message', call: /QueryInsurance/, faultTypes: ['lost', 'refused', 'html', 'session'] },
   // The page waits for the purchase and shows a message after a minute
-  { what: 'a spinner without end', call: /booking\/checkout/, faultTypes: ['dead'] },
+  { what: 'an endless loading indicator', call: /booking\/checkout/, faultTypes: ['dead'] },
 ];

@@ -13,5 +13,5 @@ export const journeys: readonly Journey[] = [
 ];
 export const expectedFindings: readonly ExpectedFinding[] = [
   // After viewing a ticket, the app asks for a rating on any screen
-  { what: 'a late reply brings up a popup', call: /\/getBasket$/i, faultTypes: ['late'] },
+  { what: 'a late reply opens a popup', call: /\/getBasket$/i, faultTypes: ['late'] },
 ];
