@@ -3,6 +3,7 @@ import { waitForAreas } from './lazyComponents';
 import { navigate } from './navigation';
 import { hasUnfinishedPayment } from './paymentLock';
 import { confirm } from './popups';
+import type { Id } from './reply';
 import { askToSignIn, requireSignIn } from './requireSignIn';
 import type { RouteName } from './routes';
 import type { Thunk } from './state';
@@ -22,14 +23,14 @@ interface LinkEntry {
   readonly navigationParams?: (link: LinkingUrl) => { readonly [name: string]: unknown };
 }
 export interface BookingReference {
-  readonly basketId?: number | string;
+  readonly basketId?: Id;
   /** With `lastName`, opens the booking without an account. */
   readonly pnr?: string;
   readonly lastName?: string;
   /** Absent for flights. */
   readonly product?: 'bus' | 'hotel';
   /** The selected bus, if there are several. */
-  readonly productId?: number;
+  readonly productId?: Id;
 }
 /** Returns false if loading failed. `retry` runs after a guest has signed in. */
 type OpenOperations = (booking: BookingReference, retry?: Thunk<unknown>) => Thunk<Promise<unknown>>;

@@ -24,6 +24,7 @@ export const id: Reader<Id | undefined> = (value) =>
 /** Compares ids as strings, since the API sends the same id as a number or as a string. */
 export const isSameId = (one: Id | null | undefined, other: Id | null | undefined) =>
   `${one ?? ''}` === `${other ?? ''}`;
+export const includesId = (ids: readonly Id[], one: Id | null | undefined) => ids.some((each) => isSameId(each, one));
 
 export const string: Reader<string | undefined> = (value) =>
   typeof value === 'string' ? value : typeof value === 'number' ? `${value}` : undefined;

@@ -12,6 +12,7 @@ export function LastRequestStatus({ kind, offers = [] }: Props) {
   const text = useText();
   const ended = offers.filter((offer) => !isActive(offer));
   if (!ended.length) return null;
-  const last = ended.reduce((a, b) => (Date.parse(b.LastModifiedDate) < Date.parse(a.LastModifiedDate) ? a : b));
+  const getTime = ({ LastModifiedDate }: Offer) => Date.parse(LastModifiedDate ?? '');
+  const last = ended.reduce((a, b) => (getTime(b) < getTime(a) ? a : b));
   return <PrimaryInfo text={getStatusText(last, kind, text)} />;
 }

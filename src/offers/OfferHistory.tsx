@@ -1,5 +1,3 @@
-import dayjs from 'dayjs';
-import utc from 'dayjs/plugin/utc';
 import { StyleSheet, View } from 'react-native';
 import { interpolate, type Lookup, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
@@ -11,8 +9,6 @@ import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
 import { getStatusText } from './getStatusText';
 import { OfferStep } from './OfferStep';
 import { isActive, type Offer } from './offer';
-
-dayjs.extend(utc);
 
 export interface HistoryRow {
   readonly orderNumber: number;
@@ -32,8 +28,7 @@ export const OfferHistoryModel = (
     .map((offer, index) => ({
       orderNumber: index + 1,
       name: offer.Data?.Yolcu ?? '',
-      // Dates without a time zone are UTC
-      date: formatDateTime(dayjs.utc(offer.EntryDate).local()),
+      date: offer.EntryDate ? formatDateTime(offer.EntryDate) : '',
       ticketNo: `${text('AutomatedOfferTicketNumber') ?? ''} ${offer.Data?.TicketNo ?? ''} `,
       desc: getStatusText(offer, kind, text),
     }))

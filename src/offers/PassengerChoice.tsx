@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
+import type { Id } from '@/core/reply';
 import { type Thunk, useDispatch } from '@/core/state';
 import { LastRequestStatus } from './LastRequestStatus';
 import { NoOpenRequest } from './NoOpenRequest';
@@ -25,7 +26,7 @@ interface Props {
   readonly kind: keyof typeof keys;
   readonly basket?: TicketedBasket;
   /** Product ids to choose from; all if absent. */
-  readonly productIds?: readonly number[] | null;
+  readonly productIds?: readonly Id[] | null;
   readonly offers?: readonly Offer[];
   readonly onSubmit: (chosen: readonly OfferPassenger[]) => Thunk;
 }

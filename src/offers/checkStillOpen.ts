@@ -1,6 +1,7 @@
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage } from '@/core/dictionary';
 import { showPopup } from '@/core/popups';
+import { isSameId } from '@/core/reply';
 import type { Thunk } from '@/core/state';
 import { getStatusText } from './getStatusText';
 import { isActive, type Offer } from './offer';
@@ -14,7 +15,7 @@ export const checkStillOpen =
   async (dispatch) => {
     const request = fillOfferHistory(kind === 'Refund' ? 'refund' : 'reissue', offer.BasketId);
     const offers = await dispatch(withBusyOverlay(request, 'fillOfferHistory'));
-    const currentOffer = offers?.find(({ Id }) => Id === offer.Id);
+    const currentOffer = offers?.find(({ Id }) => isSameId(Id, offer.Id));
     if (!offers || currentOffer?.LastStatus === offer.LastStatus) return !!offers;
     if (!offers.some(isActive)) dispatch(leave());
     if (currentOffer) showPopup({ message: getStatusText(currentOffer, kind, (key) => dispatch(getLanguage(key))) });

@@ -2,6 +2,7 @@ import type { BasketModel, FlightProduct, FlightProductLeg, FlightTicket } from 
 import { canRefundOrChange, TicketStatus } from '@/basket/statuses';
 import { daysBetween } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
+import { type Id, includesId, isSameId } from '@/core/reply';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import type { Names } from '@/refdata/names';
 import { formatDay } from '@/ui/formatDay';
@@ -17,9 +18,9 @@ export const AutomatedOfferSegmentType = {
 /** A flight direction with its texts formatted for display. */
 export interface OfferFlight {
   readonly isDeparture: boolean;
-  readonly productId: number;
+  readonly productId: Id;
   /** Ids of the selected passengers who can refund or change it. */
-  readonly passengers: readonly number[];
+  readonly passengers: readonly Id[];
   readonly pnr?: string;
   readonly pnrTag: string;
   readonly tripType: string;
@@ -61,7 +62,7 @@ export interface LegEntry {
   readonly product: Pick<FlightProduct, 'Id' | 'BookingCode'>;
   readonly leg: Pick<FlightProductLeg, 'Segments'>;
   readonly isDeparture: boolean;
-  readonly passengers?: readonly number[];
+  readonly passengers?: readonly Id[];
 }
 export interface BookedLeg extends LegEntry {
   readonly product: FlightProduct;
@@ -97,12 +98,12 @@ const isCurrent = ({ TicketStatus: status }: FlightTicket) => status !== TicketS
  * Up to two directions for which a selected passenger has a refundable or changeable ticket, by departure. The return
  * stays a return if the outbound flight was refunded.
  */
-export function getOfferableLegs({ products }: BasketModel, chosen: readonly number[]): readonly BookedLeg[] {
+export function getOfferableLegs({ products }: BasketModel, chosen: readonly Id[]): readonly BookedLeg[] {
   const legs = products
-    .filter(({ Tickets }) => Tickets.some((one) => isCurrent(one) && chosen.includes(one.PassengerId ?? 0)))
+    .filter(({ Tickets }) => Tickets.some((one) => isCurrent(one) && includesId(chosen, one.PassengerId)))
     .flatMap((product) => {
-      const holders = product.Tickets.filter(canRefundOrChange).map(({ PassengerId = 0 }) => PassengerId);
-      const passengers = holders.filter((id) => chosen.includes(id));
+      const holders = product.Tickets.filter(canRefundOrChange).flatMap(({ PassengerId }) => PassengerId ?? []);
+      const passengers = holders.filter((id) => includesId(chosen, id));
       return product.Legs.map((leg) => ({ product, leg, passengers, isDeparture: true }));
     })
     .sort((a, b) => getDepartureDate(a).localeCompare(getDepartureDate(b)));
@@ -123,13 +124,13 @@ export function createOfferFlights(entries: readonly LegEntry[], inputs: FlightI
 }
 
 interface ChosenProduct {
-  readonly productId: number;
+  readonly productId: Id;
   readonly isDeparture: boolean;
 }
 /** All directions of the chosen products, outbound first. */
 export function getChosenLegs({ products }: BasketModel, chosen: readonly ChosenProduct[]): readonly LegEntry[] {
   const entries = products.flatMap((product) => {
-    const found = chosen.find(({ productId }) => productId === product.Id);
+    const found = chosen.find(({ productId }) => isSameId(productId, product.Id));
     return found ? product.Legs.map((leg) => ({ product, leg, isDeparture: found.isDeparture })) : [];
   });
   return [...entries.filter(({ isDeparture }) => isDeparture), ...entries.filter(({ isDeparture }) => !isDeparture)];

@@ -1,57 +1,85 @@
 import dayjs from 'dayjs';
 import { ActiveOfferStatusList, AutomatedOfferStatus } from '@/basket/automatedOffers';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import {
+  type Id,
+  id,
+  list,
+  number,
+  type Reader,
+  record,
+  required,
+  string,
+  timestamp,
+  transform,
+  type ValueOf,
+} from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { URL_GET_OFFERS, URL_UPDATE_OFFER_STATUS, URL_UPDATE_OFFERS_STATUS } from '@/core/settings';
 import { formatDateTime } from '@/ui/formatDay';
 
-/** The agency's offer for one ticket. */
-export interface Offer {
-  readonly Id: number;
-  /** Shared by all offers of a request. */
-  readonly Reference: number | string;
-  readonly BasketId: number | string;
-  /** The id of an `AutomatedOfferType`. */
-  readonly OfferType: number;
-  /** The id of an `AutomatedOfferStatus`. */
-  readonly LastStatus: number;
-  readonly LastModifiedDate: string;
-  readonly EntryDate?: string;
-  readonly ProductId: number;
-  /** The ticket id. */
-  readonly ProductItemId: number;
-  readonly Data: {
-    readonly TicketNo?: string;
-    readonly Yolcu?: string;
-    /** A value of `AutomatedOfferSegmentType`. */
-    readonly Segmentler?: string;
-    /** Further offer details as JSON, by ticket id. */
-    readonly [ticketId: string]: string | undefined;
-  } | null;
+/** Offer times without a zone are in UTC. */
+export const utcTimestamp = transform(timestamp, (time) => (/T[\d:.]+$/.test(time) ? `${time}Z` : time));
+
+interface OfferData {
+  readonly TicketNo?: string;
+  /** The passenger's name. */
+  readonly Yolcu?: string;
+  /** A value of `AutomatedOfferSegmentType`. */
+  readonly Segmentler?: string;
+  /** Further offer details as JSON, by ticket id. */
+  readonly [ticketId: string]: string | undefined;
 }
+const OfferData: Reader<OfferData | undefined> = (value) =>
+  typeof value === 'object' && value
+    ? Object.fromEntries(Object.entries(value).map(([name, text]) => [name, string(text)]))
+    : undefined;
+/** The agency's offer for one ticket. */
+const Offer = record({
+  Id: required(id),
+  /** Shared by all offers of a request. */
+  Reference: id,
+  BasketId: id,
+  /** The id of an `AutomatedOfferType`. */
+  OfferType: number,
+  /** The id of an `AutomatedOfferStatus`. */
+  LastStatus: required(number),
+  LastModifiedDate: utcTimestamp,
+  EntryDate: utcTimestamp,
+  ProductId: id,
+  /** The ticket id. */
+  ProductItemId: id,
+  Data: OfferData,
+});
+export type Offer = ValueOf<typeof Offer>;
+const OffersReply = record({ Offers: list(Offer), TimeoutInMinutes: number });
 export interface OffersResponse {
-  readonly Offers?: readonly Offer[];
+  readonly Offers: readonly Offer[];
   readonly TimeoutInMinutes?: number;
 }
 
 export const isActive = ({ LastStatus }: Offer) => ActiveOfferStatusList.includes(LastStatus);
 /** Minutes to answer a priced offer. */
 const answerTimeout = 600;
-export const formatAnswerDeadline = ({ LastModifiedDate }: Offer, languageCode?: string) =>
-  formatDateTime(dayjs(LastModifiedDate).add(answerTimeout, 'minute'), languageCode);
+/** Undefined if unknown. */
+export const formatAnswerDeadline = ({ LastModifiedDate: start }: Offer, languageCode?: string) =>
+  start && formatDateTime(dayjs(start).add(answerTimeout, 'minute'), languageCode);
 export const hasStatus = ({ LastStatus }: Offer, ...names: readonly (keyof typeof AutomatedOfferStatus)[]) =>
   names.some((name) => AutomatedOfferStatus[name].id === LastStatus);
 
-/** Returns an empty object if the details can't be parsed. */
-export function parseOfferDetails<Details extends object>({ Data, ProductItemId }: Offer): Partial<Details> {
+/** Reads the details of an offer's ticket, which are JSON text. */
+export function readOfferDetails<Details>(
+  { Data, ProductItemId }: Offer,
+  read: Reader<Details | undefined>,
+): Partial<Details> {
   try {
-    return JSON.parse(Data?.[ProductItemId] ?? '') ?? {};
+    return read(JSON.parse(Data?.[`${ProductItemId}`] ?? '')) ?? {};
   } catch {
     return {};
   }
 }
 
 interface OffersArgs {
-  readonly basketId?: number | string;
+  readonly basketId?: Id;
   readonly offerType: number;
 }
 /** A payment for a change applies to the booking whose offers the session fetched last. */
@@ -59,28 +87,34 @@ export const createOffersCall = ({ basketId, offerType }: OffersArgs) => ({
   path: URL_GET_OFFERS,
   body: { BasketId: basketId, OfferType: offerType },
 });
+/** Fetches the refund or change offers of a booking. */
 export const getOffers = (args: OffersArgs, header: SecurityHeaderModel) =>
-  post(
+  postJson(
     URL_GET_OFFERS,
     header,
     createOffersCall(args).body,
-    // An empty reply doesn't mean that there are no offers
-    (body: OffersResponse) => (Object.keys(body).length ? body : undefined),
+    (body): OffersResponse | undefined => {
+      const { Offers, TimeoutInMinutes } = OffersReply(body) ?? {};
+      // An empty reply doesn't mean that there are no offers
+      if (!Offers && TimeoutInMinutes === undefined) return;
+      const isRequestedType = ({ OfferType = args.offerType }: Offer) => OfferType === args.offerType;
+      return { Offers: Offers?.filter(isRequestedType) ?? [], TimeoutInMinutes };
+    },
     { needsBody: true },
   );
 
 interface OfferAnswerArgs {
-  readonly offerId: number;
+  readonly offerId: Id;
   readonly offerType: number;
   readonly status: number;
 }
 /** Answers one refund offer. */
 export const updateOfferStatus = ({ offerId, offerType, status }: OfferAnswerArgs, header: SecurityHeaderModel) =>
-  post(URL_UPDATE_OFFER_STATUS, header, { OfferId: offerId, OfferType: offerType, Status: status });
+  postJson(URL_UPDATE_OFFER_STATUS, header, { OfferId: offerId, OfferType: offerType, Status: status });
 
 interface OffersAnswerArgs extends Pick<Offer, 'Reference' | 'BasketId'> {
   readonly status: number;
 }
 /** Answers all offers of a change together. */
 export const updateOffersStatus = ({ Reference, BasketId, status }: OffersAnswerArgs, header: SecurityHeaderModel) =>
-  post(URL_UPDATE_OFFERS_STATUS, header, { Reference, BasketId, Status: status });
+  postJson(URL_UPDATE_OFFERS_STATUS, header, { Reference, BasketId, Status: status });

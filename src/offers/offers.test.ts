@@ -107,7 +107,7 @@ test('shows the amounts of priced offers, and buttons once all are ready', () =>
     '- - - -',
   ]);
   const unreadable = { ...offer(10, Accepted), Data: { 10: '{' } } as Offer;
-  expect(getCards(unreadable, { ...offer(99, Prepared), Data: null })).toEqual([
+  expect(getCards(unreadable, { ...offer(99, Prepared), Data: undefined })).toEqual([
     '- - - AutomatedOfferDecline',
     '1234.50 TL - - -',
   ]);

@@ -27,16 +27,16 @@ import {
 /** Ten hours plus a minute of latency. */
 const OFFER_TIMEOUT_MINUTES = 601;
 const isTimedOut = (offer: Offer) =>
-  isActive(offer) && Date.now() - Date.parse(offer.LastModifiedDate) >= OFFER_TIMEOUT_MINUTES * 60_000;
+  isActive(offer) && Date.now() - Date.parse(offer.LastModifiedDate ?? '') >= OFFER_TIMEOUT_MINUTES * 60_000;
 
 /** Ends expired offers. Returns true if there were any. */
 export const checkTimeout =
-  (offers: readonly Offer[] = []): Thunk<Promise<boolean>> =>
+  (offers: readonly Offer[], offerType: number): Thunk<Promise<boolean>> =>
   async (dispatch) => {
     const timedOutOffers = offers.filter(isTimedOut);
     const { id: status } = AutomatedOfferStatus.PreparedUserTimeout;
     await Promise.all(
-      timedOutOffers.map(({ Id: offerId, OfferType: offerType, Reference, BasketId }) =>
+      timedOutOffers.map(({ Id: offerId, Reference, BasketId }) =>
         offerType === AutomatedOfferType.REISSUE.id
           ? dispatch(queryApi(updateOffersStatus, { Reference, BasketId, status }))
           : dispatch(queryApi(updateOfferStatus, { offerId, offerType, status })),
@@ -62,11 +62,11 @@ export const fillOfferHistory =
       dispatch(queryApi(getOffers, { basketId: basketId ?? undefined, offerType }));
     const isSameUser = createSignOutGuard();
     let reply = await fetchOffers();
-    if (reply.data && (await dispatch(checkTimeout(reply.data.Offers)))) reply = await fetchOffers();
+    if (reply.data && (await dispatch(checkTimeout(reply.data.Offers, offerType)))) reply = await fetchOffers();
     if (!isSameUser()) return;
     if (reply.failure) return void dispatch(handleApiError(reply.failure, 'fillOfferHistory', undefined, silent));
     dispatch(setOffers(reply.data));
-    return reply.data.Offers ?? [];
+    return reply.data.Offers;
   };
 
 const fetchBasket =

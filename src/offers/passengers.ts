@@ -1,34 +1,35 @@
 import type { BasketPassenger } from '@/basket/passenger';
 import { canRefundOrChange } from '@/basket/statuses';
 import type { Lookup } from '@/core/dictionary';
+import { type Id, includesId, isSameId } from '@/core/reply';
 import { GenderType } from '@/core/user';
 import type { ImageName } from '@/ui/ImageAssets';
 
 /** A passenger with refundable or changeable tickets. */
 export interface OfferPassenger {
-  readonly id: number;
+  readonly id: Id;
   readonly firstName: string;
   readonly lastName: string;
   readonly ticketInfo: string;
   /** One entry per ticket, so products may repeat. */
-  readonly productIds: readonly number[];
+  readonly productIds: readonly Id[];
   readonly avatar: ImageName;
   readonly paxType: number;
   readonly index: number;
   /** Only set if each ticket has its own row. */
   readonly status?: string;
   readonly ticketNumber?: string;
-  readonly ticketId?: number;
+  readonly ticketId?: Id;
 }
 
 interface Ticket {
-  readonly Id: number;
-  readonly PassengerId?: number;
+  readonly Id: Id;
+  readonly PassengerId?: Id;
   readonly TicketNumber?: string;
   readonly TicketStatus?: string;
 }
 interface Product {
-  readonly Id: number;
+  readonly Id: Id;
   readonly Tickets: readonly Ticket[];
 }
 /** A flight or bus booking. */
@@ -37,8 +38,8 @@ export interface TicketedBasket {
   readonly passengers: readonly BasketPassenger[];
 }
 
-const filterProducts = ({ products }: TicketedBasket, productIds: readonly number[] | null) =>
-  productIds ? products.filter(({ Id }) => productIds.includes(Id)) : products;
+const filterProducts = ({ products }: TicketedBasket, productIds: readonly Id[] | null) =>
+  productIds ? products.filter(({ Id }) => includesId(productIds, Id)) : products;
 
 export function OfferPassenger(
   passenger: BasketPassenger,
@@ -48,7 +49,7 @@ export function OfferPassenger(
 ): OfferPassenger {
   const { Id, FirstName, LastName, Gender, Type } = passenger;
   const own = products.flatMap((product) =>
-    product.Tickets.filter(({ PassengerId }) => PassengerId === Id).map((ticket) => ({ product, ticket })),
+    product.Tickets.filter(({ PassengerId }) => isSameId(PassengerId, Id)).map((ticket) => ({ product, ticket })),
   );
   const numbers = own.flatMap(({ ticket }) => (canRefundOrChange(ticket) && ticket.TicketNumber) || []);
   return {
@@ -66,28 +67,28 @@ export function OfferPassenger(
 /** Passengers with a refundable or changeable ticket, in the order of the tickets. */
 export function getPassengers(
   basket: TicketedBasket,
-  productIds: readonly number[] | null,
+  productIds: readonly Id[] | null,
   text: Lookup,
 ): readonly OfferPassenger[] {
   const products = filterProducts(basket, productIds);
   const holders = new Set(
-    products.flatMap(({ Tickets }) => Tickets.filter(canRefundOrChange)).map((each) => each.PassengerId),
+    products.flatMap(({ Tickets }) => Tickets.filter(canRefundOrChange)).map((each) => `${each.PassengerId}`),
   );
   return [...holders]
-    .flatMap((id) => basket.passengers.find(({ Id }) => Id === id) ?? [])
+    .flatMap((id) => basket.passengers.find(({ Id }) => isSameId(Id, id)) ?? [])
     .map((passenger, index) => OfferPassenger(passenger, products, text, index));
 }
 
 /** One row per ticket, whatever its status: with two buses, tickets are cancelled one by one. */
 export function getZelviTripPassengers(
   basket: TicketedBasket,
-  productIds: readonly number[] | null,
+  productIds: readonly Id[] | null,
   text: Lookup,
 ): readonly OfferPassenger[] {
   const products = filterProducts(basket, productIds);
   const rows = products.flatMap(({ Tickets }) =>
     Tickets.flatMap((ticket) => {
-      const passenger = basket.passengers.find(({ Id }) => Id === ticket.PassengerId);
+      const passenger = basket.passengers.find(({ Id }) => isSameId(Id, ticket.PassengerId));
       return passenger ? { passenger, ticket } : [];
     }),
   );
@@ -103,5 +104,5 @@ export function getZelviTripPassengers(
 /** One request can only cover passengers with the same products, one ticket each. */
 export const haveSameProducts = (passengers: readonly OfferPassenger[]) => {
   const ids = passengers.flatMap(({ productIds }) => productIds);
-  return ids.every((id) => ids.filter((other) => other === id).length === passengers.length);
+  return ids.every((id) => ids.filter((other) => isSameId(other, id)).length === passengers.length);
 };

@@ -2,13 +2,14 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { CheckoutModel } from '@/basket/bus/busBasket';
 import type { BasketModel } from '@/basket/flightBasket';
 import type { HotelBasket } from '@/basket/hotel/stay';
+import type { Id } from '@/core/reply';
 import type { RootState } from '@/core/state';
 import type { Offer, OffersResponse } from './offer';
 import type { RecentBasketsResponse } from './recent/api';
 
 /** A flight selected for a refund or a change. */
 export interface ChosenFlight {
-  readonly productId: number;
+  readonly productId: Id;
   readonly isDeparture: boolean;
 }
 export type BoughtBasket = BasketModel | CheckoutModel | HotelBasket;
@@ -16,7 +17,7 @@ interface Operations {
   /** The booking; refunds also cover buses and hotels. */
   readonly basket: { readonly response: BoughtBasket | null };
   readonly newOffer: {
-    readonly choosePassenger: { readonly passengers: readonly number[] };
+    readonly choosePassenger: { readonly passengers: readonly Id[] };
     readonly chooseFlights: { readonly flights: readonly ChosenFlight[] };
   };
   readonly offerHistory: { readonly offers?: readonly Offer[]; readonly timeoutInMin?: number };
@@ -26,7 +27,7 @@ interface RecentBaskets {
   /** Toggled to reload the list. */
   readonly refresh: boolean;
   /** Limits an operation to the products of the selected recent booking. */
-  readonly products: readonly number[] | null;
+  readonly products: readonly Id[] | null;
 }
 declare module '@/core/state' {
   interface SharedState {
@@ -38,14 +39,14 @@ declare module '@/core/state' {
 
 export const SET_REFUND_OPERATION_ACTIVE_BASKET = createAction<BoughtBasket>('SET_REFUND_OPERATIONS_ACTIVE_BASKET');
 export const SET_REFUND_OFFER_HISTORY = createAction<OffersResponse>('SET_REFUND_OFFER_HISTORY');
-export const SET_REFUND_NEW_OFFER_PASSENGERS = createAction<readonly number[]>('SET_REFUND_NEW_OFFER_PASSENGERS');
+export const SET_REFUND_NEW_OFFER_PASSENGERS = createAction<readonly Id[]>('SET_REFUND_NEW_OFFER_PASSENGERS');
 export const SET_REFUND_NEW_OFFER_FLIGHTS = createAction<readonly ChosenFlight[]>('SET_REFUND_NEW_OFFER_FLIGHTS');
 export const SET_REISSUE_OPERATION_ACTIVE_BASKET = createAction<BoughtBasket>('SET_REISSUE_OPERATION_ACTIVE_BASKET');
 export const SET_REISSUE_OFFER_HISTORY = createAction<OffersResponse>('SET_REISSUE_OFFER_HISTORY');
-export const SET_REISSUE_NEW_OFFER_PASSENGERS = createAction<readonly number[]>('SET_REISSUE_NEW_OFFER_PASSENGERS');
+export const SET_REISSUE_NEW_OFFER_PASSENGERS = createAction<readonly Id[]>('SET_REISSUE_NEW_OFFER_PASSENGERS');
 export const SET_REISSUE_NEW_OFFER_FLIGHTS = createAction<readonly ChosenFlight[]>('SET_REISSUE_NEW_OFFER_FLIGHTS');
 export const SET_RECENT_BASKETS = createAction<RecentBasketsResponse>('SET_RECENT_BASKETS');
-export const SET_RECENT_BASKETS_PRODUCTS = createAction<readonly number[] | null>('SET_RECENT_BASKETS_PRODUCTS');
+export const SET_RECENT_BASKETS_PRODUCTS = createAction<readonly Id[] | null>('SET_RECENT_BASKETS_PRODUCTS');
 export const REFRESH_RECENT_BASKETS = createAction('REFRESH_RECENT_BASKETS');
 
 interface Actions {

@@ -8,7 +8,8 @@ import { handleApiError } from '@/core/errors';
 import { refreshPoints } from '@/core/memberDetails';
 import { navigate } from '@/core/navigation';
 import { showMessage, showPopup } from '@/core/popups';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { type Id, id, includesId, list, number, record, transform, withDefault } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { queryApi } from '@/core/session';
 import { URL_BUS_CANCEL_BOOK } from '@/core/settings';
 import type { Thunk } from '@/core/state';
@@ -19,23 +20,21 @@ import { SET_REFUND_OPERATION_ACTIVE_BASKET } from '../slice';
 import { getTickets } from './seats';
 
 interface CancelArgs {
-  readonly basketId: number | string;
-  readonly ticketIdList: readonly number[];
+  readonly basketId: Id;
+  readonly ticketIdList: readonly Id[];
 }
-interface CancelResponse {
-  readonly RefundAmount?: number | null;
-  readonly FailedTickets?: readonly (number | string)[] | null;
-}
+const CancelResponse = record({ RefundAmount: transform(number, Math.abs), FailedTickets: withDefault(list(id), []) });
 const busCancelBook = ({ basketId, ticketIdList }: CancelArgs, header: SecurityHeaderModel) =>
-  post(
+  postJson(
     URL_BUS_CANCEL_BOOK,
     header,
     { BasketId: basketId, TicketIdList: ticketIdList },
-    // Treat an empty response as an error, so that the ticket status is checked
-    ({ RefundAmount, FailedTickets }: CancelResponse) =>
-      RefundAmount === undefined && !FailedTickets?.length
-        ? undefined
-        : { refundAmount: RefundAmount ?? 0, failedTickets: FailedTickets ?? [] },
+    (body) => {
+      const { RefundAmount, FailedTickets = [] } = CancelResponse(body) ?? {};
+      // Treat an empty response as an error, so that the ticket status is checked
+      if (RefundAmount === undefined && !FailedTickets.length) return;
+      return { refundAmount: RefundAmount ?? 0, failedTickets: FailedTickets };
+    },
     { needsBody: true },
   );
 
@@ -53,18 +52,18 @@ const verifyCancellation =
   ({ basketId, ticketIdList }: CancelArgs): Thunk<Promise<void>> =>
   async (dispatch) => {
     const { data } = await dispatch(queryApi(getBasket.bus, { basketId }));
-    const tickets = data?.products.flatMap(({ Tickets }) => Tickets.filter(({ Id }) => ticketIdList.includes(Id)));
+    const tickets = data?.products.flatMap(({ Tickets }) => Tickets.filter(({ Id }) => includesId(ticketIdList, Id)));
     if (tickets?.length && tickets.every(isInactive)) return dispatch(showCancelled('OffersBusCancelled'));
     return dispatch(handleApiError('noResponse', 'busCancelBook'));
   };
 
 /** Shows which seats couldn't be cancelled and reloads the booking. */
 const showPartlyCancelled =
-  (basket: CheckoutModel, refundAmount: number, failed: readonly (number | string)[]): Thunk<Promise<void>> =>
+  (basket: CheckoutModel, refundAmount: number, failed: readonly Id[]): Thunk<Promise<void>> =>
   async (dispatch) => {
     const seats = basket.products
       .flatMap(({ Tickets }) => Tickets)
-      .filter(({ Id }) => failed.some((id) => `${id}` === `${Id}`))
+      .filter(({ Id }) => includesId(failed, Id))
       .map(({ PassengerSeat }) => PassengerSeat);
     const refund = refundText(basket, refundAmount);
     showPopup({ message: interpolate(dispatch(getLanguage('OffersBusPartlyCancelled')), refund, seats.join(', ')) });

@@ -6,7 +6,8 @@ import { handleApiError } from '@/core/errors';
 import { refreshPoints } from '@/core/memberDetails';
 import { navigate } from '@/core/navigation';
 import { showMessage, showPopup } from '@/core/popups';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { record, string } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { queryApi } from '@/core/session';
 import { URL_HOTEL_CANCEL_BOOK } from '@/core/settings';
 import type { Thunk } from '@/core/state';
@@ -30,9 +31,7 @@ export function getCurrentFeeText(booking: HotelBasket, text: Lookup): string | 
   return formatCancellationCost(terms, text) ?? text('HotelCannotRefund');
 }
 
-interface CancelResponse {
-  readonly CancelBookingStatus?: number | string | null;
-}
+const CancelResponse = record({ CancelBookingStatus: string });
 const hotelCancelBook = (booking: HotelBasket, header: SecurityHeaderModel) => {
   const { BasketId, Products, CustomerCurrency, ChargeCurrency } = booking;
   const terms = getCancellationCost(booking);
@@ -45,8 +44,8 @@ const hotelCancelBook = (booking: HotelBasket, header: SecurityHeaderModel) => {
     ProviderCancellationPrice: terms.fee.amount,
     ProviderCurrency: ChargeCurrency,
   };
-  return post(URL_HOTEL_CANCEL_BOOK, header, body, ({ CancelBookingStatus }: CancelResponse = {}) => ({
-    hasFailed: /fail/i.test(`${CancelBookingStatus}`),
+  return postJson(URL_HOTEL_CANCEL_BOOK, header, body, (reply) => ({
+    hasFailed: /fail/i.test(CancelResponse(reply)?.CancelBookingStatus ?? ''),
   }));
 };
 

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Stay } from '@/basket/hotel/stay';
 import { useText } from '@/core/dictionary';
 import { navigate, useParams } from '@/core/navigation';
+import type { Id } from '@/core/reply';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { formatGuestCounts } from '@/criteria/hotelRooms';
@@ -21,7 +22,7 @@ import { getSeatRows } from './seats';
 
 declare module '@/core/routes' {
   interface RouteParams {
-    readonly BusRefund: { readonly productId?: number };
+    readonly BusRefund: { readonly productId?: Id };
   }
 }
 

@@ -1,6 +1,7 @@
 import type { BusProduct, CheckoutModel } from '@/basket/bus/busBasket';
 import { canRefundOrChange } from '@/basket/statuses';
 import type { Lookup } from '@/core/dictionary';
+import { type Id, isSameId } from '@/core/reply';
 import { formatDay } from '@/ui/formatDay';
 import { toNonBreaking } from '@/ui/toNonBreaking';
 import { getPassengers, getZelviTripPassengers, type OfferPassenger } from '../passengers';
@@ -23,25 +24,25 @@ function seatText(product: BusProduct, seats: readonly string[], { text, langCod
 
 interface SeatRowsArgs extends TextContext {
   /** Product ids to include; all if null. */
-  readonly productIds: readonly number[] | null;
+  readonly productIds: readonly Id[] | null;
   /** Id of the opened bus. */
-  readonly opened?: number;
+  readonly opened?: Id;
 }
 /** Passengers with their seats: the opened bus first, then by departure. */
 export function getSeatRows(
   basket: CheckoutModel,
   { productIds, opened, ...context }: SeatRowsArgs,
 ): readonly OfferPassenger[] {
-  const getRank = ({ Id }: BusProduct) => (Id === opened ? 0 : 1);
+  const getRank = ({ Id }: BusProduct) => (isSameId(Id, opened) ? 0 : 1);
   const products = [...basket.products].sort(
-    (a, b) => getRank(a) - getRank(b) || getDepartureTime(a).localeCompare(getDepartureTime(b)) || a.Id - b.Id,
+    (a, b) => getRank(a) - getRank(b) || getDepartureTime(a).localeCompare(getDepartureTime(b)),
   );
   const list = products.length > 1 ? getZelviTripPassengers : getPassengers;
   return list({ ...basket, products }, productIds, context.text).map((row) => {
     const isOwn = (ticket: BusProduct['Tickets'][number]) =>
       row.ticketId === undefined
-        ? ticket.PassengerId === row.id && canRefundOrChange(ticket)
-        : ticket.Id === row.ticketId;
+        ? isSameId(ticket.PassengerId, row.id) && canRefundOrChange(ticket)
+        : isSameId(ticket.Id, row.ticketId);
     const product = products.find(({ Tickets }) => Tickets.some(isOwn));
     const seats = product?.Tickets.filter(isOwn).flatMap(({ PassengerSeat }) => `${PassengerSeat ?? ''}` || []);
     return product && seats ? { ...row, ticketInfo: seatText(product, seats, context) } : row;
@@ -52,6 +53,8 @@ export function getSeatRows(
 export function getTickets({ products }: Pick<CheckoutModel, 'products'>, chosen: readonly OfferPassenger[]) {
   const tickets = products.flatMap(({ Tickets }) => Tickets);
   return chosen.flatMap(({ id, ticketId }) =>
-    tickets.filter((ticket) => (ticketId === undefined ? ticket.PassengerId === id : ticket.Id === ticketId)),
+    tickets.filter((ticket) =>
+      ticketId === undefined ? isSameId(ticket.PassengerId, id) : isSameId(ticket.Id, ticketId),
+    ),
   );
 }

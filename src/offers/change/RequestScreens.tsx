@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
+import { includesId } from '@/core/reply';
 import { useDispatch, useSelector } from '@/core/state';
 import { useNames } from '@/refdata/names';
 import { Palette, Radius, Spacing } from '@/ui/theme';
@@ -32,7 +33,7 @@ export function ReissueSendOfferScreen() {
   const chosenFlights = useSelector(({ Flight }) => Flight.search.base.chosenFlights);
   const pairs = basket ? getFlightPairs(basket, chooseFlights.flights, chosenFlights, inputs) : [];
   if (!basket || !pairs[0]?.next) return <NoOpenRequest titleKey={titleKey} />;
-  const selectedPassengers = basket.passengers.filter(({ Id }) => choosePassenger.passengers.includes(Id ?? 0));
+  const selectedPassengers = basket.passengers.filter(({ Id }) => includesId(choosePassenger.passengers, Id));
   return (
     <OfferStep
       titleKey={titleKey}

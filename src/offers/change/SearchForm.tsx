@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { BasketModel } from '@/basket/flightBasket';
 import { type Day, getLastSearchDay, today } from '@/core/day';
 import { useText } from '@/core/dictionary';
+import { type Id, includesId } from '@/core/reply';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { getFlightAutoComplete } from '@/criteria/autocomplete';
@@ -40,7 +41,7 @@ const getFirstDay = ({ leg }: BookedLeg): Day => leg.Segments[0]!.DepartureDate.
 type Place = 'origin' | 'destination';
 interface Props {
   readonly basket: BasketModel;
-  readonly passengers: readonly number[];
+  readonly passengers: readonly Id[];
   readonly legs: readonly BookedLeg[];
 }
 function Form({ basket, passengers, legs }: Props) {
@@ -81,7 +82,7 @@ function Form({ basket, passengers, legs }: Props) {
     setPickedDay(undefined);
   };
   const chosen = chosenIndexes.map((index) => legs[index]!);
-  const selectedPassengers = basket.passengers.filter(({ Id }) => passengers.includes(Id ?? 0));
+  const selectedPassengers = basket.passengers.filter(({ Id }) => includesId(passengers, Id));
   const renderDateRow = (direction: 'departure' | 'return', labelKey: string, day: Day) => (
     <FormInput
       description={text(labelKey)}

@@ -1,5 +1,6 @@
 import type { BasketModel, FlightProduct } from '@/basket/flightBasket';
 import type { FlightSegment } from '@/basket/segment';
+import { type Id, isSameId } from '@/core/reply';
 import type { RootState } from '@/core/state';
 import { type FlightInputs, getOfferableLegs, OfferFlight } from '../flights';
 import type { ChosenFlight } from '../slice';
@@ -7,7 +8,7 @@ import type { ChosenFlight } from '../slice';
 /** Flights chosen in the search results. */
 export type NewFlights = RootState['Flight']['search']['base']['chosenFlights'];
 export interface NewLeg {
-  readonly Id: number | string;
+  readonly Id: Id;
   readonly Segments: readonly FlightSegment[];
 }
 export interface OldLeg {
@@ -22,7 +23,7 @@ export const getNewLegs = ({ bundles, departure, return: back }: NewFlights): re
 /** Flights to change, with their products. */
 export const getOldLegs = ({ products }: BasketModel, flights: readonly ChosenFlight[]): readonly OldLeg[] =>
   flights.flatMap(({ productId, isDeparture }) => {
-    const product = products.find(({ Id }) => Id === productId);
+    const product = products.find(({ Id }) => isSameId(Id, productId));
     const leg = product?.Legs[isDeparture || product.Legs.length === 1 ? 0 : 1];
     return product && leg ? { product, leg, isDeparture } : [];
   });
@@ -38,7 +39,7 @@ export const isSameFlights = (basket: BasketModel, flights: readonly ChosenFligh
 /** Whether the return would depart before the outbound flight arrives. */
 export function isReturnTooEarly(
   basket: BasketModel,
-  passengers: readonly number[],
+  passengers: readonly Id[],
   flights: readonly ChosenFlight[],
   chosen: NewFlights,
 ) {

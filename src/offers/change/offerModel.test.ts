@@ -19,14 +19,16 @@ const offer = (details: string, ticket = 10) =>
 
 test.each(['2027-01-25', '2027.01.25', '25.01.2027'])('formats the offer date %s', (day) => {
   const leg = { DepartureDates: [day], ArrivalDates: ['2027-01-26'] };
-  const details = JSON.stringify({ SegmentType: 1, ReissueChanges: [{ Old: leg, New: leg }], Price: 1 });
+  const details = JSON.stringify({ SegmentType: 1, ReissueChanges: [{ Old: leg, New: leg }] });
   const [pair] = createChangeOffer([offer(details)], basket, inputs)!.flights;
   expect(pair?.next).toMatchObject({ date: 'Mon 25 Jan 2027', landOnLater: 1 });
   expect(pair?.old.date).toBe('Mon 25 Jan 2027');
 });
 
 test('a change can be paid if it costs 0, but not without a price', () => {
-  expect(createChangeOffer([offer('{"Price":0}')], basket, inputs)?.acceptBtn).toBeDefined();
+  expect(
+    createChangeOffer([offer('{"Price":0,"ProviderCurrencyFixed":"TRY"}')], basket, inputs)?.acceptBtn,
+  ).toBeDefined();
   const unread = createChangeOffer([offer('{')], basket, inputs);
   expect(unread).toMatchObject({ acceptBtn: undefined, subtitle: undefined, status: 'OffersNoAmount' });
 });

@@ -1,7 +1,9 @@
 import { InProgressOfferStatusList } from '@/basket/automatedOffers';
+import { completeList } from '@/basket/completeList';
 import type { BasketModel } from '@/basket/flightBasket';
 import { daysBetween } from '@/core/day';
 import { formatCount, type Lookup } from '@/core/dictionary';
+import { includesId, isSameId, list, number, record, string, type ValueOf } from '@/core/reply';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import { Money } from '@/refdata/money';
 import {
@@ -12,17 +14,29 @@ import {
   type OfferFlight,
 } from '../flights';
 import { getStatusText } from '../getStatusText';
-import { hasStatus, isActive, type Offer, parseOfferDetails } from '../offer';
+import { hasStatus, isActive, type Offer, readOfferDetails } from '../offer';
 import type { FlightPair } from './legs';
-import type { ReissueFields } from './request';
 
+/** The flights of one direction, each field listed by flight. */
+const ReissueFields = record({
+  DepartureDates: list(string),
+  DepartureTimes: list(string),
+  ArrivalDates: list(string),
+  ArrivalTimes: list(string),
+  Origins: list(string),
+  Destinations: list(string),
+  FlightCodes: list(string),
+});
+type ReissueFields = ValueOf<typeof ReissueFields>;
 /** Details of a change offer. */
-interface Change {
-  readonly SegmentType: number;
-  readonly ReissueChanges: readonly { readonly Old?: ReissueFields; readonly New?: ReissueFields }[];
-  readonly Price: number;
-  readonly ProviderCurrencyFixed: string;
-}
+const ChangeDetails = record({
+  /** The id of an `AutomatedOfferSegmentType`. */
+  SegmentType: number,
+  /** Outbound first. */
+  ReissueChanges: completeList(record({ Old: ReissueFields, New: ReissueFields })),
+  Price: number,
+  ProviderCurrencyFixed: string,
+});
 
 /** Returns "2026-12-24" for either order and separator. */
 const parseOfferDay = (date = '') => {
@@ -66,8 +80,8 @@ export function FlightItemModel(
   const pairs: { outbound?: FlightPair; inbound?: FlightPair } = {};
   for (const offer of offers) {
     if (pairs.outbound && pairs.inbound) break;
-    const { SegmentType, ReissueChanges = [] } = parseOfferDetails<Change>(offer);
-    const pnr = products.find(({ Id }) => Id === offer.ProductId)?.BookingCode;
+    const { SegmentType, ReissueChanges = [] } = readOfferDetails(offer, ChangeDetails);
+    const pnr = products.find(({ Id }) => isSameId(Id, offer.ProductId))?.BookingCode;
     const createPair = (at: number, key: string) => {
       const { Old, New } = ReissueChanges[at] ?? {};
       return (
@@ -87,9 +101,9 @@ export function FlightItemModel(
 
 /** Adds the ticket number and passenger of the booking. Undefined if the passenger is unknown. */
 export function addTicket(offer: Offer, basket?: Pick<BasketModel, 'products' | 'passengers'>): Offer | undefined {
-  const tickets = basket?.products.find(({ Id }) => Id === offer.ProductId)?.Tickets;
-  const ticket = tickets?.find(({ Id }) => Id === offer.ProductItemId);
-  const person = ticket && basket?.passengers.find(({ Id }) => Id === ticket.PassengerId);
+  const tickets = basket?.products.find(({ Id }) => isSameId(Id, offer.ProductId))?.Tickets;
+  const ticket = tickets?.find(({ Id }) => isSameId(Id, offer.ProductItemId));
+  const person = ticket && basket?.passengers.find(({ Id }) => isSameId(Id, ticket.PassengerId));
   if (!person) return offer.Data?.Yolcu ? offer : undefined;
   const Yolcu = `${person.FirstName ?? ''} ${person.LastName ?? ''}`;
   return { ...offer, Data: { ...offer.Data, Yolcu, TicketNo: ticket.TicketNumber ?? offer.Data?.TicketNo } };
@@ -107,10 +121,13 @@ export function formatPassengers(passengers: BasketModel['passengers'], text: Lo
 export function getChangePrice(offers: readonly Offer[]): Money | undefined {
   const [first] = offers;
   if (!first || !hasStatus(first, 'Prepared', 'Accepted', 'AcceptedAdoptedByCallCenter')) return;
-  const prices = offers.map((offer) => parseOfferDetails<Change>(offer));
-  if (prices.some(({ Price }) => Price === undefined)) return;
-  const sum = prices.reduce((all, { Price = 0 }) => all + Price, 0);
-  return Money(sum, prices[0]!.ProviderCurrencyFixed ?? 'TRY');
+  const prices = offers.map((offer) => readOfferDetails(offer, ChangeDetails));
+  const currency = prices[0]?.ProviderCurrencyFixed;
+  if (!currency || prices.some(({ Price }) => Price === undefined)) return;
+  return Money(
+    prices.reduce((sum, { Price = 0 }) => sum + Price, 0),
+    currency,
+  );
 }
 
 /** Merges all offers of a change into one. */
@@ -122,10 +139,10 @@ export function createChangeOffer(all: readonly Offer[], basket: BasketModel, in
   const isMixed =
     offers.some((one) => hasStatus(one, 'Prepared')) && offers.some((one) => hasStatus(one, 'AdoptedByCallCenter'));
   const isPrepared = hasStatus(first, 'Prepared');
-  const tickets = offers.map(({ ProductItemId }) => ProductItemId);
+  const tickets = offers.flatMap(({ ProductItemId }) => ProductItemId ?? []);
   const ids = basket.products
     .flatMap(({ Tickets }) => Tickets)
-    .flatMap(({ Id, PassengerId }) => (tickets.includes(Id) ? (PassengerId ?? []) : []));
+    .flatMap(({ Id, PassengerId }) => (includesId(tickets, Id) ? (PassengerId ?? []) : []));
   const slowest = offers.reduce((a, b) => (b.LastStatus < a.LastStatus ? b : a));
   const isAnswerable = !isMixed && (isPrepared || hasStatus(first, 'Waiting'));
   const price = isMixed ? undefined : getChangePrice(offers);
@@ -142,7 +159,7 @@ export function createChangeOffer(all: readonly Offer[], basket: BasketModel, in
         ? 'AutomatedOfferReissueOfferInProgress'
         : undefined,
     flights: FlightItemModel(offers, basket, inputs),
-    passengers: basket.passengers.filter(({ Id }) => ids.includes(Id ?? 0)),
+    passengers: basket.passengers.filter(({ Id }) => includesId(ids, Id)),
     price,
     status: isUnpriced ? (text('OffersNoAmount') ?? '') : getStatusText(slowest, 'Reissue', text),
     acceptBtn: isAnswerable && isPrepared && price ? 'FlightPayment' : undefined,

@@ -2,7 +2,8 @@ import dayjs from 'dayjs';
 import utc from 'dayjs/plugin/utc';
 import type { BasketModel } from '@/basket/flightBasket';
 import type { FlightSegment } from '@/basket/segment';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { type Id, isSameId } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { URL_REISSUE_INSERT_OFFER } from '@/core/settings';
 import { AutomatedOfferSegmentType } from '../flights';
 import type { ChosenFlight } from '../slice';
@@ -26,11 +27,10 @@ export function getReissueFields(segments: readonly FlightSegment[]) {
     FlightClasses: segments.map(({ BookingClass }) => BookingClass),
   };
 }
-export type ReissueFields = Partial<ReturnType<typeof getReissueFields>>;
 
 export interface ChangeOfferRequest {
   readonly basket: BasketModel;
-  readonly passengers: readonly number[];
+  readonly passengers: readonly Id[];
   readonly oldFlights: readonly ChosenFlight[];
   readonly chosenFlights: NewFlights;
 }
@@ -48,13 +48,13 @@ export function getFieldsByPassenger({ basket, passengers, oldFlights, chosenFli
     return leg ? { old, next: leg } : [];
   });
   const [first, second] = pairs;
-  const isOneTicket = !!second && first!.old.product.Id === second.old.product.Id;
+  const isOneTicket = !!second && isSameId(first!.old.product.Id, second.old.product.Id);
   const entries = isOneTicket ? [pairs] : pairs.map((pair) => [pair]);
-  const fields = (own: readonly Pair[], passenger: number) => {
+  const fields = (own: readonly Pair[], passenger: Id) => {
     const { product, isDeparture } = own[0]!.old;
     const type = isOneTicket ? ALL : isDeparture ? DEPARTURE : RETURN;
     return {
-      TicketId: product.Tickets.find(({ PassengerId }) => PassengerId === passenger)?.Id,
+      TicketId: product.Tickets.find(({ PassengerId }) => isSameId(PassengerId, passenger))?.Id,
       ProductId: product.Id,
       DetailId: own[0]!.next.Id,
       SegmentType: type.id,
@@ -67,7 +67,7 @@ export function getFieldsByPassenger({ basket, passengers, oldFlights, chosenFli
   return passengers.flatMap((passenger) => entries.map((own) => fields(own, passenger)));
 }
 export const insertReissueOffer = (request: ChangeOfferRequest, header: SecurityHeaderModel) =>
-  post(URL_REISSUE_INSERT_OFFER, header, {
+  postJson(URL_REISSUE_INSERT_OFFER, header, {
     BasketId: request.basket.basketId,
     FieldsByTicketId: getFieldsByPassenger(request),
   });

@@ -3,6 +3,7 @@ import type { Day } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
 import { confirm } from '@/core/popups';
+import { includesId } from '@/core/reply';
 import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { validate } from '@/core/validate';
@@ -62,7 +63,7 @@ export const searchFlights =
     const { passengers } = getState().Shared.reissueOperations.newOffer.choosePassenger;
     const paxes: { [type: number]: number } = {};
     for (const { Id, Type } of selectReissuedFlights(getState())?.passengers ?? [])
-      if (passengers.includes(Id ?? 0)) paxes[Type ?? 0] = (paxes[Type ?? 0] ?? 0) + 1;
+      if (includesId(passengers, Id)) paxes[Type ?? 0] = (paxes[Type ?? 0] ?? 0) + 1;
     const [first, second] = legs;
     const criteria: FlightSearchCriteria = {
       tripType: {

@@ -1,34 +1,45 @@
-import { get, type SecurityHeaderModel } from '@/core/requests';
+import { UserAutomatedOfferState } from '@/basket/automatedOffers';
+import { completeList } from '@/basket/completeList';
+import { id, list, localTime, number, record, required, string, type ValueOf, withDefault } from '@/core/reply';
+import { getJson, type SecurityHeaderModel } from '@/core/requests';
 import { URL_USER_RECENT_BASKETS } from '@/core/settings';
+import { utcTimestamp } from '../offer';
 
-export interface Segment {
-  readonly DepartureDay: string;
-  readonly DepartureTime: string;
-  readonly ArrivalTime: string;
-  readonly OriginAirportCode: string;
-  readonly DestinationAirportCode: string;
-}
+const Segment = record({
+  DepartureDay: required(localTime),
+  /** "08:30", shown as received. */
+  DepartureTime: withDefault(string, ''),
+  ArrivalTime: withDefault(string, ''),
+  OriginAirportCode: withDefault(string, ''),
+  DestinationAirportCode: withDefault(string, ''),
+});
+export type Segment = ValueOf<typeof Segment>;
 /** The flights under one booking code. */
-export interface Leg {
-  readonly Pnr: string;
-  readonly PassengerName: string;
-  readonly AirlineCode: string;
-  readonly Segments: readonly Segment[];
-}
-export interface RecentBasket {
-  readonly BasketId: number;
-  readonly ProductIds: readonly number[];
+const Leg = record({
+  Pnr: string,
+  PassengerName: withDefault(string, ''),
+  AirlineCode: withDefault(string, ''),
+  Segments: required(completeList(Segment)),
+});
+export type Leg = ValueOf<typeof Leg>;
+const RecentBasket = record({
+  BasketId: required(id),
+  ProductIds: list(id),
   /** The id of a `TripType`. */
-  readonly TripType: number;
-  readonly Legs: readonly Leg[];
+  TripType: number,
+  Legs: required(completeList(Leg)),
   /** Ids of a `UserAutomatedOfferState`. */
-  readonly RefundOfferState: number;
-  readonly ReissueOfferState: number;
-  readonly LastUpdatedDate: string;
-}
-export interface RecentBasketsResponse {
-  readonly UserRecentBaskets?: readonly RecentBasket[] | null;
-}
+  RefundOfferState: withDefault(number, UserAutomatedOfferState.CannotEnterNewOffer.id),
+  ReissueOfferState: withDefault(number, UserAutomatedOfferState.CannotEnterNewOffer.id),
+  LastUpdatedDate: utcTimestamp,
+});
+export type RecentBasket = ValueOf<typeof RecentBasket>;
+const RecentBasketsResponse = record({ UserRecentBaskets: withDefault(list(RecentBasket), []) });
+export type RecentBasketsResponse = ValueOf<typeof RecentBasketsResponse>;
 
 export const getUserRecentBaskets = (_: object, header: SecurityHeaderModel) =>
-  get(URL_USER_RECENT_BASKETS, header, (body: RecentBasketsResponse = {}) => body);
+  getJson(
+    URL_USER_RECENT_BASKETS,
+    header,
+    (body): RecentBasketsResponse => RecentBasketsResponse(body) ?? { UserRecentBaskets: [] },
+  );

@@ -1,5 +1,6 @@
 import { getOfferStateWithId, UserAutomatedOfferState } from '@/basket/automatedOffers';
 import { handleApiError } from '@/core/errors';
+import type { Id } from '@/core/reply';
 import { createRequestGuard } from '@/core/requestGuard';
 import { queryApi } from '@/core/session';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
@@ -26,8 +27,9 @@ type CardLeg = Omit<OfferFlight, 'isDeparture' | 'productId' | 'passengers' | 'a
   readonly name: string;
 };
 export interface RecentBasketCard {
-  readonly basketId: number;
-  readonly productIds: readonly number[];
+  readonly basketId: Id;
+  /** Absent: all products. */
+  readonly productIds?: readonly Id[];
   readonly isSinglePnr: boolean;
   readonly departure: CardLeg;
   readonly return?: CardLeg;
@@ -67,7 +69,7 @@ function createLegModel({ Pnr, PassengerName, AirlineCode }: Leg, segment: Segme
   };
 }
 const roundTrip = 1;
-const getMinute = (time: string) => Math.floor(Date.parse(time) / 60_000);
+const getMinute = ({ LastUpdatedDate: time }: RecentBasket) => (time ? Math.floor(Date.parse(time) / 60_000) : 0);
 
 /** Bookings that need the user's answer come first, then those in progress; oldest change first. */
 export function RecentBasketItems(
@@ -79,7 +81,7 @@ export function RecentBasketItems(
   const getRank = (basket: RecentBasket) => getOfferStateWithId(getOfferState(basket))?.priority ?? 5;
   return baskets
     .filter(({ Legs }) => Legs[0]?.Segments.length)
-    .sort((a, b) => getRank(a) - getRank(b) || getMinute(a.LastUpdatedDate) - getMinute(b.LastUpdatedDate))
+    .sort((a, b) => getRank(a) - getRank(b) || getMinute(a) - getMinute(b))
     .map((basket) => {
       const { BasketId: basketId, ProductIds: productIds, Legs, TripType } = basket;
       const [first, last] = [Legs[0]!, Legs.at(-1)!];
@@ -103,6 +105,6 @@ export function RecentBasketItems(
 export const onSubmitButtonClick =
   ({ productIds, basketId }: RecentBasketCard, operation: Operation): Thunk =>
   (dispatch) => {
-    dispatch(SET_RECENT_BASKETS_PRODUCTS(productIds));
+    dispatch(SET_RECENT_BASKETS_PRODUCTS(productIds ?? null));
     void dispatch((operation === 'Refund' ? openRefundOperations : openReissueOperations)({ basketId }));
   };

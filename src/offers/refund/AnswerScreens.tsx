@@ -55,7 +55,7 @@ export function RefundShowOfferScreen() {
 function OfferCard({ card }: { readonly card: RefundOfferCard }) {
   const dispatch = useDispatch();
   const { passenger, flights, status, paidPrice, refundDate, refundPrice, answerBy, declineBtn, acceptBtn } = card;
-  const row = ({ title, value }: typeof refundDate) => (
+  const row = ({ title, value }: NonNullable<typeof refundDate>) => (
     <View style={styles.row}>
       <Text style={Typography.body}>{title}</Text>
       <Text style={Typography.headline}>{value}</Text>
@@ -68,7 +68,7 @@ function OfferCard({ card }: { readonly card: RefundOfferCard }) {
       {flights && <OfferFlightCard flights={flights} style={styles.flights} />}
       <PrimaryInfo text={status} />
       {paidPrice && row(paidPrice)}
-      {row(refundDate)}
+      {refundDate && row(refundDate)}
       {refundPrice && <View style={styles.refund}>{row(refundPrice)}</View>}
       {answerBy && row(answerBy)}
       <OfferAnswerButtons

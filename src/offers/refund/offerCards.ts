@@ -2,10 +2,11 @@ import dayjs from 'dayjs';
 import { InProgressOfferStatusList } from '@/basket/automatedOffers';
 import type { BasketModel, FlightTicket } from '@/basket/flightBasket';
 import { TicketStatus } from '@/basket/statuses';
+import { isSameId, number, record, string } from '@/core/reply';
 import { formatMoney, Money, total } from '@/refdata/money';
 import { createOfferFlights, type FlightInputs, formatOfferDay, type OfferFlights } from '../flights';
 import { getStatusText } from '../getStatusText';
-import { formatAnswerDeadline, hasStatus, isActive, type Offer, parseOfferDetails } from '../offer';
+import { formatAnswerDeadline, hasStatus, isActive, type Offer, readOfferDetails } from '../offer';
 import { OfferPassenger } from '../passengers';
 
 interface Row {
@@ -19,7 +20,7 @@ export interface RefundOfferCard {
   readonly flights?: OfferFlights;
   readonly status: string;
   readonly paidPrice?: Row;
-  readonly refundDate: Row;
+  readonly refundDate?: Row;
   readonly refundPrice?: Row;
   /** Deadline for the answer. */
   readonly answerBy?: Row;
@@ -27,10 +28,7 @@ export interface RefundOfferCard {
   readonly declineBtn?: string;
   readonly acceptBtn?: string;
 }
-interface Refund {
-  readonly CustomerTotalFare: number;
-  readonly CustomerCurrency: string;
-}
+const RefundDetails = record({ CustomerTotalFare: number, CustomerCurrency: string });
 
 /** The total price. Reissued tickets only have the price of the change, so the replaced ones are added. */
 function getPaidAmount(ticket: FlightTicket, { products, chargeCurrency = '' }: BasketModel): Money | undefined {
@@ -66,13 +64,15 @@ function createOfferCard(
   const { text } = inputs;
   const { ProductId, ProductItemId, Data, EntryDate = offer.LastModifiedDate } = offer;
   const row = (key: string, value: string, colon = ''): Row => ({ title: (text(key) ?? '') + colon, value });
-  const product = basket.products.find(({ Id }) => Id === ProductId);
-  const ticket = product?.Tickets.find(({ Id }) => Id === ProductItemId);
-  const traveller = basket.passengers.find(({ Id }) => Id === ticket?.PassengerId);
+  const product = basket.products.find(({ Id }) => isSameId(Id, ProductId));
+  const ticket = product?.Tickets.find(({ Id }) => isSameId(Id, ProductItemId));
+  const traveller = basket.passengers.find(({ Id }) => ticket && isSameId(Id, ticket.PassengerId));
   // Two directions on one ticket: outbound comes first
   const isDeparture = product?.Legs.length !== 1 || Data?.Segmentler !== 'Return';
   const paid = ticket && getPaidAmount(ticket, basket);
-  const { CustomerTotalFare: refund, CustomerCurrency = '' } = parseOfferDetails<Refund>(offer);
+  const { CustomerTotalFare: amount, CustomerCurrency: currency } = readOfferDetails(offer, RefundDetails);
+  const refund = amount !== undefined && currency ? Money(amount, currency) : undefined;
+  const deadline = hasStatus(offer, 'Prepared') && formatAnswerDeadline(offer);
   return {
     offer,
     passenger: product && traveller && OfferPassenger(traveller, [product], text),
@@ -83,20 +83,18 @@ function createOfferCard(
         inputs,
       ),
     status:
-      refund === undefined && hasStatus(offer, 'Prepared')
-        ? (text('OffersNoAmount') ?? '')
-        : getStatusText(offer, 'Refund', text),
+      !refund && hasStatus(offer, 'Prepared') ? (text('OffersNoAmount') ?? '') : getStatusText(offer, 'Refund', text),
     paidPrice:
       paid && !hasStatus(offer, 'Waiting', 'AdoptedByCallCenter')
         ? row('AutomatedOfferTicketCustomerAmount', formatMoney(paid))
         : undefined,
-    refundDate: row('MasterDate', formatOfferDay(dayjs(EntryDate).format('YYYY-MM-DD')), ':'),
+    refundDate: EntryDate ? row('MasterDate', formatOfferDay(dayjs(EntryDate).format('YYYY-MM-DD')), ':') : undefined,
     refundPrice:
-      refund !== undefined && hasStatus(offer, ...pricedStatuses)
-        ? row('AutomatedOfferTicketRefundAmount', formatMoney(Money(refund, CustomerCurrency)))
+      refund && hasStatus(offer, ...pricedStatuses)
+        ? row('AutomatedOfferTicketRefundAmount', formatMoney(refund))
         : undefined,
-    answerBy: hasStatus(offer, 'Prepared') ? row('OffersAnswerBy', formatAnswerDeadline(offer)) : undefined,
-    ...getButtons(offer, isAnswerable, refund !== undefined),
+    answerBy: deadline ? row('OffersAnswerBy', deadline) : undefined,
+    ...getButtons(offer, isAnswerable, !!refund),
   };
 }
 

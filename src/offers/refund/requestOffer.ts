@@ -1,7 +1,8 @@
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { handleApiError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { type Id, includesId } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { queryApi } from '@/core/session';
 import { URL_REFUND_INSERT_OFFER } from '@/core/settings';
 import type { Thunk } from '@/core/state';
@@ -28,7 +29,7 @@ export const chooseFlights =
   (chosen: readonly OfferFlight[]): Thunk =>
   (dispatch, getState) => {
     const { passengers } = getState().Shared.refundOperations.newOffer.choosePassenger;
-    const isForAll = chosen.every((flight) => passengers.every((id) => flight.passengers.includes(id)));
+    const isForAll = chosen.every((flight) => passengers.every((id) => includesId(flight.passengers, id)));
     const errors = dispatch(
       validate([
         ['flights', !chosen.length, 'AutomatedOfferValidateSegmentsNewRefundOffer'],
@@ -43,8 +44,8 @@ export const chooseFlights =
 
 const { ALL, DEPARTURE, RETURN } = AutomatedOfferSegmentType;
 interface RefundOfferRequest {
-  readonly basketId: number | string;
-  readonly passengers: readonly number[];
+  readonly basketId: Id;
+  readonly passengers: readonly Id[];
   readonly flights: OfferFlights;
 }
 export const getSegmentOffers = ({ passengers: PassengerIds, flights }: Omit<RefundOfferRequest, 'basketId'>) => {
@@ -52,7 +53,7 @@ export const getSegmentOffers = ({ passengers: PassengerIds, flights }: Omit<Ref
   return [{ SegmentType, PassengerIds }];
 };
 const insertRefundOffer = ({ basketId, ...request }: RefundOfferRequest, header: SecurityHeaderModel) =>
-  post(URL_REFUND_INSERT_OFFER, header, {
+  postJson(URL_REFUND_INSERT_OFFER, header, {
     BasketId: basketId,
     SegmentOffersByPassengers: getSegmentOffers(request),
   });

@@ -1,5 +1,6 @@
 import type { BasketModel } from '@/basket/flightBasket';
 import { FlightStatus } from '@/basket/statuses';
+import { isSameId } from '@/core/reply';
 
 /** Products with the same `GroupId` and their passengers. */
 export interface FlightParty {
@@ -22,8 +23,10 @@ export function getFlightParties({ products, passengers, routeLegs }: BasketMode
       status !== FlightStatus.RESERVATION_CANCEL && (status !== FlightStatus.PRE_BOOKING || isBookingInProgress),
   );
   const passengerGroups = splitBefore(passengers, ({ SequenceNo }) => SequenceNo === nextPartySequenceNo);
-  return splitBefore(visibleProducts, (product, before) => product.GroupId !== before.GroupId).map((group, index) => ({
-    products: group,
-    passengers: passengerGroups[index] ?? [],
-  }));
+  return splitBefore(visibleProducts, (product, before) => !isSameId(product.GroupId, before.GroupId)).map(
+    (group, index) => ({
+      products: group,
+      passengers: passengerGroups[index] ?? [],
+    }),
+  );
 }

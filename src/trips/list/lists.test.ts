@@ -1,5 +1,5 @@
 import { ProductStatus } from '@/basket/statuses';
-import { type BookedStay, createBookedTrips } from './lists';
+import { parseStays, parseTrips } from './lists';
 import { selectStays, selectTrips, sortJustPaidFirst } from './selections';
 
 const { BOOKING, PARTIAL_REFUNDED, REFUNDED, REISSUE } = ProductStatus;
@@ -20,7 +20,7 @@ const segment = (ProductId: number, BasketId: number, day: string, leg = 0, plac
   DepartureTime: day.slice(11) || '08:00',
 });
 const now = '2026-12-24T09:30';
-const trips = createBookedTrips({
+const list = {
   UserReservationProducts: [
     product(1, 1, BOOKING),
     product(1, 2, PARTIAL_REFUNDED),
@@ -31,7 +31,7 @@ const trips = createBookedTrips({
   ],
   UserReservationSegments: [
     // Product ids are only unique within a basket, and ids may be strings
-    { ...segment(1, 2, '2027-02-01'), BasketId: '2' as never },
+    { ...segment(1, 2, '2027-02-01'), BasketId: '2' },
     segment(1, 1, '2027-01-05', 1),
     segment(1, 1, '2026-12-20T23:00', 0, 1),
     segment(1, 1, '2026-12-20', 0, 0),
@@ -40,7 +40,8 @@ const trips = createBookedTrips({
     segment(4, 4, '2027-03-01'),
     segment(5, 5, '2026-12-24T09:29'),
   ],
-});
+};
+const trips = parseTrips({ FlightBookings: list })!;
 const codes = (selection: Parameters<typeof selectTrips>[1]) =>
   selectTrips(trips, selection, now).map(({ BookingCode }) => BookingCode);
 
@@ -75,8 +76,33 @@ test('lists bookings paid within the last hour first', () => {
 });
 
 test('stays are upcoming until the check-in day ends', () => {
-  const stay = (Checkin: string) => ({ ...product(1, 1, BOOKING), Checkin }) as unknown as BookedStay;
-  const stays = ['2026-12-23T14:00:00', '2026-12-24T00:00:00', '2026-12-30T14:00:00'].map(stay);
+  const days = ['2026-12-23T14:00:00', '2026-12-24T00:00:00', '2026-12-30T14:00:00'];
+  const rows = days.map((Checkin) => ({ ...product(1, 1, BOOKING), Checkin }));
+  const stays = parseStays({ HotelBookings: { UserHotelReservationProducts: rows } })!;
   expect(selectStays(stays, 'upcoming', now)).toEqual(stays.slice(1));
   expect(selectStays(stays, 'past', now)).toEqual(stays.slice(0, 1));
+});
+
+const bareTrip = { ProductId: 7, BasketId: 'B7', ProductStatus: '6' };
+const bareSegment = { ProductId: '7', BasketId: 'B7', DepartureDay: '2026-12-24' };
+const withoutDay = { ...bareSegment, BasketId: 8, DepartureDay: null };
+test('lists trips with unreadable fields; a missing time means the end of the day', () => {
+  const found = parseTrips({
+    FlightBookings: null,
+    BusBookings: {
+      UserReservationProducts: [{ ...bareTrip, TotalAmount: '?', TripType: [] }, { BasketId: 8 }, null],
+      UserReservationSegments: [{ ...bareSegment, BusCompany: 'Mavi' }, withoutDay],
+    },
+  })!;
+  expect(found).toMatchObject([{ BasketId: 'B7', ProductStatus: 6, legs: [[{ DepartureDay: '2026-12-24' }]] }]);
+  expect(selectTrips(found, 'upcoming', now)).toEqual(found);
+  expect(selectTrips(found, 'past', now)).toEqual([]);
+});
+
+test("distinguishes no trips from trips that can't be shown", () => {
+  expect(parseTrips({ FlightBookings: null })).toEqual([]);
+  const rows = { TotalNumberOfProducts: 1, UserReservationProducts: [bareTrip], UserReservationSegments: [withoutDay] };
+  expect(parseTrips({ FlightBookings: rows })).toBeUndefined();
+  expect(parseStays({ HotelBookings: { TotalNumberOfProducts: 1 } })).toBeUndefined();
+  expect([parseTrips([]), parseStays('<html>')]).toEqual([undefined, undefined]);
 });

@@ -1,4 +1,21 @@
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { BusCompany } from '@/basket/bus/company';
+import { ProductStatus } from '@/basket/statuses';
+import {
+  amount,
+  type Id,
+  id,
+  list,
+  localTime,
+  number,
+  plainText,
+  record,
+  required,
+  string,
+  timestamp,
+  type ValueOf,
+  withDefault,
+} from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_GET_USER_BOOKINGS,
   URL_GET_USER_BUS_BOOKINGS,
@@ -7,74 +24,81 @@ import {
 } from '@/core/settings';
 
 /** A flight or bus ride of a booking. */
-export interface BookedSegment {
-  readonly ProductId: number;
-  readonly BasketId: number;
-  readonly FlightSequenceNo?: number;
-  readonly SegmentSequenceNo?: number;
+const BookedSegment = record({
+  ProductId: required(id),
+  BasketId: required(id),
+  FlightSequenceNo: withDefault(number, 0),
+  SegmentSequenceNo: withDefault(number, 0),
   /** The date; see `DepartureTime`. */
-  readonly DepartureDay: string;
-  readonly DepartureTime: string;
-  readonly MarketingAirline?: string;
-  readonly SegmentOrigin?: string;
-  readonly SegmentDestination?: string;
-  readonly Origin?: string;
-  readonly Destination?: string;
-  readonly BusCompany?: { readonly Name: string; readonly LogoUrl?: string };
-}
-interface BookedProduct {
-  readonly ProductId: number;
-  readonly BasketId: number;
+  DepartureDay: required(localTime),
+  DepartureTime: localTime,
+  MarketingAirline: string,
+  SegmentOrigin: string,
+  SegmentDestination: string,
+  Origin: plainText,
+  Destination: plainText,
+  BusCompany,
+});
+export type BookedSegment = ValueOf<typeof BookedSegment>;
+const productFields = {
+  BasketId: required(id),
   /** The id of a `ProductStatus`. */
-  readonly ProductStatus: number;
-  readonly FirstName: string;
-  readonly LastName: string;
-  readonly TotalAmount?: number;
-  readonly Currency?: string;
-}
-export interface BookedTrip extends BookedProduct {
-  readonly BookingCode: string;
-  readonly TripType?: number;
+  ProductStatus: withDefault(number, ProductStatus.UNKNOWN.id),
+  FirstName: withDefault(string, ''),
+  LastName: withDefault(string, ''),
+  TotalAmount: amount,
+  Currency: string,
+};
+const BookedProduct = record({
+  ...productFields,
+  ProductId: required(id),
+  BookingCode: withDefault(string, ''),
+  /** 1: round trip */
+  TripType: number,
   /** Payment deadline of a held flight, in UTC. */
-  readonly ReservationExpireDate?: string;
+  ReservationExpireDate: timestamp,
+});
+export interface BookedTrip extends ValueOf<typeof BookedProduct> {
   /** Outbound first. */
   readonly legs: readonly (readonly BookedSegment[])[];
 }
-export interface BookedStay extends BookedProduct {
-  readonly ReservationCode: string;
-  readonly HotelName: string;
-  readonly District?: string | null;
-  readonly City: string;
-  readonly Checkin: string;
-}
+const BookedStay = record({
+  ...productFields,
+  ReservationCode: withDefault(string, ''),
+  HotelName: plainText,
+  District: plainText,
+  City: plainText,
+  Checkin: required(localTime),
+});
+export type BookedStay = ValueOf<typeof BookedStay>;
 
-interface TripList {
-  readonly UserReservationProducts?: readonly Omit<BookedTrip, 'legs'>[] | null;
-  readonly UserReservationSegments?: readonly BookedSegment[] | null;
-}
-/** "2026-12-24T09:30", local time at departure. */
-export const getDepartureTime = ({ DepartureDay: day, DepartureTime: time }: BookedSegment) =>
-  `${day.split('T', 1)[0]}T${time}`;
-const compareSequence = (name: 'FlightSequenceNo' | 'SegmentSequenceNo') => (a: BookedSegment, b: BookedSegment) =>
-  (a[name] ?? 0) - (b[name] ?? 0);
+const TripList = record({
+  TotalNumberOfProducts: number,
+  UserReservationProducts: withDefault(list(BookedProduct), []),
+  UserReservationSegments: withDefault(list(BookedSegment), []),
+});
+/** "2026-12-24T09:30", local time at departure. Only the date and a "T" if the time is unknown. */
+export const getDepartureTime = ({ DepartureDay: day, DepartureTime: time = '' }: BookedSegment) =>
+  `${day.slice(0, 10)}T${time.split('T').at(-1)}`;
 
-/** Ids may be numbers or strings. */
 const getProductKey = ({ ProductId, BasketId }: Pick<BookedSegment, 'ProductId' | 'BasketId'>) =>
   `${BasketId} ${ProductId}`;
 /** Assigns segments to bookings, grouped by leg. Latest departure first. */
-export function createBookedTrips({ UserReservationProducts, UserReservationSegments }: TripList = {}) {
+function createBookedTrips({ UserReservationProducts, UserReservationSegments }: ValueOf<typeof TripList>) {
   // Grouped once: members may have thousands of trips
   const segments = new Map<string, BookedSegment[]>();
-  for (const segment of UserReservationSegments ?? []) {
+  for (const segment of UserReservationSegments) {
     const own = segments.get(getProductKey(segment));
     if (own) own.push(segment);
     else segments.set(getProductKey(segment), [segment]);
   }
-  const trips = (UserReservationProducts ?? []).map((product): BookedTrip => {
-    const own = (segments.get(getProductKey(product)) ?? []).sort(compareSequence('FlightSequenceNo'));
+  const trips = UserReservationProducts.map((product): BookedTrip => {
+    const own = (segments.get(getProductKey(product)) ?? []).sort((a, b) => a.FlightSequenceNo - b.FlightSequenceNo);
     const numbers = [...new Set(own.map(({ FlightSequenceNo }) => FlightSequenceNo))];
     const legs = numbers.map((number) =>
-      own.filter(({ FlightSequenceNo }) => FlightSequenceNo === number).sort(compareSequence('SegmentSequenceNo')),
+      own
+        .filter(({ FlightSequenceNo }) => FlightSequenceNo === number)
+        .sort((a, b) => a.SegmentSequenceNo - b.SegmentSequenceNo),
     );
     return { ...product, legs };
   });
@@ -82,30 +106,34 @@ export function createBookedTrips({ UserReservationProducts, UserReservationSegm
   return trips.sort((a, b) => getFirstDeparture(b).localeCompare(getFirstDeparture(a)));
 }
 
-interface TripsResponse {
-  readonly FlightBookings?: TripList;
-  readonly FlightReservations?: TripList;
-  readonly BusBookings?: TripList;
+const TripsResponse = record({ FlightBookings: TripList, FlightReservations: TripList, BusBookings: TripList });
+/** The trips of a response. Undefined if it has trips, but none that can be shown. */
+export function parseTrips(body: unknown): readonly BookedTrip[] | undefined {
+  const response = TripsResponse(body);
+  const found = response?.FlightBookings ?? response?.FlightReservations ?? response?.BusBookings;
+  if (!found) return response && [];
+  const trips = createBookedTrips(found);
+  return found.TotalNumberOfProducts && !trips.some(({ legs }) => legs.length) ? undefined : trips;
 }
-interface StaysResponse {
-  readonly HotelBookings?: { readonly UserHotelReservationProducts?: readonly BookedStay[] | null };
+const StaysResponse = record({
+  HotelBookings: record({
+    TotalNumberOfProducts: number,
+    UserHotelReservationProducts: withDefault(list(BookedStay), []),
+  }),
+});
+export function parseStays(body: unknown): readonly BookedStay[] | undefined {
+  const response = StaysResponse(body);
+  const { TotalNumberOfProducts, UserHotelReservationProducts: stays = [] } = response?.HotelBookings ?? {};
+  return TotalNumberOfProducts && !stays.length ? undefined : response && stays;
 }
+
 const createListCall =
-  <Reply, Rows>(path: string, read: (body: Reply) => Rows | undefined) =>
-  ({ userId }: { readonly userId: number }, header: SecurityHeaderModel) =>
-    post(path, header, { pageNumber: 0, userId }, read, { needsBody: true });
-const trips = (path: string) =>
-  createListCall(path, ({ FlightBookings, FlightReservations, BusBookings }: TripsResponse) => {
-    const booked = createBookedTrips(FlightBookings ?? FlightReservations ?? BusBookings);
-    // Without any segments, the response is incomplete
-    return booked.length && !booked.some(({ legs }) => legs.length) ? undefined : booked;
-  });
+  <Rows>(path: string, parse: (body: unknown) => Rows | undefined) =>
+  ({ userId }: { readonly userId: Id }, header: SecurityHeaderModel) =>
+    postJson(path, header, { pageNumber: 0, userId }, parse, { needsBody: true });
 export const listCalls = {
-  flight: trips(URL_GET_USER_BOOKINGS),
-  bus: trips(URL_GET_USER_BUS_BOOKINGS),
-  reservation: trips(URL_GET_USER_RESERVATIONS),
-  hotel: createListCall(
-    URL_GET_USER_HOTEL_BOOKINGS,
-    ({ HotelBookings }: StaysResponse) => HotelBookings?.UserHotelReservationProducts ?? [],
-  ),
+  flight: createListCall(URL_GET_USER_BOOKINGS, parseTrips),
+  bus: createListCall(URL_GET_USER_BUS_BOOKINGS, parseTrips),
+  reservation: createListCall(URL_GET_USER_RESERVATIONS, parseTrips),
+  hotel: createListCall(URL_GET_USER_HOTEL_BOOKINGS, parseStays),
 };

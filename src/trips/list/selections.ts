@@ -1,4 +1,5 @@
 import { ProductStatus } from '@/basket/statuses';
+import type { Id } from '@/core/reply';
 import type { TripLists } from '../slice';
 import { type BookedStay, type BookedTrip, getDepartureTime } from './lists';
 
@@ -35,10 +36,12 @@ const isCancelled = hasStatus(
   RESERVATION_EXPIRED,
 );
 const getDepartures = ({ legs }: BookedTrip) => legs.flat().map(getDepartureTime);
-/** The next future departure. ISO times compare as strings. */
+/** ISO times compare as strings. Without a time, a trip departs at the end of its day. */
+const isOver = (departure: string, now: string) => departure < now.slice(0, departure.length);
+/** The next future departure. */
 const findNextDeparture = (trip: BookedTrip, now: string) =>
   getDepartures(trip)
-    .filter((time) => time >= now)
+    .filter((time) => !isOver(time, now))
     .sort()[0];
 
 /** `now`: local device time, "2026-12-24T09:30". */
@@ -51,7 +54,7 @@ export function selectTrips(all: readonly BookedTrip[], selection: Selection, no
         .filter(({ time }) => time)
         .sort((a, b) => a.time.localeCompare(b.time))
         .map(({ trip }) => trip),
-    past: () => all.filter(hasActiveTraveller).filter((trip) => (getDepartures(trip)[0] ?? '') < now),
+    past: () => all.filter(hasActiveTraveller).filter((trip) => isOver(getDepartures(trip)[0] ?? '', now)),
     refund: () => all.filter(isCancelled),
     reissue: () => all.filter(hasStatus(REISSUE)),
     reservation: () => all,
@@ -68,12 +71,15 @@ export function selectStays(all: readonly BookedStay[], selection: Selection, no
 
 const hour = 60 * 60 * 1000;
 /** Puts bookings paid within the last hour first. `paid`: payment time per basket. */
-export function sortJustPaidFirst<Row extends { readonly BasketId: number }>(
+export function sortJustPaidFirst<Row extends { readonly BasketId: Id }>(
   rows: readonly Row[],
   paid: { readonly [basketId: string]: number },
   now: number,
 ): readonly Row[] {
-  const getPaidTime = ({ BasketId }: Row) => (now - (paid[BasketId] ?? 0) < hour ? paid[BasketId]! : 0);
+  const getPaidTime = ({ BasketId }: Row) => {
+    const time = paid[BasketId] ?? 0;
+    return now - time < hour ? time : 0;
+  };
   return [...rows].sort((a, b) => getPaidTime(b) - getPaidTime(a));
 }
 

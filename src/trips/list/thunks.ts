@@ -2,6 +2,7 @@ import { type CancelRequest, flightCancelReserve } from '@/basket/api';
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { handleApiError } from '@/core/errors';
 import { confirm, showMessage } from '@/core/popups';
+import { isSameId } from '@/core/reply';
 import { createRequestGuard } from '@/core/requestGuard';
 import type { Reply } from '@/core/requests';
 import { API_CALL, queryApi } from '@/core/session';
@@ -23,7 +24,7 @@ export const fetchTrips =
     const { userId } = getState().SessionTracer.user.authData;
     const reply: Reply<unknown> = await dispatch(queryApi(listCalls[list] as typeof listCalls.flight, { userId }));
     // A newer request is pending, or another user has signed in
-    if (!isNewest() || getState().SessionTracer.user.authData.userId !== userId) return true;
+    if (!isNewest() || !isSameId(getState().SessionTracer.user.authData.userId, userId)) return true;
     if (reply.failure) {
       void dispatch(handleApiError(reply.failure, 'getBookings', undefined, true));
       return false;

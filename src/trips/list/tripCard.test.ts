@@ -1,7 +1,14 @@
 import { createStayCard, createTripCard } from './tripCard';
 
 const names = { airline: (code: string) => code, airport: (code: string) => code, city: () => undefined };
-const segment = { ProductId: 2, BasketId: 7, DepartureDay: '2027-01-05T00:00:00', DepartureTime: '08:00' };
+const segment = {
+  ProductId: 2,
+  BasketId: 7,
+  DepartureDay: '2027-01-05T00:00:00',
+  DepartureTime: '08:00',
+  FlightSequenceNo: 0,
+  SegmentSequenceNo: 0,
+};
 const held = {
   ProductId: 2,
   BasketId: 7,

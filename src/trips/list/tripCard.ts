@@ -2,6 +2,7 @@ import type { CancelRequest } from '@/basket/api';
 import { formatHoldExpiry } from '@/basket/flights/holdExpiry';
 import { getStatusTextWithId, ProductStatus, wasBought } from '@/basket/statuses';
 import type { Lookup } from '@/core/dictionary';
+import type { Id } from '@/core/reply';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import { formatMoney, Money } from '@/refdata/money';
 import type { Names } from '@/refdata/names';
@@ -20,8 +21,9 @@ export interface CardLeg {
 export interface TripCard {
   readonly key: string;
   readonly tab: Tab;
-  readonly basketId: number;
-  readonly productId?: number;
+  readonly basketId: Id;
+  /** For flights and buses. */
+  readonly productId?: Id;
   /** The booking code. */
   readonly pnr: string;
   readonly name: string;
@@ -61,10 +63,8 @@ function formatPrice({ TotalAmount, Currency }: BookedTrip | BookedStay, { conve
   return formatMoney(converted ?? Money(TotalAmount, Currency));
 }
 const createCommonFields = (row: BookedTrip | BookedStay, context: CardContext) => ({
-  key: `${row.BasketId} ${row.ProductId ?? ''}`,
   basketId: row.BasketId,
-  productId: row.ProductId,
-  name: `${row.FirstName} ${row.LastName}`,
+  name: `${row.FirstName} ${row.LastName}`.trim(),
   price: formatPrice(row, context),
   isBought: wasBought(row.ProductStatus),
   status: getStatusTextWithId(row.ProductStatus, context.text)?.trim() ?? '',
@@ -91,6 +91,8 @@ export function createTripCard(trip: BookedTrip, tab: 'flight' | 'bus', context:
   const isHeld = trip.ProductStatus === ProductStatus.RESERVATION.id;
   return {
     ...createCommonFields(trip, context),
+    key: `${trip.BasketId} ${trip.ProductId}`,
+    productId: trip.ProductId,
     isUpcoming: selectTrips([trip], 'upcoming', context.now).length > 0,
     tab,
     cancelRequest: { basketId: trip.BasketId, productIds: convert ? undefined : [trip.ProductId] },
@@ -101,12 +103,13 @@ export function createTripCard(trip: BookedTrip, tab: 'flight' | 'bus', context:
 }
 export const createStayCard = (stay: BookedStay, context: CardContext): TripCard => ({
   ...createCommonFields(stay, context),
+  key: `${stay.BasketId} ${stay.ReservationCode}`,
   isUpcoming: selectStays([stay], 'upcoming', context.now).length > 0,
   tab: 'hotel',
   pnr: stay.ReservationCode,
   legs: [],
   hotel: {
-    name: stay.HotelName,
+    name: stay.HotelName ?? '',
     place: [stay.District, stay.City].filter(Boolean).join(', '),
     date: formatTripDay(stay.Checkin.slice(0, 10), context.langCode),
   },

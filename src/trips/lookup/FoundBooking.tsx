@@ -125,7 +125,7 @@ const BookingSummary = ({ rows, passengers, amount, status, heldUntil }: Summary
           {text('FlightLastReservationDate')}: {heldUntil}
         </Text>
       )}
-      <StatusAndPrice status={status} price={formatMoney(toDisplayMoney(amount))} />
+      <StatusAndPrice status={status} price={amount.amount ? formatMoney(toDisplayMoney(amount)) : ''} />
     </>
   );
 };

@@ -1,6 +1,7 @@
 import type { Baskets } from '@/basket/api';
 import { formatHoldExpiry } from '@/basket/flights/holdExpiry';
 import type { BasketPassenger } from '@/basket/passenger';
+import { getFare } from '@/basket/prices/fare';
 import { FlightStatus, wasBought } from '@/basket/statuses';
 import {
   areAllReissued,
@@ -10,6 +11,7 @@ import {
   type TicketedProduct,
 } from '@/basket/ticketState';
 import type { Lookup } from '@/core/dictionary';
+import { isSameId } from '@/core/reply';
 import { Money } from '@/refdata/money';
 import { formatPhoneNumber } from '@/refdata/phoneNumber';
 import { formatDateTime } from '@/ui/formatDay';
@@ -25,6 +27,7 @@ interface SummaryRow {
 export interface Summary {
   readonly rows: readonly SummaryRow[];
   readonly passengers: readonly string[];
+  /** 0 if unknown. */
   readonly amount: Money;
   readonly status: string;
   readonly isHeld: boolean;
@@ -35,8 +38,8 @@ export interface Summary {
 }
 
 /** Uses the currency of the prices, not the buyer's. */
-const getFare = ({ totalFare, products }: Baskets['flight' | 'bus']) =>
-  Money(totalFare, products[0]?.PriceSummary.Currency ?? '');
+const getPrice = ({ totalFare, products }: Baskets['flight' | 'bus']) =>
+  totalFare ? Money(totalFare, products[0]?.PriceSummary.Currency ?? '') : getFare(products);
 const getFullName = ({ FirstName, LastName }: BasketPassenger) => `${FirstName ?? ''} ${LastName ?? ''}`;
 
 /** Masks the identity number: "(100***)". */
@@ -65,7 +68,7 @@ function createSummary<Product extends TicketedProduct>(
 ) {
   const formatPassengerStatus = (passenger: BasketPassenger) => {
     const tickets = products.flatMap(({ Tickets }) =>
-      Tickets.filter(({ PassengerId }) => PassengerId === passenger.Id),
+      Tickets.filter(({ PassengerId }) => isSameId(PassengerId, passenger.Id)),
     );
     const hasNoValidTicket = tickets.length > 0 && tickets.every(isInactive);
     return hasNoValidTicket
@@ -109,7 +112,7 @@ export function createFlightSummary(basket: Baskets['flight'], text: Lookup): Su
       },
       text,
     ),
-    amount: getFare(basket),
+    amount: getPrice(basket),
     isHeld,
     heldUntil: isHeld ? formatHoldExpiry(products) : undefined,
     isBought: products.some((product) => wasBought(product.FlightStatus)),
@@ -121,13 +124,17 @@ export const createBusSummary = (basket: Baskets['bus'], text: Lookup): Summary 
     basket.passengers,
     {
       getStatus: (product) => text(`ShoppingStatus${getCurrentStatus(product, product.BusStatus)}`) ?? '',
-      getLegs: ({ BookingCode: code, Segments: [first] }) => [
-        { code, from: first!.Origin, to: first!.Destination, time: first!.DepartureTime },
-      ],
+      getLegs: ({ BookingCode: code, Segments }) =>
+        Segments.slice(0, 1).map(({ Origin, Destination, DepartureTime }) => ({
+          code,
+          from: Origin,
+          to: Destination,
+          time: DepartureTime,
+        })),
     },
     text,
   ),
-  amount: getFare(basket),
+  amount: getPrice(basket),
   isHeld: false,
   isBought: true,
 });
