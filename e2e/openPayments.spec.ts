@@ -229,6 +229,54 @@ test('after closing the app on the bank page, a change is completed and card poi
   await expect(page.getByText('+10', { exact: true })).toBeVisible({ timeout: 40_000 });
 });
 
+test('a guest who pays a reservation found by its code is notified, even after their session has ended', async ({
+  page,
+  browser,
+  request,
+  sandbox,
+}) => {
+  await flight(page);
+  const bookings = await (await request.get('/sandbox/bookings')).json();
+  const otherDevice = await (await browser.newContext()).newPage();
+  await otherDevice.goto('/');
+  await navigate(otherDevice, 'ReservationControl');
+  await otherDevice.getByLabel('PNR').fill(bookings.at(-1).codes[0]);
+  await otherDevice.getByLabel('Soyadın').fill('Deniz');
+  await press(otherDevice, 'Sorgula');
+  await press(otherDevice, 'Öde');
+  await fillCard(otherDevice);
+  await payNow(otherDevice).click();
+  await approveLater(otherDevice, request, () => otherDevice.goto('about:blank'));
+  await sandbox.endSession();
+  await otherDevice.goto('/');
+  await expect(popup(otherDevice)).toContainText('Ödemen alındı', { timeout: 20_000 });
+  await press(otherDevice, 'Rezervasyonumu göster');
+  await expect(codes(otherDevice).first()).toBeVisible();
+  expect(await charged(sandbox)).toBeGreaterThan(0);
+});
+
+test("the payment can be repeated if the bank's page doesn't load, and is reported if the success page doesn't", async ({
+  page,
+  sandbox,
+}) => {
+  const bankFile = /BankScreen[^/]*\.js/;
+  await page.route(bankFile, (route) => route.abort());
+  await page.route(/CheckoutScreen[^/]*\.js/, (route) => route.abort());
+  await flight(page);
+  await payNow(page).click();
+  await expect(page.getByRole('button', { name: 'Tekrar dene' })).toBeVisible({ timeout: 20_000 });
+  await page.goBack();
+  await page.unroute(bankFile);
+  // A failed import is repeated after a second
+  await page.waitForTimeout(1000);
+  await payNow(page).click();
+  await answerBank(page);
+  await expect(popup(page)).toContainText('Ödemen alındı', { timeout: 20_000 });
+  await popup(page).getByRole('button').click();
+  await expect(codes(page).first()).toBeVisible();
+  expect(await charged(sandbox)).toBeGreaterThan(0);
+});
+
 test('two tabs each pay for their own flight, undisturbed by a third', async ({ page, sandbox, context }) => {
   await flight(page);
   const other = await context.newPage();

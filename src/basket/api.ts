@@ -1,4 +1,4 @@
-import { withReopening } from '@/core/openedBookings';
+import { addOpenedBooking } from '@/core/openedBookings';
 import { type Id, list, type Reader, record, string, withDefault } from '@/core/reply';
 import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { URL_BUS_GET_BASKET, URL_FLIGHT_CANCEL_RESERVE, URL_HOTEL_GET_BASKET, URL_USER_BASKET } from '@/core/settings';
@@ -39,19 +39,18 @@ const createBasketLoader = <Basket extends object>(
   path: string,
   readBasket: Reader<Basket | undefined>,
   getProducts: (basket: Basket) => readonly unknown[],
-) =>
-  withReopening((search: BasketSearch, header) =>
-    postJson(
-      path,
-      header,
-      GetBasketRequest(search),
-      (body) => {
-        const basket = readBasket(body);
-        return basket && getProducts(basket).length ? basket : undefined;
-      },
-      { needsBody: true },
-    ),
-  );
+) => {
+  const parse = (reply: unknown) => {
+    const basket = readBasket(reply);
+    return basket && getProducts(basket).length ? basket : undefined;
+  };
+  return async (search: BasketSearch, header: SecurityHeaderModel) => {
+    const body = GetBasketRequest(search);
+    const reply = await postJson(path, header, body, parse, { needsBody: true });
+    if (reply.data && 'bookingCode' in body) addOpenedBooking({ path, body });
+    return reply;
+  };
+};
 /** Loads a basket: `queryApi(getBasket.flight, { basketId })`. */
 export const getBasket = {
   flight: createBasketLoader(URL_USER_BASKET, BasketModel, ({ products }) => products),

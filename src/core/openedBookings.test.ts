@@ -16,19 +16,21 @@ test('reopens bookings by code and surname in new sessions, until sign-out', asy
       ? { body: { done: true } }
       : createErrorResponse('ErrorCodeAll', 'BasketBelongsToOtherUserError');
   const client = startClient();
-  const { withReopening }: typeof import('./openedBookings') = require('./openedBookings');
+  const bookings: typeof import('./openedBookings') = require('./openedBookings');
   const { post }: typeof import('./requests') = require('./requests');
-  const find = withReopening((search: { readonly bookingCode?: string; readonly lastName?: string }, header) =>
-    post('/getBasket', header, search),
-  );
   const cancel = () => client.dispatch(client.API_CALL((_: unknown, header) => post('/cancel', header, {})));
 
-  await client.dispatch(client.API_CALL(find, { bookingCode: 'K7PQ2M', lastName: 'Öz' }));
+  bookings.addOpenedBooking({ path: '/getBasket', body: { bookingCode: { code: 'K7PQ2M', lastName: 'Öz' } } });
+  expect((await cancel()).failure).toBeUndefined();
   client.dispatch(client.setSecurityHeader({}));
   expect((await cancel()).failure).toBeUndefined();
   expect(api.getCallsTo('getBasket').map(getSessionId)).toEqual(['S1', 'S2']);
+  await bookings.storeOpenedBookings();
 
   await client.dispatch(client.userActions.logout());
   expect((await cancel()).failure).toMatchObject({ name: 'BasketBelongsToOtherUserError' });
   expect(api.getCallsTo('getBasket')).toHaveLength(2);
+  // For a pending payment
+  await bookings.restoreOpenedBookings();
+  expect((await cancel()).failure).toBeUndefined();
 });

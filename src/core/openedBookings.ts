@@ -1,36 +1,39 @@
-import type { Reply, SecurityHeaderModel } from './requests';
+import { secureStorage } from '@/platform/secureStorage';
+import { postJson, type SecurityHeaderModel } from './requests';
 
-interface Search {
-  readonly bookingCode?: string;
-  readonly lastName?: string;
-}
-interface OpenedBooking {
-  readonly code: string;
-  readonly reopen: (header: SecurityHeaderModel) => Promise<Reply<unknown>>;
+/** Finds a booking by code and surname. */
+interface BookingRequest {
+  readonly path: string;
+  readonly body: object;
 }
 /** Bookings opened by code and surname since the app started. The server grants access per session. */
-let openedBookings: readonly OpenedBooking[] = [];
+let openedBookings: readonly BookingRequest[] = [];
 export const clearOpenedBookings = () => {
   openedBookings = [];
 };
-
-/** Wraps a call that finds a booking by code and surname, to repeat it in later sessions. */
-export const withReopening =
-  <Given extends Search, Data>(call: (search: Given, header: SecurityHeaderModel) => Promise<Reply<Data>>) =>
-  async (search: Given, header: SecurityHeaderModel): Promise<Reply<Data>> => {
-    const reply = await call(search, header);
-    const { bookingCode: code, lastName } = search;
-    if (reply.data && code && lastName)
-      openedBookings = [
-        ...openedBookings.filter((other) => other.code !== code),
-        { code, reopen: (next) => call(search, next) },
-      ];
-    return reply;
-  };
+export const addOpenedBooking = (request: BookingRequest) => {
+  const others = openedBookings.filter((other) => JSON.stringify(other) !== JSON.stringify(request));
+  openedBookings = [...others, request];
+};
 
 /** Reopens the bookings in a new session; false if none could be opened. */
 export async function reopenBookings(header: SecurityHeaderModel): Promise<boolean> {
   let isOpen = false;
-  for (const { reopen } of openedBookings) isOpen = !(await reopen(header)).failure || isOpen;
+  for (const { path, body } of openedBookings) isOpen = !(await postJson(path, header, body)).failure || isOpen;
   return isOpen;
 }
+
+// Pending payments need the bookings after a restart, too. Surnames are personal data, so they are stored encrypted.
+
+const storageKey = 'OPENED_BOOKINGS';
+const ignoreFailure = () => null;
+export const storeOpenedBookings = async () => {
+  if (openedBookings.length) await secureStorage.set(storageKey, JSON.stringify(openedBookings)).catch(ignoreFailure);
+};
+export const restoreOpenedBookings = async () => {
+  const stored: readonly BookingRequest[] = JSON.parse(
+    (await secureStorage.get(storageKey).catch(ignoreFailure)) ?? '[]',
+  );
+  for (const request of stored) addOpenedBooking(request);
+};
+export const removeStoredBookings = () => secureStorage.remove(storageKey).catch(ignoreFailure);

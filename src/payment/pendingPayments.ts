@@ -1,3 +1,4 @@
+import { removeStoredBookings, storeOpenedBookings } from '@/core/openedBookings';
 import { read, write } from '@/core/storage';
 import { withLock } from '@/platform/lock';
 import type { Purchase, StoredRequest } from './purchase';
@@ -23,9 +24,16 @@ export interface PendingPayment extends StoredRequest, PaymentSummary {
 /** Keyed by payment, since a basket may be paid again, also in another tab. */
 type PendingPayments = { readonly [payment: string]: PendingPayment };
 
-export const loadPendingPayments = async () => (await read<PendingPayments>('UNFINISHED_PAYMENTS')) ?? {};
+/** For browsers that may not store site data. */
+let unstoredPayments: PendingPayments = {};
+export const loadPendingPayments = async () => (await read<PendingPayments>('UNFINISHED_PAYMENTS')) ?? unstoredPayments;
 const updatePendingPayments = (next: (all: PendingPayments) => PendingPayments) =>
-  withLock('unfinished payments', async () => write(next(await loadPendingPayments()), 'UNFINISHED_PAYMENTS'));
+  withLock('unfinished payments', async () => {
+    const all = next(await loadPendingPayments());
+    unstoredPayments = all;
+    await write(all, 'UNFINISHED_PAYMENTS');
+    await (Object.keys(all).length ? storeOpenedBookings() : removeStoredBookings());
+  });
 
 const hour = 60 * 60 * 1000;
 export const savePendingPayment = (paymentId: string, purchase: Purchase, completion: StoredRequest, isPaid: boolean) =>

@@ -3,6 +3,7 @@ import { handleApiError } from '@/core/errors';
 import { openReissueOperations } from '@/core/links';
 import { refreshPoints } from '@/core/memberDetails';
 import { navigate } from '@/core/navigation';
+import { restoreOpenedBookings } from '@/core/openedBookings';
 import { showMessage } from '@/core/popups';
 import { URL_OFFER_CHECKOUT } from '@/core/settings';
 import type { Thunk } from '@/core/state';
@@ -100,12 +101,13 @@ let timer: ReturnType<typeof setInterval> | undefined;
  * Completes payments that the user or the app has left: now, then every ten seconds for ten minutes, then every minute.
  * The bank may approve at any time.
  */
-export const pollPendingPayments = (): Thunk<Promise<void>> => (dispatch) => {
+export const pollPendingPayments = (): Thunk<Promise<void>> => async (dispatch) => {
   let count = 0;
   clearInterval(timer);
   timer = setInterval(() => {
     count += 1;
     if (count <= 60 || count % 6 === 0) void dispatch(resumePayments());
   }, 10_000);
-  return dispatch(resumePayments());
+  await restoreOpenedBookings();
+  await dispatch(resumePayments());
 };
