@@ -196,12 +196,12 @@ test("a skeleton is shown before any script runs, and the layout doesn't shift a
   });
   await page.route(/\.js(\?|$)/, (call) => released.then(() => call.continue()));
   await page.goto('/', { waitUntil: 'commit' });
-  const shape = page.locator('#shape');
-  await expect(shape.locator('svg')).toBeVisible();
-  const last = await shape.locator('i:not([class])').last().boundingBox();
+  const skeleton = page.locator('#skeleton');
+  await expect(skeleton.locator('svg')).toBeVisible();
+  const last = await skeleton.locator('i:not([class])').last().boundingBox();
   release();
   const button = page.getByRole('button', { name: searchButton });
   await expect(button).toBeVisible();
   expect(await button.boundingBox()).toEqual(last);
-  await expect(shape).toHaveCount(0);
+  await expect(skeleton).toHaveCount(0);
 });
