@@ -199,3 +199,28 @@ test('any screen can open the currency chooser', async ({ page }) => {
     expect(await getCurrentRoute(page)).toBe(route);
   }
 });
+
+test.describe('with reduced motion', () => {
+  test.use({ contextOptions: { reducedMotion: 'reduce' } });
+  test('a double tap on the menu button leaves the menu open', async ({ page }) => {
+    await page.goto('/');
+    const { x, y } = (await page.getByRole('button', { name: 'Menü' }).boundingBox())!;
+    // Taps within the page, since separate calls may take longer than a double tap
+    await page.evaluate(
+      async ([clientX, clientY]) => {
+        const tap = () => {
+          const target = document.elementFromPoint(clientX, clientY)!;
+          const init = { bubbles: true, cancelable: true, detail: 1, pointerType: 'touch', clientX, clientY };
+          target.dispatchEvent(new PointerEvent('click', init));
+          return target;
+        };
+        const first = tap();
+        while (document.elementFromPoint(clientX, clientY) === first) await new Promise(requestAnimationFrame);
+        tap();
+      },
+      [x + 20, y + 10] as const,
+    );
+    await page.waitForTimeout(500);
+    await expect(page.getByRole('menu', { name: 'Menü' })).toBeVisible();
+  });
+});

@@ -123,19 +123,22 @@ test.describe('filtering', () => {
     await expect(row(page, /^SunExpress/)).toBeChecked();
   });
 
-  test('without matches, a button resets the filters', async ({ page }) => {
-    await search(page, { from: 'IST', to: 'LHR', isRound: true });
-    const all = await readFirstPrices(page);
-    await pressToolbar(page, 'Filtrele');
-    await openTab(page, 'Havayolu');
-    await page.getByRole('button', { name: 'Hiçbiri' }).click();
-    await page.goBack();
-    await expect(page.getByRole('heading', { name: 'Seçtiğin filtrelere uygun sonuç yok.' })).toBeVisible();
-    await page.getByRole('button', { name: 'Tümünü sıfırla' }).click();
-    await expect.poll(() => readFirstPrices(page)).toEqual(all);
-    await pressToolbar(page, 'Filtrele');
-    await openTab(page, 'Havayolu');
-    await expect(page.getByRole('checkbox', { checked: false })).toHaveCount(0);
+  test.describe('with reduced motion', () => {
+    test.use({ contextOptions: { reducedMotion: 'reduce' } });
+    test('without matches, a button resets the filters', async ({ page }) => {
+      await search(page, { from: 'IST', to: 'LHR', isRound: true });
+      const all = await readFirstPrices(page);
+      await pressToolbar(page, 'Filtrele');
+      await openTab(page, 'Havayolu');
+      await page.getByRole('button', { name: 'Hiçbiri' }).click();
+      await page.goBack();
+      await expect(page.getByRole('heading', { name: 'Seçtiğin filtrelere uygun sonuç yok.' })).toBeVisible();
+      await page.getByRole('button', { name: 'Tümünü sıfırla' }).click();
+      await expect.poll(() => readFirstPrices(page)).toEqual(all);
+      await pressToolbar(page, 'Filtrele');
+      await openTab(page, 'Havayolu');
+      await expect(page.getByRole('checkbox', { checked: false })).toHaveCount(0);
+    });
   });
 
   test('opening the tabs without changes hides no departures or returns', async ({ page }) => {

@@ -1,3 +1,6 @@
+// Imported for their listeners, which must run before the first tap and the first transition
+import '@/platform/tap';
+import '@/ui/motion';
 import { lazy, type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, Dimensions, StatusBar, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
