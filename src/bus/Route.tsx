@@ -22,5 +22,6 @@ export const Route = ({ from, to, textStyle }: Props) => (
 const styles = StyleSheet.create({
   route: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
   destination: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  stop: { flexShrink: 1 },
+  // Browsers break long words only with a minimum width
+  stop: { flexShrink: 1, minWidth: 0 },
 });

@@ -4,6 +4,8 @@ import type { Texts } from '@/core/dictionary';
 export const texts: Texts = {
   BusFound: ['{0} otobüs bulundu', 'Buses found: {0}', '{0} Busse gefunden'],
   // Results
+  BusDeparture: ['Kalkış', 'Departure', 'Abfahrt'],
+  BusDepartureTime: ['Kalkış saati', 'Departure time', 'Abfahrtszeit'],
   BusPleaseSelectDepartureBusTrip: ['Otobüs seferini seç', 'Choose your bus', 'Bus wählen'],
   BusNextNightTripsMobile: [
     '{0} gününü {1} gününe bağlayan gece, {2} tarihindeki seferler',
@@ -46,7 +48,7 @@ export const texts: Texts = {
   BusNoTripsText: [
     'Bu gün için otobüs bulamadık. Başka bir gün ya da durak dene.',
     'We found no buses on this day. Try another day or another stop.',
-    'Für diesen Tag haben wir keine Busse gefunden. Versuchen Sie einen anderen Tag oder Ort.',
+    'Für diesen Tag haben wir keine Busse gefunden. Versuchen Sie es an einem anderen Tag oder Ort.',
   ],
 
   // Sorting and filtering
@@ -131,7 +133,7 @@ export const texts: Texts = {
   ],
   PaymentMetroWarningMessage: [
     'Şimdi kart gerekmez; taksit ve puan bu seferde kullanılamaz.',
-    'You don’t need a card now. Installments and points aren’t available for this trip.',
+    'You don’t need a card now. Instalments and points aren’t available for this trip.',
     'Sie brauchen jetzt keine Karte. Raten und Punkte sind bei dieser Fahrt nicht möglich.',
   ],
   BusKeepSeat: ['Koltuğu ayır', 'Book the seat', 'Platz buchen'],

@@ -44,7 +44,7 @@ export function TimeFilterScreen() {
       {departure && (
         <>
           <FilterRange
-            title={text('FlightDeparture')}
+            title={text('BusDeparture')}
             subtitle={departure.origin}
             value={formatTimeWindow(departure.takeOff, languageCode)}
             min={departure.takeOff.min}

@@ -159,7 +159,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   // With large fonts, the times wrap below the logo
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
-  times: { flexGrow: 1 },
+  times: { flexGrow: 1, maxWidth: '100%' },
   fill: { flex: 1 },
   end: { flexWrap: 'wrap', justifyContent: 'flex-end', gap: 3 },
   day: { ...Typography.body, marginRight: 3, fontWeight: '700', color: Palette.action },

@@ -83,7 +83,7 @@ export const rules: { readonly [Name in FilterName]: FilterDefinition<BusFilters
   filterPrice: {
     build: (trips) => ({
       departure: PriceRange(
-        'FlightDeparture',
+        'BusDeparture',
         trips.map(({ Price }) => Price),
       ),
     }),

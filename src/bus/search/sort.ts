@@ -10,8 +10,8 @@ const [early, late] = ['FlightEarlyToLateLowercase', 'FlightLateToEarlyLowercase
 export const SortTypes = {
   PRICE_LH: createSortOrder(0, 'FlightPrice', 'FlightIncreasingLowercase', price),
   PRICE_HL: createSortOrder(1, 'FlightPrice', 'FlightDecreasingLowercase', price, true),
-  DEPARTURE_DEPART_EL: createSortOrder(2, 'FlightDepartureDepartTime', early, departure),
-  DEPARTURE_DEPART_LE: createSortOrder(3, 'FlightDepartureDepartTime', late, departure, true),
+  DEPARTURE_DEPART_EL: createSortOrder(2, 'BusDepartureTime', early, departure),
+  DEPARTURE_DEPART_LE: createSortOrder(3, 'BusDepartureTime', late, departure, true),
   DEPARTURE_ARRIVE_EL: createSortOrder(4, 'FlightDepartureArriveTime', early, arrival),
   DEPARTURE_ARRIVE_LE: createSortOrder(5, 'FlightDepartureArriveTime', late, arrival, true),
   DURATION: createSortOrder(10, 'FlightTotalJourneyTime', 'FlightShorterLowercase', duration),

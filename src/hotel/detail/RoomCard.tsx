@@ -49,7 +49,7 @@ export function RoomCard({ room, price, imageRoot, priceDetailText, onSelect, on
           {amenities.map((amenity) => (
             <View key={amenity} style={styles.row}>
               <LormoIcons name="check" size={11} style={styles.quiet} />
-              <Text style={styles.small}>{amenity}</Text>
+              <Text style={[styles.small, styles.amenity]}>{amenity}</Text>
             </View>
           ))}
         </View>
@@ -97,9 +97,11 @@ const styles = StyleSheet.create({
   card: { padding: Spacing.field, borderRadius: Radius.card, backgroundColor: Palette.card },
   top: { flexDirection: 'row', gap: Spacing.field },
   picture: { width: pictureWidth, minHeight: 92, borderRadius: Radius.field, backgroundColor: Palette.placeholder },
-  facts: { flex: 1, alignItems: 'flex-start', gap: 4 },
+  facts: { flex: 1, gap: 4 },
   board: {
     ...Typography.caption,
+    alignSelf: 'flex-start',
+    maxWidth: '100%',
     paddingHorizontal: 8,
     paddingVertical: 3,
     borderRadius: Radius.field,
@@ -109,6 +111,8 @@ const styles = StyleSheet.create({
     backgroundColor: Palette.highlight,
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  // Browsers break long words only with a minimum width
+  amenity: { flexShrink: 1, minWidth: 0 },
   quiet: { color: Palette.muted },
   small: { ...Typography.caption, color: Palette.muted },
   links: {

@@ -135,7 +135,8 @@ const styles = StyleSheet.create({
   },
   facts: { flex: 1, gap: 5, padding: Spacing.field },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
-  fill: { flex: 1 },
+  // Browsers break long words only with a minimum width
+  fill: { flex: 1, minWidth: 0 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   star: { color: '#b36b00' },
   score: {
