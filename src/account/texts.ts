@@ -39,7 +39,7 @@ export const texts: Texts = {
   UserChangePasswordTitle: ['Şifre', 'Password', 'Passwort'],
   UserChangePassword: ['Şifreni değiştir', 'Change password', 'Passwort ändern'],
   UserHomeAddress: ['Ev adresi', 'Home address', 'Privatadresse'],
-  PaymentInvoiceHeader: ['Fatura adresi', 'Invoice address', 'Rechnungsadresse'],
+  PaymentInvoiceHeader: ['Fatura adresi', 'Billing address', 'Rechnungsadresse'],
   MasterTitleProfile: ['Profil', 'Profile', 'Profil'],
   MetadataTitleProfile: ['Profilim', 'My profile', 'Mein Profil'],
   UserPhoneVerified: ['Numaran onaylı', 'Your number is verified', 'Ihre Nummer ist bestätigt'],
@@ -84,7 +84,7 @@ export const texts: Texts = {
 
   // Addresses
   UserAddressInformation: ['Ev adresim', 'Home address', 'Privatadresse'],
-  UserWorkAddress: ['Fatura adresim', 'Invoice address', 'Rechnungsadresse'],
+  UserWorkAddress: ['Fatura adresim', 'Billing address', 'Rechnungsadresse'],
   UserAddresses: ['Adres', 'Address', 'Straße und Hausnummer'],
   MasterCity: ['Şehir', 'City', 'Stadt'],
   MasterPostalCode: ['Posta kodu', 'Postcode', 'Postleitzahl'],

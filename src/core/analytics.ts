@@ -1,4 +1,5 @@
 import { analytics } from '@/platform/analytics';
+import type { Id } from './reply';
 import type { Thunk } from './state';
 
 // Events of the sales funnels. Logging never throws: events with incomplete data are skipped.
@@ -70,7 +71,7 @@ export const FirebaseLogCheckout = createEventLogger(funnel('TicketFunnelComplet
 const busPurchase = ({ products }: BusPurchase): Report => [formatRoute(products[0]!), formatFare(products)];
 export const FirebaseLogBusSearch = createEventLogger(
   funnel('BusTicketFunnelSearch'),
-  ({ origin, destination }: Route<{ readonly id: string }>) => [`${origin.id}-${destination.id}`, 1],
+  ({ origin, destination }: Route<{ readonly id: Id }>) => [`${origin.id}-${destination.id}`, 1],
 );
 export const FirebaseLogBusAllocate = createEventLogger(funnel('BusTicketFunnelAllocate'), busPurchase);
 export const FirebaseLogBusPrebooking = createEventLogger(funnel('BusTicketFunnelPrebooking'), busPurchase);

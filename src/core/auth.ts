@@ -1,4 +1,5 @@
-import { post, type Reply, type SecurityHeaderModel } from './requests';
+import { id, record, string, type ValueOf } from './reply';
+import { postJson, type Reply, type SecurityHeaderModel } from './requests';
 import { isError } from './serverError';
 import { URL_ANONYMOUS_LOGIN, URL_B2C_LOGIN, URL_B2C_SIGNUP } from './settings';
 import { deviceTokens, type UserModel } from './user';
@@ -23,39 +24,29 @@ const getCredentials = ({ authData, email, password }: UserModel) => ({
   Password: password,
 });
 
-interface AuthBody {
-  readonly UserId?: number;
-  readonly CountryCode?: string;
-  readonly LanguageCode?: string;
-  readonly CurrencyCode?: string;
-  readonly BasketId?: number;
-  readonly DeviceId?: number;
-}
+const SignInBody = record({
+  UserId: id,
+  CountryCode: string,
+  LanguageCode: string,
+  CurrencyCode: string,
+  BasketId: id,
+  DeviceId: id,
+});
 export interface SignInResult {
   readonly sessionId: string;
   readonly sessionToken: string;
-  readonly userId?: number;
-  readonly countryCode?: string;
-  readonly languageCode?: string;
-  readonly currencyCode?: string;
-  readonly basketId?: number;
-  readonly deviceId?: number;
+  readonly account: ValueOf<typeof SignInBody>;
 }
-const parseSignIn = (body: AuthBody = {}, headers: { readonly [name: string]: string }): SignInResult => ({
+const parseSignIn = (body: unknown, headers: { readonly [name: string]: string }): SignInResult => ({
   sessionId: headers['lormo-session-id'] ?? '',
   sessionToken: headers['lormo-session-token'] ?? '',
-  userId: body.UserId,
-  countryCode: body.CountryCode,
-  languageCode: body.LanguageCode,
-  currencyCode: body.CurrencyCode,
-  basketId: body.BasketId,
-  deviceId: body.DeviceId,
+  account: SignInBody(body) ?? {},
 });
 
 const createLoginCall =
   (path: string, body: (user: UserModel) => object) =>
   async ({ user }: Arguments, header: SecurityHeaderModel): Promise<Reply<SignInResult>> => {
-    const reply = await post(path, header, { ...getDeviceFields(user), ...body(user) }, parseSignIn);
+    const reply = await postJson(path, header, { ...getDeviceFields(user), ...body(user) }, parseSignIn);
     // Without a session id, the sign-in has failed
     return reply.data?.sessionId === '' ? { failure: 'noResponse' } : reply;
   };

@@ -1,7 +1,8 @@
 import dayjs from 'dayjs';
 import type { Values } from './lazyMap';
 import { createLocalizedMap } from './localizedMap';
-import { type ChangeRow, type ReferenceList, referenceList } from './referenceList';
+import { type ReferenceList, referenceList } from './referenceList';
+import { number, record, string, type ValueOf } from './reply';
 import { type RootState, type Thunk, useSelector } from './state';
 import { wait } from './wait';
 
@@ -9,11 +10,13 @@ export { OperationType } from './referenceList';
 
 export type Texts = Readonly<Record<string, readonly [tr: string, en: string, de: string]>>;
 
-/** `Key` ends with the language code. */
-export interface DictionaryRow extends ChangeRow {
-  readonly Key?: string;
-  readonly Value?: string;
-}
+export const DictionaryRow = record({
+  OperationType: number,
+  /** Ends with the language code. */
+  Key: string,
+  Value: string,
+});
+export type DictionaryRow = ValueOf<typeof DictionaryRow>;
 /** Text key + language code → text. */
 export type LanguageDictionary = Values<string | undefined>;
 

@@ -5,7 +5,8 @@ import { getLanguage, waitForTexts } from './dictionary';
 import { resetRoute, startNewSearch } from './navigation';
 import { isPaying } from './paymentLock';
 import { afterInteractions, getContinueButton, type PopupModel, showPopup } from './popups';
-import { type Failure, onUnreadableReply, post, type SecurityHeaderModel } from './requests';
+import type { Id } from './reply';
+import { type Failure, onUnreadableReply, postJson, type SecurityHeaderModel } from './requests';
 import { getErrorCode, needsNewSearch, type Error as ServerError, UnknownError } from './serverError';
 import { API_CALL, waitForSessionRestore } from './session';
 import { APPLICATION_VERSION, URL_LOG } from './settings';
@@ -29,13 +30,13 @@ export const ExceptionModel = (fields: Partial<ExceptionModel> = {}): ExceptionM
   ...fields,
 });
 export interface LogModel {
-  readonly userId: number;
+  readonly userId: Id;
   readonly deviceType: number;
   readonly appVersion: string;
   readonly osVersion: string;
   readonly errors: readonly ExceptionModel[];
 }
-export const LogModel = (userId: number, errors: LogModel['errors']): LogModel => ({
+export const LogModel = (userId: Id, errors: LogModel['errors']): LogModel => ({
   userId,
   deviceType: DeviceType,
   appVersion: APPLICATION_VERSION,
@@ -44,7 +45,7 @@ export const LogModel = (userId: number, errors: LogModel['errors']): LogModel =
 });
 
 export const sendLog = ({ log }: { readonly log: LogModel }, header: SecurityHeaderModel) =>
-  post(URL_LOG, header, {
+  postJson(URL_LOG, header, {
     // A string, unlike in other requests
     AppVersion: APPLICATION_VERSION,
     UserId: log.userId,

@@ -1,4 +1,5 @@
 import { handleApiError } from './errors';
+import { type Id, isSameId } from './reply';
 import type { Reply } from './requests';
 import { API_CALL, validateAndLogin } from './session';
 import type { Thunk } from './state';
@@ -7,14 +8,14 @@ import * as calls from './userApi';
 import * as setters from './userStore';
 
 /** The signed-in member's id. Compare it after a request to drop stale replies. */
-export const getMemberId: Thunk<number | undefined> = (_, getState) => {
+export const getMemberId: Thunk<Id | undefined> = (_, getState) => {
   const { loginStatus, authData } = getState().SessionTracer.user;
   return loginStatus === LoginStatus.Actual ? authData.userId : undefined;
 };
 
 const allDetails = { IsUserPointTotalRequired: true, IsUserDetailRequired: true, IsUserAddressRequired: true } as const;
 /** Member whose details are loaded or loading. */
-let requestedMemberId: number | undefined;
+let requestedMemberId: Id | undefined;
 
 /** Loads a member's details. `silent`: shows no errors. */
 export const fillUserDetails =
@@ -28,11 +29,11 @@ export const fillUserDetails =
     if (settings.IsUserDetailRequired) requestedMemberId = userId;
     // Not API_CALL: after an error it signs in again, and each sign-in loads the details
     const failure = await dispatch(validateAndLogin());
-    if (dispatch(getMemberId) !== userId) return;
+    if (!isSameId(dispatch(getMemberId), userId)) return;
     const reply = failure
       ? { failure }
       : await calls.getDetail({ settings, userId }, getState().SessionTracer.securityHeader);
-    if (dispatch(getMemberId) !== userId) return reply;
+    if (!isSameId(dispatch(getMemberId), userId)) return reply;
     const user = reply.data?.user;
     if (user) dispatch(storeUserDetails(user, settings));
     else requestedMemberId = undefined;
@@ -75,7 +76,10 @@ const storePersonalDetails =
 
 /** Loads the member's details unless they are known. For screens that need them. */
 export const ensureUserDetails = (): Thunk<Promise<void>> => async (dispatch) => {
-  const isRequested = () => [undefined, requestedMemberId].includes(dispatch(getMemberId));
+  const isRequested = () => {
+    const userId = dispatch(getMemberId);
+    return userId === undefined || isSameId(userId, requestedMemberId);
+  };
   if (!isRequested()) await dispatch(validateAndLogin());
   if (!isRequested()) await dispatch(fillUserDetails(allDetails, true));
 };
@@ -91,7 +95,7 @@ export const getIsMailingAllowed =
       return false;
     }
     const isAllowed = reply.data.isMailingAllowed ?? false;
-    if (store && dispatch(getMemberId) === member) dispatch(setters.setMailingAgreed(isAllowed));
+    if (store && isSameId(dispatch(getMemberId), member)) dispatch(setters.setMailingAgreed(isAllowed));
     return isAllowed;
   };
 
@@ -102,6 +106,6 @@ export const updateUserMailingAllowed =
     const { clientChannel } = getState().SessionTracer.user.authData;
     const reply = await dispatch(API_CALL(calls.updateUserMailingOption, { isAccepted, clientChannel }));
     if (reply.failure) void dispatch(handleApiError(reply.failure, 'updateUserMailingAllowed'));
-    else if (dispatch(getMemberId) === member) dispatch(setters.setMailingAgreed(isAccepted));
+    else if (isSameId(dispatch(getMemberId), member)) dispatch(setters.setMailingAgreed(isAccepted));
     return reply;
   };

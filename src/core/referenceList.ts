@@ -6,9 +6,6 @@ import { read, write } from './storage';
 
 export const OperationType = { Insert: 1, Update: 2, Delete: 3 } as const;
 
-export interface ChangeRow {
-  readonly OperationType?: number;
-}
 export interface ReferenceList<Value> {
   readonly isFilled: boolean;
   readonly values: Values<Value>;
@@ -30,7 +27,7 @@ interface ReferenceListOptions<Row, Value, Key> {
   readonly list: (state: StaticDataState) => ReferenceList<Value>;
   /** The built-in list. */
   readonly seed: () => Promise<Values<Value>>;
-  readonly entry: (row: Row) => readonly [key: string, value: Value];
+  readonly entry: (row: Row) => readonly [key: string, value: Value | undefined];
   /** Complete lists, as stored by earlier versions, are only used if they have more entries. */
   readonly minStoredSize?: number;
   /** The server sends the complete list, without operation types. */
@@ -39,7 +36,7 @@ interface ReferenceListOptions<Row, Value, Key> {
 const isChange = (one: unknown) => Array.isArray(one) && typeof one[0] === 'string';
 
 /** A built-in list with updates from the server. Only the changes are stored. */
-export function referenceList<Row extends ChangeRow, Value, Key extends Parameters<typeof read>[0]>({
+export function referenceList<Row extends object, Value, Key extends Parameters<typeof read>[0]>({
   key,
   list,
   seed,
@@ -72,7 +69,7 @@ export function referenceList<Row extends ChangeRow, Value, Key extends Paramete
   const toChanges = (row: Row): readonly [string, Value | null][] => {
     const { Insert, Update, Delete } = OperationType;
     const [name, value] = entry(row);
-    const kind = isCompleteList ? Update : row.OperationType;
+    const kind = isCompleteList ? Update : 'OperationType' in row && row.OperationType;
     if (!name || !(kind === Insert || kind === Update || kind === Delete)) return [];
     return [[name, kind === Delete ? null : (value ?? null)]];
   };

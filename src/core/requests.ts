@@ -1,5 +1,6 @@
 import { device } from '@/platform/device';
 import { parseReply } from './parseReply';
+import type { Id } from './reply';
 import { readBody } from './reply';
 import { parseError, type Error as ServerError } from './serverError';
 import { APPLICATION_VERSION, BASE_URL, SESSION_DROP_INTERVAL, URL_COUNTRY_FROM_IP } from './settings';
@@ -11,7 +12,7 @@ export interface SecurityHeaderModel {
   readonly sessionToken?: string;
   readonly lastUpdateTime?: string;
   /** The session's user; 0 for guests. */
-  readonly userId?: number;
+  readonly userId?: Id;
 }
 /** Whether the session was unused for an hour. */
 export const isIdle = ({ lastUpdateTime }: SecurityHeaderModel) =>

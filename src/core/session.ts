@@ -1,6 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { secureStorage } from '@/platform/secureStorage';
 import { reopenBookings } from './openedBookings';
+import { isSameId } from './reply';
 import { type Failure, isIdle, type Reply, type SecurityHeaderModel } from './requests';
 import { isError } from './serverError';
 import type { Thunk } from './state';
@@ -65,7 +66,7 @@ export const loadSession = (): Thunk<Promise<void>> => async (dispatch, getState
   // Old versions stored it unencrypted
   void remove('SECURITY_HEADER');
   const header: SecurityHeaderModel = JSON.parse((await secureStorage.get(storageKey)) ?? '{}');
-  if (header.sessionId && header.userId === getState().SessionTracer.user.authData.userId) {
+  if (header.sessionId && isSameId(header.userId, getState().SessionTracer.user.authData.userId)) {
     storedSession = header;
     dispatch(SET_SECURITY_HEADER(header));
   }

@@ -1,4 +1,5 @@
 import { device } from '@/platform/device';
+import { type Id, id, number, record, string, type ValueOf } from './reply';
 import type { RootState } from './state';
 
 const isIos = device.os === 'ios';
@@ -92,7 +93,7 @@ const withDefaults = <Fields extends object>(defaults: Fields, overrides?: Parti
 export interface AuthData {
   readonly deviceType: number;
   readonly clientChannel: number;
-  readonly deviceID: number;
+  readonly deviceID: Id;
   /** The installation id. */
   readonly uniqueID: string;
   /** The push token. */
@@ -103,25 +104,26 @@ export interface AuthData {
   readonly externalKey: string;
   readonly userId: number;
   readonly businessID: number;
-  readonly basketId: number;
+  readonly basketId: Id;
 }
-export const AuthData = (overrides?: Partial<AuthData> | null) =>
-  withDefaults<AuthData>(
+export const AuthData = (overrides?: Partial<AuthData> | null): AuthData => ({
+  ...withDefaults<Omit<AuthData, 'deviceID' | 'userId' | 'basketId'>>(
     {
       deviceType: DeviceType,
       clientChannel: ClientChannel,
-      deviceID: 0,
       uniqueID: '',
       newKey: '',
       authType: AuthType.None,
       affiliateId: undefined,
       externalKey: '',
-      userId: 0,
       businessID: 0,
-      basketId: 0,
     },
     overrides,
-  );
+  ),
+  deviceID: id(overrides?.deviceID) ?? 0,
+  userId: (id(overrides?.userId) ?? 0) as number,
+  basketId: id(overrides?.basketId) ?? 0,
+});
 export const deviceTokens = ({ newKey }: AuthData) => [PushToken(newKey)];
 
 export interface UserPointTotal {
@@ -143,20 +145,21 @@ export interface AppRate {
 export const AppRate = (overrides?: Partial<AppRate> | null) =>
   withDefaults<AppRate>({ actionDate: null, actionType: RateActionType.None }, overrides);
 
-/** `AddressType`: 0 home, 1 billing. */
-export interface UserAddress {
-  readonly Id?: number;
-  readonly Address?: string;
-  readonly City?: string;
-  readonly Country?: string;
-  readonly PostCode?: string;
-  readonly PhoneNumber?: string;
-  readonly PhonePrefix?: string;
-  readonly CompanyName?: string;
-  readonly AddressType?: number;
-  readonly TaxOffice?: string;
-  readonly TaxNo?: string;
-}
+export const UserAddress = record({
+  Id: id,
+  Address: string,
+  City: string,
+  Country: string,
+  PostCode: string,
+  PhoneNumber: string,
+  PhonePrefix: string,
+  CompanyName: string,
+  /** 0 home, 1 billing. */
+  AddressType: number,
+  TaxOffice: string,
+  TaxNo: string,
+});
+export type UserAddress = ValueOf<typeof UserAddress>;
 
 /** The app's user, anonymous until they sign in. */
 export interface UserModel {

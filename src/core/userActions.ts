@@ -11,6 +11,7 @@ import { resetRoute } from './navigation';
 import { clearOpenedBookings } from './openedBookings';
 import { isPaying, waitForPaymentEnd } from './paymentLock';
 import { showMessage, showPopup } from './popups';
+import { isSameId } from './reply';
 import { invalidateRequests } from './requestGuard';
 import { getCountryFromIp, type Reply } from './requests';
 import { isError } from './serverError';
@@ -36,14 +37,16 @@ const mergeUser = (user: UserModel, { authData, ...patch }: UserPatch = {}): Use
 const applyLoginResult =
   (user: UserModel, result: auth.SignInResult, isUserInitiated: boolean): Thunk =>
   (dispatch) => {
-    const { sessionId, sessionToken, userId = 0, deviceId: deviceID = 0, basketId = 0 } = result;
+    const { sessionId, sessionToken, account } = result;
+    const { UserId = 0, DeviceId: deviceID = 0, BasketId: basketId = 0 } = account;
+    const userId = UserId as number;
     dispatch(setSecurityHeader({ sessionId, sessionToken, userId }));
     const { authType, externalKey } = user.authData;
     dispatch(setters.setAuthData({ userId, deviceID, basketId, authType, externalKey }));
-    const { languageCode, countryCode, currencyCode } = result;
-    if (isUserInitiated && languageCode) dispatch(setters.setLanguage(languageCode));
-    if (isUserInitiated && countryCode) dispatch(setters.setCountryCode(countryCode));
-    if (isUserInitiated && currencyCode) dispatch(setters.setCurrency(currencyCode));
+    const { LanguageCode, CountryCode, CurrencyCode } = account;
+    if (isUserInitiated && LanguageCode) dispatch(setters.setLanguage(LanguageCode));
+    if (isUserInitiated && CountryCode) dispatch(setters.setCountryCode(CountryCode));
+    if (isUserInitiated && CurrencyCode) dispatch(setters.setCurrency(CurrencyCode));
     dispatch(setters.setLoginStatus(user.loginStatus));
     dispatch(setters.setEmail(user.email));
     dispatch(setters.setPassword(user.password));
@@ -78,7 +81,7 @@ const logIn =
     const member = dispatch(details.getMemberId);
     const user = mergeUser(current, patch);
     const reply = await call({ user }, securityHeader);
-    if (dispatch(details.getMemberId) !== member) return reply;
+    if (!isSameId(dispatch(details.getMemberId), member)) return reply;
     if (reply.failure) void dispatch(handleApiError(reply.failure, name, undefined, silent));
     else {
       const authData = { ...user.authData, ...(externalKey && { externalKey }) };

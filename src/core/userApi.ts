@@ -1,11 +1,12 @@
-import { post, type SecurityHeaderModel } from './requests';
+import { boolean, type Id, localTime, number, record, string, type ValueOf } from './reply';
+import { postJson, type SecurityHeaderModel } from './requests';
 import {
   GET_USER_MAILING_OPTION,
   UPDATE_USER_MAILING_OPTION,
   URL_GET_USER_DETAILS,
   URL_UPDATE_USER_DETAILS,
 } from './settings';
-import type { GenderType, UserAddress, UserPointTotal } from './user';
+import { type GenderType, UserAddress } from './user';
 
 const nothingRequired = {
   IsUserAddressRequired: false,
@@ -17,69 +18,37 @@ const nothingRequired = {
 };
 export type DetailSettings = Partial<typeof nothingRequired>;
 
-/** `Gender`: a `shortDesc`; `MembershipType`: the id of a `MembershipStatus`. */
-export interface UserDetail {
-  readonly LanguageCode?: string;
-  readonly CountryCode?: string;
-  readonly CurrencyCode?: string;
-  readonly FirstName?: string;
-  readonly LastName?: string;
-  readonly Title?: string;
-  readonly Gender?: string;
-  readonly CitizenNo?: string;
-  readonly PhonePrefix?: string;
-  readonly MobilePhoneNumber?: string;
-  readonly BirthDate?: string;
-  readonly MembershipType?: number;
-  readonly LastMembershipChangeDate?: string;
-  readonly Nationality?: string;
-  readonly IsPhoneNumberVerified?: boolean;
-}
-export interface UserDetailWrapper {
-  readonly Id?: number;
-  readonly Email?: string;
-  readonly UserDetail?: UserDetail;
-  readonly UserBillingAddress?: UserAddress;
-  readonly UserHomeAddress?: UserAddress;
-  readonly UserPointTotal?: Partial<UserPointTotal>;
-  readonly UserPointTotalWithReference?: { readonly [name: string]: unknown };
-  readonly UserExternalDetails?: readonly { readonly [name: string]: unknown }[];
-  readonly UserReference?: { readonly [name: string]: unknown };
-}
-/** Drops other fields of the reply, such as the password. */
-const UserDetailWrapper = ({
-  Id,
-  Email,
-  UserDetail,
-  UserBillingAddress,
-  UserHomeAddress,
-  UserPointTotal,
-  UserPointTotalWithReference,
-  UserExternalDetails,
-  UserReference,
-}: Partial<UserDetailWrapper>): UserDetailWrapper => ({
-  Id,
-  Email,
-  UserDetail: UserDetail ?? undefined,
-  UserBillingAddress: UserBillingAddress ?? undefined,
-  UserHomeAddress: UserHomeAddress ?? undefined,
-  UserPointTotal,
-  UserPointTotalWithReference,
-  UserExternalDetails,
-  UserReference,
+const UserDetail = record({
+  FirstName: string,
+  LastName: string,
+  /** A `shortDesc` of `GenderType`. */
+  Gender: string,
+  CitizenNo: string,
+  PhonePrefix: string,
+  MobilePhoneNumber: string,
+  BirthDate: localTime,
+  /** The id of a `MembershipStatus`. */
+  MembershipType: number,
+  Nationality: string,
+  IsPhoneNumberVerified: boolean,
 });
+export type UserDetail = ValueOf<typeof UserDetail>;
+const UserDetailWrapper = record({
+  Email: string,
+  UserDetail,
+  UserBillingAddress: UserAddress,
+  UserHomeAddress: UserAddress,
+  UserPointTotal: record({ TotalPoint: number, TotalUsablePoint: number, TotalGainedPoint: number }),
+});
+export type UserDetailWrapper = ValueOf<typeof UserDetailWrapper>;
+const UserDetailResponse = record({ User: UserDetailWrapper });
 export const getDetail = (
-  { settings, userId }: { readonly settings: DetailSettings; readonly userId: number },
+  { settings, userId }: { readonly settings: DetailSettings; readonly userId: Id },
   header: SecurityHeaderModel,
 ) =>
-  post(
-    URL_GET_USER_DETAILS,
-    header,
-    { setting: { ...nothingRequired, ...settings }, userId },
-    (body: { readonly User?: Partial<UserDetailWrapper> } = {}) => ({
-      user: body.User && UserDetailWrapper(body.User),
-    }),
-  );
+  postJson(URL_GET_USER_DETAILS, header, { setting: { ...nothingRequired, ...settings }, userId }, (body) => ({
+    user: UserDetailResponse(body)?.User,
+  }));
 
 export interface ProfileContent {
   readonly firstName: string;
@@ -93,10 +62,10 @@ export interface ProfileContent {
   readonly nation?: { readonly code?: string };
 }
 export const updateDetail = (
-  { detail, userId }: { readonly detail: ProfileContent; readonly userId: number },
+  { detail, userId }: { readonly detail: ProfileContent; readonly userId: Id },
   header: SecurityHeaderModel,
 ) =>
-  post(URL_UPDATE_USER_DETAILS, header, {
+  postJson(URL_UPDATE_USER_DETAILS, header, {
     FirstName: detail.firstName,
     LastName: detail.lastName,
     Email: detail.email,
@@ -108,11 +77,12 @@ export const updateDetail = (
     Nationality: detail.nation?.code,
   });
 
+const MailingResponse = record({ IsMailingAllowed: boolean });
 export const getUserMailingOption = ({ email }: { readonly email?: string }, header: SecurityHeaderModel) =>
-  post(GET_USER_MAILING_OPTION, header, { email }, (body?: { readonly IsMailingAllowed?: boolean }) => ({
-    isMailingAllowed: body?.IsMailingAllowed,
+  postJson(GET_USER_MAILING_OPTION, header, { email }, (body) => ({
+    isMailingAllowed: MailingResponse(body)?.IsMailingAllowed,
   }));
 export const updateUserMailingOption = (
   { isAccepted, clientChannel }: { readonly isAccepted: boolean; readonly clientChannel: number },
   header: SecurityHeaderModel,
-) => post(UPDATE_USER_MAILING_OPTION, header, { IsMailingAllowed: isAccepted, ClientChannel: clientChannel });
+) => postJson(UPDATE_USER_MAILING_OPTION, header, { IsMailingAllowed: isAccepted, ClientChannel: clientChannel });

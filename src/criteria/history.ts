@@ -1,5 +1,11 @@
+import { type Id, isSameId } from '@/core/reply';
+
 const maxEntries = 10;
 
 /** Adds an item to a history, oldest first. Existing items keep their position. */
-export const addToHistory = <Item>(history: readonly Item[], item: Item, key: keyof Item): readonly Item[] =>
-  history.some((other) => other[key] === item[key]) ? history : [...history, item].slice(-maxEntries);
+export const addToHistory = <Key extends string, Item extends { readonly [Name in Key]: Id }>(
+  history: readonly Item[],
+  item: Item,
+  key: Key,
+): readonly Item[] =>
+  history.some((other) => isSameId(other[key], item[key])) ? history : [...history, item].slice(-maxEntries);

@@ -1,12 +1,24 @@
-/** `isCity`: the code stands for all airports of a city. */
-export interface AirportAutoCompleteItem {
-  readonly code: string;
-  readonly id: string;
-  readonly label: string;
-  readonly value: string;
-  readonly country: string;
-  readonly isCity: boolean;
-}
+import { boolean, id, number, plainText, type Reader, record, string, withDefault } from '@/core/reply';
+
+/** Creates a place with all fields from a reply, a stored place or some known fields. */
+const createPlaceFactory =
+  <Place>(read: Reader<Place | undefined>) =>
+  (from: unknown): Place =>
+    (read(from) ?? read({}))!;
+const text = withDefault(plainText, '');
+
+export const AirportAutoCompleteItem = createPlaceFactory(
+  record({
+    code: withDefault(string, ''),
+    id: withDefault(id, ''),
+    label: text,
+    value: text,
+    country: withDefault(string, ''),
+    /** Whether the code stands for all airports of a city. */
+    isCity: withDefault(boolean, false),
+  }),
+);
+export type AirportAutoCompleteItem = ReturnType<typeof AirportAutoCompleteItem>;
 /** Northern Cyprus and places without a country count as Turkish. */
 const isTurkish = ({ country }: AirportAutoCompleteItem) => ['', 'TR', 'ECN'].includes(country.toUpperCase());
 export const isDomestic = ({
@@ -14,50 +26,20 @@ export const isDomestic = ({
   destination,
 }: Readonly<Record<'origin' | 'destination', AirportAutoCompleteItem>>) => isTurkish(origin) && isTurkish(destination);
 
-export interface BusLocationItem {
-  readonly id: string;
-  readonly label: string;
-  readonly value: string;
-  readonly rating: number;
-}
-/** The hotel API returns numeric ids in PascalCase. */
-export interface HotelAutoCompleteItem {
-  readonly label: string;
-  readonly value: string;
-  readonly rating: number;
-  readonly id: string;
-  readonly HotelId: number;
-  readonly LocationId: number;
-  readonly CityId: number;
-}
+export const BusLocationItem = createPlaceFactory(
+  record({ id: withDefault(id, ''), label: text, value: text, rating: withDefault(number, 0) }),
+);
+export type BusLocationItem = ReturnType<typeof BusLocationItem>;
 
-/** Creates a factory that copies only known fields of the right type, since places also come from storage. */
-const createPlaceFactory =
-  <Item extends object>(defaults: Item) =>
-  (from: object = {}): Item => {
-    const input = from as Record<string, unknown>;
-    const fields = Object.entries(defaults).map(([name, value]) => [
-      name,
-      typeof input[name] === typeof value ? input[name] : value,
-    ]);
-    return Object.fromEntries(fields);
-  };
-
-export const AirportAutoCompleteItem = createPlaceFactory<AirportAutoCompleteItem>({
-  code: '',
-  id: '',
-  label: '',
-  value: '',
-  country: '',
-  isCity: false,
-});
-export const BusLocationItem = createPlaceFactory<BusLocationItem>({ id: '', label: '', value: '', rating: 0 });
-export const HotelAutoCompleteItem = createPlaceFactory<HotelAutoCompleteItem>({
-  label: '',
-  value: '',
-  rating: 0,
-  id: '',
-  HotelId: 0,
-  LocationId: 0,
-  CityId: 0,
-});
+export const HotelAutoCompleteItem = createPlaceFactory(
+  record({
+    label: text,
+    value: text,
+    rating: withDefault(number, 0),
+    id: withDefault(id, ''),
+    HotelId: withDefault(id, 0),
+    LocationId: withDefault(id, 0),
+    CityId: withDefault(id, 0),
+  }),
+);
+export type HotelAutoCompleteItem = ReturnType<typeof HotelAutoCompleteItem>;

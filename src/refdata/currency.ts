@@ -1,7 +1,8 @@
 import { AppState } from 'react-native';
 import { handleApiError } from '@/core/errors';
 import { retryUntilDone } from '@/core/referenceList';
-import { get } from '@/core/requests';
+import { list, record } from '@/core/reply';
+import { getJson } from '@/core/requests';
 import { Error as ServerError } from '@/core/serverError';
 import { API_CALL } from '@/core/session';
 import { URL_CURRENCY_RATES } from '@/core/settings';
@@ -14,13 +15,14 @@ import {
   POINT_COEFFICIENT_NORMAL_USER,
   userCurrency,
 } from '@/core/user';
-import type { CurrencyRate } from './models';
+import { CurrencyRate } from './models';
 import { Money } from './money';
 import { SET_CURRENCY_RATES } from './slice';
 
+const RatesResponse = record({ Rates: list(CurrencyRate) });
 export const getRates = () =>
-  get(URL_CURRENCY_RATES, undefined, (body?: { readonly Rates?: readonly CurrencyRate[] }) => ({
-    results: body?.Rates?.filter(({ BuyingRate }) => BuyingRate > 0),
+  getJson(URL_CURRENCY_RATES, undefined, (body) => ({
+    results: RatesResponse(body)?.Rates?.filter(({ BuyingRate }) => BuyingRate > 0),
   }));
 let loadedAt = 0;
 const fetchRates = (): Thunk<Promise<void>> => async (dispatch) => {

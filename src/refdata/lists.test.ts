@@ -3,7 +3,7 @@ import type { Dispatch, RootState } from '@/core/state';
 import { write } from '@/core/storage';
 import { UserModel } from '@/core/user';
 import { airports, countries, localizedAirports, localizedCountries, taxOffices } from './lists';
-import type { TaxOfficeRow } from './models';
+import type { TaxOfficeModel } from './models';
 import { getCountryWithCountryCode, getSortedCountries, getSortedTaxOffices } from './pickers';
 import { StaticData } from './slice';
 
@@ -23,7 +23,7 @@ const start = (user: Partial<UserModel> = {}) => {
     lists: () => (store.getState() as unknown as RootState).StaticData,
   };
 };
-const office = (Code: string, Name: string): TaxOfficeRow => ({ Id: 1, Code, Name, City: 'İzmir', UyumSoftId: 7 });
+const office = (Code: string, Name: string): TaxOfficeModel => ({ Id: 1, Code, Name, City: 'İzmir', UyumSoftId: 7 });
 
 beforeEach(() => mockStored.clear());
 

@@ -1,7 +1,8 @@
 import dayjs from 'dayjs';
 import * as dictionary from '@/core/dictionary';
 import { retryUntilDone } from '@/core/referenceList';
-import { get, post, type Reply } from '@/core/requests';
+import { list, record } from '@/core/reply';
+import { getJson, postJson, type Reply } from '@/core/requests';
 import { API_CALL, type SecurityHeaderModel } from '@/core/session';
 import {
   STATIC_DATA_DEFAULT_UPDATE_DATE,
@@ -14,26 +15,25 @@ import { write } from '@/core/storage';
 import { wait } from '@/core/wait';
 import * as currency from './currency';
 import * as lists from './lists';
-import type * as rows from './models';
+import * as rows from './models';
 import { SET_STATIC_DATA_LAST_UPDATE_DATE } from './slice';
 
-interface Changes {
-  readonly Languages?: readonly dictionary.DictionaryRow[];
-  readonly Airports?: readonly rows.AirportRow[];
-  readonly LocalizedAirports?: readonly rows.LocalizedAirportRow[];
-  readonly LocalizedAirportCities?: readonly rows.LocalizedAirportCityRow[];
-  readonly Airlines?: readonly rows.AirlineRow[];
-  readonly LocalizedAirlines?: readonly rows.LocalizedAirlineRow[];
-  readonly Countries?: readonly rows.CountryRow[];
-  readonly LocalizedCountries?: readonly rows.LocalizedCountryRow[];
-}
+const StaticDataUpdates = record({
+  Languages: list(dictionary.DictionaryRow),
+  Airports: list(rows.AirportRow),
+  LocalizedAirports: list(rows.LocalizedAirportRow),
+  LocalizedAirportCities: list(rows.LocalizedAirportCityRow),
+  Airlines: list(rows.AirlineRow),
+  LocalizedAirlines: list(rows.LocalizedAirlineRow),
+  Countries: list(rows.CountryRow),
+  LocalizedCountries: list(rows.LocalizedCountryRow),
+});
 /** Sent without app version and session. */
 export const getStaticDataUpdates = (request: { readonly lastUpdateDate: string }) =>
-  post(URL_STATIC_DATA_UPDATES, undefined, request, (changes: Changes = {}) => changes, { isUnversioned: true });
-export const getTaxOfficeData = () =>
-  get(URL_GET_BILLING_TAX_OFFICES, undefined, (taxOffices?: readonly rows.TaxOfficeRow[]) => ({ taxOffices }));
+  postJson(URL_STATIC_DATA_UPDATES, undefined, request, StaticDataUpdates, { isUnversioned: true });
+export const getTaxOfficeData = () => getJson(URL_GET_BILLING_TAX_OFFICES, undefined, list(rows.TaxOfficeModel));
 export const getCityData = (_: unknown, header: SecurityHeaderModel) =>
-  get(URL_GET_BILLING_CITIES, header, (cities?: readonly rows.CityRow[]) => ({ cities }));
+  getJson(URL_GET_BILLING_CITIES, header, list(rows.CityModel));
 
 /** Always requests all changes since a fixed date, whatever was loaded. */
 const updateLists = (): Thunk<Promise<void>> => async (dispatch) => {
@@ -64,11 +64,11 @@ const requireReply = <Data>({ data, failure }: Reply<Data>) => {
 };
 const updateTaxOffices = (): Thunk<Promise<void>> => async (dispatch) => {
   const data = requireReply(await dispatch(API_CALL(getTaxOfficeData)));
-  await dispatch(lists.taxOffices.update(data?.taxOffices));
+  await dispatch(lists.taxOffices.update(data));
 };
 const updateCities = (): Thunk<Promise<void>> => async (dispatch) => {
   const data = requireReply(await dispatch(API_CALL(getCityData)));
-  await dispatch(lists.cities.update(data?.cities));
+  await dispatch(lists.cities.update(data));
 };
 
 /** Loads texts first, since every screen needs them, and the server's changes last. */

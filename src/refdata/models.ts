@@ -1,72 +1,98 @@
-import type { ChangeRow } from '@/core/referenceList';
+import { amount, boolean, id, number, record, required, string, type ValueOf, withDefault } from '@/core/reply';
 
-export interface AirportModel {
-  readonly AirportCode: string;
-  readonly CountryCode: string;
+// Rows of server updates. Deleted rows may consist of their key alone.
+
+const text = withDefault(string, '');
+export const AirportRow = record({
+  OperationType: number,
+  AirportCode: required(string),
+  CountryCode: text,
   /** The city that the airport serves. Its names are in `localizedAirportCities`. */
-  readonly CityCode: string;
-  readonly StateCode?: string;
-  readonly ContinentCode: string;
-  readonly IsActive: boolean;
-  readonly Latitude: number;
-  readonly Longitude: number;
-  readonly TimeZone: string;
-}
-export interface AirlineModel {
-  readonly AirLineCode: string;
-  readonly AirLineName: string;
+  CityCode: text,
+  StateCode: string,
+  ContinentCode: text,
+  IsActive: withDefault(boolean, true),
+  Latitude: withDefault(number, 0),
+  Longitude: withDefault(number, 0),
+  TimeZone: text,
+});
+export type AirportRow = ValueOf<typeof AirportRow>;
+export const AirlineRow = record({
+  OperationType: number,
+  AirLineCode: required(string),
+  AirLineName: text,
   /** The system that sells the airline's fares. */
-  readonly ProviderType: string;
-  readonly CountryCode?: string;
-  readonly Active: boolean;
-}
-export interface CountryModel {
-  readonly CountryCode: string;
+  ProviderType: text,
+  CountryCode: string,
+  Active: withDefault(boolean, true),
+});
+export type AirlineRow = ValueOf<typeof AirlineRow>;
+export const CountryRow = record({
+  OperationType: number,
+  CountryCode: required(string),
   /** With a plus sign: "+90". */
-  readonly PhonePrefix?: string;
-  readonly ContinentCode: string;
-}
-export interface CityModel {
-  readonly Id: number;
-  readonly Code: string;
-  readonly Name: string;
+  PhonePrefix: string,
+  ContinentCode: text,
+});
+export type CountryRow = ValueOf<typeof CountryRow>;
+
+/** Names in one language. The language code may be in upper or lower case. */
+export const LocalizedAirportRow = record({
+  OperationType: number,
+  AirportCode: required(string),
+  LanguageCode: required(string),
+  AirportName: string,
+});
+export type LocalizedAirportRow = ValueOf<typeof LocalizedAirportRow>;
+export const LocalizedAirportCityRow = record({
+  OperationType: number,
+  CityCode: required(string),
+  LanguageCode: required(string),
+  CityName: string,
+});
+export type LocalizedAirportCityRow = ValueOf<typeof LocalizedAirportCityRow>;
+export const LocalizedAirlineRow = record({
+  OperationType: number,
+  AirlineCode: required(string),
+  LanguageCode: required(string),
+  AirlineName: string,
+});
+export type LocalizedAirlineRow = ValueOf<typeof LocalizedAirlineRow>;
+export const LocalizedCountryRow = record({
+  OperationType: number,
+  CountryCode: required(string),
+  LanguageCode: required(string),
+  CountryName: string,
+});
+export type LocalizedCountryRow = ValueOf<typeof LocalizedCountryRow>;
+
+export const CityModel = record({
+  Id: id,
+  Code: required(string),
+  Name: required(string),
   /** The id in the e-invoicing system. */
-  readonly UyumSoftId: number | string;
-}
-export interface TaxOfficeModel extends CityModel {
-  readonly City: string;
-}
+  UyumSoftId: id,
+});
+export type CityModel = ValueOf<typeof CityModel>;
+export const TaxOfficeModel = record({
+  Id: id,
+  Code: required(string),
+  Name: required(string),
+  City: text,
+  UyumSoftId: id,
+});
+export type TaxOfficeModel = ValueOf<typeof TaxOfficeModel>;
 
-/** Rows of the built-in lists and of server updates. */
-export type AirportRow = AirportModel & ChangeRow;
-export type AirlineRow = AirlineModel & ChangeRow;
-export type CountryRow = CountryModel & ChangeRow;
-export type CityRow = CityModel & ChangeRow;
-export type TaxOfficeRow = TaxOfficeModel & ChangeRow;
-interface LocalizedRow extends ChangeRow {
-  /** Upper or lower case. */
-  readonly LanguageCode: string;
-}
-export interface LocalizedAirportRow extends LocalizedRow {
-  readonly AirportCode: string;
-  readonly AirportName: string;
-}
-export interface LocalizedAirportCityRow extends LocalizedRow {
-  readonly CityCode: string;
-  readonly CityName: string;
-}
-export interface LocalizedAirlineRow extends LocalizedRow {
-  readonly AirlineCode: string;
-  readonly AirlineName: string;
-}
-export interface LocalizedCountryRow extends LocalizedRow {
-  readonly CountryCode: string;
-  readonly CountryName: string;
-}
+/** An entry of a list, without the operation that updated it. */
+export type Entry<Row> = Omit<Row, 'OperationType'>;
+export type AirportModel = Entry<AirportRow>;
+export type AirlineModel = Entry<AirlineRow>;
+export type CountryModel = Entry<CountryRow>;
 
-export interface CurrencyRate {
-  readonly From: string;
-  readonly To: string;
+export const CurrencyRate = record({
+  From: required(string),
+  To: required(string),
   /** Units of `To` for one unit of `From`. */
-  readonly BuyingRate: number;
-}
+  BuyingRate: required(amount),
+});
+export type CurrencyRate = ValueOf<typeof CurrencyRate>;

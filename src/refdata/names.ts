@@ -11,7 +11,7 @@ export interface Names {
   readonly city: (airportCode: string) => string | undefined;
 }
 
-const selectNames = createSelector(
+export const selectNames = createSelector(
   ({ StaticData }: RootState) => StaticData.localizedAirlines.values,
   ({ StaticData }: RootState) => StaticData.localizedAirports.values,
   ({ StaticData }: RootState) => StaticData.airports.values,

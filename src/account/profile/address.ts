@@ -2,6 +2,7 @@ import { withBusyOverlay } from '@/core/busyOverlay';
 import { handleApiError } from '@/core/errors';
 import { closeScreen, currentRouteName, navigate } from '@/core/navigation';
 import { getContinueButton, showMessage } from '@/core/popups';
+import type { Id } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { URL_UPDATE_USER_ADDRESS } from '@/core/settings';
@@ -14,7 +15,7 @@ export const AddressType = { HomeAddress: { id: 0 }, BillingAddress: { id: 1 } }
 
 interface UpdateAddressArgs {
   readonly address: UserAddress;
-  readonly userId: number;
+  readonly userId: Id;
 }
 const updateAddress = ({ address, userId }: UpdateAddressArgs, header: SecurityHeaderModel) => {
   const { Id, Address, City, Country, PostCode, PhoneNumber, PhonePrefix, CompanyName, AddressType, ...tax } = address;

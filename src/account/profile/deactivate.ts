@@ -2,6 +2,7 @@ import { withBusyOverlay } from '@/core/busyOverlay';
 import { handleApiError } from '@/core/errors';
 import { resetRoute } from '@/core/navigation';
 import { confirm, showMessage } from '@/core/popups';
+import type { Id } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { isError } from '@/core/serverError';
 import { API_CALL } from '@/core/session';
@@ -11,7 +12,7 @@ import { userActions } from '@/core/userActions';
 import { type FormErrors, validate } from '@/core/validate';
 import { wait } from '@/core/wait';
 
-const deactivateUser = ({ userId }: { readonly userId: number }, header: SecurityHeaderModel) =>
+const deactivateUser = ({ userId }: { readonly userId: Id }, header: SecurityHeaderModel) =>
   post(URL_DEACTIVATE_USER_ACCOUNT, header, { userId });
 
 const close: Thunk<Promise<void>> = async (dispatch, getState) => {

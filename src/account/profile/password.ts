@@ -1,6 +1,7 @@
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { handleApiError } from '@/core/errors';
 import { showMessage } from '@/core/popups';
+import type { Id } from '@/core/reply';
 import { post, type Reply, type SecurityHeaderModel } from '@/core/requests';
 import { isError } from '@/core/serverError';
 import { API_CALL } from '@/core/session';
@@ -12,7 +13,7 @@ import { type FormErrors, validate } from '@/core/validate';
 interface UpdatePasswordArgs {
   readonly currentPass: string;
   readonly newPass: string;
-  readonly userId: number;
+  readonly userId: Id;
 }
 const updatePassword = ({ currentPass, newPass, userId }: UpdatePasswordArgs, header: SecurityHeaderModel) =>
   post(URL_UPDATE_USER_PASSWORD, header, {

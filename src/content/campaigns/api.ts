@@ -1,3 +1,4 @@
+import type { Id } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_FLIGHT_CAMPAIGNS, URL_GET_EXTERNAL_CAMPAIGN_CODE, URL_GET_EXTERNAL_CAMPAIGNS } from '@/core/settings';
 
@@ -32,7 +33,7 @@ export const getExternalCampaigns = (
   );
 
 interface CampaignCodeArgs {
-  readonly userId: number;
+  readonly userId: Id;
   readonly campaignId: ExternalCampaign['Id'];
 }
 export const getExternalCampaignCode = ({ userId, campaignId }: CampaignCodeArgs, header: SecurityHeaderModel) =>

@@ -2,6 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { handleApiError, showUnknownError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
+import { isSameId } from '@/core/reply';
 import { createRequestGuard } from '@/core/requestGuard';
 import { askToSignIn } from '@/core/requireSignIn';
 import { queryApi } from '@/core/session';
@@ -62,7 +63,7 @@ export const fillCampaignCode =
       withBusyOverlay(queryApi(getExternalCampaignCode, { userId, campaignId }), `fillCampaignCode ${campaignId}`),
     );
     // Drop the code if the user has signed out meanwhile
-    if (!reply || getState().SessionTracer.user.authData.userId !== userId) return;
+    if (!reply || !isSameId(getState().SessionTracer.user.authData.userId, userId)) return;
     if (reply.failure) void dispatch(handleApiError(reply.failure, 'fillCampaignCode'));
     else if (!reply.data.code) void dispatch(showUnknownError());
     else dispatch(SET_EXTERNAL_CAMPAIGN_CODES({ key: campaignId, value: reply.data.code }));

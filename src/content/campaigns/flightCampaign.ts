@@ -1,7 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { handleApiError } from '@/core/errors';
 import { createRequestGuard } from '@/core/requestGuard';
-import { API_CALL } from '@/core/session';
+import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { type FlightCampaign, getFlightCampaigns } from './api';
 
@@ -26,7 +26,7 @@ const startCampaignsRequest = createRequestGuard({ isForAll: true });
 export const fillFlightCampaigns = (): Thunk<Promise<void>> => async (dispatch, getState) => {
   const isNewest = startCampaignsRequest();
   const { languageCode: langCode } = getState().SessionTracer.user;
-  const { failure, data } = await dispatch(API_CALL(getFlightCampaigns, { langCode }));
+  const { failure, data } = await dispatch(queryApi(getFlightCampaigns, { langCode }));
   if (failure) void dispatch(handleApiError(failure, 'fillFlightCampaigns', undefined, true));
   if (isNewest()) dispatch(setFlightCampaigns(data ?? null));
 };

@@ -1,4 +1,4 @@
-import { id, number, record, string, transform, withDefault } from '@/core/reply';
+import { type Id, id, number, record, string, transform, withDefault } from '@/core/reply';
 import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import {
@@ -18,8 +18,8 @@ interface PriceData {
   readonly langCode: string;
   readonly currency: string;
   readonly cheapestPrice: number;
-  readonly originSlug: string;
-  readonly destinationSlug: string;
+  readonly originSlug: Id;
+  readonly destinationSlug: Id;
   /** How much cheaper the cheapest Zelvi flight is, in percent. */
   readonly difference: number;
 }

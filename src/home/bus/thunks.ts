@@ -1,6 +1,7 @@
 import { today } from '@/core/day';
 import { navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
+import { isSameId } from '@/core/reply';
 import type { Thunk } from '@/core/state';
 import { write } from '@/core/storage';
 import { SET_BUS_SEARCH_CRITERIA_ROUTES, SET_BUS_SEARCH_HISTORY } from '@/criteria/busForm';
@@ -39,7 +40,7 @@ export const startBusScene = (): Thunk => (dispatch, getState) => {
   dispatch(DAY_HAS_COME(today()));
   const { bus } = selectSearchForms(getState());
   const { origin, destination } = bus.originDestination;
-  if (origin.id === destination.id) return dispatch(showMessage('FlightSamePlace'));
+  if (isSameId(origin.id, destination.id)) return dispatch(showMessage('FlightSamePlace'));
   dispatch(SET_BUS_SEARCH_CRITERIA(bus));
   dispatch(navigate('Bus'));
 };

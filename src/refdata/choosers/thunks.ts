@@ -1,5 +1,6 @@
 import { handleApiError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
+import type { Id } from '@/core/reply';
 import type { Reply } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import type { Thunk } from '@/core/state';
@@ -17,7 +18,7 @@ export const closeDrawerAndOpenModal =
 
 /** Saves the choice for members. It stays on this device even if the request fails. */
 const saveForMember =
-  (name: string, call: (userId: number) => Thunk<Promise<Reply>>): Thunk<Promise<void>> =>
+  (name: string, call: (userId: Id) => Thunk<Promise<Reply>>): Thunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!userIsMember(getState())) return;
     const { failure } = await dispatch(call(getState().SessionTracer.user.authData.userId));
