@@ -8,7 +8,7 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 test('saved travellers fill the forms, but an expired passport must be updated', async ({ page }) => {
   await open(page, 'FlightForms');
   await signIn(page);
-  const [ayse, kerem, child] = ['1. Yetişkin yolcu', '2. Yetişkin yolcu', '3. Çocuk yolcu'].map((name) =>
+  const [ayse, kerem, child] = ['1. yolcu (yetişkin)', '2. yolcu (yetişkin)', '3. yolcu (çocuk)'].map((name) =>
     traveller(page, name),
   );
   await expect(ayse!.getByLabel('Ad', { exact: true })).toHaveValue('Ayşe');
@@ -44,7 +44,7 @@ test('a country is found by its calling code; typos show a hint', async ({ page 
 test('a date can be selected day first; dates out of range are explained', async ({ page }) => {
   await page.clock.setFixedTime(new Date('2026-12-24T09:00:00Z'));
   await open(page, 'FlightForms');
-  const card = traveller(page, '1. Yetişkin yolcu');
+  const card = traveller(page, '1. yolcu (yetişkin)');
   const dialog = page.getByRole('dialog');
   const choose = async (field: RegExp, day: string, month: string, year: string) => {
     await card.getByRole('button', { name: field }).click();

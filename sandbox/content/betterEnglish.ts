@@ -175,4 +175,5 @@ export const betterEnglish = {
   UserSharingIsGood: 'Your friends’ e-mail addresses',
   AutomatedOfferSelectFlightsToRefund2: 'Which flights do you want to cancel?',
   AutomatedOfferReissuePleaseFillTheForm: 'When, and from where to where, would you like to fly instead?',
+  ErrorCodeAuthEmailPasswordIncorrectError: 'The e-mail or password is incorrect.',
 } as const;

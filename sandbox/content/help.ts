@@ -122,7 +122,7 @@ export const faq: readonly FaqEntry[] = [
       '<p>Evet. Kart numaranın ilk 6 hanesini yazınca kartına uygun taksitler açılır. Banka kartıyla ve yurt dışı kartlarıyla tek çekim ödeyebilirsin.</p>',
     ],
     en: [
-      'Can I pay in installments?',
+      'Can I pay in instalments?',
       '<p>Yes, with Turkish credit cards: the plans open once you’ve typed the first 6 digits of your card. With debit cards and cards from abroad you pay in full.</p>',
     ],
     de: [
@@ -266,7 +266,7 @@ export const membership: readonly FaqEntry[] = [
     ],
     en: [
       'Do my points expire?',
-      '<p>They’re valid for 2 years from the day you earn them. You’ll find all transactions under <strong>Point details</strong>.</p>',
+      '<p>They’re valid for 2 years from the day you earn them. You’ll find all transactions under <strong>Points history</strong>.</p>',
     ],
     de: [
       'Verfallen meine Punkte?',

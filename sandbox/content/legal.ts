@@ -61,7 +61,7 @@ export const terms: InLanguages = {
 <h2>Prices and payment</h2>
 <ul><li>Prices include taxes and may change until you’ve paid.</li>
 <li>The service fee is shown before you pay.</li>
-<li>Your bank sets the cost of installments.</li></ul>
+<li>Your bank sets the cost of instalments.</li></ul>
 <h2>Passenger details</h2>
 <p>They must match the ID or passport. If you’re refused boarding because of wrong details, there’s no refund.</p>
 <h2>Cancellations, refunds and changes</h2>

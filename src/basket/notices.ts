@@ -3,6 +3,7 @@ import { interpolate, type Lookup } from '@/core/dictionary';
 import { boolean, record, type ValueOf } from '@/core/reply';
 import { formatDay } from '@/ui/formatDay';
 import type { Note } from '@/ui/NotesModal';
+import { lowerCaseNoun } from './lowerCaseNoun';
 
 export const FlightProductNotice = record({
   ShowCancellationAssuranceIsNotOfferedNotice: boolean,
@@ -28,10 +29,8 @@ export function getNoteList(notice: FlightProductNotice, inputs: NoteInputs): re
     const [before, on] = day
       ? [addDays(day, -1), day].map((each) => formatDay(each, langCode, { hasFullWeekday: true }))
       : [];
-    const name = text(direction);
-    // German nouns stay capitalized
-    const word = langCode === 'de' ? name : name?.toLocaleLowerCase(langCode);
-    return { tag, value: interpolate(text('FlightMidnightFlightNotice'), word, before, on) };
+    const name = lowerCaseNoun(text(direction), langCode);
+    return { tag, value: interpolate(text('FlightMidnightFlightNotice'), name, before, on) };
   };
   const notes: readonly (Note | false | undefined)[] = [
     notice.ShowDepartureMidnightFlightNotice && !showOnlyReturnDetails && midnight('FlightDeparture2', departureDate),

@@ -41,6 +41,10 @@ export const FlightSegmentDetails = record({
 });
 export type FlightSegmentDetails = ValueOf<typeof FlightSegmentDetails>;
 
+/** The cabin class in the user's language, or else as received. */
+export const getCabinClass = ({ Class = '' }: FlightSegmentDetails, text: Lookup) =>
+  Class === 'Economy' ? (text('FlightEconomy') ?? Class) : Class;
+
 const getAllowances = ({ BaggageAllowance }: FlightSegmentDetails, type?: PaxType) =>
   type ? BaggageAllowance.filter(({ PaxType }) => PaxType === type.shortName) : BaggageAllowance;
 const getWeight = ({ Unit, PieceCount, Amount }: BaggageAllowance) =>

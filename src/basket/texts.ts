@@ -174,7 +174,7 @@ export const texts: Texts = {
 
   // Passengers and contact
   UserPassportCountry: ['Pasaport ülkesi', 'Country of the passport', 'Ausstellendes Land'],
-  FlightFlightCard_TK: ['Mil kartı numarası', 'Mile card number', 'Nummer der Meilenkarte'],
+  FlightFlightCard_TK: ['Mil kartı numarası', 'Frequent flyer number', 'Vielfliegernummer'],
   FlightTicketDetailsWillBeSentAfterPaymentCompleted: [
     'Bilet bilgilerini ödemenin ardından bu adrese ve telefona göndereceğiz.',
     'We’ll send the ticket details here once you’ve paid.',
@@ -200,7 +200,7 @@ export const texts: Texts = {
     'Bitte prüfen Sie die Angaben. Für Änderungen ist eine neue Reservierung nötig.',
   ],
   FlightNobodyYet: ['Henüz kayıtlı kimse yok', 'Nothing saved yet', 'Noch nichts gespeichert'],
-  LabelTraveller: ['{0}. {1} yolcu', 'Passenger {0} ({1})', 'Reisender {0} ({1})'],
+  LabelTraveller: ['{0}. yolcu ({1})', 'Passenger {0} ({1})', 'Reisender {0} ({1})'],
   FlightInfantTurnsTwo: [
     'Dönüşte 2 yaşını doldurmuş olacak ve kendi koltuğu gerekecek. Gidişi ve dönüşü ayrı al, dönüşte çocuk yolcu seç.',
     'By the return flight this baby will be 2 and need a seat. Please book both flights separately, with a child on the return.',
@@ -296,7 +296,7 @@ export const texts: Texts = {
     'Hotline rund um die Uhr',
   ],
   ShoppingBuyAssuranceSectionHeader: ['Yolculuk güvencesi', 'Secure Your Flight', 'Reiseschutz'],
-  BusAssuranceSectionHeader: ['Yolculuk güvencesi', 'Secure your trip', 'Reiseschutz'],
+  BusAssuranceSectionHeader: ['Yolculuk güvencesi', 'Travel protection', 'Reiseschutz'],
   ShoppingTravelInsurance: ['Seyahat sigortası', 'Travel Insurance', 'Reiseversicherung'],
   ShoppingAddInsurance: ['Seyahat sigortası ekle', 'Add travel insurance', 'Reiseversicherung hinzufügen'],
   ShoppingAddFlightAssurance: ['İptal garantisi ekle', 'Add cancellation guarantee', 'Stornogarantie hinzufügen'],

@@ -587,14 +587,14 @@ export const errorTexts: Texts = {
     'An diesem Tag gibt es keine Direktflüge. Versuchen Sie es mit Stopps oder an einem anderen Tag.',
   ],
   ErrorCodeFlightSearchNoFlightsFound: [
-    'Bu tarihte uygun sefer bulamadık. Başka bir gün dene.',
+    'Bu tarihte uygun uçuş bulamadık. Başka bir gün dene.',
     'We found nothing for this date. Please try another day.',
     'Für diesen Tag haben wir nichts gefunden. Bitte versuchen Sie einen anderen.',
   ],
   ErrorCodeFlightSearchOriginAndDestinationSame: [
     'Kalkış ve varış aynı olamaz.',
     'Departure and arrival can’t be the same.',
-    'Abreise- und Ankunftsort dürfen nicht gleich sein.',
+    'Start und Ziel dürfen nicht gleich sein.',
   ],
 
   // Hotel search
@@ -739,22 +739,22 @@ export const errorTexts: Texts = {
   ],
   ErrorCodePaymentBillingAddressDetailInvalidError: [
     'Fatura adresi eksik ya da geçersiz. Lütfen kontrol et.',
-    'The invoice address is missing or invalid. Please check it.',
+    'The billing address is missing or invalid. Please check it.',
     'Die Rechnungsadresse fehlt oder ist ungültig. Bitte prüfen Sie sie.',
   ],
   ErrorCodePaymentBillingCityInvalidError: [
     'Fatura adresindeki şehir geçerli değil.',
-    'The city of the invoice address isn’t valid.',
+    'The city of the billing address isn’t valid.',
     'Die Stadt der Rechnungsadresse ist ungültig.',
   ],
   ErrorCodePaymentBillingCountryNameInvalidError: [
     'Fatura adresindeki ülke geçerli değil.',
-    'The country of the invoice address isn’t valid.',
+    'The country of the billing address isn’t valid.',
     'Das Land der Rechnungsadresse ist ungültig.',
   ],
   ErrorCodePaymentBillingInformationError: [
     'Şirket faturası için önce fatura bilgilerini doldur.',
-    'Please fill in your invoice details first.',
+    'Please fill in your billing details first.',
     'Bitte füllen Sie zuerst Ihre Rechnungsdaten aus.',
   ],
   ErrorCodePaymentBillingNameInvalidError: [
@@ -799,7 +799,7 @@ export const errorTexts: Texts = {
   ],
   ErrorCodePaymentCardNotAuthorizedForInstallment: [
     'Bu kartla taksit yapılamıyor. Tek çekim ödeyebilirsin.',
-    'This card doesn’t allow installments. You can pay in a single payment.',
+    'This card doesn’t allow instalments. You can pay in a single payment.',
     'Mit dieser Karte ist keine Ratenzahlung möglich. Sie können den Betrag auf einmal zahlen.',
   ],
   ErrorCodePaymentCardNumberIsIncorrectError: [
@@ -854,7 +854,7 @@ export const errorTexts: Texts = {
   ],
   ErrorCodePaymentInstallmentNotFoundError: [
     'Seçtiğin taksit artık geçerli değil. Lütfen yeniden seç.',
-    'The chosen installment plan is no longer available. Please choose again.',
+    'The chosen instalment plan is no longer available. Please choose again.',
     'Der gewählte Ratenplan ist nicht mehr verfügbar. Bitte wählen Sie erneut.',
   ],
   ErrorCodePaymentInsufficientBalanceError: [
@@ -1094,7 +1094,7 @@ export const errorTexts: Texts = {
   ErrorCodePleaseSelectDeparturePoint: [
     'Lütfen kalkış yerini seç.',
     'Please choose where you’re leaving from.',
-    'Bitte wählen Sie Ihren Abreiseort.',
+    'Bitte wählen Sie Ihren Startort.',
   ],
   ErrorCodePleaseSelectGenderOfThePassenger: [
     'Lütfen yolcunun cinsiyetini seç.',
@@ -1164,13 +1164,13 @@ export const errorTexts: Texts = {
   ],
   ErrorCodeAirlineFlightCardValidation_AJ: [
     'Mil kartı numarası 9 haneli olmalı.',
-    'The mile card number must have 9 digits.',
-    'Die Nummer der Meilenkarte muss 9 Ziffern haben.',
+    'The frequent flyer number must have 9 digits.',
+    'Die Vielfliegernummer muss 9 Ziffern haben.',
   ],
   ErrorCodeAirlineFlightCardValidation_TK: [
     'Mil kartı numarası 9 haneli olmalı.',
-    'The mile card number must have 9 digits.',
-    'Die Nummer der Meilenkarte muss 9 Ziffern haben.',
+    'The frequent flyer number must have 9 digits.',
+    'Die Vielfliegernummer muss 9 Ziffern haben.',
   ],
   ErrorCodeCardCvvValidation: [
     'Lütfen geçerli bir güvenlik kodu (CVV) gir.',
@@ -1421,7 +1421,7 @@ export const errorTexts: Texts = {
   ],
   SuccessCodeWorkAddressUpdated: [
     'Fatura adresin güncellendi.',
-    'Your invoice address has been updated.',
+    'Your billing address has been updated.',
     'Ihre Rechnungsadresse wurde aktualisiert.',
   ],
 };

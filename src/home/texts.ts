@@ -29,7 +29,7 @@ export const texts: Texts = {
   FlightSamePlace: [
     'Kalkış varış aynı olamaz',
     'Departure and arrival can’t be the same.',
-    'Abreise- und Ankunftsort dürfen nicht gleich sein.',
+    'Start und Ziel dürfen nicht gleich sein.',
   ],
   FlightCampaignCodeMissing: [
     'İndirim kodunu girmelisin.',

@@ -102,7 +102,7 @@ export const texts: Texts = {
   ],
 
   // Point history
-  UserYourPointDetails: ['Puan detaylarım', 'Point details', 'Punkteübersicht'],
+  UserYourPointDetails: ['Puan detaylarım', 'Points history', 'Punkteübersicht'],
   UserUsablePoints: ['Kullanılabilir puan', 'Usable points', 'Einsetzbare Punkte'],
   UserTotalPoints: ['Toplam puan', 'Total points', 'Punkte insgesamt'],
   UserNumberOfProcesses: ['İşlem sayısı', '# of process', 'Vorgänge'],
@@ -199,7 +199,7 @@ export const texts: Texts = {
   UserAddAddress: ['Adresi ekle', 'Add the address', 'Adresse hinzufügen'],
   ConvertCCPointsOutcomeUnknown: [
     'Puanlarının çevrilip çevrilmediği henüz belli değil. Yeniden denemeden önce lütfen puan detaylarına bak.',
-    'We don’t know yet whether your points were converted. Please check your point details before you try again.',
+    'We don’t know yet whether your points were converted. Please check your points history before you try again.',
     'Wir wissen noch nicht, ob Ihre Punkte umgewandelt wurden. Bitte sehen Sie in der Punkteübersicht nach, bevor Sie es erneut versuchen.',
   ],
   ConvertCCPointsLeft: [
@@ -209,7 +209,7 @@ export const texts: Texts = {
   ],
   ConvertCCPointsFound: [
     'Kart puanların çevrildi. Puan detaylarında görebilirsin.',
-    'Your card points were converted. You’ll see them in your point details.',
+    'Your card points were converted. You’ll see them in your points history.',
     'Ihre Kartenpunkte wurden umgewandelt. Sie finden sie in der Punkteübersicht.',
   ],
   ConvertCCPointsNoPoints: [

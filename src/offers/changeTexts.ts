@@ -170,6 +170,6 @@ export const changeTexts: Texts = {
   ],
 
   // Paying for the change
-  PaymentInstallmentInterestCost: ['Taksit farkı', 'Cost of installments', 'Kosten der Ratenzahlung'],
+  PaymentInstallmentInterestCost: ['Taksit farkı', 'Cost of instalments', 'Kosten der Ratenzahlung'],
   PaymentAmountToPayWithCreditCardMobile: ['Kartla ödenecek tutar', 'To pay by card', 'Mit Karte zu zahlen'],
 };

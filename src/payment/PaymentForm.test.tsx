@@ -45,7 +45,7 @@ const show = (content: React.ReactElement, lormoPoint = user.lormoPoint) => {
 };
 const due = Money(1000, 'TRY');
 const purchase = { due, plans: {}, card: { codeLengths: [3], canBeSaved: true }, agreements: [], texts: {} };
-const installments = () => screen.getByRole('button', { name: /^Installment plans/ });
+const installments = () => screen.getByRole('button', { name: /^Instalment plans/ });
 
 test('reloads missing plans and describes the installment options of the card', async () => {
   const form = createPaymentForm();
@@ -58,12 +58,12 @@ test('reloads missing plans and describes the installment options of the card', 
 
   fireEvent.press(installments());
   const again = await screen.findByRole('button', { name: 'Try again' });
-  const option = { Id: 3, Program: 'BONUS', RemainingSum: 1000, InstallmentCount: 3, TotalInstallmentCount: 3 };
+  const option = { Id: 3, Program: 'BONUS', RemainingSum: 1000, RateOfInterest: 0, InstallmentCount: 3 };
   mockReply = { data: groupByProgramme([option]) };
   fireEvent.press(again);
-  expect(await screen.findByText('3 installments')).toBeOnTheScreen();
+  expect(await screen.findByText('3 instalments')).toBeOnTheScreen();
   typed('BONUS');
-  expect(installments()).toHaveTextContent(/See installments for your card/);
+  expect(installments()).toHaveTextContent(/See instalments for your card/);
 });
 
 test("a negative point balance can't be used", () => {

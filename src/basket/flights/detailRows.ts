@@ -1,6 +1,7 @@
 import type { Lookup } from '@/core/dictionary';
 import { isSameId } from '@/core/reply';
 import { formatDuration } from '@/ui/formatDuration';
+import { getCabinClass } from '../segmentDetails';
 import { ProductStatus } from '../statuses';
 import { getCurrentStatus } from '../ticketState';
 import { baggageText, formatHandBaggage } from './baggage';
@@ -73,7 +74,7 @@ export function getFlightDetailRows(
     ),
     row('FlightPackagesSelectedPackageName', packageName && packageTitle(packageName)),
     row('FlightReservationExpiryDate', isHeld ? formatHoldExpiry([product], langCode) : ''),
-    row('FlightClass', segments.map(({ Details }) => Details?.Class ?? '').join(',')),
+    row('FlightClass', segments.map(({ Details }) => (Details ? getCabinClass(Details, text) : '')).join(',')),
     row('FlightRoutePagesFlightDurationForMobile', formatDuration(getTotalMinutes(segments), langCode)),
     ...(promotion ? [promotion] : []),
   ];

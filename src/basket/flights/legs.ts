@@ -5,7 +5,12 @@ import type { Names } from '@/refdata/names';
 import { formatDay } from '@/ui/formatDay';
 import { formatDuration } from '@/ui/formatDuration';
 import type { FlightSegment } from '../segment';
-import { findSmallestAllowance, getBaggageTextWithoutTickets, getDurationInMin } from '../segmentDetails';
+import {
+  findSmallestAllowance,
+  getBaggageTextWithoutTickets,
+  getCabinClass,
+  getDurationInMin,
+} from '../segmentDetails';
 
 export interface DetailInputs {
   readonly text: Lookup;
@@ -125,7 +130,7 @@ const createFooterDetails = ({ Segments }: Flights, { text, langCode }: DetailIn
   const row = (key: string, value = '') => ({ tag: `${text(key) ?? ''}:`, value });
   return [
     row('FlightBaggage', allowance),
-    row('FlightClass', [...new Set(details.map(({ Class }) => Class))].join(', ')),
+    row('FlightClass', [...new Set(details.map((each) => getCabinClass(each, text)))].join(', ')),
     row('FlightRoutePagesFlightDurationForMobile', total > 0 ? formatDuration(total, langCode) : ''),
     { tag: text(isMealFree ? 'FlightFreeMealNote' : 'FlightPaidMealNote') ?? '', value: '' },
   ];

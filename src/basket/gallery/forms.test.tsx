@@ -69,7 +69,7 @@ test.each(['android', 'ios'] as const)('%s: fills in an earlier traveller and re
   jest.replaceProperty(device, 'os', os);
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   open();
-  const [first, second] = screen.getAllByTestId(/^Passenger \d \(Adult/);
+  const [first, second] = screen.getAllByTestId(/^Passenger \d \(adult/);
   fireEvent.changeText(within(first!).getByLabelText('Passport no.'), 'U-1 2');
   expect(screen.getByDisplayValue('U12')).toBeOnTheScreen();
   const selectDay = (day: string) =>
@@ -96,7 +96,7 @@ test.each([
   ['different', 'Fatma', ['Fatma', '', '']],
 ])('signing in fills untouched fields if the typed name is %s', (_, typed, expected) => {
   const store = open({ ...state, SessionTracer: { user: UserModel({ languageCode: 'en' }) } });
-  const [first] = screen.getAllByTestId(/^Passenger \d \(Adult/);
+  const [first] = screen.getAllByTestId(/^Passenger \d \(adult/);
   const field = (name: string) => within(first!).getByLabelText(name).props.value;
   fireEvent.changeText(within(first!).getByLabelText('First name'), typed);
   const phone = screen.getByLabelText('Mobile phone');
@@ -109,7 +109,7 @@ test.each([
 
 test('keeps the nationality of travellers with an ID number when a German signs in', () => {
   const store = open({ ...state, SessionTracer: { user: UserModel({ languageCode: 'en' }) } });
-  const [first, second] = screen.getAllByTestId(/^Passenger \d \(Adult/);
+  const [first, second] = screen.getAllByTestId(/^Passenger \d \(adult/);
   fireEvent.changeText(within(second!).getByLabelText('Turkish ID number'), '10000000078');
   act(() => void store.dispatch({ type: 'signedIn', account: { ...user, citizenNo: '', nationality: 'DE' } }));
   expect(within(first!).queryByLabelText('Turkish ID number')).toBeNull();

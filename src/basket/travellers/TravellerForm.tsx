@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { interpolate, useText } from '@/core/dictionary';
 import { type Observable, useObservable } from '@/core/observable';
 import { useDispatch, useSelector } from '@/core/state';
-import { GenderType, userIsMember } from '@/core/user';
+import { GenderType, userIsMember, userLanguage } from '@/core/user';
 import { getPaxTypeWithId, PaxTypes } from '@/criteria/passengers';
 import { CountryField } from '@/refdata/CountryField';
 import { useCountries } from '@/refdata/pickers';
@@ -14,6 +14,7 @@ import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Palette, Spacing, Typography } from '@/ui/theme';
+import { lowerCaseNoun } from '../lowerCaseNoun';
 import { getBirthDateRange, getPassportDateRange } from './birthDates';
 import { needsPassport, type TravelRules } from './checks';
 import { HistoryPickerButton } from './HistoryPickerButton';
@@ -116,9 +117,10 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
     onSubmitEditing: () => setFocused(next),
     onBlur: () => setFocused(undefined),
   });
+  const langCode = useSelector(userLanguage);
   const type = getPaxTypeWithId(paxType)?.base ?? '';
   const title = isFlight
-    ? interpolate(text('LabelTraveller'), index + 1, text(type))
+    ? interpolate(text('LabelTraveller'), index + 1, lowerCaseNoun(text(type), langCode))
     : interpolate(text('BusSeatNumber'), ticket?.seatNumber ?? '');
   const seatGender = gender === GenderType.Male.id ? 'UserMale' : 'UserFemale';
   return (

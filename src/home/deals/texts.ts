@@ -41,7 +41,7 @@ export const texts: Texts = {
     'Online umbuchen und stornieren',
   ],
   MetadataFeaturesRefundService: ['Ücretsiz iptal', 'Free cancellation', 'Kostenlos stornieren'],
-  MetadataFeaturesCreditCardInstallment: ['Karta taksit', 'Pay in installments', 'In Raten zahlen'],
+  MetadataFeaturesCreditCardInstallment: ['Karta taksit', 'Pay in instalments', 'In Raten zahlen'],
   MetadataFeaturesAirlineNumber: ['Yüzlerce havayolu', 'Hundreds of airlines', 'Hunderte Fluggesellschaften'],
   MetadataFeaturesOnlineCheckin: ['Online check-in', 'Online Check-in', 'Online-Check-in'],
   MetadataFeaturesInviteFriends: ['Arkadaşlarını davet et', 'Invite your friends', 'Freunde einladen'],
