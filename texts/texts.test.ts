@@ -36,7 +36,14 @@ const files: Readonly<Record<string, string>> = {
 };
 const languages = ['tr', 'en', 'de'] as const;
 /** API names that look like text keys. */
-const named = new Set(['BaseFare', 'CheckinDate', 'FlightSequenceNo', 'FlightSummary']);
+const named = new Set([
+  'BaseFare',
+  'CheckinDate',
+  'ErrorCodeAll',
+  'ErrorCodePayment',
+  'FlightSequenceNo',
+  'FlightSummary',
+]);
 const harmless = /^<\/?(p|ul|li|strong|b|i|span|br|a|h1|h2)( [^>]*)?\/?>$/;
 
 const areas = Object.keys(files);
@@ -96,13 +103,13 @@ test('every text key in the source code is listed', () => {
         .replace(/^\s*(\/\/|\*|\/\*).*$/gm, '')
         // Skip the names of lazy components
         .replace(/\blazyComponents\(.*\)\('\w+'\)/g, '');
-      return [...source.matchAll(literal)].map(([, , name]) => ({ file, name: name! }));
+      return [...source.matchAll(literal)].map(([, , name, end]) => ({ file, name: name!, isPrefix: end === '${' }));
     })
     // Skip the names of lazy screens and events
     .filter(({ name }) => !/(Screen|Navigator|^(Bus)?TicketFunnel\w+)$/.test(name))
     .filter(({ name }) => !routeNames.has(name) && !named.has(name))
     // Skip parts of keys that are completed at runtime
-    .filter(({ name }) => ![...keys].some((key) => key.startsWith(name) || key.endsWith(name)));
+    .filter(({ name, isPrefix }) => ![...keys].some((key) => key.endsWith(name) || (isPrefix && key.startsWith(name))));
   expect(unknown).toEqual([]);
 });
 

@@ -83,6 +83,7 @@ export const texts: Texts = {
   ],
 
   // Addresses
+  FlightSearch: ['Ara', 'Search', 'Suchen'],
   UserAddressInformation: ['Ev adresim', 'Home address', 'Privatadresse'],
   UserWorkAddress: ['Fatura adresim', 'Billing address', 'Rechnungsadresse'],
   UserAddresses: ['Adres', 'Address', 'Straße und Hausnummer'],

@@ -79,7 +79,7 @@ export function CampaignsScreen() {
   );
 }
 
-const hasCode = ({ CampaignCodeNotExists }: FlightCampaign) => CampaignCodeNotExists === 'false';
+const hasCode = ({ CampaignCodeNotExists }: FlightCampaign) => CampaignCodeNotExists === false;
 const openCodeSearch = () => navigate('SearchForm', { showCampaignArea: true });
 function UseCodeButton({ close }: { readonly close: () => void }) {
   const dispatch = useDispatch();

@@ -3,6 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { copyToClipboard } from '@/core/copyToClipboard';
 import { useText } from '@/core/dictionary';
 import { useParams } from '@/core/navigation';
+import { isSameId } from '@/core/reply';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { BaseScreen } from '@/ui/BaseScreen';
@@ -22,7 +23,7 @@ export function ExternalCampaignsScreen() {
   const { campaignId } = useParams('ExternalCampaigns');
   const { campaigns, codes, languageCode } = useSelector(({ Home }) => Home.externalCampaign);
   const isSpoken = useSelector(userLanguage) === languageCode;
-  const campaign = campaigns?.find(({ Id }) => Id === campaignId);
+  const campaign = campaigns?.find(({ Id }) => isSameId(Id, campaignId));
   const isKnown = !!campaign;
   useEffect(() => {
     if (!isKnown || !isSpoken) void dispatch(fillCampaigns());

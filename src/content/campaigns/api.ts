@@ -1,18 +1,26 @@
-import type { Id } from '@/core/reply';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import {
+  boolean,
+  type Id,
+  id,
+  list,
+  localTime,
+  plainText,
+  record,
+  required,
+  string,
+  type ValueOf,
+  withDefault,
+} from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { URL_FLIGHT_CAMPAIGNS, URL_GET_EXTERNAL_CAMPAIGN_CODE, URL_GET_EXTERNAL_CAMPAIGNS } from '@/core/settings';
 
-/** A partner campaign in the API's format. */
-export interface ExternalCampaign {
-  readonly Id: string | number;
-  readonly Data: {
-    readonly ImgUrl?: string;
-    readonly Title?: string;
-    readonly Content?: string;
-    readonly ButtonText?: string;
-    readonly MenuText?: string;
-  };
-}
+/** A partner campaign. */
+const ExternalCampaign = record({
+  Id: required(id),
+  Data: required(record({ ImgUrl: string, Title: string, Content: string, ButtonText: string, MenuText: string })),
+});
+export type ExternalCampaign = ValueOf<typeof ExternalCampaign>;
+const CampaignsResponse = record({ Campaigns: list(ExternalCampaign) });
 interface CampaignListArgs {
   readonly clientChannel: number;
   readonly languageCode: string;
@@ -22,45 +30,37 @@ export const getExternalCampaigns = (
   { clientChannel, languageCode, currencyCode }: CampaignListArgs,
   header: SecurityHeaderModel,
 ) =>
-  post(
-    URL_GET_EXTERNAL_CAMPAIGNS,
-    header,
-    { clientChannel, languageCode, currencyCode },
-    // Skip campaigns without data
-    (body?: { readonly Campaigns?: readonly Partial<ExternalCampaign>[] }) => ({
-      campaigns: body?.Campaigns?.filter((one): one is ExternalCampaign => !!one.Data),
-    }),
-  );
-
-interface CampaignCodeArgs {
-  readonly userId: Id;
-  readonly campaignId: ExternalCampaign['Id'];
-}
-export const getExternalCampaignCode = ({ userId, campaignId }: CampaignCodeArgs, header: SecurityHeaderModel) =>
-  post(URL_GET_EXTERNAL_CAMPAIGN_CODE, header, { userId, campaignId }, (body?: { readonly Code?: string }) => ({
-    code: body?.Code,
+  postJson(URL_GET_EXTERNAL_CAMPAIGNS, header, { clientChannel, languageCode, currencyCode }, (body) => ({
+    campaigns: CampaignsResponse(body)?.Campaigns,
   }));
 
-/** An airline's campaign in the API's format. */
-export interface FlightCampaign {
-  readonly BeginDate?: string;
-  readonly EndDate?: string;
-  readonly BrandName?: string;
-  readonly MetaTitle?: string;
-  readonly MetaDescription?: string;
-  /** HTML. */
-  readonly MainText?: string;
-  readonly AdvantageText?: string;
-  readonly ThumbnailImageUrl?: string;
-  /** "false" if the campaign has a code. */
-  readonly CampaignCodeNotExists?: string;
+const CodeResponse = record({ Code: string });
+interface CampaignCodeArgs {
+  readonly userId: Id;
+  readonly campaignId: Id;
 }
+export const getExternalCampaignCode = ({ userId, campaignId }: CampaignCodeArgs, header: SecurityHeaderModel) =>
+  postJson(URL_GET_EXTERNAL_CAMPAIGN_CODE, header, { userId, campaignId }, (body) => ({
+    code: CodeResponse(body)?.Code,
+  }));
+
+/** An airline's campaign. */
+const FlightCampaign = record({
+  BeginDate: localTime,
+  EndDate: localTime,
+  BrandName: plainText,
+  MetaTitle: plainText,
+  MetaDescription: plainText,
+  /** HTML. */
+  MainText: string,
+  AdvantageText: string,
+  ThumbnailImageUrl: string,
+  CampaignCodeNotExists: boolean,
+});
+export type FlightCampaign = ValueOf<typeof FlightCampaign>;
+const FlightCampaigns = record({ CampaignContents: withDefault(list(FlightCampaign), []) });
 /** Needs no session. */
 export const getFlightCampaigns = ({ langCode }: { readonly langCode: string }) =>
-  post(
-    URL_FLIGHT_CAMPAIGNS,
-    undefined,
-    { langCode },
-    ({ CampaignContents = [] }: { readonly CampaignContents?: readonly FlightCampaign[] }) => CampaignContents,
-    { needsBody: true },
-  );
+  postJson(URL_FLIGHT_CAMPAIGNS, undefined, { langCode }, (body) => FlightCampaigns(body)?.CampaignContents, {
+    needsBody: true,
+  });

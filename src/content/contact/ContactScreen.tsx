@@ -18,7 +18,7 @@ import { Text } from '@/ui/Text';
 import { SubmitButtonBlue, TextButton } from '@/ui/TextButton';
 import { Palette, Spacing, Typography } from '@/ui/theme';
 import { useForm } from '@/ui/useForm';
-import { type Contact, loadData, submitForm } from './contact';
+import { type Contact, getContact, submitForm } from './contact';
 import { SocialMediaButtons } from './SocialMediaButtons';
 import { WhiteCard } from './WhiteCard';
 
@@ -27,7 +27,7 @@ export function ContactScreen() {
   const [contact, setContact] = useState<Contact | null>();
   const load = async () => {
     setContact(undefined);
-    const { data } = await loadData(languageCode);
+    const { data } = await getContact(languageCode);
     setContact(data ?? null);
   };
   const startLoading = useEffectEvent(() => void load());

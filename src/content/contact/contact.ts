@@ -3,21 +3,17 @@ import { isEmail, normalizeEmail } from '@/core/email';
 import { handleApiError } from '@/core/errors';
 import { closeScreen } from '@/core/navigation';
 import { getContinueButton, showMessage } from '@/core/popups';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { transform } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { URL_SEND_MESSAGE_TO_INFO, URL_STATIC_CONTENT } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { type FormErrors, validate } from '@/core/validate';
+import { type ContentPart, StaticContent } from '@/criteria/staticContent';
 
-interface ContentPart {
-  readonly ContentGroupKeys?: readonly {
-    readonly Key?: string;
-    readonly ContentGroupValues?: readonly { readonly Value?: string }[];
-  }[];
-}
 /** For duplicate keys, the first position and the last value count. */
-const getEntries = ({ ContentGroupKeys = [] }: ContentPart = {}) =>
-  new Map(ContentGroupKeys.map(({ Key = '', ContentGroupValues = [] }) => [Key, ContentGroupValues[0]?.Value ?? '']));
+const getEntries = (part?: ContentPart) =>
+  new Map(part?.ContentGroupKeys.map(({ Key, ContentGroupValues: [first] = [] }) => [Key, first?.Value ?? '']));
 
 export interface Contact {
   readonly FormTitle?: string;
@@ -27,11 +23,8 @@ export interface Contact {
   /** The first is a placeholder. */
   readonly subjectList: readonly string[];
 }
-interface ContactResponse {
-  readonly ContentParts?: readonly ContentPart[];
-}
 /** Undefined without subjects, since messages need one. */
-const Contact = ({ ContentParts = [] }: ContactResponse): Contact | undefined => {
+const Contact = transform(StaticContent, ({ ContentParts }): Contact | undefined => {
   const [first, second] = [getEntries(ContentParts[0]), getEntries(ContentParts[1])];
   const [prompt, other] = [second.get('PleaseChooseSubject'), second.get('OtherSubjectContent')];
   const subjects = [...second].flatMap(([key, value]) => (value && key.includes('SubjectContent-') ? [value] : []));
@@ -44,10 +37,10 @@ const Contact = ({ ContentParts = [] }: ContactResponse): Contact | undefined =>
     Email: first.get('Email'),
     subjectList: [prompt ?? '', ...subjects],
   };
-};
+});
 /** Needs no session. */
-export const loadData = (languageCode: string) =>
-  post(URL_STATIC_CONTENT, undefined, { languageCode, pageName: 'Contact' }, Contact, { needsBody: true });
+export const getContact = (languageCode: string) =>
+  postJson(URL_STATIC_CONTENT, undefined, { languageCode, pageName: 'Contact' }, Contact, { needsBody: true });
 
 export interface Message {
   readonly email: string;
@@ -62,7 +55,7 @@ interface ContactMessageArgs extends Omit<Message, 'pnr'> {
 const sendContactForm = (
   { email, phone, message, subject, subjectId }: ContactMessageArgs,
   header: SecurityHeaderModel,
-) => post(URL_SEND_MESSAGE_TO_INFO, header, { email, phone, message, subject, subjectId });
+) => postJson(URL_SEND_MESSAGE_TO_INFO, header, { email, phone, message, subject, subjectId });
 
 /** Sends a message to the agency. Returns validation errors by field. */
 export const submitForm =

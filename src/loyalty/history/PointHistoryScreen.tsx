@@ -161,7 +161,7 @@ function MovementCard({ movement }: { readonly movement: PointMovement }) {
   // Spent points have no "usable from" date
   const valid = Points > 0 ? date('UserValidationDate', PointValidationDate) : undefined;
   const dates = [date('UserProcessDate', PointEntryDate), valid];
-  const amount = Points > 0 ? `+${Points}` : `${Points}`;
+  const amount = Points > 0 ? `+${Points}` : `${movement.Points ?? '–'}`;
   const content = (
     <>
       <View style={styles.fill}>

@@ -1,45 +1,50 @@
 import { interpolate, type Lookup } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { type Id, id, list, number, record, string, timestamp, transform, type ValueOf } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { queryApi } from '@/core/session';
 import { URL_GET_USER_POINT_HISTORY } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 
 /** Points gained, or lost if negative. */
-export interface PointMovement {
-  readonly Points?: number;
-  readonly PointEntryDate?: string;
-  readonly PointValidationDate?: string;
-  readonly PointReason?: number;
-  readonly BookingCode?: string;
-  readonly InvitedUserEmail?: string;
-  readonly ProductType?: number;
-  readonly BasketId?: number;
-}
-export interface HistoryPage {
-  readonly items: readonly PointMovement[];
-  readonly recordCount: number;
-  readonly usedPoints: number;
-  readonly gainedPoints: number;
-  readonly pointSum: number;
-}
+const PointMovement = record({
+  Points: number,
+  PointEntryDate: timestamp,
+  PointValidationDate: timestamp,
+  PointReason: number,
+  BookingCode: string,
+  InvitedUserEmail: string,
+  ProductType: number,
+  BasketId: id,
+});
+export type PointMovement = ValueOf<typeof PointMovement>;
+const HistoryPage = transform(
+  record({
+    UserPointHistoryItems: list(PointMovement),
+    UserPointHistoryIntervalDetail: record({
+      TotalRecordCount: number,
+      PointsLost: number,
+      PointsGained: number,
+      TotalPoints: number,
+    }),
+  }),
+  ({ UserPointHistoryItems: items = [], UserPointHistoryIntervalDetail: totals }) => ({
+    items,
+    recordCount: totals?.TotalRecordCount,
+    usedPoints: totals?.PointsLost,
+    gainedPoints: totals?.PointsGained,
+    pointSum: totals?.TotalPoints,
+  }),
+);
+export type HistoryPage = ValueOf<typeof HistoryPage>;
 /** Inclusive dates, "2026-12-23". */
 export interface DateRange {
   readonly start: string;
   readonly end: string;
 }
-interface HistoryResponse {
-  readonly UserPointHistoryItems?: readonly PointMovement[] | null;
-  readonly UserPointHistoryIntervalDetail?: {
-    readonly TotalRecordCount?: number;
-    readonly PointsLost?: number;
-    readonly PointsGained?: number;
-    readonly TotalPoints?: number;
-  } | null;
-}
 interface PointHistoryArgs {
   readonly range: DateRange;
-  readonly userId: number;
+  readonly userId: Id;
   readonly pageNumber: number;
 }
 /** Whole days in the device's time zone. */
@@ -48,22 +53,9 @@ const toIsoRange = ({ start, end }: DateRange) => ({
   endDate: new Date(`${end}T23:59:59.999`).toISOString(),
 });
 const userPointHistory = ({ range, userId, pageNumber }: PointHistoryArgs, header: SecurityHeaderModel) =>
-  post(
-    URL_GET_USER_POINT_HISTORY,
-    header,
-    { ...toIsoRange(range), pageNumber, userId },
-    (reply: HistoryResponse): HistoryPage => {
-      const detail = reply.UserPointHistoryIntervalDetail ?? {};
-      return {
-        items: reply.UserPointHistoryItems ?? [],
-        recordCount: detail.TotalRecordCount ?? 0,
-        usedPoints: detail.PointsLost ?? 0,
-        gainedPoints: detail.PointsGained ?? 0,
-        pointSum: detail.TotalPoints ?? 0,
-      };
-    },
-    { needsBody: true },
-  );
+  postJson(URL_GET_USER_POINT_HISTORY, header, { ...toIsoRange(range), pageNumber, userId }, HistoryPage, {
+    needsBody: true,
+  });
 
 /** Fetches page by page, until one is empty or `onPage` returns false. Returns false on an error. */
 export const loadPointDetail =

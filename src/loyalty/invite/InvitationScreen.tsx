@@ -4,7 +4,8 @@ import { copyToClipboard } from '@/core/copyToClipboard';
 import { useText } from '@/core/dictionary';
 import { isEmail, normalizeEmail } from '@/core/email';
 import { showMessage } from '@/core/popups';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { type Id, id, record } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { queryApi } from '@/core/session';
 import { URL_GET_INVITATION_LINK, URL_INVITATION_BASE } from '@/core/settings';
 import { useDispatch, useSelector } from '@/core/state';
@@ -23,10 +24,12 @@ import { SubmitButtonWhite } from '@/ui/TextButton';
 import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
 import { invitePeople } from './invite';
 
-const getInvitationLink = (userId: number, header: SecurityHeaderModel) =>
-  post(URL_GET_INVITATION_LINK, header, { userId }, ({ Code = '' }: { readonly Code?: string } = {}) => ({
-    link: Code && `${URL_INVITATION_BASE}${Code}`,
-  }));
+const InvitationCode = record({ Code: id });
+const getInvitationLink = (userId: Id, header: SecurityHeaderModel) =>
+  postJson(URL_GET_INVITATION_LINK, header, { userId }, (body) => {
+    const code = InvitationCode(body)?.Code;
+    return { link: code ? `${URL_INVITATION_BASE}${code}` : '' };
+  });
 
 export function InvitationScreen() {
   const dispatch = useDispatch();

@@ -2,7 +2,8 @@ import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { showPopup } from '@/core/popups';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { list, record, string } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { mayHaveSucceeded } from '@/core/serverError';
 import { API_CALL } from '@/core/session';
 import { URL_SEND_INVITATION } from '@/core/settings';
@@ -12,16 +13,12 @@ interface InvitationArgs {
   readonly emails: readonly string[];
   readonly languageCode: string;
 }
+const InvitationResponse = record({ InsertedEmails: list(string) });
 const sendInvitations = (args: InvitationArgs, header: SecurityHeaderModel) =>
-  post(
-    URL_SEND_INVITATION,
-    header,
-    args,
-    ({ InsertedEmails: invited = [] }: { readonly InsertedEmails?: readonly string[] } = {}, _, isRepeat) => ({
-      invited,
-      isRepeat,
-    }),
-  );
+  postJson(URL_SEND_INVITATION, header, args, (body, _, isRepeat) => ({
+    invited: InvitationResponse(body)?.InsertedEmails ?? [],
+    isRepeat,
+  }));
 
 /** Invitations whose response was lost. If they were sent, the server doesn't confirm them again. */
 const possiblyInvited = new Set<string>();
