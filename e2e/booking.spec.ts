@@ -222,6 +222,23 @@ test('a member uses and deletes saved travellers, and applies a campaign code', 
   await expect.poll(() => amount(page)).toBe(expectedTotal);
 });
 
+test('a campaign code for families depends on the reserved passengers, not on the search form', async ({ page }) => {
+  await search(page, { paxes: { 0: 1, 1: 1 } });
+  await signIn(page);
+  await chooseFlight(page);
+  await fillTraveller(page, 1, { name: 'Can', identity: citizenNo(7), born: [2020, 6, 1] });
+  await payButton(page).click();
+  await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
+  const fullPrice = await amount(page);
+  await page.evaluate(() => {
+    const payload = { paxes: { 0: 1 }, cabin: 'FlightEconomy' };
+    lormo!.store.dispatch({ type: 'SET_SEARCH_FORM_PASSENGER', payload } as never);
+  });
+  await page.getByLabel('Kampanya kodu').fill('AILE15');
+  await page.getByRole('button', { name: 'Uygula' }).click();
+  await expect.poll(() => amount(page)).toBeLessThan(0.9 * fullPrice);
+});
+
 test('a reservation is held, left after a confirmation, reopened and cancelled', async ({ page }) => {
   await search(page, { from: 'IST', to: 'ADB' });
   await chooseFlight(page, cards(page).filter({ hasText: 'Türk Hava Yolları' }).first());

@@ -93,13 +93,21 @@ test('without exchange rates, prices stay in their original currency', async ({ 
   await expect(page.getByText(/^[1-9][\d.]+\sTL$/).last()).toBeVisible();
 });
 
-test('combined international offers take one tap', async ({ page }) => {
+test('combined international offers take one tap, and each date can be changed', async ({ page, sandbox }) => {
   await search(page, { from: 'IST', to: 'LHR', isRound: true });
   await expect(cards(page).first()).toContainText('Dönüş uçuşu:');
   await cards(page).first().click();
   await expect.poll(() => getCurrentRoute(page)).toBe('FlightPassengers');
   const { bundles, departure } = await getChosenFlights(page);
   expect([bundles!.bundledReturnLeg!.Destination, departure]).toEqual(['IST', null]);
+  await page.goBack();
+  await page.getByRole('button', { name: /^Dönüş, Sonraki gün: / }).click();
+  await expect.poll(async () => (await sandbox.calls('/v1/flight/booking/search')).length).toBe(2);
+  const [first, second] = (await sandbox.calls('/v1/flight/booking/search')).map(({ body }) =>
+    (body.SearchForm as { Legs: { DepartureDay: string }[] }).Legs.map(({ DepartureDay }) => DepartureDay),
+  );
+  expect(second![0]).toBe(first![0]);
+  expect(second![1]! > first![1]!).toBe(true);
 });
 
 test('a new day searches again; a new currency converts all prices', async ({ page, sandbox }) => {
@@ -120,6 +128,13 @@ test('a new day searches again; a new currency converts all prices', async ({ pa
   if (await apply.isVisible()) await apply.click();
   await expect(page.getByText(/^[\d.]+\sEUR$/).first()).toBeVisible();
   expect(await prices(page)).toEqual([]);
+});
+
+test("the agency's message about prices is HTML", async ({ page }) => {
+  const Message = '<b>Bugün</b> bu rotada fiyatlar d&uuml;ş&uuml;k.';
+  await page.route('**/GetCheapnessPercentageMessage', (route) => route.fulfill({ json: { Message, Priority: 0 } }));
+  await search(page);
+  await expect(page.getByText('Bugün bu rotada fiyatlar düşük.')).toBeVisible();
 });
 
 test('a sponsored offer opens its own site', async ({ page, context }) => {
@@ -166,12 +181,10 @@ test.describe('failed searches explain the error and the next step', () => {
     await search(page, { to: 'NKT' });
     await expectErrorAndForm(page, /./);
   });
-  test('an expired session', async ({ page, sandbox }) => {
+  test('an expired session is replaced by a new one', async ({ page, sandbox }) => {
     await page.goto('/');
     await expect.poll(async () => (await sandbox.calls('/v1/meta/integration/getintegrationcities')).length).toBe(1);
     await sandbox.endSession();
-    await page.getByRole('button', { name: 'Uçuş ara' }).click();
-    await expectErrorAndForm(page, /./);
     await page.getByRole('button', { name: 'Uçuş ara' }).click();
     await expect(cards(page).first()).toBeVisible();
   });

@@ -8,9 +8,9 @@ export const priceMessages = {
     de: 'So günstig war diese Strecke lange nicht: {0}. Nicht verpassen!',
   },
   cheaper: {
-    tr: 'Bugünkü en uygun fiyat, ortalamadan %{0} daha düşük.',
-    en: 'Today’s best fare is {0}% below average.',
-    de: 'Der beste Preis heute liegt {0} % unter dem Durchschnitt.',
+    tr: 'Bugünkü en uygun fiyat, ortalamadan <b>%{0}</b> daha düşük.',
+    en: 'Today’s best fare is <b>{0}%</b> below average.',
+    de: 'Der beste Preis heute liegt <b>{0}&nbsp;%</b> unter dem Durchschnitt.',
   },
   zelvi: {
     tr: 'Zelvi Uçuş ile %{0} daha ucuza uçabilirsin.',

@@ -137,7 +137,9 @@ function PackageCard({ list, packageIndex, isChosen, onPress }: CardProps) {
       </View>
       {[...getExtraLines(fare, text), ...getOptionLines(list, fare, text)].map((line) => (
         <View key={line} style={styles.line}>
-          <LormoIcons name="chevron_right" size={LormoImages.xsmall} style={styles.caret} />
+          <Text aria-hidden style={Typography.body}>
+            •
+          </Text>
           <Text style={[Typography.body, styles.fill]}>{line}</Text>
         </View>
       ))}
@@ -177,5 +179,4 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { ...Typography.headline, flex: 1 },
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: 8, paddingLeft: 28 },
-  caret: { marginTop: 4, color: Palette.action },
 });

@@ -1,8 +1,8 @@
 import { BasketModel } from '@/basket/flightBasket';
 import { getFare } from '@/basket/prices/fare';
 import type { ReserveResult } from '@/basket/reservation';
-import { boolean, number, record } from '@/core/reply';
-import { post, postJson, type SecurityHeaderModel } from '@/core/requests';
+import { amount, boolean, number, record } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_APPLY_DISCOUNT_WITH_CAMPAIGN_CODE,
   URL_FLIGHT_ALLOCATE,
@@ -63,23 +63,24 @@ export const flightAllocate = ({ chosenFlights, searchCriteria }: AllocateArgs, 
     { needsBody: true },
   );
 
-interface ConstraintsResponse {
-  readonly ProviderConstraint?: {
-    readonly FirstNameMaxLength?: number;
-    readonly LastNameMaxLength?: number;
-    readonly FullNameMaxLength?: number;
-  } | null;
-}
+/** 40 unless the airline has a limit. */
+const NameLength = (value: unknown) => amount(value) || 40;
+const ConstraintsResponse = record({
+  ProviderConstraint: record({
+    FirstNameMaxLength: NameLength,
+    LastNameMaxLength: NameLength,
+    FullNameMaxLength: NameLength,
+  }),
+});
 /** Maximum name lengths. */
 export const getProviderPassengerConstraints = (_: unknown, header: SecurityHeaderModel) =>
-  post(URL_PROVIDER_PASSENGER_CONSTRAINTS, header, {}, (body?: ConstraintsResponse) => {
-    const limit = (maxLength = 0) => (maxLength > 0 ? maxLength : 40);
-    const constraints = body?.ProviderConstraint;
+  postJson(URL_PROVIDER_PASSENGER_CONSTRAINTS, header, {}, (body) => {
+    const constraints = ConstraintsResponse(body)?.ProviderConstraint;
     return (
       constraints && {
-        first: limit(constraints.FirstNameMaxLength),
-        last: limit(constraints.LastNameMaxLength),
-        full: limit(constraints.FullNameMaxLength),
+        first: constraints.FirstNameMaxLength,
+        last: constraints.LastNameMaxLength,
+        full: constraints.FullNameMaxLength,
       }
     );
   });

@@ -3,20 +3,24 @@ import { getFare } from '@/basket/prices/fare';
 import type { ReserveResult } from '@/basket/reservation';
 import { queryApi } from '@/core/session';
 import { validateCampaignCode } from '@/criteria/campaignCode';
-import { selectSearchForms } from '@/criteria/searchForm';
-import { type CampaignCodeCalls, useAppliedCode } from '@/payment/useAppliedCode';
+import { PaxTypes } from '@/criteria/passengers';
+import { useAppliedCode } from '@/payment/useAppliedCode';
 import { applyDiscountWithCampaignCode, removeDiscountWithCampaignCode } from './api';
 
-const calls: Omit<CampaignCodeCalls, 'basket'> = {
-  validate: (campaignCode) => (dispatch, getState) => {
-    // Validated for the searched passengers
-    const { paxes } = selectSearchForms(getState()).flight.preferences.passengerAndClass;
-    return dispatch(queryApi(validateCampaignCode, { campaignCode, paxes }));
-  },
-  discount: { apply: applyDiscountWithCampaignCode, remove: removeDiscountWithCampaignCode },
-};
+/** The search form may have changed since the reservation. */
+function countReservedPaxes({ passengers }: ReserveResult) {
+  const paxes: { [paxType: number]: number } = {};
+  for (const { Type = PaxTypes.ADULT.id } of passengers) paxes[Type] = (paxes[Type] ?? 0) + 1;
+  return paxes;
+}
+
 export const useCampaignCode = (reservation: ReserveResult) =>
   useAppliedCode(
-    { ...calls, basket: () => basketRequest.flight(reservation.basketId) },
+    {
+      validate: (campaignCode) =>
+        queryApi(validateCampaignCode, { campaignCode, paxes: countReservedPaxes(reservation) }),
+      discount: { apply: applyDiscountWithCampaignCode, remove: removeDiscountWithCampaignCode },
+      basket: () => basketRequest.flight(reservation.basketId),
+    },
     getFare(reservation.products).currency,
   );

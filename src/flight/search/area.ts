@@ -6,7 +6,7 @@ const results = lazyComponents(() => import('./results/SearchResultsScreen'));
 const refine = lazyComponents(() => import('./refine/screens'));
 
 const screens = {
-  SearchResults: withSkeleton(results('SearchResultsScreen'), { head: 100, card: 158, hasLink: true }),
+  SearchResults: withSkeleton(results('SearchResultsScreen'), { head: 100, card: 122, hasLink: true }),
   FlightSort: refine('FlightSortScreen'),
   FlightFilter: refine('FlightFilterNavigator'),
   FlightPriceChart: refine('FlightPriceChartScreen'),

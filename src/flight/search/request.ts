@@ -11,6 +11,6 @@ export const flightSearch = (
   const SearchForm = getSearchForm(searchCriteria);
   // Request prices per passenger type only if there are several
   const ResponseMask = { FlightLegMask: SearchForm.Paxes.length === 1 ? 41 : 45 };
-  const read = (body: unknown) => ({ results: SearchResults(body, searchCriteria) });
+  const read = (body: unknown) => (body ? { results: SearchResults(body, searchCriteria) } : undefined);
   return postJson(URL_FLIGHT_SEARCH, header, { SearchForm, ResponseMask }, read, { timeout: 60_000, needsBody: true });
 };

@@ -21,6 +21,7 @@ export interface ChosenFlights {
   readonly bundles: FlightOffer | null;
 }
 export interface PriceMessage {
+  /** HTML. */
   readonly message: string;
   /** The lowest comes first. */
   readonly priority: number;

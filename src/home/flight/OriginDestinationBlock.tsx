@@ -2,17 +2,22 @@ import { useDispatch } from '@/core/state';
 import { getFlightAutoComplete } from '@/criteria/autocomplete';
 import type { AirportAutoCompleteItem } from '@/criteria/places';
 import { useSearchForm } from '@/criteria/searchForm';
+import { useNames } from '@/refdata/names';
 import { RouteRows } from '../RouteRows';
+import { localizePlace } from './localizePlace';
 import { setDestination, setOrigin } from './thunks';
 
 const row = ({ code, isCity, label, value }: AirportAutoCompleteItem) => ({ code, text: isCity ? label : value });
 
 export function OriginDestinationBlock() {
   const dispatch = useDispatch();
-  const route = useSearchForm(({ flight }) => flight.originDestination);
+  const names = useNames();
+  const { origin, destination, history } = useSearchForm(({ flight }) => flight.originDestination);
   return (
     <RouteRows
-      {...route}
+      origin={localizePlace(origin, names)}
+      destination={localizePlace(destination, names)}
+      history={history}
       icons={['departures', 'arrival']}
       findPlaces={getFlightAutoComplete}
       toRow={row}

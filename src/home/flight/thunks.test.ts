@@ -14,12 +14,20 @@ jest.mock('@/core/session', () => ({
   queryApi: (call: (args: unknown) => unknown, args: unknown) => () => call(args),
 }));
 
+const noNames = { values: {} };
+
 test('checks a campaign code once and blocks the screen meanwhile', async () => {
   let respond: (reply: Reply) => void = () => {};
   jest.mocked(validateCampaignCode).mockReturnValue(new Promise((done) => (respond = done)));
   const store = configureStore({
     reducer: combineReducers({
       Activity,
+      StaticData: () => ({
+        localizedAirlines: noNames,
+        localizedAirports: noNames,
+        airports: noNames,
+        localizedAirportCities: noNames,
+      }),
       SessionTracer: () => ({ user: UserModel({ loginStatus: LoginStatus.Actual }) }),
       Home: combineReducers({
         base: combineReducers({ homeEntry: combineReducers({ searchForm: combineReducers({ flight: flightForm }) }) }),

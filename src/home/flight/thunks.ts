@@ -17,8 +17,10 @@ import { addToHistory } from '@/criteria/history';
 import { DAY_HAS_COME } from '@/criteria/passedDays';
 import { AirportAutoCompleteItem } from '@/criteria/places';
 import { selectSearchForms } from '@/criteria/searchForm';
+import { selectNames } from '@/refdata/names';
 import { isSearchFormOpen } from '../isSearchFormOpen';
 import { loadStoredRoute } from '../loadStoredRoute';
+import { localizePlace } from './localizePlace';
 
 const getForm: Thunk<FlightSearchForm> = (_, getState) => selectSearchForms(getState()).flight;
 
@@ -72,13 +74,19 @@ const checkCampaignCode = (): Thunk<Promise<boolean>> => async (dispatch, getSta
 /** Starts a flight search with a copy of the form. */
 export const startFlightScene =
   (showCampaignArea = false): Thunk<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     if (!isSearchFormOpen() || (showCampaignArea && !(await dispatch(checkCampaignCode()))) || !isSearchFormOpen())
       return;
     dispatch(DAY_HAS_COME(today()));
     const criteria = dispatch(getForm);
     const { origin, destination } = criteria.originDestination;
     if (origin.code === destination.code) return dispatch(showMessage('FlightSamePlace'));
-    dispatch(SET_FLIGHT_SEARCH_CRITERIA(criteria));
+    const names = selectNames(getState());
+    const originDestination = {
+      ...criteria.originDestination,
+      origin: localizePlace(origin, names),
+      destination: localizePlace(destination, names),
+    };
+    dispatch(SET_FLIGHT_SEARCH_CRITERIA({ ...criteria, originDestination }));
     dispatch(navigate('Flight'));
   };

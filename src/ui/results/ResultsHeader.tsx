@@ -13,7 +13,7 @@ import { useTopInset } from '../SlidingModal';
 import { Text } from '../Text';
 import { Title } from '../Title';
 import { Touchable } from '../Touchable';
-import { LormoImages, Palette, Typography } from '../theme';
+import { LormoImages, Palette, scaleWithFont, Typography } from '../theme';
 import { useScreenTitle } from '../useScreenTitle';
 
 interface Props {
@@ -82,27 +82,27 @@ export function ResultsHeader({ title, subtitle, goBack, menu: menuItems = [], c
 
 interface DayProps {
   readonly isNext?: boolean;
-  /** Two lines without an arrow, for several buttons in a row. */
-  readonly isNarrow?: boolean;
+  /** Names the trip in a `DayPair`: "Outbound". */
+  readonly tripName?: string;
   /** "25 Dec" */
   readonly day: string;
   /** The day has passed. */
   readonly isOver: boolean;
   readonly onPress: () => unknown;
 }
-export function DayButton({ isNext = false, isNarrow = false, day, isOver, onPress }: DayProps) {
+export function DayButton({ isNext = false, tripName, day, isOver, onPress }: DayProps) {
   const text = useText();
   const icon = <LormoIcons name={isNext ? 'double_right' : 'double_left'} size={12} style={styles.white} />;
   return (
     <Touchable
-      label={`${text(isNext ? 'LabelNextDay' : 'LabelPreviousDay') ?? ''}: ${day}`}
+      label={`${tripName ? `${tripName}, ` : ''}${text(isNext ? 'LabelNextDay' : 'LabelPreviousDay') ?? ''}: ${day}`}
       disabled={isOver}
       onPress={onPress}
-      style={[styles.day, isOver && styles.over]}
+      style={[styles.day, !!tripName && styles.belowTitle, isOver && styles.over]}
     >
-      {!isNext && !isNarrow && icon}
-      <Text style={[styles.small, styles.centred]}>{isNarrow ? day.replace(' ', '\n') : day}</Text>
-      {isNext && !isNarrow && icon}
+      {!isNext && icon}
+      <Text style={styles.small}>{day}</Text>
+      {isNext && icon}
     </Touchable>
   );
 }
@@ -111,6 +111,13 @@ export const DayTitle = ({ title, subtitle }: { readonly title?: string; readonl
   <View style={styles.middle}>
     <Text style={styles.dayTitle}>{title}</Text>
     <Text style={styles.small}>{subtitle}</Text>
+  </View>
+);
+/** Day buttons of one of two trips, below its title. */
+export const DayPair = ({ title, children }: { readonly title: string; readonly children: ReactNode }) => (
+  <View style={styles.pair}>
+    <Text style={styles.pairTitle}>{title}</Text>
+    {children}
   </View>
 );
 
@@ -129,7 +136,18 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingHorizontal: 8,
   },
-  centred: { textAlign: 'center' },
+  pair: { flexGrow: 1, flexBasis: scaleWithFont(140), flexDirection: 'row', justifyContent: 'space-between' },
+  // Over the buttons, which keep their full height for touch
+  pairTitle: {
+    ...Typography.caption,
+    position: 'absolute',
+    width: '100%',
+    textAlign: 'center',
+    fontWeight: '700',
+    color: Palette.onColor,
+    pointerEvents: 'none',
+  },
+  belowTitle: { paddingTop: scaleWithFont(18) },
   middle: { flex: 1, alignItems: 'center' },
   dayTitle: { ...Typography.body, textAlign: 'center', fontWeight: '700', color: Palette.onColor },
   day: { flexDirection: 'row', alignItems: 'center', gap: 5, minWidth: 44, minHeight: 44, paddingHorizontal: 6 },

@@ -77,7 +77,8 @@ const usePassengerCounts = () => {
   return { all, seated: all - (paxes?.[PaxTypes.INFANT.id] ?? 0) };
 };
 
-function SavingsAndPoints({ offer }: Pick<Props, 'offer'>) {
+/** Discount and points, and their sum if there are both. */
+function Earnings({ offer }: Pick<Props, 'offer'>) {
   const text = useText();
   const convertMoney = useMoneyConverter();
   const convertToWholeAmount = (amount: number, currency: string) => {
@@ -87,17 +88,18 @@ function SavingsAndPoints({ offer }: Pick<Props, 'offer'>) {
   const discount = convertToWholeAmount(offer.discount, offer.currency);
   // Points are shown as 1 lira each, for all members
   const points = convertToWholeAmount(offer.points, 'TRY');
-  const renderGain = (key: string, money: Money | undefined, isStrong = false) =>
+  const hasBoth = !!discount?.amount && !!points?.amount;
+  const renderLine = (key: string, money: Money | undefined, isSum = false) =>
     !!money?.amount && (
-      <Text style={[styles.small, isStrong && styles.earnings]}>
+      <Text style={[styles.small, isSum && styles.sum]}>
         {text(key)}: {formatMoney(money)}
       </Text>
     );
   return (
-    <View style={styles.gains}>
-      {renderGain('FlightDiscount', discount)}
-      {renderGain('FlightPoints', points)}
-      {renderGain('FlightEarnings', total([discount, points]), true)}
+    <View style={styles.earnings}>
+      {renderLine('FlightDiscount', discount)}
+      {renderLine('FlightPoints', points)}
+      {hasBoth && renderLine('FlightEarnings', total([discount, points]), true)}
     </View>
   );
 }
@@ -106,10 +108,11 @@ function FlightFooter({ offer }: Pick<Props, 'offer'>) {
   const text = useText();
   const toDisplayMoney = useDisplayMoney();
   const { all, seated } = usePassengerCounts();
-  // Large fonts leave no room for the arrow
-  const isNarrow = useScaledWidth() < 300;
+  // Small screens and large fonts leave no room for the arrow
+  const hasArrow = useScaledWidth() > 340;
   return (
-    <View style={[styles.footer, isNarrow && styles.narrow]}>
+    <View style={styles.footer}>
+      <Earnings offer={offer} />
       <View style={styles.prices}>
         <Text style={Typography.title}>
           {formatMoney(toDisplayMoney(Money(offer.singleAdultPrice, offer.currency)))}
@@ -121,7 +124,7 @@ function FlightFooter({ offer }: Pick<Props, 'offer'>) {
           </Text>
         )}
       </View>
-      {!isNarrow && (
+      {hasArrow && (
         <View style={styles.arrow}>
           <LormoIcons name="chevron_right" size={13} style={{ color: Palette.onColor }} />
         </View>
@@ -156,7 +159,6 @@ export function FlightResultCard({ offer, legType, onSelect, onOpenDetails, open
       <Touchable preventDoubleTap onPress={onSelect} testID="flight-card">
         <FlightItem leg={leg} legType={legType} seatText={first && getSeatText(first, seated, text)} />
         {bundledReturnLeg && <FlightItem leg={bundledReturnLeg} legType={text('FlightReturnSearchResult')} />}
-        <SavingsAndPoints offer={offer} />
         <FlightFooter offer={offer} />
       </Touchable>
       <Touchable
@@ -170,9 +172,9 @@ export function FlightResultCard({ offer, legType, onSelect, onOpenDetails, open
   );
 }
 
-/** The details button sits left of the price. */
-const detailsWidth = 98;
-const footHeight = 52;
+/** The details button covers the start of the footer. */
+const detailsWidth = 28 + scaleWithFont(54);
+const footerHeight = 44;
 const styles = StyleSheet.create({
   card: {
     marginHorizontal: Spacing.edge,
@@ -191,13 +193,14 @@ const styles = StyleSheet.create({
     backgroundColor: Palette.highlight,
   },
   zelviText: { ...Typography.caption, fontWeight: '600', color: Palette.action },
-  item: { gap: 4, paddingHorizontal: 14, paddingTop: 12, paddingBottom: 4 },
+  item: { gap: 2, paddingHorizontal: 14, paddingTop: 10, paddingBottom: 2 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   // Items wrap as a whole
   facts: { flexWrap: 'wrap', rowGap: 2 },
   baggage: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  shrink: { flexShrink: 1 },
-  fill: { flex: 1 },
+  // Browsers break a long word only if its text may get narrower than the word
+  shrink: { flexShrink: 1, minWidth: 0 },
+  fill: { flex: 1, minWidth: 0 },
   end: { textAlign: 'right' },
   bold: { fontWeight: '700' },
   stops: { flexDirection: 'row', alignItems: 'center', gap: 3 },
@@ -205,18 +208,22 @@ const styles = StyleSheet.create({
   seats: { ...Typography.caption, marginLeft: 'auto', color: Palette.error },
   footer: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
-    gap: 8,
-    minHeight: footHeight,
+    alignContent: 'center',
+    justifyContent: 'flex-end',
+    columnGap: 8,
+    minHeight: footerHeight,
     marginHorizontal: 14,
+    marginTop: 4,
+    paddingVertical: 3,
     paddingLeft: detailsWidth - 14,
     borderTopWidth: 1,
     borderTopColor: Palette.divider,
   },
-  narrow: { paddingLeft: scaleWithFont(64) },
-  gains: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, paddingHorizontal: 14, paddingBottom: 8 },
-  earnings: { fontWeight: '700', color: Palette.action },
-  prices: { flex: 1, alignItems: 'flex-end' },
+  earnings: { flexGrow: 1, flexShrink: 1 },
+  sum: { fontWeight: '700', color: Palette.action },
+  prices: { alignItems: 'flex-end' },
   arrow: {
     width: 24,
     height: 24,
@@ -231,7 +238,7 @@ const styles = StyleSheet.create({
     bottom: 0,
     justifyContent: 'center',
     width: detailsWidth,
-    height: footHeight,
+    height: footerHeight,
     paddingLeft: 14,
   },
   detailText: { ...Typography.body, color: Palette.action },

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
+import { Html } from '@/ui/Html';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
@@ -17,7 +18,7 @@ export function PriceChartLink({ isBrief }: { readonly isBrief: boolean }) {
       <LormoIcons name={message ? 'thumb_up' : 'bar_chart'} size={LormoImages.medium} />
       <View style={styles.texts}>
         <Text style={styles.title}>{text('FlightPriceChartSeeCheapest')}</Text>
-        {!isBrief && <Text style={styles.message}>{message || text('FlightPriceChartDesc')}</Text>}
+        {!isBrief && <Html html={message || text('FlightPriceChartDesc')} style={styles.message} />}
       </View>
     </Touchable>
   );

@@ -8,5 +8,5 @@ export function ResultsSkeleton() {
   const isTall = useSelector(
     ({ Flight: { search } }) => !!search.searchCriteria && isBundledRoundTrip(search.searchCriteria, null),
   );
-  return <SkeletonCards height={isTall ? 240 : 158} message={useText()('FlightStillSearching')} />;
+  return <SkeletonCards height={isTall ? 206 : 122} message={useText()('FlightStillSearching')} />;
 }

@@ -1,3 +1,4 @@
+import { StyleSheet, View } from 'react-native';
 import { addDays, type Day, today } from '@/core/day';
 import { formatCount, useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
@@ -7,7 +8,7 @@ import { countPassengers } from '@/criteria/passengers';
 import { setChooseCurrencyVisibility } from '@/refdata/choosers/slice';
 import { getDateParts } from '@/ui/calendarNames';
 import { formatDay } from '@/ui/formatDay';
-import { DayButton, DayTitle, ResultsHeader } from '@/ui/results/ResultsHeader';
+import { DayButton, DayPair, DayTitle, ResultsHeader } from '@/ui/results/ResultsHeader';
 import { changeDate, checkDepartureWillLost, onBackPress } from '../thunks';
 import { isBundledRoundTrip } from './offerList';
 
@@ -55,30 +56,36 @@ function DateNavSection({ criteria, isReturn, isBundleRT }: SectionProps) {
   const { departure, return: back } = criteria.date;
   const label = (day: Day, isLong = false) =>
     isLong ? formatDay(day, langCode) : getDateParts(day, langCode).dateShort;
-  const button = (days: -1 | 1, isDeparture: boolean) => {
+  const renderButton = (days: -1 | 1, isDeparture: boolean, tripName?: string) => {
     const day = addDays(isDeparture ? departure : back, days);
     const change = () => dispatch(changeDate(day, isDeparture));
     const press = isDeparture ? change : () => dispatch(checkDepartureWillLost(change));
+    return <DayButton isNext={days > 0} tripName={tripName} day={label(day)} isOver={day < today()} onPress={press} />;
+  };
+  const renderPair = (isDeparture: boolean) => {
+    const tripName = text(isDeparture ? 'FlightDeparture2' : 'FlightReturn') ?? '';
     return (
-      <DayButton isNext={days > 0} isNarrow={isBundleRT} day={label(day)} isOver={day < today()} onPress={press} />
+      <DayPair title={`${tripName}: ${label(isDeparture ? departure : back)}`}>
+        {renderButton(-1, isDeparture, tripName)}
+        {renderButton(1, isDeparture, tripName)}
+      </DayPair>
     );
   };
   if (isBundleRT)
     return (
-      <>
-        {button(-1, true)}
-        {button(1, true)}
-        <DayTitle title={`${label(departure)} - ${label(back)}`} subtitle={text('FlightRoundTrip')} />
-        {button(-1, false)}
-        {button(1, false)}
-      </>
+      <View style={styles.pairs}>
+        {renderPair(true)}
+        {renderPair(false)}
+      </View>
     );
   const title = isReturn ? 'FlightPleaseSelectReturnFlight' : 'FlightPleaseSelectDepartureFlight';
   return (
     <>
-      {button(-1, !isReturn)}
+      {renderButton(-1, !isReturn)}
       <DayTitle title={text(title)} subtitle={label(isReturn ? back : departure, true)} />
-      {button(1, !isReturn)}
+      {renderButton(1, !isReturn)}
     </>
   );
 }
+
+const styles = StyleSheet.create({ pairs: { flex: 1, flexDirection: 'row', flexWrap: 'wrap' } });
