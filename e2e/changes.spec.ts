@@ -155,16 +155,19 @@ test('a guest changes the return of one of three travellers, and the booking sho
   await expect(card('Dönüş uçuşu')).toContainText('Ayşe Yılmaz, Defne Yılmaz');
 });
 
-test('a free change needs no card', async ({ page, sandbox }) => {
-  await sandbox.order({ what: 'changePrice', value: 0 });
-  await openPricedChange(page, sandbox);
-  await expect(page.getByText('0 TL', { exact: true })).toBeVisible();
-  await press(page, 'Öde');
-  await press(page, 'Öde');
-  await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();
-  expect((await sandbox.calls(`${offer}/MakePointPayment`)).map(({ body }) => body.amount)).toEqual([0]);
-  expect(await sandbox.ledger()).toEqual({ entries: [], faults: [] });
-});
+// Cheaper flights may cost less than nothing
+for (const price of [0, -120.5])
+  test(`a change for ${price} TL needs neither card nor points`, async ({ page, sandbox }) => {
+    await sandbox.order({ what: 'changePrice', value: price });
+    await openPricedChange(page, sandbox);
+    await press(page, 'Öde');
+    await expect(page.getByText('0 TL', { exact: true }).last()).toBeVisible();
+    await expect(page.getByRole('button', { name: /Puanla öde/ })).toBeHidden();
+    await press(page, 'Öde');
+    await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();
+    expect((await sandbox.calls(`${offer}/MakePointPayment`)).map(({ body }) => body.amount)).toEqual([0]);
+    expect(await sandbox.ledger()).toEqual({ entries: [], faults: [] });
+  });
 
 test('a change is paid with points and installments, and the amounts match the offer', async ({ page, sandbox }) => {
   await openPricedChange(page, sandbox);
@@ -290,7 +293,7 @@ test('a changed ticket keeps its cancellation guarantee, also for the refund', a
 
 test('declined, withdrawn and expired changes are confirmed and listed newest first', async ({ page, sandbox }) => {
   await openPricedChange(page, sandbox);
-  await press(page, 'Reddet');
+  await press(page, 'İptal et');
   await closePopupWithText(page, 'reddetmek', 'Evet');
   await expect(heading(page, 'Talebin kapatıldı')).toBeVisible();
   await press(page, 'Tamam');
@@ -303,16 +306,16 @@ test('declined, withdrawn and expired changes are confirmed and listed newest fi
   };
   await requestChange();
   await recentBookingButton(page, 'Esenboğa').click();
-  await press(page, 'Talebi geri çek');
+  await press(page, 'Vazgeç');
   await closePopupWithText(page, 'geri çekmek', 'Evet');
   await press(page, 'Tamam');
 
   await requestChange();
   await sandbox.putForward({ minutes: 10 });
   await recentBookingButton(page, 'Esenboğa').click();
-  await expect(page.getByRole('button', { name: 'Reddet' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'İptal et' })).toBeVisible();
   await expireOffers(page, sandbox);
-  await press(page, 'Reddet');
+  await press(page, 'İptal et');
   await closePopupWithText(page, 'Yanıt süresi dolduğu için');
   await recentBookingButton(page, 'Esenboğa').click();
   await press(page, 'Tamamlanan değişiklik talepleri');

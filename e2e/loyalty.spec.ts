@@ -122,7 +122,7 @@ test('missing points, a closed bank page and lost responses are explained; point
   expect(await usable(page)).toBe(before);
 
   const path = '/v1/accounts/user/InsertLPFromPointConvertPayment';
-  await sandbox.next({ path, reply: 'html', times: 9 });
+  await sandbox.next({ path, reply: 'html', times: 11 });
   await page.getByRole('button', { name: 'Çevir', exact: true }).click();
   await answerBank(page);
   await expect(popup(page)).toContainText('henüz belli değil', { timeout: 40_000 });

@@ -448,7 +448,7 @@ test('signing in changes the currency but keeps plan and discount, and the shown
   await expect(page.getByText('İndirim', { exact: true }).filter({ visible: true }).first()).toBeVisible();
   await signIn(page, 'emma.schneider@example.com');
   await expect(page.getByRole('checkbox', { name: 'Use your bank’s instant discount' })).toBeChecked();
-  await expect(page.getByRole('button', { name: /^Installment plans/ })).toContainText('3 installments');
+  await expect(page.getByRole('button', { name: /^Instalment plans/ })).toContainText('3 instalments');
   await expect(page.getByText('Discount', { exact: true }).filter({ visible: true }).first()).toBeVisible();
   await expect.poll(() => readAmountToPay(page)).toBeLessThan(100);
   const sum = await readAmountToPay(page);
@@ -499,6 +499,54 @@ test('a reopened reservation keeps the discount of its code', async ({ page, san
   await page.getByRole('checkbox', { name: /^Seyahat sigortası ekle/ }).click();
   await expect.poll(() => readAmountToPay(page)).toBe(sum);
   await expect(page.getByLabel('Kampanya kodu')).toHaveCount(0);
+  await page.getByRole('radio', { name: /^Banka\/Kredi/ }).click();
+  await fillCard(page);
+  await payNow(page).click();
+  await answerBank(page);
+  await congratulates(page);
+  expect(await charged(sandbox)).toBe(sum);
+});
+
+test("the form shows today's exchange rates, which the bank charges", async ({ page, sandbox }) => {
+  const oldRates = { Rates: [{ From: 'EUR', To: 'TRY', BuyingRate: 40 }] };
+  await page.route('**/v1/meta/currency/rates**', (route) => route.fulfill({ json: oldRates }), { times: 1 });
+  await search(page);
+  await page.evaluate(() => lormo!.store.dispatch({ type: 'CHOOSE_CURRENCY', payload: { isVisible: true } }));
+  await page.getByRole('radio', { name: 'Euro' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Uygula' }).click();
+  await chooseFlight(page);
+  await fillTraveller(page, 0, adult);
+  await fillContact(page);
+  await page.evaluate(() => {
+    const tenMinutesLater = Date.now() + 600_000;
+    Date.now = () => tenMinutesLater;
+  });
+  const oldSum = await readAmountToPay(page);
+  await payButton(page).click();
+  await expect.poll(() => readAmountToPay(page)).toBeLessThan(oldSum);
+  await page.getByRole('checkbox', { name: /^Seyahat sigortası ekle/ }).click();
+  await fillCard(page);
+  const sum = await readAmountToPay(page);
+  await payNow(page).click();
+  await answerBank(page);
+  await congratulates(page);
+  expect(await charged(sandbox)).toBe(sum);
+});
+
+test('a campaign code that was removed in another tab still counts if the form shows it', async ({ page, sandbox }) => {
+  await reserve(page, 'ayse.yilmaz');
+  const [reserved] = await sandbox.calls('/v1/flight/booking/reserve');
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await navigate(other, 'Payment', { basketId: reserved!.body.BasketId });
+  for (const tab of [page, other]) {
+    await tab.getByLabel('Kampanya kodu').fill('LORMO10');
+    await tab.getByRole('button', { name: 'Uygula' }).click();
+    await expect(tab.getByRole('button', { name: 'Kaldır', exact: true })).toBeVisible();
+  }
+  await other.getByRole('button', { name: 'Kaldır', exact: true }).click();
+  await expect(other.getByRole('button', { name: 'Uygula' })).toBeVisible();
+  const sum = await readAmountToPay(page);
   await page.getByRole('radio', { name: /^Banka\/Kredi/ }).click();
   await fillCard(page);
   await payNow(page).click();

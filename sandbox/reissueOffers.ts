@@ -163,7 +163,8 @@ function calculateBill(
     const { Price = 0, ProviderCurrencyFixed = 'TRY' } = parseDetails(offer);
     return { label: 'change', amount: Price, currency: ProviderCurrencyFixed };
   });
-  const spent = calculatePointsPayment(booking, parts, currency, { points, isAll });
+  const isFree = parts.reduce((sum, { amount }) => sum + amount, 0) <= 0;
+  const spent = calculatePointsPayment(booking, isFree ? [] : parts, currency, { points, isAll });
   const { due, amount: byPoints } = spent;
   const plan = Object.values(plans)
     .flat()

@@ -11,7 +11,7 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
 import type { ObservableForm } from './form';
-import { formatPlan, type InstallmentItem, type PlanInputs } from './plans';
+import { formatPlan, type InstallmentPlan, type PlanInputs } from './plans';
 import { getProgrammeLogo } from './programmeLogo';
 import type { Purchase } from './purchase';
 import { loadPlans, updateSelection } from './thunks';
@@ -101,7 +101,7 @@ function ProgrammeHeader({ programme }: { readonly programme: string }) {
 }
 
 interface RowProps {
-  readonly item: InstallmentItem;
+  readonly item: InstallmentPlan;
   readonly base: PlanInputs;
   readonly isFirst: boolean;
   readonly isChosen?: boolean;

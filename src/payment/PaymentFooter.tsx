@@ -1,12 +1,15 @@
 import { useLayoutEffect, useRef } from 'react';
 import { useText } from '@/core/dictionary';
-import { useDispatch } from '@/core/state';
+import { useDispatch, useSelector } from '@/core/state';
+import { userIsMember } from '@/core/user';
 import { useMoneyConverter } from '@/refdata/currency';
 import { formatMoney, total } from '@/refdata/money';
 import { FooterBar } from '@/ui/FooterBar';
 import { continueToPayment } from './continueToPayment';
 import { allowsCards, type ObservableForm } from './form';
+import { getBookingLinkKey, openBooking } from './openBooking';
 import type { Purchase } from './purchase';
+import { useIsPaid } from './recentlyPaid';
 import { usePaymentTotals } from './usePaymentForm';
 
 interface Props<Bought> {
@@ -26,6 +29,17 @@ export function PaymentFooter<Bought>({ form, purchase, note }: Props<Bought>) {
   useLayoutEffect(() => {
     shown.current = purchase;
   });
+  const isMember = useSelector(userIsMember);
+  // The bank may approve after the user has left its page
+  const isPaid = useIsPaid(purchase.basketId);
+  const { product, basketId } = purchase;
+  if (isPaid && product)
+    return (
+      <FooterBar
+        text={text(getBookingLinkKey(isMember))}
+        onPress={() => dispatch(openBooking({ product, basketId }))}
+      />
+    );
   const fullTotal = purchase.insuranceCharge ? total([toPay, convert(purchase.insuranceCharge)]) : toPay;
   return (
     <FooterBar

@@ -16,7 +16,6 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
 import { Agreements } from './Agreements';
-import { activePayment } from './activePayment';
 import { toggleCampaign } from './bankCampaign';
 import { CampaignCodeBox } from './CampaignCodeBox';
 import { CardFields } from './CardFields';
@@ -34,6 +33,7 @@ import { PointsSheet } from './PointsSheet';
 import { PriceTable } from './PriceTable';
 import { formatInstallmentCount } from './plans';
 import type { Purchase } from './purchase';
+import { useIsPaid } from './recentlyPaid';
 import { SavedCardList } from './SavedCardList';
 import { SavedCardsHint } from './SavedCardsHint';
 import { loadSavedCards, selectCardSource, updateSelection } from './thunks';
@@ -51,9 +51,7 @@ export function PaymentForm({ form, purchase }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const [open, setOpen] = useState<'plans' | 'points'>();
-  useUnfinishedPayment(
-    !useObservable(activePayment, (last) => last?.stage === 'paid' && last.purchase.basketId === purchase.basketId),
-  );
+  useUnfinishedPayment(!useIsPaid(purchase.basketId));
   // Runs once the phone is verified
   const [waiting, setWaiting] = useState<{ readonly run: () => unknown }>();
   const verifyPhone = (run: () => unknown) => setWaiting({ run });

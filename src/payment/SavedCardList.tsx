@@ -1,6 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useObservable } from '@/core/observable';
+import { isSameId } from '@/core/reply';
 import { useDispatch } from '@/core/state';
 import { useScaledWidth } from '@/platform/window';
 import { FormInput } from '@/ui/FormInput';
@@ -31,7 +32,7 @@ export function SavedCardList({ form, purchase, cards }: Props) {
   return (
     <Group role="radiogroup" style={styles.list}>
       {cards.map((card) => {
-        const isChosen = card.id === chosen;
+        const isChosen = isSameId(card.id, chosen);
         return (
           <View key={card.id} style={[styles.card, isChosen && styles.chosen]}>
             <Touchable

@@ -1,19 +1,43 @@
-import { post, type Reply, type SecurityHeaderModel } from '@/core/requests';
+import { ProductPrice } from '@/basket/flightBasket';
+import { getFare } from '@/basket/prices/fare';
+import { list, record, withDefault } from '@/core/reply';
+import { postJson, type Reply, type SecurityHeaderModel } from '@/core/requests';
+import { Error as ServerError } from '@/core/serverError';
 import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { withLock } from '@/platform/lock';
 import type { StoredRequest } from './purchase';
 
-const open = ({ path, body }: StoredRequest, header: SecurityHeaderModel) => post(path, header, body);
+const PricedBasket = record({
+  Products: withDefault(list(record({ PriceSummary: withDefault(ProductPrice, {}) })), []),
+});
+/** Loads a basket and returns its fare. */
+const open = ({ path, body }: StoredRequest, header: SecurityHeaderModel) =>
+  postJson(path, header, body, (reply) => getFare(PricedBasket(reply)?.Products ?? []).amount);
+
+/** The fare of the form's basket when its installment plans were loaded. */
+let shownFare: number | undefined;
+/** `remember`: stores the fare; `compare`: fails if it has changed since, such as by a campaign code in another tab. */
+type FareCheck = 'remember' | 'compare';
 
 /**
  * The API works on the basket that the session loaded last, and browser tabs share a session. So the basket is loaded
  * again first, under a lock.
  */
 export const withActiveBasket =
-  <Data>(basket: StoredRequest | undefined, call: Thunk<Promise<Reply<Data>>>): Thunk<Promise<Reply<Data>>> =>
+  <Data>(
+    basket: StoredRequest | undefined,
+    call: Thunk<Promise<Reply<Data>>>,
+    fareCheck?: FareCheck,
+  ): Thunk<Promise<Reply<Data>>> =>
   (dispatch) =>
     withLock('basket', async () => {
-      const { failure } = basket ? await dispatch(queryApi(open, basket)) : {};
-      return failure ? { failure } : dispatch(call);
+      if (fareCheck === 'remember') shownFare = undefined;
+      const { data: fare, failure } = basket ? await dispatch(queryApi(open, basket)) : {};
+      if (failure) return { failure };
+      if (fareCheck === 'remember') shownFare = fare;
+      if (fareCheck === 'compare' && fare !== (shownFare ?? fare)) return { failure: priceChanged };
+      return dispatch(call);
     });
+
+export const priceChanged = ServerError({ Type: 'ErrorCodePayment', Name: 'PriceChangedError' });

@@ -1,4 +1,5 @@
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { amount, boolean, type Id, list, number, record, string, withDefault } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_3D_RETURN_URL,
   URL_CARD_INFO,
@@ -12,22 +13,12 @@ import { extractDigits, getCardBrand } from './cards';
 import { getBillingForm } from './invoice';
 import type { Card, PaymentChoice } from './purchase';
 
+const CardInfoResponse = record({ CardProgram: string, isDebit: boolean });
 export const getCardInfo = ({ binNumber }: { readonly binNumber: string }, header: SecurityHeaderModel) =>
-  post(
-    URL_CARD_INFO,
-    header,
-    { binNumber },
-    ({
-      CardProgram: programme = '',
-      isDebit = false,
-    }: {
-      readonly CardProgram?: string;
-      readonly isDebit?: boolean;
-    } = {}) => ({
-      programme,
-      isDebit,
-    }),
-  );
+  postJson(URL_CARD_INFO, header, { binNumber }, (body) => {
+    const { CardProgram: programme = '', isDebit = false } = CardInfoResponse(body) ?? {};
+    return { programme, isDebit };
+  });
 
 interface CampaignArguments {
   readonly clientChannel: number;
@@ -41,26 +32,28 @@ const campaignBody = ({ clientChannel, languageCode, currencyCode, cardNumber }:
   currencyCode,
   CardNumber: cardNumber,
 });
+const BankCampaignsResponse = record({ ActiveCampaigns: withDefault(list(number), []) });
 /** Campaigns of the card's bank, found by its first digits. */
 export const getBankCampaigns = (args: CampaignArguments, header: SecurityHeaderModel) =>
-  post(
+  postJson(
     URL_GET_BANK_CAMPAIGNS,
     header,
     { ...campaignBody(args), callerId: 'LormoMobile' },
-    (body: { readonly ActiveCampaigns?: readonly number[] } = {}) => body.ActiveCampaigns ?? [],
+    (body) => BankCampaignsResponse(body)?.ActiveCampaigns ?? [],
   );
+const BankCampaignResponse = record({ Discount: amount, PaymentMethods: list(number) });
 export const validateBankCampaign = (
   { campaignId, ...asked }: CampaignArguments & { readonly campaignId: number },
   header: SecurityHeaderModel,
 ) =>
-  post(
+  postJson(
     URL_VALIDATE_BANK_CAMPAIGN,
     header,
     { ...campaignBody(asked), CampaignId: campaignId, callerId: 'LormoMobile' },
-    (body: { readonly Discount?: number; readonly PaymentMethods?: readonly number[] } = {}) => ({
-      discount: body.Discount ?? 0,
-      methods: body.PaymentMethods,
-    }),
+    (body) => {
+      const { Discount: discount = 0, PaymentMethods: methods } = BankCampaignResponse(body) ?? {};
+      return { discount, methods };
+    },
   );
 
 /** A new card in the API's format. */
@@ -92,11 +85,12 @@ interface PaymentStart {
 const getPointsForm = ({ points }: PaymentChoice) => (points ? { amount: points } : null);
 const getCampaignField = ({ choice, options }: PaymentStart) =>
   options.hasBankCampaigns && { bankCampaignId: choice.bankCampaignId };
-const parseContinueUrl = (body: { readonly ContinueUrl?: string } = {}) => ({ continueUrl: body.ContinueUrl });
+const BankPageResponse = record({ ContinueUrl: string });
+export const parseContinueUrl = (body: unknown) => ({ continueUrl: BankPageResponse(body)?.ContinueUrl });
 
 export const init3d = (start: PaymentStart & { readonly card: Card }, header: SecurityHeaderModel) => {
   const { card, choice, options } = start;
-  return post(
+  return postJson(
     URL_FLIGHT_INIT3D,
     header,
     {
@@ -115,7 +109,7 @@ export const init3d = (start: PaymentStart & { readonly card: Card }, header: Se
 };
 export const init3dStoredCard = (start: PaymentStart, header: SecurityHeaderModel) => {
   const { choice, options } = start;
-  return post(
+  return postJson(
     URL_FLIGHT_INIT3D_STORED_CARD,
     header,
     {
@@ -138,10 +132,10 @@ export const init3dStoredCard = (start: PaymentStart, header: SecurityHeaderMode
   );
 };
 export const makePointPayment = (
-  { basketId, choice, options }: PaymentStart & { readonly basketId: number | string },
+  { basketId, choice, options }: PaymentStart & { readonly basketId: Id },
   header: SecurityHeaderModel,
 ) =>
-  post(URL_POINT_PAYMENT, header, {
+  postJson(URL_POINT_PAYMENT, header, {
     basketId,
     currency: options.currency,
     pointAmount: choice.points,

@@ -1,7 +1,10 @@
+import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage, interpolate, type Lookup } from '@/core/dictionary';
 import { showUnknownError } from '@/core/errors';
+import { trackCurrentScreen } from '@/core/navigation';
 import { showMessage, showPopup } from '@/core/popups';
 import type { Thunk } from '@/core/state';
+import { refreshExchangeRates } from '@/refdata/currency';
 import { extractDigits, isValidCvv, validateCard } from './cards';
 import {
   emptyForm,
@@ -13,6 +16,7 @@ import {
   type PaymentForm,
 } from './form';
 import { pay, runExclusively } from './pay';
+import { isSinglePayment } from './plans';
 import type { PaymentOutcome, Purchase } from './purchase';
 import { waitForRefreshes } from './refreshes';
 import type { SavedCard } from './savedCards';
@@ -84,7 +88,11 @@ export const continueToPayment =
       if (!isValid) return;
       if (cardErrors.length) return void showPopup({ message: cardErrors.join('\n') });
     }
+    const isFormOpen = trackCurrentScreen();
     if (prepare && !(await dispatch(runExclusively(prepare())))) return;
+    // The form may have been open for hours
+    await dispatch(withBusyOverlay(refreshExchangeRates()));
+    if (!isFormOpen()) return;
     if (getCurrent().due && !(await dispatch(checkTotalUnchanged(form, getCurrent, shownTotal)))) return;
     const { prepare: _, ...ready } = getPurchase();
     const purchase: Purchase = ready;
@@ -118,7 +126,7 @@ export const continueToPayment =
     const choice = {
       card: saved ? undefined : (purchase.card.fixed ?? { ...typed.card, number: extractDigits(typed.card.number) }),
       saved: saved && { card: saved, code: typed.codes[saved.id] ?? '' },
-      installmentId: plan && plan.Id > 0 ? plan.Id : 0,
+      installmentId: plan && !isSinglePayment(plan) ? plan.Id : 0,
       points: typed.chosen.points,
       invoice,
       isMailingAllowed: typed.mailing.isAccepted,

@@ -1,4 +1,5 @@
 import { createObservable, type Observable } from '@/core/observable';
+import { type Id, isSameId } from '@/core/reply';
 import { compareMoney, Money } from '@/refdata/money';
 import type { CardField } from './cards';
 import { getInterest, getPlans, type PlanInputs, type Programme } from './plans';
@@ -29,10 +30,10 @@ export const noCampaign: Campaign = { ids: [], isOn: false };
 export interface PaymentSelection {
   /** Absent until selected. */
   readonly cardSource?: 'new' | 'saved';
-  readonly savedId?: number;
+  readonly savedId?: Id;
   readonly bin: Bin;
   /** Id of the installment plan; absent for a single payment. */
-  readonly plan?: number;
+  readonly plan?: Id;
   readonly points: number;
   readonly campaign: Campaign;
 }
@@ -40,7 +41,7 @@ export interface PaymentSelection {
 export interface PaymentForm {
   readonly card: Card;
   /** Security codes of saved cards, by their id. */
-  readonly codes: { readonly [id: number]: string };
+  readonly codes: { readonly [id: string]: string };
   readonly chosen: PaymentSelection;
   readonly isCompany: boolean;
   /** Indexes of the accepted agreements. */
@@ -69,7 +70,7 @@ export const getOfferedCards = (cards: readonly SavedCard[], purchase: Purchase)
 export const getCardSource = ({ cardSource = 'saved' }: PaymentSelection, offered: readonly SavedCard[]) =>
   offered.length ? cardSource : 'new';
 export const getChosenCard = (chosen: PaymentSelection, offered: readonly SavedCard[]) =>
-  getCardSource(chosen, offered) === 'saved' ? offered.find(({ id }) => id === chosen.savedId) : undefined;
+  getCardSource(chosen, offered) === 'saved' ? offered.find(({ id }) => isSameId(id, chosen.savedId)) : undefined;
 
 export interface PaymentContext {
   readonly purchase: Purchase;
@@ -94,7 +95,7 @@ export const getPlanOptions = (
   const worth = purchase.pointsLimit ? capPointsWorth(pointsWorth, purchase.pointsLimit) : Money(0, currency);
   const base: PlanInputs = { currency, worth, sum: purchase.plans?.sum, insurance: purchase.plans?.insurance };
   const items = purchase.plans ? getPlans(plans, programme, isDebit) : [];
-  const plan = chosen.plan === undefined ? items[0] : items.find(({ Id }) => Id === chosen.plan);
+  const plan = chosen.plan === undefined ? items[0] : items.find(({ Id }) => isSameId(Id, chosen.plan));
   return { programme, items, plan, base, isLowered: compareMoney(pointsWorth, worth) > 0 };
 };
 /** All totals of the selection. `toPay` is undefined until the plan and the bank's discount have loaded. */

@@ -1,4 +1,5 @@
 import { navigate } from '@/core/navigation';
+import type { Id } from '@/core/reply';
 import type { RouteName } from '@/core/routes';
 import type { Thunk } from '@/core/state';
 import { userIsMember } from '@/core/user';
@@ -13,7 +14,7 @@ export type Product = keyof typeof pages;
 
 export interface PaidBooking {
   readonly product: Product;
-  readonly basketId: number | string;
+  readonly basketId: Id;
 }
 export const getBookingLinkKey = (isMember: boolean) => (isMember ? 'PaymentToTrips' : 'PaymentToBooking');
 /** Opens the list of trips for members, the booking itself for guests. */

@@ -13,7 +13,7 @@ import { userIsMember } from '@/core/user';
 import { wait } from '@/core/wait';
 import { withLock } from '@/platform/lock';
 import { randomId } from '@/platform/randomId';
-import { withActiveBasket } from './activeBasket';
+import { priceChanged, withActiveBasket } from './activeBasket';
 import { activePayment, updatePayment } from './activePayment';
 import { completeWithRetry } from './completePayment';
 import { markAbandoned, removePendingPayment, savePendingPayment, settlePayment } from './pendingPayments';
@@ -151,19 +151,34 @@ const getBankResult =
     return result;
   };
 
+/** Requests the bank's page. */
+const startPayment =
+  (purchase: Purchase, choice: PaymentChoice): ReturnType<Purchase['start']> =>
+  async (dispatch) => {
+    const start = () =>
+      dispatch(withActiveBasket(purchase.basket?.(), purchase.start(choice), purchase.plans && 'compare'));
+    const reply = await start();
+    if (reply.failure !== priceChanged || !purchase.code) return reply;
+    await dispatch(purchase.code.restore());
+    return start();
+  };
+
 const payWithCard =
   <Bought>(purchase: Purchase<Bought>, choice: PaymentChoice): Thunk<Promise<PaymentOutcome<Bought>>> =>
   async (dispatch) => {
-    const { routes, texts } = purchase;
+    const { basketId, product, routes, texts } = purchase;
     const { id } = activePayment.get()!;
     const isFormOpen = trackCurrentScreen();
-    const { data, failure } = await dispatch(
-      withBusyOverlay(withActiveBasket(purchase.basket?.(), purchase.start(choice))),
-    ).then((reply) => reply!);
+    const { data, failure } = await dispatch(withBusyOverlay(startPayment(purchase, choice))).then((reply) => reply!);
     if (isAlreadyPaid(failure)) return dispatch(completePurchase(purchase, 0, 'before'));
     // On a slow connection, the user may have left. Nothing was charged yet.
     if (!isFormOpen()) return refusedOutcome;
     if (failure) {
+      // Reopen the reservation to show its new price
+      if (failure === priceChanged && product === 'flight') {
+        dispatch(navigate('BACK', { targetName: 'Payment' }));
+        dispatch(navigate('Payment', { basketId }));
+      }
       await dispatch(showStartFailure(failure));
       return refusedOutcome;
     }

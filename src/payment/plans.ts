@@ -1,54 +1,49 @@
 import { interpolate, type Lookup, lowerFirstLetter } from '@/core/dictionary';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { id, list, number, record, required, string, type ValueOf } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { URL_FLIGHT_INSTALLMENT } from '@/core/settings';
 import { Money, round, subtract, total } from '@/refdata/money';
 
-/** An installment plan as sent by the API. */
-export interface InstallmentItem {
-  /** -1: the single payment. */
-  readonly Id: number;
+/** An installment plan. Without its interest, its total would be wrong. */
+const InstallmentPlan = record({
+  Id: required(id),
   /** Upper case. */
-  readonly Program: string;
+  Program: required(string),
   /** Before interest. */
-  readonly RemainingSum: number;
+  RemainingSum: required(number),
   /** 0.05 is 5 percent. */
-  readonly RateOfInterest: number;
-  readonly InstallmentCount: number;
+  RateOfInterest: required(number),
+  InstallmentCount: required(number),
   /** Free extra installments. */
-  readonly BonusInstallmentCount: number;
-  readonly TotalInstallmentCount: number;
-}
-const InstallmentItem = (item: Partial<InstallmentItem>): InstallmentItem => ({
-  Id: item.Id ?? 0,
-  Program: item.Program ?? '',
-  RemainingSum: item.RemainingSum ?? 0,
-  RateOfInterest: item.RateOfInterest ?? 0,
-  InstallmentCount: item.InstallmentCount ?? 0,
-  BonusInstallmentCount: item.BonusInstallmentCount ?? 0,
-  TotalInstallmentCount: item.TotalInstallmentCount || item.InstallmentCount || 1,
+  BonusInstallmentCount: number,
+  TotalInstallmentCount: number,
 });
+export type InstallmentPlan = ValueOf<typeof InstallmentPlan>;
 /** A card programme's plans, single payment first. */
 export interface Programme {
   readonly name: string;
-  readonly items: readonly InstallmentItem[];
+  readonly items: readonly InstallmentPlan[];
 }
 
-export const groupByProgramme = (options: readonly Partial<InstallmentItem>[] = []): readonly Programme[] => {
-  const all = options.map(InstallmentItem);
-  return [...new Set(all.map(({ Program }) => Program))].map((name) => {
-    const own = all.filter(({ Program }) => Program === name);
-    const single = { Id: -1, Program: name, RemainingSum: own[0]?.RemainingSum, InstallmentCount: 1 };
-    const items = [InstallmentItem(single), ...own].sort((a, b) => a.InstallmentCount - b.InstallmentCount);
-    return { name, items };
+const singlePaymentId = -1;
+export const isSinglePayment = ({ Id }: InstallmentPlan) => Id === singlePaymentId;
+export const groupByProgramme = (plans: readonly InstallmentPlan[] = []): readonly Programme[] =>
+  [...new Set(plans.map(({ Program }) => Program))].map((name) => {
+    const own = plans.filter(({ Program }) => Program === name);
+    const single = {
+      ...own[0]!,
+      Id: singlePaymentId,
+      RateOfInterest: 0,
+      InstallmentCount: 1,
+      BonusInstallmentCount: 0,
+    };
+    const items = [{ ...single, TotalInstallmentCount: 1 }, ...own];
+    return { name, items: items.sort((a, b) => a.InstallmentCount - b.InstallmentCount) };
   });
-};
+const InstallmentsResponse = record({ InstallmentOptions: list(InstallmentPlan) });
 export const getInstallments = ({ currency }: { readonly currency: string }, header: SecurityHeaderModel) =>
-  post(
-    URL_FLIGHT_INSTALLMENT,
-    header,
-    { currency },
-    (body: { readonly InstallmentOptions?: readonly Partial<InstallmentItem>[] } = {}) =>
-      groupByProgramme(body.InstallmentOptions),
+  postJson(URL_FLIGHT_INSTALLMENT, header, { currency }, (body) =>
+    groupByProgramme(InstallmentsResponse(body)?.InstallmentOptions),
   );
 
 /** The card's plans; none for debit cards and unknown programmes. */
@@ -62,25 +57,25 @@ export interface PlanInputs {
   readonly insurance?: Money;
   readonly worth: Money;
 }
-const getPrincipal = ({ RemainingSum }: InstallmentItem, { currency, sum, insurance, worth }: PlanInputs) => {
+const getPrincipal = ({ RemainingSum }: InstallmentPlan, { currency, sum, insurance, worth }: PlanInputs) => {
   const zero = Money(0, currency);
   return subtract(total([sum ?? Money(RemainingSum, currency), insurance ?? zero]), worth) ?? zero;
 };
-export const getInterest = (plan: InstallmentItem | undefined, base: PlanInputs) =>
-  Money(plan && plan.Id !== -1 ? plan.RateOfInterest * getPrincipal(plan, base).amount : 0, base.currency);
+export const getInterest = (plan: InstallmentPlan | undefined, base: PlanInputs) =>
+  Money(plan && !isSinglePayment(plan) ? plan.RateOfInterest * getPrincipal(plan, base).amount : 0, base.currency);
 
 /** "3+2 installments" and the monthly amount. */
-export const formatPlan = (plan: InstallmentItem, base: PlanInputs, text: Lookup) => {
+export const formatPlan = (plan: InstallmentPlan, base: PlanInputs, text: Lookup) => {
   const fullAmount = total([getPrincipal(plan, base), getInterest(plan, base)])?.amount ?? 0;
-  const { InstallmentCount: count, BonusInstallmentCount: bonus } = plan;
+  const { InstallmentCount: count, BonusInstallmentCount: bonus, TotalInstallmentCount: months = count } = plan;
   return {
     id: plan.Id,
     installmentText:
       count === 1
         ? text('PaymentOnePiece')
         : `${formatInstallmentCount(count, bonus)} ${lowerFirstLetter(text('PaymentInstallment'))}`,
-    monthly: round(fullAmount / plan.TotalInstallmentCount),
+    monthly: round(fullAmount / months),
   };
 };
-export const formatInstallmentCount = (count: number, bonus: number) =>
+export const formatInstallmentCount = (count: number, bonus = 0) =>
   interpolate(bonus ? '{0}+{1}' : '{0}', count, bonus);

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/reply';
 import type { Reply } from '@/core/requests';
 import type { RouteName } from '@/core/routes';
 import type { Thunk } from '@/core/state';
@@ -20,7 +21,7 @@ export interface PaymentChoice {
   readonly card?: Card;
   readonly saved?: { readonly card: SavedCard; readonly code: string };
   /** 0: a single payment. */
-  readonly installmentId: number;
+  readonly installmentId: Id;
   /** The count, not the value. */
   readonly points: number;
   /** Only for company invoices. */
@@ -44,11 +45,13 @@ export interface CampaignCode {
   /** Returns 'verifyPhone' if the code requires a verified phone: call it again after that. */
   readonly apply: (code: string) => Thunk<Promise<'verifyPhone' | undefined>>;
   readonly remove: () => Thunk<unknown>;
+  /** Applies or removes the code again, since another browser tab may have changed it. */
+  readonly restore: () => Thunk<Promise<unknown>>;
 }
 
 /** Payment data of a product. Amounts are in the user's currency. */
 export interface Purchase<Bought = unknown> {
-  readonly basketId: number | string;
+  readonly basketId: Id;
   /** The booked product; absent if nothing is booked. */
   readonly product?: Product;
   /** Paid without an account: stays out of the trips of a member who signs in later. */

@@ -1,6 +1,13 @@
-import { createObservable } from '@/core/observable';
+import { useState } from 'react';
+import { createObservable, useObservable } from '@/core/observable';
+import type { Id } from '@/core/reply';
 
 /** When each basket was paid, since the app started. */
 export const recentlyPaid = createObservable<{ readonly [basketId: string]: number }>({});
-export const markPaid = (basketId: number | string) =>
-  recentlyPaid.update((all) => ({ ...all, [basketId]: Date.now() }));
+export const markPaid = (basketId: Id) => recentlyPaid.update((all) => ({ ...all, [basketId]: Date.now() }));
+
+/** Whether the basket was paid since the component was mounted. */
+export function useIsPaid(basketId: Id) {
+  const [mountedAt] = useState(Date.now);
+  return useObservable(recentlyPaid, (all) => (all[basketId] ?? 0) >= mountedAt);
+}

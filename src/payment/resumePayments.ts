@@ -92,8 +92,11 @@ const resumePayment =
   };
 /** Checks all pending payments once, except those that another tab has at the bank. */
 const resumePayments = (): Thunk<Promise<void>> => async (dispatch) => {
-  const paymentIds = Object.keys(await loadPendingPayments());
-  await Promise.all(paymentIds.map((id) => tryLock(id, () => dispatch(resumePayment(id)))));
+  const pending = Object.entries(await loadPendingPayments());
+  const isApproved = (path: string) => pending.some(([, other]) => other.path === path && !other.until);
+  // Another conversion would also raise the point balance, so complete that first
+  const checkable = pending.filter(([, { product, path, until }]) => product || !until || !isApproved(path));
+  await Promise.all(checkable.map(([id]) => tryLock(id, () => dispatch(resumePayment(id)))));
 };
 
 let timer: ReturnType<typeof setInterval> | undefined;

@@ -50,7 +50,7 @@ const options = [
     BonusInstallmentCount: 2,
     TotalInstallmentCount: 5,
   },
-  { Id: 1, Program: 'WORLD', RemainingSum: 1000, InstallmentCount: 1 },
+  { Id: 1, Program: 'WORLD', RemainingSum: 1000, RateOfInterest: 0, InstallmentCount: 1 },
 ];
 test('lists the single payment first, and no plans for debit cards', () => {
   const all = groupByProgramme(options);

@@ -1,40 +1,42 @@
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { boolean, type Id, id, list, record, required, string, type ValueOf, withDefault } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { URL_USER_GET_CREDIT_CARDS } from '@/core/settings';
 
+const StoredCard = record({
+  Id: required(id),
+  CardName: withDefault(string, ''),
+  CardProgram: withDefault(string, ''),
+  CardToken: required(id),
+  CreditCardFirstSix: withDefault(string, ''),
+  CreditCardLastFour: withDefault(string, ''),
+  IsDeleted: boolean,
+  IsCvvRequired: withDefault(boolean, false),
+  IsDebit: withDefault(boolean, false),
+});
 /** A member's saved card. Its security code is only kept in the form. */
 export interface SavedCard {
-  readonly id: number;
+  readonly id: Id;
   readonly cardName: string;
   /** Determines the logo and the plans. */
   readonly cardProgram: string;
   /** Identifies the card in payments. */
-  readonly cardToken: string;
+  readonly cardToken: Id;
   readonly creditCardFirstSix: string;
   readonly creditCardLastFour: string;
   readonly isCvvRequired: boolean;
   readonly isDebit: boolean;
 }
-interface RawCard {
-  readonly Id?: number;
-  readonly CardName?: string;
-  readonly CardProgram?: string;
-  readonly CardToken?: string;
-  readonly CreditCardFirstSix?: string;
-  readonly CreditCardLastFour?: string;
-  readonly IsDeleted?: boolean;
-  readonly IsCvvRequired?: boolean;
-  readonly IsDebit?: boolean;
-}
-const SavedCard = (card: RawCard): SavedCard => ({
-  id: card.Id ?? 0,
-  cardName: card.CardName ?? '',
-  cardProgram: card.CardProgram ?? '',
-  cardToken: card.CardToken ?? '',
-  creditCardFirstSix: card.CreditCardFirstSix ?? '',
-  creditCardLastFour: card.CreditCardLastFour ?? '',
-  isCvvRequired: card.IsCvvRequired ?? false,
-  isDebit: card.IsDebit ?? false,
+const SavedCard = (card: ValueOf<typeof StoredCard>): SavedCard => ({
+  id: card.Id,
+  cardName: card.CardName,
+  cardProgram: card.CardProgram,
+  cardToken: card.CardToken,
+  creditCardFirstSix: card.CreditCardFirstSix,
+  creditCardLastFour: card.CreditCardLastFour,
+  isCvvRequired: card.IsCvvRequired,
+  isDebit: card.IsDebit,
 });
+const SavedCardsResponse = record({ UserCreditCards: withDefault(list(StoredCard), []) });
 
 /** "5400-61**-****-0001" */
 export const getMasked = ({ creditCardFirstSix: first, creditCardLastFour: last }: SavedCard) =>
@@ -46,10 +48,9 @@ interface Arguments {
   readonly forPointConversion?: boolean;
 }
 export const getUserCreditCards = ({ fillCardDetails, forPointConversion }: Arguments, header: SecurityHeaderModel) =>
-  post(
+  postJson(
     URL_USER_GET_CREDIT_CARDS,
     header,
     { FillCardDetails: fillCardDetails, ForPointConversion: forPointConversion },
-    ({ UserCreditCards: cards = [] }: { readonly UserCreditCards?: readonly RawCard[] } = {}) =>
-      cards.filter(({ IsDeleted }) => !IsDeleted).map(SavedCard),
+    (body) => (SavedCardsResponse(body)?.UserCreditCards ?? []).filter(({ IsDeleted }) => !IsDeleted).map(SavedCard),
   );

@@ -1,3 +1,4 @@
+import { isSameId } from '@/core/reply';
 import { createRequestGuard } from '@/core/requestGuard';
 import { queryApi } from '@/core/session';
 import type { RootState, Thunk } from '@/core/state';
@@ -41,7 +42,7 @@ export const loadPlans = (basket?: StoredRequest): Thunk<Promise<boolean>> =>
     const isNewest = nextPlans();
     dispatch(SET_PLANS([]));
     const { currencyCode: currency } = getState().SessionTracer.user;
-    const { data } = await dispatch(withActiveBasket(basket, queryApi(getInstallments, { currency })));
+    const { data } = await dispatch(withActiveBasket(basket, queryApi(getInstallments, { currency }), 'remember'));
     if (data && isNewest()) dispatch(SET_PLANS(data));
     return !!data;
   });
@@ -114,7 +115,7 @@ export const updateCardField =
 export const selectSavedCard =
   (form: ObservableForm, card: SavedCard, purchase: Purchase): Thunk =>
   (dispatch) => {
-    if (form.get().chosen.savedId === card.id) return;
+    if (isSameId(form.get().chosen.savedId, card.id)) return;
     updateSelection(form, () => ({ savedId: card.id }));
     form.update((old) => ({ ...old, errors: {} }));
     void dispatch(loadCardInfo(form, card.creditCardFirstSix, purchase, true));

@@ -70,5 +70,6 @@ export function useAppliedCode(calls: CampaignCodeCalls, currency: string): Camp
   const remove = (): Thunk<Promise<void>> => async () => {
     if (await dispatch(withBusyOverlay(removeCode(calls), 'campaignCode'))) setApplied(undefined);
   };
-  return { code: applied?.code ?? '', total: applied?.fare, apply, remove };
+  const restore = () => (applied ? apply(applied.code) : remove());
+  return { code: applied?.code ?? '', total: applied?.fare, apply, remove, restore };
 }

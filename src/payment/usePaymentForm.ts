@@ -3,7 +3,7 @@ import { useObservable } from '@/core/observable';
 import { type RootState, useDispatch, useSelector } from '@/core/state';
 import { useMemberDetails } from '@/core/useMemberDetails';
 import { userCurrency, userIsMember } from '@/core/user';
-import { pointToPrice } from '@/refdata/currency';
+import { pointToPrice, refreshExchangeRates } from '@/refdata/currency';
 import { refreshCampaign } from './bankCampaign';
 import { canOfferCards, createPaymentForm, getPlanOptions, getTotals, type ObservableForm } from './form';
 import type { Purchase } from './purchase';
@@ -15,6 +15,7 @@ export function usePaymentForm(purchase: Purchase): ObservableForm {
   const [form] = useState(createPaymentForm);
   const isMember = useSelector(userIsMember);
   useMemberDetails();
+  useEffect(() => void dispatch(refreshExchangeRates()), [dispatch]);
   const currency = useSelector(userCurrency);
   const { basketId, contact, pointsLimit, code, plans, card } = purchase;
   // Reload the plans for another basket or total; old ones must not be used

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { closeScreen } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
+import type { Id } from '@/core/reply';
 import { API_CALL } from '@/core/session';
 import { useDispatch } from '@/core/state';
 import type { ObservableForm } from '@/payment/form';
@@ -33,7 +34,7 @@ export function ConversionResult({ form, points, savedCard, doesOrderExist }: Pr
   const text = useText();
   const [isOrdered, setOrdered] = useState(false);
   const [isExplained, setExplained] = useState(false);
-  const cardId = useRef<number>(undefined);
+  const cardId = useRef<Id>(undefined);
   const isOffered = savedCard ? !doesOrderExist : !points.doesProgramExcluded;
   const leave = () => dispatch(closeScreen('ConvertCCPoints'));
   const finish = async () => {

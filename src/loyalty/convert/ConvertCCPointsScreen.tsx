@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useObservable } from '@/core/observable';
+import { isSameId } from '@/core/reply';
 import { createRequestGuard } from '@/core/requestGuard';
 import { queryApi } from '@/core/session';
 import { useDispatch, useSelector } from '@/core/state';
@@ -120,7 +121,7 @@ function PointsQuery({ form, saved: { cards, areMissing, load }, show }: QueryPr
   const isTyping = useObservable(form, ({ card }) => !!card.number);
   const isSaved = cards.length > 0 && (cardSource ?? (isTyping ? 'new' : 'saved')) === 'saved';
   const submit = async () => {
-    const saved = isSaved ? cards.find(({ id }) => id === savedId) : undefined;
+    const saved = isSaved ? cards.find(({ id }) => isSameId(id, savedId)) : undefined;
     if (isSaved && !saved) {
       const error = { text: text('PaymentChooseSavedCard') ?? '' };
       return form.update((old) => ({ ...old, errors: { saved: error } }));

@@ -1,5 +1,6 @@
 import validator from 'card-validator';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { amount, boolean, type Id, id, record, required, string, transform } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_3D_RETURN_URL,
   URL_CC_POINTS,
@@ -10,6 +11,7 @@ import {
   URL_STORED_CC_POINTS,
 } from '@/core/settings';
 import { getMembershipStatusById, type UserModel } from '@/core/user';
+import { parseContinueUrl } from '@/payment/api';
 import { extractDigits } from '@/payment/cards';
 import type { Card } from '@/payment/purchase';
 import type { SavedCard } from '@/payment/savedCards';
@@ -24,20 +26,22 @@ export interface CardPoints {
   /** Excluded from monthly conversions. */
   readonly doesProgramExcluded: boolean;
 }
-interface PointsResponse {
-  readonly Program?: string;
-  readonly Point?: number;
-  readonly Currency?: string;
-  readonly CardExists?: boolean;
-  readonly DoesProgramExcluded?: boolean;
-}
-const CardPoints = (reply: PointsResponse): CardPoints => ({
-  program: reply.Program ?? '',
-  point: reply.Point ?? 0,
-  currency: reply.Currency ?? '',
-  cardExists: reply.CardExists ?? false,
-  doesProgramExcluded: reply.DoesProgramExcluded ?? false,
-});
+const CardPoints = transform(
+  record({
+    Program: string,
+    Point: required(amount),
+    Currency: string,
+    CardExists: boolean,
+    DoesProgramExcluded: boolean,
+  }),
+  (reply): CardPoints => ({
+    program: reply.Program ?? '',
+    point: reply.Point,
+    currency: reply.Currency ?? '',
+    cardExists: reply.CardExists ?? false,
+    doesProgramExcluded: reply.DoesProgramExcluded ?? false,
+  }),
+);
 
 /** "american-express", where payments send "amex". */
 export const getCardType = (number: string) => validator.number(extractDigits(number)).card?.type ?? '';
@@ -63,16 +67,16 @@ interface CardPointsArgs {
   readonly user: UserModel;
 }
 export const queryPoints = ({ card, user }: CardPointsArgs, header: SecurityHeaderModel) =>
-  post(URL_CC_POINTS, header, createCardBody(card, user), CardPoints, { needsBody: true });
+  postJson(URL_CC_POINTS, header, createCardBody(card, user), CardPoints, { needsBody: true });
 export const convertPointsBankUrl = (
   { card, user, amount }: CardPointsArgs & { readonly amount: string },
   header: SecurityHeaderModel,
 ) =>
-  post(
+  postJson(
     URL_CONVERT_CC_POINTS,
     header,
     { ...createCardBody(card, user), amount, returnUrl: URL_3D_RETURN_URL, userId: user.authData.userId },
-    ({ ContinueUrl: continueUrl }: { readonly ContinueUrl?: string } = {}) => ({ continueUrl }),
+    parseContinueUrl,
   );
 
 interface StoredCardArgs {
@@ -81,32 +85,33 @@ interface StoredCardArgs {
 }
 const createStoredCardBody = ({ card: { cardToken, id }, email }: StoredCardArgs) => ({ email, cardToken, cardId: id });
 export const queryStoredCCPoints = (stored: StoredCardArgs, header: SecurityHeaderModel) =>
-  post(URL_STORED_CC_POINTS, header, createStoredCardBody(stored), CardPoints, { needsBody: true });
+  postJson(URL_STORED_CC_POINTS, header, createStoredCardBody(stored), CardPoints, { needsBody: true });
+const ConversionResponse = record({ HasError: boolean, DoesOrderExist: boolean });
 export const convertStoredCCPoints = (
   { amount, ...stored }: StoredCardArgs & { readonly amount: string },
   header: SecurityHeaderModel,
 ) =>
-  post(
+  postJson(
     URL_CONVERT_STORED_CC_POINTS,
     header,
     { ...createStoredCardBody(stored), amount },
-    (reply: { readonly HasError?: boolean; readonly DoesOrderExist?: boolean } = {}) => ({
-      hasError: reply.HasError ?? false,
-      doesOrderExist: reply.DoesOrderExist ?? false,
-    }),
+    (body) => {
+      const { HasError: hasError = false, DoesOrderExist: doesOrderExist = false } = ConversionResponse(body) ?? {};
+      return { hasError, doesOrderExist };
+    },
     { isSingleAttempt: true },
   );
 
-interface OrderResponse {
-  readonly HasError?: boolean;
-  readonly Result?: boolean;
-  readonly CardIsNull?: boolean;
-  readonly HasOrderFromOtherUser?: boolean;
-}
+const OrderResponse = record({
+  HasError: boolean,
+  Result: boolean,
+  CardIsNull: boolean,
+  HasOrderFromOtherUser: boolean,
+});
 export const startPeriodicPointConversion = (
-  order: { readonly cardId: number; readonly userId: number },
+  order: { readonly cardId: Id; readonly userId: Id },
   header: SecurityHeaderModel,
-) => post(URL_START_PERIODIC_POINT_CONVERSION, header, order, (reply: OrderResponse = {}) => reply);
+) => postJson(URL_START_PERIODIC_POINT_CONVERSION, header, order, (body) => OrderResponse(body) ?? {});
 
 export interface SaveCardArgs {
   readonly cardName: string;
@@ -114,6 +119,7 @@ export interface SaveCardArgs {
   readonly phoneNumber: string;
   readonly card: Card;
 }
+const SavedCardResponse = record({ CardId: id });
 export const saveCCforPointConversion = ({ card, ...saving }: SaveCardArgs, header: SecurityHeaderModel) => {
   const { month, year } = parseExpiry(card);
   const body = {
@@ -123,7 +129,7 @@ export const saveCCforPointConversion = ({ card, ...saving }: SaveCardArgs, head
     cardExpirationMonth: Number(month),
     cardExpirationYear: Number(year),
   };
-  return post(URL_SAVE_CC_FOR_POINT_CONVERSION, header, body, ({ CardId }: { readonly CardId?: number } = {}) => ({
-    cardId: CardId,
+  return postJson(URL_SAVE_CC_FOR_POINT_CONVERSION, header, body, (body) => ({
+    cardId: SavedCardResponse(body)?.CardId,
   }));
 };

@@ -5,6 +5,7 @@ import { handleApiError, showUnknownError } from '@/core/errors';
 import { refreshPoints } from '@/core/memberDetails';
 import { navigate } from '@/core/navigation';
 import { showMessage, showPopup } from '@/core/popups';
+import type { Id } from '@/core/reply';
 import type { Reply } from '@/core/requests';
 import { isError, mayHaveSucceeded } from '@/core/serverError';
 import { API_CALL, queryApi } from '@/core/session';
@@ -158,7 +159,7 @@ const convertNewCardPoints =
   };
 
 export const saveCard =
-  (saving: SaveCardArgs): Thunk<Promise<Reply<{ readonly cardId?: number }>>> =>
+  (saving: SaveCardArgs): Thunk<Promise<Reply<{ readonly cardId?: Id }>>> =>
   async (dispatch) => {
     const reply = await dispatch(API_CALL(saveCCforPointConversion, saving));
     if (!isError(reply.failure, 'CardAlreadySaved')) return reply;
@@ -170,7 +171,7 @@ export const saveCard =
 
 /** Orders a monthly conversion. Returns false if the order can be retried. */
 export const orderPeriodicConversion =
-  (cardId: number, isSaved: boolean): Thunk<Promise<boolean>> =>
+  (cardId: Id, isSaved: boolean): Thunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { userId } = getState().SessionTracer.user.authData;
     const order = API_CALL(startPeriodicPointConversion, { cardId, userId });

@@ -3,7 +3,8 @@ import type { BasketModel } from '@/basket/flightBasket';
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage } from '@/core/dictionary';
 import { showPopup } from '@/core/popups';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { type Id, isSameId } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import {
   URL_3D_RETURN_URL,
@@ -14,7 +15,7 @@ import {
   URL_TERMS_OF_SERVICE,
 } from '@/core/settings';
 import type { Thunk } from '@/core/state';
-import { createCardForm } from '@/payment/api';
+import { createCardForm, parseContinueUrl } from '@/payment/api';
 import { getBillingForm } from '@/payment/invoice';
 import type { PaymentChoice, Purchase } from '@/payment/purchase';
 import type { Money } from '@/refdata/money';
@@ -42,17 +43,15 @@ const reissueInit3d = ({ choice, price, chargeCurrency }: BankPaymentArgs, heade
     billingForm: getBillingForm(invoice),
     ...payAll,
   };
-  return post(URL_OFFER_INIT3D, header, body, ({ ContinueUrl }: { readonly ContinueUrl?: string } = {}) => ({
-    continueUrl: ContinueUrl,
-  }));
+  return postJson(URL_OFFER_INIT3D, header, body, parseContinueUrl);
 };
 interface PointPaymentArgs {
   readonly choice: PaymentChoice;
-  readonly basketId: number | string;
+  readonly basketId: Id;
   readonly currency: string;
 }
 const reissuePointPayment = ({ choice, basketId, currency }: PointPaymentArgs, header: SecurityHeaderModel) =>
-  post(URL_OFFER_PAY_WITH_POINT, header, {
+  postJson(URL_OFFER_PAY_WITH_POINT, header, {
     basketId,
     currency,
     amount: choice.points,
@@ -65,11 +64,11 @@ const reissuePointPayment = ({ choice, basketId, currency }: PointPaymentArgs, h
  * offers aren't paid.
  */
 const checkStillOffered =
-  (basketId: number | string): Thunk<Promise<boolean>> =>
+  (basketId: Id): Thunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const displayedOffer = getState().Shared.reissueOperations.offerHistory.offers?.find(isActive);
     const offers = await dispatch(withBusyOverlay(fillOfferHistory('reissue', basketId)));
-    const offer = offers?.find(({ Id }) => Id === displayedOffer?.Id);
+    const offer = offers?.find(({ Id }) => isSameId(Id, displayedOffer?.Id));
     if (!offer || isActive(offer)) return !!offer;
     dispatch(navigateToBack());
     showPopup({ message: getStatusText(offer, 'Reissue', (key) => dispatch(getLanguage(key))) });
@@ -85,7 +84,9 @@ interface ChangePurchaseArgs {
 }
 export function createChangePurchase({ basket, price, convert, currency, isMember }: ChangePurchaseArgs): Purchase {
   const { basketId, chargeCurrency } = basket;
-  const due = convert(price);
+  // Cheaper flights may cost less than nothing
+  const isFree = price.amount <= 0;
+  const due = convert(isFree ? { ...price, amount: 0 } : price);
   return {
     basketId,
     product: 'flight',
@@ -93,7 +94,7 @@ export function createChangePurchase({ basket, price, convert, currency, isMembe
     due,
     card: { codeLengths: [3], canBeSaved: false },
     plans: { sum: due },
-    pointsLimit: isMember ? due : undefined,
+    pointsLimit: isMember && !isFree ? due : undefined,
     serverPointsLimit: price,
     hasBankCampaigns: false,
     hasInvoice: true,

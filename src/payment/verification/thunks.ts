@@ -1,8 +1,8 @@
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { handleApiError } from '@/core/errors';
 import { showMessage } from '@/core/popups';
-import type { Id } from '@/core/reply';
-import { post, type SecurityHeaderModel } from '@/core/requests';
+import { boolean, type Id, record } from '@/core/reply';
+import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import {
   URL_CHECK_PHONE_NUMBER_ALREADY_IN_USE,
@@ -18,24 +18,23 @@ interface Phone {
   /** Ten digits: only Turkish numbers can be verified. */
   readonly digits: string;
 }
+const PhoneCheckResponse = record({ AlreadyInUse: boolean });
 export const checkPhoneNumberInUse = ({ userId, digits }: Phone, header: SecurityHeaderModel) =>
-  post(
-    URL_CHECK_PHONE_NUMBER_ALREADY_IN_USE,
-    header,
-    { UserId: userId, PhoneNumber: `+90${digits}` },
-    (body: { readonly AlreadyInUse?: boolean } = {}) => ({ alreadyInUse: body.AlreadyInUse ?? false }),
-  );
+  postJson(URL_CHECK_PHONE_NUMBER_ALREADY_IN_USE, header, { UserId: userId, PhoneNumber: `+90${digits}` }, (body) => ({
+    alreadyInUse: PhoneCheckResponse(body)?.AlreadyInUse ?? false,
+  }));
 export const verifyPhoneNumber = ({ userId, digits }: Phone, header: SecurityHeaderModel) =>
-  post(URL_VERIFY_USER_PHONE_NUMBER, header, { UserId: userId, PhoneNumber: `+90${digits}` });
+  postJson(URL_VERIFY_USER_PHONE_NUMBER, header, { UserId: userId, PhoneNumber: `+90${digits}` });
+const CodeCheckResponse = record({ IsVerified: boolean });
 export const submitVerificationCode = (
   { userId, digits, code }: Phone & { readonly code: string },
   header: SecurityHeaderModel,
 ) =>
-  post(
+  postJson(
     URL_SUBMIT_PHONE_NUMBER_VERIFICATION_CODE,
     header,
     { UserId: userId, PhoneNumber: `+90-${digits}`, Code: code.toUpperCase() },
-    (body: { readonly IsVerified?: boolean } = {}) => ({ isVerified: body.IsVerified ?? false }),
+    (body) => ({ isVerified: CodeCheckResponse(body)?.IsVerified ?? false }),
   );
 
 const getPhone =
