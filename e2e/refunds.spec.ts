@@ -44,9 +44,9 @@ test('one of two travellers requests a refund for the return flight and accepts 
     .getByText(/^İade tutarı/)
     .locator('..')
     .textContent();
-  await press(page, 'Kabul et');
+  await press(page, 'Onayla');
   await closePopupWithText(page, 'Onaylıyor musun?', 'Hayır');
-  await press(page, 'Kabul et');
+  await press(page, 'Onayla');
   await closePopupWithText(page, 'Onaylıyor musun?', 'Evet');
   await expect(heading(page, 'Teklif kabul edildi')).toBeVisible();
   await press(page, 'Tamam');
@@ -67,7 +67,7 @@ test('withdrawn, declined and expired refund offers are listed in the history', 
   await openTrip(page, 'Trabzon');
   await requestRefund(page, [/Ayşe/], [/^Gidiş/]);
   await press(page, 'İptal ve iade');
-  await press(page, 'Talebi geri çek');
+  await press(page, 'Vazgeç');
   await closePopupWithText(page, 'geri çekmek', 'Evet');
   await expect(heading(page, 'Talebin kapatıldı')).toBeVisible();
 
@@ -82,9 +82,9 @@ test('withdrawn, declined and expired refund offers are listed in the history', 
   await requestRefund(page, [/Ayşe/], [/^Gidiş/]);
   await sandbox.putForward({ minutes: 10 });
   await press(page, 'İptal ve iade');
-  await expect(page.getByRole('button', { name: 'Kabul et' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Onayla' })).toBeVisible();
   await expireOffers(page, sandbox);
-  await press(page, 'Kabul et');
+  await press(page, 'Onayla');
   await closePopupWithText(page, 'Yanıt süresi dolduğu için');
   await press(page, 'İptal ve iade');
   await press(page, 'Tamamlanan iade talepleri');
@@ -106,7 +106,7 @@ test('after one of two offers is accepted, the other stays open until it is answ
   await requestRefund(page, [/Ayşe/, /Kerem/], [/^Dönüş/]);
   await sandbox.putForward({ minutes: 10 });
   await recentBookingButton(page, 'Antalya').click();
-  const accept = page.getByRole('button', { name: 'Kabul et' });
+  const accept = page.getByRole('button', { name: 'Onayla' });
   await expect(accept).toHaveCount(2);
   await accept.first().click();
   await closePopupWithText(page, /Ayşe Yılmaz, Dönüş .*İade tutarı: .*Onaylıyor musun\?/s, 'Evet');
@@ -184,16 +184,16 @@ test('guests manage refunds and changes by booking code, even after the session 
   await requestRefund(page, [/Ayşe/], [/^Gidiş/]);
   await sandbox.putForward({ minutes: 10 });
   await press(page, 'İptal ve iade');
-  await expect(page.getByRole('button', { name: 'Kabul et' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Onayla' })).toBeVisible();
   await expireSession();
-  await press(page, 'Kabul et');
+  await press(page, 'Onayla');
   await closePopupWithText(page, 'Onaylıyor musun?', 'Evet');
   await expect(heading(page, 'Teklif kabul edildi')).toBeVisible();
 
   await find('Uçak', '"ASR"', 'Bilet değişikliği');
-  await expect(page.getByRole('button', { name: 'Reddet' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'İptal et' })).toBeVisible();
   await expireSession();
-  await press(page, 'Reddet');
+  await press(page, 'İptal et');
   await closePopupWithText(page, 'emin misin?', 'Evet');
   await expect(heading(page, 'Talebin kapatıldı')).toBeVisible();
 
@@ -259,7 +259,7 @@ test('failed requests show an error; lost responses cause no double refunds', as
 
   await sandbox.putForward({ minutes: 10 });
   await press(page, 'İptal ve iade');
-  const accept = page.getByRole('button', { name: 'Kabul et' });
+  const accept = page.getByRole('button', { name: 'Onayla' });
   await expect(accept).toHaveCount(1);
   await sandbox.next({ path: `${offer}/UpdateOfferStatus`, status: 500 });
   await accept.click();
@@ -329,24 +329,25 @@ test('cancelling bus seats asks for confirmation with their names and reports se
   expect((await sandbox.ledger()).faults).toEqual([]);
 });
 
+const openStay = async (page: Page, name: string, selection = 'Yaklaşan') => {
+  await navigate(page, 'Travels');
+  await page.getByRole('tab', { name: 'Otel' }).click();
+  await page.getByRole('radio', { name: selection }).click();
+  await page
+    .getByRole('button', { name: new RegExp(name) })
+    .first()
+    .click();
+};
+const openStayRefund = async (page: Page, name: string) => {
+  await openStay(page, name);
+  await press(page, 'İptal ve iade');
+  await expect(heading(page, 'Konaklamanı iptal et')).toBeVisible();
+};
+
 test('cancelling a stay first shows the cost, and a failed cancellation is reported', async ({ page, sandbox }) => {
-  const open = async (name: string, selection = 'Yaklaşan') => {
-    await navigate(page, 'Travels');
-    await page.getByRole('tab', { name: 'Otel' }).click();
-    await page.getByRole('radio', { name: selection }).click();
-    await page
-      .getByRole('button', { name: new RegExp(name) })
-      .first()
-      .click();
-  };
-  const openRefund = async (name: string) => {
-    await open(name);
-    await press(page, 'İptal ve iade');
-    await expect(heading(page, 'Konaklamanı iptal et')).toBeVisible();
-  };
   await page.goto('/');
   await signIn(page);
-  await openRefund('Taş Konak');
+  await openStayRefund(page, 'Taş Konak');
   await press(page, 'Devam et');
   await closePopupWithText(page, 'ödediğin tutar geri verilmez', 'Hayır');
   await press(page, 'Devam et');
@@ -354,13 +355,33 @@ test('cancelling a stay first shows the cost, and a failed cancellation is repor
   await closePopupWithText(page, 'ödediğin tutar geri verilmez', 'Evet');
   await closePopupWithText(page, 'Konaklaman iptal edilemedi.');
 
-  await openRefund('Mavi Koy');
+  await openStayRefund(page, 'Mavi Koy');
   await press(page, 'Devam et');
   await closePopupWithText(page, /ücretsiz iptal edebilirsin.*Mavi Koy Otel/s, 'Evet');
   await closePopupWithText(page, 'Konaklaman iptal edildi.');
   await expect(popup(page)).toBeHidden();
-  await open('Mavi Koy', 'İade');
+  await openStay(page, 'Mavi Koy', 'İade');
   await expect(page.getByRole('button', { name: 'Detaylar' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'İptal ve iade' })).toHaveCount(0);
   expect((await sandbox.ledger()).entries).toMatchObject([{ why: 'refund', amount: -14_600 }]);
+});
+
+test('a stay whose free cancellation has ended is only cancelled after the fee was shown', async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto('/');
+  await signIn(page);
+  await openStayRefund(page, 'Mavi Koy');
+  await press(page, 'Devam et');
+  // The device's clock is slow
+  await sandbox.putForward({ minutes: 25 * 24 * 60 });
+  await closePopupWithText(page, /ücretsiz iptal edebilirsin/, 'Evet');
+  await closePopupWithText(page, /İptal ücreti: 3650 TL.*Mavi Koy Otel/s, 'Hayır');
+  expect((await sandbox.ledger()).entries).toEqual([]);
+  await press(page, 'Devam et');
+  await closePopupWithText(page, /ücretsiz iptal edebilirsin/, 'Evet');
+  await closePopupWithText(page, /İptal ücreti: 3650 TL/, 'Evet');
+  await closePopupWithText(page, 'Konaklaman iptal edildi.');
+  expect((await sandbox.ledger()).entries).toMatchObject([{ why: 'refund', amount: -10_950 }]);
 });

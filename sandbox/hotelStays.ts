@@ -197,15 +197,20 @@ function getPenalty({ policy, fare }: HotelPart, time: number): number {
   if (!policy.IsRefundable) return fare;
   return hasFeeNow(policy, time) ? policy.CancellationPenalties.CancellationPrice : 0;
 }
+/** The `CancellationPrice` that a request must name: the price of the policy, or 0 while cancelling is free. */
+const getCancellationPrice = (policy: Policy, time: number) =>
+  policy.IsRefundable && !hasFeeNow(policy, time) ? 0 : policy.CancellationPenalties.CancellationPrice;
 /** Stays can't be cancelled after the day of arrival, in hotel time. */
 const hasBegun = ({ checkIn, policy }: HotelPart, time: number) =>
   time >= Date.parse(`${checkIn}T00:00:00${getTimeZone(policy)}`) + 86_400_000;
-function cancel(call: Call<{ BasketId?: number }>): Promise<HttpResponse> {
+function cancel(call: Call<{ BasketId?: number; CancellationPrice?: number }>): Promise<HttpResponse> {
   const booking = findBooking(call, call.body.BasketId, undefined, 'hotel');
   if (hasBegun(booking.hotel!, now(call.key)) || takeScenario(call, 'stayCancellationFails'))
     return Promise.resolve({ body: { CancelBookingStatus: 'Failed' } });
   return once(call, booking, () => {
     const stay = booking.hotel!;
+    if (call.body.CancellationPrice !== getCancellationPrice(stay.policy, now(call.key)))
+      throwApiError('ErrorCodePayment', 'PriceChangedError');
     const fare = { amount: stay.fare, currency: stay.currency };
     const penalty = getPenalty(stay, now(call.key));
     // Free cancellation also refunds the installment interest

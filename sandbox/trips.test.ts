@@ -49,7 +49,11 @@ test('refunds a bus seat and a hotel stay once, according to their terms', async
   expect((await getRows('bus', session)).at(-1)!.ProductStatus).toBe(7);
 
   const [free, fixed] = await getRows('hotel', session);
-  for (const { BasketId } of [free!, fixed!]) await call('/v1/hotel/reservation/CancelBook', { BasketId }, session);
+  const cancelStay = ({ BasketId }: Row, CancellationPrice: number) =>
+    call('/v1/hotel/reservation/CancelBook', { BasketId, CancellationPrice }, session);
+  expect(getErrorCode(await cancelStay(free!, 3650))).toBe('ErrorCodePaymentPriceChangedError');
+  await cancelStay(free!, 0);
+  await cancelStay(fixed!, 9800);
   expect((await getRows('hotel', session)).map(({ ProductStatus }) => ProductStatus)).toEqual([7, 7]);
   const { entries, faults } = (await call('/sandbox/ledger', undefined, session)).json;
   expect(entries.map(({ amount }: { amount: number }) => amount)).toEqual([-850, -2090, -14_600]);

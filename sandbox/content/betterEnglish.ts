@@ -52,7 +52,8 @@ export const betterEnglish = {
   AutomatedOfferValidateSegmentsNewRefundOffer: 'Please choose at least one flight to refund.',
   AutomatedOfferReissueDemandOfferNotice:
     'Please choose a flight other than your current one. The airline can’t be changed: to fly with another, ask for a refund first and then buy a new ticket.',
-  RefundOperationsOfferAcceptedDescription: 'We’re working on your request and will let you know when it’s done.',
+  RefundOperationsOfferAcceptedDescription:
+    'We’re working on it. We’ll let you know when we need your answer, or when it’s done.',
   AutomatedOfferNewOfferCreated: 'We have an offer for you!',
   AutomatedOfferTicketCustomerAmount: 'Ticket price:',
   MasterBookingControl: 'Find a booking',

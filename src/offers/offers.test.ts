@@ -1,6 +1,8 @@
 import { AutomatedOfferStatus } from '@/basket/automatedOffers';
 import type { CheckoutModel } from '@/basket/bus/busBasket';
 import type { BasketModel, FlightProduct } from '@/basket/flightBasket';
+import { HotelBasket } from '@/basket/hotel/stay';
+import { refundDescriptionText } from './cancel/hotel';
 import { getSeatRows, getTickets } from './cancel/seats';
 import { createChangeOffer } from './change/offerModel';
 import { getFieldsByPassenger } from './change/request';
@@ -100,8 +102,8 @@ test('shows the amounts of priced offers, and buttons once all are ready', () =>
       [paidPrice?.value, refundPrice?.value, acceptBtn, declineBtn].map((each) => each ?? '-').join(' '),
     );
   const money = { CustomerTotalFare: 900, CustomerCurrency: 'TRY' };
-  expect(getCards(offer(10, Waiting), offer(11, FinalizedSuccessfully))).toEqual(['- - - OffersWithdraw']);
-  expect(getCards(offer(10, Prepared, money))).toEqual(['1234.50 TL 900 TL OffersAccept AutomatedOfferDecline']);
+  expect(getCards(offer(10, Waiting), offer(11, FinalizedSuccessfully))).toEqual(['- - - AutomatedOfferCancel']);
+  expect(getCards(offer(10, Prepared, money))).toEqual(['1234.50 TL 900 TL MasterConfirm AutomatedOfferDecline']);
   expect(getCards(offer(10, Prepared, money), offer(11, AdoptedByCallCenter))).toEqual([
     '1234.50 TL 900 TL - -',
     '- - - -',
@@ -236,4 +238,21 @@ test('lists seats with their bus, the opened one first, and cancels only the sel
     'İstanbul – Ankara, 2 Ocak Cmt 08:00, BusSeat 11',
   ]);
   expect(getTickets(journey, rows.slice(0, 1)).map(({ Id }) => Id)).toEqual([20]);
+});
+
+test.each([
+  ['free', 2, 'HotelCanCancelReservation'],
+  ['fee', 2, 'HotelFreeCancellationIsOver OffersInterestIsKept'],
+  ['fee', 0, 'HotelFreeCancellationIsOver'],
+])('the terms of a stay (%s) paid in %i installments mention the interest', (kind, InstallmentCount, expected) => {
+  const CancellationPenalties = {
+    CancellationPrice: kind === 'fee' ? 150 : 0,
+    Deadline: '2020-01-01',
+    Currency: 'TRY',
+  };
+  const booking = HotelBasket({
+    Products: [{ Rooms: [{ CancellationPolicy: { IsRefundable: true, CancellationPenalties } }] }],
+    CreditCardPayments: [{ InstallmentCount, TotalChargeAmount: 900, ChargeCurrency: 'TRY' }],
+  })!;
+  expect(refundDescriptionText(booking, text)).toBe(expected);
 });

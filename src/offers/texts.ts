@@ -159,8 +159,6 @@ export const texts: Texts = {
     'Den Betrag dieses Angebots können wir gerade nicht anzeigen. Schauen Sie später noch einmal nach oder fragen Sie den Live-Support.',
   ],
   OffersAnswerBy: ['Son yanıt zamanı:', 'Answer by:', 'Antworten bis:'],
-  OffersAccept: ['Kabul et', 'Accept', 'Annehmen'],
-  OffersWithdraw: ['Talebi geri çek', 'Withdraw request', 'Anfrage zurückziehen'],
   OffersHowItWorks: ['Nasıl çalışır?', 'How does it work?', 'So funktioniert es'],
   AutomatedOfferDemandOffer: ['Teklif al', 'Get Offer', 'Angebot anfordern'],
 
@@ -168,9 +166,9 @@ export const texts: Texts = {
   RefundOperationsOfferInsertedTitle: ['Talebin alındı', 'REQUEST SUBMITTED', 'Anfrage gesendet'],
   RefundOperationsOfferAcceptedTitle: ['Teklif kabul edildi', 'OFFER ACCEPTED', 'Angebot angenommen'],
   RefundOperationsOfferAcceptedDescription: [
-    'Talebin işleme alındı. İşlem tamamlanınca sana haber vereceğiz.',
+    'Talebin üzerinde çalışıyoruz. Yanıtın gerektiğinde ya da işlem tamamlanınca sana haber vereceğiz.',
     'Your request is being processed. You will be notified once the operation is completed.',
-    'Ihre Anfrage wird bearbeitet. Wir melden uns, sobald sie erledigt ist.',
+    'Wir kümmern uns darum und melden uns, sobald wir Ihre Antwort brauchen oder alles erledigt ist.',
   ],
   RefundOperationsOfferDeniedTitle: ['Talebin kapatıldı', 'OFFER REJECTED', 'Anfrage beendet'],
   RefundOperationsOfferRejectedDescription: [
@@ -367,6 +365,11 @@ export const texts: Texts = {
     'Bu rezervasyon iade edilemez. İptal edersen ödediğin tutar geri verilmez.',
     'This reservation isn’t refundable. If you cancel, you won’t get your money back.',
     'Diese Reservierung wird nicht erstattet. Bei einer Stornierung erhalten Sie kein Geld zurück.',
+  ],
+  OffersInterestIsKept: [
+    'Taksit farkı iade edilmez.',
+    'The cost of instalments isn’t refunded.',
+    'Die Kosten der Ratenzahlung werden nicht erstattet.',
   ],
   OffersStayRefunded: [
     'Konaklaman iptal edildi. Ödediğin tutar iade edilecek.',

@@ -18,7 +18,7 @@ export const journeys: readonly Journey[] = [
   },
   {
     name: 'refund accepted',
-    steps: [...flight(/Dalaman/, 'İptal ve iade'), tap('Kabul et'), tap('Evet'), seeSuccess('Teklif kabul edildi')],
+    steps: [...flight(/Dalaman/, 'İptal ve iade'), tap('Onayla'), tap('Evet'), seeSuccess('Teklif kabul edildi')],
   },
   {
     name: 'bus cancelled',

@@ -39,7 +39,7 @@ export const scenes: Scenes = {
   offersAnswer: async (t) => {
     await recent(t, 'Refund');
     await t.tap('button', 'AutomatedOfferCurrentOffer');
-    await t.button('OffersAccept').waitFor();
+    await t.button('MasterConfirm').waitFor();
     await t.takePicture('priced');
     await t.tap('button', 'AutomatedOfferFinalizedRefundOffers');
     await t.takePicture('history');

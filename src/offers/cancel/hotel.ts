@@ -1,3 +1,4 @@
+import { getBasket } from '@/basket/api';
 import { CancellationCost, formatCancellationCost, isFreeToCancel } from '@/basket/hotel/cancellationCost';
 import { getCannotCancelKey, type HotelBasket } from '@/basket/hotel/stay';
 import { withBusyOverlay } from '@/core/busyOverlay';
@@ -8,40 +9,57 @@ import { navigate } from '@/core/navigation';
 import { showMessage, showPopup } from '@/core/popups';
 import { record, string } from '@/core/reply';
 import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { isError } from '@/core/serverError';
 import { queryApi } from '@/core/session';
 import { URL_HOTEL_CANCEL_BOOK } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { formatDay } from '@/ui/formatDay';
 
-const getCancellationCost = ({ Products }: HotelBasket) =>
-  CancellationCost((Products[0]?.Rooms ?? []).map(({ CancellationPolicy }) => CancellationPolicy));
+const getCancellationCost = ({ Products }: HotelBasket, now?: number) =>
+  CancellationCost(
+    (Products[0]?.Rooms ?? []).map(({ CancellationPolicy }) => CancellationPolicy),
+    '',
+    now,
+  );
+const getPriceNow = (cost: CancellationCost) => (isFreeToCancel(cost) ? 0 : cost.fee.amount);
 
+/** The fee, and that the cost of installments isn't refunded with a fee. Undefined if cancelling is free or costs all. */
+function formatFee(booking: HotelBasket, cost: CancellationCost, text: Lookup) {
+  const sentence = formatCancellationCost(cost, text);
+  const hasInstallments = booking.CreditCardPayments?.some(({ InstallmentCount = 0 }) => InstallmentCount > 1);
+  return sentence && cost.kind === 'fee' && hasInstallments
+    ? `${sentence} ${text('OffersInterestIsKept') ?? ''}`
+    : sentence;
+}
 const defaultTermsTexts = { free: 'HotelCanCancelReservation', all: 'HotelCannotRefund' } as const;
 /** The cancellation terms. */
 export function refundDescriptionText(booking: HotelBasket, text: Lookup): string | undefined {
   const closed = getCannotCancelKey(booking.Products[0] ?? {});
   if (closed) return text(closed);
-  const terms = getCancellationCost(booking);
-  return formatCancellationCost(terms, text) ?? text(defaultTermsTexts[terms.kind === 'free' ? 'free' : 'all']);
+  const cost = getCancellationCost(booking);
+  return formatFee(booking, cost, text) ?? text(defaultTermsTexts[cost.kind === 'free' ? 'free' : 'all']);
 }
 /** The cost of cancelling now. */
-export function getCurrentFeeText(booking: HotelBasket, text: Lookup): string | undefined {
-  const terms = getCancellationCost(booking);
-  if (isFreeToCancel(terms)) return text('HotelCanCancelReservation');
-  return formatCancellationCost(terms, text) ?? text('HotelCannotRefund');
+function getCurrentFeeText(booking: HotelBasket, text: Lookup, now?: number): string | undefined {
+  const cost = getCancellationCost(booking, now);
+  if (isFreeToCancel(cost)) return text('HotelCanCancelReservation');
+  return formatFee(booking, cost, text) ?? text('HotelCannotRefund');
 }
 
+interface CancelArgs {
+  readonly booking: HotelBasket;
+  readonly cost: CancellationCost;
+}
 const CancelResponse = record({ CancelBookingStatus: string });
-const hotelCancelBook = (booking: HotelBasket, header: SecurityHeaderModel) => {
+const hotelCancelBook = ({ booking, cost }: CancelArgs, header: SecurityHeaderModel) => {
   const { BasketId, Products, CustomerCurrency, ChargeCurrency } = booking;
-  const terms = getCancellationCost(booking);
   const body = {
     BasketId,
     ProviderId: Products[0]?.ProviderId,
     ReservationGuid: Products[0]?.ReservationGuid,
-    CancellationPrice: isFreeToCancel(terms) ? 0 : terms.fee.amount,
+    CancellationPrice: getPriceNow(cost),
     Currency: CustomerCurrency,
-    ProviderCancellationPrice: terms.fee.amount,
+    ProviderCancellationPrice: cost.fee.amount,
     ProviderCurrency: ChargeCurrency,
   };
   return postJson(URL_HOTEL_CANCEL_BOOK, header, body, (reply) => ({
@@ -49,28 +67,44 @@ const hotelCancelBook = (booking: HotelBasket, header: SecurityHeaderModel) => {
   }));
 };
 
-const cancel =
-  (booking: HotelBasket): Thunk<Promise<void>> =>
+/**
+ * Asks again with the current price. If the server's price can only be explained by a wrong device clock, the free
+ * period counts as over, or as not over yet.
+ */
+const confirmNewPrice =
+  ({ BasketId }: HotelBasket, refused: CancellationCost): Thunk<Promise<void>> =>
   async (dispatch) => {
-    const isRefunded = isFreeToCancel(getCancellationCost(booking));
-    const { data, failure } = await dispatch(queryApi(hotelCancelBook, booking));
+    const { data, failure } = await dispatch(queryApi(getBasket.hotel, { basketId: BasketId }));
+    if (failure) return dispatch(handleApiError(failure, 'hotelCancelBook'));
+    const isUnchanged = getPriceNow(getCancellationCost(data)) === getPriceNow(refused);
+    const now = isFreeToCancel(refused) ? Number.POSITIVE_INFINITY : isUnchanged ? Number.NEGATIVE_INFINITY : undefined;
+    dispatch(onContinueClick(data, now));
+  };
+const cancel =
+  (booking: HotelBasket, now?: number): Thunk<Promise<void>> =>
+  async (dispatch) => {
+    const cost = getCancellationCost(booking, now);
+    const { data, failure } = await dispatch(queryApi(hotelCancelBook, { booking, cost }));
+    if (isError(failure, 'PriceChangedError')) return dispatch(confirmNewPrice(booking, cost));
     if (failure) return dispatch(handleApiError(failure, 'hotelCancelBook'));
     if (data.hasFailed) return dispatch(showMessage('HotelCancelBookingFailure'));
-    dispatch(showMessage(isRefunded ? 'OffersStayRefunded' : 'HotelCancelBookingSuccess'));
+    dispatch(showMessage(isFreeToCancel(cost) ? 'OffersStayRefunded' : 'HotelCancelBookingSuccess'));
     dispatch(refreshPoints());
     dispatch(navigate('HomeEntry'));
   };
-/** Cancels the stay after confirmation. Asks again if the cost has changed meanwhile. */
+/**
+ * Cancels the stay after confirmation. Asks again if the cost has changed meanwhile. `now`: replaces the device's time.
+ */
 export const onContinueClick =
-  (booking: HotelBasket): Thunk =>
+  (booking: HotelBasket, now?: number): Thunk =>
   (dispatch) => {
     const text = (key: string) => dispatch(getLanguage(key));
-    const feeText = getCurrentFeeText(booking, text);
+    const feeText = getCurrentFeeText(booking, text, now);
     const onConfirm = () =>
       dispatch(
-        feeText === getCurrentFeeText(booking, text)
-          ? withBusyOverlay(cancel(booking), 'hotelCancelBook')
-          : onContinueClick(booking),
+        feeText === getCurrentFeeText(booking, text, now)
+          ? withBusyOverlay(cancel(booking, now), 'hotelCancelBook')
+          : onContinueClick(booking, now),
       );
     const { HotelName = '', Rooms } = booking.Products[0] ?? {};
     const days = [Rooms?.[0]?.Checkin, Rooms?.[0]?.Checkout].flatMap((day) =>

@@ -50,9 +50,9 @@ const pricedStatuses = ['Prepared', 'Accepted', 'AcceptedAdoptedByCallCenter'] a
 
 function getButtons(offer: Offer, isAnswerable: boolean, isPriced: boolean) {
   if (!isAnswerable) return {};
-  if (hasStatus(offer, 'Waiting')) return { declineBtn: 'OffersWithdraw' };
+  if (hasStatus(offer, 'Waiting')) return { declineBtn: 'AutomatedOfferCancel' };
   if (!hasStatus(offer, 'Prepared')) return {};
-  return { acceptBtn: isPriced ? 'OffersAccept' : undefined, declineBtn: 'AutomatedOfferDecline' };
+  return { acceptBtn: isPriced ? 'MasterConfirm' : undefined, declineBtn: 'AutomatedOfferDecline' };
 }
 
 function createOfferCard(
