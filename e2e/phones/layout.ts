@@ -152,9 +152,6 @@ function measureText(node: NativeView, scale: number): Measured {
   return { breakLines, widestWord };
 }
 
-/** A covered screen. */
-const isCoveredScreen = ({ props }: NativeView) => props.opacity === 0 && props.position === 'absolute';
-
 /** A view and its place on the screen. */
 export interface LayoutBox {
   readonly node: NativeView;
@@ -198,7 +195,7 @@ export function calculateLayout(page: NativeView, { width, height, scale, fontSc
         const { widest, height } = text.breakLines(room);
         return { width: mode === MeasureMode.Exactly ? room : Math.min(Math.ceil(widest * 2) / 2, room), height };
       });
-    const inner = text || isCoveredScreen(node) ? [] : node.children.map(build);
+    const inner = text ? [] : node.children.map(build);
     for (const [index, one] of inner.entries()) box.insertChild(one.box, index);
     return { node, box, inner, text };
   };

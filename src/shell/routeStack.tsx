@@ -1,5 +1,6 @@
 import { type ComponentType, type ReactElement, Suspense } from 'react';
 import { StyleSheet } from 'react-native';
+import { pressBack } from '@/core/backButton';
 import { type Routes, routes } from '@/core/routes';
 import { BottomSafeArea } from '@/ui/BottomSafeArea';
 import { ModalCloseHeader } from '@/ui/ModalHeaders';
@@ -8,7 +9,7 @@ import { Spinner } from '@/ui/Spinner';
 import { Palette } from '@/ui/theme';
 import { Placeholder } from './Placeholder';
 import { ScreenBoundary } from './ScreenBoundary';
-import { createStackNavigator } from './stackNavigator';
+import { createStackNavigator, getScreenOptions } from './stackNavigator';
 import type { Tree } from './tree';
 
 interface Props {
@@ -35,7 +36,7 @@ function layout({ route, children }: Props) {
     </ScreenBoundary>
   );
 }
-const page = (props: Props) => <BottomSafeArea>{layout(props)}</BottomSafeArea>;
+const page = (props: Props) => <BottomSafeArea onAccessibilityEscape={pressBack}>{layout(props)}</BottomSafeArea>;
 /** Creates a stack of all routes in the table, with placeholders for missing screens. */
 export function createRouteStack(names: Routes, screens: Tree<ComponentType> = {}) {
   const entries = Object.entries(names).map(([name, nestedRoutes]) => {
@@ -48,7 +49,7 @@ export function createRouteStack(names: Routes, screens: Tree<ComponentType> = {
   // biome-ignore lint/correctness/noComponentHookFactories: called once, when the module loads
   return function RouteStack() {
     return (
-      <Stack.Navigator>
+      <Stack.Navigator screenOptions={getScreenOptions}>
         {entries.map((entry) => (
           <Stack.Screen key={entry.name} {...entry} />
         ))}

@@ -1,13 +1,9 @@
 import { NavigationContainer, useNavigation } from '@react-navigation/native';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { GestureDetector, type PanGesture, State } from 'react-native-gesture-handler';
-import { fireGestureHandler } from 'react-native-gesture-handler/jest-utils';
 import { useBackButton } from '@/core/backButton';
-import { createStackNavigator } from './stackNavigator';
-
-jest.useFakeTimers();
+import { createStackNavigator, getScreenOptions } from './stackNavigator';
 
 const Stack = createStackNavigator();
 const Results = () => {
@@ -17,59 +13,46 @@ const Results = () => {
 const Passengers = () => {
   const [isFilled, setFilled] = useState(false);
   const [isAsked, setAsked] = useState(false);
+  const { reset } = useNavigation<{ readonly reset: (state: object) => void }>();
   useBackButton(() => {
-    setAsked(true);
-    return true;
-  }, isFilled);
-  return <Text onPress={() => setFilled(true)}>{isAsked ? 'Leave the form?' : 'Passengers'}</Text>;
+    setAsked(isFilled);
+    return isFilled;
+  });
+  return (
+    <>
+      <Text onPress={() => setFilled(true)}>{isAsked ? 'Leave the form?' : 'Passengers'}</Text>
+      <Text onPress={() => reset({ routes: [{ name: 'Results' }] })}>New search</Text>
+    </>
+  );
 };
-const settle = () => act(() => jest.advanceTimersByTime(2000));
-const show = () => {
+beforeEach(() => {
   render(
     <NavigationContainer>
-      <Stack.Navigator>
+      <Stack.Navigator screenOptions={getScreenOptions}>
         <Stack.Screen name="Results" component={Results} />
         <Stack.Screen name="Passengers" component={Passengers} />
       </Stack.Navigator>
     </NavigationContainer>,
   );
-};
-const press = (text: string) => {
-  fireEvent.press(screen.getByText(text));
-  settle();
-};
-/** Swipes by `translationX` of 750 points. */
-const pull = (translationX: number, isLifted = true) => {
-  const gesture = screen.UNSAFE_getAllByType(GestureDetector).at(-1)!.props.gesture as PanGesture;
-  act(() =>
-    fireGestureHandler<PanGesture>(gesture, [
-      { state: State.BEGAN },
-      { state: State.ACTIVE, translationX: 10 },
-      { translationX },
-      { state: isLifted ? State.END : State.CANCELLED, translationX },
-    ]),
-  );
-  settle();
-};
-
-test('swiping a screen aside returns to the previous one', () => {
-  show();
-  press('Results');
-  expect(screen.queryByText('Results')).toBeNull();
-  pull(200);
-  expect(screen.getByText('Passengers')).toBeOnTheScreen();
-  pull(500, false);
-  expect(screen.getByText('Passengers')).toBeOnTheScreen();
-  pull(500);
-  expect(screen.getByText('Results')).toBeOnTheScreen();
-  expect(screen.queryByText('Passengers', { includeHiddenElements: true })).toBeNull();
+  fireEvent.press(screen.getByText('Results'));
 });
+/** iOS keeps the top screen if it handles back, and reports the attempt. */
+const swipeBack = () => {
+  const top = screen.UNSAFE_getAllByProps({ preventNativeDismiss: true }).at(-1)!;
+  fireEvent(top, 'nativeDismissCancelled', { nativeEvent: { dismissCount: 1 } });
+};
 
-test('a screen can prevent the swipe', () => {
-  show();
-  press('Results');
-  press('Passengers');
-  pull(500);
+test('a back handler can keep its screen open after a swipe back', () => {
+  fireEvent.press(screen.getByText('Passengers'));
+  swipeBack();
   expect(screen.getByText('Leave the form?')).toBeOnTheScreen();
-  expect(screen.queryByText('Results')).toBeNull();
+});
+test('a swipe back closes a screen if its back handler allows it', () => {
+  swipeBack();
+  expect(screen.queryByText('Passengers')).toBeNull();
+});
+test('a screen with a back handler can be replaced', () => {
+  fireEvent.press(screen.getByText('Passengers'));
+  fireEvent.press(screen.getByText('New search'));
+  expect(screen.queryByText('Passengers')).toBeNull();
 });

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, use, useLayoutEffect, useState } from 'react';
-import { View } from 'react-native';
+import { View, type ViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Palette } from './theme';
 
@@ -7,12 +7,14 @@ type Count = (change: (before: number) => number) => void;
 const BottomInsetContext = createContext<Count>(() => {});
 
 /** Pads the page above the system navigation bar, unless a child handles the inset. */
-export function BottomSafeArea({ children }: { readonly children: ReactNode }) {
+export function BottomSafeArea({ children, ...props }: Omit<ViewProps, 'style'> & { readonly children: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
   const [clear, setClear] = useState(0);
   return (
     <BottomInsetContext value={setClear}>
-      <View style={{ flex: 1, paddingBottom: clear ? 0 : bottom, backgroundColor: Palette.card }}>{children}</View>
+      <View {...props} style={{ flex: 1, paddingBottom: clear ? 0 : bottom, backgroundColor: Palette.card }}>
+        {children}
+      </View>
     </BottomInsetContext>
   );
 }
