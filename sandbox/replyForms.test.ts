@@ -25,7 +25,9 @@ test('reply forms differ', () => {
 test('rejects an id that comes back as another type', async () => {
   const session = { ...(await login('other type')), 'reply-seed': '1' };
   const { BasketId, send } = await flights(sandbox).reserve(session);
+  const report = jest.spyOn(console, 'error').mockImplementation();
   const otherType = typeof BasketId === 'number' ? `${BasketId}` : Number(BasketId);
   expect(getErrorCode(await send({ BasketId: otherType }))).toBe('ErrorCodeAllInputInvalidError');
+  expect(report).toHaveBeenCalledWith(expect.stringContaining(`BasketId ${BasketId} was sent as`));
   expect((await send()).status).toBe(200);
 });

@@ -107,8 +107,11 @@ export function restoreIds<Body>(key: string, body: Body, form?: ReplyForm): Bod
       return Object.fromEntries(Object.entries(value).map(([inner, member]) => [inner, restore(member, inner)]));
     if (!idName.test(name) || !isNumeric(value)) return value;
     const own = sentIds(key)[value];
-    if (own !== undefined && value !== formatId(own, form))
-      throwApiError('ErrorCodeAll', 'InputInvalidError', `${name} ${value} was sent as a ${form.idType}`);
+    if (own !== undefined && value !== formatId(own, form)) {
+      const message = `${name} ${value} was sent as a ${form.idType}`;
+      console.error(message);
+      throwApiError('ErrorCodeAll', 'InputInvalidError', message);
+    }
     return own ?? value;
   };
   return restore(body, '') as Body;

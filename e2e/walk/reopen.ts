@@ -7,7 +7,7 @@ export const reopenReservation = async (context: WalkContext, wasAtBank = false)
   const reserved = (await sandbox.calls('/v1/flight/booking/reserve')).at(-1)!;
   await page.goto('/');
   // On start, the app checks the pending payment
-  if (wasAtBank) expect(await readPopup(context)).toContain('ödeme bulunamadı');
+  if (wasAtBank) expect(await readPopup(context)).toContain('henüz görünmüyor');
   await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
   await navigate(page, 'Payment', { basketId: reserved.body.BasketId });
   await expect(page.getByRole('button', { name: 'Ödemeyi yap' })).toBeVisible();
