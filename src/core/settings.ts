@@ -209,6 +209,7 @@ export const URL_LIVE_CHAT_IOS_DE = getChatUrl('ios', 'de');
 export const URL_LIVE_CHAT_ANDROID_TR = getChatUrl('android', 'tr');
 export const URL_LIVE_CHAT_ANDROID_EN = getChatUrl('android', 'en');
 export const URL_LIVE_CHAT_ANDROID_DE = getChatUrl('android', 'de');
+export const URL_PAYMENT_SUCCESS_IMAGE = `${imagesUrl}/illustrations/payment-success-image.png`;
 export const LIVE_CHAT_ICON_URL = `${imagesUrl}/chat.png`;
 
 // Online check-in, by airline: {"PC": {"url": "https://…", "pnr": "#code", "surname": "#name", "submit": "#go"}, …}

@@ -1,5 +1,7 @@
-import { StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
+import { URL_PAYMENT_SUCCESS_IMAGE } from '@/core/settings';
 import { callPhone } from '@/core/systemLinks';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
@@ -22,12 +24,23 @@ const flight = [
 /** Top of the success pages: confirmation, next steps and phone number. */
 export function Congratulations({ messages = flight, mask }: Props) {
   const text = useText();
+  const [isPictureMissing, setPictureMissing] = useState(false);
   const phone = text('MasterInfoPhoneNumber') ?? '';
   const contact = text('PaymentPaymentSuccesfulContactMessage')?.replaceAll(/<\/?span>/g, '');
   const [before, after] = contact?.split('{0}') ?? [];
   return (
     <View style={styles.panel}>
-      <LormoIcons name="check-circle" size={48} style={{ color: Palette.action }} />
+      {isPictureMissing ? (
+        <LormoIcons name="check-circle" size={48} style={{ color: Palette.action }} />
+      ) : (
+        <Image
+          source={{ uri: URL_PAYMENT_SUCCESS_IMAGE }}
+          resizeMethod="resize"
+          resizeMode="contain"
+          onError={() => setPictureMissing(true)}
+          style={styles.picture}
+        />
+      )}
       <Text role="heading" aria-level={2} style={styles.title}>
         {text('PaymentCongratulations')}
       </Text>
@@ -58,6 +71,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.card,
     backgroundColor: Palette.card,
   },
+  picture: { width: '100%', height: 120 },
   title: { ...Typography.title, textAlign: 'center' },
   text: { ...Typography.body, textAlign: 'center' },
   link: { color: Palette.action, textDecorationLine: 'underline' },

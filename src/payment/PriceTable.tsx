@@ -22,16 +22,16 @@ export function PriceTable({ form, purchase }: { readonly form: ObservableForm; 
       <Text style={[Typography.headline, styles.value]}>{value}</Text>
     </View>
   );
-  const some = (money?: Money): money is Money => !!money && money.amount > 0;
+  const isPositive = (money?: Money): money is Money => !!money && money.amount > 0;
   const months =
     plan &&
     `${formatInstallmentCount(plan.InstallmentCount, plan.BonusInstallmentCount)} ${lowerFirstLetter(text('PaymentInstallment'))}`;
   return (
     <View style={styles.table}>
-      {some(discount) && !isByPoints && row('FlightDiscount', formatMoney(discount))}
-      {some(worth) && row('PaymentPaymentSummaryPointsUsed', formatMoney(worth))}
-      {texts.interest && some(interest) && row(texts.interest, formatMoney(interest))}
-      {row(texts.toPay, toPay && formatMoney(toPay), some(interest) ? months : undefined)}
+      {isPositive(discount) && !isByPoints && row('FlightDiscount', formatMoney(discount))}
+      {isPositive(worth) && row('PaymentPaymentSummaryPointsUsed', formatMoney(worth))}
+      {texts.interest && isPositive(interest) && row(texts.interest, formatMoney(interest))}
+      {row(texts.toPay, toPay && formatMoney(toPay), isPositive(interest) ? months : undefined)}
       {insuranceCharge && row('PaymentPaymentSummaryInsurance', `+ ${formatMoney(insuranceCharge)}`)}
       {insuranceCharge && <Text style={Typography.caption}>{text('PaymentPaymentSummaryInsuranceNotice')}</Text>}
     </View>

@@ -71,7 +71,7 @@ export const prepareSaveCard =
     if (reply?.failure) void dispatch(handleApiError(reply.failure, 'prepareSaveCard'));
     return reply && !reply.failure ? true : undefined;
   };
-/** True if the card was saved, false if the code was rejected. */
+/** True if the card was saved, false if the code was rejected, undefined after any other error. */
 export const finalizeSaveCard =
   (form: SaveForm, code: string, { finalize }: SaveCardCalls): Thunk<Promise<boolean | undefined>> =>
   async (dispatch) => {
@@ -84,5 +84,5 @@ export const finalizeSaveCard =
     // Already saved by an earlier request whose reply was lost
     if (!reply?.failure || isError(reply.failure, 'CardAlreadySaved')) return reply && true;
     void dispatch(handleApiError(reply.failure, 'finalizeSaveCard'));
-    return reply.failure === 'noResponse' ? undefined : false;
+    return isError(reply.failure, 'OTPError') ? false : undefined;
   };

@@ -100,7 +100,7 @@ export const updateCardField =
   (form: ObservableForm, field: CardField, typed: string, purchase: Purchase): Thunk =>
   (dispatch) => {
     const { card, chosen } = form.get();
-    // Names have no digits: ignore them
+    // Names have no digits
     if (field === 'owner' && extractDigits(typed).length > extractDigits(card.owner).length) return;
     const text = field === 'code' ? extractDigits(typed) : typed;
     form.update((old) => ({

@@ -4,7 +4,11 @@ const api = createTestApi();
 afterEach(() => api.waitForRequests());
 const start = () => {
   const { dispatch, closePopups: popups } = startClient({
-    texts: { ErrorCodeAllUnknownErrortr: 'unknown', ErrorCodeAllXtr: 'x' },
+    texts: {
+      ErrorCodeAllUnknownErrortr: 'unknown',
+      ErrorCodeAllXtr: 'x',
+      ErrorCodeStoredCardPaymentOTPErrortr: 'wrong',
+    },
   });
   const { verifyOtpToken }: typeof import('./thunks') = require('./thunks');
   const {
@@ -28,16 +32,17 @@ test.each([
   ['SubmitPhoneNumberVerificationCode', { body: { IsVerified: false } }, false, []],
   ['SubmitPhoneNumberVerificationCode', createErrorResponse('ErrorCodeAll', 'X'), undefined, ['x']],
   ['SubmitPhoneNumberVerificationCode', noAnswer, undefined, ['unknown']],
-  ['saveCreditCardFromSession', createErrorResponse('ErrorCodeAll', 'X'), false, ['x']],
+  ['saveCreditCardFromSession', createErrorResponse('ErrorCodeStoredCardPayment', 'OTPError'), false, ['wrong']],
+  ['saveCreditCardFromSession', createErrorResponse('ErrorCodeAll', 'X'), undefined, ['x']],
   // An earlier request had already saved it
   ['saveCreditCardFromSession', createErrorResponse('ErrorCodeStoredCardPayment', 'CardAlreadySaved'), true, []],
   ['saveCreditCardFromSession', noAnswer, undefined, ['unknown']],
-] as const)('%s with response %j only rejects codes that were checked', async (name, answer, isRight, said) => {
+] as const)('%s with response %j only rejects codes that were checked', async (name, answer, isRight, messages) => {
   const { submit, popups } = start();
   api.answers[name] = answer;
   expect(await submit[name]()).toBe(isRight);
   await settle();
-  expect(popups()).toEqual(said);
+  expect(popups()).toEqual(messages);
 });
 
 test.each([

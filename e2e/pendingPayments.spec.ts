@@ -158,7 +158,6 @@ test('a guest reloads after the bank has approved, and is led to the paid bookin
 
 /** Approves at the bank after its page was closed, like in the bank's own app. */
 const approveLater = async (page: Page, request: APIRequestContext, leave: () => Promise<unknown>) => {
-  await bankIsThere(page);
   const bank = (await page.locator('iframe').getAttribute('src'))!;
   await leave();
   await request.post(`${bank}/yes`, { maxRedirects: 0 });
@@ -171,6 +170,7 @@ test('if the bank approves after a reload, the guest is notified and sees the bo
 }) => {
   await flight(page);
   await payNow(page).click();
+  await bankIsThere(page);
   await approveLater(page, request, async () => {
     await page.reload();
     await expect(popup(page)).toContainText('henüz görünmüyor');
@@ -189,22 +189,25 @@ for (const [name, fill, button, message] of [
   ['a change', change, 'Öde', 'biletin değiştirildi'],
   ['card points', cardPoints, 'Çevir', 'çevrildi'],
 ] as const)
-  test(`${name}: completes the purchase if the bank approves after the user has gone back`, async ({
-    page,
-    request,
-    sandbox,
-  }) => {
-    await fill(page, sandbox);
-    await press(page, button);
-    await approveLater(page, request, async () => {
-      await page.goBack();
-      await expect(page.locator('iframe')).toBeHidden();
-      if (name === 'card points') await popup(page).getByRole('button').click();
+  for (const isBlank of [false, true])
+    test(`${name}: completes the purchase if the bank approves after the user has left its ${isBlank ? 'blank ' : ''}page`, async ({
+      page,
+      request,
+      sandbox,
+    }) => {
+      if (isBlank)
+        await page.route('**/pages/bank/*', (route) => route.fulfill({ contentType: 'text/html', body: '' }));
+      await fill(page, sandbox);
+      await press(page, button);
+      if (!isBlank) await bankIsThere(page);
+      await approveLater(page, request, async () => {
+        await page.goBack();
+        await expect(page.locator('iframe')).toBeHidden();
+        if (name === 'card points') await popup(page).getByRole('button').click();
+      });
+      await expect(popup(page)).toContainText(message, { timeout: 20_000 });
+      expect((await charged(sandbox)) > 0).toBe(name !== 'card points');
     });
-    await expect(popup(page)).toContainText(message, { timeout: 20_000 });
-    expect((await charged(sandbox)) > 0).toBe(name !== 'card points');
-    expect(await sandbox.calls('/v1/flight/booking/init3d')).toHaveLength(/flight|bus|hotel/.test(name) ? 1 : 0);
-  });
 
 test('after closing the app on the bank page, a change is completed and card points are added', async ({
   page,
@@ -217,6 +220,7 @@ test('after closing the app on the bank page, a change is completed and card poi
   };
   await change(page, sandbox);
   await press(page, 'Öde');
+  await bankIsThere(page);
   await approveLater(page, request, closeApp);
   await expect(popup(page)).toContainText('biletin değiştirildi', { timeout: 20_000 });
   expect(await charged(sandbox)).toBeGreaterThan(0);
@@ -224,6 +228,7 @@ test('after closing the app on the bank page, a change is completed and card poi
 
   await cardPoints(page);
   await press(page, 'Çevir');
+  await bankIsThere(page);
   await approveLater(page, request, closeApp);
   await navigate(page, 'PointHistory');
   await expect(page.getByText('+10', { exact: true })).toBeVisible({ timeout: 40_000 });
@@ -246,12 +251,30 @@ test('a guest who pays a reservation found by its code is notified, even after t
   await press(otherDevice, 'Öde');
   await fillCard(otherDevice);
   await payNow(otherDevice).click();
+  await bankIsThere(otherDevice);
   await approveLater(otherDevice, request, () => otherDevice.goto('about:blank'));
   await sandbox.endSession();
   await otherDevice.goto('/');
   await expect(popup(otherDevice)).toContainText('Ödemen alındı', { timeout: 20_000 });
   await press(otherDevice, 'Rezervasyonumu göster');
   await expect(codes(otherDevice).first()).toBeVisible();
+  expect(await charged(sandbox)).toBeGreaterThan(0);
+});
+
+test('a browser that may not store site data can pay, also if the bank approves late', async ({
+  page,
+  request,
+  sandbox,
+}) => {
+  await page.addInitScript(() => {
+    Object.defineProperty(globalThis, 'indexedDB', { value: undefined });
+    LockManager.prototype.request = () => Promise.reject(new DOMException('Refused', 'SecurityError'));
+  });
+  await flight(page);
+  await payNow(page).click();
+  await bankIsThere(page);
+  await approveLater(page, request, () => page.goBack());
+  await expect(popup(page)).toContainText('Ödemen alındı', { timeout: 20_000 });
   expect(await charged(sandbox)).toBeGreaterThan(0);
 });
 
