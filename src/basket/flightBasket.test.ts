@@ -3,6 +3,52 @@ import { BasketModel } from './flightBasket';
 import { getNoteList } from './notices';
 import { createSampleLeg } from './sampleReply';
 
+const [flight] = createSampleLeg('TK IST 08:00 ESB 09:00', 1).Segments;
+const ticket = { Id: 11, PaxType: 0, PassengerId: 21, PriceSummary: { BaseFare: 700, Tax: 200, Currency: 'TRY' } };
+const reply = {
+  BasketId: 7,
+  Products: [
+    { Id: 1, Legs: [{ Segments: [flight] }], Tickets: [ticket], PriceSummary: { TotalFare: 900, Currency: 'TRY' } },
+  ],
+  Passengers: [{ Id: 21, FirstName: 'Ada' }],
+  CreditCardPayments: [{ PaymentType: 0, LastSucceededCommand: 3, TotalChargeAmount: 900, ChargeCurrency: 'TRY' }],
+};
+test.each<[string, object, object]>([
+  ['a ticket without a total', {}, { products: [{ Tickets: [{ PriceSummary: { BaseFare: 700 } }] }] }],
+  [
+    'a policy that was not sold',
+    { InsuranceProducts: [{ Id: 5, PolicyStatus: 1, ChargeAmount: null, ChargeCurrency: null }] },
+    { insuranceProducts: [{ Id: 5, PolicyStatus: 1 }] },
+  ],
+  ['packages as an object', { Products: [{ ...reply.Products[0], PackageDetails: { PackageName: 'ECO' } }] }, {}],
+  ['ids as strings', { BasketId: '7', Passengers: [{ Id: '21' }] }, { basketId: '7', passengers: [{ Id: '21' }] }],
+  ['an unreadable passenger', { Passengers: [null, 'Ada', ...reply.Passengers] }, {}],
+  ['an unreadable product', { Products: [{ Id: null }, ...reply.Products] }, {}],
+  [
+    'nonsense in optional fields',
+    { RouteLegs: 'IST', FlightProductNotices: [], HasZelviFlight: {} },
+    { routeLegs: [] },
+  ],
+  [
+    'a refund as a negative payment',
+    { CreditCardPayments: [{ ...reply.CreditCardPayments[0], TotalChargeAmount: -900 }] },
+    { creditCardPayments: [{ TotalChargeAmount: -900 }] },
+  ],
+])('reads a basket with %s', (_, changed, expected) => {
+  expect(BasketModel({ ...reply, ...changed })).toMatchObject({
+    basketId: 7,
+    totalFare: 900,
+    products: [{ Id: 1, Legs: [{ Segments: [{ Origin: 'IST' }] }], Tickets: [{ Id: 11 }] }],
+    passengers: [{ Id: 21 }],
+    creditCardPayments: [{ TotalChargeAmount: 900 }],
+    ...expected,
+  });
+});
+test('drops a direction if one of its flights is unreadable', () => {
+  const Legs = [{ Segments: [flight, { ...flight, DepartureDate: null }] }, { Segments: [flight] }];
+  expect(BasketModel({ Products: [{ ...reply.Products[0], Legs }] })!.products[0]!.Legs).toHaveLength(1);
+});
+
 test('sorts flights by departure, sums totals and defaults missing lists to empty', () => {
   const leg = createSampleLeg('TK IST 08:00 ESB 09:00, TK ESB 10:00 ASR 11:00', 1);
   const product = (TotalFare: number) => ({

@@ -1,4 +1,3 @@
-import type { Lookup } from '@/core/dictionary';
 import {
   amount,
   boolean,
@@ -103,9 +102,11 @@ export const FlightProduct = record({
 });
 export type FlightProduct = ValueOf<typeof FlightProduct>;
 
-/** Sum of all products' fares. */
+/** Sum of all products' fares; 0 if unknown. */
 export const getTotalFare = (products: readonly Pick<FlightProduct, 'PriceSummary'>[]) =>
-  products.reduce((sum, { PriceSummary }) => sum + (PriceSummary.TotalFare ?? 0), 0);
+  products.reduce((sum, { PriceSummary: { BaseFare = 0, Tax = 0, ServiceCharge = 0, TotalFare } }) => {
+    return sum + (TotalFare ?? BaseFare + Tax + ServiceCharge);
+  }, 0);
 
 /** A flight basket. */
 export const BasketModel = transform(
@@ -146,5 +147,3 @@ export const BasketModel = transform(
   }),
 );
 export type BasketModel = ValueOf<typeof BasketModel>;
-
-export const getStatusText = ({ FlightStatus }: FlightProduct, text: Lookup) => text(`ShoppingStatus${FlightStatus}`);

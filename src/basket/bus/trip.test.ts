@@ -4,7 +4,7 @@ import { twoBuses } from '../gallery/busPages';
 import { busBasket } from '../gallery/busSample';
 import { getBusPrice } from '../prices/busPrice';
 import { texts } from '../texts';
-import { type BusPurchase, TripInfoModel } from './trip';
+import { TripInfoModel } from './trip';
 
 const known = { ...coreTexts, ...texts };
 const inputs = { text: (key: string) => known[key]?.[1], langCode: 'en' };
@@ -39,9 +39,9 @@ test('leaves out refunded seats and their points', () => {
   expect(seats('Refunded', 'Booking')).toEqual(['13']);
   expect(seats('Refunded', 'Refunded')).toEqual(['12', '13']);
   const convert = (money: Money) => money;
-  const means = { ...inputs, convert, pointsWorth: () => undefined, currency: 'TRY' };
+  const context = { ...inputs, convert, pointsWorth: () => undefined, currency: 'TRY' };
   const points = (...statuses: readonly string[]) =>
-    getBusPrice({ products: products(...statuses) }, means).points?.value;
+    getBusPrice({ products: products(...statuses) }, context).points?.value;
   expect(points('Booking', 'Booking')).toBe('+15');
   expect(points('Refunded', 'Booking')).toBe('+7.50');
   expect(points('Refunded', 'Refunded')).toBeUndefined();
@@ -58,14 +58,12 @@ test.each([
   expect(TripInfoModel({ products: [first!, later] }, 'booked', inputs).wait).toBe(wait);
 });
 
-test('detects HTML notes by different rules before and after booking', () => {
-  const purchase: BusPurchase = {
-    ...busBasket,
-    busSpecialNotes: [{ GroupId: 1, Notes: ['<b>a</b>', 'a<br/>b'].map((Content) => ({ Title: 'A', Content })) }],
-  };
-  const marked = (page: 'form' | 'booked') => TripInfoModel(purchase, page, inputs).notes.map(({ isHtml }) => isHtml);
-  expect([marked('form'), marked('booked')]).toEqual([
-    [true, false],
-    [false, true],
-  ]);
+test.each([
+  ['<b>Check-in</b>', true],
+  ['Check-in<br>Boarding', true],
+  ['Check-in&nbsp;opens', true],
+  ['Children < 6 years\nDogs & cats', false],
+])('detects whether a note is HTML: %p', (Content, isHtml) => {
+  const busSpecialNotes = [{ GroupId: 1, Notes: [{ Title: 'A', Content }] }];
+  expect(TripInfoModel({ products: [], busSpecialNotes }, 'booked', inputs).notes[0]!.isHtml).toBe(isHtml);
 });

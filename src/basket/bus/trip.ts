@@ -41,6 +41,8 @@ export interface TripInfoModel {
   readonly notes: readonly Note[];
 }
 
+const hasMarkup = (text: string) => /<\/?[a-z]|&#?\w+;/i.test(text);
+
 function formatTransferTime([first, second]: readonly BusProduct[], langCode: string) {
   const [arrival, start] = [first?.Segments.at(-1)?.ArrivalTime, second?.Segments[0]?.DepartureTime];
   if (!arrival || !start) return;
@@ -82,8 +84,8 @@ export const TripInfoModel = (
     Notes.map(({ Title, Content }) => ({
       tag: Title,
       value: Content,
-      // The agency's notes use different markup before and after booking
-      isHtml: Content.includes(page === 'form' ? '</' : '/>'),
+      // Plain text keeps its line breaks
+      isHtml: hasMarkup(Content),
     })),
   ),
 });

@@ -1,7 +1,9 @@
 import { texts as coreTexts } from '@/core/texts';
+import type { Money } from '@/refdata/money';
 import { stayReply } from '../gallery/hotelSample';
+import { getHotelPrice } from '../prices/hotelPrice';
 import { texts } from '../texts';
-import { type HotelProduct, Stay, type StayPage } from './stay';
+import { HotelBasket, type HotelProduct, Stay, type StayPage } from './stay';
 
 const known = { ...coreTexts, ...texts };
 const text = (key: string) => known[key]?.[1];
@@ -45,3 +47,16 @@ test('strips markup from the cancellation text and accepts replies without rooms
   });
   expect(Stay([], 'ticket', { text, langCode: 'en' })).toBeUndefined();
 });
+
+test.each([1, true, 'true'])(
+  'reads a booking whose contact is marked with %p and whose room has no price',
+  (IfContact) => {
+    const Rooms = [{ Checkin: '2027-03-04T00:00:00+03:00', PriceSummary: { AccommodationTax: 10 } }];
+    const basket = HotelBasket({ BasketId: '7', Guests: [{ FullName: 'Ada', IfContact }, 5], Products: [{ Rooms }] });
+    expect(basket).toMatchObject({ BasketId: '7', Guests: [{ IfContact: true }], Products: [{ Rooms: [{}] }] });
+    const stay = Stay(basket!.Products, 'ticket', { text, langCode: 'en' })!;
+    expect(stay).toMatchObject({ checkIn: 'Thu 4 March 2027', fare: { amount: 0 } });
+    const context = { text, currency: 'TRY', convert: (money: Money) => money, pointsWorth: () => undefined };
+    expect(getHotelPrice(stay, context).total).toBeUndefined();
+  },
+);

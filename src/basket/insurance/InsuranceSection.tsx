@@ -44,7 +44,7 @@ function Policy({ isValid, names, policyNumber, price, statusText }: TravelInsur
         <>
           {row('ShoppingInsuredPassengers', names)}
           {row('ShoppingInsurancePolicyNumber', policyNumber)}
-          {row('ShoppingInsurancePolicyPaymentAmount', formatMoney(price))}
+          {price && row('ShoppingInsurancePolicyPaymentAmount', formatMoney(price))}
         </>
       )}
       <Text style={Typography.body}>{statusText}</Text>

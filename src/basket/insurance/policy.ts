@@ -12,7 +12,8 @@ export interface TravelInsuranceInfoModel {
   readonly policyNumber: string;
   /** Insured people. */
   readonly names: string;
-  readonly price: Money;
+  /** Absent if the API doesn't return it. */
+  readonly price?: Money;
 }
 interface Basket {
   readonly insuranceProducts: readonly InsuranceProductEntityModel[] | null;
@@ -27,6 +28,7 @@ export function getTravelInsuranceInfo(
   const [first] = insuranceProducts ?? [];
   const status = getPolicyEnumWithId(first?.PolicyStatus);
   if (!first || !status) return;
+  const { ChargeAmount, ChargeCurrency } = first;
   const names = insuranceProducts!.flatMap(({ Passengers }) =>
     (Passengers ?? []).flatMap(({ PassengerId, IsValid }) =>
       passengers
@@ -39,6 +41,6 @@ export function getTravelInsuranceInfo(
     statusText: text(`ShoppingTravelInsuranceBooking${status.value}Note`),
     policyNumber: `${first.Id ?? ''}`,
     names: names.join(', '),
-    price: { amount: first.ChargeAmount ?? 0, currency: first.ChargeCurrency ?? '' },
+    price: ChargeAmount && ChargeCurrency ? { amount: ChargeAmount, currency: ChargeCurrency } : undefined,
   };
 }

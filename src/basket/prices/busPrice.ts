@@ -5,6 +5,7 @@ import type { TravelInsuranceInfoModel } from '../insurance/policy';
 import { isReturned } from '../ticketState';
 import { getFare } from './fare';
 import {
+  convertFare,
   createEarnedRow,
   createInsuranceRows,
   createPointsRow,
@@ -52,7 +53,9 @@ export function getBusPrice(
     (all, ticket) => all + (isReturned(ticket) ? 0 : (ticket.PriceSummary.LoyaltyPoints ?? 0)),
     0,
   );
-  const fare = purchased ? convert({ amount: sum('TotalFare'), currency: source }) : getBusFare(products, convert);
+  const fare = purchased
+    ? convertFare({ amount: sum('TotalFare'), currency: source }, context)
+    : getBusFare(products, convert);
   const zero: Money = { amount: 0, currency };
   const row = (key: string, money?: Money): PriceRow => ({ label: text(key) ?? '', value: formatPrice(money) });
 

@@ -6,6 +6,7 @@ import { RefundInsuranceModel } from '../insurance/refund';
 import { isReturned } from '../ticketState';
 import { getFare } from './fare';
 import {
+  convertFare,
   createEarnedRow,
   createInsuranceRows,
   createPointsRow,
@@ -73,7 +74,7 @@ export function getFlightPrice(args: FlightPriceArgs, context: PriceContext): Pr
     return { label: text(key) ?? '', value: money ? formatMoney(money) : '' };
   };
   const discount = sum(({ SaleDiscount }) => SaleDiscount);
-  const fare = page === 'paid' ? convertAmount(getTotalFare(products)) : convert(getFare(products));
+  const fare = convertFare(page === 'paid' ? { amount: getTotalFare(products), currency } : getFare(products), context);
   const { isActive, isSelected, price: refundPrice } = RefundInsuranceModel(products);
   const insuranceRows =
     isActive && isSelected

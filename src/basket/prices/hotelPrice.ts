@@ -1,7 +1,7 @@
 import { formatGuestCounts } from '@/criteria/hotelRooms';
 import { formatMoney } from '@/refdata/money';
 import type { Stay } from '../hotel/stay';
-import { createEarnedRow, formatPrice, type PriceContext, type PriceInfo } from './price';
+import { convertFare, createEarnedRow, formatPrice, type PriceContext, type PriceInfo } from './price';
 
 /** A tax not included in the price is paid at the hotel: shown unconverted, not added to the total. */
 export function getHotelPrice(
@@ -15,8 +15,8 @@ export function getHotelPrice(
   }: Pick<Stay, 'adults' | 'children' | 'fare' | 'points' | 'tax'> & Partial<Pick<Stay, 'rooms'>>,
   context: PriceContext,
 ): PriceInfo {
-  const { text, convert } = context;
-  const total = convert(fare);
+  const { text } = context;
+  const total = convertFare(fare, context);
   return {
     rows: [
       { label: formatGuestCounts({ rooms: rooms?.length ?? 1, adults, children }, text), value: formatPrice(total) },

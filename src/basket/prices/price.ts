@@ -40,6 +40,8 @@ export interface Insurances {
   readonly travel?: { readonly offer: TravelInsuranceModel; readonly isSelected: boolean };
 }
 
+/** A fare of 0 is unknown, since nothing is free. */
+export const convertFare = (fare: Money, { convert }: PriceContext) => (fare.amount ? convert(fare) : undefined);
 export const formatPrice = (money?: Money) => (money ? formatMoney(money) : '');
 export const createPointsRow = (key: string, points: number, { text, pointsWorth }: PriceContext) => {
   if (!points) return;
