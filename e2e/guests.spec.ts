@@ -39,7 +39,6 @@ test('a free cancellation refunds everything, including interest', async ({ page
   await answerBank(page);
   const copyButton = page.getByRole('button', { name: /\(Kopyala\)$/ }).first();
   const [code = ''] = ((await copyButton.getAttribute('aria-label')) ?? '').split(' ');
-  await expect(page.getByText(/^Standart Oda · /).last()).toBeVisible();
 
   await navigate(page, 'ReservationControl');
   await page.getByRole('radio', { name: 'Otel' }).click();

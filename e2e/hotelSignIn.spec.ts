@@ -51,10 +51,8 @@ test("the account's language and currency apply to all results after signing in"
   await page.getByRole('menuitem', { name: 'Giriş yap' }).click();
   await logIn(page, 'emma.schneider@example.com');
   await expect(cards(page).first()).toContainText('Free Wi-Fi');
-  for (const card of await cards(page).all()) {
-    await expect(card).toHaveText(/EUR$/);
-    await expect(card).not.toContainText(/Ücretsiz|Otopark|Havuz|Restoran/i);
-  }
+  const isTranslated = (card: string) => card.endsWith('EUR') && !/Ücretsiz|Otopark|Havuz|Restoran/i.test(card);
+  await expect.poll(async () => (await cards(page).allTextContents()).every(isTranslated)).toBe(true);
   const getCurrency = () =>
     page.evaluate(() => lormo!.store.getState().Hotel.search.base.results!.HotelList[0]!.Currency);
   expect(await getCurrency()).toBe('EUR');
