@@ -63,17 +63,20 @@ export function createTestApi() {
     for (const name in answers) delete answers[name];
     answers.AnonymousLogin = { headers: { 'Lormo-Session-Id': 'S', 'Lormo-Session-Token': 'T' } };
   });
-  afterAll(() => {
+  const waitForRequests = async () => {
+    do await pause();
+    while (open);
+  };
+  afterAll(async () => {
+    // Without the server, clients would retry for a minute
+    await waitForRequests();
     server.close();
     server.closeAllConnections();
   });
   return {
     calls,
     answers,
-    waitForRequests: async () => {
-      do await pause();
-      while (open);
-    },
+    waitForRequests,
     getCallsTo: (name: string) => calls.filter((call) => call.name === name),
   };
 }

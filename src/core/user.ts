@@ -102,7 +102,7 @@ export interface AuthData {
   readonly affiliateId: number | undefined;
   /** Account id at the social login provider. */
   readonly externalKey: string;
-  readonly userId: number;
+  readonly userId: Id;
   readonly businessID: number;
   readonly basketId: Id;
 }
@@ -121,7 +121,7 @@ export const AuthData = (overrides?: Partial<AuthData> | null): AuthData => ({
     overrides,
   ),
   deviceID: id(overrides?.deviceID) ?? 0,
-  userId: (id(overrides?.userId) ?? 0) as number,
+  userId: id(overrides?.userId) ?? 0,
   basketId: id(overrides?.basketId) ?? 0,
 });
 export const deviceTokens = ({ newKey }: AuthData) => [PushToken(newKey)];

@@ -38,8 +38,7 @@ const applyLoginResult =
   (user: UserModel, result: auth.SignInResult, isUserInitiated: boolean): Thunk =>
   (dispatch) => {
     const { sessionId, sessionToken, account } = result;
-    const { UserId = 0, DeviceId: deviceID = 0, BasketId: basketId = 0 } = account;
-    const userId = UserId as number;
+    const { UserId: userId = 0, DeviceId: deviceID = 0, BasketId: basketId = 0 } = account;
     dispatch(setSecurityHeader({ sessionId, sessionToken, userId }));
     const { authType, externalKey } = user.authData;
     dispatch(setters.setAuthData({ userId, deviceID, basketId, authType, externalKey }));
