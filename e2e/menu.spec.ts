@@ -94,6 +94,9 @@ test('the menu only opens on the home screen; back, Escape and a tap outside clo
   for (const close of [() => page.goBack(), () => page.keyboard.press('Escape'), () => page.mouse.click(10, 300)]) {
     await openMenu(page);
     await expect(menu(page)).toBeVisible();
+    const covered = page.getByRole('button', { name: 'Menü', includeHidden: true });
+    await covered.focus();
+    await expect(covered).not.toBeFocused();
     await close();
     await expect(menu(page)).toBeHidden();
     expect(await getCurrentRoute(page)).toBe('HomeEntry');

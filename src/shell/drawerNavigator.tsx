@@ -2,6 +2,7 @@ import { createNavigatorFactory, DrawerActions, DrawerRouter, useNavigationBuild
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import { CoveredProvider } from '@/ui/covered';
 import { MenuOpenContext } from '@/ui/menuStatus';
 import { getAnimationDuration } from '@/ui/motion';
 import { Touchable } from '@/ui/Touchable';
@@ -57,11 +58,13 @@ function DrawerNavigator({ drawerContent, closeLabel, ...props }: Props) {
       <GestureDetector gesture={pull}>
         <View style={styles.container}>
           <View style={styles.container} aria-hidden={isOpen}>
-            {draw()}
+            <CoveredProvider value={isOpen}>{draw()}</CoveredProvider>
           </View>
           <View style={StyleSheet.absoluteFill} pointerEvents={isOpen ? 'auto' : 'none'} aria-hidden={!isOpen}>
             <Animated.View style={[StyleSheet.absoluteFill, styles.veil, { opacity: progress }]} />
-            <Touchable style={styles.container} label={closeLabel} onPress={() => set(false)} />
+            <CoveredProvider value={!isOpen}>
+              <Touchable style={styles.container} label={closeLabel} onPress={() => set(false)} />
+            </CoveredProvider>
           </View>
           <Animated.View
             aria-hidden={!isOpen}
@@ -74,7 +77,7 @@ function DrawerNavigator({ drawerContent, closeLabel, ...props }: Props) {
               },
             ]}
           >
-            {drawerContent()}
+            <CoveredProvider value={!isOpen}>{drawerContent()}</CoveredProvider>
           </Animated.View>
         </View>
       </GestureDetector>

@@ -6,6 +6,7 @@ import { pressBack } from '@/core/backButton';
 import { createObservable, useObservable } from '@/core/observable';
 import { windowHeight } from '@/platform/window';
 import { BaseScreen } from './BaseScreen';
+import { CoveredProvider } from './covered';
 import { focusView, getLastTouched } from './focus';
 import { getAnimationDuration } from './motion';
 
@@ -90,7 +91,7 @@ function HostedModal({ label, slides, isHidden, children }: ModalPortalProps & {
       onAccessibilityEscape={pressBack}
       style={[StyleSheet.absoluteFill, { transform: [{ translateY: height }] }]}
     >
-      {children}
+      <CoveredProvider value={isHidden}>{children}</CoveredProvider>
     </Animated.View>
   );
 }
@@ -105,7 +106,7 @@ export function ModalPortalHost({ children }: { readonly children: ReactNode }) 
   return (
     <View style={styles.fill}>
       <View style={styles.fill} aria-hidden={open.length > 0}>
-        {children}
+        <CoveredProvider value={open.length > 0}>{children}</CoveredProvider>
       </View>
       {open.map(({ id, ...held }, index) => (
         <HostedModal key={id} {...held} isHidden={index < open.length - 1} />

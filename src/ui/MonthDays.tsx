@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { unreachable, useIsCovered } from './covered';
 import { Text } from './Text';
 import { Palette, Typography } from './theme';
 
@@ -29,33 +30,37 @@ export interface MonthDaysProps {
 export const rowHeight = 50;
 
 /** A month's days in weeks starting on Monday. */
-export const MonthDays = ({ lead, cells, onDayPress }: MonthDaysProps) => (
-  <View style={styles.days}>
-    <View style={{ width: `${lead * 14.28}%` }} />
-    {cells.map(({ day, label, isDisabled, mark, note }) => {
-      const isEnd = mark && mark.place !== 'between';
-      const color = isDisabled ? Palette.disabled : (mark?.text ?? Palette.text);
-      return (
-        <Pressable
-          key={day}
-          role="button"
-          accessibilityLabel={label}
-          accessibilityState={{ selected: isEnd, disabled: isDisabled }}
-          disabled={isDisabled}
-          onPress={() => void onDayPress(day)}
-          style={[styles.cell, mark && { backgroundColor: mark.fill }, mark && ends[mark.place]]}
-        >
-          <Text style={[styles.number, { color, fontWeight: isEnd ? '700' : '400' }]}>{Number(day.slice(8))}</Text>
-          {note && (
-            <Text numberOfLines={1} style={[styles.note, { color: mark?.text ?? note.color ?? Palette.muted }]}>
-              {note.text}
-            </Text>
-          )}
-        </Pressable>
-      );
-    })}
-  </View>
-);
+export function MonthDays({ lead, cells, onDayPress }: MonthDaysProps) {
+  const isCovered = useIsCovered();
+  return (
+    <View style={styles.days}>
+      <View style={{ width: `${lead * 14.28}%` }} />
+      {cells.map(({ day, label, isDisabled, mark, note }) => {
+        const isEnd = mark && mark.place !== 'between';
+        const color = isDisabled ? Palette.disabled : (mark?.text ?? Palette.text);
+        return (
+          <Pressable
+            key={day}
+            role="button"
+            accessibilityLabel={label}
+            accessibilityState={{ selected: isEnd, disabled: isDisabled }}
+            disabled={isDisabled}
+            onPress={() => void onDayPress(day)}
+            {...(isCovered && unreachable)}
+            style={[styles.cell, mark && { backgroundColor: mark.fill }, mark && ends[mark.place]]}
+          >
+            <Text style={[styles.number, { color, fontWeight: isEnd ? '700' : '400' }]}>{Number(day.slice(8))}</Text>
+            {note && (
+              <Text numberOfLines={1} style={[styles.note, { color: mark?.text ?? note.color ?? Palette.muted }]}>
+                {note.text}
+              </Text>
+            )}
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
 
 const radius = 22;
 const ends: Record<DayMark['place'], ViewStyle> = {

@@ -8,6 +8,7 @@ import {
   type TextStyle as TextStyles,
 } from 'react-native';
 import { fontFamily } from '@/platform/fonts';
+import { useIsCovered } from './covered';
 import { getScreenReaderProps } from './screenReaderText';
 import { useAnnouncement } from './useAnnouncement';
 
@@ -59,6 +60,7 @@ function LiveText(props: TextProps) {
 }
 export const Text = (props: TextProps) =>
   props['aria-live'] || props.role === 'status' ? <LiveText {...props} /> : <PlainText {...props} />;
-export const TextInput = ({ style, ...props }: TextInputProps & { readonly ref?: React.Ref<NativeInput> }) => (
-  <NativeInput {...props} style={InputTextStyle(style)} />
-);
+export function TextInput({ style, editable, ...props }: TextInputProps & { readonly ref?: React.Ref<NativeInput> }) {
+  const isCovered = useIsCovered();
+  return <NativeInput {...props} editable={isCovered ? false : editable} style={InputTextStyle(style)} />;
+}

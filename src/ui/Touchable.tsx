@@ -3,6 +3,7 @@ import { type AccessibilityRole, Pressable, type StyleProp, type View, type View
 import { useText } from '@/core/dictionary';
 import { device } from '@/platform/device';
 import { isSecondTap } from '@/platform/tap';
+import { unreachable, useIsCovered } from './covered';
 import type { FieldAriaProps } from './FieldFrame';
 import { setLastTouched } from './focus';
 import { getKeyboardProps } from './keyboardProps';
@@ -37,6 +38,7 @@ const ExpandableTouchable = (props: Props) => <Touchable {...props} collapsedTex
 /** The base of all tappable controls. Fades while pressed. */
 export function Touchable(props: Props) {
   const { onPress, style, children, label, role = 'button', state, preventDoubleTap, collapsedText, ...rest } = props;
+  const isCovered = useIsCovered();
   if (device.os === 'ios' && state?.expanded !== undefined && collapsedText === undefined)
     return <ExpandableTouchable {...props} />;
   return (
@@ -49,6 +51,7 @@ export function Touchable(props: Props) {
       aria-expanded={state?.expanded}
       aria-valuetext={state?.expanded === false ? collapsedText : undefined}
       {...rest}
+      {...(isCovered && unreachable)}
       {...getKeyboardProps(role, () => onPress?.())}
       onPress={(event) => {
         if (isSecondTap(event, preventDoubleTap ?? (state?.expanded ?? state?.checked) !== undefined)) return;

@@ -10,13 +10,9 @@ export const MenuFrame: typeof Phone.MenuFrame = ({ children }) => {
   if (isOpen && !isShown) setShown(true);
   const menu = useRef<View>(null);
   useEffect(() => {
-    if (!isOpen) {
-      const slidOut = setTimeout(() => setShown(false), 300);
-      return () => clearTimeout(slidOut);
-    }
-    const opener = document.activeElement;
-    menu.current?.focus();
-    return () => (opener as HTMLElement | null)?.focus();
+    if (isOpen) return menu.current?.focus();
+    const slidOut = setTimeout(() => setShown(false), 300);
+    return () => clearTimeout(slidOut);
   }, [isOpen]);
   return (
     <View ref={menu} tabIndex={-1} style={{ flex: 1, display: isShown ? 'flex' : 'none', outlineWidth: 0 }}>

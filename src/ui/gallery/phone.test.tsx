@@ -77,6 +77,15 @@ test('modals stack over the whole app and close from the top', () => {
   expect(screen.getByRole('button', { name: 'Frame in a frame' })).toBeOnTheScreen();
 });
 
+test('modals keep hardware keyboards from the controls below', () => {
+  open('Frames', ModalPortalHost);
+  const opener = screen.getByRole('button', { name: 'Frame in a frame' });
+  expect(opener.props).toMatchObject({ accessible: true, focusable: true });
+  press('Frame in a frame');
+  expect(opener.props).toMatchObject({ accessible: false, focusable: false });
+  expect(screen.getByRole('button', { name: 'More' }).props).toMatchObject({ accessible: true, focusable: true });
+});
+
 test('text typed in a modal appears at once', () => {
   open('Frames', ModalPortalHost);
   press('Sheet');
