@@ -47,9 +47,9 @@ export function DrawerMenuGroup({ text, image, icon, size = 20, newTagText, chil
       </Touchable>
       {expanded && (
         <View style={styles.inside}>
-          {children.map(({ onPress, ...child }) => (
+          {children.map(({ onPress, ...child }, index) => (
             <DrawerMenuItem
-              key={child.text}
+              key={index}
               {...child}
               onPress={() => {
                 onPress?.();

@@ -27,16 +27,16 @@ export const FlightDetailLegHeader = ({ flightType, isDeparture }: LegModel['hea
 
 export const FlightDetailLegFooter = ({ details, notes }: LegModel['footer']) => (
   <View style={styles.footer}>
-    {details.map(({ tag, value }) => (
-      <View key={tag} accessible style={styles.row}>
+    {details.map(({ tag, value }, index) => (
+      <View key={index} accessible style={styles.row}>
         <Text style={styles.tag}>{tag}</Text>
         {!!value && <SpokenText style={styles.value}>{value}</SpokenText>}
       </View>
     ))}
     {notes
       .filter(({ tag, value }) => tag || value)
-      .map(({ tag, value }) => (
-        <View key={tag + value} style={styles.note}>
+      .map(({ tag, value }, index) => (
+        <View key={index} style={styles.note}>
           {!!tag && <Text style={styles.tag}>{tag}</Text>}
           <Text style={styles.noteText}>{value}</Text>
         </View>
@@ -66,8 +66,8 @@ export function FlightDetailPopup({ legs, isVisible, closePopup }: Props) {
         title={text('FlightDetails')}
         onModalHide={() => setExplanation((state) => (state === 'next' ? 'open' : state))}
       >
-        {legs?.map(({ header, segments, footer }) => (
-          <View key={header.flightType}>
+        {legs?.map(({ header, segments, footer }, legIndex) => (
+          <View key={legIndex}>
             <FlightDetailLegHeader {...header} />
             {segments.map((segment, index) => (
               <FlightSegmentItem key={index} {...segment} openZelviFlight={openZelviFlight} />

@@ -52,8 +52,8 @@ export function InsuranceCard({ title, isSelected, toggle, children }: Props) {
 
 export const BulletList = ({ texts }: { readonly texts: readonly string[] }) => (
   <View style={styles.bullets}>
-    {texts.map((bullet) => (
-      <View key={bullet} style={styles.bullet}>
+    {texts.filter(Boolean).map((bullet, index) => (
+      <View key={index} style={styles.bullet}>
         <LormoIcons name="md-checkmark" size={16} style={{ color: Palette.action, marginTop: 2 }} />
         <Text style={[Typography.body, styles.words]}>{bullet}</Text>
       </View>

@@ -41,7 +41,7 @@ export function PriceSection({ price, notes = [], toggle, isCollapsed = false, c
           {rows.map((row, index) =>
             row.checkbox ? <CheckboxRow key={index} {...row} toggle={toggle} /> : <Row key={index} {...row} />,
           )}
-          {hasDetails && details.map((row) => <Row key={row.label} {...row} isMuted />)}
+          {hasDetails && details.map((row, index) => <Row key={index} {...row} isMuted />)}
           {points && (
             <View style={styles.points}>
               <Row {...points} isBold />

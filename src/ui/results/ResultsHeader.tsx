@@ -59,9 +59,9 @@ export function ResultsHeader({ title, subtitle, goBack, menu: menuItems = [], c
         {menu.length > 0 && button('system_menu', 'MetadataNavigatorMenuMobile', () => setOpen(true))}
         <Sheet isVisible={isOpen} closeModal={() => setOpen(false)} title={text('MetadataNavigatorMenuMobile')}>
           <View role="menu" aria-label={text('MetadataNavigatorMenuMobile')}>
-            {menu.map(({ label, onPress }) => (
+            {menu.map(({ label, onPress }, index) => (
               <Touchable
-                key={label}
+                key={index}
                 role="menuitem"
                 style={styles.menuItem}
                 onPress={() => {
