@@ -1,5 +1,5 @@
 import type { IncomingHttpHeaders } from 'node:http';
-import { throwApiError } from './api';
+import { type Call, throwApiError } from './api';
 import type { Field, Fields, ValueType } from './contract/fields';
 import { keyedStore } from './keyedStore';
 import { seededRandom } from './seededRandom';
@@ -94,12 +94,14 @@ export function formatReply(key: string, body: unknown, reply: Field, form: Repl
 }
 
 /** Names of ids in requests. */
-const idName = /^(id|.+(Id|Ids|IdList|SeatNumber))$/i;
+const idName = /^(id|reference|.+(Id|Ids|IdList|SeatNumber|Reference))$/i;
+/** Links and browser addresses have basket ids as strings. */
+const isFromAddress = (name: string, value: Id) => name === 'basketId' && typeof value === 'string';
 /**
  * Returns a request with the ids as the sandbox itself has them. Like a strict server, rejects ids that don't come back
  * exactly as they were sent.
  */
-export function restoreIds<Body>(key: string, body: Body, form?: ReplyForm): Body {
+export function restoreIds<Body>({ path, key, body }: Call<Body>, form?: ReplyForm): Body {
   if (!form?.idType) return body;
   const restore = (value: unknown, name: string): unknown => {
     if (Array.isArray(value)) return value.map((entry) => restore(entry, name));
@@ -107,8 +109,8 @@ export function restoreIds<Body>(key: string, body: Body, form?: ReplyForm): Bod
       return Object.fromEntries(Object.entries(value).map(([inner, member]) => [inner, restore(member, inner)]));
     if (!idName.test(name) || !isNumeric(value)) return value;
     const own = sentIds(key)[value];
-    if (own !== undefined && value !== formatId(own, form)) {
-      const message = `${name} ${value} was sent as a ${form.idType}`;
+    if (own !== undefined && value !== formatId(own, form) && !isFromAddress(name, value)) {
+      const message = `${path}: ${name} ${value} was sent as a ${form.idType}`;
       console.error(message);
       throwApiError('ErrorCodeAll', 'InputInvalidError', message);
     }

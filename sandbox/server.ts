@@ -49,7 +49,7 @@ async function respond(handler: RouteHandler | undefined, received: Call<never>)
   const form = getReplyForm(headers);
   try {
     if (!handler) return throwApiError('ErrorCodeAll', 'UnknownError', `The sandbox has no ${path}`, 404);
-    const call = new Call(path, query, headers, restoreIds(key, received.body, form), key);
+    const call = new Call(path, query, headers, restoreIds(received, form), key);
     if (!isPublicRoute(handler)) updateLanguage(call);
     const response = await handler(call);
     const reply = replies[path];

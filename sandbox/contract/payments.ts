@@ -39,7 +39,7 @@ export const payments: Replies = {
       },
     ],
   },
-  '/api/v1/meta/campaign/getBankCampaigns': { ActiveCampaigns: ['number'] },
+  '/api/v1/meta/campaign/getBankCampaigns': { ActiveCampaigns: ['id'] },
   '/api/v1/meta/campaign/validateBankCampaign': { Discount: 'fee', PaymentMethods: ['number'] },
   '/v1/flight/booking/makePointPayment': {},
   '/v1/flight/booking/init3d': { ContinueUrl: 'string' },

@@ -1,4 +1,4 @@
-import { amount, boolean, type Id, list, number, record, string, withDefault } from '@/core/reply';
+import { amount, boolean, type Id, id, list, number, record, string, withDefault } from '@/core/reply';
 import { postJson, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_3D_RETURN_URL,
@@ -32,7 +32,7 @@ const campaignBody = ({ clientChannel, languageCode, currencyCode, cardNumber }:
   currencyCode,
   CardNumber: cardNumber,
 });
-const BankCampaignsResponse = record({ ActiveCampaigns: withDefault(list(number), []) });
+const BankCampaignsResponse = record({ ActiveCampaigns: withDefault(list(id), []) });
 /** Campaigns of the card's bank, found by its first digits. */
 export const getBankCampaigns = (args: CampaignArguments, header: SecurityHeaderModel) =>
   postJson(
@@ -43,7 +43,7 @@ export const getBankCampaigns = (args: CampaignArguments, header: SecurityHeader
   );
 const BankCampaignResponse = record({ Discount: amount, PaymentMethods: list(number) });
 export const validateBankCampaign = (
-  { campaignId, ...asked }: CampaignArguments & { readonly campaignId: number },
+  { campaignId, ...asked }: CampaignArguments & { readonly campaignId: Id },
   header: SecurityHeaderModel,
 ) =>
   postJson(

@@ -16,7 +16,7 @@ interface Bin {
 }
 interface Campaign {
   /** Campaigns open to the card; the first is offered. */
-  readonly ids: readonly number[];
+  readonly ids: readonly Id[];
   readonly isOn: boolean;
   /** In the user's currency; absent while loading. */
   readonly discount?: number;

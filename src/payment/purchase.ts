@@ -27,7 +27,7 @@ export interface PaymentChoice {
   /** Only for company invoices. */
   readonly invoice?: UserAddress;
   readonly isMailingAllowed: boolean;
-  readonly bankCampaignId: number | null;
+  readonly bankCampaignId: Id | null;
 }
 type Call<Data> = Thunk<Promise<Reply<Data>>>;
 
