@@ -273,7 +273,7 @@ test('a changed ticket keeps its cancellation guarantee, also for the refund', a
   await press(page, 'Öde');
   await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();
   await press(page, 'Tamam');
-  await navigate(page, 'TicketDetail', { basketId: id });
+  await navigate(page, 'TicketDetail', { basketId: `${id}` });
   await expect(page.getByRole('group', { name: 'Değiştirilen uçuş' })).toBeVisible();
   await expect(heading(page, 'İptal garantisi')).toBeVisible();
 

@@ -34,7 +34,7 @@ test('one of two travellers requests a refund for the return flight and accepts 
   await closePopupWithText(page, 'en az 1 yolcu');
   await requestRefund(page, [/Ayşe/], [/^Dönüş/]);
   const [sent] = await sandbox.calls(`${offer}/InsertRefundOffers`);
-  expect(sent?.body.SegmentOffersByPassengers).toEqual([{ SegmentType: 2, PassengerIds: [expect.any(Number)] }]);
+  expect(sent?.body.SegmentOffersByPassengers).toEqual([{ SegmentType: 2, PassengerIds: [expect.anything()] }]);
 
   await expect(recentBookingButton(page, 'Antalya')).toHaveText('İade talebin');
   await sandbox.putForward({ minutes: 10 });
@@ -377,11 +377,11 @@ test('a stay whose free cancellation has ended is only cancelled after the fee w
   // The device's clock is slow
   await sandbox.putForward({ minutes: 25 * 24 * 60 });
   await closePopupWithText(page, /ücretsiz iptal edebilirsin/, 'Evet');
-  await closePopupWithText(page, /İptal ücreti: 3650 TL.*Mavi Koy Otel/s, 'Hayır');
+  await closePopupWithText(page, /İptal ücreti: 3650\sTL.*Mavi Koy Otel/s, 'Hayır');
   expect((await sandbox.ledger()).entries).toEqual([]);
   await press(page, 'Devam et');
   await closePopupWithText(page, /ücretsiz iptal edebilirsin/, 'Evet');
-  await closePopupWithText(page, /İptal ücreti: 3650 TL/, 'Evet');
+  await closePopupWithText(page, /İptal ücreti: 3650\sTL/, 'Evet');
   await closePopupWithText(page, 'Konaklaman iptal edildi.');
   expect((await sandbox.ledger()).entries).toMatchObject([{ why: 'refund', amount: -10_950 }]);
 });

@@ -8,7 +8,7 @@ import { createChangeOffer } from './change/offerModel';
 import { getFieldsByPassenger } from './change/request';
 import { getAllowedAirlines } from './change/requestOffer';
 import { createOfferFlights, getOfferableLegs } from './flights';
-import type { Offer } from './offer';
+import { type Offer, utcTimestamp } from './offer';
 import { getPassengers, getZelviTripPassengers, haveSameProducts } from './passengers';
 import { RecentBasketItems } from './recent/baskets';
 import { createRefundOffers } from './refund/offerCards';
@@ -255,4 +255,15 @@ test.each([
     CreditCardPayments: [{ InstallmentCount, TotalChargeAmount: 900, ChargeCurrency: 'TRY' }],
   })!;
   expect(refundDescriptionText(booking, text)).toBe(expected);
+});
+
+test('offer times without a zone are in UTC', () => {
+  const times = ['2026-12-23T21:30:00', '2026-12-23T21:30:00.5', '2026-12-23T21:30:00+03:00', '2026-12-23', null];
+  expect(times.map((time) => utcTimestamp(time))).toEqual([
+    '2026-12-23T21:30:00Z',
+    '2026-12-23T21:30:00.5Z',
+    '2026-12-23T21:30:00+03:00',
+    '2026-12-23',
+    undefined,
+  ]);
 });
