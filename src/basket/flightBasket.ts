@@ -12,7 +12,6 @@ import {
   type ValueOf,
   withDefault,
 } from '@/core/reply';
-import { bookingId } from './bookingId';
 import { completeList } from './completeList';
 import { FarePackage } from './farePackage';
 import { FlightProductNotice } from './notices';
@@ -56,10 +55,10 @@ export type TicketPrice = ValueOf<typeof TicketPrice>;
 
 /** Fields of a passenger's ticket on a flight or bus. */
 export const ticketFields = {
-  Id: required(bookingId),
+  Id: required(id),
   /** The id of a passenger type. */
   PaxType: withDefault(number, 0),
-  PassengerId: bookingId,
+  PassengerId: id,
   TicketNumber: string,
   /** A value of `TicketStatus`. */
   TicketStatus: string,
@@ -84,7 +83,7 @@ const FlightProductLeg = record({
 export type FlightProductLeg = ValueOf<typeof FlightProductLeg>;
 
 export const FlightProduct = record({
-  Id: required(bookingId),
+  Id: required(id),
   BookingCode: string,
   IsTurkishDomestic: boolean,
   IsReservable: boolean,
@@ -98,7 +97,7 @@ export const FlightProduct = record({
   /** Treated like status "Reissue". */
   IsFirstOperationReissue: boolean,
   /** Links products and their notes. */
-  GroupId: bookingId,
+  GroupId: id,
 });
 export type FlightProduct = ValueOf<typeof FlightProduct>;
 

@@ -1,5 +1,4 @@
 import { boolean, id, list, localTime, number, record, string, type ValueOf } from '@/core/reply';
-import { bookingId } from './bookingId';
 import { Dimension } from './handBaggage';
 
 /** Selected extra baggage; listed once for each piece. */
@@ -14,7 +13,7 @@ const SelectedPackage = record({
 });
 
 export const passengerFields = {
-  Id: bookingId,
+  Id: id,
   /** Position in the basket; 100 marks the first passenger of the next product group. */
   SequenceNo: number,
   FirstName: string,

@@ -1,10 +1,9 @@
-import { number, record, required, string, type ValueOf, withDefault } from '@/core/reply';
-import { bookingId } from './bookingId';
+import { id, number, record, required, string, type ValueOf, withDefault } from '@/core/reply';
 
 /** A searched direction or a part of it; flights refer to it by `RouteLegId`. */
 export const RouteLeg = record({
-  Id: required(bookingId),
-  GroupId: bookingId,
+  Id: required(id),
+  GroupId: id,
   /** Sort order, ascending. */
   SequenceNo: withDefault(number, 0),
   /** A value of `FlightStatus`. */

@@ -1,6 +1,16 @@
 import { formatCount, type Lookup } from '@/core/dictionary';
-import { boolean, list, localTime, number, record, required, string, type ValueOf, withDefault } from '@/core/reply';
-import { bookingId } from './bookingId';
+import {
+  boolean,
+  id,
+  list,
+  localTime,
+  number,
+  record,
+  required,
+  string,
+  type ValueOf,
+  withDefault,
+} from '@/core/reply';
 import { FlightSegmentDetails } from './segmentDetails';
 
 /** One flight of a search result or booking. Times are local to the airports. */
@@ -19,11 +29,11 @@ export const FlightSegment = record({
   /** The previous flight is on a separate ticket. */
   IsSelfTransfer: boolean,
   /** `Id` of the flight's `RouteLeg`. */
-  RouteLegId: bookingId,
+  RouteLegId: id,
   /** Seats and meals. */
   FlightAdditionalInfos: list(
     record({
-      PassengerId: bookingId,
+      PassengerId: id,
       SeatInfo: record({ Number: string }),
       CateringInfo: record({ MealName: string }),
     }),

@@ -1,10 +1,9 @@
-import { list, record, string, transform, type ValueOf, withDefault } from '@/core/reply';
+import { id, list, record, string, transform, type ValueOf, withDefault } from '@/core/reply';
 import { stripMarkup } from '@/ui/htmlParser';
-import { bookingId } from './bookingId';
 
 /** The agency's notes for one product group. */
 const SpecialNoteGroup = record({
-  GroupId: bookingId,
+  GroupId: id,
   Notes: withDefault(
     list(
       record({

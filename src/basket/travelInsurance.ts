@@ -1,5 +1,4 @@
 import { amount, boolean, id, list, number, record, string, type ValueOf } from '@/core/reply';
-import { bookingId } from './bookingId';
 
 export const PolicyStatus = {
   PreBooking: { id: 1, value: 'Failed' },
@@ -18,7 +17,7 @@ export const InsuranceProductEntityModel = record({
   /** The id of a `PolicyStatus`. */
   PolicyStatus: number,
   /** `PassengerId`: the `Id` of a basket passenger. */
-  Passengers: list(record({ PassengerId: bookingId, IsValid: boolean })),
+  Passengers: list(record({ PassengerId: id, IsValid: boolean })),
   IsSelected: boolean,
 });
 export type InsuranceProductEntityModel = ValueOf<typeof InsuranceProductEntityModel>;

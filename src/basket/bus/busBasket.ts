@@ -12,7 +12,6 @@ import {
   type ValueOf,
   withDefault,
 } from '@/core/reply';
-import { bookingId } from '../bookingId';
 import { getTotalFare, ProductPrice, ticketFields } from '../flightBasket';
 import { BasketPassenger } from '../passenger';
 import { CreditCardPayment, LoyaltyPointPayment } from '../payments';
@@ -49,7 +48,7 @@ const BusTicket = record({
 export type BusTicket = ValueOf<typeof BusTicket>;
 
 const BusProduct = record({
-  Id: required(bookingId),
+  Id: required(id),
   BookingCode: string,
   /** As ordered by the server. */
   Segments: withDefault(list(BusSegment), []),
