@@ -14,6 +14,7 @@ const settings = {
   EXPO_PUBLIC_IMAGES_URL: `${api}/images`,
   EXPO_PUBLIC_ANALYTICS_URL: `${api}/api/analytics`,
   EXPO_PUBLIC_IP_LOOKUP: `${api}/api/ip/json/`,
+  EXPO_PUBLIC_CRASH_DSN: 'http://key@sandbox.example/1',
   EXPO_PUBLIC_GALLERY: 'door',
   EXPO_OVERRIDE_METRO_CONFIG: `${import.meta.dirname}/metro.cjs`,
 };

@@ -19,7 +19,7 @@ const call = (url: string, { body, headers, ...options }: Options = {}) =>
     });
     clientRequest.on('error', fail).end(body);
   });
-const { setTimeout: originalSetTimeout } = globalThis;
+const { setInterval: originalSetInterval, setTimeout: originalSetTimeout } = globalThis;
 Object.assign(globalThis, {
   fetch: call,
   /** The version of Jest's preset runs without a delay. */
@@ -27,4 +27,6 @@ Object.assign(globalThis, {
   /** Timers for later retries don't keep the test process alive. */
   setTimeout: (callback: () => void, ms?: number) =>
     (originalSetTimeout(callback, ms) as unknown as NodeJS.Timeout).unref(),
+  setInterval: (callback: () => void, ms?: number) =>
+    (originalSetInterval(callback, ms) as unknown as NodeJS.Timeout).unref(),
 });
