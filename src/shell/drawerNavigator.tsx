@@ -2,7 +2,7 @@ import { createNavigatorFactory, DrawerActions, DrawerRouter, useNavigationBuild
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import { CoveredProvider } from '@/ui/covered';
+import { Covered } from '@/ui/covered';
 import { MenuOpenContext } from '@/ui/menuStatus';
 import { getAnimationDuration } from '@/ui/motion';
 import { Touchable } from '@/ui/Touchable';
@@ -58,13 +58,13 @@ function DrawerNavigator({ drawerContent, closeLabel, ...props }: Props) {
       <GestureDetector gesture={pull}>
         <View style={styles.container}>
           <View style={styles.container} aria-hidden={isOpen}>
-            <CoveredProvider value={isOpen}>{draw()}</CoveredProvider>
+            <Covered isCovered={isOpen}>{draw()}</Covered>
           </View>
           <View style={StyleSheet.absoluteFill} pointerEvents={isOpen ? 'auto' : 'none'} aria-hidden={!isOpen}>
             <Animated.View style={[StyleSheet.absoluteFill, styles.veil, { opacity: progress }]} />
-            <CoveredProvider value={!isOpen}>
+            <Covered isCovered={!isOpen}>
               <Touchable style={styles.container} label={closeLabel} onPress={() => set(false)} />
-            </CoveredProvider>
+            </Covered>
           </View>
           <Animated.View
             aria-hidden={!isOpen}
@@ -77,7 +77,7 @@ function DrawerNavigator({ drawerContent, closeLabel, ...props }: Props) {
               },
             ]}
           >
-            <CoveredProvider value={!isOpen}>{drawerContent()}</CoveredProvider>
+            <Covered isCovered={!isOpen}>{drawerContent()}</Covered>
           </Animated.View>
         </View>
       </GestureDetector>

@@ -6,7 +6,7 @@ import { pressBack } from '@/core/backButton';
 import { createObservable, useObservable } from '@/core/observable';
 import { windowHeight } from '@/platform/window';
 import { BaseScreen } from './BaseScreen';
-import { CoveredProvider } from './covered';
+import { Covered } from './covered';
 import { focusView, getLastTouched } from './focus';
 import { getAnimationDuration } from './motion';
 
@@ -91,7 +91,7 @@ function HostedModal({ label, slides, isHidden, children }: ModalPortalProps & {
       onAccessibilityEscape={pressBack}
       style={[StyleSheet.absoluteFill, { transform: [{ translateY: height }] }]}
     >
-      <CoveredProvider value={isHidden}>{children}</CoveredProvider>
+      <Covered isCovered={isHidden}>{children}</Covered>
     </Animated.View>
   );
 }
@@ -106,7 +106,7 @@ export function ModalPortalHost({ children }: { readonly children: ReactNode }) 
   return (
     <View style={styles.fill}>
       <View style={styles.fill} aria-hidden={open.length > 0}>
-        <CoveredProvider value={open.length > 0}>{children}</CoveredProvider>
+        <Covered isCovered={open.length > 0}>{children}</Covered>
       </View>
       {open.map(({ id, ...held }, index) => (
         <HostedModal key={id} {...held} isHidden={index < open.length - 1} />

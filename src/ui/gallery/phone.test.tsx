@@ -7,6 +7,7 @@ import { fireGestureHandler } from 'react-native-gesture-handler/jest-utils';
 import { Provider } from 'react-redux';
 import { pressBack } from '@/core/backButton';
 import { frameWidth } from '@/platform/window';
+import { Covered } from '../covered';
 import { ModalPortalHost } from '../ModalPortal';
 import { Gallery } from './Gallery';
 
@@ -77,8 +78,13 @@ test('modals stack over the whole app and close from the top', () => {
   expect(screen.getByRole('button', { name: 'Frame in a frame' })).toBeOnTheScreen();
 });
 
+const HostWithMenu = ({ children }: { readonly children: ReactNode }) => (
+  <ModalPortalHost>
+    <Covered isCovered={false}>{children}</Covered>
+  </ModalPortalHost>
+);
 test('modals keep hardware keyboards from the controls below', () => {
-  open('Frames', ModalPortalHost);
+  open('Frames', HostWithMenu);
   const opener = screen.getByRole('button', { name: 'Frame in a frame' });
   expect(opener.props).toMatchObject({ accessible: true, focusable: true });
   press('Frame in a frame');

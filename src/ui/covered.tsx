@@ -1,9 +1,15 @@
-import { createContext, use } from 'react';
+import { createContext, type ReactNode, use } from 'react';
 import { device } from '@/platform/device';
 
 const CoveredContext = createContext(false);
-/** Tells controls on phones that a modal or the menu covers them. */
-export const CoveredProvider = CoveredContext.Provider;
+interface Props {
+  readonly isCovered: boolean;
+  readonly children: ReactNode;
+}
+/** On phones, for content that a modal or the menu may cover. */
+export const Covered = ({ isCovered, children }: Props) => (
+  <CoveredContext value={use(CoveredContext) || isCovered}>{children}</CoveredContext>
+);
 
 /** On Android, `aria-hidden` hides covered controls from screen readers, but not from hardware keyboards. */
 export const useIsCovered = () => use(CoveredContext) && device.os === 'android';
