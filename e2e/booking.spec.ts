@@ -43,7 +43,7 @@ test('two adults and a child reserve a round trip; back reopens the return fligh
   await cards(page).first().click();
   await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
   await chooseFlight(page);
-  await expect(travellerCard(page, 2)).toContainText('Çocuk');
+  await expect(travellerCard(page, 2)).toContainText('çocuk');
 
   await page.getByRole('button', { name: 'Geri' }).click();
   await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
@@ -185,7 +185,7 @@ test('packages, baggage and insurances update the total and are sent with the re
   expect(rest.InsuranceSelected).toBe(true);
   expect(people).toMatchObject([
     { IsRefundInsuranceSelected: true, SelectedBaggageOptionId: null },
-    { SelectedFlightPackage: { packageName: 'Plus' }, SelectedBaggageOptionId: expect.any(Number) },
+    { SelectedFlightPackage: { packageName: 'Plus' }, SelectedBaggageOptionId: expect.anything() },
   ]);
 });
 

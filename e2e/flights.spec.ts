@@ -159,7 +159,7 @@ test.describe('failed searches explain the error and the next step', () => {
   };
   test('no flights: shows a message and offers the next day', async ({ page, sandbox }) => {
     await search(page, { to: 'YEI' });
-    await expect(page.getByText(/sefer bulamadık/)).toBeVisible();
+    await expect(page.getByText(/uygun uçuş bulamadık/)).toBeVisible();
     await page.getByRole('button', { name: /^Sonraki gün/ }).click();
     await expect.poll(async () => (await sandbox.calls('/v1/flight/booking/search')).length).toBe(2);
     await page.getByRole('button', { name: 'Aramayı değiştir' }).click();
