@@ -1,10 +1,11 @@
 import { type ChildProcess, spawn } from 'node:child_process';
-import { readdirSync } from 'node:fs';
 import { act, cleanup, render, screen } from '@testing-library/react-native/pure';
 import { Alert } from 'react-native';
 import type { RouteName, Routes } from '@/core/routes';
+import { scenarios } from '../../e2e/phones/scenarios';
 import './phoneWalk/native';
 import { problems, settle } from './phoneWalk/phone';
+import { play } from './phoneWalk/scenarioPhone';
 
 // Runs the whole app in the phone's component tree against its own sandbox. Only native modules are mocked.
 
@@ -54,10 +55,23 @@ beforeEach(async () => {
 });
 afterEach(() => expect([...problems]).toEqual([]));
 
-test.each(readdirSync(`${__dirname}/phoneWalk/scenarios`))('walk: %s', async (file) => {
-  const { walk }: { readonly walk: () => Promise<unknown> } = require(`./phoneWalk/scenarios/${file}`);
-  await walk();
-});
+/** The others need several starts of the app, or show the same components. Search forms keep their values. */
+const played = [
+  'package and baggage',
+  'price alarm',
+  'sorted buses',
+  'bought seat',
+  'bought stay',
+  'refund',
+  'change',
+  'points',
+  'points in time',
+  'campaigns',
+  'help',
+  'account',
+  'return flight',
+];
+test.each(played)('scenario: %s', (name) => play(scenarios[name]!));
 
 test('every route opens', async () => {
   const { routes }: typeof import('@/core/routes') = require('@/core/routes');
