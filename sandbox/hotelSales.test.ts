@@ -6,8 +6,8 @@ const { confirm, ledger } = flights(sandbox);
 type Session = Awaited<ReturnType<typeof login>>;
 
 const stays = '/v1/hotel/reservation';
-const day = (ahead: number) => new Date(Date.now() + ahead * 86_400_000).toISOString().slice(0, 10);
-interface Row {
+const day = (daysAhead: number) => new Date(Date.now() + daysAhead * 86_400_000).toISOString().slice(0, 10);
+interface HotelRow {
   readonly HotelId: number;
   readonly HotelName: string;
   readonly LocationName: string;
@@ -24,29 +24,29 @@ interface Policy {
   readonly IsRefundable: boolean;
   readonly CancellationPenalties: { readonly CancellationPrice: number; readonly Deadline: string | null };
 }
-const getPrice = ({ Room }: Row) => Room.RoomItems[0]!.RoomPrice.Pricing;
+const getPrice = ({ Room }: HotelRow) => Room.RoomItems[0]!.RoomPrice.Pricing;
 
-async function search(session: Session, ScrollIndex = 0, Currency = 'TRY', ahead = 20, Destination = 'antalya') {
+async function search(session: Session, ScrollIndex = 0, Currency = 'TRY', daysAhead = 20, Destination = 'antalya') {
   const PaxList = [{ Type: 1 }, { Type: 1 }, { Type: 2, Age: 7 }].map((one) => ({ Count: 1, Age: 30, ...one }));
   const filter = {
-    CheckinDate: day(ahead).replaceAll('-', '.'),
-    CheckoutDate: day(ahead + 3).replaceAll('-', '.'),
+    CheckinDate: day(daysAhead).replaceAll('-', '.'),
+    CheckoutDate: day(daysAhead + 3).replaceAll('-', '.'),
     Destination,
     Occupancies: [{ PaxList }],
   };
   const SearchForm = { ScrollIndex, SearchFilters: [filter], Preferences: { Currency } };
   const { json } = await call(`${stays}/search`, { SearchForm }, session);
-  const hotels: readonly Row[] = json.Hotels[0].HotelList;
+  const hotels: readonly HotelRow[] = json.Hotels[0].HotelList;
   return { reference: json.Reference as string, pages: json.MaximumScrollIndexLength as number, hotels };
 }
-async function choose(session: Session, reference: string, { HotelId }: Row, Currency = 'TRY') {
-  const asked = { NormalSearchReference: reference, HotelId, Currency };
-  const [product] = (await call(`${stays}/allocate`, asked, session)).json.Products;
+async function openHotel(session: Session, reference: string, { HotelId }: HotelRow, Currency = 'TRY') {
+  const request = { NormalSearchReference: reference, HotelId, Currency };
+  const [product] = (await call(`${stays}/allocate`, request, session)).json.Products;
   const [room] = product.RoomTypes;
   const [price] = room.RoomPrices;
-  const ask = () =>
+  const requestQuote = () =>
     call(`${stays}/quote`, { Reference: product.Reference, PriceKeys: [{ Key: price.PriceKey }], Currency }, session);
-  return { price: price.RoomPricing as Pricing, policy: price.CancellationPolicy as Policy, ask };
+  return { price: price.RoomPricing as Pricing, policy: price.CancellationPolicy as Policy, requestQuote };
 }
 const guests = ['Ada', 'Can', 'Ege'].map((Name, at) => ({
   Name,
@@ -73,9 +73,9 @@ test('overlaps pages by one hotel and keeps each price from the search to the qu
   expect(new Set(all.map(({ HotelId }) => HotelId)).size).toBeGreaterThanOrEqual(300);
 
   for (const hotel of hotels.slice(0, 5)) {
-    const { price, ask } = await choose(session, reference, hotel);
+    const { price, requestQuote } = await openHotel(session, reference, hotel);
     expect(price).toEqual(getPrice(hotel));
-    const { SelectedRoomTypes } = (await ask()).json.Products[0];
+    const { SelectedRoomTypes } = (await requestQuote()).json.Products[0];
     expect(SelectedRoomTypes[0].RoomPrices[0].RoomPricing).toEqual(price);
   }
   expect(getPrice((await search(session, 0, 'EUR')).hotels[0]!).Currency).toBe('EUR');
@@ -112,8 +112,8 @@ test('finds hotels and regions by name and searches them', async () => {
 test('reserves, charges and books a stay only once', async () => {
   const session = await login('stays', 'B2CLogin', member());
   const { reference, hotels } = await search(session);
-  const { ask, price } = await choose(session, reference, hotels[0]!);
-  const { Reference } = (await ask()).json.Products[0];
+  const { requestQuote, price } = await openHotel(session, reference, hotels[0]!);
+  const { Reference } = (await requestQuote()).json.Products[0];
   const [first, repeated] = [
     await call(`${stays}/reserve`, form(Reference), session),
     await call(`${stays}/reserve`, form(Reference), session),
@@ -142,15 +142,15 @@ test('reserves, charges and books a stay only once', async () => {
 test('no longer offers free cancellation after the last free day', async () => {
   const session = await login('late');
   const { reference, hotels } = await search(session, 0, 'TRY', 1);
-  const rooms = await Promise.all(hotels.map((hotel) => choose(session, reference, hotel)));
+  const rooms = await Promise.all(hotels.map((hotel) => openHotel(session, reference, hotel)));
   const paid = rooms.findIndex(
     ({ policy }) => policy.CancellationPenalties.Deadline && policy.CancellationPenalties.CancellationPrice,
   );
   expect(hotels.map((hotel) => hotel.CancellationPolicies.IsRefundable)).toEqual(
     rooms.map(({ policy }) => !policy.CancellationPenalties.CancellationPrice),
   );
-  const { ask, price, policy } = rooms[paid]!;
-  const quote = (await ask()).json.Products[0];
+  const { requestQuote, price, policy } = rooms[paid]!;
+  const quote = (await requestQuote()).json.Products[0];
   expect(quote.SelectedRoomTypes[0].RoomPrices[0].CancellationPolicy).toEqual(policy);
   const { BasketId } = (await call(`${stays}/reserve`, form(quote.Reference), session)).json;
   await confirm(session, card(createCardNumber(1)));
@@ -167,11 +167,11 @@ test('simulates sold-out rooms, price increases and expired quotes', async () =>
   const session = await login('changes');
   const order = (body: object) => call('/sandbox/order', body, session);
   const { reference, hotels } = await search(session);
-  const { ask, price } = await choose(session, reference, hotels[1]!);
+  const { requestQuote, price } = await openHotel(session, reference, hotels[1]!);
   await order({ what: 'roomGone' });
-  expect(getErrorCode(await ask())).toBe('ErrorCodeAllRoomNotAvailableError');
+  expect(getErrorCode(await requestQuote())).toBe('ErrorCodeAllRoomNotAvailableError');
   await order({ what: 'priceUp', value: 10 });
-  const { Reference, SelectedRoomTypes } = (await ask()).json.Products[0];
+  const { Reference, SelectedRoomTypes } = (await requestQuote()).json.Products[0];
   expect(SelectedRoomTypes[0].RoomPrices[0].RoomPricing.NetPrice).toBeCloseTo(price.NetPrice * 1.1, 1);
   await call('/sandbox/clock', { minutes: 31 }, session);
   expect(getErrorCode(await call(`${stays}/reserve`, form(Reference), session))).toBe(

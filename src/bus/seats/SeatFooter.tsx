@@ -11,7 +11,7 @@ import { LiveRegion } from '@/ui/LiveRegion';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
 import type { BusTripDetails, SeatBlock } from './api';
 import { canSit, getChosenSeats, maxSeats, type SeatChoice, type Sex } from './seatSelection';
 
@@ -170,9 +170,11 @@ const styles = StyleSheet.create({
   high: { minHeight: 118 },
   quiet: { ...Typography.body, color: Palette.muted },
   question: { flexDirection: 'row', gap: Spacing.field },
-  options: { flexDirection: 'row', gap: Spacing.field },
+  // With large fonts, the options wrap
+  options: { flexDirection: 'row', flexWrap: 'wrap', gap: Spacing.field },
   option: {
-    flex: 1,
+    flexGrow: 1,
+    flexBasis: scaleWithFont(120),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

@@ -20,7 +20,7 @@ export const Amenities = ({ names }: { readonly names: readonly string[] }) => (
 const styles = StyleSheet.create({
   list: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 8 },
   item: {
-    width: scaledWidth < 200 ? '100%' : '50%',
+    width: scaledWidth < 220 ? '100%' : '50%',
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,

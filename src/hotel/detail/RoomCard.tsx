@@ -2,6 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { isFreeToCancel } from '@/basket/hotel/cancellationCost';
 import type { RoomPrice } from '@/basket/hotel/stay';
 import { useText } from '@/core/dictionary';
+import { scaledWidth } from '@/platform/window';
 import type { Money } from '@/refdata/money';
 import { Group } from '@/ui/Group';
 import { LormoIcons } from '@/ui/LormoIcons';
@@ -24,7 +25,8 @@ interface Props {
   readonly onOpenDetails: () => unknown;
   readonly onOpenTerms: () => unknown;
 }
-const pictureWidth = 104;
+/** Large fonts need the space. */
+const pictureWidth = scaledWidth < 200 ? 76 : 104;
 /** Room prices are shown in the hotel's currency, without conversion. */
 const keepCurrency = (money: Money) => money;
 
