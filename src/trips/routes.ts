@@ -1,5 +1,7 @@
+import type { Id } from '@/core/reply';
+
 interface BasketParams {
-  readonly basketId: number | string;
+  readonly basketId: Id;
 }
 declare module '@/core/routes' {
   interface RouteParams {

@@ -14,6 +14,7 @@ import { queryApi } from '@/core/session';
 import { URL_HOTEL_CANCEL_BOOK } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { formatDay } from '@/ui/formatDay';
+import { toNonBreaking } from '@/ui/toNonBreaking';
 
 const getCancellationCost = ({ Products }: HotelBasket, now?: number) =>
   CancellationCost(
@@ -108,7 +109,7 @@ export const onContinueClick =
       );
     const { HotelName = '', Rooms } = booking.Products[0] ?? {};
     const days = [Rooms?.[0]?.Checkin, Rooms?.[0]?.Checkout].flatMap((day) =>
-      day ? formatDay(day, undefined, { hasYear: true }) : [],
+      day ? toNonBreaking(formatDay(day, undefined, { hasYear: true })) : [],
     );
     showPopup({
       message: `${feeText ?? ''}\n\n${interpolate(text('OffersCancelStayQuestion'), `${HotelName}\n${days.join(' – ')}`)}`,

@@ -3,6 +3,7 @@ import { type BasketSearch, type Baskets, getBasket, type ProductKind } from '@/
 import { handleApiError } from '@/core/errors';
 import type { BookingReference } from '@/core/links';
 import { useObservable } from '@/core/observable';
+import type { Id } from '@/core/reply';
 import { createSignOutGuard } from '@/core/requestGuard';
 import type { Failure } from '@/core/requests';
 import { queryApi } from '@/core/session';
@@ -11,9 +12,9 @@ import { useOnReturn } from '@/core/useOnReturn';
 import { recentlyPaid } from '@/payment/recentlyPaid';
 import { SET_BASKET_DETAIL_RESULT } from '../slice';
 
-export const getBasketId = (basket: { readonly basketId?: number | string; readonly BasketId?: number | string }) =>
+export const getBasketId = (basket: { readonly basketId?: Id; readonly BasketId?: Id }) =>
   basket.basketId ?? basket.BasketId ?? '';
-const getBasketKey = (kind: ProductKind, basketId: number | string) => `${kind} ${basketId}`;
+const getBasketKey = (kind: ProductKind, basketId: Id) => `${kind} ${basketId}`;
 /** Booking code and contact surname, which open a booking without an account. */
 export function getBookingAccess(basket: Baskets[ProductKind]): Pick<BookingReference, 'pnr' | 'lastName'> {
   if ('products' in basket) {
@@ -42,7 +43,7 @@ export const fillUserBasket =
   };
 
 /** Fetches the booking of a page. `isFresh`: it was just fetched, so skip the first request. */
-export function useBasket<Name extends ProductKind>(kind: Name, basketId?: number | string, isFresh = false) {
+export function useBasket<Name extends ProductKind>(kind: Name, basketId?: Id, isFresh = false) {
   const dispatch = useDispatch();
   const basket = useSelector(({ Shared }) => Shared.basketDetail[getBasketKey(kind, basketId ?? '')]) as
     | Baskets[Name]

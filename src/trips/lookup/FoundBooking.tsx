@@ -8,6 +8,7 @@ import { areAllInactive } from '@/basket/ticketState';
 import { useText } from '@/core/dictionary';
 import { openRefundOperations, openReissueOperations } from '@/core/links';
 import { navigate } from '@/core/navigation';
+import type { Id } from '@/core/reply';
 import { type Thunk, useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { useDisplayMoney } from '@/refdata/currency';
@@ -62,7 +63,7 @@ function getActions({ kind, basket }: Found, code: string, summary?: Summary, st
 
 interface Props {
   readonly kind: ProductKind;
-  readonly basketId: number | string;
+  readonly basketId: Id;
   readonly code: string;
 }
 export function FoundBooking({ kind, basketId, code }: Props) {

@@ -5,6 +5,7 @@ import { getTicketSurnames } from '@/basket/travellers/inputRules';
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { useText } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
+import type { Id } from '@/core/reply';
 import { isError } from '@/core/serverError';
 import { type Thunk, useDispatch } from '@/core/state';
 import { validate } from '@/core/validate';
@@ -29,7 +30,7 @@ const kinds: readonly (readonly [kind: ProductKind, titleKey: string])[] = [
 ];
 interface Found {
   readonly kind: ProductKind;
-  readonly basketId: number | string;
+  readonly basketId: Id;
   /** The code searched for; a booking may have several. */
   readonly code: string;
 }
