@@ -1,5 +1,16 @@
-import { amount, boolean, id, list, number, record, required, string, type ValueOf, withDefault } from '@/core/reply';
-import { completeList } from './completeList';
+import {
+  amount,
+  boolean,
+  completeList,
+  id,
+  list,
+  number,
+  record,
+  required,
+  string,
+  type ValueOf,
+  withDefault,
+} from '@/core/reply';
 import { Dimension } from './handBaggage';
 
 /** A record that keeps its other fields too, since reservation requests return it as received. */

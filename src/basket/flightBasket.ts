@@ -1,6 +1,7 @@
 import {
   amount,
   boolean,
+  completeList,
   id,
   list,
   number,
@@ -12,7 +13,6 @@ import {
   type ValueOf,
   withDefault,
 } from '@/core/reply';
-import { completeList } from './completeList';
 import { FarePackage } from './farePackage';
 import { FlightProductNotice } from './notices';
 import { BasketPassenger } from './passenger';

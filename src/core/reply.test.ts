@@ -1,6 +1,7 @@
 import {
   amount,
   boolean,
+  completeList,
   id,
   isSameId,
   list,
@@ -57,6 +58,16 @@ test('a list skips records without a required field', () => {
   expect(value).toEqual([{ Price: 900, Photos: [] }]);
   expect(problem).toBe('Price is missing');
   expect(list(Room)({ Price: 900 })).toBeUndefined();
+});
+
+test('a complete list is absent if one entry is unreadable', () => {
+  const read = completeList(Room);
+  expect([[{ Price: 900 }], [{ Price: 900 }, {}], [], null].map(read)).toEqual([
+    [{ Price: 900, Photos: [] }],
+    undefined,
+    [],
+    undefined,
+  ]);
 });
 
 test('transform can reject a value', () => {

@@ -14,7 +14,7 @@ export const getCheckedBaggage = (direction: Direction, type: PaxType) => {
   const baggage = smallest && getBaggageAmountWithPaxType(smallest, type);
   return baggage?.weight ? baggage : undefined;
 };
-export const isLightPackage = (packageName?: string | null) => !!packageName?.toLowerCase().includes('light');
+export const isLightPackage = (packageName?: string) => !!packageName?.toLowerCase().includes('light');
 
 /** "1x20 kg/Adult, 1x10 kg/Child"; tickets list every traveller: "1x20, 1x20 kg/Adult". */
 export function baggageText(direction: Direction, purchase: FlightPurchase, page: FlightPage, text: Lookup) {

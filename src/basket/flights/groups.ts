@@ -18,7 +18,7 @@ export interface FlightPurchase {
   readonly routeLegs: readonly RouteLeg[];
   /** None before the reservation. */
   readonly passengers?: readonly BasketPassenger[];
-  readonly notices?: FlightProductNotice | null;
+  readonly notices?: FlightProductNotice;
   readonly flightSpecialNotes?: readonly SpecialNoteGroup[];
 }
 

@@ -14,7 +14,7 @@ interface Props {
 export function StayGuests({ guests, rooms }: Props) {
   const text = useText();
   const contact = guests.find(({ IfContact }) => IfContact);
-  const row = (key: string, value?: string | null) => (
+  const row = (key: string, value?: string) => (
     <Text style={Typography.body}>
       <Text style={styles.bold}>{text(key)}:</Text> {value}
     </Text>

@@ -130,7 +130,7 @@ export interface Stay {
   readonly place?: string;
 }
 
-const toPlainText = (markup?: string | null) => markup?.replace(/\s*<[^>]*>\s*/g, ' ').trim() || undefined;
+const toPlainText = (markup?: string) => markup?.replace(/\s*<[^>]*>\s*/g, ' ').trim() || undefined;
 
 const isCancelled = ({ ProductStatus: status }: HotelProduct) => status === ProductStatus.REFUNDED.id;
 /** Text key that explains why a stay can't be cancelled; undefined if it can. */
@@ -147,12 +147,12 @@ interface Inputs {
   readonly rooms?: number;
 }
 export function Stay(
-  products: readonly HotelProduct[] | null | undefined,
+  products: readonly HotelProduct[],
   page: StayPage,
   { text, langCode, rooms: searched = 1 }: Inputs,
 ): Stay | undefined {
-  const [product] = products ?? [];
-  if (!products || !product) return;
+  const [product] = products;
+  if (!product) return;
   const isBooked = page === 'paid' || page === 'ticket';
   const rooms = product.Rooms ?? [];
   const [room] = rooms;
@@ -168,7 +168,7 @@ export function Stay(
   const count = (name: 'AdultCount' | 'ChildCount') =>
     (page === 'ticket' ? rooms : [product]).reduce((all, each) => all + (each[name] ?? 0), 0);
   const times = page === 'ticket' ? room : Reservation?.Hotel;
-  const dates = (date?: string, time?: string | null) =>
+  const dates = (date?: string, time?: string) =>
     date ? [formatDay(date, langCode, { hasYear: isBooked }), isBooked && time].filter(Boolean).join(', ') : '';
 
   const currency = (page === 'guests' ? offer?.RoomPricing?.Currency : getPrices(product)[0]?.Currency) ?? '';

@@ -8,7 +8,7 @@ interface Prices {
 interface Product {
   readonly PriceSummary: Prices;
   readonly Tickets: readonly { readonly PriceSummary: Prices }[];
-  readonly Segments?: readonly { readonly BusCompany?: { readonly LogoUrl?: string } | null }[];
+  readonly Segments?: readonly { readonly BusCompany?: { readonly LogoUrl?: string } }[];
 }
 /** The refund guarantee, for all tickets or none. */
 export interface RefundInsuranceModel {

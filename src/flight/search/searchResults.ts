@@ -1,4 +1,3 @@
-import { completeList } from '@/basket/completeList';
 import { getTotalMinutes } from '@/basket/flights/legs';
 import { FlightSegment } from '@/basket/segment';
 import {
@@ -12,6 +11,7 @@ import { formatCount, type Lookup } from '@/core/dictionary';
 import {
   amount,
   boolean,
+  completeList,
   type Id,
   id,
   isSameId,

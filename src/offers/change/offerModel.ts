@@ -1,9 +1,8 @@
 import { InProgressOfferStatusList } from '@/basket/automatedOffers';
-import { completeList } from '@/basket/completeList';
 import type { BasketModel } from '@/basket/flightBasket';
 import { daysBetween } from '@/core/day';
 import { formatCount, type Lookup } from '@/core/dictionary';
-import { includesId, isSameId, list, number, record, string, type ValueOf } from '@/core/reply';
+import { completeList, includesId, isSameId, list, number, record, string, type ValueOf } from '@/core/reply';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import { Money } from '@/refdata/money';
 import {

@@ -1,6 +1,16 @@
 import { UserAutomatedOfferState } from '@/basket/automatedOffers';
-import { completeList } from '@/basket/completeList';
-import { id, list, localTime, number, record, required, string, type ValueOf, withDefault } from '@/core/reply';
+import {
+  completeList,
+  id,
+  list,
+  localTime,
+  number,
+  record,
+  required,
+  string,
+  type ValueOf,
+  withDefault,
+} from '@/core/reply';
 import { getJson, type SecurityHeaderModel } from '@/core/requests';
 import { URL_USER_RECENT_BASKETS } from '@/core/settings';
 import { utcTimestamp } from '../offer';
