@@ -155,7 +155,7 @@ test('a guest changes the return of one of three travellers, and the booking sho
   await expect(card('Dönüş uçuşu')).toContainText('Ayşe Yılmaz, Defne Yılmaz');
 });
 
-// Cheaper flights may cost less than nothing
+// Changes to cheaper flights may have a negative price
 for (const price of [0, -120.5])
   test(`a change for ${price} TL needs neither card nor points`, async ({ page, sandbox }) => {
     await sandbox.order({ what: 'changePrice', value: price });

@@ -176,7 +176,7 @@ export function transferBooking(key: string, from: string | undefined, to: { id:
 
 /** Ignores case and accents, which people often leave out. */
 const normalizeName = (name = '') => name.trim().toLocaleUpperCase('tr').normalize('NFD').replace(/\p{M}/gu, '');
-/** Whether the session is buying it or has opened it by code, or its member or guest device owns it. */
+/** Whether the session may read the booking: it is buying it, has opened it by code, or belongs to its owner. */
 export const canAccess = ({ key, session }: Call<unknown>, { id, owner, device }: Booking) =>
   currentBookingIds(key)[session.id] === id ||
   !!openedBookingIds(key)[session.id]?.includes(id) ||
@@ -232,7 +232,7 @@ export const getOutstandingAmount = ({ currency, lines, payments }: Booking): Mo
     ...payments.map((paid) => ({ amount: roundToCents(paid.refunded - paid.amount), currency: paid.currency })),
   ]);
 
-/** Also changes related fields. Throws if the transition isn't allowed. */
+/** Changes the state and related fields. Throws if the transition isn't allowed. */
 export function changeState(booking: Booking, to: BookingState, why?: string, change: Partial<Booking> = {}) {
   if (!allowedTransitions[booking.state].includes(to)) {
     if (['expired', 'cancelled'].includes(booking.state)) throwApiError('ErrorCodeAll', 'ReservationCanceledError');
@@ -256,7 +256,7 @@ export function changeState(booking: Booking, to: BookingState, why?: string, ch
 
 interface PointsPayment {
   readonly points?: number;
-  /** Use as many points as the full price needs. */
+  /** Uses as many points as the full price needs. */
   readonly isAll?: boolean;
 }
 export function calculatePointsPayment(

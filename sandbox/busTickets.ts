@@ -40,7 +40,7 @@ export interface Seat {
   readonly number: string;
   readonly isMan: boolean;
   readonly reference?: string;
-  /** If not the ride's fare. */
+  /** Absent: the ride's fare. */
   readonly fare?: number;
 }
 interface Ticket {

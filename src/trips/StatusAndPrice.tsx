@@ -8,7 +8,7 @@ interface Props {
   /** The original price, as lists don't include refunds. Empty if unknown. */
   readonly price: string;
 }
-/** Labels both, since "refunded" next to a price looks like the refunded amount. */
+/** Labels status and price, since "refunded" next to a price looks like the refunded amount. */
 export function StatusAndPrice({ status, price }: Props) {
   const text = useText();
   const row = (key: string, value: string) => (

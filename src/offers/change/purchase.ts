@@ -84,7 +84,7 @@ interface ChangePurchaseArgs {
 }
 export function createChangePurchase({ basket, price, convert, currency, isMember }: ChangePurchaseArgs): Purchase {
   const { basketId, chargeCurrency } = basket;
-  // Cheaper flights may cost less than nothing
+  // Changes to cheaper flights may have a negative price
   const isFree = price.amount <= 0;
   const due = convert(isFree ? { ...price, amount: 0 } : price);
   return {
